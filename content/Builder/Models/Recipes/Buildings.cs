@@ -41,9 +41,9 @@ public static class Buildings
                 to.Add(Plate(s * 2.46f, 1.62f, z, 0.09f, 1.27f, 0.11f), Timber);
             }
             to.Add(Plate(s * 2.46f, 2.74f, 0, 0.11f, 0.10f, 2.1f), Timber);
-            Window(to, V(s * 2.47f, 1.95f, 1.0f), true);
-            Window(to, V(s * 2.47f, 1.95f, -1.0f), true);
-            Window(to, V(s * 1.62f, 1.95f, 2.08f), false);
+            Window(to, V(s * 2.47f, 1.95f, 1.0f), facesX: true);
+            Window(to, V(s * 2.47f, 1.95f, -1.0f), facesX: true);
+            Window(to, V(s * 1.62f, 1.95f, 2.08f), facesX: false);
         });
         Door(to, V(0, 0.48f, 2.08f), 0.56f, 1.95f);
         to.Add(Plate(0, 0.20f, 2.62f, 0.85f, 0.20f, 0.38f, 0), Stone);

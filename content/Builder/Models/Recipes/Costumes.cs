@@ -88,14 +88,14 @@ public static class Costumes
         return person;
     }
 
-    static Person Collar(Person person, PartMaterial partMaterial, float thick) => person.Add(Ring(V(0, 1.335f, -0.008f), 0.075f + thick * 0.6f, thick), partMaterial, "Chest", 0.015f);
+    static Person Collar(Person person, PartMaterial material, float thick) => person.Add(Ring(V(0, 1.335f, -0.008f), 0.075f + thick * 0.6f, thick), material, "Chest", 0.015f);
 
     /// <summary>Two rows of buttons.</summary>
-    static Person Studs(Person person, PartMaterial partMaterial, float size)
+    static Person Studs(Person person, PartMaterial material, float size)
     {
         for (var i = 0; i < 6; i++)
         {
-            person.Add(Ball(V(i % 2 == 0 ? 0.042f : -0.042f, 1.22f - 0.075f * (i / 2), 0.118f - 0.004f * (i / 2)), size), partMaterial, i < 4 ? "Chest" : "Spine", 0);
+            person.Add(Ball(V(i % 2 == 0 ? 0.042f : -0.042f, 1.22f - 0.075f * (i / 2), 0.118f - 0.004f * (i / 2)), size), material, i < 4 ? "Chest" : "Spine", 0);
         }
         return person;
     }

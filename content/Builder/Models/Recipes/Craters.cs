@@ -51,8 +51,8 @@ public static class Craters
             for (var i = 0; i < 5; i++)
             {
                 var ahead = 0.7f + i * 0.5f;
-                var out1 = 0.62f - i * 0.075f;
-                to.Add(Cone(V(s * out1, 0.78f, ahead), V(s * out1, 0.30f - (i == 3 ? 0.2f : 0), ahead + 0.06f), 0.10f, 0.015f), Bone * 1.1f, melt: 0);
+                var aside = 0.62f - i * 0.075f;
+                to.Add(Cone(V(s * aside, 0.78f, ahead), V(s * aside, 0.30f - (i == 3 ? 0.2f : 0), ahead + 0.06f), 0.10f, 0.015f), Bone * 1.1f, melt: 0);
             }
         });
     }

@@ -71,14 +71,14 @@ public static class Cubs
     }
 
     /// <summary>Shards along the back, and a mark on the brow.</summary>
-    static Beast Crest(Beast beast, PartMaterial partMaterial)
+    static Beast Crest(Beast beast, PartMaterial material)
     {
         for (var i = 0; i < 4; i++)
         {
             var at = V(0, 0.265f, 0.04f - i * 0.052f);
-            beast.Add(Cone(at, at + V(0, 0.062f - i * 0.007f, -0.03f), 0.020f, 0.005f), partMaterial, i < 2 ? "Chest" : "Pelvis", 0);
+            beast.Add(Cone(at, at + V(0, 0.062f - i * 0.007f, -0.03f), 0.020f, 0.005f), material, i < 2 ? "Chest" : "Pelvis", 0);
         }
-        return beast.Paint(Ball(beast.AtHead(0, 0.072f, 0.09f), V(0.011f, 0.022f, 0.04f)), partMaterial);
+        return beast.Paint(Ball(beast.AtHead(0, 0.072f, 0.09f), V(0.011f, 0.022f, 0.04f)), material);
     }
 
     static Beast Cat(PartMaterial fur, PartMaterial light, PartMaterial stripes, PartMaterial eyes, PartMaterial collar)
@@ -145,19 +145,23 @@ public static class Cubs
             boar.Paint(Ball(boar.AtHead(s * 0.014f, -0.022f, 0.168f), V(0.007f, 0.010f, 0.012f)), dark)
                 .Add(Tube(0.013f, 0.006f, tusk, tusk + V(s * 0.028f, 0.008f, 0.014f), tusk + V(s * 0.036f, isArmoured ? 0.060f : 0.028f, 0.026f)), Ivory, Head, 0)
                 .Add(Cone(boar.AtHead(s * 0.070f, 0.074f, 0.01f), boar.AtHead(s * 0.125f, 0.108f, 0.02f), 0.030f, 0.008f), hide, Head, 0.01f);
-            for (var i = 0; i < 2 && !isArmoured; i++)
+            if (isArmoured)
+                return;
+            for (var i = 0; i < 2; i++)
             {
                 boar.Paint(Box(V(s * (0.03f + i * 0.045f), 0.26f, -0.05f), V(0.008f, 0.07f, 0.15f), 0), 0xE6CCA0, hide);
             }
         });
-        for (var i = 0; i < 3 && isArmoured; i++)
+        if (!isArmoured)
+            return boar;
+        for (var i = 0; i < 3; i++)
         {
             var at = V(0, 0.165f, 0.06f - i * 0.082f);
-            var bone = i == 0 ? "Chest" : i == 1 ? "Body" : "Pelvis";
+            var bone = i switch { 0 => "Chest", 1 => "Body", _ => "Pelvis" };
             boar.Add(Cone(at + V(0, 0, 0.1f), at - V(0, 0, 0.1f), 0.118f - i * 0.003f).And(Box(at + V(0, 0.09f, 0), V(0.2f, 0.09f, 0.036f), 0.008f)), iron, bone, 0)
                 .Add(Cone(at + V(0, 0.11f, 0), at + V(0, 0.165f, -0.012f), 0.020f, 0.005f), Gold, bone, 0);
         }
-        return isArmoured ? boar.Add(Ball(boar.AtHead(0, 0.074f, 0.045f), V(0.052f, 0.038f, 0.062f)), iron, Head, 0) : boar;
+        return boar.Add(Ball(boar.AtHead(0, 0.074f, 0.045f), V(0.052f, 0.038f, 0.062f)), iron, Head, 0);
     }
 
     static Beast Deer(PartMaterial coat, PartMaterial light, PartMaterial antler, int tines)

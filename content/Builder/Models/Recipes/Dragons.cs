@@ -21,17 +21,23 @@ public static class Dragons
         PartMaterial horn = 0xEDE3CE, dark = scales * 0.7f;
         var big = isSmall ? 1.45f : 1f;
         var isBoss = !isSmall && !isMount;
+        var scale =
+            isSmall ? 0.36f
+            : isMount ? 1.45f
+            : 3.4f;
         var build = new BeastBuild
         {
             Height = 0.62f, Half = 0.36f, Width = 0.19f, Neck = isSmall ? V(0, 0.34f, 0.20f) : V(0, 0.50f, 0.34f), Tail = V(0, -0.20f, -0.95f), Top = 1.6f,
-            Scale = isSmall ? 0.36f : isMount ? 1.45f : 3.4f,
+            Scale = scale,
             // The boss fills his hall with them.
             Wing = isBoss ? [V(0.12f, 0.86f, 0.14f), V(0.76f, 1.52f, -0.06f), V(1.72f, 1.36f, -0.30f)] : [V(0.12f, 0.86f, 0.14f), V(0.55f, 1.28f, -0.02f), V(1.18f, 1.16f, -0.18f)],
         };
-        var onFoot = BeastClips.All(build.Height, isSmall ? 1.2f : 0.75f).Concat(Skills()).Select(clip => clip.And((phase, pose) => Flap(clip.Name, phase, pose)));
+        var clips = BeastClips.All(build.Height, isSmall ? 1.2f : 0.75f).Concat(Skills()).Select(clip => clip.And((phase, pose) => Flap(clip.Name, phase, pose)));
         if (isBoss)
-            onFoot = onFoot.Prepend(Enthroned("wait")).Prepend(Enthroned("idle")).DistinctBy(clip => clip.Name);
-        var dragon = new Beast(build, isSmall ? Cubs.Tame([.. onFoot, .. Flights(0.5f)]) : [.. onFoot, .. isMount ? Flights(0.9f) : []])
+            clips = clips.Prepend(Enthroned("wait")).Prepend(Enthroned("idle")).DistinctBy(clip => clip.Name);
+        if (isMount)
+            clips = clips.Concat(Flights(0.9f));
+        var dragon = new Beast(build, isSmall ? Cubs.Tame(clips.Concat(Flights(0.5f))) : clips)
             .Trunk(scales, 0.25f, 0.23f, 0.22f)
             .Neck(scales, 0.17f, 0.105f * big, 0.12f)
             .Legs(scales, 0.118f, 0.066f, scales, 0.088f)
@@ -44,12 +50,18 @@ public static class Dragons
             .Add(Cone(V(0, 0.62f, 0.52f), head + V(0, -0.07f, 0.055f) * big, 0.125f, 0.062f * big), belly, "Neck", 0.04f);
         for (var i = 0; i < 9; i++)
         {
+            // Three spikes each on the neck, the back and the tail. A rider sits on the back.
             if (isMount && i is >= 3 and < 6)
                 continue;
             var along = i / 8f;
-            var (from, to, bone) = i < 3 ? (head, dragon["Neck"], "Neck") : i < 6 ? (dragon["Neck"], dragon["Pelvis"], "Body") : (dragon["Pelvis"], dragon["Tail2"], "Tail1");
+            var (from, to, bone, above) = (i / 3) switch
+            {
+                0 => (head, dragon["Neck"], "Neck", V(0, 0.09f, -0.08f)),
+                1 => (dragon["Neck"], dragon["Pelvis"], "Body", V(0, 0.21f, 0)),
+                _ => (dragon["Pelvis"], dragon["Tail2"], "Tail1", V(0, 0.17f - 0.03f * (i - 6), 0)),
+            };
             var part = i % 3 / 3f + 0.12f;
-            var at = Vector3.Lerp(from, to, part) + V(0, i < 3 ? 0.09f : i < 6 ? 0.21f : 0.17f - 0.03f * (i - 6), i < 3 ? -0.08f : 0);
+            var at = Vector3.Lerp(from, to, part) + above;
             dragon.Add(Cone(at, at + V(0, 0.085f, -0.055f) * (1.2f - along * 0.5f), 0.040f, 0.008f), web, bone, 0);
         }
         if (isBoss)
@@ -105,7 +117,9 @@ public static class Dragons
         var outer = "Wing2" + side;
         // Where the folds of the skin end grows with the tip.
         var size = build.Wing[2].X / 1.18f;
-        Vector3 low = V(s * 0.16f, 0.72f, -0.34f), middle = V(s * 0.62f * size, 0.72f, -0.46f * size), last = V(s * 0.98f * size, 0.74f, -0.38f * size);
+        var low = V(s * 0.16f, 0.72f, -0.34f);
+        var middle = V(s * 0.62f * size, 0.72f, -0.46f * size);
+        var last = V(s * 0.98f * size, 0.74f, -0.38f * size);
         dragon.Add(Cone(shoulder, wrist, 0.052f, 0.036f), scales, inner, 0.03f)
             .Add(Cone(wrist, tip, 0.036f, skin * 1.4f), scales, outer, 0.03f)
             .Add(Cone(wrist, middle, 0.032f, skin * 1.4f), scales, outer, 0.02f)
@@ -151,10 +165,10 @@ public static class Dragons
     /// <param name="beat">Seconds for one beat of the wings.</param>
     internal static Clip[] Flights(float beat) =>
     [
-        Clip.Cycle("hover", beat, (phase, pose) => Fly(phase, pose, 38, -18, 0)),
-        Clip.Cycle("fly", beat, (phase, pose) => Fly(phase, pose, 38, 0, 0)),
-        Clip.Cycle("glide", beat * 2, (phase, pose) => Fly(phase, pose, 5, 2, 0)),
-        Clip.Cycle("dive", beat, (phase, pose) => Fly(phase, pose, 2, 14, 38)),
+        Clip.Cycle("hover", beat, (phase, pose) => Fly(phase, pose, swing: 38, pitch: -18, sweep: 0)),
+        Clip.Cycle("fly", beat, (phase, pose) => Fly(phase, pose, swing: 38, pitch: 0, sweep: 0)),
+        Clip.Cycle("glide", beat * 2, (phase, pose) => Fly(phase, pose, swing: 5, pitch: 2, sweep: 0)),
+        Clip.Cycle("dive", beat, (phase, pose) => Fly(phase, pose, swing: 2, pitch: 14, sweep: 38)),
     ];
 
     static void Fly(float phase, Pose pose, float swing, float pitch, float sweep)

@@ -25,13 +25,13 @@ public static class Floors
     /// <summary>Eight rays within two rings of stones, 12 m wide.</summary>
     static void Star(SdfModel to)
     {
-        Circle(to, 40, 5.65f, 0.34f, 40, Blue, Blue, Pale);
-        Circle(to, 32, 4.85f, 0.2f, 32, Gold);
+        Circle(to, 40, 5.65f, 0.34f, gap: 0, Blue, Blue, Pale);
+        Circle(to, 32, 4.85f, 0.2f, gap: 0, Gold);
         for (var i = 0; i < 8; i++)
         {
             // The long rays lie over the feet of the short ones.
-            var (reach, partMaterial, over) = i % 2 == 0 ? (4.5f, Gold, Layer * 3) : (3.3f, Red, 0);
-            Ray(to, V(0, over, 0), i * 45, 1.05f, reach, partMaterial);
+            var (reach, material, over) = i % 2 == 0 ? (4.5f, Gold, Layer * 3) : (3.3f, Red, 0);
+            Ray(to, V(0, over, 0), i * 45, 1.05f, reach, material);
             Ray(to, V(0, over + Layer, 0), i * 45, 0.42f, reach * 0.86f, i % 2 == 0 ? Pale : Red * 1.3f);
             Joints(to, V(0, over + Layer * 2, 0), i * 45, 1.05f, reach, 1.5f);
         }
@@ -42,7 +42,7 @@ public static class Floors
     /// <summary>The old kings' sign, 8 m wide. Time has broken stones out of its ring.</summary>
     static void Crown(SdfModel to)
     {
-        Circle(to, 34, 3.7f, 0.3f, 9, Slate, Slate, Gold * 0.8f, Slate, Slate * 1.2f);
+        Circle(to, 34, 3.7f, 0.3f, gap: 9, Slate, Slate, Gold * 0.8f, Slate, Slate * 1.2f);
         for (var i = 0; i < 7; i++)
         {
             to.Add(Plate(-1.65f + i * 0.55f, 0, -1.55f, 0.255f, Thick, 0.28f), Gold * (0.88f + i * 3 % 5 * 0.05f), melt: 0);
@@ -50,7 +50,8 @@ public static class Floors
         }
         for (var i = -2; i <= 2; i++)
         {
-            float high = 2.9f - Math.Abs(i) % 2 * 1.1f - Math.Abs(i) * 0.15f, lean = MathF.Sin(i * 6 * MathF.PI / 180);
+            var high = 2.9f - Math.Abs(i) % 2 * 1.1f - Math.Abs(i) * 0.15f;
+            var lean = MathF.Sin(i * 6 * MathF.PI / 180);
             var foot = V(i * 0.76f, 0, -0.87f);
             Ray(to, foot, i * 6, 0.36f, high, Gold * (0.95f + i % 2 * 0.06f));
             Joints(to, foot + V(0, Layer, 0), i * 6, 0.36f, high, 0.5f);
@@ -58,22 +59,22 @@ public static class Floors
         }
     }
 
-    /// <param name="gap">One of so many stones is missing.</param>
-    static void Circle(SdfModel to, int count, float radius, float half, int gap, params PartMaterial[] partMaterials)
+    /// <param name="gap">one of so many stones is missing; 0 if none is</param>
+    static void Circle(SdfModel to, int count, float radius, float half, int gap, params PartMaterial[] materials)
     {
         for (var i = 0; i < count; i++)
         {
-            if (i % gap != gap / 2 || gap == count)
-            {
-                var stone = Plate(0, 0, radius, MathF.Tan(MathF.PI / count) * (radius - half) * 0.95f, Thick, half);
-                to.Add(stone.Turn(Vector3.Zero, 0, i * 360f / count, 0), partMaterials[i % partMaterials.Length] * (0.88f + i * 7 % 5 * 0.05f), melt: 0);
-            }
+            var isMissing = gap > 0 && i % gap == gap / 2;
+            if (isMissing)
+                continue;
+            var stone = Plate(0, 0, radius, MathF.Tan(MathF.PI / count) * (radius - half) * 0.95f, Thick, half);
+            to.Add(stone.Turn(Vector3.Zero, 0, i * 360f / count, 0), materials[i % materials.Length] * (0.88f + i * 7 % 5 * 0.05f), melt: 0);
         }
     }
 
     /// <summary>A flat triangle that points away from its foot.</summary>
-    static void Ray(SdfModel to, Vector3 foot, float turn, float half, float reach, PartMaterial partMaterial) =>
-        to.Add(Wedge(foot, half, reach, Thick).Turn(foot, 90, turn, 0), partMaterial, melt: 0);
+    static void Ray(SdfModel to, Vector3 foot, float turn, float half, float reach, PartMaterial material) =>
+        to.Add(Wedge(foot, half, reach, Thick).Turn(foot, 90, turn, 0), material, melt: 0);
 
     /// <summary>The joints between the stones of a ray, from so far on.</summary>
     static void Joints(SdfModel to, Vector3 foot, float turn, float half, float reach, float from)
@@ -105,9 +106,11 @@ public static class Floors
     /// <summary>They have rolled off a heap, and lie thicker where it stands: behind, along z.</summary>
     static void Coins(SdfModel to)
     {
+        const float GoldenAngle = 2.39996f; // spreads the coins evenly
         for (var i = 0; i < 26; i++)
         {
-            float turn = i * 2.39996f, away = MathF.Sqrt((i + 0.5f) / 26);
+            var turn = i * GoldenAngle;
+            var away = MathF.Sqrt((i + 0.5f) / 26);
             var at = V(MathF.Sin(turn) * away * 1.7f, 0.004f, MathF.Cos(turn) * away * 1.3f + (1 - away) * 0.5f);
             to.Add(Coin(at, 0.024f, 0.13f).Turn(at, 7 * MathF.Sin(i * 3.1f), 0, 7 * MathF.Cos(i * 5.3f)), i % 3 == 0 ? 0xF6D57A : 0xE3B24A, melt: 0);
         }

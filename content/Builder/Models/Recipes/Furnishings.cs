@@ -30,8 +30,8 @@ public static class Furnishings
         new("arrow", 0.006f, 500, () => Figure.Of(Arrow)),
     ];
 
-    static void Post(SdfModel to, Vector3 foot, float high, float half, PartMaterial partMaterial) =>
-        to.Add(Box(foot + V(0, high / 2 - 0.05f, 0), V(half, high / 2 + 0.05f, half), 0.015f), partMaterial);
+    static void Post(SdfModel to, Vector3 foot, float high, float half, PartMaterial material) =>
+        to.Add(Box(foot + V(0, high / 2 - 0.05f, 0), V(half, high / 2 + 0.05f, half), 0.015f), material);
 
     static void Fence(SdfModel to)
     {
@@ -49,7 +49,9 @@ public static class Furnishings
     {
         for (var i = 0; i < 8; i++)
         {
-            float x = -1.31f + i * 0.375f, high = 2.7f + 0.28f * MathF.Sin(i * 2.4f), lean = 0.06f * MathF.Sin(i * 1.7f + 1);
+            var x = -1.31f + i * 0.375f;
+            var high = 2.7f + 0.28f * MathF.Sin(i * 2.4f);
+            var lean = 0.06f * MathF.Sin(i * 1.7f + 1);
             PartMaterial wood = i % 3 == 1 ? 0x6B4A30 : 0x7D5A3A;
             to.Add(Cone(V(x, -0.3f, 0), V(x + lean, high, lean), 0.20f, 0.18f), wood);
             to.Add(Cone(V(x + lean, high, lean), V(x + lean, high + 0.5f, lean), 0.17f, 0.02f), 0xC49A6A);
@@ -201,15 +203,15 @@ public static class Furnishings
     static void Crate(SdfModel to)
     {
         to.Add(Box(V(0, 0.35f, 0), V(0.315f, 0.315f, 0.315f), 0.01f), Plank);
-        for (var i = 0; i < 12; i++)
-        {
-            var along = i / 4;
-            var a = (i & 1) * 2 - 1;
-            var b = (i >> 1 & 1) * 2 - 1;
-            var at = along switch { 0 => V(0, a, b), 1 => V(a, 0, b), _ => V(a, b, 0) } * 0.305f;
-            var half = along switch { 0 => V(0.35f, 0.045f, 0.045f), 1 => V(0.045f, 0.35f, 0.045f), _ => V(0.045f, 0.045f, 0.35f) };
-            to.Add(Box(V(0, 0.35f, 0) + at, half, 0.012f), Timber);
-        }
+        // A beam along each of the twelve edges, four in each direction.
+        var middle = V(0, 0.35f, 0);
+        (int A, int B)[] corners = [(-1, -1), (1, -1), (-1, 1), (1, 1)];
+        foreach (var (y, z) in corners)
+            to.Add(Box(middle + V(0, y, z) * 0.305f, V(0.35f, 0.045f, 0.045f), 0.012f), Timber);
+        foreach (var (x, z) in corners)
+            to.Add(Box(middle + V(x, 0, z) * 0.305f, V(0.045f, 0.35f, 0.045f), 0.012f), Timber);
+        foreach (var (x, y) in corners)
+            to.Add(Box(middle + V(x, y, 0) * 0.305f, V(0.045f, 0.045f, 0.35f), 0.012f), Timber);
         foreach (var turn in (float[])[0, 90, 180, 270])
         {
             to.Add(Box(V(0, 0.35f, 0.315f), V(0.38f, 0.040f, 0.022f), 0.01f).Turn(V(0, 0.35f, 0), 0, 0, 45).Turn(V(0, 0.35f, 0), 0, turn, 0), Timber);
@@ -302,8 +304,8 @@ public static class Furnishings
         for (var i = 0; i < 7; i++)
         {
             var turn = i * 2.4f;
-            var out1 = Vector3.Normalize(V(MathF.Sin(turn), 0.9f + 0.3f * (i % 3), MathF.Cos(turn)));
-            to.Add(Cone(V(0, 0.20f, 0.03f) + out1 * 0.28f, V(0, 0.20f, 0.03f) + out1 * (0.50f + 0.05f * (i % 3)), 0.070f, 0.018f), i % 2 == 0 ? 0x62B8E8 : 0x8ED3F2, melt: 0);
+            var outward = Vector3.Normalize(V(MathF.Sin(turn), 0.9f + 0.3f * (i % 3), MathF.Cos(turn)));
+            to.Add(Cone(V(0, 0.20f, 0.03f) + outward * 0.28f, V(0, 0.20f, 0.03f) + outward * (0.50f + 0.05f * (i % 3)), 0.070f, 0.018f), i % 2 == 0 ? 0x62B8E8 : 0x8ED3F2, melt: 0);
         }
     }
 

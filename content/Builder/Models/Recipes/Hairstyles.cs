@@ -5,7 +5,7 @@ public static class Hairstyles
 {
     static readonly (string Name, Action<SdfModel, PartMaterial> Style, PartMaterial Colour, float Brow, float Arch, bool IsHers)[] Styles =
     [
-        ("hair_spiky", Hair.Spiky, 0x3B302E, 1.15f, 0.000f, false),
+        ("hair_spiky", Hair.Spiky, 0x3B302E, Brow: 1.15f, Arch: 0.000f, IsHers: false),
         ("hair_swept", Hair.Swept, 0x70432C, 1.05f, 0.001f, false),
         ("hair_fringe", Hair.Fringe, 0xE3BB5C, 0.95f, 0.001f, false),
         ("hair_sleek", Hair.Sleek, 0xE9E6E0, 1.10f, 0.002f, false),

@@ -128,11 +128,11 @@ public static class Heroes
     }
 
     /// <summary>What tells the class of a stand-in: a cover for the skull, measured from the joint of the head, and what stands out from it.</summary>
-    static Figure Hat(PartMaterial partMaterial, params Shape[] marks) => Figure.Of(to =>
+    static Figure Hat(PartMaterial material, params Shape[] marks) => Figure.Of(to =>
     {
         foreach (var shape in marks.Prepend(Ball(V(0, 0.155f, -0.020f), V(0.172f, 0.182f, 0.176f)).Cut(Ball(V(0, 0.10f, 0.15f), V(0.125f, 0.140f, 0.17f)))))
         {
-            to.Add(shape, partMaterial);
+            to.Add(shape, material);
         }
     });
 

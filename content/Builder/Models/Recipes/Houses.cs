@@ -33,13 +33,13 @@ public static class Houses
             {
                 to.Add(Plate(-halfX + i * field, low + half, s * halfZ, 0.13f, half, 0.13f), Timber);
             }
-            Window(to, V(s * (halfX + 0.02f), low + 1.5f, 0), true);
+            Window(to, V(s * (halfX + 0.02f), low + 1.5f, 0), facesX: true);
         });
         foreach (var i in windows)
         {
-            Window(to, V(-halfX + (i + 0.5f) * field, low + 1.5f, halfZ + 0.02f), false);
+            Window(to, V(-halfX + (i + 0.5f) * field, low + 1.5f, halfZ + 0.02f), facesX: false);
         }
-        Window(to, V(-halfX + (fields / 2 + 0.5f) * field, low + 1.5f, -halfZ - 0.02f), false);
+        Window(to, V(-halfX + (fields / 2 + 0.5f) * field, low + 1.5f, -halfZ - 0.02f), facesX: false);
     }
 
     /// <summary>A gable with its roof, towards z.</summary>
@@ -228,7 +228,7 @@ public static class Houses
         to.Add(Ring(dial, 1, 0.13f).Turn(dial, 90, 0, 0), Gold);
         to.Add(Tube(0.09f, 0.09f, dial + V(0, 0.7f, 0.16f), dial + V(0, 0, 0.2f), dial + V(0.45f, -0.2f, 0.16f)), Iron);
         Door(to, V(0, 0.2f, 4.35f), 0.9f, 2.6f);
-        Window(to, V(0, 5.3f, 4.35f), false);
+        Window(to, V(0, 5.3f, 4.35f), facesX: false);
         Person.Both((s, _) =>
         {
             to.Add(Plate(s * 2.3f, 4, 3.5f, 0.42f, 1.4f, 0.09f), Red);

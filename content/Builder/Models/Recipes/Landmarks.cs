@@ -30,7 +30,7 @@ public static class Landmarks
         to.Add(Ring(V(0, 4.2f, 0), 2.12f, 0.14f), Timber);
         to.Add(Drum(V(0, 7.4f, 0), 2.6f, 2.2f, 0.1f, 0.05f), Tile);
         Door(to, V(0, 0.2f, 2.7f), 0.55f, 1.9f);
-        Window(to, V(0, 5.2f, 2), false);
+        Window(to, V(0, 5.2f, 2), facesX: false);
         var hub = V(0, 7.6f, 2.8f);
         to.Add(Cone(hub with { Z = 1 }, hub, 0.32f), Timber);
         for (var i = 0; i < 4; i++)
@@ -78,7 +78,8 @@ public static class Landmarks
         Plants.Roots(to, bark, 0.38f, 6);
         for (var i = 0; i < 5; i++)
         {
-            float low = 1.8f + i * 0.5f, far = 1.9f - i * 0.22f;
+            var low = 1.8f + i * 0.5f;
+            var far = 1.9f - i * 0.22f;
             to.Add(Tube(0.17f, 0.055f, V(0, low, 0), V(0, low + 0.4f, far * 0.6f), V(0.3f, low + 0.6f, far), V(0.2f, low + 1.4f, far * 1.15f)).Turn(Vector3.Zero, 0, i * 140, 0), bark, melt: 0.15f);
         }
     }

@@ -105,15 +105,16 @@ public static class Legends
             .Carry("hair_braid", Person.HeadBone);
         Person.Both((s, side) =>
         {
-            Vector3 shoulder = V(s * 0.100f, 1.270f, -0.165f), wrist = V(s * 0.290f, 1.520f, -0.250f);
+            var shoulder = V(s * 0.100f, 1.270f, -0.165f);
+            var wrist = V(s * 0.290f, 1.520f, -0.250f);
             person.Add(Tube(0.030f, 0.018f, shoulder, Vector3.Lerp(shoulder, wrist, 0.55f) + V(-s * 0.020f, 0.035f, 0), wrist), gold, "Clavicle" + side, 0);
             for (var i = 0; i < 7; i++)
             {
                 // The outer feathers are the longest, and spread most.
-                var out1 = i / 6f;
+                var along = i / 6f;
                 var length = 0.120f + 0.018f * i;
-                var root = Vector3.Lerp(shoulder, wrist, out1);
-                person.Add(Cone(root, root - V(0, length * 2, 0), 0.046f, 0.016f).And(Box(root - V(0, length, 0), V(0.1f, 0.5f, 0.013f), 0)).Turn(root, 14 - 2 * i, 0, s * (8 + 40 * out1 * out1)), i % 2 == 0 ? cream : bright, "Clavicle" + side, 0);
+                var root = Vector3.Lerp(shoulder, wrist, along);
+                person.Add(Cone(root, root - V(0, length * 2, 0), 0.046f, 0.016f).And(Box(root - V(0, length, 0), V(0.1f, 0.5f, 0.013f), 0)).Turn(root, 14 - 2 * i, 0, s * (8 + 40 * along * along)), i % 2 == 0 ? cream : bright, "Clavicle" + side, 0);
             }
         });
         return person;

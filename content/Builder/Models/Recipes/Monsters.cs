@@ -70,11 +70,13 @@ public static class Monsters
         {
             var (side, up) = MathF.SinCos(i * 0.62f);
             var foot = V(side * 0.095f, 0.690f + up * 0.100f, 0.425f);
-            wolf.Add(Cone(foot, foot + V(side * 0.150f, up * 0.130f, -0.175f), 0.070f, 0.010f), MathF.Abs(i) < 2 ? dark : MathF.Abs(i) < 4 ? fur : light, "Neck", 0.012f);
+            var colour = Math.Abs(i) switch { < 2 => dark, < 4 => fur, _ => light };
+            wolf.Add(Cone(foot, foot + V(side * 0.150f, up * 0.130f, -0.175f), 0.070f, 0.010f), colour, "Neck", 0.012f);
         }
         for (var i = 0; i < 6; i++)
         {
-            wolf.Add(Cone(V(0, 0.755f - i * 0.016f, 0.30f - i * 0.095f), V(0, 0.870f - i * 0.034f, 0.17f - i * 0.095f), 0.078f, 0.012f), dark, i < 2 ? "Chest" : i < 4 ? "Body" : "Pelvis", 0.02f);
+            var bone = i switch { < 2 => "Chest", < 4 => "Body", _ => "Pelvis" };
+            wolf.Add(Cone(V(0, 0.755f - i * 0.016f, 0.30f - i * 0.095f), V(0, 0.870f - i * 0.034f, 0.17f - i * 0.095f), 0.078f, 0.012f), dark, bone, 0.02f);
         }
         Person.Both((s, _) => wolf
             .Add(Cone(wolf.AtHead(s * 0.070f, 0.075f, 0), wolf.AtHead(s * 0.090f, 0.185f, -0.02f), 0.044f, 0.009f), fur, Beast.Head, 0.015f)
@@ -100,8 +102,9 @@ public static class Monsters
             // Highest over the shoulders, each with a tip as of glowing iron.
             var z = 0.47f - i * 0.095f;
             var fall = MathF.Abs(i - 2.5f);
-            Vector3 foot = V(0, 0.735f - fall * 0.030f, z), tip = V(0, 1.030f - fall * 0.064f, z - 0.13f);
-            var bone = i < 4 ? "Chest" : i < 6 ? "Body" : "Pelvis";
+            var foot = V(0, 0.735f - fall * 0.030f, z);
+            var tip = V(0, 1.030f - fall * 0.064f, z - 0.13f);
+            var bone = i switch { < 4 => "Chest", < 6 => "Body", _ => "Pelvis" };
             boar.Add(Cone(foot, tip, 0.092f, 0.012f), bristle, bone, 0.02f)
                 .Add(Cone(Vector3.Lerp(foot, tip, 0.62f), tip + (tip - foot) * 0.06f, 0.046f, 0.009f), ember, bone, 0);
         }
@@ -345,7 +348,8 @@ public static class Monsters
         // Crooked cracks run from the heart over the chest.
         foreach (var (turn, far, bend) in (ReadOnlySpan<(float, float, float)>)[(28, 0.10f, 40), (186, 0.13f, -38), (304, 0.10f, 50)])
         {
-            Vector3 heartAt = V(0, 1.26f, 0.2f), knee = heartAt + V(0.04f + far, 0, 0);
+            var heartAt = V(0, 1.26f, 0.2f);
+            var knee = heartAt + V(0.04f + far, 0, 0);
             golem.Figure.SdfModel.Paint(Box(heartAt + V(0.04f + far / 2, 0, 0), V(far / 2 + 0.01f, 0.015f, 0.1f), 0).Turn(heartAt, 0, 0, turn), glow, rock);
             golem.Figure.SdfModel.Paint(Box(knee + V(0.045f, 0, 0), V(0.050f, 0.013f, 0.1f), 0).Turn(knee, 0, 0, bend).Turn(heartAt, 0, 0, turn), glow, rock);
         }

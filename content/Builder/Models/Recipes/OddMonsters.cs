@@ -67,7 +67,8 @@ public static class OddMonsters
     static Figure DewSlime()
     {
         var slime = Slime(0x4FB8E4, 0xB9ECF6, SlimeClips());
-        Vector3 foot = V(0.02f, 0.58f, -0.02f), flower = V(0.06f, 0.76f, 0.01f);
+        var foot = V(0.02f, 0.58f, -0.02f);
+        var flower = V(0.06f, 0.76f, 0.01f);
         slime.SdfModel.Add(Tube(0.020f, 0.016f, foot, V(0.01f, 0.68f, -0.02f), flower), 0x58A43A, "Top", 0);
         slime.SdfModel.Add(Ball(flower + V(0, 0.010f, 0.014f), V(0.052f, 0.052f, 0.036f)), 0xFFC832, "Top", 0);
         for (var i = 0; i < 8; i++)
@@ -114,7 +115,8 @@ public static class OddMonsters
     {
         PartMaterial stone = 0x9A9CA2;
         var slime = Slime(0x8A7FA6, 0xD6CFE6, SlimeClips());
-        Vector3 foot = V(0.02f, 0.42f, -0.05f), middle = V(0.02f, 0.62f, -0.05f);
+        var foot = V(0.02f, 0.42f, -0.05f);
+        var middle = V(0.02f, 0.62f, -0.05f);
         slime.SdfModel.Add(Box(middle, V(0.135f, 0.150f, 0.045f), 0.012f).Melt(Cuff(middle + V(0, 0.150f, -0.045f), middle + V(0, 0.150f, 0.045f), 0.135f, 0.135f), 0).Turn(foot, -6, 10, 9), stone, "Top", 0);
         for (var i = 0; i < 3; i++)
         {
@@ -126,10 +128,14 @@ public static class OddMonsters
 
     internal static IEnumerable<Clip> SlimeClips()
     {
-        void Hop(float phase, Pose pose, float far)
+        // Crouches until 0.3, is in the air until 0.8, and lands.
+        static void Hop(float phase, Pose pose, float far)
         {
-            var air = MathF.Max(0, MathF.Sin((phase - 0.3f) / 0.5f * MathF.PI)) * (phase is > 0.3f and < 0.8f ? 1 : 0);
-            var squash = phase < 0.3f ? MathF.Sin(phase / 0.3f * MathF.PI) : phase > 0.8f ? 0.9f * MathF.Sin((phase - 0.8f) / 0.2f * MathF.PI) : -0.55f * air;
+            var air = phase is > 0.3f and < 0.8f ? MathF.Max(0, MathF.Sin((phase - 0.3f) / 0.5f * MathF.PI)) : 0;
+            var squash =
+                phase < 0.3f ? MathF.Sin(phase / 0.3f * MathF.PI)
+                : phase > 0.8f ? 0.9f * MathF.Sin((phase - 0.8f) / 0.2f * MathF.PI)
+                : -0.55f * air;
             pose.Set("Body@", 0, air * 24 * far, 0);
             pose.Set("Body*", 100 + 20 * squash, 100 - 30 * squash, 100 + 20 * squash);
             pose.Set("Top", 10 * air * far + 8 * Wave(phase - 0.2f));
@@ -200,7 +206,10 @@ public static class OddMonsters
                 bones.Add("Shin" + name, "Leg" + name, V(0, 0.62f, 0.02f) + away * 0.42f);
                 bones.Add("Foot" + name, "Shin" + name, V(0, 0.02f, 0.02f) + away * 0.74f);
                 bones.TwoBoneIKs.Add(new("Leg" + name, "Shin" + name, "Foot" + name, Vector3.UnitY, true));
-                legs.Add((name, (row % 2 == 0 ? 0 : 0.5f) + (s > 0 ? 0 : 0.5f) + row * 0.06f));
+                // Neighbours, and the two legs of a row, step by turns.
+                var ofRow = row % 2 == 0 ? 0 : 0.5f;
+                var ofSide = s > 0 ? 0 : 0.5f;
+                legs.Add((name, ofRow + ofSide + row * 0.06f));
             });
         }
         var figure = new Figure { Skeleton = bones, Scale = 1.1f, Clips = [.. SpiderClips(legs)] };

@@ -97,7 +97,9 @@ public static class Orcs
         {
             var shoulder = captain.Figure.Skeleton!["Arm" + side] + V(s * 0.055f, 0.105f, 0);
             captain.Add(Tube(0.036f, 0.006f, shoulder, shoulder + V(s * 0.085f, 0.055f, 0.01f), shoulder + V(s * 0.115f, 0.165f, 0.03f)), Bone, "Arm" + side, 0);
-            Vector3 foot = V(s * 0.08f, 1.10f, -0.225f), top = V(s * 0.50f, 2.02f, -0.33f), down = Vector3.Normalize(foot - top);
+            var foot = V(s * 0.08f, 1.10f, -0.225f);
+            var top = V(s * 0.50f, 2.02f, -0.33f);
+            var down = Vector3.Normalize(foot - top);
             captain.Add(Cone(foot, top, 0.015f), 0x6B4A2E, "Chest", 0)
                 .Add(Cone(top, top - down * 0.09f, 0.024f, 0.004f), brass, "Chest", 0);
             // Five strips that meet in one point are a pennant.

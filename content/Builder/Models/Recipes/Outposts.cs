@@ -59,12 +59,13 @@ public static class Outposts
         }
     }
 
-    static void Beam(SdfModel to, Vector3 from, Vector3 end, float half, PartMaterial partMaterial)
+    static void Beam(SdfModel to, Vector3 from, Vector3 end, float half, PartMaterial material)
     {
         var middle = (from + end) / 2;
         var way = end - from;
-        float pitch = MathF.Atan2(way.Z, way.Y) * 180 / MathF.PI, roll = MathF.Asin(-way.X / way.Length()) * 180 / MathF.PI;
-        to.Add(Box(middle, V(half, way.Length() / 2, half)).Turn(middle, pitch, 0, roll), partMaterial, melt: 0);
+        var pitch = MathF.Atan2(way.Z, way.Y) * 180 / MathF.PI;
+        var roll = MathF.Asin(-way.X / way.Length()) * 180 / MathF.PI;
+        to.Add(Box(middle, V(half, way.Length() / 2, half)).Turn(middle, pitch, 0, roll), material, melt: 0);
     }
 
     /// <summary>Where snow hides the road, rags in the wind and a lantern show it. They blow along x.</summary>
@@ -81,12 +82,12 @@ public static class Outposts
             var from = V(0.05f, 5.85f - rag * 0.55f, 0);
             for (var part = 0; part < 4; part++)
             {
-                var to1 = from + V(0.52f, 0.10f - part * 0.07f, 0.22f * MathF.Sin(part * 1.9f + rag * 1.3f));
-                var middle = (from + to1) / 2;
-                var way = to1 - from;
+                var end = from + V(0.52f, 0.10f - part * 0.07f, 0.22f * MathF.Sin(part * 1.9f + rag * 1.3f));
+                var middle = (from + end) / 2;
+                var way = end - from;
                 to.Add(Box(middle, V(way.Length() / 2 + 0.02f, 0.2f - part * 0.035f, 0.018f))
                     .Turn(middle, 0, -MathF.Atan2(way.Z, way.X) * 180 / MathF.PI, way.Y * 90), rags[rag] * (1 - part % 2 * 0.12f), melt: 0);
-                from = to1;
+                from = end;
             }
         }
         to.Add(Plate(0, 3.25f, 0.3f, 0.045f, 0.045f, 0.32f), Timber);

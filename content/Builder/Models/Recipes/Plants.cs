@@ -6,17 +6,20 @@ namespace Builder.Models;
 /// <summary>Trees, bushes, grass and stones.</summary>
 public static class Plants
 {
+    /// <summary>In radians. Points that each turn by so much are spread evenly, as the seeds of a sunflower.</summary>
+    const float GoldenAngle = 2.399f;
+
     static readonly PartMaterial Bark = 0x6E4E36, Snow = 0xEAF1FA;
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("tree_pine", 0.055f, 2600, () => Figure.Of(to => Pine(to, false))) { IsRound = true },
-        new("tree_pine_snow", 0.055f, 4200, () => Figure.Of(to => Pine(to, true))) { IsRound = true },
+        new("tree_pine", 0.055f, 2600, () => Figure.Of(to => Pine(to, isSnowy: false))) { IsRound = true },
+        new("tree_pine_snow", 0.055f, 4200, () => Figure.Of(to => Pine(to, isSnowy: true))) { IsRound = true },
         new("tree_oak", 0.065f, 4200, () => Figure.Of(to => Oak(to, 0x6BA04A, 0x5A9044))) { IsRound = true, Softness = 0.2f },
         new("tree_cherry", 0.065f, 4200, () => Figure.Of(to => Oak(to, 0xF7C3D0, 0xEE9DB8))) { IsRound = true, Softness = 0.2f },
         new("tree_birch", 0.050f, 3400, () => Figure.Of(Birch)) { IsRound = true, Softness = 0.2f },
-        new("bush", 0.030f, 1000, () => Figure.Of(to => Bush(to, 0x5D9447, false))) { Softness = 0.1f },
-        new("bush_flowers", 0.022f, 1800, () => Figure.Of(to => Bush(to, 0x4F8A4C, true))) { Softness = 0.1f },
+        new("bush", 0.030f, 1000, () => Figure.Of(to => Bush(to, 0x5D9447, blooms: false))) { Softness = 0.1f },
+        new("bush_flowers", 0.022f, 1800, () => Figure.Of(to => Bush(to, 0x4F8A4C, blooms: true))) { Softness = 0.1f },
         new("grass", 0.012f, 1500, () => Figure.Of(Grass)),
         new("flowers", 0.011f, 1200, () => Figure.Of(Flowers)),
         new("herb_red", 0.013f, 1600, () => Figure.Of(RedHerb)),
@@ -66,21 +69,21 @@ public static class Plants
             var low = 1.05f + i * 0.95f;
             var wide = 1.38f - i * 0.27f;
             var high = 1.95f - i * 0.12f;
-            var turn0 = i * 1.3f;
+            var start = i * 1.3f;
             // Each tier is a tent whose hem hangs in scallops.
             var tier = new Shape(p =>
             {
-                var turn = MathF.Atan2(p.X, p.Z) * 8 + turn0;
-                var out1 = MathF.Sqrt(p.X * p.X + p.Z * p.Z);
-                var tent = out1 - wide * MathF.Pow(Math.Clamp(1 - (p.Y - low) / high, 0, 1.3f), 0.9f) * (1 + 0.06f * MathF.Sin(turn));
-                var hem = low + 0.11f * MathF.Cos(turn) - 0.10f * out1 + 0.12f - p.Y;
+                var turn = MathF.Atan2(p.X, p.Z) * 8 + start;
+                var away = MathF.Sqrt(p.X * p.X + p.Z * p.Z);
+                var tent = away - wide * MathF.Pow(Math.Clamp(1 - (p.Y - low) / high, 0, 1.3f), 0.9f) * (1 + 0.06f * MathF.Sin(turn));
+                var hem = low + 0.11f * MathF.Cos(turn) - 0.10f * away + 0.12f - p.Y;
                 return MathF.Max(tent * 0.7f, MathF.Max(hem * 0.85f, p.Y - low - high));
             }, new(V(-wide * 1.2f, low - 0.3f, -wide * 1.2f), V(wide * 1.2f, low + high, wide * 1.2f)));
             to.Add(tier, new PartMaterial(new Vector3(0.27f, 0.50f, 0.30f) + new Vector3(0.035f, 0.045f, 0.01f) * i), melt: 0.02f);
             if (isSnowy)
             {
                 // The hems stay green.
-                to.Paint(tier.Grow(0.035f).And(new(p => low + 0.42f + 0.13f * MathF.Sin(MathF.Atan2(p.X, p.Z) * 5 + turn0) - p.Y, tier.Bounds)), Snow);
+                to.Paint(tier.Grow(0.035f).And(new(p => low + 0.42f + 0.13f * MathF.Sin(MathF.Atan2(p.X, p.Z) * 5 + start) - p.Y, tier.Bounds)), Snow);
             }
         }
     }
@@ -94,7 +97,7 @@ public static class Plants
             // Steps of the golden angle spread them evenly, and chance hides the spiral.
             var high = 1 - (i + 0.2f + 0.6f * Chance(i, 7)) * 2 / clusters;
             var wide = MathF.Sqrt(1 - high * high);
-            var turn = i * 2.399f + centre.X * 5;
+            var turn = i * GoldenAngle + centre.X * 5;
             tips[i] = V(wide * MathF.Sin(turn), high, wide * MathF.Cos(turn));
         }
         return Ball(centre, V(radius, radius * 0.84f, radius)).Ripple(radius * 0.12f, Swell);
@@ -147,10 +150,12 @@ public static class Plants
         {
             to.Add(Leaves(heaps[i], i == 0 ? 0.42f : 0.30f, 22).And(floor), i % 2 == 0 ? leaf : leaf * 0.9f, melt: 0.08f);
         }
-        for (var i = 0; blooms && i < 16; i++)
+        if (!blooms)
+            return;
+        for (var i = 0; i < 16; i++)
         {
             var heap = heaps[i % heaps.Length];
-            var turn = i * 2.399f;
+            var turn = i * GoldenAngle;
             var high = 0.25f + 0.6f * Chance(i, 4);
             var wide = MathF.Sqrt(1 - high * high);
             to.Add(Ball(heap + V(wide * MathF.Sin(turn), high * 0.84f, wide * MathF.Cos(turn)) * (i % heaps.Length == 0 ? 0.42f : 0.30f), V(0.050f, 0.042f, 0.050f)), i % 3 == 0 ? 0xF4D35E : 0xE98BA8, melt: 0);
@@ -161,11 +166,11 @@ public static class Plants
     {
         for (var i = 0; i < 13; i++)
         {
-            var turn = i * 2.399f;
-            var out1 = V(MathF.Sin(turn), 0, MathF.Cos(turn));
-            var root = out1 * 0.018f * MathF.Sqrt(i);
+            var turn = i * GoldenAngle;
+            var outward = V(MathF.Sin(turn), 0, MathF.Cos(turn));
+            var root = outward * 0.018f * MathF.Sqrt(i);
             var high = 0.34f - 0.012f * i + 0.10f * Chance(i, 2);
-            to.Add(Tube(0.020f, 0.0065f, root + V(0, -0.03f, 0), root + out1 * 0.05f + V(0, high * 0.6f, 0), root + out1 * (0.10f + 0.012f * i) + V(0, high, 0)), i % 2 == 0 ? 0x86B04E : 0x729C44, melt: 0.005f);
+            to.Add(Tube(0.020f, 0.0065f, root + V(0, -0.03f, 0), root + outward * 0.05f + V(0, high * 0.6f, 0), root + outward * (0.10f + 0.012f * i) + V(0, high, 0)), i % 2 == 0 ? 0x86B04E : 0x729C44, melt: 0.005f);
         }
     }
 
@@ -173,7 +178,7 @@ public static class Plants
     {
         for (var i = 0; i < 6; i++)
         {
-            var turn = i * 2.399f;
+            var turn = i * GoldenAngle;
             var root = V(MathF.Sin(turn), 0, MathF.Cos(turn)) * 0.06f * MathF.Sqrt(i);
             var top = root * 1.35f + V(0, 0.24f + 0.09f * Chance(i, 3), 0);
             to.Add(Cone(root - V(0, 0.02f, 0), top, 0.0085f), 0x6F9C48, melt: 0.004f);
@@ -181,7 +186,7 @@ public static class Plants
             for (var petal = 0; petal < 5; petal++)
             {
                 var way = V(MathF.Sin(petal * MathF.Tau / 5), 0.25f, MathF.Cos(petal * MathF.Tau / 5));
-                to.Add(Ball(top + way * 0.030f, V(0.023f, 0.012f, 0.023f)), i % 3 == 0 ? 0xF1EEF4 : i % 3 == 1 ? 0xE87F9C : 0x8FA4EA, melt: 0);
+                to.Add(Ball(top + way * 0.030f, V(0.023f, 0.012f, 0.023f)), (i % 3) switch { 0 => 0xF1EEF4, 1 => 0xE87F9C, _ => 0x8FA4EA }, melt: 0);
             }
             to.Add(Ball(top + V(0, 0.010f, 0), 0.0155f), 0xF3CF55, melt: 0);
         }
@@ -192,7 +197,7 @@ public static class Plants
     {
         for (var i = 0; i < 5; i++)
         {
-            var turn = i * 2.399f;
+            var turn = i * GoldenAngle;
             var way = V(MathF.Sin(turn), 0, MathF.Cos(turn));
             var top = way * (0.05f + 0.05f * i) + V(0, 0.52f - 0.06f * i, 0);
             to.Add(Cone(way * 0.02f - V(0, 0.02f, 0), top, 0.014f), 0x5E8F3E, melt: 0.006f);
@@ -214,7 +219,7 @@ public static class Plants
             to.Add(Ball(at + V(0.01f, 0.155f, 0) * size, V(0.115f, 0.085f, 0.115f) * size).And(Box(at + V(0, 0.245f, 0) * size, V(0.3f, 0.1f, 0.3f) * size, 0.01f)), 0xC8453A);
             for (var i = 0; i < 7; i++)
             {
-                var turn = i * 2.399f;
+                var turn = i * GoldenAngle;
                 var wide = 0.37f * MathF.Sqrt(i);
                 var spot = V(wide * MathF.Sin(turn) * 0.115f + 0.01f, 0.155f + 0.085f * MathF.Sqrt(1 - wide * wide), wide * MathF.Cos(turn) * 0.115f);
                 to.Paint(Ball(at + spot * size, 0.019f * size), 0xF5EFE2);
@@ -234,23 +239,25 @@ public static class Plants
         to.Paint(new(p => (0.47f + 0.05f * MathF.Sin(p.X * 9 / size) * MathF.Cos(p.Z * 7 / size)) * size - p.Y, new(V(-1, 0.3f, -1) * size, V(1, 1.2f, 1) * size)), Snow);
     }
 
-    static void BareRock(SdfModel to, float size, int seed, PartMaterial partMaterial)
+    static void BareRock(SdfModel to, float size, int seed, PartMaterial material)
     {
         var stone = Ball(V(0, 0.28f, 0) * size, V(0.62f, 0.46f, 0.52f) * size);
         // Planes knocked off a ball: the flat faces make it stone.
         for (var i = 0; i < 13; i++)
         {
-            var turn = i * 2.399f + seed;
+            var turn = i * GoldenAngle + seed;
+            // With 18 of them they would go all round the ball: the lowest five are left out.
             var high = 1 - (i + 0.5f) / 9f;
-            var out1 = Vector3.Normalize(V(MathF.Sin(turn) * MathF.Sqrt(MathF.Max(0, 1 - high * high)), high, MathF.Cos(turn) * MathF.Sqrt(MathF.Max(0, 1 - high * high))));
+            var wide = MathF.Sqrt(MathF.Max(0, 1 - high * high));
+            var outward = Vector3.Normalize(V(MathF.Sin(turn) * wide, high, MathF.Cos(turn) * wide));
             var far = (0.31f + 0.16f * Chance(i, seed)) * size;
             var before = stone;
-            stone = new(p => MathF.Max(before.Distance(p), Vector3.Dot(p - V(0, 0.28f, 0) * size, out1) - far), before.Bounds);
+            stone = new(p => MathF.Max(before.Distance(p), Vector3.Dot(p - V(0, 0.28f, 0) * size, outward) - far), before.Bounds);
         }
         // Below its middle it widens into the ground: a ball would seem to stand on a tip.
         var upper = stone;
         var middle = 0.28f * size;
-        to.Add(new(p => MathF.Max(upper.Distance(p with { Y = MathF.Max(p.Y, middle) }) - 0.3f * MathF.Max(0, middle - p.Y), -0.18f * size - p.Y), upper.Bounds), partMaterial);
+        to.Add(new(p => MathF.Max(upper.Distance(p with { Y = MathF.Max(p.Y, middle) }) - 0.3f * MathF.Max(0, middle - p.Y), -0.18f * size - p.Y), upper.Bounds), material);
     }
 
     /// <summary>A spider's web between two dead trunks that lean on each other, with what the spider keeps for later.</summary>

@@ -21,7 +21,7 @@ public static class Sights
     /// <summary>A bell tower that leans out of the water in which its church has gone down, some 34 m high.</summary>
     static void Belfry(SdfModel to)
     {
-        void Lean(Shape shape, PartMaterial partMaterial, float melt = 0) => to.Add(shape.Turn(Vector3.Zero, 4, 0, 9), partMaterial, melt: melt);
+        void Lean(Shape shape, PartMaterial material, float melt = 0) => to.Add(shape.Turn(Vector3.Zero, 4, 0, 9), material, melt: melt);
         Lean(Plate(0, 8, 0, 2.9f, 12, 2.9f), Old);
         foreach (var (high, wide) in (ReadOnlySpan<(float, float)>)[(1.2f, 3.5f), (7.5f, 3.15f), (14, 3.15f), (20, 3.4f)])
         {
@@ -29,7 +29,8 @@ public static class Sights
         }
         for (var i = 0; i < 4; i++)
         {
-            float x = i % 2 * 2 - 1, z = i / 2 * 2 - 1;
+            float x = i % 2 == 0 ? -1 : 1;
+            float z = i / 2 == 0 ? -1 : 1;
             Lean(Plate(x * 2.75f, 6 - i, z * 2.75f, 0.75f, 10, 0.75f), Old * 1.1f);
             // One of the piers below the roof has lost its head.
             Lean(Plate(x * 2.3f, i == 3 ? 20.8f : 23.4f, z * 2.3f, 0.7f, i == 3 ? 0.7f : 3.2f, 0.7f), Old);
@@ -91,7 +92,11 @@ public static class Sights
         // The arches stand around 0, 30 and 54.
         static float Underside(float x)
         {
-            var aside = MathF.Abs(x - (x < 18 ? 0 : x < 42 ? 30 : 54));
+            var arch =
+                x < 18 ? 0
+                : x < 42 ? 30
+                : 54;
+            var aside = MathF.Abs(x - arch);
             return aside < 9.6f ? 19.4f + MathF.Sqrt(9.6f * 9.6f - aside * aside) : 24.3f;
         }
 
@@ -128,8 +133,8 @@ public static class Sights
         }
         to.Add(Cone(V(0, 31.6f, 0), star, 0.13f), Gold);
         Door(to, V(0, 6.9f, 2.95f), 0.6f, 2.1f);
-        Window(to, V(0, 14.6f, 2.55f), false);
-        Window(to, V(0, 21.3f, 2.15f), false);
+        Window(to, V(0, 14.6f, 2.55f), facesX: false);
+        Window(to, V(0, 21.3f, 2.15f), facesX: false);
     }
 
     /// <summary>A trader under sail, 27 m long. Its bow looks along z. As the lighthouse it stands 3.5 m under water.</summary>
@@ -137,7 +142,7 @@ public static class Sights
     {
         const float water = 3.5f;
         PartMaterial hull = 0x7A4E32, sail = 0xF2E6CC;
-        void Add(Shape shape, PartMaterial partMaterial) => to.Add(shape.Move(V(0, water, 0)), partMaterial);
+        void Add(Shape shape, PartMaterial material) => to.Add(shape.Move(V(0, water, 0)), material);
         static Shape Body(float wide, float low) => Ball(V(0, 3.6f, 0), V(wide, low, 13.5f));
         var deck = Plate(0, -0.5f, 0, 6, 3.1f, 14);
         Add(Body(3.7f, 6).And(deck).Cut(Body(3.3f, 5).And(Plate(0, 4, 0, 6, 2.2f, 14))), hull);
@@ -151,7 +156,8 @@ public static class Sights
             Add(Cone(V(0, 1, z), V(0, high + 1.4f, z), 0.34f, 0.16f), Timber);
             foreach (var (foot, head, share) in (ReadOnlySpan<(float, float, float)>)[(0.30f, 0.64f, 1), (0.68f, 0.96f, 0.74f)])
             {
-                float middle = (foot + head) / 2 * high, half = (head - foot) / 2 * high;
+                var middle = (foot + head) / 2 * high;
+                var half = (head - foot) / 2 * high;
                 Add(Cone(V(-wide * share, head * high, z), V(wide * share, head * high, z), 0.17f), Timber);
                 // Full of wind: a thin shell that bulges towards the bow.
                 var full = Ball(V(0, middle, z - 2.2f), V(wide * share * 1.5f, half * 1.9f, 4.1f));

@@ -61,12 +61,12 @@ public static class Stages
             to.Paint(seam, seams);
         }
         // The short rays first: the long ones lie over them.
-        foreach (var (length, from, partMaterial) in (ReadOnlySpan<(float, int, PartMaterial)>)[(1.6f, 45, seams), (2.2f, 0, Gold * 0.85f)])
+        foreach (var (length, from, material) in (ReadOnlySpan<(float, int, PartMaterial)>)[(1.6f, 45, seams), (2.2f, 0, Gold * 0.85f)])
         {
             var ray = new Shape(p => MathF.Max(MathF.Abs(p.X) - 0.36f * (1 - p.Z / length), -p.Z), new(V(-0.4f, -0.2f, 0), V(0.4f, 0.2f, length)));
             for (var turn = from; turn < 360; turn += 90)
             {
-                to.Paint(ray.And(skin).Turn(Vector3.Zero, 0, turn, 0), partMaterial);
+                to.Paint(ray.And(skin).Turn(Vector3.Zero, 0, turn, 0), material);
             }
         }
     }
@@ -113,7 +113,7 @@ public static class Stages
     {
         const float Radius = 1.72f, Foot = 5.3f, Top = 7.25f, End = 2.62f, Half = 0.40f;
         // In a row each wall reaches over the pillar into the next one. Turned a little, one of the two lies clearly before the other.
-        void Wall(Shape block, PartMaterial partMaterial) => to.Add(block.Turn(Vector3.Zero, 0, 0.4f, 0), partMaterial);
+        void Wall(Shape block, PartMaterial material) => to.Add(block.Turn(Vector3.Zero, 0, 0.4f, 0), material);
         Wall(Box(V(0, (Foot + Radius + Top) / 2, 0), V(Radius, (Top - Foot - Radius) / 2, Half)), Stone);
         Wall(Box(V(0, 7.33f, 0), V(2.72f, 0.13f, 0.58f), 0.03f), Dark);
         Person.Both((s, _) =>

@@ -20,7 +20,8 @@ public static class Traces
     {
         for (var i = 0; i < 4; i++)
         {
-            float x = -0.42f + i * 0.28f, reach = 1 - MathF.Abs(i - 1.4f) * 0.16f;
+            var x = -0.42f + i * 0.28f;
+            var reach = 1 - MathF.Abs(i - 1.4f) * 0.16f;
             to.Add(Tube(0.052f, 0.014f, V(x * 0.8f, -0.03f, -0.75f * reach), V(x, -0.02f, 0), V(x * 1.15f + 0.06f, -0.01f, 0.85f * reach)), Furrow, melt: 0);
         }
     }
@@ -43,7 +44,9 @@ public static class Traces
     /// <summary>Snow that the wind has heaped up: gentle where it comes from, steep behind its crest.</summary>
     static void Drift(SdfModel to) => to.Add(new Shape(p =>
     {
-        float along = p.X / 2.1f, crest = 0.25f * MathF.Sin(p.X * 1.1f + 0.6f), across = (p.Z - crest) / (p.Z < crest ? 1.5f : 0.75f);
+        var along = p.X / 2.1f;
+        var crest = 0.25f * MathF.Sin(p.X * 1.1f + 0.6f);
+        var across = (p.Z - crest) / (p.Z < crest ? 1.5f : 0.75f);
         return (p.Y - 0.62f * MathF.Max(0, 1 - along * along) * MathF.Max(0, 1 - MathF.Abs(across)) + 0.05f) * 0.8f;
     }, new(V(-2.1f, -0.3f, -1.8f), V(2.1f, 0.6f, 1.1f))).And(Box(V(0, 0.1f, -0.3f), V(2.1f, 0.4f, 1.5f), 0)), Snow);
 

@@ -226,8 +226,8 @@ public static class Traders
             .Belt(Leather, Gold)
             .Add(Ball(V(0.200f, 0.86f, 0.05f), V(0.060f, 0.070f, 0.056f)), 0xA9895A, "Pelvis", 0.02f);
         // What she has picked this morning looks out of her bag.
-        foreach (var (x, partMaterial) in new (float, PartMaterial)[] { (0.17f, 0xC24A4A), (0.205f, 0x7FB05A), (0.235f, 0xE0B43C) })
-            person.Add(Ball(V(x, 0.945f, 0.055f), V(0.022f, 0.024f, 0.022f)), partMaterial, "Pelvis", 0);
+        foreach (var (x, material) in new (float, PartMaterial)[] { (0.17f, 0xC24A4A), (0.205f, 0x7FB05A), (0.235f, 0xE0B43C) })
+            person.Add(Ball(V(x, 0.945f, 0.055f), V(0.022f, 0.024f, 0.022f)), material, "Pelvis", 0);
         var fist = person.Figure.Skeleton!["Effect_L"];
         for (var i = 0; i < 5; i++)
         {

@@ -61,16 +61,16 @@ public static class Undead
             var rib = V(0, 1.275f - i * 0.062f, 0.010f);
             person.Add(Ring(rib, 0.128f - i * 0.010f, 0.0185f).Turn(rib, 14, 0, 0), bone, "Chest", 0.01f);
         }
-        var sdfModel = person.Figure.SdfModel;
-        sdfModel.Paint(Ball(V(0, 1.528f, 0.145f), V(0.014f, 0.022f, 0.03f)), 0x2A2026);
-        sdfModel.Paint(Box(V(0, 1.470f, 0.12f), V(0.062f, 0.007f, 0.05f), 0), 0x2A2026);
+        var body = person.Figure.SdfModel;
+        body.Paint(Ball(V(0, 1.528f, 0.145f), V(0.014f, 0.022f, 0.03f)), 0x2A2026);
+        body.Paint(Box(V(0, 1.470f, 0.12f), V(0.062f, 0.007f, 0.05f), 0), 0x2A2026);
         foreach (var x in (float[])[-0.036f, -0.012f, 0.012f, 0.036f])
         {
-            sdfModel.Paint(Box(V(x, 1.470f, 0.12f), V(0.0045f, 0.024f, 0.05f), 0), 0x2A2026);
+            body.Paint(Box(V(x, 1.470f, 0.12f), V(0.0045f, 0.024f, 0.05f), 0), 0x2A2026);
         }
         Person.Both((s, side) =>
         {
-            sdfModel.Paint(Ball(V(s * 0.055f, 1.578f, 0.12f), V(0.045f, 0.047f, 0.05f)), 0x2A2026, bone);
+            body.Paint(Ball(V(s * 0.055f, 1.578f, 0.12f), V(0.045f, 0.047f, 0.05f)), 0x2A2026, bone);
             person.Add(Ball(V(s * 0.054f, 1.574f, 0.126f), 0.0235f), light.Glow(), Person.HeadBone, 0);
             foreach (var (from, to, thick) in (ReadOnlySpan<(string, string, float)>)[("Clavicle", "Arm", 0.022f), ("Arm", "Forearm", 0.026f), ("Forearm", "Hand", 0.022f), ("Leg", "Shin", 0.032f), ("Shin", "Foot", 0.026f)])
             {
@@ -125,7 +125,9 @@ public static class Undead
         {
             for (var i = 0; i < 4; i++)
             {
-                float back = i / 3f, x = s * (0.128f - 0.070f * back), z = 0.010f - 0.120f * back;
+                var back = i / 3f;
+                var x = s * (0.128f - 0.070f * back);
+                var z = 0.010f - 0.120f * back;
                 king.Add(Tube(0.034f, 0.008f, V(x, 1.655f, z), V(x * 1.18f, 1.54f, z * 1.12f - 0.010f), V(x * 1.22f, 1.415f - 0.02f * (i % 2), z * 1.1f - 0.020f)), i % 2 == 0 ? hair : hair * 0.86f, Person.HeadBone, 0.004f);
             }
         });
@@ -139,7 +141,10 @@ public static class Undead
         for (var i = 0; i < 9; i++)
         {
             var foot = crown + V(0, 0.020f, 0.148f);
-            var high = i is 2 or 6 ? 0.040f : i % 2 == 0 ? 0.270f : 0.170f;
+            var high =
+                i is 2 or 6 ? 0.040f
+                : i % 2 == 0 ? 0.270f
+                : 0.170f;
             king.Add(Cone(foot, foot + V(0, high, 0.22f * high), 0.030f, high < 0.05f ? 0.022f : 0.006f).Turn(crown, 0, i * 40, 0), gold, Person.HeadBone, 0);
             if (i % 2 == 0)
                 king.Add(Ball(crown + V(0, 0.012f, 0.158f), V(0.017f, 0.020f, 0.012f)).Turn(crown, 0, i * 40, 0), i == 0 ? ghost.Glow() : 0xB03048, Person.HeadBone, 0);

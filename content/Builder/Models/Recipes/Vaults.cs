@@ -45,7 +45,8 @@ public static class Vaults
         Person.Both((s, _) => to.Add(Plate(s * 2.75f, 3.4f, 0.4f, 0.3f, 3.7f, 0.32f), Grey * 1.12f));
         for (var i = 0; i < 8; i++)
         {
-            to.Add(Plate((i % 2 * 2 - 1) * (1.75f + i % 3 * 0.1f), 1 + i * 0.53f, 0.4f, 0.36f, 0.19f, 0.11f), Grey * (i % 3 == 0 ? 0.85f : 1.12f));
+            var side = i % 2 == 0 ? -1 : 1;
+            to.Add(Plate(side * (1.75f + i % 3 * 0.1f), 1 + i * 0.53f, 0.4f, 0.36f, 0.19f, 0.11f), Grey * (i % 3 == 0 ? 0.85f : 1.12f));
         }
         to.Add(Ball(V(0, 1.55f, 0.32f), V(0.34f, 0.45f, 0.26f)).Melt(Drum(V(0, 1.9f, 0.32f), 0.32f, 0.14f, 0.22f), 0.1f), 0xB08A52);
     }
@@ -72,9 +73,9 @@ public static class Vaults
         {
             to.Add(Tube(thick, 0.015f, foot + V(x * 0.5f, 0, z), foot + V(x * 1.3f, high * 0.42f, z), foot + V(x * 0.9f, high * 0.74f, z), foot + V(x * 1.5f + 0.03f, high, z)), Ember, melt: 0.05f);
         }
-        foreach (var (high, partMaterial) in (ReadOnlySpan<(float, PartMaterial)>)[(0.62f, new(new(1f, 0.44f, 0.13f))), (0.36f, new(new(1f, 0.56f, 0.20f))), (0.13f, new(new(1f, 0.66f, 0.34f)))])
+        foreach (var (high, material) in (ReadOnlySpan<(float, PartMaterial)>)[(0.62f, new(new(1f, 0.44f, 0.13f))), (0.36f, new(new(1f, 0.56f, 0.20f))), (0.13f, new(new(1f, 0.66f, 0.34f)))])
         {
-            to.Paint(new(p => p.Y - foot.Y - high - 0.10f * MathF.Cos(3 * MathF.Atan2(p.X - foot.X, p.Z - foot.Z)), new(V(2, 3, 0.5f), V(3.5f, 4.2f, 1.7f))), partMaterial.Glow(), Ember);
+            to.Paint(new(p => p.Y - foot.Y - high - 0.10f * MathF.Cos(3 * MathF.Atan2(p.X - foot.X, p.Z - foot.Z)), new(V(2, 3, 0.5f), V(3.5f, 4.2f, 1.7f))), material.Glow(), Ember);
         }
     }
 
@@ -183,12 +184,21 @@ public static class Vaults
     {
         for (var step = 1; step <= 6; step++)
         {
-            float Begin(int number) => number == 1 ? -1.9f : number > 6 ? 2 : -4 * MathF.Sin(MathF.Asin(1 - (number - 1) / 3f) / 3);
-            float from = Begin(step), end = Begin(step + 1) + 0.05f, top = step * 0.2f - 0.56f;
+            var from = Begin(step);
+            var end = Begin(step + 1) + 0.05f;
+            var top = step * 0.2f - 0.56f;
             to.Add(Plate(0, top - 0.25f, (from + end) / 2, (11 - from) * MathF.Tan(MathF.PI / 24), 0.25f, (end - from) / 2), Grey * (step % 2 == 0 ? 1.2f : 1.08f));
         }
         to.Add(Drum(V(1.6f, -0.36f, -1.6f), 0.26f, 0.07f, 0.06f), Bone);
         to.Add(Cone(V(1.6f, -0.04f, -1.6f), V(1.6f, 0.1f, -1.6f), 0.05f, 0.02f), Flame);
+
+        // The steps between lie where the smooth edge of a plateau reaches their height.
+        static float Begin(int step)
+        {
+            if (step == 1)
+                return -1.9f;
+            return step > 6 ? 2 : -4 * MathF.Sin(MathF.Asin(1 - (step - 1) / 3f) / 3);
+        }
     }
 
     static Shape Limb(Vector3 from, Vector3 to, float thick) =>
@@ -207,7 +217,8 @@ public static class Vaults
         to.Add(Cone(V(0, 0.02f, -0.24f), V(0, 0.03f, 0.26f), 0.026f, 0.020f), Bone * 0.93f);
         for (var i = 0; i < 4; i++)
         {
-            float z = -0.17f + i * 0.115f, wide = 0.15f - i * 0.015f;
+            var z = -0.17f + i * 0.115f;
+            var wide = 0.15f - i * 0.015f;
             Person.Both((s, _) => to.Add(Tube(0.017f, 0.010f, V(0, 0.03f, z), V(s * wide * 0.8f, 0.075f, z + 0.02f), V(s * wide, 0.17f, z + 0.03f), V(s * wide * 0.55f, 0.235f - i * 0.02f, z + 0.04f)), Bone));
         }
     }
@@ -224,7 +235,8 @@ public static class Vaults
     {
         for (var i = -2; i <= 2; i++)
         {
-            float size = 1 - i * i * 0.05f, z = i * 1.7f;
+            var size = 1 - i * i * 0.05f;
+            var z = i * 1.7f;
             to.Add(Ball(V(0, 5.6f * size, z), V(0.45f, 0.4f, 0.95f)), Bone * 0.9f);
             to.Add(Cone(V(0, 5.6f * size, z), V(0, 5.6f * size + 1, z - 0.3f), 0.25f, 0.08f), Bone * 0.9f);
             Person.Both((s, _) => to.Add(Tube(0.27f, 0.15f, V(0, 5.6f * size, z), V(s * 1.8f, 5.3f * size, z), V(s * 3.2f, 3.9f * size, z), V(s * 3.8f, 2, z), V(s * 3.5f, -0.4f, z)), Bone));
@@ -247,6 +259,7 @@ public static class Vaults
     /// <summary>What a dragon sleeps on.</summary>
     static void Hoard(SdfModel to)
     {
+        const float GoldenAngle = 2.39996f; // spreads the coins evenly
         PartMaterial dark = 0xB98430, coin = 0xE3B24A, bright = 0xF6D57A;
         Vector3 On(float turn, float share)
         {
@@ -257,7 +270,9 @@ public static class Vaults
             .And(Ball(V(0, 0.4f, 0), V(2.4f, 1.6f, 2.2f))), dark);
         for (var i = 0; i < 230; i++)
         {
-            float turn = i * 2.39996f, share = MathF.Sqrt((i + 0.5f) / 230), slope = 36 * MathF.Sin(share * MathF.PI);
+            var turn = i * GoldenAngle;
+            var share = MathF.Sqrt((i + 0.5f) / 230);
+            var slope = 36 * MathF.Sin(share * MathF.PI);
             var at = On(turn, share) - V(0, 0.015f, 0);
             to.Add(Coin(at, 0.05f, 0.15f).Turn(at, slope * MathF.Cos(turn) + 14 * MathF.Sin(i * 3.1f), 0, 14 * MathF.Cos(i * 5.3f) - slope * MathF.Sin(turn)), i % 3 == 0 ? bright : coin, melt: 0);
         }
@@ -273,7 +288,7 @@ public static class Vaults
         {
             to.Add(Cone(crown + V(0, 0, 0.21f), crown + V(0, 0.2f, 0.24f), 0.05f, 0.015f).Turn(crown, 0, i * 60, 0).Turn(crown, 14, 0, 8), bright, melt: 0.01f);
             var jewel = On(i * 1.7f + 1, 0.35f + i * 0.09f) + V(0, 0.05f, 0);
-            to.Add(Ball(jewel, V(0.075f, 0.06f, 0.075f)), i % 3 == 0 ? 0xC8323A : i % 3 == 1 ? 0x2E8FC8 : 0x3AA868, melt: 0);
+            to.Add(Ball(jewel, V(0.075f, 0.06f, 0.075f)), (i % 3) switch { 0 => 0xC8323A, 1 => 0x2E8FC8, _ => 0x3AA868 }, melt: 0);
         }
     }
 

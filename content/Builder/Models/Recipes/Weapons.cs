@@ -83,8 +83,8 @@ public static class Weapons
         to.Add(Cone(V(0, 0, -0.07f), V(0, 0, 0.07f), 0.031f), Leather, melt: 0);
         for (var i = 0; i < 7; i++)
         {
-            var out1 = V(MathF.Sin(i * 2.2f), MathF.Cos(i * 2.2f), 0);
-            to.Add(Cone(out1 * 0.055f + V(0, 0, 0.40f + i * 0.025f), out1 * 0.125f + V(0, 0, 0.42f + i * 0.025f), 0.018f, 0.004f), Steel * 0.8f, melt: 0);
+            var outward = V(MathF.Sin(i * 2.2f), MathF.Cos(i * 2.2f), 0);
+            to.Add(Cone(outward * 0.055f + V(0, 0, 0.40f + i * 0.025f), outward * 0.125f + V(0, 0, 0.42f + i * 0.025f), 0.018f, 0.004f), Steel * 0.8f, melt: 0);
         }
     }
 

@@ -53,7 +53,8 @@ public static class Wonders
         for (var i = 0; i < 14; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float far = 6.5f + i * 0.62f % 8, high = 11.6f + i * 0.618f % 1 * 2;
+            var far = 6.5f + i * 0.62f % 8;
+            var high = 11.6f + i * 0.618f % 1 * 2;
             to.Add(Cone(V(sin * far, high, cos * far), V(sin * far, high + 5, cos * far), 0.09f), 0x4A3C32, melt: 0);
             to.Add(Ball(V(sin * far, high, cos * far), V(0.5f, 0.7f, 0.5f)), Star, melt: 0);
         }

@@ -58,7 +58,8 @@ public static class Yards
         for (var i = 0; i < 12; i++)
         {
             var at = V(-1.15f + i % 4 * 0.77f, 0.3f, -0.6f + i / 4 * 0.6f);
-            to.Add(Ball(at, V(0.27f, 0.22f, 0.25f)), i / 4 == 1 ? 0xE58A2E : i % 2 == 0 ? Leaf : Leaf * 1.2f);
+            var leaf = i % 2 == 0 ? Leaf : Leaf * 1.2f;
+            to.Add(Ball(at, V(0.27f, 0.22f, 0.25f)), i / 4 == 1 ? 0xE58A2E : leaf);
         }
     }
 

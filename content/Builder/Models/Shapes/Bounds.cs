@@ -31,7 +31,10 @@ public readonly record struct Bounds(Vector3 Low, Vector3 High)
         var high = new Vector3(float.MinValue);
         for (var corner = 0; corner < 8; corner++)
         {
-            var point = place(new((corner & 1) == 0 ? Low.X : High.X, (corner & 2) == 0 ? Low.Y : High.Y, (corner & 4) == 0 ? Low.Z : High.Z));
+            var x = (corner & 1) == 0 ? Low.X : High.X;
+            var y = (corner & 2) == 0 ? Low.Y : High.Y;
+            var z = (corner & 4) == 0 ? Low.Z : High.Z;
+            var point = place(new(x, y, z));
             low = Vector3.Min(low, point);
             high = Vector3.Max(high, point);
         }

@@ -14,19 +14,20 @@ public static class Carpentry
     /// <summary>A gable roof along z: two slabs that lean on each other.</summary>
     public static void Roof(SdfModel to, Vector3 ridge, float halfSpan, float drop, float halfLength, PartMaterial tile)
     {
+        const float tileHeight = 0.42f;
         var slope = MathF.Atan2(drop, halfSpan) * 180 / MathF.PI;
-        var length = MathF.Sqrt(drop * drop + halfSpan * halfSpan) / 2;
-        var rows = (int)MathF.Round(length * 2 / 0.42f);
-        var half = length / rows;
+        var halfSlab = MathF.Sqrt(drop * drop + halfSpan * halfSpan) / 2;
+        var rows = (int)MathF.Round(halfSlab * 2 / tileHeight);
+        var halfRow = halfSlab / rows;
         Person.Both((s, _) =>
         {
             var middle = ridge + V(s * halfSpan / 2, -drop / 2, 0);
-            to.Add(Box(middle - V(0, 0.05f, 0), V(length, 0.06f, halfLength - 0.04f)).Turn(middle, 0, 0, -s * slope), tile * 0.7f);
+            to.Add(Box(middle - V(0, 0.05f, 0), V(halfSlab, 0.06f, halfLength - 0.04f)).Turn(middle, 0, 0, -s * slope), tile * 0.7f);
             // Rows of tiles step down the slope, each with its lower edge on the next one: so low that the step is finer than a shadow.
             for (var row = 0; row < rows; row++)
             {
-                var at = middle + V(s * (half * (2 * row + 1) - length + 0.03f), 0.02f, 0);
-                to.Add(Box(at, V(half + 0.03f, 0.035f, halfLength)).Turn(at, 0, 0, s * 4).Turn(middle, 0, 0, -s * slope), tile * (0.96f + row * 2 % 3 * 0.04f));
+                var at = middle + V(s * (halfRow * (2 * row + 1) - halfSlab + 0.03f), 0.02f, 0);
+                to.Add(Box(at, V(halfRow + 0.03f, 0.035f, halfLength)).Turn(at, 0, 0, s * 4).Turn(middle, 0, 0, -s * slope), tile * (0.96f + row * 2 % 3 * 0.04f));
             }
         });
         var top = ridge + V(0, 0.03f, 0);

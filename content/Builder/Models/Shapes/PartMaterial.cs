@@ -13,11 +13,16 @@ public readonly record struct PartMaterial(Vector3 Colour, bool Glows = false, b
     public Vector3 Linear => new(MathF.Pow(Colour.X, 2.2f), MathF.Pow(Colour.Y, 2.2f), MathF.Pow(Colour.Z, 2.2f));
 
     /// <summary>What marks it in the mesh of a figure, as surface.vert.glsl reads it.</summary>
-    public float Alpha => IsSkin ? 0 : IsDyed ? 0.5f : IsLeather ? 0.8f : IsMetal ? 0.9f : 1;
+    public float Alpha =>
+        IsSkin ? 0
+        : IsDyed ? 0.5f
+        : IsLeather ? 0.8f
+        : IsMetal ? 0.9f
+        : 1;
 
     public static implicit operator PartMaterial(int rgb) => new(new Vector3((rgb >> 16) & 255, (rgb >> 8) & 255, rgb & 255) / 255);
 
-    public static PartMaterial operator *(PartMaterial partMaterial, float light) => partMaterial with { Colour = Vector3.Min(partMaterial.Colour * light, Vector3.One) };
+    public static PartMaterial operator *(PartMaterial material, float light) => material with { Colour = Vector3.Min(material.Colour * light, Vector3.One) };
 
     public PartMaterial Glow() => this with { Glows = true };
 

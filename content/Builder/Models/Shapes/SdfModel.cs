@@ -25,23 +25,31 @@ public sealed class SdfModel
 
     public Bounds Bounds => _parts.Select(part => part.Shape.Bounds).Aggregate((a, b) => a.Union(b));
 
-    public void Add(Shape shape, PartMaterial partMaterial, string bone = "", float melt = 0.02f) =>
-        Add(shape, partMaterial, (_, follow) => follow(bone, 1), melt);
+    public void Add(Shape shape, PartMaterial material, string bone = "", float melt = 0.02f) =>
+        Add(shape, material, (_, follow) => follow(bone, 1), melt);
 
-    public void Add(Shape shape, PartMaterial partMaterial, SkinWeights skinWeights, float melt = 0.02f)
+    public void Add(Shape shape, PartMaterial material, SkinWeights skinWeights, float melt = 0.02f)
     {
         // Kept sorted by material, so that one pass over the parts can melt each material by itself.
-        var index = MaterialIndex(partMaterial);
+        var index = AddMaterial(material);
         var at = _materialOfPart.FindLastIndex(other => other <= index) + 1;
-        _parts.Insert(at, new(shape, partMaterial, skinWeights, melt));
+        _parts.Insert(at, new(shape, material, skinWeights, melt));
         _materialOfPart.Insert(at, index);
         _solids = null;
     }
 
     /// <summary>Colours the surface inside the shape, or only where it shows one tone; later paint covers earlier paint.</summary>
-    public void Paint(Shape shape, PartMaterial partMaterial, PartMaterial? on = null) => _paints.Add((shape, MaterialIndex(partMaterial), on is { } only ? MaterialIndex(only) : -1));
+    public void Paint(Shape shape, PartMaterial material, PartMaterial? on = null)
+    {
+        var tone = AddMaterial(material);
+        _paints.Add((shape, tone, on is { } only ? AddMaterial(only) : -1));
+    }
 
-    public bool IsPainted(Part part) => _paints.Exists(paint => (paint.On < 0 || _materials[paint.On] == part.PartMaterial) && paint.Shape.Bounds.Touches(part.Shape.Bounds));
+    public bool IsPainted(Part part) => _paints.Exists(paint =>
+    {
+        var coversTone = paint.On < 0 || _materials[paint.On] == part.PartMaterial;
+        return coversTone && paint.Shape.Bounds.Touches(part.Shape.Bounds);
+    });
 
     public SdfModel Without(IEnumerable<Part> parts) => Of(_parts.Except(parts));
 
@@ -74,8 +82,10 @@ public sealed class SdfModel
         var solids = Solids;
         for (var i = 0; i < solids.Length; i++)
         {
-            if (Vector3.LessThanOrEqualAll(solids[i].Reach.Low, box.High) && Vector3.GreaterThanOrEqualAll(solids[i].Reach.High, box.Low))
-                near[count++] = i;
+            if (!Vector3.LessThanOrEqualAll(solids[i].Reach.Low, box.High) || !Vector3.GreaterThanOrEqualAll(solids[i].Reach.High, box.Low))
+                continue;
+            near[count] = i;
+            count++;
         }
         return count;
     }
@@ -95,7 +105,8 @@ public sealed class SdfModel
                 melted = 1e6f;
             }
             // Most parts are out of reach already by their box, which is much cheaper to ask.
-            if (part.Box.Distance(point) <= MathF.Max(0, MathF.Min(best, melted) + part.Melt))
+            var reach = MathF.Max(0, MathF.Min(best, melted) + part.Melt);
+            if (part.Box.Distance(point) <= reach)
                 melted = Shape.Melt(melted, part.Shape.Distance(point), part.Melt);
         }
         return MathF.Min(best, melted);
@@ -127,7 +138,8 @@ public sealed class SdfModel
         var tone = solid;
         foreach (var (shape, paint, on) in _paints)
         {
-            if ((on >= 0 && on != solid) || !shape.Bounds.Grow(0.05f).Touches(new(point, point)))
+            var isOtherTone = on >= 0 && on != solid;
+            if (isOtherTone || !shape.Bounds.Grow(0.05f).Touches(new(point, point)))
                 continue;
             var distance = shape.Distance(point);
             if (distance < 0)
@@ -159,15 +171,14 @@ public sealed class SdfModel
 
     Solid[] Solids => _solids ??= [.. _parts.Select((part, i) => new Solid(part.Shape, part.Shape.Bounds, part.Shape.Bounds.Grow(part.Melt), part.Melt, _materialOfPart[i]))];
 
-    int MaterialIndex(PartMaterial partMaterial)
+    /// <summary>Returns the index of a material, and adds it if it is new.</summary>
+    int AddMaterial(PartMaterial material)
     {
-        var index = _materials.IndexOf(partMaterial);
-        if (index < 0)
-        {
-            index = _materials.Count;
-            _materials.Add(partMaterial);
-        }
-        return index;
+        var index = _materials.IndexOf(material);
+        if (index >= 0)
+            return index;
+        _materials.Add(material);
+        return _materials.Count - 1;
     }
 
     readonly record struct Solid(Shape Shape, Bounds Box, Bounds Reach, float Melt, int Tone);

@@ -8,6 +8,9 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
     /// <summary>An edge that is rounded by no more counts as sharp.</summary>
     const float SharpEdge = 0.05f;
 
+    /// <summary>Three quads that fill an octagon, as indices of its corners.</summary>
+    static readonly int[][] Octagon = [[0, 1, 2, 3], [0, 3, 4, 7], [4, 5, 6, 7]];
+
     /// <summary>Nothing of the solid lies outside.</summary>
     public Bounds Bounds { get; } = bounds;
 
@@ -85,7 +88,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         {
             Faces =
             [
-                .. new int[][] { [0, 1, 2, 3], [0, 3, 4, 7], [4, 5, 6, 7] }.Select(part => Array.ConvertAll(part, i => Corner(i, height))),
+                .. Octagon.Select(part => Array.ConvertAll(part, i => Corner(i, height))),
                 .. Enumerable.Range(0, 8).Select(i => new[] { Corner(i, 0), Corner(i + 1, 0), Corner(i + 1, height), Corner(i, height) }),
             ],
         };
@@ -95,14 +98,13 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
     public static Shape Log(Vector3 centre, float halfLength, float radius)
     {
         Vector3 Corner(int i, float along) => centre + V(MathF.Cos(i * MathF.PI / 4) * radius, MathF.Sin(i * MathF.PI / 4) * radius, along);
-        int[][] end = [[0, 1, 2, 3], [0, 3, 4, 7], [4, 5, 6, 7]];
         var round = Cuff(centre - V(0, 0, halfLength), centre + V(0, 0, halfLength), radius, radius);
         return new(round.Distance, round.Bounds)
         {
             Faces =
             [
-                .. end.Select(part => Array.ConvertAll(part, i => Corner(i, halfLength))),
-                .. end.Select(part => part.Reverse().Select(i => Corner(i, -halfLength)).ToArray()),
+                .. Octagon.Select(part => Array.ConvertAll(part, i => Corner(i, halfLength))),
+                .. Octagon.Select(part => part.Reverse().Select(i => Corner(i, -halfLength)).ToArray()),
                 .. Enumerable.Range(0, 8).Select(i => new[] { Corner(i, -halfLength), Corner(i + 1, -halfLength), Corner(i + 1, halfLength), Corner(i, halfLength) }),
             ],
         };
@@ -118,9 +120,14 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
             var from = rings[i - 1];
             var to = rings[i];
             var middle = from.Concat(to).Aggregate((a, b) => a + b) / (from.Length * 2);
-            Vector3[][] sides = [.. from.Select((corner, j) => new[] { corner, from[(j + 1) % from.Length], to[(j + 1) % to.Length], to[j] }).Select(side => Outwards(side, middle))];
-            Vector3[] start = Outwards(from, middle), end = Outwards(to, middle);
-            faces.AddRange([.. sides, .. i == 1 ? Quarter(start) : [], .. i == rings.Length - 1 ? Quarter(end) : []]);
+            Vector3[][] sides = [.. from.Select((corner, j) => Outwards([corner, from[(j + 1) % from.Length], to[(j + 1) % to.Length], to[j]], middle))];
+            var start = Outwards(from, middle);
+            var end = Outwards(to, middle);
+            faces.AddRange(sides);
+            if (i == 1)
+                faces.AddRange(DivideIntoQuads(start));
+            if (i == rings.Length - 1)
+                faces.AddRange(DivideIntoQuads(end));
             pieces.Add([.. sides.Append(start).Append(end).Where(face => face.Length > 2).Select(face => PlaneOf(face))]);
         }
         return new(point =>
@@ -147,18 +154,21 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
     {
         Vector3[] face = [.. corners.Where((corner, i) => Vector3.Distance(corner, corners[(i + 1) % corners.Length]) > 1e-4f)];
         var area = face.Length < 3 ? Vector3.Zero : Vector3.Cross(face[1] - face[0], face[2] - face[0]);
-        return area.Length() < 1e-8f ? [] : Vector3.Dot(area, face[0] - within) < 0 ? [.. face.Reverse()] : face;
+        if (area.Length() < 1e-8f)
+            return [];
+        return Vector3.Dot(area, face[0] - within) < 0 ? [.. face.Reverse()] : face;
     }
 
     /// <summary>A convex face in pieces of at most four corners.</summary>
-    static IEnumerable<Vector3[]> Quarter(Vector3[] face) =>
+    static IEnumerable<Vector3[]> DivideIntoQuads(Vector3[] face) =>
         Enumerable.Range(0, Math.Max(0, face.Length - 1) / 2).Select(i => (Vector3[])[face[0], .. face[(i * 2 + 1)..Math.Min(face.Length, i * 2 + 4)]]);
 
     static Plane PlaneOf(Vector3[] face) => Plane.CreateFromVertices(face[0], face[1], face[2]);
 
     static Vector3[][] Extrude(Vector3 centre, float halfZ, params Vector2[] outline)
     {
-        Vector3[] front = [.. outline.Select(corner => centre + new Vector3(corner, halfZ))], back = [.. outline.Select(corner => centre + new Vector3(corner, -halfZ))];
+        Vector3[] front = [.. outline.Select(corner => centre + new Vector3(corner, halfZ))];
+        Vector3[] back = [.. outline.Select(corner => centre + new Vector3(corner, -halfZ))];
         return [front, [.. back.Reverse()], .. outline.Select((_, i) => new[] { front[i], back[i], back[(i + 1) % back.Length], front[(i + 1) % back.Length] })];
     }
 
@@ -179,9 +189,10 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         {
             var p = point - bottom;
             var wide = bottomRadius + (topRadius - bottomRadius) * Math.Clamp(p.Y / height, 0, 1);
-            var out1 = (MathF.Sqrt(p.X * p.X + p.Z * p.Z) - wide) * slope + round;
-            var out2 = MathF.Abs(p.Y - height / 2) - height / 2 + round;
-            return MathF.Sqrt(MathF.Pow(MathF.Max(out1, 0), 2) + MathF.Pow(MathF.Max(out2, 0), 2)) + MathF.Min(MathF.Max(out1, out2), 0) - round;
+            var fromSide = (MathF.Sqrt(p.X * p.X + p.Z * p.Z) - wide) * slope + round;
+            var fromEnd = MathF.Abs(p.Y - height / 2) - height / 2 + round;
+            var outside = MathF.Sqrt(MathF.Pow(MathF.Max(fromSide, 0), 2) + MathF.Pow(MathF.Max(fromEnd, 0), 2));
+            return outside + MathF.Min(MathF.Max(fromSide, fromEnd), 0) - round;
         }, new(bottom - V(widest, 0, widest), bottom + V(widest, height, widest)));
     }
 

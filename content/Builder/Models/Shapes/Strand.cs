@@ -8,15 +8,31 @@ namespace Builder.Models;
 /// </summary>
 public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial PartMaterial)
 {
-    public int TriangleCount(int level) => Parts(level) is var (rings, around) ? rings.Length * around * 2 : 0;
+    public int TriangleCount(int level)
+    {
+        var (rings, around) = Parts(level);
+        return rings.Length * around * 2;
+    }
 
     /// <summary>At which shares of its way it has a ring of corners, and how many. From afar it is a spindle.</summary>
     (float[] Rings, int Around) Parts(int level) => level switch
     {
-        0 => (Even(Enumerable.Range(4, 5).First(count => count == 8 || Stray(Even(count)) < 0.0016f)), 6),
-        1 => (Even(Enumerable.Range(2, 6).First(count => count == 7 || Stray(Even(count)) < 0.014f)), 3),
-        _ => (Even(Enumerable.Range(3, 5).First(count => count == 7 || Stray(Even(count)) < 0.040f))[1..^1], 3),
+        0 => (FewestRings(least: 4, most: 8, stray: 0.0016f), 6),
+        1 => (FewestRings(least: 2, most: 7, stray: 0.014f), 3),
+        _ => (FewestRings(least: 3, most: 7, stray: 0.040f)[1..^1], 3),
     };
+
+    /// <summary>The fewest rings with which it strays from its way by less than so many metres.</summary>
+    float[] FewestRings(int least, int most, float stray)
+    {
+        for (var count = least; count < most; count++)
+        {
+            var rings = Even(count);
+            if (Stray(rings) < stray)
+                return rings;
+        }
+        return Even(most);
+    }
 
     static float[] Even(int count) => [.. Enumerable.Range(0, count).Select(i => i / (count - 1f))];
 
@@ -28,7 +44,9 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         {
             for (var part = 0.25f; part < 1; part += 0.25f)
             {
-                most = MathF.Max(most, Vector3.Distance(At(float.Lerp(rings[i - 1], rings[i], part)), Vector3.Lerp(At(rings[i - 1]), At(rings[i]), part)));
+                var onWay = At(float.Lerp(rings[i - 1], rings[i], part));
+                var onPiece = Vector3.Lerp(At(rings[i - 1]), At(rings[i]), part);
+                most = MathF.Max(most, Vector3.Distance(onWay, onPiece));
             }
         }
         return most;
@@ -45,42 +63,58 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         {
             strand.Add(vertices, indices, middle, follow, level);
         }
-        return new([.. vertices], [.. mesh.Indices[..mesh.FirstGlowing], .. indices, .. mesh.Indices[mesh.FirstGlowing..]], mesh.FirstGlowing + indices.Count);
+        var dull = mesh.Indices[..mesh.FirstGlowing];
+        var glowing = mesh.Indices[mesh.FirstGlowing..];
+        return new([.. vertices], [.. dull, .. indices, .. glowing], mesh.FirstGlowing + indices.Count);
     }
 
     void Add(List<Vertex> vertices, List<int> indices, Vector3 middle, Follow follow, int level)
     {
         var (rings, around) = Parts(level);
         var first = vertices.Count;
-        var light = PartMaterial.Linear;
-        for (var i = 0; i <= rings.Length + 1; i++)
+        AddRing(0, end: -1);
+        foreach (var part in rings)
+            AddRing(part, end: 0);
+        AddRing(1, end: 1);
+        AddTriangles(indices, first, rings.Length, around);
+
+        // The rings at both ends, -1 and 1, are single points.
+        void AddRing(float part, int end)
         {
-            // Before the first ring and after the last one a point closes it.
-            var part = i == 0 ? 0 : i > rings.Length ? 1 : rings[i - 1];
             var place = At(part);
             var ahead = Vector3.Normalize(At(MathF.Min(part + 0.06f, 1)) - At(MathF.Max(part - 0.06f, 0)));
-            var outward = place - middle with { Y = MathF.Min(place.Y, middle.Y) };
+            var outward = place - (middle with { Y = MathF.Min(place.Y, middle.Y) });
             outward = Vector3.Normalize(outward - ahead * Vector3.Dot(outward, ahead));
             var across = Vector3.Cross(ahead, outward);
             var radius = float.Lerp(Root, Tip, MathF.Pow(part, 1.35f));
-            var isEnd = i == 0 || i > rings.Length;
             // Dark at its root, where others lie over it.
-            var shade = float.Lerp(0.66f, 1.06f, MathF.Min(part / 0.45f, 1));
+            var light = PartMaterial.Linear * float.Lerp(0.66f, 1.06f, MathF.Min(part / 0.45f, 1));
+            var underside = level == 0 ? 0.55f : 0.85f;
             for (var j = 0; j < around; j++)
             {
                 var (up, side) = MathF.SinCos(MathF.Tau * (j / (float)around + 0.25f));
-                var point = isEnd ? place + ahead * radius * (i == 0 ? -0.7f : 1.1f) : place + (across * side * 1.14f + outward * up * 0.74f) * radius;
-                var normal = isEnd ? Vector3.Normalize(outward + ahead * (i == 0 ? -1 : 1)) : Vector3.Normalize(across * side / 1.14f + outward * up / 0.74f);
-                vertices.Add(new(point, normal, light * shade * (up > -0.1f ? 1 : level == 0 ? 0.55f : 0.85f), follow, PartMaterial.Alpha));
+                var point = place + (across * side * 1.14f + outward * up * 0.74f) * radius;
+                var normal = Vector3.Normalize(across * side / 1.14f + outward * up / 0.74f);
+                if (end != 0)
+                {
+                    point = place + ahead * radius * (end < 0 ? -0.7f : 1.1f);
+                    normal = Vector3.Normalize(outward + ahead * end);
+                }
+                vertices.Add(new(point, normal, light * (up > -0.1f ? 1 : underside), follow, PartMaterial.Alpha));
             }
         }
-        for (var i = 0; i <= rings.Length; i++)
+    }
+
+    /// <summary>Joins the rings, and the first and the last one to the points beside them.</summary>
+    static void AddTriangles(List<int> indices, int first, int rings, int around)
+    {
+        for (var i = 0; i <= rings; i++)
         {
             for (var j = 0; j < around; j++)
             {
                 var a = first + i * around + j;
                 var b = first + i * around + (j + 1) % around;
-                if (i < rings.Length)
+                if (i < rings)
                     indices.AddRange([a, a + around, b + around]);
                 if (i > 0)
                     indices.AddRange([a, b + around, b]);
