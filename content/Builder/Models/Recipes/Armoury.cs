@@ -4,8 +4,8 @@ using static Builder.Models.Shape;
 namespace Builder.Models;
 
 /// <summary>
-/// What heroes fight with. Its outline tells its rank: plain iron and wood first, then bold shapes in silver and gold, at last one
-/// that is known from far away, with an inlay that glows. It lies in the hand as all <see cref="Weapons"/> do.
+/// The weapons of player characters. Their shape shows their rank: first plain iron and wood, then bold shapes in silver and gold, and at last
+/// an outline that players recognise from far away, with a glowing inlay. They lie in the hand like all <see cref="Weapons"/>.
 /// </summary>
 public static class Armoury
 {
@@ -29,18 +29,18 @@ public static class Armoury
     static Recipe Forge(string name, Style style, Action<SdfModel, Style> shape) =>
         new($"weapon_{name}{style.Name}", 0.0045f, 1000 + 300 * style.Rank, () => Figure.Of(to => shape(to, style))) { IsJoined = true };
 
-    /// <summary>A blade along z, both of whose edges run through these places; it is thickest in its middle.</summary>
+    /// <summary>A blade along z. Both edges run through the given places; it is thickest in the middle, twice as thick as the given value.</summary>
     static Shape Blade(params (float Z, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(0, at.High, at.Z), V(-at.Thick, (at.Low + at.High) / 2, at.Z), V(0, at.Low, at.Z), V(at.Thick, (at.Low + at.High) / 2, at.Z) })]);
 
-    /// <summary>A flat plate of another metal within a blade.</summary>
+    /// <summary>A flat inlay of another metal for a blade along z.</summary>
     static Shape Plate(params (float Z, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(-at.Thick, at.High, at.Z), V(-at.Thick, at.Low, at.Z), V(at.Thick, at.Low, at.Z), V(at.Thick, at.High, at.Z) })]);
 
     static Shape Plate(float side, params (float Y, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(-at.Thick, side * at.Y, at.High), V(-at.Thick, side * at.Y, at.Low), V(at.Thick, side * at.Y, at.Low), V(at.Thick, side * at.Y, at.High) })]);
 
-    /// <summary>The place of a plate that is so broad and thick against its blade.</summary>
+    /// <summary>Returns the place of an inlay. Its breadth and thickness are fractions of those of the blade.</summary>
     static (float, float, float, float) Within((float Along, float Low, float High, float Thick) blade, float broad, float thick)
     {
         var middle = (blade.Low + blade.High) / 2;
@@ -48,7 +48,7 @@ public static class Armoury
         return (blade.Along, middle - half, middle + half, blade.Thick * thick);
     }
 
-    /// <summary>A blade with its plate and, in the last rank, a line of light.</summary>
+    /// <summary>Adds a blade with its inlay and, in the last rank, a glowing line.</summary>
     static void Cored(SdfModel to, Style style, params (float Z, float Low, float High, float Thick)[] places)
     {
         to.Add(Blade(places), style.Metal);
@@ -57,7 +57,7 @@ public static class Armoury
             to.Add(Plate([.. places.Select(at => Within(at, 0.17f, 1.12f))]), style.Light);
     }
 
-    /// <summary>The same along y, as the head of an axe.</summary>
+    /// <summary>A blade along y, such as the head of an axe.</summary>
     static Shape Wing(float side, params (float Y, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(0, side * at.Y, at.High), V(-at.Thick, side * at.Y, (at.Low + at.High) / 2), V(0, side * at.Y, at.Low), V(at.Thick, side * at.Y, (at.Low + at.High) / 2) })]);
 
@@ -84,7 +84,7 @@ public static class Armoury
         Haft(to, style, -0.42f, style.Rank == 0 ? 0.88f : 0.76f, 0.021f);
         if (style.Rank == 0)
         {
-            // High enough to stand above its bearer's face.
+            // High enough to be above the character's face.
             to.Add(Wing(1, (Y: -0.05f, Low: 0.72f, High: 0.84f, Thick: 0.026f), (0.03f, 0.72f, 0.84f, 0.030f), (0.10f, 0.69f, 0.87f, 0.020f), (0.19f, 0.60f, 0.93f, 0.011f), (0.225f, 0.67f, 0.87f, 0.004f), (0.235f, 0.77f, 0.77f, 0)), style.Metal);
             return;
         }
@@ -96,7 +96,7 @@ public static class Armoury
                 to.Add(Plate(s, (0.03f, 0.57f, 0.69f, 0.030f), (0.09f, 0.56f, 0.70f, 0.022f), (0.17f, 0.49f, 0.77f, 0.012f)), style.Core);
                 return;
             }
-            // A crescent with horns, and an edge of light before the real one.
+            // A crescent with horns, and a glowing line along its edge.
             to.Add(Wing(s, (0, 0.54f, 0.74f, 0.040f), (0.07f, 0.52f, 0.78f, 0.030f), (0.16f, 0.28f, 1.02f, 0.020f), (0.22f, 0.36f, 0.95f, 0.012f), (0.27f, 0.50f, 0.80f, 0.006f), (0.285f, 0.65f, 0.65f, 0)), style.Metal);
             to.Add(Plate(s, (0.02f, 0.57f, 0.71f, 0.041f), (0.08f, 0.56f, 0.75f, 0.031f), (0.15f, 0.44f, 0.83f, 0.024f)), style.Core);
             to.Add(Plate(s, (0.152f, 0.37f, 0.93f, 0.025f), (0.190f, 0.42f, 0.89f, 0.020f)), style.Light);
@@ -128,7 +128,7 @@ public static class Armoury
         to.Add(Blade((0.66f, -0.034f, 0.034f, 0.034f), (0.74f, -0.034f, 0.034f, 0.030f), (0.84f + 0.07f * style.Rank, 0, 0, 0)), style.Trim);
         if (style.Rank < 2)
             return;
-        // Teeth around both faces, and fire between them.
+        // Spikes around both faces, which glow in the middle.
         Person.Both((s, _) =>
         {
             foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(0, 1), (0, -1), (1, 0), (-1, 0)])
@@ -169,7 +169,7 @@ public static class Armoury
                 Cored(to, style, (0.10f, -0.056f, 0.056f, 0.024f), (0.25f, -0.052f, 0.052f, 0.024f), (0.28f, -0.110f, 0.110f, 0.022f), (0.36f, -0.066f, 0.066f, 0.022f), (0.95f, -0.086f, 0.086f, 0.018f), (1.12f, -0.078f, 0.078f, 0.015f), (1.38f, 0, 0, 0));
                 break;
             default:
-                // Broadens in waves like a flame; beside the face it is narrow.
+                // Wavy like a flame, but narrow beside the character's face.
                 Cored(to, style, (0.10f, -0.066f, 0.066f, 0.028f), (0.25f, -0.060f, 0.060f, 0.028f), (0.32f, -0.120f, 0.120f, 0.022f), (0.40f, -0.064f, 0.064f, 0.026f), (0.64f, -0.092f, 0.092f, 0.023f), (0.72f, -0.070f, 0.070f, 0.023f),
                     (0.98f, -0.160f, 0.160f, 0.019f), (1.06f, -0.092f, 0.092f, 0.019f), (1.26f, -0.140f, 0.140f, 0.014f), (1.54f, 0, 0, 0));
                 break;
@@ -177,7 +177,7 @@ public static class Armoury
         Guard(to, style, 0.105f, 0.17f + 0.03f * style.Rank, 0.030f);
     }
 
-    /// <summary>Two horns that sweep towards the point, and a stone between them.</summary>
+    /// <summary>Adds a cross-guard: two horns that bend towards the point, and a gem between them.</summary>
     static void Guard(SdfModel to, Style style, float z, float reach, float thick)
     {
         Person.Both((s, _) => to.Add(Wing(s, (0, z - 0.030f, z + 0.030f, thick), (reach * 0.55f, z - 0.012f, z + 0.030f, thick * 0.8f), (reach, z + 0.060f, z + 0.075f, thick * 0.3f), (reach * 1.02f, z + 0.110f, z + 0.110f, 0)), style.Trim));
@@ -204,7 +204,7 @@ public static class Armoury
         Guard(to, style, 0.068f, 0.105f + 0.025f * style.Rank, 0.022f);
     }
 
-    /// <summary>Bent forward, to be carried in both hands.</summary>
+    /// <summary>A dagger that is bent forward. Characters carry one in each hand.</summary>
     static void Dagger(SdfModel to, Style style)
     {
         to.Add(Cone(V(0, 0, -0.070f), V(0, 0, 0.045f), 0.0155f), Leather);
@@ -242,7 +242,7 @@ public static class Armoury
         to.Add(Cone(points[0], points[^1], 0.0052f), style.Rank == 2 ? style.Light : 0xEDE6D6, melt: 0);
         if (style.Rank == 0)
             return;
-        // Blades lie along the limbs, as the feathers of a wing.
+        // Blades along the limbs, like the feathers of a wing.
         float Limb(float z) => -0.03f + bend * MathF.Pow(z / half, 2);
         ReadOnlySpan<(float Z, float Wide)> feathers = style.Rank == 1 ? [(0.08f, 0.050f), (0.32f, 0.125f), (0.38f, 0.050f), (0.60f, 0)] : [(0.08f, 0.040f), (0.30f, 0.150f), (0.33f, 0.055f), (0.52f, 0.135f), (0.55f, 0.040f), (0.68f, 0)];
         foreach (var s in (float[])[-1, 1])
@@ -258,14 +258,14 @@ public static class Armoury
         to.Add(Cone(V(0, 0, -0.08f), V(0, 0, 0.08f), 0.024f), Leather, melt: 0);
         if (style.Rank == 0)
         {
-            // A root that has grown around a stone.
+            // A root that has grown around a gem.
             to.Add(Tube(0.020f, 0.010f, V(0, 0, 0.70f), V(0, 0.075f, 0.76f), V(0, 0.085f, 0.86f), V(0, 0.020f, 0.94f), V(0, -0.040f, 0.91f)), style.Wood);
             to.Add(Tube(0.018f, 0.008f, V(0, 0, 0.70f), V(0, -0.060f, 0.77f), V(0, -0.068f, 0.85f)), style.Wood);
             to.Add(Gem(V(0, 0.005f, 0.835f), 0.034f, 0.036f, 0.055f), ((PartMaterial)0x7FE0F2).Glow());
             return;
         }
         to.Add(Gem(V(0, 0, 0.70f), 0.040f, 0.040f, 0.070f), style.Trim);
-        // Horns hold the light between them on all four sides, as one never knows from where it is looked at.
+        // Four horns around the light, so that the staff looks the same from all sides.
         for (var turn = 0; turn < 360; turn += 90)
         {
             var wide = 0.10f + 0.045f * (style.Rank - 1);
@@ -289,7 +289,7 @@ public static class Armoury
         {
             to.Add(Cone(V(0, 0, z), V(0.07f, 0, z), 0.014f), Leather);
         }
-        // Its top lies towards +z, as the hand holds it.
+        // The top of the shield is towards +z, since the hand holds it that way.
         (float Y, float Z)[] outline = style.Rank switch
         {
             0 => [.. Enumerable.Range(0, 12).Select(i => (0.30f * MathF.Sin(i * MathF.Tau / 12), 0.30f * MathF.Cos(i * MathF.Tau / 12)))],
@@ -319,7 +319,8 @@ public static class Armoury
         }
     }
 
+    /// <summary>The look that all weapons of a tier share.</summary>
     /// <param name="Rank">0 to 2</param>
-    /// <param name="Light">the stones and, in the last rank, the inlay</param>
+    /// <param name="Light">the gems and, in the last rank, the inlay</param>
     sealed record Style(string Name, int Rank, PartMaterial Metal, PartMaterial Core, PartMaterial Trim, PartMaterial Wood, PartMaterial Light);
 }

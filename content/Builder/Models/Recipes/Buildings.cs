@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>What stands in town and along the road; doors face z.</summary>
+/// <summary>The buildings of towns and castles, and the bridge. Doors face z.</summary>
 public static class Buildings
 {
     public static IEnumerable<Recipe> All() =>
@@ -21,7 +21,7 @@ public static class Buildings
     {
         to.Add(Plate(0, 0.20f, 0, 2.62f, 0.35f, 2.22f, 0), Stone);
         to.Add(Plate(0, 1.60f, 0, 2.45f, 1.30f, 2.05f), Plaster);
-        // The gable fills up to the roof.
+        // The gable, up to the roof.
         to.Add(Wedge(V(0, 2.9f, 0), 2.45f, 2.04f, 2.05f), Plaster);
         Roof(to, V(0, 5.10f, 0), 2.95f, 2.45f, 2.55f, Tile);
         foreach (var z in (float[])[-2.08f, 2.08f])
@@ -60,7 +60,7 @@ public static class Buildings
         }
     }
 
-    /// <summary>A few stones that stand out of a round wall.</summary>
+    /// <summary>Adds a few stones that stick out of a round wall.</summary>
     static void Ashlar(SdfModel to, float radius, float low, float high, int count, PartMaterial stone)
     {
         for (var i = 0; i < count; i++)
@@ -91,7 +91,7 @@ public static class Buildings
         }
     }
 
-    /// <summary>Its upper band lies flush: what juts out shows its dark underside as a line to whoever looks from the same height.</summary>
+    /// <summary>A castle wall. Its upper band is flush: otherwise the dark underside would show as a line from the same height.</summary>
     static void Wall(SdfModel to)
     {
         to.Add(Plate(0, 2.0f, 0, 3.0f, 2.2f, 0.65f, 0), Stone);
@@ -107,7 +107,7 @@ public static class Buildings
         }
     }
 
-    /// <summary>What closes the gate's arch.</summary>
+    /// <summary>The grating that closes the gate's arch.</summary>
     static void Portcullis(SdfModel to)
     {
         for (var i = -3; i <= 3; i++)
@@ -142,7 +142,7 @@ public static class Buildings
             to.Paint(Box(foot + V(0, 4.6f, 1.24f), V(0.15f, 0.15f, 0.2f), 0).Turn(foot + V(0, 4.6f, 1.24f), 0, 0, 45), 0xE0BA62);
             to.Add(Cone(foot + V(-0.56f, 5.78f, 1.26f), foot + V(0.56f, 5.78f, 1.26f), 0.07f), Timber);
         });
-        // The portcullis is drawn up into the arch.
+        // The portcullis, raised into the arch.
         for (var i = -3; i <= 3; i++)
         {
             to.Add(Cone(V(i * 0.44f, 3.4f, 0), V(i * 0.44f, 4.9f, 0), 0.085f), 0x5A5F69);
@@ -157,7 +157,7 @@ public static class Buildings
         {
             var z = i * 0.27f;
             to.Add(Plate(0, Rise(z), z, 1.15f, 0.06f, 0.115f, 0.02f), i % 3 == 0 ? Plank * 0.9f : Plank);
-            // Whoever stood over a gap would sink through it.
+            // Closes the gaps between the planks, through which characters would sink.
             to.Add(Plate(0, Rise(z) - 0.02f, z, 1.1f, 0.05f, 0.15f), Timber);
         }
         Person.Both((s, _) =>

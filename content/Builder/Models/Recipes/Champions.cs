@@ -3,9 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>
-/// What the four heroes wear from level 20 on, and the assassin's first armour. <see cref="Legends"/> come after them.
-/// </summary>
+/// <summary>The armour of player characters from level 20 on, and the assassin's first one. That of the last levels is in <see cref="Legends"/>.</summary>
 public static class Champions
 {
     static readonly PartMaterial Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = ((PartMaterial)0xDDB257).Metal();
@@ -42,7 +40,7 @@ public static class Champions
             .Carry("hair_spiky", Person.HeadBone);
         Person.Both((s, side) =>
         {
-            // Three teeth, as on the wall of a castle.
+            // Three spikes on each shoulder, like battlements.
             var shoulder = person.Figure.Skeleton!["Arm" + side] + V(s * 0.065f, 0.085f, 0);
             for (var i = -1; i <= 1; i++)
             {
@@ -73,7 +71,7 @@ public static class Champions
             person.KneeCaps(metal).Gorget(cloth * 1.2f, 0.120f, 0.190f, metal);
             Person.Both((s, side) =>
             {
-                // Blades lie on the shoulders like the wings of a bat.
+                // Blades on the shoulders, like the wings of a bat.
                 var shoulder = person.Figure.Skeleton!["Arm" + side] + V(s * 0.020f, 0.060f, 0.020f);
                 for (var i = 0; i < 3; i++)
                 {
@@ -82,7 +80,7 @@ public static class Champions
                 }
             });
         }
-        // Up to the chin.
+        // A scarf up to the chin.
         person.Scarf(scarf, 0.50f, 0.66f)
             .Add(Ring(V(0, 1.405f, 0.002f), 0.070f, 0.030f).Turn(V(0, 1.405f, 0), -6, 0, 0), scarf * 1.1f, "Neck", 0.02f);
         // Throwing knives on a strap across the chest.
@@ -143,7 +141,7 @@ public static class Champions
             .Add(Ball(V(0, 1.285f, 0.120f), V(0.026f, 0.032f, 0.018f)), light, "Chest", 0)
             .Carry("weapon_staff_silver", "Weapon_Bone_R")
             .Carry("hair_long", Person.HeadBone);
-        // Stones that circle the shoulders by themselves.
+        // Glowing crystals that float behind the shoulders.
         for (var i = 0; i < 4; i++)
         {
             var turn = (i + 0.5f) / 4 * 220 - 110;

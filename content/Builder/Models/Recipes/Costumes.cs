@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>What players wear over their armour, for men and for women ("_f"). They have no movements: each class lends them its own.</summary>
+/// <summary>Costumes that players wear over their armour, for men and for women ("_f"). They have no animation clips: the character's class provides them.</summary>
 public static class Costumes
 {
     static readonly PartMaterial Skin = Heroes.Skin, Brows = 0x3A2A22, Leather = 0x4A3426, Gold = ((PartMaterial)0xDDB257).Metal(), White = 0xF1ECE2;
@@ -75,7 +75,7 @@ public static class Costumes
         return person;
     }
 
-    /// <summary>Flowers of the season around the head, over whatever hair.</summary>
+    /// <summary>Adds a wreath of flowers, which fits over any hair.</summary>
     static Person Wreath(Person person)
     {
         ReadOnlySpan<PartMaterial> petals = [0xE8506A, 0xF6E9DC, 0xF2B632];
@@ -90,7 +90,7 @@ public static class Costumes
 
     static Person Collar(Person person, PartMaterial material, float thick) => person.Add(Ring(V(0, 1.335f, -0.008f), 0.075f + thick * 0.6f, thick), material, "Chest", 0.015f);
 
-    /// <summary>Two rows of buttons.</summary>
+    /// <summary>Adds two rows of buttons.</summary>
     static Person Studs(Person person, PartMaterial material, float size)
     {
         for (var i = 0; i < 6; i++)

@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Who lives and works outside the walls, and asks travellers for help. Hair, hat and outline tell each from afar.</summary>
+/// <summary>NPCs who live and work outside the towns. Players recognise each from afar by hair, hat and outline.</summary>
 public static class Countryfolk
 {
     static readonly PartMaterial Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
@@ -22,11 +22,11 @@ public static class Countryfolk
         new("npc_reeve", 0.012f, 12000, Reeve),
     ];
 
-    /// <param name="arms">what they do while nobody speaks to him</param>
+    /// <param name="arms">pose of the arms while no player talks to the NPC</param>
     static Person New(PersonBuild build, string arms) =>
         new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + arms), .. FightClips.Fists(), .. Gestures.All()]));
 
-    /// <summary>Tall, grey and weathered, with a feather for every season on his hat.</summary>
+    /// <summary>A tall, grey hunter with feathers on his hat.</summary>
     static Figure Hunter()
     {
         PartMaterial green = 0x4E6B3A, hide = 0x7A5638, grey = 0x8C8478, felt = 0x3F5634;
@@ -44,7 +44,7 @@ public static class Countryfolk
             .Carry("weapon_bow_plain", "Weapon_Bone_L");
         Hair.Sleek(person.Figure.SdfModel, grey);
         Hair.Beard(person.Figure.SdfModel, grey, 0.06f);
-        // A narrow brim, turned up behind, and a crown that comes to a point before.
+        // A hat with a narrow brim, turned up at the back, and a crown that is pointed in front.
         var brim = V(0, 1.672f, 0.004f);
         return person.Add(Ball(brim, V(0.196f, 0.027f, 0.236f)).Turn(brim, 7, 0, 0), felt, Person.HeadBone, 0.02f)
             .Add(Ball(V(0, 1.690f, -0.020f), V(0.156f, 0.080f, 0.168f)).Melt(Cone(V(0, 1.700f, -0.050f), V(0, 1.795f, -0.030f), 0.110f, 0.040f), 0.05f), felt, Person.HeadBone, 0.02f)
@@ -53,7 +53,7 @@ public static class Countryfolk
             .Add(Tube(0.016f, 0.004f, V(0.154f, 1.690f, -0.040f), V(0.215f, 1.760f, -0.130f), V(0.205f, 1.800f, -0.230f)), 0xEDE2CC, Person.HeadBone, 0).Figure;
     }
 
-    /// <summary>Hardly grown, red of hair, and wrapped in what his sheep have left him.</summary>
+    /// <summary>A boy with red hair and freckles, in a woollen vest.</summary>
     static Figure Shepherd()
     {
         PartMaterial red = 0xD0662C, wool = 0xF0E8D6;
@@ -78,7 +78,7 @@ public static class Countryfolk
         return person.Figure;
     }
 
-    /// <summary>As broad as the trees that he fells. All his hair has moved to his chin.</summary>
+    /// <summary>A very broad man, bald with a long black beard.</summary>
     static Figure Woodcutter()
     {
         PartMaterial black = 0x2C2220, red = 0xB2402E;
@@ -111,7 +111,7 @@ public static class Countryfolk
             .Belt(Gold, Gold)
             .Cape(teal, 0.62f, 0.29f, half: 1);
         Hair.Ponytail(person.Figure.SdfModel, black);
-        // A beret, drawn over one ear, and a small beard.
+        // A beret that hangs over one ear, and a small beard.
         person.Add(Ball(V(-0.045f, 1.722f, -0.012f), V(0.205f, 0.052f, 0.195f)).Turn(V(0, 1.70f, 0), 0, 0, 14), violet, Person.HeadBone, 0.03f)
             .Add(Tube(0.024f, 0.005f, V(0.110f, 1.735f, 0.070f), V(0.180f, 1.850f, -0.010f), V(0.130f, 1.930f, -0.130f)), Gold, Person.HeadBone, 0)
             .Add(Cone(V(0, 1.452f, 0.128f), V(0, 1.412f, 0.142f), 0.018f, 0.006f), black, Person.HeadBone, 0.01f);
@@ -125,7 +125,7 @@ public static class Countryfolk
         return person.Add(Cone(bow - V(0, 0, 0.06f), bow + V(0, 0, 0.44f), 0.0085f), wood, "HandR", 0).Figure;
     }
 
-    /// <summary>Two coils of straw-coloured hair, strong arms, and a pail that goblins have learnt to fear.</summary>
+    /// <summary>A woman with strong arms and two coils of blond hair.</summary>
     static Figure Dairymaid()
     {
         PartMaterial green = 0x4F8060, apron = 0xF4ECDC, blond = 0xE6BE62, rose = 0xB64A56;
@@ -149,7 +149,7 @@ public static class Countryfolk
         return person.Add(Ring(V(0, 1.668f, 0), 0.156f, 0.013f).Turn(V(0, 1.668f, 0), -14, 0, 0), rose, Person.HeadBone, 0).Figure;
     }
 
-    /// <summary>The mire takes boots, never hers: oiled cloth, a rope, and a line for each thing that bites.</summary>
+    /// <summary>A hooded trapper in oiled cloth, with a coil of rope at her belt.</summary>
     static Figure Trapper()
     {
         PartMaterial oiled = 0x9A8038, moss = 0x4A5A40, black = 0x241E22;
@@ -161,7 +161,7 @@ public static class Countryfolk
             .Skirt(oiled, 0.52f, 0.245f, 0.07f)
             .Belt(Leather, Iron)
             .Mantle(oiled, oiled * 0.75f);
-        // The hood stays up: in the mire it always drips.
+        // The hood with two strands of hair, and the rope.
         return person.Add(Ball(V(0, 1.600f, -0.035f), V(0.192f, 0.192f, 0.192f)).Melt(Cone(V(0, 1.70f, -0.10f), V(0, 1.74f, -0.22f), 0.10f, 0.02f), 0.06f)
                 .Cut(Ball(V(0, 1.535f, 0.17f), V(0.132f, 0.168f, 0.20f))).Cut(Box(V(0, 1.30f, 0), V(0.3f, 0.12f, 0.3f), 0)), oiled, Person.HeadBone, 0.01f)
             .Add(Tube(0.024f, 0.014f, V(-0.070f, 1.700f, 0.105f), V(0.010f, 1.678f, 0.152f), V(0.080f, 1.620f, 0.140f), V(0.116f, 1.540f, 0.098f)), black, Person.HeadBone, 0.004f)
@@ -170,7 +170,7 @@ public static class Countryfolk
             .Add(Ring(V(0.222f, 0.830f, 0.03f), 0.066f, 0.017f).Turn(V(0.222f, 0.830f, 0.03f), 0, 0, 96), 0xB8A274, "Pelvis", 0).Figure;
     }
 
-    /// <summary>She has mapped eleven halls of the dead, and means to map the twelfth.</summary>
+    /// <summary>An explorer with a hard hat, goggles and a map.</summary>
     static Figure Explorer()
     {
         PartMaterial sand = 0xC9AE7C, copper = 0xA24A2A, hide = 0x7A4F33, scarf = 0x3E8A9A;
@@ -186,7 +186,7 @@ public static class Countryfolk
             .Strap(Leather)
             .Add(Ring(V(0, 1.345f, -0.004f), 0.086f, 0.036f).Turn(V(0, 1.345f, 0), 10, 0, 0), scarf, "Chest", 0.02f);
         Hair.Fringe(person.Figure.SdfModel, copper);
-        // A round hat against falling stones, with glasses against their dust.
+        // The round hard hat with its goggles.
         var band = V(0, 1.676f, -0.006f);
         person.Add(Ball(V(0, 1.680f, -0.010f), V(0.226f, 0.028f, 0.240f)), sand * 0.92f, Person.HeadBone, 0.03f)
             .Add(Ball(V(0, 1.700f, -0.010f), V(0.162f, 0.112f, 0.168f)), sand, Person.HeadBone, 0.03f)
@@ -200,7 +200,7 @@ public static class Countryfolk
         return person.Add(Cone(map - V(0, 0, 0.13f), map + V(0, 0, 0.13f), 0.022f), 0xF6EED8, "HandL", 0).Add(Cone(map - V(0, 0, 0.016f), map + V(0, 0, 0.016f), 0.027f), 0xB0483A, "HandL", 0).Figure;
     }
 
-    /// <summary>Short and wide, with a light on his helmet and coal on everything else.</summary>
+    /// <summary>A short, broad miner with a lamp on his helmet.</summary>
     static Figure Miner()
     {
         PartMaterial coal = 0x4A4646, rust = 0x9A5230, brass = ((PartMaterial)0xB98A3E).Metal();
@@ -223,7 +223,7 @@ public static class Countryfolk
             .Add(Ball(V(0, 1.722f, 0.228f), V(0.040f, 0.040f, 0.022f)), new PartMaterial(new(1f, 0.86f, 0.50f)).Glow(), Person.HeadBone, 0).Figure;
     }
 
-    /// <summary>Whom she lets in has woken. A ring of the door's own light stands behind her head.</summary>
+    /// <summary>A keeper in dark robes, with a ring and rays of light behind her head.</summary>
     static Figure Doorkeeper()
     {
         PartMaterial ink = 0x2C3050, pale = 0xE2D9F0, black = 0x262230;
@@ -250,7 +250,7 @@ public static class Countryfolk
         return person.Figure;
     }
 
-    /// <summary>Every egg of the manor is in his book, and one in ten in his basket.</summary>
+    /// <summary>A thin official in wine red, with an account book.</summary>
     static Figure Reeve()
     {
         PartMaterial black = 0x2E2A30, wine = 0x7A2E3A, ermine = 0xEFE8DC;
@@ -263,7 +263,7 @@ public static class Countryfolk
             .Belt(Leather, Gold)
             .Fur(ermine);
         Hair.Fringe(person.Figure.SdfModel, black);
-        // A soft cap that falls to one side, and the chain of his office.
+        // A soft cap that falls to one side, and his chain of office.
         person.Add(Ball(V(-0.040f, 1.728f, -0.020f), V(0.196f, 0.062f, 0.184f)).Turn(V(0, 1.72f, 0), 0, 0, 12), wine, Person.HeadBone, 0.03f)
             .Add(Ring(V(0, 1.688f, -0.010f), 0.152f, 0.028f), ermine, Person.HeadBone, 0);
         for (var i = -3; i <= 3; i++)

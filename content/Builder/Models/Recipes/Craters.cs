@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>What lies about where the ground burns: seams and vents, and what is left of dragons and of those who came for them.</summary>
+/// <summary>Scenery of volcanic zones: cracks with lava, vents, a dragon's skull, and the arms of fallen fighters.</summary>
 public static class Craters
 {
     static readonly PartMaterial Crust = 0x40363A, Bone = 0xD8C8AC, Steel = 0x7E7A80, Gold = 0xC99A3E;
@@ -16,17 +16,17 @@ public static class Craters
         new("fallen_arms", 0.022f, 900, () => Figure.Of(Arms)),
     ];
 
-    /// <summary>Molten rock in a cleft of the ground, which need not be level.</summary>
+    /// <summary>Molten rock in a crack of the ground, which may be uneven.</summary>
     static void Seam(SdfModel to)
     {
         (float X, float Z)[] way = [(-1.5f, 0.1f), (-0.9f, -0.25f), (-0.3f, 0.15f), (0.35f, -0.15f), (0.9f, 0.3f), (1.6f, 0.05f)];
         to.Add(Tube(0.15f, 0.06f, [.. way.Select(at => V(at.X, -0.03f, at.Z))]), Ember, melt: 0);
         to.Add(Tube(0.09f, 0.03f, V(-0.3f, -0.02f, 0.15f), V(-0.1f, -0.02f, 0.6f), V(0.25f, -0.03f, 1)), Ember, melt: 0);
-        // Hottest in the middle, and not everywhere.
+        // Brighter in the middle, but not up to both ends.
         to.Paint(Tube(0.12f, 0.04f, [.. way.Take(5).Select(at => V(at.X, 0.06f, at.Z))]), Lava, Ember);
     }
 
-    /// <summary>A small chimney through which the mountain breathes.</summary>
+    /// <summary>A small volcanic chimney that glows inside.</summary>
     static void Vent(SdfModel to)
     {
         var mouth = Cone(V(0.05f, 0.42f, 0), V(0.05f, 0.9f, 0), 0.17f, 0.24f);
@@ -35,7 +35,7 @@ public static class Craters
         to.Paint(Ball(V(0.05f, 0.26f, 0), 0.14f), Heat, Lava);
     }
 
-    /// <summary>It lies on its lower jaw and looks along z.</summary>
+    /// <summary>A dragon's skull, which lies on its lower jaw and faces z.</summary>
     static void Skull(SdfModel to)
     {
         to.Add(Ball(V(0, 1.5f, -0.9f), V(1.15f, 1, 1.3f)).Melt(Cone(V(0, 1.35f, 0.2f), V(0, 0.95f, 2.9f), 0.85f, 0.42f), 0.5f)
@@ -57,7 +57,7 @@ public static class Craters
         });
     }
 
-    /// <summary>A blade that stands where its bearer fell, his shield and his helmet.</summary>
+    /// <summary>A sword that is stuck in the ground, a shield and a helmet.</summary>
     static void Arms(SdfModel to)
     {
         to.Add(Box(V(0, 0.48f, 0), V(0.055f, 0.52f, 0.024f), 0.016f).Turn(V(0, 0, 0), 4, 20, 13), Steel, melt: 0);

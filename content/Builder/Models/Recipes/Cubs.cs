@@ -28,7 +28,7 @@ public static class Cubs
         Pet("griffin", Griffin),
     ];
 
-    /// <summary>A pet does not fight.</summary>
+    /// <summary>Returns only the clips that pets need, since they do not fight.</summary>
     public static IEnumerable<Clip> Tame(IEnumerable<Clip> clips) => clips.Where(clip => clip.Name is "wait" or "run" or "idle" or "spawn" or "jump" or "hover" or "fly");
 
     static Recipe Pet(string name, Func<Beast> make) => new("pet_" + name, 0.007f, Triangles, () => make().Figure);
@@ -70,7 +70,7 @@ public static class Cubs
         return beast;
     }
 
-    /// <summary>Shards along the back, and a mark on the brow.</summary>
+    /// <summary>Adds shards along the back, and a mark on the forehead.</summary>
     static Beast Crest(Beast beast, PartMaterial material)
     {
         for (var i = 0; i < 4; i++)

@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The boss, its small likenesses that follow players about, and the one that carries them through the air.</summary>
+/// <summary>The dragons: the boss, the small ones that follow players as pets, and the flying mount.</summary>
 public static class Dragons
 {
     public static IEnumerable<Recipe> All() =>
@@ -29,7 +29,7 @@ public static class Dragons
         {
             Height = 0.62f, Half = 0.36f, Width = 0.19f, Neck = isSmall ? V(0, 0.34f, 0.20f) : V(0, 0.50f, 0.34f), Tail = V(0, -0.20f, -0.95f), Top = 1.6f,
             Scale = scale,
-            // The boss fills his hall with them.
+            // Those of the boss are large enough to fill his hall.
             Wing = isBoss ? [V(0.12f, 0.86f, 0.14f), V(0.76f, 1.52f, -0.06f), V(1.72f, 1.36f, -0.30f)] : [V(0.12f, 0.86f, 0.14f), V(0.55f, 1.28f, -0.02f), V(1.18f, 1.16f, -0.18f)],
         };
         var clips = BeastClips.All(build.Height, isSmall ? 1.2f : 0.75f).Concat(Skills()).Select(clip => clip.And((phase, pose) => Flap(clip.Name, phase, pose)));
@@ -66,7 +66,7 @@ public static class Dragons
         }
         if (isBoss)
         {
-            // His fire shines through the seams of the throat.
+            // Glowing lines across the throat, from the fire within.
             for (var i = 0; i < 7; i++)
             {
                 var at = Vector3.Lerp(V(0, 0.56f, 0.60f), head + V(0, -0.10f, 0.08f), i / 6.5f);
@@ -85,7 +85,7 @@ public static class Dragons
                 .Paint(Ball(dragon.AtHead(s * 0.034f * big, 0.022f * big, (isSmall ? 0.225f : 0.345f) * big), 0.015f * big), dark);
             if (isBoss)
             {
-                // A second pair of horns above the first makes a crown.
+                // Two more pairs of horns form a crown.
                 dragon.Add(Tube(0.046f, 0.008f, dragon.AtHead(s * 0.050f, 0.110f, -0.02f), dragon.AtHead(s * 0.120f, 0.260f, -0.09f), dragon.AtHead(s * 0.150f, 0.420f, -0.10f), dragon.AtHead(s * 0.110f, 0.560f, -0.03f)), horn, Beast.Head, 0)
                     .Add(Tube(0.034f, 0.006f, dragon.AtHead(s * 0.110f, 0.020f, -0.03f), dragon.AtHead(s * 0.230f, 0.060f, -0.12f), dragon.AtHead(s * 0.310f, 0.150f, -0.15f)), horn, Beast.Head, 0);
             }
@@ -107,7 +107,7 @@ public static class Dragons
         return dragon.Figure;
     }
 
-    /// <param name="skin">Thick enough for the figure's grid, or holes show.</param>
+    /// <param name="skin">half the thickness of the web in metres; it gets holes if it is too thin for the figure's grid</param>
     static void Wing(Beast dragon, BeastBuild build, float s, string side, PartMaterial scales, PartMaterial web, float skin)
     {
         var shoulder = build.Wing[0] * V(s, 1, 1);
@@ -115,7 +115,7 @@ public static class Dragons
         var tip = build.Wing[2] * V(s, 1, 1);
         var inner = "Wing1" + side;
         var outer = "Wing2" + side;
-        // Where the folds of the skin end grows with the tip.
+        // The outer points of the web scale with the length of the wing.
         var size = build.Wing[2].X / 1.18f;
         var low = V(s * 0.16f, 0.72f, -0.34f);
         var middle = V(s * 0.62f * size, 0.72f, -0.46f * size);
@@ -131,7 +131,7 @@ public static class Dragons
             .Add(Sheet(wrist, last, tip, skin), web, outer, 0);
     }
 
-    /// <summary>The neck high, the wings half open, and a slow look from one end of his hall to the other.</summary>
+    /// <summary>The boss at rest: his neck is raised and his wings are half open, while he slowly looks from side to side.</summary>
     static Clip Enthroned(string name) => Clip.Cycle(name, 9, (phase, pose) =>
     {
         var breath = Wave(phase * 3);
@@ -162,7 +162,7 @@ public static class Dragons
             (1.0f, "Body 0 360")).Timed("tailSweep", 2.5f, 0.6f, 2f),
     ];
 
-    /// <param name="beat">Seconds for one beat of the wings.</param>
+    /// <param name="beat">seconds for one beat of the wings</param>
     internal static Clip[] Flights(float beat) =>
     [
         Clip.Cycle("hover", beat, (phase, pose) => Fly(phase, pose, swing: 38, pitch: -18, sweep: 0)),

@@ -4,15 +4,18 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>What lies on floors of stone: pictures that masons have laid, which look along z, and what has fallen or rolled there since.</summary>
+/// <summary>Decoration of stone floors: mosaics, whose tops are towards z, and objects that have fallen there.</summary>
 public static class Floors
 {
     static readonly PartMaterial Gold = 0xC2913F, Pale = 0xD6C7A2, Red = 0x8A3A32, Blue = 0x40597E, Slate = 0x4C505C, Joint = 0x4A4034;
 
-    /// <summary>Stones stand so little over the floor that one sees no edge, and no foot sinks into them.</summary>
+    /// <summary>
+    /// Half the height of a stone, and the height of each layer above it, in metres. Stones are so low that no edges are visible and no feet sink
+    /// into them.
+    /// </summary>
     const float Thick = 0.012f, Layer = 0.004f;
 
-    // What is flat counts as far away wherever it lies: a fine grid keeps all of it in the last level of detail too.
+    // The level of detail depends on the height on the screen, so flat models always have the last one. A fine grid keeps all their parts in it.
     public static IEnumerable<Recipe> All() =>
     [
         new("star_floor", 0.015f, 60, () => Figure.Of(Star)) { IsJoined = true },
@@ -22,14 +25,14 @@ public static class Floors
         new("gouges", 0.015f, 60, () => Figure.Of(Gouges)) { IsJoined = true },
     ];
 
-    /// <summary>Eight rays within two rings of stones, 12 m wide.</summary>
+    /// <summary>A star of eight rays within two rings of stones, 12 m wide.</summary>
     static void Star(SdfModel to)
     {
         Circle(to, 40, 5.65f, 0.34f, gap: 0, Blue, Blue, Pale);
         Circle(to, 32, 4.85f, 0.2f, gap: 0, Gold);
         for (var i = 0; i < 8; i++)
         {
-            // The long rays lie over the feet of the short ones.
+            // The long rays lie over the inner ends of the short ones.
             var (reach, material, over) = i % 2 == 0 ? (4.5f, Gold, Layer * 3) : (3.3f, Red, 0);
             Ray(to, V(0, over, 0), i * 45, 1.05f, reach, material);
             Ray(to, V(0, over + Layer, 0), i * 45, 0.42f, reach * 0.86f, i % 2 == 0 ? Pale : Red * 1.3f);
@@ -39,7 +42,7 @@ public static class Floors
         to.Add(Coin(V(0, -Thick, 0), Thick * 2 + Layer * 7, 0.8f), Pale, melt: 0);
     }
 
-    /// <summary>The old kings' sign, 8 m wide. Time has broken stones out of its ring.</summary>
+    /// <summary>A crown, the sign of the old kings, in a ring with missing stones, 8 m wide.</summary>
     static void Crown(SdfModel to)
     {
         Circle(to, 34, 3.7f, 0.3f, gap: 9, Slate, Slate, Gold * 0.8f, Slate, Slate * 1.2f);
@@ -59,7 +62,8 @@ public static class Floors
         }
     }
 
-    /// <param name="gap">one of so many stones is missing; 0 if none is</param>
+    /// <summary>Adds a ring of stones, whose materials alternate.</summary>
+    /// <param name="gap">one stone is missing in each group of this size; 0 for none</param>
     static void Circle(SdfModel to, int count, float radius, float half, int gap, params PartMaterial[] materials)
     {
         for (var i = 0; i < count; i++)
@@ -72,11 +76,11 @@ public static class Floors
         }
     }
 
-    /// <summary>A flat triangle that points away from its foot.</summary>
+    /// <summary>Adds a flat triangle that points away from its foot.</summary>
     static void Ray(SdfModel to, Vector3 foot, float turn, float half, float reach, PartMaterial material) =>
         to.Add(Wedge(foot, half, reach, Thick).Turn(foot, 90, turn, 0), material, melt: 0);
 
-    /// <summary>The joints between the stones of a ray, from so far on.</summary>
+    /// <summary>Adds the joints between the stones of a ray, beginning <paramref name="from"/> metres from its foot.</summary>
     static void Joints(SdfModel to, Vector3 foot, float turn, float half, float reach, float from)
     {
         for (var away = from; away < reach * 0.85f; away += 0.62f)
@@ -85,7 +89,7 @@ public static class Floors
         }
     }
 
-    /// <summary>A shaft in four pieces with its head beside it, along z.</summary>
+    /// <summary>A pillar that has broken into four pieces along z, with its capital beside it.</summary>
     static void FallenPillar(SdfModel to)
     {
         PartMaterial stone = 0xA89E8C;
@@ -103,7 +107,7 @@ public static class Floors
         }
     }
 
-    /// <summary>They have rolled off a heap, and lie thicker where it stands: behind, along z.</summary>
+    /// <summary>Coins that have rolled off a heap. They lie closer together towards the heap, which is in the direction of z.</summary>
     static void Coins(SdfModel to)
     {
         const float GoldenAngle = 2.39996f; // spreads the coins evenly
@@ -116,7 +120,7 @@ public static class Floors
         }
     }
 
-    /// <summary>What four claws have torn into stone, 2 m long.</summary>
+    /// <summary>The marks of four claws in stone, 2 m long.</summary>
     static void Gouges(SdfModel to)
     {
         for (var i = 0; i < 4; i++)

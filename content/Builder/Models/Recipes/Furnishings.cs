@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The small things that make a place lived in.</summary>
+/// <summary>Small objects of villages, camps and roads.</summary>
 public static class Furnishings
 {
     static readonly PartMaterial Timber = 0x6B452C, Plank = 0x9A6F47, Stone = 0xA29E96, Iron = 0x565B66, Brass = 0xD9AE54, Red = 0xB5443C, Linen = 0xEFE4CB;
@@ -44,7 +44,7 @@ public static class Furnishings
         to.Add(Box(V(0, 0.38f, 0.06f), V(1.18f, 0.062f, 0.030f), 0.015f).Turn(V(0, 0.38f, 0), 0, 0, -1.2f), Plank);
     }
 
-    /// <summary>Pointed trunks side by side, 3 m of them. No two are alike.</summary>
+    /// <summary>Pointed trunks side by side, 3 m long. No two trunks are alike.</summary>
     static void Palisade(SdfModel to)
     {
         for (var i = 0; i < 8; i++)
@@ -124,7 +124,7 @@ public static class Furnishings
             var turn = i * MathF.Tau / 5;
             to.Add(Cone(V(MathF.Sin(turn) * 0.34f, 0.05f, MathF.Cos(turn) * 0.34f), V(-MathF.Sin(turn) * 0.03f, 0.36f, -MathF.Cos(turn) * 0.03f), 0.058f, 0.046f), Timber, melt: 0);
         }
-        // The flames are an effect; the model has what glows below them.
+        // Only the embers: the flames are an effect.
         for (var i = 0; i < 6; i++)
         {
             to.Add(Ball(V(0, 0.07f, 0.17f), V(0.095f, 0.07f, 0.085f)).Turn(Vector3.Zero, 0, i * 60 + 20, 0), i % 2 == 0 ? Ember : Ember * 0.6f, melt: 0);
@@ -309,7 +309,7 @@ public static class Furnishings
         }
     }
 
-    /// <summary>Flies along z.</summary>
+    /// <summary>An arrow that points along z.</summary>
     static void Arrow(SdfModel to)
     {
         to.Add(Cone(V(0, 0, -0.36f), V(0, 0, 0.34f), 0.0085f), Plank, melt: 0);

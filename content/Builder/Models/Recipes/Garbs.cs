@@ -3,8 +3,8 @@ using static Builder.Models.Shape;
 namespace Builder.Models;
 
 /// <summary>
-/// What the four heroes wear before and after the armour of their first levels (see <see cref="Heroes"/>): the plain
-/// clothes in which they set out, and what level 10 brings. They borrow the movements of their class.
+/// The plain clothes in which player characters begin, and their armour from level 10 on. That of the levels between is in <see cref="Heroes"/>.
+/// They have no animation clips: the character's class provides them.
 /// </summary>
 public static class Garbs
 {
@@ -29,7 +29,7 @@ public static class Garbs
 
     static Recipe Garb(string name, Func<Person> dress) => new(name, 0.012f, 13000, () => dress().Figure);
 
-    /// <summary>A smith's boy: rolled sleeves, an open vest, wrapped shins, and a red scarf by which his mother knows him from afar.</summary>
+    /// <summary>Short sleeves, an open vest, wrapped shins and a red scarf.</summary>
     static Person PlainWarrior()
     {
         var cloth = ((PartMaterial)0x7A4F33).Dyed();
@@ -39,7 +39,7 @@ public static class Garbs
             .Scarf(0xC23A2C, 0.70f, 0.84f);
     }
 
-    /// <summary>Steel from the throat to the shins over a quartered coat.</summary>
+    /// <summary>Steel armour from the neck to the shins, over a coat.</summary>
     static Person SteelWarrior()
     {
         PartMaterial coat = 0xB98A2E, steel = ((PartMaterial)0xA9B2BF).Metal(), edge = 0x5E6673;
@@ -49,7 +49,7 @@ public static class Garbs
             .Pauldrons(steel, 1.10f, edge).Lames(steel, 1.10f).Bracers(steel).KneeCaps(steel);
     }
 
-    /// <summary>A hooded jerkin, cut to be forgotten.</summary>
+    /// <summary>A plain jerkin with a hood.</summary>
     static Person PlainAssassin()
     {
         var cloth = ((PartMaterial)0x2F3A42).Dyed();
@@ -58,7 +58,7 @@ public static class Garbs
             .Skirt(cloth * 1.1f, 0.72f, 0.205f, 0.07f).Vest(0x5C4A3C, 0.99f, 1.28f, 0).Belt(Leather, 0x8B949B).Pouches(Leather, 0x8B949B).Wraps(0x8A8478, "Forearm", 0.50f, 0.97f).Hood(cloth * 1.25f);
     }
 
-    /// <summary>A long coat of tanned hide, buckled on one side, and a cape over the knife arm.</summary>
+    /// <summary>A long coat of tanned hide, with a strap and pouches.</summary>
     static Person TannedAssassin()
     {
         PartMaterial hide = 0x6E6040, lining = 0xC9922E, metal = ((PartMaterial)0xB9A36A).Metal();
@@ -68,7 +68,7 @@ public static class Garbs
             .Bracers(hide).Pauldrons(hide, 0.92f, metal).Gorget(hide * 0.8f, 0.060f, 0.120f);
     }
 
-    /// <summary>A linen tunic and a kerchief; the quiver is her father's.</summary>
+    /// <summary>A linen tunic with a kerchief and a quiver.</summary>
     static Person PlainArcher()
     {
         var linen = ((PartMaterial)0x3F6B3E).Dyed();
@@ -78,7 +78,7 @@ public static class Garbs
             .Add(Ring(V(0, 1.350f, -0.002f), 0.076f, 0.032f).Turn(V(0, 1.345f, 0), 10, 0, 0), 0xD9C79A, "Chest").Quiver(0x94683C, Brass, 0xD4584A, 2);
     }
 
-    /// <summary>A hunting coat with fur at the throat and a plate on the arm that holds the bow.</summary>
+    /// <summary>A hunting coat with fur at the neck.</summary>
     static Person TannedArcher()
     {
         PartMaterial coat = 0xA9552C, fur = 0xE6D6B4, hide = 0x5E4430;
@@ -88,7 +88,7 @@ public static class Garbs
             .Bracers(hide).Pauldrons(hide, 0.94f, Brass).Fur(fur).Quiver(hide, Brass, 0x3E7A8C);
     }
 
-    /// <summary>A pupil's frock with an apron sash, short enough to run from what one has called.</summary>
+    /// <summary>A short frock with an apron and a bow.</summary>
     static Person PlainSorcerer()
     {
         var frock = ((PartMaterial)0x3F458F).Dyed();
@@ -98,7 +98,7 @@ public static class Garbs
             .Add(Ball(V(0, 1.285f, 0.112f), V(0.022f, 0.026f, 0.016f)), new PartMaterial(new(0.45f, 0.85f, 1f)).Glow(), "Chest", 0).Wraps(0xEDE2CC, "Forearm", 0.40f, 0.92f);
     }
 
-    /// <summary>Warm wool with a shawl that covers the shoulders.</summary>
+    /// <summary>A long woollen robe with a shawl over the shoulders.</summary>
     static Person WoollenSorcerer()
     {
         PartMaterial robe = 0x2F7468, shawl = 0xE9DCC0, trim = 0xD98A3A;

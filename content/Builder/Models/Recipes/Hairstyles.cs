@@ -1,6 +1,6 @@
 namespace Builder.Models;
 
-/// <summary>Hair that a player chooses, each with the colour it has until the player takes another.</summary>
+/// <summary>The hairstyles that players can choose, each with its default colour.</summary>
 public static class Hairstyles
 {
     static readonly (string Name, Action<SdfModel, PartMaterial> Style, PartMaterial Colour, float Brow, float Arch, bool IsHers)[] Styles =

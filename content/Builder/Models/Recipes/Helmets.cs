@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>What the better armours bring for the head. A helmet takes the place of the hair, so it covers all of the scalp.</summary>
+/// <summary>The helmets of the better armour. A helmet replaces the hair, so it covers the whole scalp.</summary>
 public static class Helmets
 {
     public static IEnumerable<Recipe> All() =>
@@ -17,7 +17,7 @@ public static class Helmets
         new("helmet_sorcerer_legend", 0.0100f, 3600, () => Hair.Alone(Crown, 0xB9D2F2)),
     ];
 
-    /// <summary>A dome with cheek guards and a rim around the face. Its wearer is mostly seen from behind: a ribbed skull, a band and a guard for the neck.</summary>
+    /// <summary>Adds a dome with cheek guards and a rim around the face. Players mostly see it from behind, so it has ribs, a band and a neck guard.</summary>
     static void Shell(SdfModel to, PartMaterial material)
     {
         var face = Ball(V(0, 1.556f, 0.17f), V(0.104f, 0.084f, 0.14f)).Melt(Box(V(0, 1.450f, 0.19f), V(0.046f, 0.100f, 0.13f), 0.02f), 0.04f);
@@ -41,11 +41,11 @@ public static class Helmets
     static void Crested(SdfModel to, PartMaterial material)
     {
         Shell(to, material);
-        // A tall comb from the brow to the nape.
+        // A tall comb from the forehead to the neck.
         to.Add(Ball(V(0, 1.655f, -0.040f), V(0.020f, 0.165f, 0.190f)).Cut(Ball(V(0, 1.590f, -0.008f), V(0.160f, 0.162f, 0.168f))).Cut(Box(V(0, 1.40f, 0), V(0.3f, 0.15f, 0.4f), 0)), material * 0.5f, Person.HeadBone, 0);
     }
 
-    /// <summary>Cloth that falls from the brow to the shoulders in one piece.</summary>
+    /// <summary>Adds a hood of cloth that falls from the forehead to the shoulders in one piece.</summary>
     static void Hood(SdfModel to, PartMaterial material)
     {
         var face = Ball(V(0, 1.552f, 0.19f), V(0.124f, 0.134f, 0.17f)).Melt(Cone(V(0, 1.46f, 0.20f), V(0, 1.34f, 0.22f), 0.070f, 0.030f), 0.06f);
@@ -54,12 +54,12 @@ public static class Helmets
             .Melt(Cone(V(0, 1.47f, -0.030f), V(0, 1.36f, -0.020f), 0.130f, 0.190f), 0.07f).And(Box(V(0, 1.66f, 0), V(0.4f, 0.345f, 0.5f), 0));
         to.Add(cloth.Cut(face), material, Person.HeadBone, 0);
         to.Add(cloth.Grow(0.010f).And(face.Grow(0.020f)).Cut(face), material * 0.72f, Person.HeadBone, 0);
-        // Its hem, and the seam from the brow to the nape.
+        // The hem, and the seam from the forehead to the neck.
         to.Paint(Box(V(0, 1.320f, 0), V(0.5f, 0.028f, 0.5f), 0), material * 0.66f);
         to.Paint(Box(V(0, 1.60f, -0.20f), V(0.007f, 0.30f, 0.22f), 0), material * 0.72f, material);
     }
 
-    /// <summary>A notched comb, and horns that sweep back. Both are as bright as the helmet: dark points on it look like hair that has come through.</summary>
+    /// <summary>A helmet with a notched comb and horns that sweep back. Both are as bright as the helmet: dark spikes would look like hair that sticks out.</summary>
     static void DragonCrest(SdfModel to, PartMaterial material)
     {
         Shell(to, material);
@@ -73,7 +73,7 @@ public static class Helmets
         Person.Both((side, _) => to.Add(Tube(0.036f, 0.008f, V(side * 0.145f, 1.640f, 0.03f), V(side * 0.240f, 1.700f, -0.03f), V(side * 0.270f, 1.800f, -0.13f), V(side * 0.235f, 1.890f, -0.20f)), material * 1.1f, Person.HeadBone, 0.01f));
     }
 
-    /// <summary>A dark hood over a mask that leaves only the eyes.</summary>
+    /// <summary>Adds a dark hood over a mask that leaves only the eyes free.</summary>
     static void Mask(SdfModel to, PartMaterial material)
     {
         Hood(to, material * 0.28f);
@@ -95,7 +95,7 @@ public static class Helmets
         });
     }
 
-    /// <summary>Crystals that stand in a ring on a hood.</summary>
+    /// <summary>Adds a hood with a ring of crystals on it.</summary>
     static void Crown(SdfModel to, PartMaterial material)
     {
         Hood(to, material);

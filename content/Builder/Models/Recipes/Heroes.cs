@@ -2,14 +2,14 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The playable classes, as men and as women ("_f"), and the plain figure that stands in for other players until theirs has loaded.</summary>
+/// <summary>The player characters of all classes, as men and women ("_f"), and the plain figure that stands in for other players until theirs has loaded.</summary>
 public static class Heroes
 {
     internal static readonly PartMaterial Skin = ((PartMaterial)0xF0C3A0).Skin();
     static readonly PartMaterial Leather = 0x4A3426;
     static readonly PartMaterial Gold = ((PartMaterial)0xD9AE54).Metal();
 
-    /// <summary>Their hair comes from other models, so these faces differ only below the eyes.</summary>
+    /// <summary>The faces of player characters. They differ only below the eyes, because all have to fit the same hair models.</summary>
     internal static readonly Face
         Strong = new()
         {
@@ -127,7 +127,7 @@ public static class Heroes
             .Carry("weapon_staff", "Weapon_Bone_R");
     }
 
-    /// <summary>What tells the class of a stand-in: a cover for the skull, measured from the joint of the head, and what stands out from it.</summary>
+    /// <summary>A hat that shows the class of a plain figure: a cover for the skull with the given marks. All positions are relative to the joint of the head.</summary>
     static Figure Hat(PartMaterial material, params Shape[] marks) => Figure.Of(to =>
     {
         foreach (var shape in marks.Prepend(Ball(V(0, 0.155f, -0.020f), V(0.172f, 0.182f, 0.176f)).Cut(Ball(V(0, 0.10f, 0.15f), V(0.125f, 0.140f, 0.17f)))))

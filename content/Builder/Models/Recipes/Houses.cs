@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The houses of a street, each of which tells what is inside; doors face z.</summary>
+/// <summary>The houses of towns, each of which shows what it is used for. Doors face z.</summary>
 public static class Houses
 {
     static readonly PartMaterial Slate = 0x55708F, Thatch = 0xCDA552, Moss = 0x4F8068, Marble = 0xEEE8DA, Gold = 0xE0B654, Iron = 0x4A4F59, Red = 0xB5443C;
@@ -20,7 +20,7 @@ public static class Houses
         new("hall", 0.09f, 1100, () => Figure.Of(Hall)) { IsJoined = true },
     ];
 
-    /// <summary>Plaster between posts and beams, with a window in each of the fields of the front that are named.</summary>
+    /// <summary>Adds a storey of plaster between posts and beams. <paramref name="windows"/> are the fields of its front that have one, from 0 on.</summary>
     static void Storey(SdfModel to, float low, float halfX, float halfZ, PartMaterial plaster, int fields, params int[] windows)
     {
         const float half = 1.3f;
@@ -42,7 +42,7 @@ public static class Houses
         Window(to, V(-halfX + (fields / 2 + 0.5f) * field, low + 1.5f, -halfZ - 0.02f), facesX: false);
     }
 
-    /// <summary>A gable with its roof, towards z.</summary>
+    /// <summary>Adds a gable that faces z, with its roof.</summary>
     static void Gable(SdfModel to, Vector3 foot, float halfX, float halfZ, float rise, PartMaterial plaster, PartMaterial tile)
     {
         var pitch = rise / halfX;
@@ -55,7 +55,7 @@ public static class Houses
         });
     }
 
-    /// <summary>A roof whose ridge runs along the street.</summary>
+    /// <summary>Adds a roof whose ridge runs along x, parallel to the front.</summary>
     static void Eaves(SdfModel to, float low, float halfX, float halfZ, float rise, PartMaterial plaster, PartMaterial tile)
     {
         var turned = new SdfModel();
@@ -83,7 +83,7 @@ public static class Houses
         }
     }
 
-    /// <summary>A board on an arm; returns its middle, where the emblem goes.</summary>
+    /// <summary>Adds a sign that hangs from an arm, and returns the middle of its board for the emblem.</summary>
     static Vector3 Sign(SdfModel to, float x, float y, float wall, PartMaterial board)
     {
         to.Add(Plate(x, y + 0.75f, wall + 0.48f, 0.06f, 0.06f, 0.48f), Iron);
@@ -135,7 +135,7 @@ public static class Houses
         Storey(to, 0.4f, 2.4f, 2.4f, 0x9A948C, 2, 0);
         Gable(to, V(0, 3.05f, 0), 2.4f, 2.4f, 2.1f, Plank, 0x565A64);
         Door(to, V(1.2f, 0.4f, 2.45f), 0.56f, 1.9f);
-        // The forge stands under a roof of its own.
+        // The forge, with a roof of its own.
         to.Add(Plate(4.4f, 3, 0.2f, 2, 0.1f, 2.6f).Turn(V(4.4f, 3, 0), 0, 0, -12), Plank * 0.85f);
         Person.Both((s, _) => to.Add(Plate(6, 1.2f, 0.2f + s * 2.3f, 0.13f, 1.45f, 0.13f), Timber));
         to.Add(Plate(4.2f, 0.9f, -0.6f, 1.15f, 1.2f, 1, 0.1f).Cut(Ball(V(4.2f, 1.1f, 0.4f), V(0.75f, 0.65f, 0.9f))), Stone * 0.85f);
@@ -173,7 +173,7 @@ public static class Houses
         }
     }
 
-    /// <summary>Three rows of panes, in a wall that faces x.</summary>
+    /// <summary>Adds a window with three rows of panes to a wall that faces x.</summary>
     static void TallWindow(SdfModel to, Vector3 at)
     {
         to.Add(Box(at, V(0.09f, 1.2f, 0.46f), 0.03f), Timber);

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Who holds an office in town: its fountains, its manors, its arena, and what others have lost. Each has a head of his own.</summary>
+/// <summary>NPCs with an office in town: the keepers of fountains, manors, the arena and lost items. Players recognise each by the head.</summary>
 public static class Keepers
 {
     static readonly PartMaterial Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
@@ -20,7 +20,7 @@ public static class Keepers
         new("npc_gladiator", 0.012f, 13000, Gladiator),
     ];
 
-    /// <param name="arms">what they do while nobody speaks to him</param>
+    /// <param name="arms">pose of the arms while no player talks to the NPC</param>
     static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
         new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
 
@@ -34,7 +34,7 @@ public static class Keepers
             .Tabard(trim, dress, 0.18f, 1.30f, 0.045f)
             .Belt(Leather, Gold);
 
-    /// <summary>Her lantern has found more than its owners ever missed.</summary>
+    /// <summary>The keeper of lost items, with a hood and a lantern.</summary>
     static Figure Finder()
     {
         PartMaterial hood = 0x7A5236;
@@ -46,7 +46,7 @@ public static class Keepers
             .Add(Cone(lamp - V(0, 0, 0.052f), lamp - V(0, 0, 0.056f), 0.040f), 0x4A4A52, "HandR", 0).Figure;
     }
 
-    /// <summary>A star on her brow for each wish that came true.</summary>
+    /// <summary>The keeper of the wishing fountain, with a crown of five star-like rays.</summary>
     static Figure Wishkeeper()
     {
         var star = new PartMaterial(new(1f, 0.90f, 0.55f));
@@ -56,7 +56,7 @@ public static class Keepers
         {
             person.Add(Cone(Foot(i), Foot(i) + V(0, i == 0 ? 0.105f : 0.075f, 0.010f), 0.018f, 0.005f), star, Person.HeadBone, 0);
         }
-        // The band goes on under her hair.
+        // The band of the crown, which continues under her hair.
         for (var i = -3; i < 3; i++)
         {
             person.Add(Cone(Foot(i), Foot(i + 1), 0.015f, 0.015f), star * 0.85f, Person.HeadBone, 0);
@@ -82,7 +82,7 @@ public static class Keepers
         return person.Figure;
     }
 
-    /// <summary>She forges what others sing about.</summary>
+    /// <summary>A smith with white hair, an apron and golden bracers.</summary>
     static Figure Mythsmith()
     {
         PartMaterial white = 0xEDEAF2, hide = 0x4A3A5E;
@@ -95,7 +95,7 @@ public static class Keepers
             .Belt(0x2E2630, Gold)
             .Bracers(Gold);
         Hair.Swept(person.Figure.SdfModel, white);
-        // Sparks of the myth have stayed on her cheek.
+        // Glowing sparks on her cheek.
         for (var i = 0; i < 3; i++)
         {
             person.Figure.SdfModel.Paint(Ball(V(0.072f + 0.014f * i, 1.512f - 0.012f * (i % 2), 0.115f), 0.0085f), new PartMaterial(new(0.55f, 0.90f, 1f)).Glow());
@@ -116,7 +116,7 @@ public static class Keepers
             .Tabard(Linen, coat, 1.02f, 1.32f, 0.045f)
             .Pauldrons(coat, 0.80f, Gold);
         Hair.Wreath(person.Figure.SdfModel, grey);
-        // Whiskers before the ears, and a chin that is shaved twice a day.
+        // Sideburns, but no beard.
         Person.Both((s, _) => person.Add(Tube(0.020f, 0.030f, V(s * 0.128f, 1.560f, 0.034f), V(s * 0.116f, 1.510f, 0.066f), V(s * 0.094f, 1.474f, 0.094f)), grey, Person.HeadBone, 0.01f));
         return person.Add(Ring(V(0, 1.350f, 0.004f), 0.070f, 0.022f), Linen, "Neck", 0.01f).Figure;
     }
@@ -125,7 +125,7 @@ public static class Keepers
     {
         var person = Lady(new() { Face = Face.Slender with { Age = 0.3f }, Shoulders = 0.90f, Scale = 0.99f, Smile = 0.3f, Frown = 0.2f }, IdlePoses.HoldsInLeft, Fair, 0x3A241C, 0x3E6A46, 0xE4D2A0).Mantle(0x2E4E38, Gold, 1.20f);
         Hair.Bun(person.Figure.SdfModel, 0x3E2820);
-        // The keys of a whole manor.
+        // A ring with three keys in her hand.
         var fist = person.Figure.Skeleton!["Effect_L"];
         person.Add(Ring(fist - V(0.01f, 0, 0.035f), 0.044f, 0.009f).Turn(fist - V(0.01f, 0, 0.035f), 0, 0, 90), Gold, "HandL", 0);
         for (var i = -1; i <= 1; i++)
@@ -135,7 +135,7 @@ public static class Keepers
         return person.Add(Cone(V(-0.09f, 1.775f, -0.10f), V(0.09f, 1.795f, -0.09f), 0.009f), Gold, Person.HeadBone, 0).Figure;
     }
 
-    /// <summary>He has stood in the arena himself, and still wears the helmet.</summary>
+    /// <summary>The master of the arena, in the armour of a gladiator with a crested helmet.</summary>
     static Figure Gladiator()
     {
         PartMaterial bronze = ((PartMaterial)0xB98244).Metal(), red = 0xC0402E;

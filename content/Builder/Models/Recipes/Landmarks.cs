@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>What is seen from afar, and walked towards.</summary>
+/// <summary>Landmarks that players see from afar and walk to.</summary>
 public static class Landmarks
 {
     static readonly PartMaterial Rock = 0x94918A, Moss = 0x6C9150, Snow = 0xEEF4FA;
@@ -48,7 +48,7 @@ public static class Landmarks
     }
 
     /// <summary>A broken wall with an arch that still stands.</summary>
-    /// <param name="cover">what time has laid on its crown</param>
+    /// <param name="cover">moss, soot or snow on top of the wall</param>
     static void Ruin(SdfModel to, PartMaterial cover, float deep = 0.14f)
     {
         var arch = Cone(V(0, 0, 0), V(0, 2.5f, 0), 1.5f);

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The armour of the last levels. Each is known by its outline from far away: blades, one wide shoulder, wings, rays.</summary>
+/// <summary>The armour of the last levels. Players recognise each from far away by its outline: blades, one wide shoulder, wings or rays.</summary>
 public static class Legends
 {
     static readonly PartMaterial Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = ((PartMaterial)0xDDB257).Metal();
@@ -19,7 +19,7 @@ public static class Legends
         new("pc_sorcerer_2", 0.012f, 15000, () => Sorcerer().Figure),
     ];
 
-    /// <summary>Blades rise from his shoulders like a dragon's crest.</summary>
+    /// <summary>Bronze armour with blades on the shoulders, like a dragon's crest.</summary>
     static Person Warrior()
     {
         PartMaterial red = 0x8E2326, bronze = ((PartMaterial)0xC08B3C).Metal(), bright = ((PartMaterial)0xF0CF7A).Metal();
@@ -52,7 +52,7 @@ public static class Legends
         return person.Add(Ball(V(0, 1.215f, 0.150f), V(0.034f, 0.042f, 0.022f)), new PartMaterial(new(1f, 0.45f, 0.16f)).Glow(), "Chest", 0);
     }
 
-    /// <summary>One shoulder carries claws, from the other hangs half a cape; the collar hides the face from behind.</summary>
+    /// <summary>Pale armour with claws on one shoulder and half a cape on the other. The high collar hides the face from behind.</summary>
     static Person Assassin()
     {
         PartMaterial black = 0x2A2528, bone = 0xC9C2B4, red = 0xB32E35;
@@ -84,7 +84,7 @@ public static class Legends
         return person;
     }
 
-    /// <summary>Wings lie folded on her back.</summary>
+    /// <summary>Golden armour with folded wings on the back.</summary>
     static Person Archer()
     {
         PartMaterial cream = 0xF0E6D2, gold = ((PartMaterial)0xC79A45).Metal(), bright = ((PartMaterial)0xF2D78C).Metal(), coral = 0xB9503A;
@@ -110,7 +110,7 @@ public static class Legends
             person.Add(Tube(0.030f, 0.018f, shoulder, Vector3.Lerp(shoulder, wrist, 0.55f) + V(-s * 0.020f, 0.035f, 0), wrist), gold, "Clavicle" + side, 0);
             for (var i = 0; i < 7; i++)
             {
-                // The outer feathers are the longest, and spread most.
+                // The outer feathers are longer and spread more.
                 var along = i / 6f;
                 var length = 0.120f + 0.018f * i;
                 var root = Vector3.Lerp(shoulder, wrist, along);
@@ -120,7 +120,7 @@ public static class Legends
         return person;
     }
 
-    /// <summary>A crown of rays stands behind her head.</summary>
+    /// <summary>White robes with a fan of rays behind the head.</summary>
     static Person Sorcerer()
     {
         PartMaterial white = 0xE8ECF4, sky = 0x7FB6DE, blue = 0x3F66AC, light = new PartMaterial(new(0.55f, 0.90f, 1f)).Glow();

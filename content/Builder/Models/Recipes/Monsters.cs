@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>What players fight, apart from the odd shapes in <see cref="OddMonsters"/>.</summary>
+/// <summary>Wolves, boars, goblins and golems, with their bosses. Others are in <see cref="OddMonsters"/>, <see cref="Orcs"/> and <see cref="Undead"/>.</summary>
 public static class Monsters
 {
     static readonly PartMaterial Bone = 0xE9E0CB;
@@ -22,12 +22,12 @@ public static class Monsters
         new("boss_golem", 0.0150f, 10000, GreatGolem),
     ];
 
-    /// <summary>Winter itself hangs in his mane.</summary>
+    /// <summary>A white wolf with a mane of icicles.</summary>
     static Figure Frostmane()
     {
         PartMaterial ice = 0x8FE0FF, deep = 0x4AA6E0;
         var wolf = Wolf(0xC4D0DE, 0xF6FAFF, 0x7C92B4, ((PartMaterial)0x52E0FF).Glow());
-        // Icicles stand around the neck in two rows, the longer ones behind, and go on along the back.
+        // Two rows of icicles around the neck, with the longer ones behind, and one along the back.
         for (var row = 0; row < 2; row++)
         {
             for (var i = -4; i <= 4; i++)
@@ -84,7 +84,7 @@ public static class Monsters
         return wolf;
     }
 
-    /// <summary>All chest, tusks and bristles; what follows behind is small.</summary>
+    /// <summary>A boar with a large chest, tusks and bristles, and small hindquarters.</summary>
     static Figure Boar()
     {
         PartMaterial hide = 0x7A4A34, bristle = 0x33222A, snout = 0xD98F7E, ember = 0xE0662E;
@@ -99,7 +99,7 @@ public static class Monsters
             .Add(Ball(boar.AtHead(0, -0.060f, 0.335f), V(0.086f, 0.072f, 0.030f)), snout, Beast.Head, 0.01f);
         for (var i = 0; i < 9; i++)
         {
-            // Highest over the shoulders, each with a tip as of glowing iron.
+            // Bristles, highest over the shoulders, with tips that look like glowing iron.
             var z = 0.47f - i * 0.095f;
             var fall = MathF.Abs(i - 2.5f);
             var foot = V(0, 0.735f - fall * 0.030f, z);
@@ -118,7 +118,7 @@ public static class Monsters
         return boar.Figure;
     }
 
-    /// <summary>What he has stolen today is on his back, and larger than he is.</summary>
+    /// <summary>A goblin with a sack of loot on his back.</summary>
     static Figure Thief(PartMaterial skin, PersonBuild build)
     {
         PartMaterial sack = 0xC9A36A, patch = 0x9A4A3A;
@@ -132,7 +132,7 @@ public static class Monsters
             .Figure;
     }
 
-    /// <summary>Twice as broad as those who only steal, with iron on his shoulders and a cooking pot with horns on his head.</summary>
+    /// <summary>A broad goblin with iron on his shoulders and a cooking pot with horns on his head.</summary>
     static Figure Brawler()
     {
         PartMaterial iron = ((PartMaterial)0x7C828C).Metal(), rust = 0x9A5A34;
@@ -146,8 +146,8 @@ public static class Monsters
         return brawler.Figure;
     }
 
-    /// <summary>Hands of three fingers that are seen from afar, around what they may hold.</summary>
-    /// <param name="size">against the hands of a slight person</param>
+    /// <summary>Adds hands with three large fingers, closed around the grip of a weapon.</summary>
+    /// <param name="size">relative to the hands of a slight person</param>
     internal static Person Paws(Person person, PartMaterial skin, float size, PartMaterial claws)
     {
         Person.Both((s, side) =>
@@ -192,7 +192,7 @@ public static class Monsters
             .Add(Cone(V(0, 1.84f, 0), V(-0.02f, 1.96f, -0.09f), 0.036f, 0.012f), 0x2B211C, Person.HeadBone, 0.02f);
     }
 
-    /// <summary>The goblins' king by his own word: a crown of tin, a carpet for a cloak, and the lid of a large pot.</summary>
+    /// <summary>The king of the goblins, with a crown of tin, a carpet for a cape and the lid of a pot for a shield.</summary>
     static Figure Grizzek()
     {
         PartMaterial skin = 0x7FA648, hide = 0x6A4630, tin = 0xE8C04A, iron = 0x8C929C, red = 0xB4242A, ermine = 0xF3EEE2;
@@ -213,7 +213,7 @@ public static class Monsters
         var belly = Ball(V(0, 1.085f, 0.075f), V(0.225f, 0.170f, 0.195f));
         king.Figure.SdfModel.Add(belly, skin, SkinningRules.Trunk, 0.08f);
         king.Figure.SdfModel.Paint(Ball(V(0, 1.09f, 0.24f), V(0.150f, 0.125f, 0.12f)), skin * 1.1f, skin);
-        // The carpet's border, and a collar that was once a cushion.
+        // The border of the carpet, and a thick collar.
         king.Figure.SdfModel.Paint(Box(V(0, 0.13f, -0.5f), V(1, 0.055f, 0.5f), 0), tin, red);
         for (var i = 0; i < 13; i++)
         {
@@ -232,7 +232,7 @@ public static class Monsters
         }
         Person.Both((s, _) => king
             .Add(Tube(0.080f, 0.008f, V(s * 0.160f, 1.600f, -0.010f), V(s * 0.380f, 1.640f, -0.070f), V(s * 0.650f, 1.760f, -0.140f)), skin, Person.HeadBone, 0.03f)
-            // Through the lobe, and upright as it hangs.
+            // An earring.
             .Add(Ring(V(s * 0.315f, 1.588f, -0.042f), 0.036f, 0.010f).Turn(V(s * 0.315f, 1.588f, -0.042f), 90, 0, 0), tin, Person.HeadBone, 0)
             .Add(Cone(V(s * 0.040f, 1.480f, 0.180f), V(s * 0.046f, 1.550f, 0.200f), 0.018f, 0.005f), Bone, Person.HeadBone, 0));
         Paws(king, skin, 1.55f, 0x3A3020);
@@ -245,7 +245,7 @@ public static class Monsters
         return king.Figure;
     }
 
-    /// <summary>Half ox, half orc: horns, a mane, a scythe, and what he has reaped from other people's fields.</summary>
+    /// <summary>A monster between ox and orc, with horns, a mane, a scythe, and sheaves of wheat at his belt.</summary>
     static Figure Ravager()
     {
         PartMaterial skin = 0xA65A3C, mane = 0x2C2020, hide = 0x6A4630, iron = 0x5A5F6A, rope = 0xC2A060, wheat = 0xE8BE4A, paint = 0xF0E6D2;
@@ -304,14 +304,14 @@ public static class Monsters
         return ravager.Figure;
     }
 
-    /// <summary>The heart of the mountain shines out of it: crystals break through its back, and two horns of stone crown it.</summary>
+    /// <summary>A golem with glowing crystals in its back and two horns of stone.</summary>
     static Figure GreatGolem()
     {
         var heart = new PartMaterial(new(1f, 0.52f, 0.14f));
         const string Stance = "Pelvis@ 0 -10 0, Pelvis 6 0 0, Spine 6 0, Chest 2 0, Head -10 0, FootR@ 12 0 6, FootR 0 22, FootL@ 12 0 -4, FootL 0 22, " +
             "ArmR 6 0 30, ForearmR 34, HandR 10, ArmL 6 0 30, ForearmL 34, HandL 10";
         var golem = Golem(heart, Stance);
-        // Each stands out of the back: across, up, its lean outward and its length.
+        // The crystals of the back.
         foreach (var (x, y, lean, length) in (ReadOnlySpan<(float, float, float, float)>)[(0, 1.40f, 0, 0.50f), (-0.17f, 1.36f, -0.16f, 0.40f), (0.17f, 1.36f, 0.16f, 0.40f), (-0.08f, 1.20f, -0.09f, 0.34f), (0.10f, 1.18f, 0.12f, 0.30f), (-0.30f, 1.40f, -0.24f, 0.28f), (0.30f, 1.40f, 0.24f, 0.28f)])
         {
             var foot = V(x, y, -0.13f);
@@ -325,7 +325,7 @@ public static class Monsters
         return golem.Figure;
     }
 
-    /// <param name="heart">the colour of what glows in it</param>
+    /// <param name="heart">colour of its glowing parts</param>
     static Person Golem(PartMaterial heart, string stance)
     {
         PartMaterial rock = 0x84868C, moss = 0x6E9450;

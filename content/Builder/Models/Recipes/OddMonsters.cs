@@ -5,7 +5,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Bodies like no other: a slime, a spider, a bat.</summary>
+/// <summary>Monsters with unusual bodies: slimes, spiders and the bat.</summary>
 public static class OddMonsters
 {
     static readonly PartMaterial Ink = 0x1E1A24;
@@ -63,7 +63,7 @@ public static class OddMonsters
         return figure;
     }
 
-    /// <summary>It has slept in the meadow, and a daisy has taken root.</summary>
+    /// <summary>A blue slime with a daisy on top.</summary>
     static Figure DewSlime()
     {
         var slime = Slime(0x4FB8E4, 0xB9ECF6, SlimeClips());
@@ -78,7 +78,7 @@ public static class OddMonsters
         return slime;
     }
 
-    /// <summary>The hive that it has emptied makes a good hat.</summary>
+    /// <summary>A yellow slime with a beehive for a hat.</summary>
     static Figure HoneySlime()
     {
         PartMaterial straw = 0xB5722E;
@@ -92,7 +92,7 @@ public static class OddMonsters
         return slime;
     }
 
-    /// <summary>Toadstools have taken it for a piece of the bog.</summary>
+    /// <summary>A green slime with toadstools on top.</summary>
     static Figure MireSlime()
     {
         var slime = Slime(0x748A3E, 0xC0CC7E, SlimeClips());
@@ -110,7 +110,7 @@ public static class OddMonsters
         return slime;
     }
 
-    /// <summary>Whose stone it carries, nobody can read any more.</summary>
+    /// <summary>A purple slime with a gravestone on top.</summary>
     static Figure GraveSlime()
     {
         PartMaterial stone = 0x9A9CA2;
@@ -171,7 +171,7 @@ public static class OddMonsters
         ];
     }
 
-    /// <summary>She carries a crown of thorns on her back, and between them what will hatch.</summary>
+    /// <summary>A spider with two rows of thorns on her abdomen, and glowing eggs between them.</summary>
     static Figure Vaultmother()
     {
         PartMaterial thorn = 0xE6DCC4, egg = new PartMaterial(new(0.72f, 1f, 0.42f));

@@ -25,7 +25,7 @@ public static class Orcs
             .Add(Cone(V(s * 0.13f, 1.565f, 0), V(s * 0.290f, 1.62f, -0.05f), 0.042f, 0.008f), skin, Person.HeadBone, 0.02f));
         orc.Add(Tube(0.0085f, 0.0085f, V(-0.066f, 1.470f, 0.166f), V(-0.026f, 1.480f, 0.186f), V(0.026f, 1.480f, 0.186f), V(0.066f, 1.470f, 0.166f)), skin * 0.35f, Person.HeadBone, 0);
         Monsters.Paws(orc, skin, 2.15f, Black);
-        // No neck: the shoulders rise behind the head.
+        // Covers the neck: the shoulders rise behind the head.
         return orc.Add(Ball(V(0, 1.445f, 0.064f), V(0.142f, 0.064f, 0.118f)), skin, Person.HeadBone, 0.03f)
             .Add(Ball(V(0, 1.340f, -0.080f), V(0.205f, 0.130f, 0.125f)), skin, "Chest", 0.05f);
     }
@@ -46,7 +46,7 @@ public static class Orcs
                 orc.Add(Cone(shoulder, shoulder + V(s * 0.035f, 0.085f, i * 0.025f), 0.028f, 0.006f), Bone, "Arm" + side, 0);
             }
         });
-        // A crest of red hair, and the same red across eyes and chest.
+        // A crest of red hair, and red paint across eyes and chest.
         PartMaterial red = 0xC23426;
         for (var i = 0; i < 6; i++)
         {
@@ -63,7 +63,7 @@ public static class Orcs
         return orc.Figure;
     }
 
-    /// <summary>His warriors find him by the two pennants on his back and the red crest on his helmet.</summary>
+    /// <summary>An orc in iron armour. Players recognise him from afar by the two pennants on his back and the red crest on his helmet.</summary>
     static Figure Captain()
     {
         PartMaterial skin = 0x4C6E4A, iron = ((PartMaterial)0x474C58).Metal(), red = 0xB02A24, fur = 0x4A3426, brass = ((PartMaterial)0xC9963E).Metal();
@@ -83,7 +83,7 @@ public static class Orcs
             var (x, z) = MathF.SinCos(i * MathF.Tau / 15);
             captain.Add(Cone(V(x * 0.150f, 1.375f, z * 0.105f - 0.015f), V(x * 0.262f, 1.315f - i % 2 * 0.025f, z * 0.180f - 0.015f), 0.060f, 0.014f), i % 3 == 0 ? fur * 1.3f : fur, "Chest", 0.012f);
         }
-        // The helmet leaves the face free, but for a guard over the nose.
+        // An open helmet with a nose guard.
         var rim = V(0, 1.612f, -0.008f);
         captain.Add(Ball(rim, V(0.170f, 0.138f, 0.176f)).Cut(Box(rim + V(0, -0.2f, 0), V(0.4f, 0.2f, 0.4f), 0)), iron, Person.HeadBone, 0)
             .Add(Drum(rim + V(0, -0.014f, 0), 0.034f, 0.174f, 0.174f, 0.006f), brass, Person.HeadBone, 0)
@@ -102,7 +102,7 @@ public static class Orcs
             var down = Vector3.Normalize(foot - top);
             captain.Add(Cone(foot, top, 0.015f), 0x6B4A2E, "Chest", 0)
                 .Add(Cone(top, top - down * 0.09f, 0.024f, 0.004f), brass, "Chest", 0);
-            // Five strips that meet in one point are a pennant.
+            // The pennant consists of five strips that meet in one point.
             var tip = top + down * 0.14f + V(s * 0.34f, -0.03f, -0.02f);
             for (var i = 0; i < 5; i++)
             {

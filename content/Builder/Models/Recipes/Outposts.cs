@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>What armies and guards leave standing in the open.</summary>
+/// <summary>Structures that armies and guards have built outside the towns.</summary>
 public static class Outposts
 {
     static readonly PartMaterial Iron = 0x50545E, Rope = 0xB89A6A;
@@ -15,7 +15,7 @@ public static class Outposts
         new("wind_pole", 0.035f, 260, () => Figure.Of(WindPole)) { IsJoined = true },
     ];
 
-    /// <summary>It has just thrown a stone along z: the arm stands 11 m high.</summary>
+    /// <summary>A trebuchet after a throw along z, when its arm is 11 m high.</summary>
     static void Trebuchet(SdfModel to)
     {
         var axle = V(0, 4.3f, 0);
@@ -45,7 +45,7 @@ public static class Outposts
             var at = Vector3.Lerp(tail, tip, share);
             to.Add(Box(at, V(0.24f, 0.16f, 0.24f)).Turn(at, 14, 0, 0), Rope, melt: 0);
         }
-        // The weight that pulls it, and the empty sling.
+        // The counterweight and the empty sling.
         to.Add(Plate(0, tail.Y - 0.55f, tail.Z, 0.78f, 0.62f, 0.62f), Timber);
         foreach (var high in (float[])[-0.95f, -0.2f])
         {
@@ -68,7 +68,7 @@ public static class Outposts
         to.Add(Box(middle, V(half, way.Length() / 2, half)).Turn(middle, pitch, 0, roll), material, melt: 0);
     }
 
-    /// <summary>Where snow hides the road, rags in the wind and a lantern show it. They blow along x.</summary>
+    /// <summary>A pole with rags and a lantern, which marks roads under snow. The rags blow along x.</summary>
     static void WindPole(SdfModel to)
     {
         to.Add(Plate(0, 2.9f, 0, 0.08f, 3.2f, 0.08f), Timber);

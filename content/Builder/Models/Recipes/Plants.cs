@@ -3,10 +3,10 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Trees, bushes, grass and stones.</summary>
+/// <summary>Trees, bushes, grass, mushrooms, rocks and webs.</summary>
 public static class Plants
 {
-    /// <summary>In radians. Points that each turn by so much are spread evenly, as the seeds of a sunflower.</summary>
+    /// <summary>The golden angle in radians. Points that are each rotated by it are spread evenly, like the seeds of a sunflower.</summary>
     const float GoldenAngle = 2.399f;
 
     static readonly PartMaterial Bark = 0x6E4E36, Snow = 0xEAF1FA;
@@ -35,7 +35,7 @@ public static class Plants
         new("stump", 0.022f, 900, () => Figure.Of(Stump)),
     ];
 
-    /// <summary>Repeatable scatter between 0 and 1.</summary>
+    /// <summary>Returns a random number from 0 to 1, always the same for the same arguments.</summary>
     static float Chance(int i, int salt) => MathF.Abs(MathF.Sin(i * 12.9898f + salt * 78.233f) * 43758.547f) % 1;
 
     internal static void Roots(SdfModel to, PartMaterial bark, float radius, int count, Vector3 foot = default)
@@ -70,7 +70,7 @@ public static class Plants
             var wide = 1.38f - i * 0.27f;
             var high = 1.95f - i * 0.12f;
             var start = i * 1.3f;
-            // Each tier is a tent whose hem hangs in scallops.
+            // Each tier is a cone with a wavy lower edge.
             var tier = new Shape(p =>
             {
                 var turn = MathF.Atan2(p.X, p.Z) * 8 + start;
@@ -82,19 +82,19 @@ public static class Plants
             to.Add(tier, new PartMaterial(new Vector3(0.27f, 0.50f, 0.30f) + new Vector3(0.035f, 0.045f, 0.01f) * i), melt: 0.02f);
             if (isSnowy)
             {
-                // The hems stay green.
+                // The lower edge stays green.
                 to.Paint(tier.Grow(0.035f).And(new(p => low + 0.42f + 0.13f * MathF.Sin(MathF.Atan2(p.X, p.Z) * 5 + start) - p.Y, tier.Bounds)), Snow);
             }
         }
     }
 
-    /// <summary>A ball of leaf clusters, as they grow at the ends of twigs.</summary>
+    /// <summary>A ball of leaf clusters, like those at the ends of twigs.</summary>
     static Shape Leaves(Vector3 centre, float radius, int clusters)
     {
         var tips = new Vector3[clusters];
         for (var i = 0; i < clusters; i++)
         {
-            // Steps of the golden angle spread them evenly, and chance hides the spiral.
+            // The golden angle spreads the clusters evenly, and the random height hides its spiral.
             var high = 1 - (i + 0.2f + 0.6f * Chance(i, 7)) * 2 / clusters;
             var wide = MathF.Sqrt(1 - high * high);
             var turn = i * GoldenAngle + centre.X * 5;
@@ -192,7 +192,7 @@ public static class Plants
         }
     }
 
-    /// <summary>Knee-high and red, so that whoever is sent for it finds it in the grass.</summary>
+    /// <summary>A red flower for quests, knee-high so that players find it in the grass.</summary>
     static void RedHerb(SdfModel to)
     {
         for (var i = 0; i < 5; i++)
@@ -242,11 +242,11 @@ public static class Plants
     static void BareRock(SdfModel to, float size, int seed, PartMaterial material)
     {
         var stone = Ball(V(0, 0.28f, 0) * size, V(0.62f, 0.46f, 0.52f) * size);
-        // Planes knocked off a ball: the flat faces make it stone.
+        // A ball that is cut by planes: the flat faces make it look like stone.
         for (var i = 0; i < 13; i++)
         {
             var turn = i * GoldenAngle + seed;
-            // With 18 of them they would go all round the ball: the lowest five are left out.
+            // 18 planes would cover the whole ball. The lowest five are left out.
             var high = 1 - (i + 0.5f) / 9f;
             var wide = MathF.Sqrt(MathF.Max(0, 1 - high * high));
             var outward = Vector3.Normalize(V(MathF.Sin(turn) * wide, high, MathF.Cos(turn) * wide));
@@ -254,13 +254,13 @@ public static class Plants
             var before = stone;
             stone = new(p => MathF.Max(before.Distance(p), Vector3.Dot(p - V(0, 0.28f, 0) * size, outward) - far), before.Bounds);
         }
-        // Below its middle it widens into the ground: a ball would seem to stand on a tip.
+        // Widens below its middle: a ball would seem to balance on a point.
         var upper = stone;
         var middle = 0.28f * size;
         to.Add(new(p => MathF.Max(upper.Distance(p with { Y = MathF.Max(p.Y, middle) }) - 0.3f * MathF.Max(0, middle - p.Y), -0.18f * size - p.Y), upper.Bounds), material);
     }
 
-    /// <summary>A spider's web between two dead trunks that lean on each other, with what the spider keeps for later.</summary>
+    /// <summary>A spider's web between two dead trunks that lean on each other, with two cocoons.</summary>
     static void Web(SdfModel to)
     {
         var silk = new PartMaterial(V(0.86f, 0.91f, 0.93f));

@@ -1,9 +1,13 @@
 namespace Builder.Models;
 
 /// <summary>
-/// Every model that the game ships. Names begin with what it is: pc, garb, costume, npc, monster, boss, ride, pet, hair or weapon; what
-/// stands in the landscape has a plain name.
+/// The recipes of all models. Names begin with the kind of model: pc, garb, costume, npc, monster, boss, ride, pet, hair, helmet, hat or weapon.
+/// Only scenery has no such prefix.
 /// </summary>
+/// <remarks>
+/// A recipe adds shapes to an <see cref="SdfModel"/>, a <see cref="Person"/> or a <see cref="Beast"/>. Its numbers are metres, with y up and the front
+/// towards z. <c>Builder model-sheet OUT.png NAME</c> draws the result.
+/// </remarks>
 public static class Recipes
 {
     public static IReadOnlyList<Recipe> All { get; } =

@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>What a land is known by: higher than all around it, and seen from most of its ways. Nobody comes near.</summary>
+/// <summary>Large landmarks, each of which is typical of a zone. Players see them from most roads, but never get close.</summary>
 public static class Sights
 {
     static readonly PartMaterial Old = 0x7E8078, Slate = 0x41595A, Snow = 0xEEF4FA, Ice = 0xA8CDE8, Gold = 0xE0B24C;
@@ -18,7 +18,7 @@ public static class Sights
         new("ship", 0.16f, 5000, () => Figure.Of(Ship)),
     ];
 
-    /// <summary>A bell tower that leans out of the water in which its church has gone down, some 34 m high.</summary>
+    /// <summary>The leaning bell tower of a sunken church, about 34 m high.</summary>
     static void Belfry(SdfModel to)
     {
         void Lean(Shape shape, PartMaterial material, float melt = 0) => to.Add(shape.Turn(Vector3.Zero, 4, 0, 9), material, melt: melt);
@@ -32,7 +32,7 @@ public static class Sights
             float x = i % 2 == 0 ? -1 : 1;
             float z = i / 2 == 0 ? -1 : 1;
             Lean(Plate(x * 2.75f, 6 - i, z * 2.75f, 0.75f, 10, 0.75f), Old * 1.1f);
-            // One of the piers below the roof has lost its head.
+            // One of the four piers below the roof is broken off.
             Lean(Plate(x * 2.3f, i == 3 ? 20.8f : 23.4f, z * 2.3f, 0.7f, i == 3 ? 0.7f : 3.2f, 0.7f), Old);
             Lean(Plate(0, 10.8f, 2.93f, 0.62f, 1.7f, 0.10f).Turn(Vector3.Zero, 0, i * 90, 0), Old * 0.6f);
             Lean(Plate(0, 10.8f, 2.96f, 0.40f, 1.45f, 0.12f).Turn(Vector3.Zero, 0, i * 90, 0), Wisp);
@@ -51,7 +51,7 @@ public static class Sights
         Lean(Cone(V(-0.9f, 37, 0), V(0.9f, 37, 0), 0.09f), Gold);
     }
 
-    /// <summary>A bridge on piers as high as towers, which runs along x from mountain to mountain. Its middle has fallen into the pass.</summary>
+    /// <summary>A very high bridge along x, from mountain to mountain. Its middle has collapsed.</summary>
     static void Viaduct(SdfModel to)
     {
         const float span = 24, road = 31, half = 2.3f;
@@ -71,7 +71,7 @@ public static class Sights
                 to.Add(Plate(x, road + 1.2f, 0, 1.3f, 2.2f, half + 0.6f), Stone);
                 to.Add(Plate(x, road + 3.5f, 0, 1.5f, 0.3f, half + 0.8f), Snow);
             }
-            // What is left of the middle span: it ends in steps, and ice hangs from it.
+            // The remains of the middle span, and icicles.
             var stump = Plate(side * 13.6f, 27.5f, 0, 4.4f, 3.2f, half).Cut(Opening(0));
             to.Add(stump.Cut(Ball(V(side * 8.6f, 28 - side, 0.8f), V(2.6f, 3.4f, 4))), Stone);
             foreach (var (x, length) in (ReadOnlySpan<(float, float)>)[(11.2f, 5.5f), (12.4f, 3.4f), (13.7f, 4.6f), (24, 4), (27.5f, 3), (31.5f, 5), (35, 3.2f), (49, 3.6f), (54, 4.6f), (57.5f, 3)])
@@ -89,7 +89,7 @@ public static class Sights
             }
         }
 
-        // The arches stand around 0, 30 and 54.
+        // The middles of the arches are at 0, 30 and 54.
         static float Underside(float x)
         {
             var arch =
@@ -103,7 +103,7 @@ public static class Sights
         static Shape Opening(float middle) => Drum(V(0, -6, 0), 12, 9.6f, 9.6f).Turn(Vector3.Zero, 90, 0, 0).Move(V(middle, 19.4f, 0));
     }
 
-    /// <summary>The light of the bay on its rock, 3.5 m of which lie under water. A star stands on its roof.</summary>
+    /// <summary>A lighthouse with a star on its roof. The lowest 3.5 m of its rock are under water.</summary>
     static void Lighthouse(SdfModel to)
     {
         Shape Rock(Vector3 at, Vector3 size) => Ball(at, size).Ripple(0.5f, p => 0.4f * MathF.Sin(p.X * 1.3f + p.Y) * MathF.Sin(p.Y * 1.6f + p.Z * 1.1f));
@@ -137,7 +137,7 @@ public static class Sights
         Window(to, V(0, 21.3f, 2.15f), facesX: false);
     }
 
-    /// <summary>A trader under sail, 27 m long. Its bow looks along z. As the lighthouse it stands 3.5 m under water.</summary>
+    /// <summary>A sailing ship, 27 m long, with its bow towards z. Like the lighthouse, it is 3.5 m under water.</summary>
     static void Ship(SdfModel to)
     {
         const float water = 3.5f;
@@ -159,7 +159,7 @@ public static class Sights
                 var middle = (foot + head) / 2 * high;
                 var half = (head - foot) / 2 * high;
                 Add(Cone(V(-wide * share, head * high, z), V(wide * share, head * high, z), 0.17f), Timber);
-                // Full of wind: a thin shell that bulges towards the bow.
+                // The sail is a thin shell that bulges towards the bow.
                 var full = Ball(V(0, middle, z - 2.2f), V(wide * share * 1.5f, half * 1.9f, 4.1f));
                 Add(full.Cut(full.Grow(-0.28f)).And(Plate(0, middle, z + 1.2f, wide * share, half, 2.2f)), sail * (share < 1 ? 1 : 0.94f));
             }

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>What the lobby and the hall in which heroes are made are built of, and the land that lies below.</summary>
+/// <summary>The models of the lobby and of the character creation: a hall with its furniture, and the landscape around it.</summary>
 public static class Stages
 {
     static readonly PartMaterial Stone = 0xA89F93, Dark = 0x7F776F, Gold = 0xCFA04C, Iron = 0x4A4A52, Wood = 0x5A3D2A;
@@ -28,7 +28,7 @@ public static class Stages
     static (string Name, PartMaterial Cloth, PartMaterial Sign)[] Colours() =>
         [("warrior", 0x8E2E2A, 0xE6C47A), ("assassin", 0x2F5B66, 0xC9D6DA), ("archer", 0x3F6B3E, 0xE4D79A), ("sorcerer", 0x4B3F8F, 0xD9C6F2)];
 
-    /// <summary>An owl that sits, in two pieces, as its head turns by itself.</summary>
+    /// <summary>The body or the head of a sitting owl. They are two models, so that the head can turn.</summary>
     static Figure Owl(bool isHead)
     {
         const float Neck = 0.24f, Spread = 0.2f;
@@ -43,10 +43,10 @@ public static class Stages
 
     static Shape Disc(float low, float high, float radius, float round = 0.02f) => Drum(V(0, low, 0), high - low, radius, radius, round);
 
-    /// <summary>A round floor of slabs, its top at 0, with a star of eight rays laid into it.</summary>
+    /// <summary>A round floor of slabs with a star of eight rays. Its top is at height 0.</summary>
     static void Floor(SdfModel to)
     {
-        // Darker than whoever stands on it.
+        // Darker than the characters who stand on it.
         PartMaterial slab = 0x8A8B8E, seams = 0x66676C;
         to.Add(Disc(-0.45f, 0, 7.0f, 0.03f), slab);
         to.Add(Disc(-0.60f, -0.20f, 7.55f, 0.03f), seams);
@@ -60,7 +60,7 @@ public static class Stages
             var seam = Box(V(0, 0, 5.55f), V(0.045f, 0.1f, 0.92f), 0).Turn(Vector3.Zero, 0, i * 22.5f, 0);
             to.Paint(seam, seams);
         }
-        // The short rays first: the long ones lie over them.
+        // The long rays cover the short ones, so they come last.
         foreach (var (length, from, material) in (ReadOnlySpan<(float, int, PartMaterial)>)[(1.6f, 45, seams), (2.2f, 0, Gold * 0.85f)])
         {
             var ray = new Shape(p => MathF.Max(MathF.Abs(p.X) - 0.36f * (1 - p.Z / length), -p.Z), new(V(-0.4f, -0.2f, 0), V(0.4f, 0.2f, length)));
@@ -71,7 +71,7 @@ public static class Stages
         }
     }
 
-    /// <summary>Where one hero stands; its top lies at 0.16. Four stand side by side, 1.66 m apart, and do not touch.</summary>
+    /// <summary>A stand for a character, with its top at 0.16 m. Four stands fit side by side, 1.66 m apart, without touching.</summary>
     static void Stand(SdfModel to)
     {
         to.Add(Disc(-0.1f, 0.09f, 0.80f, 0.02f), Dark);
@@ -107,19 +107,21 @@ public static class Stages
         to.Add(Box(V(0, 5.38f, 0), V(0.68f, 0.13f, 0.68f), 0.03f), Dark);
     }
 
-    /// <summary>Spans from one pillar to the next, 4.2 m apart; it begins at the pillars' tops.</summary>
-    /// <summary>A wall that stands on two pillars, 4.2 m apart, with an arch below it. All of it are blocks: a grid would crease it from afar.</summary>
+    /// <summary>
+    /// A wall with an arch, which stands on the tops of two pillars, 4.2 m apart. It consists of blocks only, because a mesh from the grid would be
+    /// uneven from afar.
+    /// </summary>
     static void Arch(SdfModel to)
     {
         const float Radius = 1.72f, Foot = 5.3f, Top = 7.25f, End = 2.62f, Half = 0.40f;
-        // In a row each wall reaches over the pillar into the next one. Turned a little, one of the two lies clearly before the other.
+        // In a row, neighbouring walls overlap above the pillar. The small rotation keeps their faces from flickering.
         void Wall(Shape block, PartMaterial material) => to.Add(block.Turn(Vector3.Zero, 0, 0.4f, 0), material);
         Wall(Box(V(0, (Foot + Radius + Top) / 2, 0), V(Radius, (Top - Foot - Radius) / 2, Half)), Stone);
         Wall(Box(V(0, 7.33f, 0), V(2.72f, 0.13f, 0.58f), 0.03f), Dark);
         Person.Both((s, _) =>
         {
             Wall(Box(V(s * (Radius + End) / 2, (Foot + Top) / 2, 0), V((End - Radius) / 2, (Top - Foot) / 2, Half)), Stone);
-            // Fills the corner above the arch, up to the line that touches it.
+            // Fills the corner above the arch, up to the arch's tangent.
             var touch = V(s, 1, 0) * (Radius / MathF.Sqrt(2)) + V(0, Foot, 0);
             var size = Radius * (MathF.Sqrt(2) - 1);
             Wall(Wedge(touch, size, size, Half).Turn(touch, 0, 0, s * -45), Stone);
@@ -150,7 +152,7 @@ public static class Stages
         }
     }
 
-    /// <summary>A long banner on a pole with a crossbar, its cloth towards z.</summary>
+    /// <summary>A long banner on a pole with a crossbar. The cloth hangs on its front, towards z.</summary>
     static void Standard(SdfModel to, PartMaterial cloth, PartMaterial sign)
     {
         to.Add(Cone(V(0, 0, 0), V(0, 4.05f, 0), 0.050f, 0.042f), Wood);
@@ -173,7 +175,7 @@ public static class Stages
 
     static float River(float z) => 16 * MathF.Sin(z * 0.026f) + 9 * MathF.Sin(z * 0.061f + 1);
 
-    /// <summary>Meadows and fields along a river that comes out of the hills; it spreads from z 0 to 330 and its river lies at 0.</summary>
+    /// <summary>A valley with meadows and fields along a river, from z = 0 to 330. The river has height 0.</summary>
     static void Valley(SdfModel to)
     {
         static float Height(float x, float z)
@@ -186,7 +188,7 @@ public static class Stages
         }
         var land = new Shape(p => (p.Y - Height(p.X, p.Z)) * 0.7f, new(V(-170, -4, -10), V(170, 62, 330)));
         to.Add(land.And(Box(V(0, 27, 160), V(168, 30, 168), 0)), 0x6E8F4A);
-        // Fields of different corn, then the river over all of them.
+        // The fields first, since the river covers them.
         for (var i = 0; i < 46; i++)
         {
             var x = MathF.Sin(i * 2.4f) * 62;

@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Who lives, prays and keeps watch in town; <see cref="Traders"/> do business there.</summary>
+/// <summary>NPCs who live, pray and keep watch in towns. Those who trade are in <see cref="Traders"/>.</summary>
 public static class Townsfolk
 {
     static readonly PartMaterial Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352;
@@ -25,7 +25,7 @@ public static class Townsfolk
         new("npc_child", 0.012f, 12000, Child),
     ];
 
-    /// <param name="arms">what they do while nobody speaks to him</param>
+    /// <param name="arms">pose of the arms while no player talks to the NPC</param>
     static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
         new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
 
@@ -43,7 +43,7 @@ public static class Townsfolk
         .Pauldrons(Steel, 0.92f)
         .Bracers(Steel);
 
-    /// <summary>An open helmet with a low brim.</summary>
+    /// <summary>Adds an open helmet with a crest.</summary>
     static Person Helmet(Person person, PartMaterial metal, PartMaterial crest)
     {
         var shell = Ball(V(0, 1.590f, -0.008f), V(0.166f, 0.166f, 0.172f));
@@ -59,7 +59,7 @@ public static class Townsfolk
     {
         var person = Soldier(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.94f, Limbs = 0.95f, Hips = 1.02f, Scale = 0.98f }, 0x3F5F94, 0x7A3A1E);
         Hair.Braid(person.Figure.SdfModel, 0xA8502A);
-        // A band of iron in place of a helmet leaves her hair free.
+        // A band of iron instead of a helmet, to show her hair.
         var brow = V(0, 1.656f, -0.004f);
         return person.Add(Ring(brow, 0.158f, 0.020f).Turn(brow, 8, 0, 0), 0xC2CAD6, Person.HeadBone, 0)
             .Add(Ball(brow + V(0, 0.018f, 0.172f), V(0.026f, 0.034f, 0.014f)), 0x3F6FC0, Person.HeadBone, 0)
@@ -104,7 +104,7 @@ public static class Townsfolk
         return person.Figure;
     }
 
-    /// <summary>He sees the world through two round glasses and has a book with him wherever he goes.</summary>
+    /// <summary>An old man with round glasses and a book at his belt.</summary>
     static Figure Librarian()
     {
         PartMaterial robe = 0x7A3F3A, grey = 0xB9B4AC, page = 0xEDE2C8;
@@ -148,7 +148,7 @@ public static class Townsfolk
             .Cape(hood, 0.22f)
             .Carry("weapon_sword", "Weapon_Bone_R");
         Hair.Beard(person.Figure.SdfModel, grey, 0.09f);
-        // The point of his hood hangs behind; its rim is worn pale.
+        // The tip of the hood hangs down at the back; its rim is pale.
         var face = Ball(V(0, 1.535f, 0.17f), V(0.130f, 0.170f, 0.20f));
         var cowl = Ball(V(0, 1.595f, -0.030f), V(0.180f, 0.182f, 0.186f)).Melt(Tube(0.120f, 0.020f, V(0, 1.68f, -0.06f), V(0, 1.70f, -0.20f), V(0, 1.60f, -0.31f)), 0.06f)
             .Ripple(0.008f, point => 0.007f * MathF.Sin((point.Y + point.Z * 0.6f) * 52) * Math.Clamp(-point.Z * 8, 0, 1))
@@ -186,7 +186,7 @@ public static class Townsfolk
         return person.Figure;
     }
 
-    /// <summary>She listens, and her veil hides what she thinks of it.</summary>
+    /// <summary>A woman in dark robes with a long veil.</summary>
     static Figure Confessor()
     {
         PartMaterial robe = 0x5C5674, veil = 0x8A84AC, pale = 0xDCD8E6;
@@ -200,7 +200,7 @@ public static class Townsfolk
             .Belt(pale, Gold)
             .Mantle(veil, pale)
             .Carry("weapon_staff", "Weapon_Bone_R");
-        // It falls in folds from the crown.
+        // The veil, which falls in folds from the top of the head.
         var face = Ball(V(0, 1.530f, 0.17f), V(0.122f, 0.150f, 0.18f));
         var cloth = Ball(V(0, 1.595f, -0.028f), V(0.176f, 0.176f, 0.180f)).Melt(Cone(V(0, 1.56f, -0.12f), V(0, 1.30f, -0.16f), 0.11f, 0.14f), 0.06f)
             .Ripple(0.010f, point => 0.009f * MathF.Sin(MathF.Atan2(point.X, -point.Z) * 12) * Math.Clamp((1.68f - point.Y) * 5, 0, 1))
@@ -210,7 +210,7 @@ public static class Townsfolk
             .Add(Ball(V(0, 1.700f, 0.142f), V(0.020f, 0.028f, 0.014f)), Gold, Person.HeadBone, 0).Figure;
     }
 
-    /// <summary>He has lost an eye in the trials, and none of them since.</summary>
+    /// <summary>A broad old fighter with an eye patch.</summary>
     static Figure Trialmaster()
     {
         PartMaterial hide = 0x6E4A32, iron = ((PartMaterial)0x7A808A).Metal(), white = 0xE6E2DA, fur = 0x54483E;

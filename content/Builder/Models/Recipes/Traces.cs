@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>What fights, feet and the wind leave on level ground. One walks over all of it.</summary>
+/// <summary>Traces of fights, feet and wind on level ground. Characters walk over them.</summary>
 public static class Traces
 {
     static readonly PartMaterial Furrow = 0x8A6A42, Steel = 0x9AA0AA, Rust = 0x8A5A3C, Ash = 0x7A5638, Snow = 0xBFCFE6, Hollow = 0x8FA8CC;
@@ -15,7 +15,7 @@ public static class Traces
         new("snow_steps", 0.024f, 420, () => Figure.Of(Steps)),
     ];
 
-    /// <summary>Four furrows, as long as a man.</summary>
+    /// <summary>The furrows of four claws, as long as a man.</summary>
     static void Claws(SdfModel to)
     {
         for (var i = 0; i < 4; i++)
@@ -41,7 +41,7 @@ public static class Traces
         to.Add(Ball(shield + V(-0.02f, 0.065f, 0), V(0.10f, 0.055f, 0.10f)), 0xC99A3E, melt: 0);
     }
 
-    /// <summary>Snow that the wind has heaped up: gentle where it comes from, steep behind its crest.</summary>
+    /// <summary>A snow drift: gentle on the side of the wind, steep behind its crest.</summary>
     static void Drift(SdfModel to) => to.Add(new Shape(p =>
     {
         var along = p.X / 2.1f;
@@ -50,7 +50,7 @@ public static class Traces
         return (p.Y - 0.62f * MathF.Max(0, 1 - along * along) * MathF.Max(0, 1 - MathF.Abs(across)) + 0.05f) * 0.8f;
     }, new(V(-2.1f, -0.3f, -1.8f), V(2.1f, 0.6f, 1.1f))).And(Box(V(0, 0.1f, -0.3f), V(2.1f, 0.4f, 1.5f), 0)), Snow);
 
-    /// <summary>Two metres of a walker's steps in snow, along x.</summary>
+    /// <summary>Footprints in snow, 2 m along x.</summary>
     static void Steps(SdfModel to)
     {
         for (var i = 0; i < 4; i++)

@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Who buys, sells, keeps and makes things for players. One must tell them apart by their heads alone: a talk shows no more.</summary>
+/// <summary>NPCs who buy, sell, store and craft items for players. Their heads alone must distinguish them, because a dialogue shows no more.</summary>
 public static class Traders
 {
     static readonly PartMaterial Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
@@ -21,14 +21,14 @@ public static class Traders
         new("npc_herbalist", 0.012f, 12000, Herbalist),
     ];
 
-    /// <param name="arms">what they do while nobody speaks to him</param>
+    /// <param name="arms">pose of the arms while no player talks to the NPC</param>
     static Person New(PersonBuild build, string arms) =>
         new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + arms), .. FightClips.Fists(), .. Gestures.All()]));
 
     static Figure Merchant()
     {
         PartMaterial coat = 0x2F7D74, hat = 0xB5473A;
-        // One hand shows what the other has on the table.
+        // One hand points at his goods.
         var person = New(new() { Face = Face.Broad, Belly = 1.34f, Hips = 1.12f, Limbs = 1.08f, Scale = 0.97f, Smile = 1.5f }, "ArmR 26 26 16, ForearmR 64, HandR 0 0 60, " + IdlePoses.LeftFistOnHip)
             .Head(Tan, 0x3A2418)
             .Shirt(Linen, Tan)
@@ -45,7 +45,7 @@ public static class Traders
         return person.Figure;
     }
 
-    /// <summary>He pays for everything, and looks closely at it first.</summary>
+    /// <summary>A thin old man with a top hat, a monocle and an open purse.</summary>
     static Figure Buyer()
     {
         PartMaterial coat = 0x6B3D62, felt = 0x3A3048, grey = 0xBDB6AC;
@@ -62,11 +62,11 @@ public static class Traders
             .Add(Drum(V(0, 1.680f, -0.010f), 0.034f, 0.167f, 0.163f), 0xD8902E, Person.HeadBone, 0)
             .Add(Tube(0.022f, 0.005f, V(0.150f, 1.690f, 0.020f), V(0.205f, 1.800f, -0.020f), V(0.190f, 1.920f, -0.100f)), 0xE6E0D2, Person.HeadBone, 0);
         Hair.Sleek(person.Figure.SdfModel, grey);
-        // A glass before one eye, and a moustache that is waxed every morning.
+        // A monocle, and a thin moustache with raised tips.
         var glass = V(0.053f, 1.557f, 0.160f);
         person.Add(Ring(glass, 0.040f, 0.007f).Turn(glass, 90, 0, 0).Turn(glass, 0, 16, 0), Gold, Person.HeadBone, 0);
         Person.Both((s, _) => person.Add(Tube(0.018f, 0.004f, V(s * 0.006f, 1.509f, 0.152f), V(s * 0.052f, 1.497f, 0.140f), V(s * 0.098f, 1.512f, 0.112f), V(s * 0.120f, 1.545f, 0.098f)), grey, Person.HeadBone, 0.004f));
-        // The purse is open.
+        // The open purse.
         var fist = person.Figure.Skeleton!["Effect_R"];
         person.Add(Ball(fist + V(0, -0.005f, -0.070f), V(0.056f, 0.056f, 0.066f)), Leather, "HandR", 0.02f)
             .Add(Cone(fist - V(0, 0, 0.03f), fist + V(0, 0, 0.045f), 0.020f, 0.036f), Leather, "HandR", 0.02f)
@@ -89,7 +89,7 @@ public static class Traders
         return person.Figure;
     }
 
-    /// <summary>Red of hair and face, with the glasses on his brow that he wears at the fire.</summary>
+    /// <summary>A broad man with red hair, and goggles on his forehead.</summary>
     static Figure Craftsman()
     {
         PartMaterial ruddy = 0xE9AE90, red = 0xB8502A, hide = 0x55603C;
@@ -126,7 +126,7 @@ public static class Traders
             .Skirt(dress, 0.21f, 0.295f, 0)
             .Tabard(apron, dress, 0.34f, 0.95f, 0.13f)
             .Belt(apron * 0.9f, apron);
-        // A mug that has just been filled.
+        // A full mug.
         var fist = person.Figure.Skeleton!["Effect_R"];
         person.Add(Cuff(fist + V(0.022f, 0, -0.055f), fist + V(0.022f, 0, 0.085f), 0.046f, 0.052f), 0x8A5A34, "HandR", 0)
             .Add(Ball(fist + V(0.022f, 0, 0.092f), V(0.050f, 0.050f, 0.026f)), 0xFBF4E2, "HandR", 0);
@@ -134,7 +134,7 @@ public static class Traders
         return person.Figure;
     }
 
-    /// <summary>All of the market hears her, and sees her hat.</summary>
+    /// <summary>A woman with a large feathered hat and an auctioneer's hammer.</summary>
     static Figure Auctioneer()
     {
         PartMaterial dress = 0x6C3F8E, felt = 0x8E2F4E, black = 0x2A2224;
@@ -168,7 +168,7 @@ public static class Traders
             .Skirt(dress, 0.22f, 0.29f, 0, kerchief)
             .Tabard(apron, dress, 0.38f, 0.95f, 0.12f)
             .Belt(apron * 0.9f, apron);
-        // The book of all that lies in her store.
+        // The book of the items that she stores.
         var book = person.Figure.Skeleton!["Effect_L"] + V(-0.050f, -0.020f, 0.060f);
         person.Add(Box(book, V(0.062f, 0.024f, 0.090f), 0.006f), 0x7A3A2E, "HandL", 0)
             .Add(Box(book + V(0.006f, 0, 0), V(0.060f, 0.017f, 0.084f), 0.004f), Linen, "HandL", 0);
@@ -176,7 +176,7 @@ public static class Traders
         return Kerchief(person, kerchief).Figure;
     }
 
-    /// <summary>A cloth over the hair, drawn in folds to its knot behind, with a white hem and two ends that hang out.</summary>
+    /// <summary>Adds a cloth over the hair, which is knotted at the back, with a white hem and two loose ends.</summary>
     static Person Kerchief(Person person, PartMaterial cloth)
     {
         var face = Ball(V(0, 1.500f, 0.200f), V(0.155f, 0.186f, 0.175f));
@@ -189,7 +189,7 @@ public static class Traders
             .Add(Tube(0.018f, 0.034f, V(-0.010f, 1.510f, -0.200f), V(-0.040f, 1.440f, -0.222f), V(-0.046f, 1.350f, -0.224f)), cloth, Person.HeadBone, 0);
     }
 
-    /// <summary>She has read every notice on the board, and written most of them.</summary>
+    /// <summary>An old woman with glasses, a sheet of paper and a pen behind her ear.</summary>
     static Figure Clerk()
     {
         PartMaterial dress = 0x5F7D56, shawl = 0xC98F3C, silver = 0xD6D2CC;
@@ -225,7 +225,7 @@ public static class Traders
             .Skirt(green, 0.26f, 0.27f, 0.06f, 0xD8C27A)
             .Belt(Leather, Gold)
             .Add(Ball(V(0.200f, 0.86f, 0.05f), V(0.060f, 0.070f, 0.056f)), 0xA9895A, "Pelvis", 0.02f);
-        // What she has picked this morning looks out of her bag.
+        // Herbs that stick out of her bag.
         foreach (var (x, material) in new (float, PartMaterial)[] { (0.17f, 0xC24A4A), (0.205f, 0x7FB05A), (0.235f, 0xE0B43C) })
             person.Add(Ball(V(x, 0.945f, 0.055f), V(0.022f, 0.024f, 0.022f)), material, "Pelvis", 0);
         var fist = person.Figure.Skeleton!["Effect_L"];

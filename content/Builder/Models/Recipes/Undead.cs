@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Who rises from the tombs of the old kings.</summary>
+/// <summary>The monsters of the old kings' tombs.</summary>
 public static class Undead
 {
     public static IEnumerable<Recipe> All() =>
@@ -16,12 +16,12 @@ public static class Undead
     {
         PartMaterial iron = ((PartMaterial)0x6F747C).Metal(), rag = 0x6A5E4E, rags = 0x7A2E34;
         return Bones(new() { Limbs = 0.9f }, 0xE9E0CB, 0x72F2D9).Boots(iron, 0.22f).Belt(0x43312A, iron).Skirt(rag, 0.62f, 0.20f, 0.06f).Pauldrons(iron, 0.95f).Cape(rags, 0.50f, 0.30f, 0.26f)
-            // Without a neck to fill it, a collar would hang in the air.
+            // Fills the collar, which would otherwise float around the bones of the neck.
             .Add(Ball(V(0, 1.318f, -0.012f), V(0.112f, 0.040f, 0.104f)), rags, "Chest", 0.03f)
             .Carry("weapon_sword", "Weapon_Bone_R").Figure;
     }
 
-    /// <summary>The captain of the watch still has his helmet, his cloak and his orders.</summary>
+    /// <summary>A skeleton in the armour of a captain, with a helmet and a cape.</summary>
     static Figure Watchman()
     {
         PartMaterial iron = ((PartMaterial)0x4C5260).Metal(), brass = ((PartMaterial)0xC9963E).Metal(), teal = 0x1F8A86;
@@ -46,7 +46,7 @@ public static class Undead
         return captain.Figure;
     }
 
-    /// <summary>A skeleton as it rises, with a light in its eyes.</summary>
+    /// <summary>Creates a bare skeleton with glowing eyes.</summary>
     static Person Bones(PersonBuild build, PartMaterial bone, PartMaterial light, IEnumerable<Clip>? clips = null)
     {
         var person = new Person(build, clips ?? BruteClips.With(FightClips.Blade()));
@@ -82,7 +82,7 @@ public static class Undead
         return person;
     }
 
-    /// <summary>The king whom his own knights forgot: his crown is broken, his cloak torn, and a star burns where his heart was.</summary>
+    /// <summary>The skeleton of a king, with a broken crown, a torn cape and a light in place of his heart.</summary>
     static Figure Alderic()
     {
         PartMaterial bone = 0xD8CDB4, iron = ((PartMaterial)0x3F4656).Metal(), gold = ((PartMaterial)0xE0AE48).Metal(), cloak = 0x6A2F7E, ermine = 0xF1ECE2, hair = 0xE4E2DE, ghost = 0x66F0FF;
@@ -98,7 +98,7 @@ public static class Undead
             .Cape(cloak, 0.05f, 0.50f, 0.24f)
             .Carry("weapon_kingsblade", "Weapon_Bone_R")
             .Add(Ball(V(0, 1.205f, 0.020f), V(0.052f, 0.060f, 0.050f)), ghost.Glow(), "Chest", 0);
-        // The fire of his star burns in the left hand, and spikes rise from his shoulders.
+        // Fire in his left hand, and spikes on his shoulders.
         var palm = king.Figure.Skeleton!["Effect_L"] + V(0.01f, -0.02f, 0.01f);
         king.Add(Ball(palm + V(-0.03f, 0, 0), 0.078f), ghost.Glow(), "HandL", 0);
         for (var i = 0; i < 5; i++)
@@ -120,7 +120,7 @@ public static class Undead
             var (x, z) = MathF.SinCos(i * MathF.Tau / 15);
             king.Add(Ball(V(x * 0.150f, 1.345f + 0.010f * MathF.Sin(i * 2.4f), z * 0.118f - 0.015f), V(0.052f, 0.044f, 0.050f)), i % 3 == 1 ? iron : ermine, "Chest", 0.012f);
         }
-        // White hair down to the shoulders, and what is left of a beard.
+        // White hair down to the shoulders, and a thin beard.
         Person.Both((s, _) =>
         {
             for (var i = 0; i < 4; i++)
@@ -135,7 +135,7 @@ public static class Undead
         {
             king.Add(Tube(0.024f, 0.005f, V(i * 0.026f, 1.438f, 0.098f), V(i * 0.030f, 1.355f, 0.135f), V(i * 0.020f, 1.275f + 0.022f * Math.Abs(i), 0.150f)), i % 2 == 0 ? hair : hair * 0.86f, Person.HeadBone, 0.004f);
         }
-        // Of nine points two are broken off.
+        // Two of the nine points are broken off.
         var crown = V(0, 1.668f, -0.008f);
         king.Add(Drum(crown + V(0, -0.022f, 0), 0.062f, 0.150f, 0.158f, 0.008f).Cut(Drum(crown + V(0, 0.005f, 0), 0.10f, 0.128f, 0.138f)), gold, Person.HeadBone, 0);
         for (var i = 0; i < 9; i++)

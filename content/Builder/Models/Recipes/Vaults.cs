@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>What tombs, lairs and arenas are built from. Walls run along x and face z.</summary>
+/// <summary>The parts of tombs, lairs and arenas. Walls run along x and face z.</summary>
 public static class Vaults
 {
     static readonly PartMaterial Grey = 0x8E9098, Dark = 0x666974, Gold = 0xD9AE54, Bone = 0xE2D9C2;
@@ -31,7 +31,7 @@ public static class Vaults
         new("spectators", 0.05f, 1100, () => Figure.Of(Spectators)),
     ];
 
-    /// <summary>6 m of masonry with a niche in which an urn stands: too shallow for a camera.</summary>
+    /// <summary>6 m of masonry with an urn in a niche, which is too shallow for the camera to enter.</summary>
     static void Wall(SdfModel to)
     {
         var niche = Cone(V(0, 0.8f, 0.5f), V(0, 3.2f, 0.5f), 1).And(Plate(0, 3.1f, 0.5f, 2, 2, 0.32f));
@@ -60,14 +60,14 @@ public static class Vaults
         }
     }
 
-    /// <summary>It hangs on the pilaster of a wall that stands in the same place.</summary>
+    /// <summary>A torch on the pilaster of a wall. It has the same position as the wall.</summary>
     static void Torch(SdfModel to)
     {
         to.Add(Tube(0.05f, 0.08f, V(2.75f, 2.3f, 0.7f), V(2.75f, 2.5f, 1), V(2.75f, 3, 1.1f)), 0x3E424C);
-        // Copper, and embers in it: gold turns green in the cold air of the tombs.
+        // Copper with embers: gold would look green in the cold light of the tombs.
         to.Add(Drum(V(2.75f, 2.95f, 1.1f), 0.2f, 0.1f, 0.22f), 0xA8583A);
         to.Add(Ball(V(2.75f, 3.14f, 1.1f), V(0.18f, 0.05f, 0.18f)), new PartMaterial(new(1f, 0.40f, 0.12f)).Glow(), melt: 0);
-        // Three tongues that grow redder towards their tips; no yellow, which the cold air of the tombs turns green.
+        // Three flames that are redder towards their tips. They have no yellow, which would look green in the cold light of the tombs.
         var foot = V(2.75f, 3.22f, 1.1f);
         foreach (var (x, z, high, thick) in (ReadOnlySpan<(float, float, float, float)>)[(0.02f, 0, 0.74f, 0.17f), (-0.13f, 0.05f, 0.46f, 0.115f), (0.13f, 0.06f, 0.38f, 0.105f)])
         {
@@ -90,7 +90,7 @@ public static class Vaults
         to.Add(Cone(V(-0.2f, 1.29f, -0.2f), V(0.2f, 1.29f, -0.2f), 0.045f), Gold);
     }
 
-    /// <summary>A king of stone, both hands on the pommel of his sword. Time has taken his colours, but not the gold of his crown.</summary>
+    /// <summary>The statue of a king, with both hands on the pommel of his sword. Only the crown and the sword's guard are gold.</summary>
     static void Statue(SdfModel to)
     {
         PartMaterial pale = Grey * 1.28f, cloth = Grey * 1.08f, shade = Grey * 0.82f;
@@ -103,7 +103,7 @@ public static class Vaults
         to.Add(cloak.And(Plate(0, 2.45f, -0.05f, 1, 1.25f, 1)).Cut(Cone(V(0, 3.85f, 0.62f), V(0, 1, 0.85f), 0.40f, 0.62f)).Cut(Plate(0, 3.4f, 0.68f, 1, 0.55f, 0.50f)), cloth, melt: 0);
         to.Add(Ball(V(0, 3.42f, -0.02f), V(0.50f, 0.50f, 0.36f)), pale, melt: 0.1f);
         to.Add(Ball(V(0, 3.60f, -0.08f), V(0.62f, 0.36f, 0.42f)).Cut(Plate(0, 3.15f, 0, 1, 0.32f, 1)).Cut(Cone(V(0, 3.2f, 0.55f), V(0, 4, 0.40f), 0.22f, 0.08f)), cloth * 1.12f, melt: 0.06f);
-        // The face: a heavy brow, a straight nose, and a beard that is cut like a spade.
+        // The face, with heavy brows, a straight nose and a broad beard.
         to.Add(Ball(V(0, 4.38f, 0), V(0.27f, 0.34f, 0.29f)).Melt(Cone(V(0, 3.95f, -0.03f), V(0, 4.2f, 0), 0.19f), 0.08f), pale, melt: 0);
         to.Add(Cone(V(0, 4.46f, 0.28f), V(0, 4.31f, 0.345f), 0.035f, 0.052f), pale, melt: 0.03f);
         to.Add(Tube(0.042f, 0.042f, V(-0.19f, 4.475f, 0.20f), V(-0.07f, 4.495f, 0.278f), V(0.07f, 4.495f, 0.278f), V(0.19f, 4.475f, 0.20f)), pale, melt: 0.03f);
@@ -125,7 +125,7 @@ public static class Vaults
         Crown(to, V(0, 4.58f, -0.01f), 1);
     }
 
-    /// <summary>A band with high and low points. It fits a head of stone, or floats alone above whoever rules.</summary>
+    /// <summary>Adds a crown with high and low points. It fits the head of the statue at size 1.</summary>
     static void Crown(SdfModel to, Vector3 at, float size)
     {
         to.Add(Drum(at, 0.16f * size, 0.295f * size, 0.315f * size, 0.01f * size).Cut(Drum(at + V(0, 0.06f * size, 0), 0.2f * size, 0.225f * size, 0.25f * size)), Gold, melt: 0);
@@ -136,7 +136,7 @@ public static class Vaults
         }
     }
 
-    /// <summary>What shows who holds a castle: gold, with a ruby under each high point.</summary>
+    /// <summary>The crown that floats above the holder of a castle: gold, with a ruby under each high point.</summary>
     static void CastleCrown(SdfModel to)
     {
         Crown(to, V(0, 0, 0), 1);
@@ -150,7 +150,7 @@ public static class Vaults
         }
     }
 
-    /// <summary>4 m of a runner. All of it is blocks, which take the same light from end to end: one sees no seam.</summary>
+    /// <summary>4 m of a carpet. It consists of blocks only, whose light is the same from end to end, so no seams are visible.</summary>
     static void Carpet(SdfModel to)
     {
         to.Add(Plate(0, -0.02f, 0, 2.01f, 0.06f, 1.7f), 0x9C2F2A);
@@ -179,7 +179,7 @@ public static class Vaults
         }
     }
 
-    /// <summary>One of 24 pieces of a round stair, 11 m from its middle. It rises along z by 1.2 m in 4, as the edge of a plateau does.</summary>
+    /// <summary>One of 24 pieces of a round staircase with a radius of 11 m. It rises along z by 1.2 m in 4 m, like the edge of a plateau.</summary>
     static void DaisSteps(SdfModel to)
     {
         for (var step = 1; step <= 6; step++)
@@ -192,7 +192,7 @@ public static class Vaults
         to.Add(Drum(V(1.6f, -0.36f, -1.6f), 0.26f, 0.07f, 0.06f), Bone);
         to.Add(Cone(V(1.6f, -0.04f, -1.6f), V(1.6f, 0.1f, -1.6f), 0.05f, 0.02f), Flame);
 
-        // The steps between lie where the smooth edge of a plateau reaches their height.
+        // The inverse of the plateau's smooth edge: returns where it reaches the height of a step.
         static float Begin(int step)
         {
             if (step == 1)
@@ -204,7 +204,7 @@ public static class Vaults
     static Shape Limb(Vector3 from, Vector3 to, float thick) =>
         Join(Cone(from, to, thick), Ball(from, thick * 1.7f), Ball(to, thick * 1.7f));
 
-    /// <summary>A skull that has rolled away from the rest.</summary>
+    /// <summary>A skull and a bone.</summary>
     static void Bones(SdfModel to)
     {
         to.Add(Ball(V(0, 0.10f, 0), 0.11f).Melt(Plate(0, 0.035f, 0.065f, 0.058f, 0.038f, 0.05f, 0.02f), 0.035f).Turn(V(0, 0.1f, 0), 0, 0, 14), Bone);
@@ -230,7 +230,7 @@ public static class Vaults
         to.Add(Limb(V(0.22f, 0.015f, -0.14f), V(0.33f, 0.015f, -0.05f), 0.013f), Bone);
     }
 
-    /// <summary>What is left of a giant beast; one walks through it along z.</summary>
+    /// <summary>The ribs of a giant beast. Characters walk through them along z.</summary>
     static void Ribs(SdfModel to)
     {
         for (var i = -2; i <= 2; i++)
@@ -243,7 +243,7 @@ public static class Vaults
         }
     }
 
-    /// <summary>Black glass that grows out of the rock, deep enough for a slope, and still glows at the foot.</summary>
+    /// <summary>Spikes of black glass that glow at the foot. They reach deep enough into the ground for a slope.</summary>
     static void Spikes(SdfModel to)
     {
         PartMaterial glass = 0x38303C;
@@ -256,7 +256,7 @@ public static class Vaults
         to.Paint(Plate(0, 0, 0, 4, 0.62f, 4), 0x6A2C20, glass);
     }
 
-    /// <summary>What a dragon sleeps on.</summary>
+    /// <summary>A dragon's heap of coins, with cups, a crown and jewels.</summary>
     static void Hoard(SdfModel to)
     {
         const float GoldenAngle = 2.39996f; // spreads the coins evenly
@@ -292,7 +292,7 @@ public static class Vaults
         }
     }
 
-    /// <summary>8 m of rising benches behind a parapet.</summary>
+    /// <summary>8 m of an arena's stands: rising benches behind a parapet.</summary>
     static void Stands(SdfModel to)
     {
         PartMaterial sandstone = 0xD8C49C;
@@ -310,7 +310,7 @@ public static class Vaults
         to.Add(Plate(0, 8.2f, -4.8f, 3.8f, 0.09f, 1.7f).Turn(V(0, 8.2f, -4.8f), 12, 0, 0), 0xB5443C);
     }
 
-    /// <summary>Who sits on such benches: seen from the sand, each is a head and a coat.</summary>
+    /// <summary>The spectators on these benches. They consist only of heads and coats, as players see them from far away.</summary>
     static void Spectators(SdfModel to)
     {
         PartMaterial[] coats = [0xB5443C, 0x4A78B8, 0xD9AE54, 0x5C8446, 0x7A5C8A, 0xC9B994], skins = [0xF0C3A0, 0xD8A27A, 0x9A6A4A], hair = [0x3B302E, 0x8A5A30, 0xE0BC6A, 0xC8C4BC];

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>What hands hold. Every grip lies at the origin and the weapon points along z; a bow's string is at +y, a shield faces +x.</summary>
+/// <summary>The weapons of monsters and NPCs. The grip is at the origin and the weapon points along z; a bow's string is at +y, a shield faces +x.</summary>
 public static class Weapons
 {
     static readonly PartMaterial Steel = ((PartMaterial)0xBFC5CE).Metal();
@@ -30,7 +30,7 @@ public static class Weapons
     /// <summary>A flat blade with a ridge along both sides and a point.</summary>
     static Shape Blade(float from, float to, float half, float thick)
     {
-        // The edge keeps some thickness, or the grid would tear it.
+        // The edge keeps some thickness, as the grid would tear a sharp one.
         return new(p =>
         {
             var narrow = half * Math.Clamp((to - p.Z) / (half * 2.4f), 0.05f, 1) * (1 - 0.18f * (p.Z - from) / (to - from));
@@ -40,7 +40,7 @@ public static class Weapons
         }, new(V(-thick, -half, from), V(thick, half, to)));
     }
 
-    /// <summary>Notched by age; the names of an old oath still burn along it.</summary>
+    /// <summary>An old, notched sword with glowing marks along the blade.</summary>
     static void Kingsblade(SdfModel to)
     {
         PartMaterial steel = ((PartMaterial)0x7C8AA0).Metal(), light = ((PartMaterial)0x66F0FF).Glow();
@@ -64,7 +64,7 @@ public static class Weapons
     {
         to.Add(Tube(0.023f, 0.021f, V(0, 0.03f, -0.62f), V(0, 0, -0.2f), V(0, 0, 0.2f), V(0, -0.02f, 0.82f)), Wood);
         to.Add(Cone(V(0, 0, -0.28f), V(0, 0, 0.06f), 0.028f), Leather, melt: 0);
-        // The edge is the inner side of the bow.
+        // The edge is the inner side of the curve.
         var outer = Ball(V(0, 0.30f, 0.46f), V(0.3f, 0.46f, 0.44f));
         var inner = Ball(V(0, 0.36f, 0.335f), V(0.3f, 0.50f, 0.42f));
         var flat = new Shape(p => MathF.Abs(p.X) - 0.015f, new(V(-0.015f, -1, -1), V(0.015f, 2, 2)));
@@ -88,13 +88,13 @@ public static class Weapons
         }
     }
 
-    /// <summary>As tall as a man's arm and beaten out of whatever iron was there.</summary>
+    /// <summary>A long, rough axe of orcs.</summary>
     static void Cleaver(SdfModel to)
     {
         PartMaterial iron = ((PartMaterial)0x4E525C).Metal(), edge = ((PartMaterial)0xC4C8D0).Metal(), bone = 0xE9E0CB;
         to.Add(Cone(V(0, 0, -0.38f), V(0, 0, 0.86f), 0.025f), Wood);
         to.Add(Cone(V(0, 0, -0.25f), V(0, 0, 0.06f), 0.031f), Leather, melt: 0);
-        // It hangs down from the haft like a beard, with a notch where it once met something harder.
+        // The blade hangs down from the haft, with a notch in its edge.
         Vector3[] Ring(float y, float low, float high, float thick) => [V(-thick, y, high), V(-thick, y, low), V(thick, y, low), V(thick, y, high)];
         to.Add(Loft(Ring(-0.06f, 0.58f, 0.80f, 0.030f), Ring(0.10f, 0.54f, 0.86f, 0.026f), Ring(0.24f, 0.30f, 0.98f, 0.020f)), iron);
         to.Add(Loft(Ring(0.235f, 0.28f, 0.58f, 0.021f), Ring(0.32f, 0.34f, 0.56f, 0)), edge);
@@ -106,7 +106,7 @@ public static class Weapons
         }
     }
 
-    // What heroes hold who wear no weapon: cut from a branch, and smaller.
+    // The weapons of player characters who have equipped none: small ones of branches.
 
     static void PlainBow(SdfModel to)
     {
@@ -125,7 +125,7 @@ public static class Weapons
     static void PlainAxe(SdfModel to)
     {
         to.Add(Cone(V(0, 0, -0.24f), V(0, 0, 0.50f), 0.019f), Branch);
-        // It widens to a curved edge: as a plain block it is taken for a hammer.
+        // Widens to a curved edge, because a plain block looks like a hammer.
         var wedge = new Shape(p => (MathF.Abs(p.Z - 0.42f) - 0.034f - 0.62f * MathF.Max(0, p.Y - 0.03f)) * 0.8f, new(V(-0.04f, -0.02f, 0.25f), V(0.04f, 0.20f, 0.59f)));
         to.Add(Box(V(0, 0.085f, 0.42f), V(0.013f, 0.090f, 0.14f), 0.008f).And(wedge).And(Ball(V(0, 0.02f, 0.42f), V(0.2f, 0.155f, 0.150f))), 0x9A9DA2);
         to.Add(Box(V(0, -0.01f, 0.42f), V(0.026f, 0.030f, 0.034f), 0.012f), 0x7E7F80);

@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>What a traveller sees first in a land, at the end of his way: trees older than the villages, and the keeper of the first star.</summary>
+/// <summary>Giant landmarks that players see first when they enter a zone: two old trees and a statue.</summary>
 public static class Wonders
 {
     static readonly PartMaterial Old = 0x9C9AA6, Moss = 0x6C9150, Gold = 0xE6B450;
@@ -17,8 +17,8 @@ public static class Wonders
         new("star_keeper", 0.20f, 5200, () => Figure.Of(Keeper)),
     ];
 
-    /// <summary>Some 30 m high and wider than that. Its lowest leaves hang higher than any camera.</summary>
-    /// <param name="leaves">of the lower, the middle and the upper crowns</param>
+    /// <summary>A tree of about 30 m height, and wider than that. Its lowest leaves are above any camera position.</summary>
+    /// <param name="leaves">colours of the lower, middle and upper crowns</param>
     static void Giant(SdfModel to, PartMaterial bark, PartMaterial[] leaves)
     {
         to.Add(Tube(2.3f, 1.5f, V(0, -1.5f, 0), V(0.7f, 4, 0.4f), V(-0.5f, 9, -0.3f), V(0.2f, 15, 0)), bark, melt: 0.8f);
@@ -35,7 +35,7 @@ public static class Wonders
             var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
             var crown = V(sin * far, high, cos * far);
             to.Add(Tube(1.1f, 0.35f, V(0, 9 + tone * 2.5f, 0), V(sin * far * 0.5f, high * 0.74f, cos * far * 0.5f), crown), bark, melt: 0.9f);
-            // Flat below, heaped up above like a cloud.
+            // Each crown is flat below, and consists of four balls above, like a cloud.
             var floor = Plate(crown.X, crown.Y + wide - wide * 0.28f, crown.Z, wide * 2, wide, wide * 2);
             for (var i = 0; i < 4; i++)
             {
@@ -46,7 +46,7 @@ public static class Wonders
         }
     }
 
-    /// <summary>The wood's oldest tree, in which lights hang that nobody has lit.</summary>
+    /// <summary>A dark giant tree with hanging lights.</summary>
     static void Elder(SdfModel to)
     {
         Giant(to, 0x5C4A3C, [0x3F7A5C, 0x55905A, 0x86AE58]);
@@ -60,20 +60,20 @@ public static class Wonders
         }
     }
 
-    /// <summary>A hooded giant of stone, 17 m high, who holds a star before him. Rays stand around his head.</summary>
+    /// <summary>The statue of a hooded giant, 17 m high, with a star in his hands and rays around his head.</summary>
     static void Keeper(SdfModel to)
     {
         static float Folds(Vector3 p, float count) => MathF.Cos(MathF.Atan2(p.X, p.Z) * count);
         to.Add(Drum(V(0, -3, 0), 3.6f, 6.2f, 5.4f, 0.3f), Old * 0.8f, melt: 0);
         to.Add(Drum(V(0, 0.4f, 0), 9.4f, 4.3f, 2.3f, 0.2f).Ripple(0.3f, p => 0.22f * Folds(p, 11) * Math.Clamp((9 - p.Y) / 6, 0, 1)), Old, melt: 0.3f);
         to.Add(Ball(V(0, 10.2f, -0.2f), V(3.3f, 2.6f, 2.2f)), Old, melt: 0.8f);
-        // The hood ends in a tip, and the face below it lies in the dark.
+        // A pointed hood, with a dark face below it.
         to.Add(Ball(V(0, 13.2f, 0), V(1.65f, 2, 1.7f)).Melt(Cone(V(0, 14.2f, -0.4f), V(0, 15.6f, -1), 0.9f, 0.25f), 0.8f).Cut(Ball(V(0, 12.9f, 1.7f), V(1.05f, 1.5f, 1.2f))), Old * 1.08f, melt: 0.3f);
         to.Add(Ball(V(0, 12.8f, 0.35f), V(0.95f, 1.25f, 0.85f)), Old * 0.62f, melt: 0);
         Person.Both((s, _) =>
         {
             to.Add(Tube(1.25f, 1, V(s * 2.6f, 10.8f, 0), V(s * 3.3f, 8.2f, 1.4f), V(s * 1.5f, 7.4f, 3.6f)), Old * 1.05f, melt: 0.4f);
-            // Sleeves hang from the arms like banners.
+            // Long sleeves that hang from the arms.
             to.Add(Cone(V(s * 2.9f, 7.9f, 1.9f), V(s * 2.7f, 4.2f, 2.2f), 1.1f, 0.55f), Old * 1.05f, melt: 0.8f);
             to.Add(Ball(V(s * 0.95f, 7.2f, 4.1f), V(0.8f, 0.5f, 0.7f)), Old * 1.2f, melt: 0.1f);
             to.Paint(Ball(V(s * 3, 11.9f, -0.4f), V(1.6f, 0.7f, 1.8f)), Moss);

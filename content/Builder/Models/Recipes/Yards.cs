@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>What people and goblins keep around their homes.</summary>
+/// <summary>Objects around the homes of people and goblins.</summary>
 public static class Yards
 {
     static readonly PartMaterial Iron = 0x565B66, Steel = 0xC5CCD6, Straw = 0xDDB85A, Leaf = 0x62A04A, Bone = 0xE8DFC8;
@@ -80,7 +80,7 @@ public static class Yards
         to.Add(Cone(V(0, 1, 0), V(0, 2.8f, 0), 0.08f), Timber);
     }
 
-    /// <summary>For those who learn to strike: it sways on its post and stays.</summary>
+    /// <summary>A training dummy, which sways when it is hit.</summary>
     static Figure StrawMan()
     {
         const string Body = "Body";
@@ -179,7 +179,7 @@ public static class Yards
         to.Add(Ball(V(0, 0.86f, 0), V(0.22f, 0.1f, 0.12f)), Straw);
     }
 
-    /// <summary>Pennants between two poles 8 m apart, across a street and higher than the camera that follows a walker.</summary>
+    /// <summary>Pennants on a rope between two poles, 8 m apart, across a street. They hang above the camera that follows a player.</summary>
     static void Bunting(SdfModel to)
     {
         static Vector3 Rope(float x) => V(x, 6.2f + x * x * 0.045f, 0);

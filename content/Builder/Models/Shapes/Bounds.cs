@@ -21,10 +21,10 @@ public readonly record struct Bounds(Vector3 Low, Vector3 High)
         Low.X <= other.High.X && Low.Y <= other.High.Y && Low.Z <= other.High.Z &&
         High.X >= other.Low.X && High.Y >= other.Low.Y && High.Z >= other.Low.Z;
 
-    /// <summary>0 inside.</summary>
+    /// <summary>Returns 0 for a point inside.</summary>
     public float Distance(Vector3 point) => Vector3.Max(Vector3.Max(Low - point, point - High), Vector3.Zero).Length();
 
-    /// <summary>The box around this one after every corner went through <paramref name="place"/>.</summary>
+    /// <summary>Returns the box around all eight corners after <paramref name="place"/> has moved them.</summary>
     public Bounds Map(Func<Vector3, Vector3> place)
     {
         var low = new Vector3(float.MaxValue);

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The colours and pieces that all buildings have in common.</summary>
+/// <summary>The colours and parts that all buildings share.</summary>
 public static class Carpentry
 {
     public static readonly PartMaterial Plaster = 0xE9DCC0, Timber = 0x6B452C, Stone = 0xA29E96, Tile = 0xB5533C, Plank = 0x9A6F47, Blue = 0x5B7FA8;
@@ -11,7 +11,7 @@ public static class Carpentry
 
     public static Shape Plate(float x, float y, float z, float halfX, float halfY, float halfZ, float round = 0) => Box(V(x, y, z), V(halfX, halfY, halfZ), round);
 
-    /// <summary>A gable roof along z: two slabs that lean on each other.</summary>
+    /// <summary>Adds a gable roof along z: two sloping slabs with rows of tiles.</summary>
     public static void Roof(SdfModel to, Vector3 ridge, float halfSpan, float drop, float halfLength, PartMaterial tile)
     {
         const float tileHeight = 0.42f;
@@ -23,7 +23,7 @@ public static class Carpentry
         {
             var middle = ridge + V(s * halfSpan / 2, -drop / 2, 0);
             to.Add(Box(middle - V(0, 0.05f, 0), V(halfSlab, 0.06f, halfLength - 0.04f)).Turn(middle, 0, 0, -s * slope), tile * 0.7f);
-            // Rows of tiles step down the slope, each with its lower edge on the next one: so low that the step is finer than a shadow.
+            // The lower edge of each row lies on the next one. The step is so low that it casts no visible shadow.
             for (var row = 0; row < rows; row++)
             {
                 var at = middle + V(s * (halfRow * (2 * row + 1) - halfSlab + 0.03f), 0.02f, 0);

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>How much of a point follows which bone.</summary>
+/// <summary>Calls <paramref name="follow"/> with each bone that moves a point, and its weight.</summary>
 public delegate void SkinWeights(Vector3 point, Action<string, float> follow);
 
-/// <summary>One solid of an SDF model.</summary>
-/// <param name="Melt">How far, in metres, it melts into others of its tone.</param>
+/// <summary>A solid of an SDF model.</summary>
+/// <param name="Melt">Width in metres of the smooth transition to other parts of the same material.</param>
 public sealed record Part(Shape Shape, PartMaterial PartMaterial, SkinWeights SkinWeights, float Melt);

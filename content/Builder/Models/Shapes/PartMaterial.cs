@@ -3,16 +3,16 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>
-/// A plain colour (sRGB, 0 to 1). Parts of one tone melt into each other; a glowing one ignores light and shade, skin takes the
-/// complexion of whoever wears the figure, and dyed cloth the colour of his clothes. Metal mirrors sky and ground, and it and
-/// leather shine in the sun, as cloth does not.
+/// The colour (sRGB, 0 to 1) and surface of a part. Parts of the same material blend into each other. Glowing ones ignore light and shadow.
+/// Skin takes the skin colour of the character that uses the model, and dyed cloth the colour of its clothes. Metal reflects sky and ground;
+/// metal and leather shine in the sun, cloth does not.
 /// </summary>
 public readonly record struct PartMaterial(Vector3 Colour, bool Glows = false, bool IsSkin = false, bool IsDyed = false, bool IsMetal = false, bool IsLeather = false)
 {
-    /// <summary>The same colour as an amount of light.</summary>
+    /// <summary>The colour in linear light.</summary>
     public Vector3 Linear => new(MathF.Pow(Colour.X, 2.2f), MathF.Pow(Colour.Y, 2.2f), MathF.Pow(Colour.Z, 2.2f));
 
-    /// <summary>What marks it in the mesh of a figure, as surface.vert.glsl reads it.</summary>
+    /// <summary>The vertex alpha that marks the material in a figure's mesh, as surface.vert.glsl reads it.</summary>
     public float Alpha =>
         IsSkin ? 0
         : IsDyed ? 0.5f

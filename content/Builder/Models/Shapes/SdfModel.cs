@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>All parts of a model, and the one distance function that they make together.</summary>
+/// <summary>The parts of a model, which together form one signed distance function.</summary>
 public sealed class SdfModel
 {
     readonly List<Part> _parts = [];
@@ -10,27 +10,29 @@ public sealed class SdfModel
     readonly List<PartMaterial> _materials = [];
     readonly List<int> _materialOfPart = [];
 
-    /// <summary>What is asked of all parts for every point, side by side; null until all are there.</summary>
+    /// <summary>What <see cref="Distance"/> needs of all parts, in one array for speed; null after a part was added.</summary>
     Solid[]? _solids;
 
     public IReadOnlyList<Part> Parts => _parts;
 
     public IReadOnlyList<PartMaterial> Materials => _materials;
 
-    /// <summary>Hair that lies over all this.</summary>
+    /// <summary>Locks of hair, which are added to the finished mesh.</summary>
     public List<Strand> Strands { get; } = [];
 
-    /// <summary>Where small things are to be seen, such as a face: the grid is finer there.</summary>
+    /// <summary>The region with small details, such as a face, in which the grid is finer.</summary>
     public Bounds? Fine { get; set; }
 
     public Bounds Bounds => _parts.Select(part => part.Shape.Bounds).Aggregate((a, b) => a.Union(b));
 
+    /// <param name="bone">the bone that moves the part; empty for a model without bones</param>
+    /// <param name="melt">see <see cref="Part.Melt"/></param>
     public void Add(Shape shape, PartMaterial material, string bone = "", float melt = 0.02f) =>
         Add(shape, material, (_, follow) => follow(bone, 1), melt);
 
     public void Add(Shape shape, PartMaterial material, SkinWeights skinWeights, float melt = 0.02f)
     {
-        // Kept sorted by material, so that one pass over the parts can melt each material by itself.
+        // Sorted by material, so that one pass over the parts can blend each material by itself.
         var index = AddMaterial(material);
         var at = _materialOfPart.FindLastIndex(other => other <= index) + 1;
         _parts.Insert(at, new(shape, material, skinWeights, melt));
@@ -38,7 +40,7 @@ public sealed class SdfModel
         _solids = null;
     }
 
-    /// <summary>Colours the surface inside the shape, or only where it shows one tone; later paint covers earlier paint.</summary>
+    /// <summary>Colours the surface within a shape, or only where it has the material <paramref name="on"/>. Later paint covers earlier paint.</summary>
     public void Paint(Shape shape, PartMaterial material, PartMaterial? on = null)
     {
         var tone = AddMaterial(material);
@@ -53,7 +55,7 @@ public sealed class SdfModel
 
     public SdfModel Without(IEnumerable<Part> parts) => Of(_parts.Except(parts));
 
-    /// <summary>Only what stands higher, as a bust does.</summary>
+    /// <summary>Returns only the part of the model above a height, for busts.</summary>
     public SdfModel Above(float height)
     {
         var room = Shape.Box(new(0, height + 5, 0), new(5), 0);
@@ -75,7 +77,7 @@ public sealed class SdfModel
         return rest;
     }
 
-    /// <summary>Fills <paramref name="near"/> with the parts that reach into the box, and returns their number.</summary>
+    /// <summary>Fills <paramref name="near"/> with the indices of the parts that reach into a box, and returns their number.</summary>
     public int Near(Bounds box, Span<int> near)
     {
         var count = 0;
@@ -104,7 +106,7 @@ public sealed class SdfModel
                 best = MathF.Min(best, melted);
                 melted = 1e6f;
             }
-            // Most parts are out of reach already by their box, which is much cheaper to ask.
+            // Skips parts whose bounding box is too far away, which is much cheaper to compute than the distance of the shape.
             var reach = MathF.Max(0, MathF.Min(best, melted) + part.Melt);
             if (part.Box.Distance(point) <= reach)
                 melted = Shape.Melt(melted, part.Shape.Distance(point), part.Melt);
@@ -112,7 +114,7 @@ public sealed class SdfModel
         return MathF.Min(best, melted);
     }
 
-    /// <summary>The distance of the nearest tone, which one it is, and how much farther the second nearest is.</summary>
+    /// <summary>Returns the distance of the nearest material, its index, and how much farther the second nearest one is.</summary>
     public (float Distance, int Tone, float Lead) Nearest(Vector3 point, ReadOnlySpan<int> near)
     {
         float best = 1e6f, second = 1e6f, melted = 1e6f;
@@ -131,7 +133,7 @@ public sealed class SdfModel
         return (best, bestTone, second - best);
     }
 
-    /// <summary>The tone seen at a point of the surface, and how far away, at most, the next tone begins.</summary>
+    /// <summary>Returns the index of the visible material at a point of the surface, and the maximum distance to the next one.</summary>
     public (int Tone, float Border) Colour(Vector3 point, ReadOnlySpan<int> near)
     {
         var (_, solid, border) = Nearest(point, near);

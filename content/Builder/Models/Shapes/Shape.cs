@@ -2,26 +2,26 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>A solid given by its distance function: negative inside, about metres outside.</summary>
+/// <summary>A solid given by its signed distance function: negative inside, and approximately the distance in metres outside.</summary>
 public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
 {
-    /// <summary>An edge that is rounded by no more counts as sharp.</summary>
+    /// <summary>Maximum radius in metres of a rounded edge that counts as sharp.</summary>
     const float SharpEdge = 0.05f;
 
     /// <summary>Three quads that fill an octagon, as indices of its corners.</summary>
     static readonly int[][] Octagon = [[0, 1, 2, 3], [0, 3, 4, 7], [4, 5, 6, 7]];
 
-    /// <summary>Nothing of the solid lies outside.</summary>
+    /// <summary>A box that contains the whole solid.</summary>
     public Bounds Bounds { get; } = bounds;
 
-    /// <summary>The corners of its faces, where it is a block with sharp edges.</summary>
+    /// <summary>The vertices of each flat face; null for a solid without sharp edges.</summary>
     public Vector3[][]? Faces { get; private init; }
 
     public float Distance(Vector3 point) => distance(point);
 
     public static Vector3 V(float x, float y, float z) => new(x, y, z);
 
-    /// <summary>A limb: two balls and all between them.</summary>
+    /// <summary>A capsule whose radius changes evenly from one end to the other, such as a limb.</summary>
     public static Shape Cone(Vector3 from, Vector3 to, float fromRadius, float toRadius)
     {
         var axis = to - from;
@@ -35,6 +35,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
 
     public static Shape Cone(Vector3 from, Vector3 to, float radius) => Cone(from, to, radius, radius);
 
+    /// <summary>An ellipsoid. Its distance is approximate.</summary>
     public static Shape Ball(Vector3 centre, Vector3 radii)
     {
         var inverse = Vector3.One / radii;
@@ -65,7 +66,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         };
     }
 
-    /// <summary>A gable: a triangle that stands on its foot, drawn out along z.</summary>
+    /// <summary>A gable: a triangular prism along z, with <paramref name="foot"/> in the middle of its base.</summary>
     public static Shape Wedge(Vector3 foot, float halfX, float rise, float halfZ)
     {
         var slope = Vector2.Normalize(new(rise, halfX));
@@ -79,7 +80,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         };
     }
 
-    /// <summary>A coin: its eight-sided faces stay flat, however small it is.</summary>
+    /// <summary>An upright coin. Its faces are octagons, which stay flat in each level of detail.</summary>
     public static Shape Coin(Vector3 bottom, float height, float radius)
     {
         Vector3 Corner(int i, float up) => bottom + V(MathF.Sin(i * MathF.PI / 4) * radius, up, MathF.Cos(i * MathF.PI / 4) * radius);
@@ -94,7 +95,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         };
     }
 
-    /// <summary>A log along z: its eight sides and its ends stay flat, from however far one looks.</summary>
+    /// <summary>A log along z. Its eight sides and its ends stay flat in each level of detail.</summary>
     public static Shape Log(Vector3 centre, float halfLength, float radius)
     {
         Vector3 Corner(int i, float along) => centre + V(MathF.Cos(i * MathF.PI / 4) * radius, MathF.Sin(i * MathF.PI / 4) * radius, along);
@@ -110,7 +111,10 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         };
     }
 
-    /// <summary>A blade: rings of as many corners each, one after the other, with flat faces between them. A ring may shrink to an edge or a point.</summary>
+    /// <summary>
+    /// A solid with flat faces between rings of vertices, such as a blade. All rings have the same number of vertices, and may shrink to an edge or
+    /// a point.
+    /// </summary>
     public static Shape Loft(params Vector3[][] rings)
     {
         var faces = new List<Vector3[]>();
@@ -149,7 +153,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         };
     }
 
-    /// <summary>The corners without those that coincide, in the order that makes the face look away from a point within; none when they lie on a line.</summary>
+    /// <summary>Returns a face without duplicate vertices, turned away from a point within the solid. Empty if the face has no area.</summary>
     static Vector3[] Outwards(Vector3[] corners, Vector3 within)
     {
         Vector3[] face = [.. corners.Where((corner, i) => Vector3.Distance(corner, corners[(i + 1) % corners.Length]) > 1e-4f)];
@@ -159,7 +163,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         return Vector3.Dot(area, face[0] - within) < 0 ? [.. face.Reverse()] : face;
     }
 
-    /// <summary>A convex face in pieces of at most four corners.</summary>
+    /// <summary>Divides a convex face into pieces of at most four vertices.</summary>
     static IEnumerable<Vector3[]> DivideIntoQuads(Vector3[] face) =>
         Enumerable.Range(0, Math.Max(0, face.Length - 1) / 2).Select(i => (Vector3[])[face[0], .. face[(i * 2 + 1)..Math.Min(face.Length, i * 2 + 4)]]);
 
@@ -172,7 +176,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         return [front, [.. back.Reverse()], .. outline.Select((_, i) => new[] { front[i], back[i], back[(i + 1) % back.Length], front[(i + 1) % back.Length] })];
     }
 
-    /// <summary>A limb with flat ends, as a cuff has them.</summary>
+    /// <summary>A cone with flat ends, such as a cuff.</summary>
     public static Shape Cuff(Vector3 from, Vector3 to, float fromRadius, float toRadius)
     {
         var along = Vector3.Normalize(to - from);
@@ -180,7 +184,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         return new(point => MathF.Max(limb.Distance(point), MathF.Max(Vector3.Dot(from - point, along), Vector3.Dot(point - to, along))), limb.Bounds);
     }
 
-    /// <summary>An upright drum whose radius changes evenly from bottom to top.</summary>
+    /// <summary>An upright cylinder whose radius changes evenly from bottom to top.</summary>
     public static Shape Drum(Vector3 bottom, float height, float bottomRadius, float topRadius, float round = 0.01f)
     {
         var widest = MathF.Max(bottomRadius, topRadius);
@@ -196,7 +200,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         }, new(bottom - V(widest, 0, widest), bottom + V(widest, height, widest)));
     }
 
-    /// <summary>A ring that lies flat.</summary>
+    /// <summary>A horizontal torus.</summary>
     public static Shape Ring(Vector3 centre, float radius, float thickness) => new(point =>
     {
         var p = point - centre;
@@ -204,7 +208,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         return MathF.Sqrt(flat * flat + p.Y * p.Y) - thickness;
     }, Bounds.Around(centre, V(radius + thickness, thickness, radius + thickness)));
 
-    /// <summary>A bent tube through the points, its radius running from the first to the last value.</summary>
+    /// <summary>A bent tube through all points, whose radius changes evenly from the first to the last.</summary>
     public static Shape Tube(float fromRadius, float toRadius, params Vector3[] points)
     {
         var links = new Shape[points.Length - 1];
@@ -216,9 +220,10 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         return Join(links);
     }
 
-    /// <summary>Both solids with a soft hollow between them, this many metres wide.</summary>
+    /// <summary>Joins both solids with a smooth transition of <paramref name="width"/> metres.</summary>
     public Shape Melt(Shape other, float width) => new(point => Melt(Distance(point), other.Distance(point), width), Bounds.Union(other.Bounds).Grow(width * 0.25f));
 
+    /// <summary>The smooth minimum of two distances.</summary>
     public static float Melt(float a, float b, float width)
     {
         if (width <= 0)
@@ -237,7 +242,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         return nearest;
     }, shapes.Select(shape => shape.Bounds).Aggregate((a, b) => a.Union(b)));
 
-    /// <summary>A thin skin stretched between three points.</summary>
+    /// <summary>A triangular plate between three points, twice as thick as <paramref name="thickness"/>.</summary>
     public static Shape Sheet(Vector3 a, Vector3 b, Vector3 c, float thickness = 0.011f)
     {
         var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
@@ -263,14 +268,14 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
 
     public Shape And(Shape other) => new(point => MathF.Max(Distance(point), other.Distance(point)), Bounds.Intersect(other.Bounds));
 
-    /// <summary>Only the skin of the solid, of twice this thickness.</summary>
+    /// <summary>Only the surface of the solid, twice as thick as <paramref name="thickness"/>.</summary>
     public Shape Shell(float thickness) => new(point => MathF.Abs(Distance(point)) - thickness, Bounds.Grow(thickness));
 
     public Shape Grow(float margin) => new(point => Distance(point) - margin, Bounds.Grow(margin));
 
     public Shape Move(Vector3 by) => Placed(corner => corner + by, point => Distance(point - by));
 
-    /// <summary>Turned about a point by degrees: first about z, then x, then y.</summary>
+    /// <summary>Rotates the solid about a point by degrees: first about z, then x, then y.</summary>
     public Shape Turn(Vector3 about, float x, float y, float z)
     {
         var turn = Angles.Turn(x, y, z);
@@ -281,6 +286,6 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
     Shape Placed(Func<Vector3, Vector3> place, Func<Vector3, float> placedDistance) =>
         new(placedDistance, Bounds.Map(place)) { Faces = Faces?.Select(face => face.Select(place).ToArray()).ToArray() };
 
-    /// <summary>Swollen and sunk by a function of the point, at most by <paramref name="reach"/>.</summary>
+    /// <summary>Moves the surface outwards by a function of the point, at most by <paramref name="reach"/> metres; inwards where it is negative.</summary>
     public Shape Ripple(float reach, Func<Vector3, float> by) => new(point => (Distance(point) - by(point)) * 0.8f, Bounds.Grow(reach));
 }

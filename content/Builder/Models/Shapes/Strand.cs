@@ -3,9 +3,11 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>
-/// A lock of hair: a flat band with a round back that follows its way and ends in a point. It is laid over the finished mesh, as a grid
-/// would need to be far finer for clean edges.
+/// A lock of hair: a flat band with a round back that follows a path and ends in a point. It is added to the finished mesh, because
+/// the grid would need to be much finer for clean edges.
 /// </summary>
+/// <param name="Root">radius in metres at the beginning of the path</param>
+/// <param name="Tip">radius in metres at its end</param>
 public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial PartMaterial)
 {
     public int TriangleCount(int level)
@@ -14,7 +16,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         return rings.Length * around * 2;
     }
 
-    /// <summary>At which shares of its way it has a ring of corners, and how many. From afar it is a spindle.</summary>
+    /// <summary>Returns the positions of the rings on the path, 0 to 1, and the number of vertices in each. From afar the lock is a spindle.</summary>
     (float[] Rings, int Around) Parts(int level) => level switch
     {
         0 => (FewestRings(least: 4, most: 8, stray: 0.0016f), 6),
@@ -22,7 +24,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         _ => (FewestRings(least: 3, most: 7, stray: 0.040f)[1..^1], 3),
     };
 
-    /// <summary>The fewest rings with which it strays from its way by less than so many metres.</summary>
+    /// <summary>Returns the fewest rings that keep the lock closer to its path than <paramref name="stray"/> metres.</summary>
     float[] FewestRings(int least, int most, float stray)
     {
         for (var count = least; count < most; count++)
@@ -36,7 +38,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
 
     static float[] Even(int count) => [.. Enumerable.Range(0, count).Select(i => i / (count - 1f))];
 
-    /// <summary>How far the way lies from straight pieces between these shares of it, at most.</summary>
+    /// <summary>Returns the largest distance in metres between the path and the straight lines from ring to ring.</summary>
     float Stray(float[] rings)
     {
         var most = 0f;
@@ -52,7 +54,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         return most;
     }
 
-    /// <param name="middle">of the head: a strand lies flat on it</param>
+    /// <param name="middle">middle of the head, on which the locks lie flat</param>
     public static ModelMesh Lay(ModelMesh mesh, IReadOnlyCollection<Strand> strands, Vector3 middle, Follow follow, int level)
     {
         if (strands.Count == 0)
@@ -78,7 +80,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         AddRing(1, end: 1);
         AddTriangles(indices, first, rings.Length, around);
 
-        // The rings at both ends, -1 and 1, are single points.
+        // At the root (-1) and the tip (1), the ring is a single point.
         void AddRing(float part, int end)
         {
             var place = At(part);
@@ -87,7 +89,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
             outward = Vector3.Normalize(outward - ahead * Vector3.Dot(outward, ahead));
             var across = Vector3.Cross(ahead, outward);
             var radius = float.Lerp(Root, Tip, MathF.Pow(part, 1.35f));
-            // Dark at its root, where others lie over it.
+            // Dark at the root, where other locks lie over it.
             var light = PartMaterial.Linear * float.Lerp(0.66f, 1.06f, MathF.Min(part / 0.45f, 1));
             var underside = level == 0 ? 0.55f : 0.85f;
             for (var j = 0; j < around; j++)
@@ -105,7 +107,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         }
     }
 
-    /// <summary>Joins the rings, and the first and the last one to the points beside them.</summary>
+    /// <summary>Adds the triangles between all neighbouring rings, with the points at both ends.</summary>
     static void AddTriangles(List<int> indices, int first, int rings, int around)
     {
         for (var i = 0; i <= rings; i++)
