@@ -29,7 +29,7 @@ public static class Armoury
     static Recipe Forge(string name, Style style, Action<SdfModel, Style> shape) =>
         new($"weapon_{name}{style.Name}", 0.0045f, 1000 + 300 * style.Rank, () => Figure.Of(to => shape(to, style))) { IsJoined = true };
 
-    /// <summary>A blade along z. Both edges run through the given places; it is thickest in the middle, twice as thick as the given value.</summary>
+    /// <summary>A blade along z, whose edges run through the given places. In the middle it is thickest: twice <c>Thick</c>.</summary>
     static Shape Blade(params (float Z, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(0, at.High, at.Z), V(-at.Thick, (at.Low + at.High) / 2, at.Z), V(0, at.Low, at.Z), V(at.Thick, (at.Low + at.High) / 2, at.Z) })]);
 

@@ -3,7 +3,10 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The weapons of monsters and NPCs. The grip is at the origin and the weapon points along z; a bow's string is at +y, a shield faces +x.</summary>
+/// <summary>
+/// The weapons of monsters and NPCs, and the plain ones of player characters. The grip is at the origin and the weapon points along z; a bow's string
+/// is at +y, a shield faces +x.
+/// </summary>
 public static class Weapons
 {
     static readonly PartMaterial Steel = ((PartMaterial)0xBFC5CE).Metal();
@@ -106,7 +109,7 @@ public static class Weapons
         }
     }
 
-    // The weapons of player characters who have equipped none: small ones of branches.
+    // Small weapons made of branches, for player characters who have equipped none.
 
     static void PlainBow(SdfModel to)
     {

@@ -54,6 +54,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         return most;
     }
 
+    /// <summary>Returns the mesh with the locks of hair added, before its glowing triangles.</summary>
     /// <param name="middle">middle of the head, on which the locks lie flat</param>
     public static ModelMesh Lay(ModelMesh mesh, IReadOnlyCollection<Strand> strands, Vector3 middle, Follow follow, int level)
     {
@@ -80,7 +81,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         AddRing(1, end: 1);
         AddTriangles(indices, first, rings.Length, around);
 
-        // At the root (-1) and the tip (1), the ring is a single point.
+        // `end` is -1 at the root and 1 at the tip, where all vertices are one point, and 0 between them.
         void AddRing(float part, int end)
         {
             var place = At(part);
