@@ -15,17 +15,24 @@ public partial class CommunityManager
     public short currentPage { get; set; }
 
     public void SendSearch(eFriendType type, string searchName, int wantPage) => ZonePacketHandler.SendFriendSearch(type, searchName, wantPage);
+
     public void AddSearchFriend(List<CharSimpleInfo> found, int pages, int rows)
     {
         currentSearchCharacters = found;
         totalPage = (short)pages;
         totalRow = rows;
     }
+
     public bool IsExistSearchFriend() => currentSearchCharacters.Count > 0;
 
     public List<CharSimpleInfo> GetSearchFriendList()
     {
-        currentSearchCharacters.Sort(static (a, b) => a.level != b.level ? b.level.CompareTo(a.level) : string.Compare(a.name, b.name, StringComparison.InvariantCulture));
+        currentSearchCharacters.Sort(static (a, b) =>
+        {
+            if (a.level != b.level)
+                return b.level.CompareTo(a.level);
+            return string.Compare(a.name, b.name, StringComparison.InvariantCulture);
+        });
         return currentSearchCharacters;
     }
 
@@ -39,16 +46,24 @@ public partial class CommunityManager
     /// <param name="limitCount">-1 for all.</param>
     public List<ZoneCharacterControl> GetAroundList(int limitCount, bool party, eFriendType eType)
     {
-        return [.. ZoneManager.Instance.ZCCList.Where(near => IsCandidate(near.GetCharacterAi())).Take(limitCount == -1 ? int.MaxValue : limitCount)];
+        var limit = limitCount == -1 ? int.MaxValue : limitCount;
+        return [.. ZoneManager.Instance.ZCCList.Where(near => IsCandidate(near.GetCharacterAi())).Take(limit)];
 
-        bool IsCandidate(CharacterAi who) => who.IsUser() && who.charGuId != 0 && who.GetName() is { Length: > 0 } name && name != ZonePlayer.Instance.PCName
-            && !(party ? IsFriendly(name) : eType switch
-            {
-                eFriendType.Block => IsBlackList(name),
-                eFriendType.Hostile => IsHostile(name),
-                eFriendType.Friend => IsAcquainted(name),
-                _ => false,
-            });
+        bool IsCandidate(CharacterAi ai)
+        {
+            var name = ai.GetName();
+            if (!ai.IsUser() || ai.charGuId == 0 || string.IsNullOrEmpty(name) || name == ZonePlayer.Instance.PCName)
+                return false;
+            return party ? !IsFriendly(name) : !IsOnList(name);
+        }
+
+        bool IsOnList(string name) => eType switch
+        {
+            eFriendType.Block => IsBlackList(name),
+            eFriendType.Hostile => IsHostile(name),
+            eFriendType.Friend => IsAcquainted(name),
+            _ => false,
+        };
     }
 
     public void AddCurrentToFriendFromParty()
@@ -75,7 +90,7 @@ public partial class CommunityManager
         [var first, ..] => Localization.Format("UIPostCount", first.name, listRecommendFriends.Count - 1),
     };
 
-    public static PartyRecommandInfo GetPartyRecommandInfo(Friend friend) => new(friend.targetName, friend.targetCharGuId, friend.characterId, friend.level, 0);
+    public static PartyRecommandInfo GetPartyRecommandInfo(Friend friend) => new(friend.targetName, friend.targetCharGuId, friend.characterId, friend.level, infoType: 0);
 
     public List<PartyRecommandInfo> GetPartyRecommandInfoListInFriend()
     {

@@ -28,8 +28,9 @@ public partial class CommunityManager : iContents
 
     public void RequestFriend(eFriendType type, string? friendName, long friendCharGuId)
     {
-        if (Refusal(type, friendName, friendCharGuId) is { } key)
-            Toast.Say(key);
+        var reason = ReasonNotToRequest(type, friendName, friendCharGuId);
+        if (reason is not null)
+            Toast.Say(reason);
         else
             ZonePacketHandler.SendFriendRequest(type, friendName, friendCharGuId);
     }
@@ -42,11 +43,13 @@ public partial class CommunityManager : iContents
             ReplyFriend(eFriendType.Friend, friend.targetCharGuId, reply);
     }
 
-    public void AcceptReplyFriend(long charGuId) => ReplyFriend(eFriendType.Friend, charGuId, true);
-    public void DenyReplyFriend(long charGuId) => ReplyFriend(eFriendType.Friend, charGuId, false);
+    public void AcceptReplyFriend(long charGuId) => ReplyFriend(eFriendType.Friend, charGuId, reply: true);
+    public void DenyReplyFriend(long charGuId) => ReplyFriend(eFriendType.Friend, charGuId, reply: false);
 
-    public void DeleteFriendOnServer(eFriendType type, long idx, string? friendName) => ZonePacketHandler.SendFriendDelete(type, idx, true, friendName);
-    public void CancelRequestFriendOnServer(long idx, string? friendName) => ZonePacketHandler.SendFriendDelete(eFriendType.Friend, idx, false, friendName);
+    public void DeleteFriendOnServer(eFriendType type, long idx, string? friendName) => ZonePacketHandler.SendFriendDelete(type, idx, friendDelete: true, friendName);
+
+    public void CancelRequestFriendOnServer(long idx, string? friendName) =>
+        ZonePacketHandler.SendFriendDelete(eFriendType.Friend, idx, friendDelete: false, friendName);
 
     /// <summary>Replaces the lists that a query of this type and status covers.</summary>
     public void UpdateCommunityList(List<Friend> list, eFriendType type, eFriendStatus status)
@@ -121,11 +124,17 @@ public partial class CommunityManager : iContents
     public bool IsRequest(string? name) => IsStatus(name, eFriendStatus.Request);
     public bool IsRequested(string? name) => IsStatus(name, eFriendStatus.Requested);
 
-    public bool IsStatus(string? name, eFriendStatus status) =>
-        !string.IsNullOrEmpty(name) && Find(status == eFriendStatus.WeAreFriend ? dicFriends : dicFriendsRequest, name)?.status == (int)status;
+    public bool IsStatus(string? name, eFriendStatus status)
+    {
+        var list = status == eFriendStatus.WeAreFriend ? dicFriends : dicFriendsRequest;
+        return !string.IsNullOrEmpty(name) && Find(list, name)?.status == (int)status;
+    }
 
-    public eFriendStatus FriendStatus(long charGuId) =>
-        (eFriendStatus?)(dicFriends.GetValueOrDefault(charGuId) ?? dicFriendsRequest.GetValueOrDefault(charGuId))?.status ?? eFriendStatus.None;
+    public eFriendStatus FriendStatus(long charGuId)
+    {
+        var friend = dicFriends.GetValueOrDefault(charGuId) ?? dicFriendsRequest.GetValueOrDefault(charGuId);
+        return friend is null ? eFriendStatus.None : (eFriendStatus)friend.status;
+    }
 
     public int GetCountFriendStatus(eFriendStatus status) => dicFriendsRequest.Values.Count(request => request.status == (int)status);
     public Dictionary<long, Friend> GetFriendList() => dicFriends;
@@ -194,21 +203,22 @@ public partial class CommunityManager : iContents
         _ => null,
     };
 
-    string? Refusal(eFriendType type, string? name, long charGuId) =>
-        charGuId == 0 || string.IsNullOrEmpty(name) ? "UIPartyMsgNoSearchUser"
-        : ZonePlayer.OwnRules?.charGuId == charGuId ? "UIFriendMsgNoSelfInvitation"
-        : SiegeManager.instance.TimeInfo.IsBattleTime ? "UI_Siege_anonymous_not_use"
-        : type switch
+    string? ReasonNotToRequest(eFriendType type, string? name, long charGuId)
+    {
+        if (charGuId == 0 || string.IsNullOrEmpty(name))
+            return "UIPartyMsgNoSearchUser";
+        if (ZonePlayer.OwnRules?.charGuId == charGuId)
+            return "UIFriendMsgNoSelfInvitation";
+        if (SiegeManager.instance.TimeInfo.IsBattleTime)
+            return "UI_Siege_anonymous_not_use";
+        return (type, FriendStatus(charGuId)) switch
         {
-            eFriendType.Block => IsBlackList(charGuId) ? "UI_Community_ChatFilter_Register_Fail_2" : null,
-            eFriendType.Hostile => IsHostile(charGuId) ? "UI_Community_Enemy_Register_Fail_2" : null,
-            eFriendType.Friend => FriendStatus(charGuId) switch
-            {
-                eFriendStatus.WeAreFriend => "UIFriendMsgAlreadyFriends",
-                eFriendStatus.Request => "UIFriendMsgRequestSent",
-                eFriendStatus.Requested => "UIFriendMsgRequetReceived",
-                _ => null,
-            },
+            (eFriendType.Block, _) when IsBlackList(charGuId) => "UI_Community_ChatFilter_Register_Fail_2",
+            (eFriendType.Hostile, _) when IsHostile(charGuId) => "UI_Community_Enemy_Register_Fail_2",
+            (eFriendType.Friend, eFriendStatus.WeAreFriend) => "UIFriendMsgAlreadyFriends",
+            (eFriendType.Friend, eFriendStatus.Request) => "UIFriendMsgRequestSent",
+            (eFriendType.Friend, eFriendStatus.Requested) => "UIFriendMsgRequetReceived",
             _ => null,
         };
+    }
 }

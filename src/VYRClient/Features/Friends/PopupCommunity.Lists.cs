@@ -35,9 +35,10 @@ public partial class PopupCommunity
             return;
         }
         SetVisible("spr_asked", Community.GetCountFriendStatus(eFriendStatus.Requested) > 0);
-        if (FriendUITab != eFriendUI.Search)
+        var isSearch = FriendUITab == eFriendUI.Search;
+        if (!isSearch)
             Community.ClearSearch();
-        SetVisible(FriendUITab == eFriendUI.Search ? "obj_found" : "obj_lists", true);
+        SetVisible(isSearch ? "obj_found" : "obj_lists", true);
         switch (FriendUITab)
         {
             case eFriendUI.List: RefreshCommunityList(); break;
@@ -45,7 +46,8 @@ public partial class PopupCommunity
             case eFriendUI.Recommend: RefreshFriendRecommendList(); break;
             case eFriendUI.Search: RefreshCommunitySearch(); break;
         }
-        var (grid, scroll) = FriendUITab == eFriendUI.Search ? (gridFriendSearch, scrollFriendSearch) : (gridFriendList, scrollFriendList);
+        var grid = isSearch ? gridFriendSearch : gridFriendList;
+        var scroll = isSearch ? scrollFriendSearch : scrollFriendList;
         grid.Reposition();
         scroll.ResetPosition();
     }
@@ -55,15 +57,22 @@ public partial class PopupCommunity
 
     static int SortFuncAround(ZoneCharacterControl a, ZoneCharacterControl b)
     {
-        int one = a.GetCharacterAi().level, other = b.GetCharacterAi().level;
-        return (isNearMyLevel(other), other).CompareTo((isNearMyLevel(one), one));
+        var levelA = a.GetCharacterAi().level;
+        var levelB = b.GetCharacterAi().level;
+        return (isNearMyLevel(levelB), levelB).CompareTo((isNearMyLevel(levelA), levelA));
     }
 
     void ResetVisibleUI() => Array.ForEach(BottomBars, key => SetVisible(key, false));
 
     void RefreshCommunityList()
     {
-        RefreshList(Shown.Type switch { eFriendType.Block => Community.dicBlocks, eFriendType.Hostile => Community.dicHostiles, _ => Community.dicFriends });
+        var list = Shown.Type switch
+        {
+            eFriendType.Block => Community.dicBlocks,
+            eFriendType.Hostile => Community.dicHostiles,
+            _ => Community.dicFriends,
+        };
+        RefreshList(list);
         RefreshListCountLabel();
         SetLabelFromLocalize("lbl_emptyList", Shown.Empty);
         SetVisible("lbl_emptyList", listFriendCards.Count == 0);
@@ -79,7 +88,8 @@ public partial class PopupCommunity
     void RefreshFriendRecommendList()
     {
         SetLabelFromLocalize("lbl_aroundname", Shown.Add);
-        SetVisible("lbl_emptyAround", !CreateFriendRecommendCard());
+        var hasCandidates = CreateFriendRecommendCard();
+        SetVisible("lbl_emptyAround", !hasCandidates);
     }
 
     void RefreshCommunitySearch()
@@ -99,12 +109,20 @@ public partial class PopupCommunity
             CreateFriendCard(friend);
     }
 
-    void CreateFriendCard(Friend friend) => AddCard(gridFriendList, FriendUIData.Copy(friend),
-        (eFriendStatus)friend.status switch { eFriendStatus.Requested => eFriendUI.Receive, eFriendStatus.Request => eFriendUI.Request, _ => eFriendUI.List });
+    void CreateFriendCard(Friend friend)
+    {
+        var kind = (eFriendStatus)friend.status switch
+        {
+            eFriendStatus.Requested => eFriendUI.Receive,
+            eFriendStatus.Request => eFriendUI.Request,
+            _ => eFriendUI.List,
+        };
+        AddCard(gridFriendList, FriendUIData.Copy(friend), kind);
+    }
 
     bool CreateFriendRecommendCard()
     {
-        var around = Community.GetAroundList(-1, false, Shown.Type);
+        var around = Community.GetAroundList(limitCount: -1, party: false, Shown.Type);
         around.Sort(SortFuncAround);
         foreach (var near in around.Take(DataManager.Instance.GetConfigConstatant().maxAroundFriendCount))
         {
@@ -153,11 +171,14 @@ public partial class PopupCommunity
     /// <summary>A count has three labels: for some, for a full list and for none.</summary>
     void ShowCount(string suffix, int count, int most)
     {
-        var fitting = count == 0 ? 3 : count < most ? 1 : 2;
-        for (var label = 1; label <= 3; label++)
-            SetVisible($"lbl_count{label}{suffix}", label == fitting);
-        SetLabel($"lbl_count{fitting}{suffix}", $"{count}");
-        SetLabel($"lbl_count{fitting}{suffix}_sub", $"/{most}");
+        const int Some = 1, Full = 2, None = 3;
+        var shown = count < most ? Some : Full;
+        if (count == 0)
+            shown = None;
+        for (var label = Some; label <= None; label++)
+            SetVisible($"lbl_count{label}{suffix}", label == shown);
+        SetLabel($"lbl_count{shown}{suffix}", $"{count}");
+        SetLabel($"lbl_count{shown}{suffix}_sub", $"/{most}");
     }
 
     void OnSelecteFriendCard(UICard clicked)

@@ -108,8 +108,10 @@ public partial class PopupCommunity : UIVYRWidget
     {
         IsCanBackBtn = true;
         CardPool.Create<ListCardFriend>(PoolSize, static card => card.PushCard());
-        (gridFriendList, gridFriendSearch) = (GetUIEventObjectMust<Grid>("obj_grid"), GetUIEventObjectMust<Grid>("obj_grid_search"));
-        (scrollFriendList, scrollFriendSearch) = (GetUIEventObjectMust<ScrollView>("obj_scroll"), GetUIEventObjectMust<ScrollView>("obj_scroll_search"));
+        gridFriendList = GetUIEventObjectMust<Grid>("obj_grid");
+        gridFriendSearch = GetUIEventObjectMust<Grid>("obj_grid_search");
+        scrollFriendList = GetUIEventObjectMust<ScrollView>("obj_scroll");
+        scrollFriendSearch = GetUIEventObjectMust<ScrollView>("obj_scroll_search");
         tableSubTab = GetUIEventObjectMust<Table>("table_subtabs");
         _searchInput = GetUIEventObjectMust<InputField>("obj_searchinput");
     }
@@ -140,9 +142,14 @@ public partial class PopupCommunity : UIVYRWidget
 
     void Whisper(FriendUIData friend)
     {
-        if (!friend.loggedIn || SiegeManager.instance.TimeInfo.IsBattleTime)
+        if (!friend.loggedIn)
         {
-            Toast.Say(friend.loggedIn ? "UI_Siege_anonymous_not_use" : "UISocialFriendMsgOffline");
+            Toast.Say("UISocialFriendMsgOffline");
+            return;
+        }
+        if (SiegeManager.instance.TimeInfo.IsBattleTime)
+        {
+            Toast.Say("UI_Siege_anonymous_not_use");
             return;
         }
         Hide();
@@ -179,6 +186,6 @@ public partial class PopupCommunity : UIVYRWidget
         else if (name == Community.currentSearchName)
             Toast.Say("UIFriendMsgRedundentSearch");
         else
-            Community.SendSearch(_GetFriendType(), name, 0);
+            Community.SendSearch(_GetFriendType(), name, wantPage: 0);
     }
 }

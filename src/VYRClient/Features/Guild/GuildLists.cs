@@ -7,10 +7,13 @@ static class GuildLists
     public static void FillRows<T>(this UIBase window, string gridKey, int kind, string cardName, List<T> entries, Action<ListCardGuildBase, T> fill,
         UICard.SelectCardDelegate onSelect)
     {
-        var place = 0;
+        var count = 0;
         window.FillFromTop(gridKey, entries, parent => ListCardGuildBase.CreateGuildBase(parent, kind)!, (card, entry) =>
         {
-            (card.Object.Name, card.index, card.EventSelect) = ($"{cardName}{place:D2}", ++place, onSelect);
+            card.Object.Name = $"{cardName}{count:D2}";
+            count++;
+            card.index = count;
+            card.EventSelect = onSelect;
             fill(card, entry);
             card.SetData();
         });

@@ -14,8 +14,8 @@ public partial class GuildManager
         if (recv.command is eGuildCommand.Secession or eGuildCommand.Dissolution)
             LeaveGuild();
         if (window != null)
-            TellWindow(window, recv);
-        Follow(recv);
+            NotifyWindow(window, recv);
+        HandleCommand(recv);
         if (window != null)
             window.Refresh();
     }
@@ -57,7 +57,7 @@ public partial class GuildManager
         return true;
     }
 
-    void TellWindow(WindowGuildManage window, SC_GuildCommand recv)
+    void NotifyWindow(WindowGuildManage window, SC_GuildCommand recv)
     {
         switch (recv.command)
         {
@@ -71,7 +71,7 @@ public partial class GuildManager
         }
     }
 
-    void Follow(SC_GuildCommand recv)
+    void HandleCommand(SC_GuildCommand recv)
     {
         var target = recv.targetCharName;
         switch (recv.command)
@@ -85,7 +85,7 @@ public partial class GuildManager
             case eGuildCommand.BanishMember when joinRequestedMemberList.ContainsKey(target ?? ""): WindowGuildManage.InviteCancel(target); break;
             case eGuildCommand.BanishMember: WindowGuildManage.Banish(target); break;
             case eGuildCommand.ApprovalGuildMemberMove when UIManager.Find<PopupDetailInfoCharacter>() is { } profile:
-                profile.RefreshGuildMoveButtonState(recv.arg1 == 0);
+                profile.RefreshGuildMoveButtonState(approval: recv.arg1 == 0);
                 break;
             case eGuildCommand.Attend: OnAttended(); break;
             case eGuildCommand.ManorReset: ManorManager.instance.OnDidGiveUpOwnedManor(); break;

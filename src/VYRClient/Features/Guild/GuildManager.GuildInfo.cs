@@ -7,8 +7,11 @@ public partial class GuildManager
     /// <summary>Another guild: an ally, or one that was found.</summary>
     public class GuildInfo(long guildID, long guildEmblemID, string? name, string? guildMasterName, int guildLevel, long distributionCash, long distributionGold)
     {
-        public GuildInfo(GuildSimple guild) : this(guild.id, guild.emblemId, guild.name, guild.masterName, guild.level, 0, 0) { }
-        public GuildInfo(Guild guild) : this(guild.id, guild.emblemId, guild.name, guild.masterName, guild.level, 0, 0) { }
+        public GuildInfo(GuildSimple guild)
+            : this(guild.id, guild.emblemId, guild.name, guild.masterName, guild.level, distributionCash: 0, distributionGold: 0) { }
+
+        public GuildInfo(Guild guild)
+            : this(guild.id, guild.emblemId, guild.name, guild.masterName, guild.level, distributionCash: 0, distributionGold: 0) { }
 
         public GuildInfo(GuildInfo other)
             : this(other.guildID, other.guildEmblemID, other.name, other.guildMasterName, other.guildLevel, other.distributionCash, other.distributionGold) { }

@@ -47,7 +47,7 @@ public partial class GuildManager
     public void ProcessPacket_JoinAcceptPending(SC_GuildJoin recv)
     {
         PopupGuildAlarm.End();
-        WaitFor(recv.guild, eGuildMemberPosition.WaitingJoin);
+        StartWaiting(recv.guild, eGuildMemberPosition.WaitingJoin);
         if (!recv.cancelJoin)
             Toast.Say("UIGuildMsgEnrolled", recv.guildName);
         ZonePacketHandler.SendGetGuildList(eGuildListSortType.None);
@@ -55,9 +55,10 @@ public partial class GuildManager
 
     public void ProcessPacket_GuildInvited(SC_GuildInvited recv)
     {
-        WaitFor(recv.guild, eGuildMemberPosition.Invited);
+        StartWaiting(recv.guild, eGuildMemberPosition.Invited);
         // The waiting tab offers its buttons by this name, and the list is not asked for again within ten seconds.
-        (communityInfo ??= new()).invitedGuildName = recv.guild.name;
+        communityInfo ??= new();
+        communityInfo.invitedGuildName = recv.guild.name;
         UIManager.Refresh<WindowGuildJoin>();
         var text = Localization.Format("UIGuildMsgGuildInvitedCheckUI", recv.guild.name);
         ChatManager.Instance.Announce(text);
@@ -69,7 +70,8 @@ public partial class GuildManager
     {
         RecommendGuildList = recv.recommendList;
         communityInfo = recv.communityInfo;
-        recv.guildInfo.CopyToGuild(JoinRequestGuild ??= new());
+        JoinRequestGuild ??= new();
+        recv.guildInfo.CopyToGuild(JoinRequestGuild);
         UIManager.Refresh<WindowGuildJoin>();
     }
 
@@ -133,7 +135,7 @@ public partial class GuildManager
             GuildOut(recv.cmd, recv.position, recv.guild.name);
         }
         SetPlayerNameCard();
-        ZonePacketHandler.Send_CS_CASTLE_INFO(true);
+        ZonePacketHandler.Send_CS_CASTLE_INFO(bForce: true);
     }
 
     public void GuildJoin(int myOldRank, int myNewRank, string? guildName)
@@ -153,10 +155,10 @@ public partial class GuildManager
         switch (position, cmd)
         {
             case (eGuildMemberPosition.Banished, _):
-                Part("UiGuildMsgDeport");
+                LeaveWithToast("UiGuildMsgDeport");
                 return;
             case (eGuildMemberPosition.Secession, _):
-                Part(cmd == eGuildCommand.Dissolution ? "UIGuildMsgDismentled" : "UIGuildMsgQuitted");
+                LeaveWithToast(cmd == eGuildCommand.Dissolution ? "UIGuildMsgDismentled" : "UIGuildMsgQuitted");
                 return;
             case (eGuildMemberPosition.Rejected, _):
                 Toast.Say("UIGuildMsgRejected", guildName);
@@ -202,7 +204,7 @@ public partial class GuildManager
     }
 
     /// <summary>This tells all there is to know, so the notices of the day's wait count as shown.</summary>
-    void Part(string key)
+    void LeaveWithToast(string key)
     {
         Toast.Say(key, myGuild?.name ?? "");
         PopupTopbar.Close<WindowGuildManage>();
@@ -211,16 +213,20 @@ public partial class GuildManager
         AddShowMarkToGameConfig_Toast();
     }
 
-    void WaitFor(Guild guild, eGuildMemberPosition position)
+    void StartWaiting(Guild guild, eGuildMemberPosition position)
     {
         JoinRequestGuild = guild;
-        (member_me ??= new()).memberRank = (int)position;
+        member_me ??= new();
+        member_me.memberRank = (int)position;
     }
 
     void EndWaiting(string? guildName)
     {
         if (member_me?.IsWaitingMember() == true)
-            Toast.Say(member_me.memberRank == (int)eGuildMemberPosition.Invited ? "UIGuildMsgInvitationFail" : "UIGuildMsgEnrollCancel", guildName);
+        {
+            var wasInvited = member_me.memberRank == (int)eGuildMemberPosition.Invited;
+            Toast.Say(wasInvited ? "UIGuildMsgInvitationFail" : "UIGuildMsgEnrollCancel", guildName);
+        }
         myOldRank = 0;
         JoinRequestGuild = null;
         member_me?.memberRank = 0;

@@ -21,8 +21,17 @@ public partial class GuildManager
 
     public static string RemoveCharacterMarkFromText(string mark_text, string pc_name)
     {
-        var pieces = mark_text.Split(MarkSeparator);
-        return string.Concat(pieces.Select((piece, i) => piece == pc_name ? "" : i == pieces.Length - 1 ? piece : piece + MarkSeparator));
+        var names = mark_text.Split(MarkSeparator);
+        var text = "";
+        for (var i = 0; i < names.Length; i++)
+        {
+            if (names[i] == pc_name)
+                continue;
+            text += names[i];
+            if (i < names.Length - 1)
+                text += MarkSeparator;
+        }
+        return text;
     }
 
     public void RefreshGuildMessageQueue(string strMsg)
@@ -35,10 +44,14 @@ public partial class GuildManager
     /// <param name="guildSecessionDate">The least date for one who has not left a guild lately.</param>
     public void SetGuildSecessionDate(DateTime guildSecessionDate)
     {
-        canJoinDateAfterGuildSecession = guildSecessionDate == DateTime.MinValue ? DateTime.MinValue
-            : guildSecessionDate < DateTime.MaxValue.AddDays(-1) ? guildSecessionDate.AddDays(1) : DateTime.MaxValue;
         if (guildSecessionDate == DateTime.MinValue)
+        {
+            canJoinDateAfterGuildSecession = DateTime.MinValue;
             ResetGameConfig_ShowGuildSecessionMessage();
+            return;
+        }
+        var canAddDay = guildSecessionDate < DateTime.MaxValue.AddDays(-1);
+        canJoinDateAfterGuildSecession = canAddDay ? guildSecessionDate.AddDays(1) : DateTime.MaxValue;
     }
 
     public bool CheckShowGuildSecessionMessage()
@@ -95,7 +108,8 @@ public partial class GuildManager
     {
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
-            if (zcc.GetCharacterAi() is var who && who.IsUser() && guildIDs.Contains(who.guildId))
+            var ai = zcc.GetCharacterAi();
+            if (ai.IsUser() && guildIDs.Contains(ai.guildId))
                 RefreshNameCard(zcc);
         }
     }
@@ -124,7 +138,9 @@ public partial class GuildManager
     {
         while (_guildPopupMessageQueue.Count > 0)
         {
-            if (UIManager.Find<PopupHudMessageBox>() is var toast && (toast == null || !toast.Object.ActiveInHierarchy))
+            var toast = UIManager.Find<PopupHudMessageBox>();
+            var isToastShown = toast != null && toast.Object.ActiveInHierarchy;
+            if (!isToastShown)
                 Toast.Show(_guildPopupMessageQueue.Dequeue());
             yield return Waiters.Seconds(0.5f);
         }

@@ -45,7 +45,7 @@ public partial class GuildManager
         RemoveGuildMissionAlarm();
     }
 
-    public void AddGuildMissionAlarm(int questId) => AlarmManager.instance.AddAlarm(new(AlarmManager.eAlarmType.GuildMission, questId, 1));
+    public void AddGuildMissionAlarm(int questId) => AlarmManager.instance.AddAlarm(new(AlarmManager.eAlarmType.GuildMission, questId, count: 1));
     public void RemoveGuildMissionAlarm(int questId) => AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.GuildMission, questId);
     public void RemoveGuildMissionAlarm() => AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.GuildMission);
 
@@ -55,7 +55,8 @@ public partial class GuildManager
         {
             known.state = state;
             // The notice of a completion carries no count, and the card lets nobody claim below the full one.
-            known.progressCount = Math.Max(known.progressCount, DataManager.Instance.loaderGuild.GetGuildQuestData(questId)?.questCompleteValue ?? 0);
+            var fullCount = DataManager.Instance.loaderGuild.GetGuildQuestData(questId)?.questCompleteValue ?? 0;
+            known.progressCount = Math.Max(known.progressCount, fullCount);
         }
         if (UIManager.Shown<WindowGuildManage>() is { } window)
             window.RefreshGuildManage();

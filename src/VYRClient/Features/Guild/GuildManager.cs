@@ -16,7 +16,7 @@ public partial class GuildManager : iContents
     Action? _onGuildMemberListInstantAction;
     int myOldRank;
 
-    public GuildManager() => _delayActionProcess.AddGeneralDelayAction(SweepCooltimes, 1);
+    public GuildManager() => _delayActionProcess.AddGeneralDelayAction(SweepCooltimes, secondTermOfAction: 1);
 
     public static GuildManager instance => ContentsManager.Get<GuildManager>(eContentsType.Guild)!;
 
@@ -101,7 +101,7 @@ public partial class GuildManager : iContents
         UpdateGuildRelationship(null);
         if (ZonePlayer.OwnCharacter is { } own)
         {
-            own.EquipGuild(0, 0, "", true);
+            own.EquipGuild(guildId: 0, emblemId: 0, guildName: "", refresh: true);
             ZoneManager.Instance.RefreshNamecardAllZCC();
         }
         Init();
@@ -148,15 +148,19 @@ public partial class GuildManager : iContents
 
     public void ResetSearchList()
     {
-        searchCurrentPage = searchTotalPage = 0;
+        searchCurrentPage = 0;
+        searchTotalPage = 0;
         SearchGuildList.Clear();
     }
 
     public int GetMyOldRank() => member_me?.memberRank ?? 0;
     public bool IsGuildIn(int position) => position is >= (int)eGuildMemberPosition.Master and <= (int)eGuildMemberPosition.Member;
 
-    public bool IsNewMember(int oldPos, int newPos) =>
-        oldPos is (int)eGuildMemberPosition.WaitingJoin or (int)eGuildMemberPosition.None && newPos == (int)eGuildMemberPosition.Member;
+    public bool IsNewMember(int oldPos, int newPos)
+    {
+        var wasOutside = oldPos is (int)eGuildMemberPosition.WaitingJoin or (int)eGuildMemberPosition.None;
+        return wasOutside && newPos == (int)eGuildMemberPosition.Member;
+    }
 
     /// <summary>Does something once, when the members have arrived anew. It is dropped when the server refuses them.</summary>
     public void RequestGuildMemberList(Action onGuildMemberListInstantAction)

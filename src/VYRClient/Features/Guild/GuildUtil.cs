@@ -20,13 +20,17 @@ public static class GuildUtil
 
     public static bool IsCanChangePos(eGuildMemberPosition myPos, eGuildMemberPosition targetCurPos) => RightsOf(myPos)?.MayMove(targetCurPos) == true;
 
-    public static eGuildCommand GetChangePositionCommand(eGuildMemberPosition myPos, eGuildMemberPosition targetCurPos, eGuildMemberPosition targetChangePos) =>
-        !IsCanChangePos(myPos, targetCurPos) || !RightsOf(myPos)!.MayAppoint(targetChangePos) ? eGuildCommand.None : targetChangePos switch
+    public static eGuildCommand GetChangePositionCommand(eGuildMemberPosition myPos, eGuildMemberPosition targetCurPos, eGuildMemberPosition targetChangePos)
+    {
+        if (!IsCanChangePos(myPos, targetCurPos) || !RightsOf(myPos)!.MayAppoint(targetChangePos))
+            return eGuildCommand.None;
+        return targetChangePos switch
         {
             eGuildMemberPosition.ViceMaster => eGuildCommand.AppointViceMaster,
             eGuildMemberPosition.Manager => eGuildCommand.AppointManager,
             _ => eGuildCommand.AppointMember,
         };
+    }
 
     public static string GetMapIcon(int zoneId) => DataManager.Instance.GetZoneSettingData(zoneId) is not { } zone ? ""
         : zone.IsDungeon() ? "map_icon_dungeon"
@@ -34,7 +38,7 @@ public static class GuildUtil
         : zone.IsField() ? "map_icon_hunt" : "";
 
     /// <summary>A guild's day begins at 05:00 of the server's time.</summary>
-    public static bool IsToday(DateTime time) => time >= ETCUtils.GetLastDailyResetTime(GameManager.Instance.GetServerLocalTime(), 5);
+    public static bool IsToday(DateTime time) => time >= ETCUtils.GetLastDailyResetTime(GameManager.Instance.GetServerLocalTime(), hour: 5);
 
     /// <summary>An id without a row leaves the picture as it is; cards that are used again call <see cref="ShowEmblem"/>.</summary>
     public static void SetGuildEmblemUi(long guildEmblemId, UIBase targetUi, string? textrueEventKey, string? spriteEventKey = null)

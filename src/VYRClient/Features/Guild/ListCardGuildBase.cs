@@ -18,22 +18,29 @@ public abstract class ListCardGuildBase : UICard
 
     protected string RegisteredOn => stMember.regDate.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
 
-    public static ListCardGuildBase? CreateGuildBase(SceneObject parent, int type) => type switch
+    public static ListCardGuildBase? CreateGuildBase(SceneObject parent, int type)
     {
-        SearchKind => UIName.LISTCARD_GUILD_JOIN_SEARCH,
-        WaitingKind => UIName.LISTCARD_GUILD_JOIN_WAITING,
-        MemberKind => UIName.LISTCARD_GUILD_MANAGE_MEMBER,
-        EffectKind => UIName.LISTCARD_GUILD_MANAGE_EFFECT,
-        JoinPermitKind => UIName.LISTCARD_GUILD_MANAGE_JOIN_PERMIT,
-        _ => null,
-    } is { } path ? CardGrid.Adopt(UIManager.GetUI<ListCardGuildBase>(UIManager.Instance.CreateUI(path))!, parent) : null;
+        var path = type switch
+        {
+            SearchKind => UIName.LISTCARD_GUILD_JOIN_SEARCH,
+            WaitingKind => UIName.LISTCARD_GUILD_JOIN_WAITING,
+            MemberKind => UIName.LISTCARD_GUILD_MANAGE_MEMBER,
+            EffectKind => UIName.LISTCARD_GUILD_MANAGE_EFFECT,
+            JoinPermitKind => UIName.LISTCARD_GUILD_MANAGE_JOIN_PERMIT,
+            _ => null,
+        };
+        if (path is null)
+            return null;
+        var card = UIManager.GetUI<ListCardGuildBase>(UIManager.Instance.CreateUI(path))!;
+        return CardGrid.Adopt(card, parent);
+    }
 
     /// <summary>Moves the chosen look from one card to another.</summary>
-    public static void Choose(ref ListCardGuildBase? chosen, ListCardGuildBase? card)
+    public static void Select(ref ListCardGuildBase? selected, ListCardGuildBase? card)
     {
-        if (chosen != null)
-            chosen.SetSelect(false);
-        chosen = card;
+        if (selected != null)
+            selected.SetSelect(false);
+        selected = card;
         if (card != null)
             card.SetSelect(true);
     }

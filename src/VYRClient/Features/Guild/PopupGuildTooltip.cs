@@ -52,7 +52,7 @@ public class PopupGuildTooltip : UIPopup2
         tooltip.SetLabel("lbl_name", name);
         tooltip.mainLabel.Text = "";
         tooltip.SetMainText($"[8B7B7B]{text}[-]");
-        tooltip.StartAdjustPosition(0, 0);
+        tooltip.StartAdjustPosition(marginX: 0, marginY: 0);
     }
 
     IEnumerator PlaceAndFadeIn()

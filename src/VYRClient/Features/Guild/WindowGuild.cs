@@ -37,9 +37,9 @@ public abstract class WindowGuild : UIWindow
     }
 
     /// <summary>Shows the top bar, and chooses a tab of the side bar.</summary>
-    protected void Open(int tab, VYRShareLib.eWebGuideType guide, bool isKept)
+    protected void ShowBars(int tab, VYRShareLib.eWebGuideType guide, bool isKept)
     {
-        PopupTopbar.SetTopBar(Localization.Get("UIGuild")!, ID, false, guide, flushMemory: isKept, deleteOwner: !isKept);
+        PopupTopbar.SetTopBar(Localization.Get("UIGuild")!, ID, showMenuTab: false, guide, flushMemory: isKept, deleteOwner: !isKept);
         if (popupMenuSide != null)
             popupMenuSide.ChangeToggle(tab);
     }

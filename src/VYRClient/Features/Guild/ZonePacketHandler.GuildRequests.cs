@@ -61,7 +61,7 @@ public partial class ZonePacketHandler
     public static void Send_GuildQuestReward(int questId) => NetworkManager.Instance.SendPacket(new CS_GuildQuestReward { questId = questId });
 
     public static void SendGuildCommandGuildRaidOpen(int raidZoneID, int materialMID) =>
-        SendGuildCommand(eGuildCommand.GuildRaidOpen, null, 0, "", raidZoneID, materialMID);
+        SendGuildCommand(eGuildCommand.GuildRaidOpen, targetCharName: null, targetCharGuId: 0, args: "", arg1: raidZoneID, arg2: materialMID);
 
     public static void SendGuildCommandAllianceReq(long targetGuildID, string? targetGuildName) =>
         SendRelation(eGuildCommand.GuildRelationAllianceReq, targetGuildID, targetGuildName, eGuildRelationType.Alliance);
@@ -85,5 +85,5 @@ public partial class ZonePacketHandler
         SendRelation(eGuildCommand.GuildRelationMasterDelegate, targetGuildID, targetGuildName, eGuildRelationType.None);
 
     static void SendRelation(eGuildCommand command, long targetGuildID, string? text, eGuildRelationType type) =>
-        SendGuildCommand(command, null, 0, text, (int)type, targetGuildID);
+        SendGuildCommand(command, targetCharName: null, targetCharGuId: 0, args: text, arg1: (int)type, arg2: targetGuildID);
 }

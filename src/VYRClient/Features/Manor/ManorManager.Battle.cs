@@ -26,7 +26,8 @@ public partial class ManorManager
     public static void GetTeamKillDeathCount(TeamID teamID, List<ManorScrambleGuild>? guilds, out int killCount, out int deathCount)
     {
         var members = (guilds ?? []).Where(guild => (TeamID)guild.teamId == teamID).SelectMany(guild => guild.memberList ?? []).ToList();
-        (killCount, deathCount) = (members.BoundedSum(member => member.killCount), members.BoundedSum(member => member.deathCount));
+        killCount = members.BoundedSum(member => member.killCount);
+        deathCount = members.BoundedSum(member => member.deathCount);
     }
 
     public Dictionary<TeamID, BattleJoinGuildInfo>? GetBattleJoinGuildInfosOrNull(int manorID) => _manorBattleJoinGuildInfoDic.GetValueOrDefault(manorID);
@@ -46,7 +47,7 @@ public partial class ManorManager
                     return;
                 SetMyBattleJoinGuildInfos(guilds);
                 ZoneManager.Instance.RefreshNamecardAllZCC();
-            }, false);
+            }, isUpdateMyGuildInfo: false);
         }
         ShowBattleStartRemainTimeHudUI(notice.endTime);
     }
@@ -58,13 +59,17 @@ public partial class ManorManager
         SetBattleJoinGuildInfos(manorID, guilds);
         SetBattleEnterTimeStart(manorID);
         _isBattlePlayingDic[manorID] = true;
-        if (_isReservedBattleStartUI && UIManager.GetUI(UIManager.Instance.ShowUI(UIName.POPUP_MANOR_START, StartPopupSeconds)) is PopupManorStart popup)
-            popup.InitFrom(_manorBattleJoinGuildInfoDic[manorID]);
+        if (_isReservedBattleStartUI)
+        {
+            var popupId = UIManager.Instance.ShowUI(UIName.POPUP_MANOR_START, StartPopupSeconds);
+            if (UIManager.GetUI(popupId) is PopupManorStart popup)
+                popup.InitFrom(_manorBattleJoinGuildInfoDic[manorID]);
+        }
         DoActionAfterReceivedMyGuildInfo(() =>
         {
             if (IsBattleJoin(manorID))
                 JoinBattle(manorInfo, remainTime, guilds);
-        }, false);
+        }, isUpdateMyGuildInfo: false);
     }
 
     public void OnSyncBattleTime(int manorID, TimeSpan remainTime)
@@ -99,18 +104,23 @@ public partial class ManorManager
     {
         if (Zones?.GetManorDataByZoneId(SceneLoader.Instance.enterZoneId) is not { } manor)
             return;
-        // Without a time limit the countdown waits for the next notice of the time.
         if (IsBattlePlaying(manor.id) && _joinedBattleManorID != NullManorID)
-            ShowBattleHud(timeLimitZone is null ? TimeSpan.Zero : TimeSpan.FromSeconds(timeLimitZone.totalTime - timeLimitZone.processTime), false);
+        {
+            // Without a time limit the countdown waits for the next notice of the time.
+            var remainTime = timeLimitZone is null ? TimeSpan.Zero : TimeSpan.FromSeconds(timeLimitZone.totalTime - timeLimitZone.processTime);
+            ShowBattleHud(remainTime, isActiveBattleEndAlarm: false);
+        }
         else if (!IsBattleEnterTime(manor.id))
+        {
             ShowHud(WidgetHudManor.Mode.OwnerManor);
+        }
     }
 
     /// <summary>A team that the list lacks is added to it, empty.</summary>
     public void SetBattleJoinGuildInfos(int manorID, List<ManorScrambleGuild>? guilds)
     {
         _manorBattleJoinGuildInfoDic.TryAdd(manorID, []);
-        FillTeams(_manorBattleJoinGuildInfoDic[manorID], guilds ?? [], null);
+        FillTeams(_manorBattleJoinGuildInfoDic[manorID], guilds ?? [], onGuardianOwner: null);
     }
 
     public void SetMyBattleJoinGuildInfos(List<ManorScrambleGuild>? guilds) => FillTeams(_myBattleJoinGuildInfoDic, guilds ?? [], UpdateManorGuardianTeamID);
@@ -140,12 +150,14 @@ public partial class ManorManager
 
     public void OnBattleResult(int manorID, string? winGuildName, List<ManorScrambleGuild> scores)
     {
-        var result = _battleResultInfo = new(manorID, winGuildName, scores);
+        var result = new BattleResultInfo(manorID, winGuildName, scores);
+        _battleResultInfo = result;
         if (UIManager.Find<WidgetHudRadar>() is { } radar)
             radar.ClearAllManorScrambleBossDirectionMark();
         if (isInManorBattle)
             QuestManager.Instance.OnQuestTrigger(own => own.GetCharacterAi().questEvents?.OnManorBattle(winGuildName == MyGuild?.name));
-        DoActionAfterReceivedMyGuildInfo(() => UIUtil.ShowResult((float)ZonePacketHandler.ManorAftermath.TotalSeconds, _ => ShowBattleResult(result)), true);
+        var showSeconds = (float)ZonePacketHandler.ManorAftermath.TotalSeconds;
+        DoActionAfterReceivedMyGuildInfo(() => UIUtil.ShowResult(showSeconds, _ => ShowBattleResult(result)), isUpdateMyGuildInfo: true);
     }
 
     public void OnRespawnInit()
@@ -160,16 +172,26 @@ public partial class ManorManager
         var popup = UIManager.Open<PopupManorResult>()!;
         popup.InitFrom(info.manorID);
         var guild = MyGuild;
-        var scores = info.manorScrambleScore.Find(team => team.guildId == (int)(guild?.id ?? 0))?.memberList ?? [];
-        var rows =
-            from entry in guild is null ? [] : GuildManager.instance.MyGuildMemberList
-            where entry.Key.Length > 0
-            let score = scores.FindLast(member => member.charName == entry.Key) ?? new()
-            orderby score.killCount descending
-            select new PopupManorResult.GuildMemberInfo(entry.Key == ZonePlayer.Instance.PCName, entry.Value.level,
-                GuildUtil.GetGuildMemberPositionName((eGuildMemberPosition)entry.Value.memberRank), entry.Key, score.killCount, score.deathCount, entry.Value.characterId);
-        var name = guild?.name ?? "";
-        popup.Set(name.Length > 0 && name == info.winGuildName, name, (int)(guild?.emblemId ?? 0), [.. rows]);
+        var guildId = (int)(guild?.id ?? 0);
+        var scores = info.manorScrambleScore.Find(team => team.guildId == guildId)?.memberList ?? [];
+        List<PopupManorResult.GuildMemberInfo> rows = [];
+        if (guild is not null)
+        {
+            foreach (var (memberName, member) in GuildManager.instance.MyGuildMemberList)
+            {
+                if (memberName.Length > 0)
+                    rows.Add(Describe(memberName, member, scores.FindLast(score => score.charName == memberName) ?? new()));
+            }
+        }
+        var guildName = guild?.name ?? "";
+        var hasWon = guildName.Length > 0 && guildName == info.winGuildName;
+        popup.Set(hasWon, guildName, (int)(guild?.emblemId ?? 0), [.. rows.OrderByDescending(row => row.killCount)]);
+    }
+
+    static PopupManorResult.GuildMemberInfo Describe(string name, GuildMember member, MemberInfo score)
+    {
+        var position = GuildUtil.GetGuildMemberPositionName((eGuildMemberPosition)member.memberRank);
+        return new(name == ZonePlayer.Instance.PCName, member.level, position, name, score.killCount, score.deathCount, member.characterId);
     }
 
     public void ExitBattleZone(int manorID)
@@ -192,7 +214,7 @@ public partial class ManorManager
     }
 
     /// <summary>Of two guilds in one team the first with a name stands for it.</summary>
-    static void FillTeams(Dictionary<TeamID, BattleJoinGuildInfo> teams, List<ManorScrambleGuild> guilds, Action<TeamID>? onHolder)
+    static void FillTeams(Dictionary<TeamID, BattleJoinGuildInfo> teams, List<ManorScrambleGuild> guilds, Action<TeamID>? onGuardianOwner)
     {
         foreach (var team in (ReadOnlySpan<TeamID>)[TeamID.Blue, TeamID.Red])
         {
@@ -208,7 +230,7 @@ public partial class ManorManager
             GetTeamKillDeathCount(team, guilds, out var kills, out var deaths);
             teams[team] = new(guild.guildName, (int)guild.guildId, guild.emblemId, guild.guildMasterName, kills, deaths);
             if (guild.manorTake)
-                onHolder?.Invoke(team);
+                onGuardianOwner?.Invoke(team);
         }
     }
 
@@ -219,7 +241,7 @@ public partial class ManorManager
         ClearManorDeliverGoodsInfo();
         UpdateManorOwnerGuildInfo(manorInfo.manorId, manorInfo);
         SetMyBattleJoinGuildInfos(guilds);
-        ShowBattleHud(remainTime, true);
+        ShowBattleHud(remainTime, isActiveBattleEndAlarm: true);
         UIManager.Hide<WidgetHudCurrency>();
         Toast.Say("UIManor_ManorBattleStartMsg");
         ZoneManager.Instance.RefreshNamecardAllZCC();
@@ -242,7 +264,7 @@ public partial class ManorManager
         _manorBattleJoinGuildInfoDic.Clear();
     }
 
-    void ForgetBattle()
+    void ClearBattle()
     {
         LeaveTeams();
         manorGuardianSpawnInfo = default;

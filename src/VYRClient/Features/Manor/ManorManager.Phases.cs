@@ -37,7 +37,8 @@ public partial class ManorManager
     /// <summary>Takes the event of the type that runs now, or else the one that comes next.</summary>
     public static void UpdatePeriod(eEventType eventType, ref PeriodDate period)
     {
-        if (DataManager.Instance.loaderEvent?.GetSvrEventDataList().FindAll(row => row.eventType == eventType) is not [_, ..] rows)
+        var rows = DataManager.Instance.loaderEvent?.GetSvrEventDataList().FindAll(row => row.eventType == eventType);
+        if (rows is not { Count: > 0 })
             return;
         var now = GameManager.Instance.GetServerLocalTime();
         period = rows.SelectMany(PeriodsOf).MinBy(candidate => candidate.IsInner(now) ? TimeSpan.MinValue : candidate.UntilNextBegin(now));
@@ -46,7 +47,7 @@ public partial class ManorManager
     public void OnDidRequestBattle(int manorID)
     {
         MyGuild?.manorEntryId = manorID;
-        TellPopup(popup => popup.OnRequestToManor());
+        NotifyPopup(popup => popup.OnRequestToManor());
         Toast.Say("UIManor_MannorBattleApplyMsg", GetManorName(manorID));
     }
 
@@ -55,20 +56,19 @@ public partial class ManorManager
         if (MyGuild is { } guild)
         {
             guild.manorEntryId = NullManorID;
-            if (_deliverGoodsInfoListDic.TryGetValue(manorID, out var infos) && infos.FindIndex(info => info.guildName == guild.name) is >= 0 and var own)
-                infos.RemoveAt(own);
+            RemoveFirstDelivery(manorID, guild.name);
         }
-        TellPopup(popup => popup.OnCancelRequestToManor());
+        NotifyPopup(popup => popup.OnCancelRequestToManor());
         Toast.Say("UIManor_MannorBattleCancelMsg");
     }
 
-    public void OnDidChangeManorEntryID() => TellPopup(static popup => popup.OnChangeMyManorEntryID());
+    public void OnDidChangeManorEntryID() => NotifyPopup(static popup => popup.OnChangeMyManorEntryID());
 
     public void ProcessGiveUpOwnedManor() =>
         ConfirmDialog.Ask("UIManor_GiveUpManor", Localization.Get("UIManor_GiveUpManorErrorMsg"), RequestToServer.SendGiveUpOwnedManor, "UIManor_GiveUp", "UIManor_Cancel");
 
     /// <summary>In peace the steward's popup does not poll, and would go on showing the old owner.</summary>
-    public void OnDidGiveUpOwnedManor() => TellPopup(popup => popup.OnCancelRequestToManor());
+    public void OnDidGiveUpOwnedManor() => NotifyPopup(popup => popup.OnCancelRequestToManor());
 
     public void OnBattleRequestTimeStart(DateTime startTime, DateTime endTime)
     {
@@ -77,7 +77,7 @@ public partial class ManorManager
         Toast.Say("UIManor_ApplyStartMsg");
         ShowPhase(WidgetHudManor.Mode.RequestTime);
         UpdatePeriods();
-        TellPopup(popup => popup.OnBattleRequestTimeStart());
+        NotifyPopup(popup => popup.OnBattleRequestTimeStart());
     }
 
     public void OnBattleRequestTimeEnd()
@@ -93,21 +93,30 @@ public partial class ManorManager
             _isBattleReadyTimeDic[manorID] = true;
         ShowPhase(WidgetHudManor.Mode.BattleReadyTime);
         Toast.Say("UIManor_ManorReadyStartMsg");
-        TellPopup(popup => popup.OnBattleReadyStart());
+        NotifyPopup(popup => popup.OnBattleReadyStart());
     }
 
     public void OnBattleReadyEnd()
     {
         foreach (var manorID in _allManorIDs)
-            (_isBattleReadyTimeDic[manorID], _isBattleReadyEndTimeDic[manorID]) = (false, true);
+        {
+            _isBattleReadyTimeDic[manorID] = false;
+            _isBattleReadyEndTimeDic[manorID] = true;
+        }
         HideHud();
         Toast.Say("UIManor_ManorReadyEndMsg");
-        TellPopup(popup => popup.OnBattleReadyEnd());
+        NotifyPopup(popup => popup.OnBattleReadyEnd());
     }
 
     public void ReserveNotificationManorEnterStart() => isReservedNotificationManorEnterStart = true;
     public void ClearNotificationManorEnterStart() => isReservedNotificationManorEnterStart = false;
-    public void SetBattleEnterTimeStart(int manorID) => (_isBattleReadyEndTimeDic[manorID], _isBattleEnterTimeDic[manorID]) = (false, true);
+
+    public void SetBattleEnterTimeStart(int manorID)
+    {
+        _isBattleReadyEndTimeDic[manorID] = false;
+        _isBattleEnterTimeDic[manorID] = true;
+    }
+
     public void SetBattleEnterTimeEnd(int manorID) => _isBattleEnterTimeDic[manorID] = false;
     public void SetBattleEnterTimeStartAllManor() => Array.ForEach(_allManorIDs, SetBattleEnterTimeStart);
     public void SetBattleEnterTimeEndAllManor() => Array.ForEach(_allManorIDs, SetBattleEnterTimeEnd);
@@ -118,7 +127,7 @@ public partial class ManorManager
             ShowHud(WidgetHudManor.Mode.EnterTimeInManorZone).SetRemainTime(time);
         else
             ShowPhase(WidgetHudManor.Mode.EnterTime);
-        TellPopup(popup => popup.OnBattleEnterTimeStart());
+        NotifyPopup(popup => popup.OnBattleEnterTimeStart());
     }
 
     public void ShowBattleStartRemainTimeHudUI(DateTime enterEndDateTime) =>
@@ -128,7 +137,7 @@ public partial class ManorManager
     public void OnBattleEnterTimeEndEvent()
     {
         HideHud();
-        _delayActionProcess.AddTickDelayAction(1, OnBattleEnterTimeEnd);
+        _delayActionProcess.AddTickDelayAction(delayTick: 1, OnBattleEnterTimeEnd);
     }
 
     public void OnBattleEnterTimeEndNotification(int manorID)
@@ -140,7 +149,7 @@ public partial class ManorManager
     public void OnBattleEnterTimeEnd()
     {
         UpdatePeriods();
-        TellPopup(popup => popup.OnBattleEnterTimeEnd());
+        NotifyPopup(popup => popup.OnBattleEnterTimeEnd());
     }
 
     /// <summary>One for each day of the event.</summary>
@@ -148,14 +157,21 @@ public partial class ManorManager
     {
         var begin = new TimeSpan(row.hour, row.minute, 0);
         var end = begin + TimeSpan.FromMinutes(row.endMinute);
-        return Enum.GetValues<DayOfWeek>().Where(day => row.dayOfWeek == 0 || (row.dayOfWeek & 1 << (int)day) != 0)
-            .Select(day => new PeriodDate(day, begin, (DayOfWeek)(((int)day + end.Days) % dayCountOfWeek), end - TimeSpan.FromDays(end.Days)));
+        var endTime = end - TimeSpan.FromDays(end.Days);
+        foreach (var day in Enum.GetValues<DayOfWeek>())
+        {
+            var isOnDay = row.dayOfWeek == 0 || (row.dayOfWeek & (1 << (int)day)) != 0;
+            if (!isOnDay)
+                continue;
+            var endDay = (DayOfWeek)(((int)day + end.Days) % dayCountOfWeek);
+            yield return new PeriodDate(day, begin, endDay, endTime);
+        }
     }
 
-    static void TellPopup(Action<PopupManorManager> tell)
+    static void NotifyPopup(Action<PopupManorManager> notify)
     {
         if (PopupManorManager.GetShowingUI() is { } popup)
-            tell(popup);
+            notify(popup);
     }
 
     static WidgetHudManor ShowHud() => UIManager.Open<WidgetHudManor>()!;
@@ -171,7 +187,8 @@ public partial class ManorManager
     /// <summary>In an instance its own plates have that place, and nobody there can follow the call.</summary>
     static void ShowPhase(WidgetHudManor.Mode mode)
     {
-        if (SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() != true)
+        var isInInstance = SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() == true;
+        if (!isInInstance)
             ShowHud(mode);
     }
 
@@ -181,7 +198,16 @@ public partial class ManorManager
             hud.UpdateUIManorBattleZoneOut();
     }
 
-    void ForgetPhases()
+    void RemoveFirstDelivery(int manorID, string? guildName)
+    {
+        if (!_deliverGoodsInfoListDic.TryGetValue(manorID, out var infos))
+            return;
+        var index = infos.FindIndex(info => info.guildName == guildName);
+        if (index >= 0)
+            infos.RemoveAt(index);
+    }
+
+    void ClearPhases()
     {
         serverBattleRequestPeriod = default;
         _battleRequestPeriod = default;

@@ -18,8 +18,10 @@ public partial class ManorManager
         {
             var day = dateTime.DayOfWeek;
             var time = dateTime.TimeOfDay;
-            return DaysBetween(beginDayOfWeek, day) <= DaysBetween(beginDayOfWeek, endDayOfWeek)
-                && (day != beginDayOfWeek || time >= beginTime) && (day != endDayOfWeek || time < endTime);
+            var isInDays = DaysBetween(beginDayOfWeek, day) <= DaysBetween(beginDayOfWeek, endDayOfWeek);
+            var isTooEarly = day == beginDayOfWeek && time < beginTime;
+            var isTooLate = day == endDayOfWeek && time >= endTime;
+            return isInDays && !isTooEarly && !isTooLate;
         }
 
         public TimeSpan GetPeriodTotalTime() => TimeSpan.FromDays(DaysBetween(beginDayOfWeek, endDayOfWeek)) - beginTime + endTime;
@@ -56,6 +58,7 @@ public partial class ManorManager
         public static void SendCancelBattleRequest(int manorID) => Send(eGuildCommand.ManorScramble_Cancel, manorID);
         public static void SendGiveUpOwnedManor() => Send(eGuildCommand.ManorReset, NullManorID);
 
-        static void Send(eGuildCommand command, int manorID) => ZonePacketHandler.SendGuildCommand(command, null, 0, "", manorID, 0);
+        static void Send(eGuildCommand command, int manorID) =>
+            ZonePacketHandler.SendGuildCommand(command, targetCharName: null, targetCharGuId: 0, args: "", arg1: manorID, arg2: 0);
     }
 }

@@ -50,8 +50,8 @@ public partial class ManorManager : iContents
         currentManorID = NullManorID;
         _isWaitGuildMemberList = false;
         isDeliverGoodsBlindTime = false;
-        ForgetPhases();
-        ForgetBattle();
+        ClearPhases();
+        ClearBattle();
         EventManager.Trigger.onUnitCreatePlayerListener -= OnCreateMyPlayer;
         EventManager.Trigger.onUnitCreatePlayerListener += OnCreateMyPlayer;
         StopAllCoroutines();
@@ -71,7 +71,7 @@ public partial class ManorManager : iContents
     public void OnCreateMyPlayer(int zid, int chaid)
     {
         if (IsManorZone(SceneLoader.Instance.enterZoneId))
-            DoActionAfterReceivedMyGuildInfo(null, false);
+            DoActionAfterReceivedMyGuildInfo(action: null, isUpdateMyGuildInfo: false);
     }
 
     /// <param name="isUpdateMyGuildInfo">Waits for a fresh member list even when the guild is known.</param>
@@ -107,10 +107,19 @@ public partial class ManorManager : iContents
     public string GetManorName(int manorID) => FindManorData(manorID) is { } manor ? Localization.Get(manor.title) ?? "" : "";
     public ManorData? GetMyOwnManorData() => MyGuild?.manorInfo is { manorId: not NullManorID } owned ? FindManorData(owned.manorId) : null;
 
-    public bool TryGetMyEntryManor(out int manorID) => (manorID = MyGuild?.manorEntryId ?? NullManorID) != NullManorID;
+    public bool TryGetMyEntryManor(out int manorID)
+    {
+        manorID = MyGuild?.manorEntryId ?? NullManorID;
+        return manorID != NullManorID;
+    }
 
-    public bool TryGetMyEntryOrOwnManorID(out int manorID) =>
-        TryGetMyEntryManor(out manorID) || (manorID = MyGuild?.manorInfo?.manorId ?? NullManorID) != NullManorID;
+    public bool TryGetMyEntryOrOwnManorID(out int manorID)
+    {
+        if (TryGetMyEntryManor(out manorID))
+            return true;
+        manorID = MyGuild?.manorInfo?.manorId ?? NullManorID;
+        return manorID != NullManorID;
+    }
 
     public ManorOwnerGuildInfo GetManorOwnerGuildInfo(int manorID) => _manorOwnerGuildInfoDic.GetValueOrDefault(manorID);
 
@@ -138,10 +147,12 @@ public partial class ManorManager : iContents
     public void ClearManorDeliverGoodsInfo() => _deliverGoodsInfoListDic.Clear();
     public void SetManorDeliverGoodsInfo(int manorID, List<ManorDeliverGoodsInfo>? infos) => _deliverGoodsInfoListDic[manorID] = infos ?? [];
 
-    public ManorDeliverGoodsInfo[] FindManorDeliverGoodsInfos(int manorID, bool isSortingByDeliverGoodsValue) =>
-        !_deliverGoodsInfoListDic.TryGetValue(manorID, out var infos) ? []
-        : isSortingByDeliverGoodsValue ? [.. infos.OrderByDescending(info => info.deliverGoodsValue)]
-        : [.. infos];
+    public ManorDeliverGoodsInfo[] FindManorDeliverGoodsInfos(int manorID, bool isSortingByDeliverGoodsValue)
+    {
+        if (!_deliverGoodsInfoListDic.TryGetValue(manorID, out var infos))
+            return [];
+        return isSortingByDeliverGoodsValue ? [.. infos.OrderByDescending(info => info.deliverGoodsValue)] : [.. infos];
+    }
 
     public void OnTalkToManorManagerNpc(int manorId, int npcZID) =>
         ZonePacketHandler.RequestManorInfoToServerAndShowUI(manorId, npcZID, ZonePacketHandler.ManorInfoRequestMode.Default);

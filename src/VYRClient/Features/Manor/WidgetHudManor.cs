@@ -69,7 +69,8 @@ public partial class WidgetHudManor : UIVYRWidget
     {
         StopCoroutine(_coUpdateBattleStartRemainTime);
         _remainTime = remainTime;
-        if (_coUpdateRemainTime is not { IsDone: false })
+        var isRunning = _coUpdateRemainTime is { IsDone: false };
+        if (!isRunning)
             _coUpdateRemainTime = StartCoroutine(CoUpdateRemainTime());
     }
 
@@ -115,18 +116,23 @@ public partial class WidgetHudManor : UIVYRWidget
 
     protected override void OnInit()
     {
-        (_battleInfoFrame, _manorMapUI) = (new(this), new(this));
+        _manorMapUI = new(this);
+        _battleInfoFrame = new(this);
         _battleInfoFrame.Reset();
     }
 
     IEnumerator CoUpdateBattleStartRemainTime(DateTime enterEndTime)
     {
-        while ((_remainTime = GameManager.Instance.GetRemainClientTimeSpan(enterEndTime) - EntryAfterStart) > TimeSpan.Zero)
+        _remainTime = UntilStart();
+        while (_remainTime > TimeSpan.Zero)
         {
             SetRemainTimeLabel(_remainTime);
             yield return Waiters.Seconds(1);
+            _remainTime = UntilStart();
         }
         SetRemainTimeLabel(TimeSpan.Zero);
+
+        TimeSpan UntilStart() => GameManager.Instance.GetRemainClientTimeSpan(enterEndTime) - EntryAfterStart;
     }
 
     IEnumerator CoUpdateRemainTime()

@@ -13,6 +13,13 @@ public class WidgetHudManorBoss_BossDatas : Component
     /// <summary>How a template fills the list: "1020 UI/mon/golem, 1038 UI/mon/king".</summary>
     public string Portraits
     {
-        set => bossDatas.AddRange(value.Split(',', StringSplitOptions.TrimEntries).Select(pair => pair.Split(' ')).Select(pair => new BossData(int.Parse(pair[0]), pair[1])));
+        set
+        {
+            foreach (var portrait in value.Split(',', StringSplitOptions.TrimEntries))
+            {
+                var parts = portrait.Split(' ');
+                bossDatas.Add(new BossData(int.Parse(parts[0]), parts[1]));
+            }
+        }
     }
 }

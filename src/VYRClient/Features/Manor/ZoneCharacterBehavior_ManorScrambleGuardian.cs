@@ -41,6 +41,12 @@ public class ZoneCharacterBehavior_ManorScrambleGuardian : ZoneCharacterBehavior
         if (ownerTeamID == _ownerTeamID)
             return;
         _ownerTeamID = ownerTeamID;
-        OnState(ownerTeamID switch { ManorManager.TeamID.Blue => BlueState, ManorManager.TeamID.Red => RedState, _ => UnownedState });
+        var state = ownerTeamID switch
+        {
+            ManorManager.TeamID.Blue => BlueState,
+            ManorManager.TeamID.Red => RedState,
+            _ => UnownedState,
+        };
+        OnState(state);
     }
 }

@@ -36,8 +36,8 @@ public partial class ZonePacketHandler
     public static void RequestManorTaxRate(int manorID, int taxRate) =>
         NetworkManager.Instance.SendPacket(new CS_Manor_Tax_Rate { manorId = manorID, taxRate = taxRate });
 
-    public static void RequestManorTaxDistributionRate(int manorID, List<ManorTaxDistribution> shares) =>
-        NetworkManager.Instance.SendPacket(new CS_Manor_Tax_DistributionRate { manorId = manorID, taxRateList = shares });
+    public static void RequestManorTaxDistributionRate(int manorID, List<ManorTaxDistribution> rates) =>
+        NetworkManager.Instance.SendPacket(new CS_Manor_Tax_DistributionRate { manorId = manorID, taxRateList = rates });
 
     public static void RequestManorTaxDivide(int manorID) => NetworkManager.Instance.SendPacket(new CS_Manor_Tax_Divide { manorId = manorID });
 
@@ -51,7 +51,7 @@ public partial class ZonePacketHandler
         manors.UpdateDeliverGoodsBlindTime(manor.battleState == ManorBlindState);
         if (recv.result == eCommonResult.NoManorOwnerInfo)
         {
-            manors.OnManorOwnerInfo(manor.manorId, manor.accumGold, null);
+            manors.OnManorOwnerInfo(manor.manorId, manor.accumGold, manorInfo: null);
             if (popup != null)
             {
                 popup.UpdateManorOwnerInfo();
@@ -60,15 +60,15 @@ public partial class ZonePacketHandler
         }
         else if (Succeeded(recv))
         {
-            TakeManorInfo(recv, popup);
+            ApplyManorInfo(recv, popup);
         }
         else if (popup != null)
         {
             popup.StopPolling();
         }
 
-        if (recv.isRequest && _manorInfoRequestMode == ManorInfoRequestMode.Default && popup == null
-            && UIManager.Open<PopupManorManager>() is { } opened)
+        var opensPopup = popup == null && recv.isRequest && _manorInfoRequestMode == ManorInfoRequestMode.Default;
+        if (opensPopup && UIManager.Open<PopupManorManager>() is { } opened)
             opened.InitFrom(manor.manorId, PopupManorManager.RequestManorInfoNpcZID);
     }
 
@@ -76,12 +76,12 @@ public partial class ZonePacketHandler
     public void PROCESS_SC_MANOR_TAX_INFO(IPacket packet)
     {
         var recv = (SC_Manor_Tax_Info)packet;
-        if (recv.manorId == PopupManorTaxInfo.RequestManorTaxInfoManorID && Succeeded(recv)
-            && UIManager.Open<PopupManorTaxInfo>() is { } popup)
-        {
-            var hasShares = recv.taxRateList.Exists(share => share.rate > 0);
-            popup.SetFrom(recv.manorId, PopupManorTaxInfo.RequestManorTaxInfoNpcZID, recv.taxRate, recv.accumGold, recv.taxRateList, hasShares);
-        }
+        if (recv.manorId != PopupManorTaxInfo.RequestManorTaxInfoManorID || !Succeeded(recv))
+            return;
+        if (UIManager.Open<PopupManorTaxInfo>() is not { } popup)
+            return;
+        var hasDistribution = recv.taxRateList.Exists(part => part.rate > 0);
+        popup.SetFrom(recv.manorId, PopupManorTaxInfo.RequestManorTaxInfoNpcZID, recv.taxRate, recv.accumGold, recv.taxRateList, hasDistribution);
     }
 
     [Packet(11035, typeof(SC_Manor_Tax_Rate))]
@@ -105,7 +105,7 @@ public partial class ZonePacketHandler
             popup.OnDidDivideTax(recv.manorInfo.accumGold);
     }
 
-    static void TakeManorInfo(SC_Manor_Info recv, PopupManorManager? popup)
+    static void ApplyManorInfo(SC_Manor_Info recv, PopupManorManager? popup)
     {
         var manors = ManorManager.instance;
         var id = recv.manorInfo.manorId;
@@ -118,7 +118,7 @@ public partial class ZonePacketHandler
                 popup.UpdateMode();
         }
         manors.OnManorOwnerInfo(id, recv.manorInfo.accumGold, recv.manorInfo);
-        TakeManorDeliveries(recv);
+        ApplyManorDeliveries(recv);
         if (popup == null)
             return;
         popup.UpdateDeliverGoodsInfos();
@@ -127,7 +127,7 @@ public partial class ZonePacketHandler
             popup.UpdateManorOwnerInfo();
     }
 
-    static void TakeManorDeliveries(SC_Manor_Info recv)
+    static void ApplyManorDeliveries(SC_Manor_Info recv)
     {
         List<ManorEntry> entries = [.. recv.manorEntryList];
         if (!entries.Exists(entry => entry?.guildId == recv.myDelivery.guildId))
@@ -135,10 +135,8 @@ public partial class ZonePacketHandler
         entries.RemoveAll(entry => string.IsNullOrEmpty(entry?.guildName));
         entries.ForEach(entry => GuildManager.instance.SetDeliverPoint(entry.guildId, entry.deliveryPoint));
         ManorManager.instance.ClearManorDeliverGoodsInfo();
+        entries.RemoveAll(entry => entry.deliveryPoint == 0);
         ManorManager.instance.SetManorDeliverGoodsInfo(recv.manorInfo.manorId,
-        [
-            .. entries.Where(entry => entry.deliveryPoint != 0)
-                .Select(entry => new ManorManager.ManorDeliverGoodsInfo(entry.guildName!, int.CreateSaturating(entry.deliveryPoint))),
-        ]);
+            entries.ConvertAll(entry => new ManorManager.ManorDeliverGoodsInfo(entry.guildName!, int.CreateSaturating(entry.deliveryPoint))));
     }
 }

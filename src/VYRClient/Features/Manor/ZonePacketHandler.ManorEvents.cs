@@ -5,8 +5,8 @@ namespace VYRClient;
 // The phases of the manor battle, as the calendar tells them.
 public partial class ZonePacketHandler
 {
-    /// <param name="isEntryTold">a message may open several manors, but the player hears of it once</param>
-    static void DispatchManorEvent(ZoneEventInfo info, ref bool isEntryTold)
+    /// <param name="isEntryAnnounced">a message may open several manors, but the player hears of it once</param>
+    static void DispatchManorEvent(ZoneEventInfo info, ref bool isEntryAnnounced)
     {
         var manors = ManorManager.instance;
         switch (info.eventType)
@@ -25,9 +25,9 @@ public partial class ZonePacketHandler
                 manors.ReserveNotificationManorEnterStart();
                 break;
             case eEventType.ManorScramble:
-                if (!isEntryTold)
-                    TellManorEntry(manors, info.isStart);
-                isEntryTold = true;
+                if (!isEntryAnnounced)
+                    AnnounceManorEntry(manors, info.isStart);
+                isEntryAnnounced = true;
                 if (info.isStart)
                     manors.SetBattleEnterTimeStartAllManor();
                 else
@@ -36,7 +36,7 @@ public partial class ZonePacketHandler
         }
     }
 
-    static void TellManorEntry(ManorManager manors, bool isStart)
+    static void AnnounceManorEntry(ManorManager manors, bool isStart)
     {
         if (!isStart)
         {

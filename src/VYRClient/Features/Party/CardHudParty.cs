@@ -90,7 +90,7 @@ public class CardHudParty : PartyCard
             case "btn_assist" when Live == null: Toast.Say("UI_Party_Assist_MsgAssistError"); break;
             case "btn_assist" or "btn_assist_select":
                 PartyManager.Instance.AllDeselectAssist();
-                SetPartyAssist(key == "btn_assist", false);
+                SetPartyAssist(key == "btn_assist", NoMsg: false);
                 break;
         }
     }
@@ -151,15 +151,24 @@ public class CardHudParty : PartyCard
 
     IEnumerator ShowDistanceWithTarget()
     {
-        for (var shown = -1; ;)
+        var shown = -1;
+        while (true)
         {
-            var metres = ZonePlayer.OwnCharacter is { } hero && character is not null
-                ? (int)Math.Abs(hero.GetCharacterAi().Distance((Vector3)character.pos))
-                : 0;
+            var metres = DistanceToMember();
             if (metres != shown)
-                SetLabel("lbl_distance", $"{shown = metres}m");
+            {
+                shown = metres;
+                SetLabel("lbl_distance", $"{metres}m");
+            }
             yield return Waiters.Seconds(1);
         }
+    }
+
+    int DistanceToMember()
+    {
+        if (ZonePlayer.OwnCharacter is not { } hero || character is null)
+            return 0;
+        return (int)Math.Abs(hero.GetCharacterAi().Distance((Vector3)character.pos));
     }
 
     protected override IEnumerator StartWaitTime(clInvitee invitee)

@@ -16,7 +16,7 @@ public abstract class MemberCard : UICard
 
     public abstract void UpdateHP(eStatEvent statEvent);
 
-    public void Take(CharHPPosition report)
+    public void Apply(CharHPPosition report)
     {
         character!.currentHP = report.currentHP;
         character.maxHP = report.maxHP;

@@ -14,13 +14,19 @@ static class PartyLook
     /// <summary>Writes the seconds until a time into a label, and their share into a bar, until none are left.</summary>
     public static IEnumerator CountDown(UIBase ui, DateTime limitTime, string label, string bar)
     {
-        for (var shown = -1; PartyManager.SecondsUntil(limitTime) is > 0 and var left;)
+        var shown = -1;
+        var left = PartyManager.SecondsUntil(limitTime);
+        while (left > 0)
         {
             var seconds = (int)Math.Round(left);
             if (seconds != shown)
-                ui.SetLabel(label, (shown = seconds).ToString("##"));
+            {
+                shown = seconds;
+                ui.SetLabel(label, seconds.ToString("##"));
+            }
             ui.SetProgressBar(bar, (float)(left / PartyManager.Instance.maxWaitTimeForInvite));
             yield return null;
+            left = PartyManager.SecondsUntil(limitTime);
         }
     }
 }

@@ -87,7 +87,7 @@ public partial class PartyManager
             return;
         SetInviteInfo(new clInvitee(displayName, name, level, GameManager.Instance.GetServerLocalTime(), rena, characterId));
         RefreshPartyUI();
-        TurnToPartyTab();
+        ShowPartyTab();
     }
 
     public void SuccessInvitedAlarm(string? inviterName, string? inviterDisplayName, int level, DateTime arrivalTime, ePartyItemDistribution distRule)
@@ -95,7 +95,7 @@ public partial class PartyManager
         inviterInfo = new clInviter(inviterDisplayName, inviterName, level, arrivalTime, distRule);
         // An open window may cover the tab.
         Toast.Say("UIDashBoardPartyInvitation", PartyLook.Name(inviterDisplayName, inviterName));
-        TurnToPartyTab();
+        ShowPartyTab();
         // It takes the place of the quests, where the player may just be about to click.
         if (UIManager.Find<WidgetHudQuest>() is { } hud)
             UIEvents.BlockInput(hud.GetUIEventObject("btn_partyInvitation")!.Object);
@@ -103,8 +103,9 @@ public partial class PartyManager
 
     public void RemoveInviteInfo(string? name)
     {
-        if (listInviteInfo.FindIndex(invitee => invitee.inviteeName == name) is >= 0 and var at)
-            listInviteInfo.RemoveAt(at);
+        var index = listInviteInfo.FindIndex(invitee => invitee.inviteeName == name);
+        if (index >= 0)
+            listInviteInfo.RemoveAt(index);
     }
 
     public void RemovePartyInviteInfo()
@@ -113,7 +114,7 @@ public partial class PartyManager
             listInviteInfo.Clear();
     }
 
-    static void TurnToPartyTab()
+    static void ShowPartyTab()
     {
         if (UIManager.Find<WidgetHudQuest>() is not { } hud)
             return;

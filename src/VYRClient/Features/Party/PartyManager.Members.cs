@@ -100,7 +100,8 @@ public partial class PartyManager
             if (kind == ePartyValueType.ZoneId)
             {
                 hasMoved |= member.zoneId != record.zoneId;
-                (member.zoneId, member.pos) = (record.zoneId, record.pos);
+                member.zoneId = record.zoneId;
+                member.pos = record.pos;
                 if (card != null)
                     card.CheckDeadOrbeThere();
             }
@@ -120,11 +121,11 @@ public partial class PartyManager
         foreach (var entry in entries)
         {
             if (entry.currentHP == 0 && IsAssisted(entry.charGuId))
-                SetPartyAssist(entry.charGuId, false);
+                SetPartyAssist(entry.charGuId, on: false);
             if (HudCard(entry.charGuId) is { } row)
-                row.Take(entry);
+                row.Apply(entry);
             if (UIManager.Find<PopupPartyManagement>() is { } popup && popup.GetListPartyCard(entry.charGuId) is { } card)
-                card.Take(entry);
+                card.Apply(entry);
         }
     }
 
@@ -168,11 +169,11 @@ public partial class PartyManager
     {
         if (!IsParty || !UIManager.IsInstall)
             return;
-        SetPartyAssist(charGuId, false);
+        SetPartyAssist(charGuId, on: false);
         RefreshPartyUI();
     }
 
-    public void RemoveCurrentAssist() => SetPartyAssist_NoMsg(0, false);
+    public void RemoveCurrentAssist() => SetPartyAssist_NoMsg(charGuId: 0, on: false);
 
     public void RemoveTargetAssist(string? name)
     {

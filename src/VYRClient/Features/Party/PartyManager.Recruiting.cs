@@ -87,22 +87,23 @@ public partial class PartyManager
         coRecommand = StartCoroutine(PartyRecommandAlarm(seconds));
     }
 
-    public void AddRecommandAlarm() => instance.AddAlarm(new(eAlarmType.PartyRecommand, 1, popupOpen: true, immediatelyOpen: true));
+    public void AddRecommandAlarm() => instance.AddAlarm(new(eAlarmType.PartyRecommand, Id: 1, popupOpen: true, immediatelyOpen: true));
 
     IEnumerator SleepEvent(eSleepType type)
     {
-        SetSleepBtn(type, true);
+        SetSleepBtn(type, sleep: true);
         yield return Waiters.Seconds(RequestSleepSeconds);
-        SetSleepBtn(type, false);
+        SetSleepBtn(type, sleep: false);
     }
 
     IEnumerator PartyRecommandAlarm(int seconds)
     {
-        for (; ; seconds = RecommandSeconds)
+        while (true)
         {
             yield return Waiters.Seconds(seconds + 1);
             if (SceneLoader.Instance.mSceneType == eSceneType.Zone && instance.GetAlarm(eAlarmType.PartyRecommand).Count <= 1)
                 AddRecommandAlarm();
+            seconds = RecommandSeconds;
         }
     }
 }

@@ -119,10 +119,16 @@ public partial class PartyManager : iContents
         return true;
     }
 
-    public void SendPartyDistributionRule(ePartyItemDistribution rule) => ZonePacketHandler.SendPartyCommand(ePartyCommandType.PartyTypeChange, null, rule);
+    public void SendPartyDistributionRule(ePartyItemDistribution rule) => ZonePacketHandler.SendPartyCommand(ePartyCommandType.PartyTypeChange, name: null, rule);
     public void PartySettingUpdate(ePartyRecruitType type, bool isPrivate) { }
 
-    public void ChangePartyPositionStatus() => partyState = !IsParty ? ePartyState.None : IsLeader ? ePartyState.Master : ePartyState.Member;
+    public void ChangePartyPositionStatus()
+    {
+        if (!IsParty)
+            partyState = ePartyState.None;
+        else
+            partyState = IsLeader ? ePartyState.Master : ePartyState.Member;
+    }
 
     public void RefreshPartyUI()
     {
@@ -141,13 +147,13 @@ public partial class PartyManager : iContents
         if (_isReservedRefreshPartyUIDelay)
             return;
         _isReservedRefreshPartyUIDelay = true;
-        UIManager.Instance.delayActionProcess.AddSecondDelayAction(1, _doRefreshPartyUIByDelay);
+        UIManager.Instance.delayActionProcess.AddSecondDelayAction(delayForPlay: 1, _doRefreshPartyUIByDelay);
     }
 
     public void RefreshPartyNameCardColor()
     {
-        myParty?.charDisplayList.ForEach(static member => RedrawName(member.name));
-        listRemoveColor.ForEach(RedrawName);
+        myParty?.charDisplayList.ForEach(static member => RefreshName(member.name));
+        listRemoveColor.ForEach(RefreshName);
         listRemoveColor.Clear();
     }
 
@@ -155,7 +161,7 @@ public partial class PartyManager : iContents
     {
         var former = myParty;
         myParty = null;
-        former?.charDisplayList.ForEach(static member => RedrawName(member.name));
+        former?.charDisplayList.ForEach(static member => RefreshName(member.name));
     }
 
     public void RegisterRemoveList(IEnumerable<CharacterDisplay> members)
@@ -216,7 +222,7 @@ public partial class PartyManager : iContents
             return;
         SceneLoader.Instance.onUnloadLoadingSceneWhenNotLobby += () =>
         {
-            if (TryPartyOut(true))
+            if (TryPartyOut(force: true))
                 PopupHudMessageBox.ShowByCreate(Localization.Get("UI_Dungeon_Dead_LeaveParty"), Toast.Seconds, Toast.Seconds);
         };
     }
@@ -238,10 +244,10 @@ public partial class PartyManager : iContents
             timer.InifinityTimer();
     }
 
-    static void RedrawName(string? name)
+    static void RefreshName(string? name)
     {
         if (InSight(name) is { } character && character.uiBillboard != null)
-            character.uiBillboard.RefreshName(true);
+            character.uiBillboard.RefreshName(refreshPosition: true);
     }
 
     static (string Name, string Description, string Notice) RuleTexts(ePartyItemDistribution rule) => rule switch

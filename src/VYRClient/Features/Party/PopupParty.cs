@@ -50,7 +50,8 @@ public class PopupParty : UIPopup1
             return;
         if (key == "btn_close")
             Hide();
-        else if (Array.IndexOf(Tabs, key) is >= 0 and var tab)
+        var tab = Array.IndexOf(Tabs, key);
+        if (tab >= 0)
             ChangeTab((ePartyUI)tab);
     }
 
@@ -74,7 +75,6 @@ public class PopupParty : UIPopup1
 
     void SetInviteeList()
     {
-        var party = PartyManager.Instance;
         var candidates = PartyUITab switch
         {
             ePartyUI.Guild => GuildManager.instance.MyGuildMemberList.Values
@@ -82,11 +82,17 @@ public class PopupParty : UIPopup1
             ePartyUI.Friend => CommunityManager.Instance.GetFriendList().Values
                 .Select(friend => new InviteeData("", friend.targetName, friend.targetCharGuId, friend.level, friend.loggedIn, friend.characterId)),
             _ =>
-                from near in CommunityManager.Instance.GetAroundList(MostAround, true, eFriendType.None)
+                from near in CommunityManager.Instance.GetAroundList(MostAround, party: true, eFriendType.None)
                 let ai = near.GetCharacterAi()
-                select new InviteeData(near.GetCustomName(), ai.GetName(), ai.charGuId, ai.level, true, ai.charId),
+                select new InviteeData(near.GetCustomName(), ai.GetName(), ai.charGuId, ai.level, connect: true, ai.charId),
         };
-        listInvitees = [.. candidates.Where(one => one.connect && !party.IsMe(one.nameInvite) && !party.IsPartyMember(one.nameInvite)).OrderByDescending(one => one.level)];
+        listInvitees = [.. candidates.Where(CanInvite).OrderByDescending(candidate => candidate.level)];
+    }
+
+    static bool CanInvite(InviteeData candidate)
+    {
+        var party = PartyManager.Instance;
+        return candidate.connect && !party.IsMe(candidate.nameInvite) && !party.IsPartyMember(candidate.nameInvite);
     }
 
     void ShowEmptyLabel()

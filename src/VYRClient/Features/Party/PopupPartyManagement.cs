@@ -46,11 +46,11 @@ public class PopupPartyManagement : UIPopup1
             return;
         var grid = GetUIEventObjectMust<Grid>("grid_party");
         foreach (var member in party.charDisplayList.Where(member => !Parties.IsMe(member.name)))
-            AddCard(grid, member, null);
+            AddCard(grid, member, invitee: null);
         foreach (var invitee in Parties.listInviteInfo)
-            AddCard(grid, null, invitee);
+            AddCard(grid, member: null, invitee);
         if (!Parties.IsFullParty())
-            AddCard(grid, null, null);
+            AddCard(grid, member: null, invitee: null);
         grid.Reposition();
         // Another member has come up under the pointer, who was not to be removed.
         if (hasLostOne)
@@ -65,7 +65,7 @@ public class PopupPartyManagement : UIPopup1
             return;
         switch (key)
         {
-            case "btn_out": Parties.TryPartyOut(false); break;
+            case "btn_out": Parties.TryPartyOut(force: false); break;
             case "btn_close" or "btn_adjust_close": Hide(); break;
             case "btn_adjust" when currentRule == Parties.MyParty?.itemDistribution: Toast.Say("UIPartyMsgCheckSameDistributionRules"); break;
             case "btn_adjust": Parties.SendPartyDistributionRule(currentRule); break;
@@ -105,6 +105,7 @@ public class PopupPartyManagement : UIPopup1
         currentRule = rule;
         foreach (var choice in Rules)
             SetToggle(choice.Button, choice.Rule == rule);
-        SetLabel("lbl_desc", PartyManager.GetDesc(rule) is { Length: > 0 } key ? Localization.Get(key) : "");
+        var descriptionKey = PartyManager.GetDesc(rule);
+        SetLabel("lbl_desc", descriptionKey.Length > 0 ? Localization.Get(descriptionKey) : "");
     }
 }

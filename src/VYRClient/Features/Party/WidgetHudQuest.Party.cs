@@ -50,8 +50,14 @@ public partial class WidgetHudQuest
     public void StopInvitationCoroutine() => StopCoroutine(coInvitation);
 
     /// <summary>Those who are invited from afar all have the id 0, which tells nobody apart.</summary>
-    public bool IsAlreadyCreateCard(long charGuId, eCheckAlreadyParty kind) => charGuId != 0
-        && listPartyWidgetCard.Exists(card => (kind == eCheckAlreadyParty.Party ? card.character?.charGuId : card.inviteeInfo?.charGuId) == charGuId);
+    public bool IsAlreadyCreateCard(long charGuId, eCheckAlreadyParty kind)
+    {
+        if (charGuId == 0)
+            return false;
+        return kind == eCheckAlreadyParty.Party
+            ? listPartyWidgetCard.Exists(card => card.character?.charGuId == charGuId)
+            : listPartyWidgetCard.Exists(card => card.inviteeInfo?.charGuId == charGuId);
+    }
 
     /// <summary>An accepted invitation stays until the server has answered.</summary>
     public void AnswerInvitation(bool accept)
@@ -73,23 +79,23 @@ public partial class WidgetHudQuest
     {
         if (card is not CardHudParty { character: { } member } || ZonePlayer.OwnCharacter is not { } hero)
             return;
-        var place = (Vector3)member.pos with { Y = 0 };
+        var target = (Vector3)member.pos with { Y = 0 };
         var own = hero.GetCharacterAi();
         if (ZoneManager.Instance.GetCurrentZoneSettingData()?.zoneId != member.zoneId)
         {
             Toast.Say("UIPartyMsgFollowFail2");
             return;
         }
-        if (Math.Abs(own.Distance(place)) > DataManager.Instance.GetConfigConstatant().maxFollowDistance)
+        if (Math.Abs(own.Distance(target)) > DataManager.Instance.GetConfigConstatant().maxFollowDistance)
         {
             Toast.Say("UIPartyMsgFollowFail");
             return;
         }
-        var way = own.position with { Y = 0 } - place;
-        if (way != Vector3.Zero)
-            place += Vector3.Normalize(way) * FollowStandOff;
-        if (PathFindManager.Instance.GetNearest(member.zoneId, place, out var ground, hero.GetLocomotion().authBitBundle, true, FollowStandOff))
-            ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, false);
+        var fromTarget = own.position with { Y = 0 } - target;
+        if (fromTarget != Vector3.Zero)
+            target += Vector3.Normalize(fromTarget) * FollowStandOff;
+        if (PathFindManager.Instance.GetNearest(member.zoneId, target, out var nearest, hero.GetLocomotion().authBitBundle, walk: true, FollowStandOff))
+            ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, nearest.clampedPosition, auto: false);
     }
 
     static void OnEmptyCard(UICard card) => UIManager.Open<PopupParty>();
@@ -110,7 +116,7 @@ public partial class WidgetHudQuest
         foreach (var member in party.charDisplayList)
         {
             if (!PartyManager.Instance.IsMe(member.name) && !IsAlreadyCreateCard(member.charGuId, eCheckAlreadyParty.Party))
-                AddPartyCard(grid, member, null, OnSelectCard);
+                AddPartyCard(grid, member, invitee: null, OnSelectCard);
         }
     }
 
@@ -120,11 +126,11 @@ public partial class WidgetHudQuest
         foreach (var invitee in PartyManager.Instance.listInviteInfo.ToList())
         {
             if (!IsAlreadyCreateCard(invitee.charGuId, eCheckAlreadyParty.Invite))
-                AddPartyCard(grid, null, invitee, null);
+                AddPartyCard(grid, member: null, invitee, onSelect: null);
         }
     }
 
-    void CreateEmptyCard(Grid grid) => AddPartyCard(grid, null, null, OnEmptyCard);
+    void CreateEmptyCard(Grid grid) => AddPartyCard(grid, member: null, invitee: null, OnEmptyCard);
 
     void AddPartyCard(Grid grid, CharacterDisplay? member, clInvitee? invitee, UICard.SelectCardDelegate? onSelect)
     {
@@ -141,7 +147,8 @@ public partial class WidgetHudQuest
         SetVisible("btn_partyInvitation", true);
         SetLabel("lbl_level_invitation", Localization.Format("UILevelCount", inviter.level));
         SetLabel("lbl_name_invitation", PartyLook.Name(inviter.inviterDisplayName, inviter.inviterName));
-        SetLabel("lbl_distrule", PartyManager.GetDistRuleString(inviter.distRule) is { Length: > 0 } rule ? Localization.Get(rule) : "");
+        var ruleKey = PartyManager.GetDistRuleString(inviter.distRule);
+        SetLabel("lbl_distrule", ruleKey.Length > 0 ? Localization.Get(ruleKey) : "");
         ShowFlowTime(inviter);
     }
 
@@ -155,7 +162,7 @@ public partial class WidgetHudQuest
     {
         yield return PartyLook.CountDown(this, inviter.limitTime, "lbl_remainTime_invitation", "pgr_invitation");
         if (PartyManager.Instance.inviterInfo == inviter)
-            AnswerInvitation(false);
+            AnswerInvitation(accept: false);
     }
 
     void OnUIEvent_Party(string key, UIEventType type, UIEventObject uiEvent)
@@ -163,8 +170,8 @@ public partial class WidgetHudQuest
         switch (key)
         {
             case "btn_partyCreate": CreateParty(); break;
-            case "btn_accept_invitation": AnswerInvitation(true); break;
-            case "btn_deny_invitation": AnswerInvitation(false); break;
+            case "btn_accept_invitation": AnswerInvitation(accept: true); break;
+            case "btn_deny_invitation": AnswerInvitation(accept: false); break;
             case "btn_partyAction": ShowManagementUI(); break;
         }
     }

@@ -37,13 +37,15 @@ public partial class ZonePacketHandler
         else if (!ManorManager.instance.IsBattleEnterTimeCurrentZone())
             OnSendPartyInvite(charGuId, name, displayName, ownName);
         else if (ZoneManager.Instance.FindCharacterByGuId(charGuId) is { } seen)
-            InviteGuildMate(seen.GetCharacterAi().guildId == hero.GetCharacterAi().guildId, displayName);
+            InviteGuildMember(seen.GetCharacterAi().guildId == hero.GetCharacterAi().guildId, displayName);
         else
-            ManorManager.instance.DoActionAfterReceivedMyGuildInfo(() => InviteGuildMate(GuildManager.instance.IsMyGuildMember(name), name), true);
+            ManorManager.instance.DoActionAfterReceivedMyGuildInfo(InviteAfterMemberList, isUpdateMyGuildInfo: true);
 
-        void InviteGuildMate(bool isMate, string? shownName)
+        void InviteAfterMemberList() => InviteGuildMember(GuildManager.instance.IsMyGuildMember(name), name);
+
+        void InviteGuildMember(bool isMember, string? shownName)
         {
-            if (isMate)
+            if (isMember)
                 OnSendPartyInvite(charGuId, name, shownName, ownName);
             else
                 Toast.Say("UI_Manor_Party_Error");

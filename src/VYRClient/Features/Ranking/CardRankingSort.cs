@@ -59,7 +59,8 @@ public class CardRankingSort : UICard
 
     void OnSortCard(UICard card)
     {
-        if (((ListCardRankingSort)card).sortType is var type && type != Rankings.currentRankingType)
+        var type = ((ListCardRankingSort)card).sortType;
+        if (type != Rankings.currentRankingType)
         {
             Rankings.currentRankingType = type;
             Rankings.SendRankingPacket(type);

@@ -8,7 +8,8 @@ public class ListCardGuildRank : RankingCard
     public static int GetExchangetoLevelFromExp(long exp)
     {
         var levels = DataManager.Instance.GetGuildLevelDatas().Values;
-        return levels.FirstOrDefault(row => row.accumContribute > exp)?.guildLevel - 1 ?? levels.LastOrDefault()?.guildLevel ?? 0;
+        var nextLevel = levels.FirstOrDefault(row => row.accumContribute > exp);
+        return nextLevel is not null ? nextLevel.guildLevel - 1 : levels.LastOrDefault()?.guildLevel ?? 0;
     }
 
     protected override void RefreshUI()

@@ -65,9 +65,16 @@ public abstract class RankingCard : UIReuseCard
         SetVisible(sEffectFormatTex, icon.Length > 0);
         if (icon.Length > 0)
             SetSprite(sEffectFormatTex, icon);
+        SetLabel("lbl_statInfo", RewardText(place));
+    }
+
+    static string? RewardText(int place)
+    {
+        if (Rankings.GetShownStatusEffect(place) is { } effect)
+            return Localization.Get(effect.desc);
         // A guild's place brings only a gift, for which its card has no slot.
-        SetLabel("lbl_statInfo", Rankings.GetShownStatusEffect(place) is { } effect ? Localization.Get(effect.desc)
-            : Rankings.FindRankingRewardItem(place) is { itemId: not 0 } gift ? $"{ItemUtil.GetItemName(gift.itemId)} × {gift.count}" : "-");
+        var gift = Rankings.FindRankingRewardItem(place);
+        return gift.itemId != 0 ? $"{ItemUtil.GetItemName(gift.itemId)} × {gift.count}" : "-";
     }
 
     void SetMark()

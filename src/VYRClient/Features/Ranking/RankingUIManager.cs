@@ -82,8 +82,8 @@ public partial class RankingUIManager : iContents
         }
         var isInvalid = recv.rankingType == eRankingType.GuildExp && own is null && string.IsNullOrEmpty(guild?.name);
         var characterId = ZonePlayer.OwnCharacter is { } hero ? hero.GetCharacterAi().charId : 0;
-        _myRankingInfo = new(name, characterId, guild?.name, guild?.emblemId ?? 0,
-            new(own?.ranking ?? recv.myRanking, own?.lastRanking ?? 0, own is not null, isInvalid));
+        var ranking = new MyRankingInfo.RankingInfo(own?.ranking ?? recv.myRanking, own?.lastRanking ?? 0, inRanking: own is not null, isInvalid);
+        _myRankingInfo = new(name, characterId, guild?.name, guild?.emblemId ?? 0, ranking);
         if (UIManager.Find<WindowRanking>() is { } window)
             window.RefreshRanking();
     }
@@ -140,7 +140,10 @@ public partial class RankingUIManager : iContents
     RankingUIData RowOf(RankingBase entry, string? name, int characterId, string? guildName, long emblemId)
     {
         var row = PopRankDataInstance();
-        (row.rank, row.score, row.lastRanking, row.regDate) = (entry.ranking, entry.GetScore(), entry.lastRanking, entry.regDate);
+        row.rank = entry.ranking;
+        row.score = entry.GetScore();
+        row.lastRanking = entry.lastRanking;
+        row.regDate = entry.regDate;
         row.characterName = name ?? "";
         row.characterId = characterId;
         row.guildName = guildName ?? "";

@@ -36,7 +36,7 @@ public class WindowRanking : UIWindow
     public void OnTabSide(int tab)
     {
         var category = (eRankingCategory)(tab + 1);
-        var type = category == eRankingCategory.Class ? eRankingType.Class : (eRankingType)((int)category * 100 + 1);
+        var type = FirstTypeOf(category);
         if (type != currentRankingType)
         {
             currentRankingType = type;
@@ -59,9 +59,13 @@ public class WindowRanking : UIWindow
     {
         UIManager.Hide<PopupHudBuffTooltip>();
         if (card is ListCardCharRank { curRewardType: ListCardCharRank.RewardType.Item, itemCard: var item })
+        {
             PopupCraftTooltip.ShowInfo(item.itemData, eToolTipType.Stat, item.GetSize(), item.GetSize(), PopupCraftTooltip.FixedPositionTootip.DynamicLeftRight);
-        else if (((RankingCard)card).GetRankStatusEffect() is [.., > 0 and var effectId])
-            PopupHudBuffTooltip.ShowInfo(effectId, true, 0);
+            return;
+        }
+        var effectId = ((RankingCard)card).GetRankStatusEffect()?.LastOrDefault() ?? 0;
+        if (effectId > 0)
+            PopupHudBuffTooltip.ShowInfo(effectId, ranking: true, mythOptValut1: 0);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -98,7 +102,8 @@ public class WindowRanking : UIWindow
     protected override void OnInit()
     {
         Rankings.CreateCardPool();
-        (gridReuse, trSort) = (GetUIEventObjectMust<UIReuseGrid>("obj_grid"), GetUIEventObjectMust<Transform>("obj_alignlist"));
+        trSort = GetUIEventObjectMust<Transform>("obj_alignlist");
+        gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.GetDataCount = Rankings.GetCurrentDataCount;
         gridReuse.MakeCard = () => MakeCard(currentCategoryType);
         gridReuse.GridInit();
@@ -106,6 +111,10 @@ public class WindowRanking : UIWindow
         SetLabel(CommonTipLabelUIEventKey, Localization.Format("RenewalTimeToast", RenewalMinutes));
         isInit = true;
     }
+
+    /// <summary>Returns the first ranking of a category, which is 101 for category 1.</summary>
+    static eRankingType FirstTypeOf(eRankingCategory category) =>
+        category == eRankingCategory.Class ? eRankingType.Class : (eRankingType)((int)category * 100 + 1);
 
     static string? CardPathOf(eRankingCategory category) => category switch
     {
@@ -117,15 +126,21 @@ public class WindowRanking : UIWindow
 
     static RankingCard? PopCardByType(eRankingCategory category) => Rankings.PopRankCard<RankingCard>(CardPathOf(category));
 
-    static string TabTitle(eRankingCategory category) => Localization.Get(category != eRankingCategory.Class ? $"{category}Ranking"
-        : (ZonePlayer.OwnCharacter is { } hero ? hero.GetCharacterAi().characterClass : eCharacterClassType.None) switch
+    static string TabTitle(eRankingCategory category) =>
+        Localization.Get(category == eRankingCategory.Class ? ClassTabKey() : $"{category}Ranking")!;
+
+    static string ClassTabKey()
+    {
+        var ownClass = ZonePlayer.OwnCharacter is { } hero ? hero.GetCharacterAi().characterClass : eCharacterClassType.None;
+        return ownClass switch
         {
             eCharacterClassType.Melee or eCharacterClassType.AwakenMelee => "RankingClassTab1",
             eCharacterClassType.Sword or eCharacterClassType.AwakenSword => "RankingClassTab2",
             eCharacterClassType.Range or eCharacterClassType.AwakenRange => "RankingClassTab3",
             eCharacterClassType.Magic or eCharacterClassType.AwakenMagic => "RankingClassTab4",
             _ => "Class",
-        })!;
+        };
+    }
 
     void SetMenuSide()
     {
@@ -134,7 +149,7 @@ public class WindowRanking : UIWindow
         _tabCount = popupMenuSide != null ? categories.Count : 0;
         if (popupMenuSide == null)
             return;
-        popupMenuSide.SetTab([.. categories.Where(category => category != eRankingCategory.None).Select(TabTitle)], null, OnTabSide);
+        popupMenuSide.SetTab([.. categories.Where(category => category != eRankingCategory.None).Select(TabTitle)], uiNames: null, OnTabSide);
         popupMenuSide.ChangeToggle(0);
     }
 
@@ -145,8 +160,12 @@ public class WindowRanking : UIWindow
             return;
         Rankings.PushAllRankCard(CardPathOf(currentCategoryType));
         gridReuse.ClearCellist();
-        for (var i = 0; i < gridReuse.MaxCellList && MakeCard(category) is { } card; i++)
+        for (var i = 0; i < gridReuse.MaxCellList; i++)
+        {
+            if (MakeCard(category) is not { } card)
+                break;
             gridReuse.AddCard(card);
+        }
     }
 
     RankingCard? MakeCard(eRankingCategory category)
@@ -167,8 +186,7 @@ public class WindowRanking : UIWindow
         SetVisible("obj_myRank", true);
         SetSprite("myRankInfo_classIcon", CharacterUtil.GetCharacterClassSprite(me.charID));
         SetLabel("myRankInfo_charName", me.charName);
-        SetLabel("myRankInfo_rank", place.inRanking || place.ranking > 0 ? Localization.Format("UIRankingDisplayForm", $"{place.ranking}")
-            : place.isInvalid ? "-" : Localization.Get("UIRankingunranked"));
+        SetLabel("myRankInfo_rank", RankText(place));
         SetVisible("myRankInfo_rankDiff_new", isNew);
         ShowMove("myRankInfo_rankUp_label", "myRankInfo_rankUp_mark", -fall);
         ShowMove("myRankInfo_rankDown_label", "myRankInfo_rankDown_mark", fall);
@@ -177,6 +195,13 @@ public class WindowRanking : UIWindow
         SetLabel("myRankInfo_guildName", me.guildName ?? "");
         SetVisible("myRankInfo_guildName_empty", string.IsNullOrEmpty(me.guildName));
         ShowMyReward(place.ranking);
+    }
+
+    static string? RankText(RankingUIManager.MyRankingInfo.RankingInfo place)
+    {
+        if (place.inRanking || place.ranking > 0)
+            return Localization.Format("UIRankingDisplayForm", $"{place.ranking}");
+        return place.isInvalid ? "-" : Localization.Get("UIRankingunranked");
     }
 
     void ShowMove(string labelKey, string markKey, int places)
@@ -190,7 +215,11 @@ public class WindowRanking : UIWindow
     {
         var itemId = Rankings.FindRankingRewardItem(place).itemId;
         var icon = itemId != 0 ? "" : Rankings.GetRankingRewardIcon(place);
-        var text = itemId != 0 ? ItemUtil.GetItemName(itemId) : Rankings.GetShownStatusEffect(place) is { } effect ? Localization.Get(effect.desc) : null;
+        string? text = null;
+        if (itemId != 0)
+            text = ItemUtil.GetItemName(itemId);
+        else if (Rankings.GetShownStatusEffect(place) is { } effect)
+            text = Localization.Get(effect.desc);
         SetVisible("myRankInfo_rankBuff_icon", icon.Length > 0);
         if (icon.Length > 0)
             SetSprite("myRankInfo_rankBuff_icon", icon);

@@ -35,7 +35,7 @@ public class CardRecorderSort : UICard
         SortType = sortType;
         OnTabSort = onTabSort;
         foreach (var type in Enum.GetValues<eSortType>())
-            GetUIEventObjectMust<Toggle>(ToggleOf(type)).Set(type == sortType, false);
+            GetUIEventObjectMust<Toggle>(ToggleOf(type)).Set(type == sortType, notify: false);
         RefreshSortBtn();
     }
 

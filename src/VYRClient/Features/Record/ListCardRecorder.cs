@@ -51,9 +51,14 @@ public class ListCardRecorder : UIReuseCard
         RefreshBtnState();
         if (_record is not { } shown)
             return;
-        var color = recordType switch { eRecordType.Kill => COLOR_BLUE, eRecordType.Death => COLOR_RED, _ => Color.White };
+        var (color, outcomeKey) = recordType switch
+        {
+            eRecordType.Kill => (COLOR_BLUE, "Record_Won"),
+            eRecordType.Death => (COLOR_RED, "Record_Lost"),
+            _ => (Color.White, "Record_Helped"),
+        };
         SetLabel("lbl_time", shown.recordDate.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture));
-        SetLabel("lbl_outcome", recordType switch { eRecordType.Kill => "Record_Won", eRecordType.Death => "Record_Lost", _ => "Record_Helped" }, localize: true);
+        SetLabel("lbl_outcome", outcomeKey, localize: true);
         SetLabelColor("lbl_name", shown.targetCharName ?? "", color);
         SetSprite("spr_classIcon", CharacterUtil.GetCharacterClassSprite(shown.characterId));
         SetSpriteTint("spr_classIcon", color);
@@ -84,14 +89,14 @@ public class ListCardRecorder : UIReuseCard
         switch (type == UIEventType.Click && _record is not null ? key : null)
         {
             case "btn_revenge" when isCanRevenge: OnBtnRevenge(); break;
-            case "btn_revenge": TooLate("UI_PvPRecorder_RevengesNoUse"); break;
+            case "btn_revenge": RefreshOutdatedList("UI_PvPRecorder_RevengesNoUse"); break;
             case "btn_ridicule" when isCanRidicule: OnBtnRidicule(); break;
-            case "btn_ridicule": TooLate("UI_PvPRecorder_mockeryNoUse"); break;
+            case "btn_ridicule": RefreshOutdatedList("UI_PvPRecorder_mockeryNoUse"); break;
             case "btn_detailinfo": OnBtnDetailInfo(); break;
         }
     }
 
-    static void TooLate(string textKey)
+    static void RefreshOutdatedList(string textKey)
     {
         Toast.Say(textKey);
         ZonePacketHandler.SendPKRecordList();

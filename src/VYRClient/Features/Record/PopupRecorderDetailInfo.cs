@@ -72,7 +72,8 @@ public class PopupRecorderDetailInfo : UIPopup1
         HudUtil.Stop(ref coRemainTime);
         if (record is null)
             return;
-        if ((eRecordType)record.recordType is var type and (eRecordType.Death or eRecordType.Kill))
+        var type = (eRecordType)record.recordType;
+        if (type is eRecordType.Death or eRecordType.Kill)
         {
             SetLabel(type == eRecordType.Death ? "lbl_attacker_name" : "lbl_deathed_name", record.targetCharName);
             SetLabel(type == eRecordType.Death ? "lbl_deathed_name" : "lbl_attacker_name", ZonePlayer.Instance.PCName);
@@ -111,13 +112,16 @@ public class PopupRecorderDetailInfo : UIPopup1
     /// <summary>The buttons stay as they are when the hour ends: the server refuses.</summary>
     IEnumerator CoRemainTime()
     {
-        while (record is { isInteraction: 0 } && record.TimeLeft() is { Ticks: > 0 } left)
+        while (record is { isInteraction: 0 })
         {
+            var left = record.TimeLeft();
+            if (left <= TimeSpan.Zero)
+                break;
             SetLabel("lbl_remainTime", Localization.Format("UI_PvPRecorder_Popup_Time", (int)left.TotalMinutes, left.Seconds));
-            ShowTime(true);
+            ShowTime(isLeft: true);
             yield return Waiters.Seconds(1);
         }
-        ShowTime(false);
+        ShowTime(isLeft: false);
 
         void ShowTime(bool isLeft)
         {

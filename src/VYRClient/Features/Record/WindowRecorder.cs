@@ -36,8 +36,9 @@ public class WindowRecorder : UIWindow
 
     public void SetRecord(PKRecord record)
     {
-        if (recordList.FindIndex(known => known.recordId == record.recordId) is >= 0 and var place)
-            recordList[place] = record;
+        var index = recordList.FindIndex(known => known.recordId == record.recordId);
+        if (index >= 0)
+            recordList[index] = record;
         else
             recordList.Add(record);
         SetRecordList(recordList);

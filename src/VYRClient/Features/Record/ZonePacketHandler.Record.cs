@@ -22,8 +22,11 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_PKRidicule recv))
             return;
-        if ((eRecordType)recv.ridiculeRecord.recordType is var type and (eRecordType.Death or eRecordType.Kill))
-            Toast.Say(type == eRecordType.Death ? "UI_PvPRecorder_mockery_success_you" : "UI_PvPRecorder_mockery_success_me");
+        var type = (eRecordType)recv.ridiculeRecord.recordType;
+        if (type == eRecordType.Death)
+            Toast.Say("UI_PvPRecorder_mockery_success_you");
+        else if (type == eRecordType.Kill)
+            Toast.Say("UI_PvPRecorder_mockery_success_me");
         if (UIManager.Find<WindowRecorder>() is { } window)
             window.SetRecord(recv.ridiculeRecord);
     }
@@ -43,7 +46,9 @@ public partial class ZonePacketHandler
     public void Process_SC_CHAO_PENALTY_NOFITY(IPacket packet)
     {
         var recv = (SC_PKDeath_Gold_Panelty)packet;
-        if (DataManager.Instance.loaderChaoticData._chaoticList?.Find(band => band.type == eChaoticType.Normal && band.penaltySE == recv.statusEffectId) is { } found)
-            ZoneManager.Instance.ShowGoldPenaltyMessage(recv.downGold, found.min);
+        var bands = DataManager.Instance.loaderChaoticData._chaoticList;
+        var band = bands?.Find(band => band.type == eChaoticType.Normal && band.penaltySE == recv.statusEffectId);
+        if (band is not null)
+            ZoneManager.Instance.ShowGoldPenaltyMessage(recv.downGold, band.min);
     }
 }

@@ -21,9 +21,10 @@ public class SiegeDoorTrigger : Component, ITriggerEvents
         SiegeManager.instance.GetSiegeInfo(_castleId)?.SetDoorTrigger(ref _onCallback);
         if (_volume != null || ZonePlayer.OwnCharacter is not { } hero)
             return;
-        (_volume, _probe) = (Object.AddComponent<BoxCollider>(), new SceneObject("DoorProbe", hero.Object).AddComponent<SphereCollider>());
+        _volume = Object.AddComponent<BoxCollider>();
         _volume.IsTrigger = true;
         _volume.size = Doorway;
+        _probe = new SceneObject("DoorProbe", hero.Object).AddComponent<SphereCollider>();
         _probe.FiresTriggers = true;
     }
 

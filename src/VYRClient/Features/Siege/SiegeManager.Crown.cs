@@ -55,14 +55,14 @@ public partial class SiegeManager
         var isBattle = IsSiegeTimeCurrentZone;
         foreach (var character in ZoneManager.Instance.ZCCList)
         {
-            var who = character.GetCharacterAi();
-            if (!who.IsUser() && !who.IsGuardianActor())
+            var ai = character.GetCharacterAi();
+            if (!ai.IsUser() && !ai.IsGuardianActor())
                 continue;
             if (character.uiBillboard != null)
-                character.uiBillboard.RefreshName(true);
-            var hasCrown = isBattle && who.charGuId == BattleInfo.CrownOwnerCharID;
-            who.locomotion.SetAuth(KeepGate, !hasCrown);
-            who.locomotion.SetAuth(DoorGate, !hasCrown);
+                character.uiBillboard.RefreshName(refreshPosition: true);
+            var hasCrown = isBattle && ai.charGuId == BattleInfo.CrownOwnerCharID;
+            ai.locomotion.SetAuth(KeepGate, !hasCrown);
+            ai.locomotion.SetAuth(DoorGate, !hasCrown);
             if (hasCrown)
                 character.PlayCrownEffect();
         }
@@ -92,7 +92,8 @@ public partial class SiegeManager
     {
         if (Hero is not { } hero || GetSiegeInfo(GetCurrentCastleId()) is not { } siege)
             return;
-        if (siege.DoorEffectId != 0 && EffectObject.GetEffect(siege.DoorEffectId) is null)
+        var hasEndedByItself = siege.DoorEffectId != 0 && EffectObject.GetEffect(siege.DoorEffectId) is null;
+        if (hasEndedByItself)
             return;
         ClearSiegeEffect();
         if (hero.charGuId != BattleInfo.CrownOwnerCharID)

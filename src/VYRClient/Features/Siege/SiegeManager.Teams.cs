@@ -30,15 +30,16 @@ public partial class SiegeManager
         guilds.Clear();
         foreach (var team in teams)
         {
-            if (!Enter(team, team.masterGuild, team.masterGuildName))
+            if (!TryAddGuild(team, team.masterGuild, team.masterGuildName))
                 continue;
             foreach (var ally in team.allianceList ?? [])
-                Enter(team, ally.Id, ally.Name);
+                TryAddGuild(team, ally.Id, ally.Name);
         }
 
-        bool Enter(SiegeWarTeam team, long id, string? name)
+        bool TryAddGuild(SiegeWarTeam team, long id, string? name)
         {
-            if (!guilds.TryAdd(id, new SiegeGuild { guildID = id, masterGuildID = team.masterGuild, guildName = name, type = team.teamType, teamName = team.teamName }))
+            var guild = new SiegeGuild { guildID = id, masterGuildID = team.masterGuild, guildName = name, type = team.teamType, teamName = team.teamName };
+            if (!guilds.TryAdd(id, guild))
                 return false;
             SetTeamFactions(id, team.teamType, team.masterGuild);
             return true;
@@ -51,7 +52,8 @@ public partial class SiegeManager
         if (IsNeutral && side is not (eSiegeTeamType.OffenseTeam or eSiegeTeamType.DefenseTeam))
             return;
         var isOurs = IsNeutral ? side == eSiegeTeamType.DefenseTeam : masterGuildId == BattleInfo.MyMasterGuildID;
-        (isOurs ? BattleInfo.DicGuildFactions : BattleInfo.DicGuildEnemyFactions).TryAdd(guildId, side);
+        var factions = isOurs ? BattleInfo.DicGuildFactions : BattleInfo.DicGuildEnemyFactions;
+        factions.TryAdd(guildId, side);
     }
 
     public void UpdateMyTeamSetting(int castleId, List<SiegeWarTeam> teams)
@@ -76,9 +78,16 @@ public partial class SiegeManager
             return;
         BattleInfo.LstFriendlyGuilds.Clear();
         BattleInfo.LstAgainstGuilds.Clear();
-        var lead = BattleInfo.MyMasterGuildID;
-        foreach (var guild in guilds.Values.Where(guild => guild.masterGuildID > 0 && guild.guildID != GetMyGuildID() && lead > 0))
-            (guild.masterGuildID == lead ? BattleInfo.LstFriendlyGuilds : BattleInfo.LstAgainstGuilds).Add(guild.guildID);
+        var myMaster = BattleInfo.MyMasterGuildID;
+        if (myMaster <= 0)
+            return;
+        foreach (var guild in guilds.Values)
+        {
+            if (guild.masterGuildID <= 0 || guild.guildID == GetMyGuildID())
+                continue;
+            var list = guild.masterGuildID == myMaster ? BattleInfo.LstFriendlyGuilds : BattleInfo.LstAgainstGuilds;
+            list.Add(guild.guildID);
+        }
     }
 
     /// <param name="choice">By guild, whether it counts as the own side.</param>
@@ -89,8 +98,10 @@ public partial class SiegeManager
         BattleInfo.ClearFactions();
         foreach (var (id, isOurs) in choice)
         {
-            if (guilds.TryGetValue(id, out var guild))
-                (isOurs ? BattleInfo.DicGuildFactions : BattleInfo.DicGuildEnemyFactions)[id] = guild.type;
+            if (!guilds.TryGetValue(id, out var guild))
+                continue;
+            var factions = isOurs ? BattleInfo.DicGuildFactions : BattleInfo.DicGuildEnemyFactions;
+            factions[id] = guild.type;
         }
         BattleInfo.DicGuildFactions.TryAdd(GetMyGuildID(), BattleInfo.MyTeamType);
         RefreshSiegePopupUI();
@@ -115,16 +126,24 @@ public partial class SiegeManager
         }
     }
 
-    public eSiegeEmblemType GetSiegeGuildTeamType(long guildId) =>
-        BattleInfo.DicGuildFactions.TryGetValue(guildId, out var side) ? ConvertTeamType(side, true, IsNeutral)
-        : BattleInfo.DicGuildEnemyFactions.TryGetValue(guildId, out side) ? ConvertTeamType(side, false, IsNeutral)
-        : eSiegeEmblemType.Nuetral;
-
-    public static eSiegeEmblemType ConvertTeamType(eSiegeTeamType side, bool isMySide, bool amNeutral) => side switch
+    public eSiegeEmblemType GetSiegeGuildTeamType(long guildId)
     {
-        eSiegeTeamType.OffenseTeam => amNeutral ? eSiegeEmblemType.WriteAttack : isMySide ? eSiegeEmblemType.BlueAttack : eSiegeEmblemType.RedAttack,
-        eSiegeTeamType.DefenseTeam => amNeutral ? eSiegeEmblemType.WriteDefence : isMySide ? eSiegeEmblemType.BlueDefence : eSiegeEmblemType.RedDefence,
-        eSiegeTeamType.NeutralTeam => eSiegeEmblemType.Nuetral,
+        if (BattleInfo.DicGuildFactions.TryGetValue(guildId, out var ownSide))
+            return ConvertTeamType(ownSide, isMySide: true, IsNeutral);
+        if (BattleInfo.DicGuildEnemyFactions.TryGetValue(guildId, out var enemySide))
+            return ConvertTeamType(enemySide, isMySide: false, IsNeutral);
+        return eSiegeEmblemType.Nuetral;
+    }
+
+    public static eSiegeEmblemType ConvertTeamType(eSiegeTeamType side, bool isMySide, bool amNeutral) => (side, amNeutral, isMySide) switch
+    {
+        (eSiegeTeamType.OffenseTeam, true, _) => eSiegeEmblemType.WriteAttack,
+        (eSiegeTeamType.OffenseTeam, false, true) => eSiegeEmblemType.BlueAttack,
+        (eSiegeTeamType.OffenseTeam, false, false) => eSiegeEmblemType.RedAttack,
+        (eSiegeTeamType.DefenseTeam, true, _) => eSiegeEmblemType.WriteDefence,
+        (eSiegeTeamType.DefenseTeam, false, true) => eSiegeEmblemType.BlueDefence,
+        (eSiegeTeamType.DefenseTeam, false, false) => eSiegeEmblemType.RedDefence,
+        (eSiegeTeamType.NeutralTeam, _, _) => eSiegeEmblemType.Nuetral,
         _ => eSiegeEmblemType.None,
     };
 }

@@ -34,9 +34,9 @@ public partial class SiegeManager
     {
         if (!ZonePlayer.IsInstall)
             return;
-        FollowArea(UIName.WIDGET_SIEGE_GUIDE);
+        ShowInSiegeAreaOnly(UIName.WIDGET_SIEGE_GUIDE);
         if (TimeInfo.IsBattleTime)
-            FollowArea(UIName.WIDGET_HUD_SIEGE_CROWN);
+            ShowInSiegeAreaOnly(UIName.WIDGET_HUD_SIEGE_CROWN);
     }
 
     public void RefreshMapIconShow(bool isShown)
@@ -47,7 +47,7 @@ public partial class SiegeManager
         map.ReDrawIcons();
     }
 
-    static void FollowArea(string path)
+    static void ShowInSiegeAreaOnly(string path)
     {
         var widget = UI.GetUI(path);
         if (widget == null || widget.IsShow == IsInSiegeArea)

@@ -47,7 +47,15 @@ public partial class SiegeManager : iContents
     public int MyCastleID => Guilds.MyGuild is { } guild ? CastleOf(guild.id) : 0;
 
     /// <summary>The castle of the player's guild, or else of an ally, or 0.</summary>
-    public int OurCastleID => Guilds.MyGuild is null ? 0 : MyCastleID > 0 ? MyCastleID : AlliedCastleID;
+    public int OurCastleID
+    {
+        get
+        {
+            if (Guilds.MyGuild is null)
+                return 0;
+            return MyCastleID > 0 ? MyCastleID : AlliedCastleID;
+        }
+    }
 
     /// <summary>Shop and taxes of a castle rest while it is fought over.</summary>
     public bool IsBesieged(int castleId) => castleId > 0 && GetSiegeState(castleId) == eSiegeState.SiegeStart;
@@ -61,7 +69,7 @@ public partial class SiegeManager : iContents
     public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)
     {
         if (isFirst)
-            ZonePacketHandler.Send_CS_CASTLE_INFO(true);
+            ZonePacketHandler.Send_CS_CASTLE_INFO(bForce: true);
     }
 
     public void OnZoneEnter()
@@ -76,7 +84,8 @@ public partial class SiegeManager : iContents
         foreach (var siege in _dicTodaySiege.Values)
             siege.Reset();
         _dicTodaySiege.Clear();
-        MyEnterCastleID = MyBidRankCastleID = -1;
+        MyEnterCastleID = -1;
+        MyBidRankCastleID = -1;
         TimeInfo.Reset();
         BattleInfo.Reset();
         NotifySiegeMessageList.Clear();
@@ -86,7 +95,11 @@ public partial class SiegeManager : iContents
     public void SetOwnerGuildOfCastle(List<Castle> castles)
     {
         foreach (var castle in castles.Where(castle => castle is not null))
-            castle.CopyTo(_dicCastles[castle.Id] = new Castle());
+        {
+            var copy = new Castle();
+            castle.CopyTo(copy);
+            _dicCastles[castle.Id] = copy;
+        }
     }
 
     public void SetCastleIDs(List<int>? castleIds, eSiegeState state)
@@ -94,7 +107,10 @@ public partial class SiegeManager : iContents
         foreach (var id in castleIds ?? [])
         {
             if (!_dicTodaySiege.TryGetValue(id, out var siege))
-                _dicTodaySiege[id] = siege = new SiegeInfo { CastleID = id };
+            {
+                siege = new SiegeInfo { CastleID = id };
+                _dicTodaySiege[id] = siege;
+            }
             siege.SiegeState = state;
         }
     }
@@ -167,7 +183,8 @@ public partial class SiegeManager : iContents
         if (rows is null)
             return;
         // Among equals the server's order holds: it knows who was first.
-        bid.lstBidRankGuilds.AddRange(type == eSiegeBidType.End ? rows.Order(Comparer<BiddingInfo>.Create(CompareFunc)) : rows.OrderByDescending(row => row.gold));
+        var ranking = type == eSiegeBidType.End ? rows.Order(Comparer<BiddingInfo>.Create(CompareFunc)) : rows.OrderByDescending(row => row.gold);
+        bid.lstBidRankGuilds.AddRange(ranking);
         if (rows.Find(row => row.guildId == GetMyGuildID()) is { } mine)
         {
             MyBidRankCastleID = castleId;
@@ -181,15 +198,18 @@ public partial class SiegeManager : iContents
     /// <summary>Says so when contribution or guild level are too low. The gold is the server's to judge.</summary>
     public bool CanBid(int castleId, long gold)
     {
-        if (GetSiegeState(castleId) != eSiegeState.Bidding || Guilds.Member_Me is not { } me || !IsGuildMaster
-            || DataManager.Instance.GetCastleWarfareTable(castleId) is not { } row)
+        if (GetSiegeState(castleId) != eSiegeState.Bidding || !IsGuildMaster)
+            return false;
+        if (Guilds.Member_Me is not { } me || DataManager.Instance.GetCastleWarfareTable(castleId) is not { } row)
             return false;
         if (me.weekContribute < row.possibleBidWeeklyContribution)
+        {
             Toast.Say("UI_Siege_TenderFailMessage3", row.possibleBidWeeklyContribution);
-        else if (Guilds.MyGuild?.level >= row.possibleBidGuildLevel)
+            return false;
+        }
+        if (Guilds.MyGuild?.level >= row.possibleBidGuildLevel)
             return true;
-        else
-            Toast.Say("UI_Siege_TenderFailMessage2", row.possibleBidGuildLevel);
+        Toast.Say("UI_Siege_TenderFailMessage2", row.possibleBidGuildLevel);
         return false;
     }
 

@@ -12,7 +12,7 @@ public abstract class SiegeTab : UISubPanel
     protected UIBase Host => _parentsWindow!;
 
     /// <summary>Makes the page that lives on a child of its host.</summary>
-    public static UISubPanel On<T>(UIBase host, string key) where T : UISubPanel, new() => UIUtil.CreateUI_ToEventObject<T>(host, key)!;
+    public static UISubPanel CreatePage<T>(UIBase host, string key) where T : UISubPanel, new() => UIUtil.CreateUI_ToEventObject<T>(host, key)!;
 
     /// <summary>Hands a click to the pages that are shown.</summary>
     public static void PassClick(UISubPanel[] pages, string key, UIEventObject uiEvent)
@@ -32,9 +32,9 @@ public abstract class SiegeTab : UISubPanel
     protected T Child<T>(string key) where T : Component => Host.GetUIEventObjectMust<T>(key);
 
     /// <summary>Gives a recycling list the rows that it needs.</summary>
-    protected static void FillRing<T>(UIReuseGrid grid, UIReuseGrid.GetDataCountDelegate count, Action<T> prepare) where T : UIReuseCard => grid.Fill(count, _ =>
+    protected static void FillReuseGrid<T>(UIReuseGrid grid, UIReuseGrid.GetDataCountDelegate count, Action<T> prepare) where T : UIReuseCard => grid.Fill(count, _ =>
     {
-        var card = CardGrid.CreateHidden<T>(grid, 1)[0];
+        var card = CardGrid.CreateHidden<T>(grid, count: 1)[0];
         prepare(card);
         card.Show();
         return card;
@@ -43,10 +43,12 @@ public abstract class SiegeTab : UISubPanel
     /// <summary>A refresh button's caption counts the seconds until its request may be repeated.</summary>
     protected static IEnumerator CountDown(Label caption, Func<float> allowedAt)
     {
-        while (allowedAt() - SiegeTimeInfo.Now is > 0 and var left)
+        var left = allowedAt() - SiegeTimeInfo.Now;
+        while (left > 0)
         {
             caption.Text = $"{Localization.Get(RefreshKey)} ({left:N0})";
             yield return Waiters.Seconds(1);
+            left = allowedAt() - SiegeTimeInfo.Now;
         }
         caption.Text = Localization.Get(RefreshKey)!;
     }

@@ -16,6 +16,7 @@ public partial class ZonePacketHandler
     {
         if (UIManager.Open<WidgetHudSiegeCrown>() is not { } gauge)
             return;
+        // The calls below show it again while the crown's time runs.
         gauge.Hide();
         var castleId = SiegeManager.instance.GetCurrentCastleId();
         if (bSet)
@@ -42,7 +43,7 @@ public partial class ZonePacketHandler
     {
         var zone = DataManager.Instance.GetZoneSettingData(SceneLoader.Instance.enterZoneId);
         if (zone?.zoneMode == ZoneSettingData.eZoneMode.SiegeWarfare && recv.notify == eBattleNotify.SiegeWarOwnCrownTime)
-            Recv_OnBattleSiegeCrownTime(GameManager.Instance.GetRemainClientTimeSpan(recv.endTime).TotalMilliseconds, true);
+            Recv_OnBattleSiegeCrownTime(GameManager.Instance.GetRemainClientTimeSpan(recv.endTime).TotalMilliseconds, bSet: true);
     }
 
     static void Process_ManorScramble(SC_ZoneBattleNotify recv)
@@ -50,7 +51,8 @@ public partial class ZonePacketHandler
         var manors = ManorManager.instance;
         var manorId = recv.manorInfo.manorId;
         var guilds = recv.manorScrambleGuild;
-        var remain = TimeSpan.FromMilliseconds(recv.remainTime is > 0 and < LongestBattle ? recv.remainTime : 0) - ManorAftermath;
+        var remainMs = recv.remainTime is > 0 and < LongestBattle ? recv.remainTime : 0;
+        var remain = TimeSpan.FromMilliseconds(remainMs) - ManorAftermath;
         switch (recv.notify)
         {
             case eBattleNotify.ScrambleEnterStart:

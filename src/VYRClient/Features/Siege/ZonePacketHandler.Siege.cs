@@ -59,7 +59,7 @@ public partial class ZonePacketHandler
             return false;
         Sieges.TimeInfo.SetAllianceDistTime();
         if (GuildManager.instance.MyGuild is { } guild)
-            AskCastlesThenGuild(guild.name);
+            RequestCastlesThenGuild(guild.name);
         return true;
     }
 
@@ -89,7 +89,8 @@ public partial class ZonePacketHandler
         next();
         if (Sieges.MyCastleID < 1 && Sieges.GetCastleInfo(Sieges.OurCastleID) is { } allied)
             SendGuildInfo(allied.ownerGuildName);
-        while (Sieges.NotifySiegeMessageList.Remove(SiegeManager.NotifySiegeMessageType.Siege_VictoryMessageType))
+        var victories = Sieges.NotifySiegeMessageList.RemoveAll(static type => type == SiegeManager.NotifySiegeMessageType.Siege_VictoryMessageType);
+        for (var i = 0; i < victories; i++)
             castles.ForEach(AnnounceVictory);
     }
 
@@ -98,8 +99,12 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_SiegeBidding)packet;
         if (recv.result == eCommonResult.Success)
-            Send_CS_SIEGE_BID_RANKING(true);
-        else if (!ShowCustomePopupShowMessage(recv.result, [recv.allianceGuildName ?? ""]))
+        {
+            Send_CS_SIEGE_BID_RANKING(bForce: true);
+            return;
+        }
+        var isShown = ShowCustomePopupShowMessage(recv.result, [recv.allianceGuildName ?? ""]);
+        if (!isShown)
             PacketMsgHandler.ShowMsg(recv);
     }
 
@@ -162,9 +167,9 @@ public partial class ZonePacketHandler
         if (!Succeeded(packet, out SC_SiegeRewardShopBuy recv))
             return;
         if (recv.buyItem is { } bought)
-            PopupBuyResult.ShowBMShopResult(0, [bought], [], PopupBuyResult.UsualSeconds, eBMObtainType.None, false);
+            PopupBuyResult.ShowNPCShopResult([bought], PopupBuyResult.UsualSeconds);
         Sieges.ResourceInfo.SetRewardShopList(recv.castleId, recv.items);
-        UISiegeManage_RewardShop.UpdateReceptInfo(true);
+        UISiegeManage_RewardShop.UpdateReceptInfo(bForce: true);
     }
 
     [Packet(11069, typeof(SC_SiegeGuildDistApply))]
@@ -172,7 +177,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet))
             return;
-        Send_CS_CASTLE_INFO(true);
+        Send_CS_CASTLE_INFO(bForce: true);
         SendGetGuildMemberList();
         Toast.Say(Sieges.IsGuildMaster ? "UI_Siege_Castle_reward_share_complete" : "UI_Siege_TexSendMessage1");
     }
@@ -183,7 +188,7 @@ public partial class ZonePacketHandler
         if (!Succeeded(packet, out SC_SiegeGuildAllianceDistApply recv))
             return;
         if (Sieges.GetCastleInfo(Sieges.OurCastleID) is { } ours)
-            AskCastlesThenGuild(ours.ownerGuildName);
+            RequestCastlesThenGuild(ours.ownerGuildName);
         if (Sieges.GetCastleInfo(recv.castleId) is not { } castle || !Sieges.IsGuildMaster)
             return;
         if (castle.guildId == Sieges.GetMyGuildID())
@@ -202,14 +207,16 @@ public partial class ZonePacketHandler
         Sieges.RefreshSiegeWindowUI();
 
         // Both show prices with the old tax.
-        if (UIManager.HideShown<WindowNpcShop>() | UIManager.HideShown<WindowAuction>())
+        var wasShopOpen = UIManager.HideShown<WindowNpcShop>();
+        var wasAuctionOpen = UIManager.HideShown<WindowAuction>();
+        if (wasShopOpen || wasAuctionOpen)
             UIManager.Instance.delayActionProcess.AddSecondDelayAction(ShopClosedNoticeDelay, static () => Toast.Say("UI_Siege_ShopBuyFailMessage1"));
     }
 
-    static void AskCastlesThenGuild(string? guildName)
+    static void RequestCastlesThenGuild(string? guildName)
     {
         _onSendGuildInfoCallback = () => SendGuildInfo(guildName);
-        Send_CS_CASTLE_INFO(true);
+        Send_CS_CASTLE_INFO(bForce: true);
     }
 
     static void AnnounceVictory(Castle castle)
@@ -220,9 +227,9 @@ public partial class ZonePacketHandler
             return;
         }
         if (castle.guildId == Sieges.GetMyGuildID())
-            UISiegeManage_RewardShop.UpdateShopInfo(true);
+            UISiegeManage_RewardShop.UpdateShopInfo(bForce: true);
         ShowSiegeNotice(Localization.Format("UI_Siege_VictoryMessage1", castle.ownerGuildName));
     }
 
-    static void ShowSiegeNotice(string? news) => PopupHudMessageBoxWith.Show(news, "", SiegeNoticeSeconds, false);
+    static void ShowSiegeNotice(string? news) => PopupHudMessageBoxWith.Show(title: news, message: "", SiegeNoticeSeconds, isDontClose: false);
 }

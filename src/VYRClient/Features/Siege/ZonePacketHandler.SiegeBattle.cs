@@ -25,6 +25,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_SiegeGuildList recv))
             return;
+        // Clears the record.
         new SiegeGuild().CopyTo(Sieges.MySiegeMajorGuild);
         Sieges.MyEnterCastleID = 0;
         Sieges.BattleInfo.MyTeamType = eSiegeTeamType.NeutralTeam;
@@ -40,11 +41,12 @@ public partial class ZonePacketHandler
         _savedTeamNotifyMsg = null;
         _savedCastleId = 0;
 
-        if (!Sieges.TimeInfo.IsBattleTime || Sieges.GetAttendGuildDic(Sieges.MyEnterCastleID) is not { } guilds
-            || !guilds.TryGetValue(Sieges.GetMyGuildID(), out var mine) || !guilds.TryGetValue(mine.masterGuildID, out var lead))
+        if (!Sieges.TimeInfo.IsBattleTime || Sieges.GetAttendGuildDic(Sieges.MyEnterCastleID) is not { } guilds)
             return;
-        lead.CopyTo(Sieges.MySiegeMajorGuild);
-        Sieges.MySiegeMajorGuild.type = Sieges.IsSiegeOwnerGuild(lead.guildID) ? eSiegeTeamType.DefenseTeam : eSiegeTeamType.OffenseTeam;
+        if (!guilds.TryGetValue(Sieges.GetMyGuildID(), out var mine) || !guilds.TryGetValue(mine.masterGuildID, out var master))
+            return;
+        master.CopyTo(Sieges.MySiegeMajorGuild);
+        Sieges.MySiegeMajorGuild.type = Sieges.IsSiegeOwnerGuild(master.guildID) ? eSiegeTeamType.DefenseTeam : eSiegeTeamType.OffenseTeam;
     }
 
     [Packet(11059, typeof(SC_SiegeFactionInfo))]
@@ -68,10 +70,16 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_SiegeChangeTeamNotify)packet;
         Sieges.BattleInfo.CrownOwnerCharID = recv.crownOwnerCharGuId;
+        var castleId = Sieges.GetCurrentCastleId();
         if (Sieges.BattleInfo.IsNotInitGuildFaction)
-            (_savedTeamNotifyMsg, _savedCastleId) = (recv, Sieges.GetCurrentCastleId());
+        {
+            _savedTeamNotifyMsg = recv;
+            _savedCastleId = castleId;
+        }
         else
-            Recv_ProcessSiegeCrownNotify(recv, Sieges.GetCurrentCastleId());
+        {
+            Recv_ProcessSiegeCrownNotify(recv, castleId);
+        }
     }
 
     /// <summary>A change of the crown comes twice: as a message, and some seconds later with the new sides.</summary>
@@ -116,7 +124,7 @@ public partial class ZonePacketHandler
             Sieges.RefreshInfoChangedUserFlag();
         else if (ZoneManager.Instance.GetCurrentZoneSettingData()?.GetSiegeWareTable()?.Id == castleId)
             Send_CS_SIEGE_FACTION_INFO();
-        Recv_OnBattleSiegeCrownTime(0, false);
+        Recv_OnBattleSiegeCrownTime(remainTimeMs: 0, bSet: false);
         Sieges.UpdateSiegeEffect();
     }
 

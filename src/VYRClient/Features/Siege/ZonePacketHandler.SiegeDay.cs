@@ -9,7 +9,7 @@ public partial class ZonePacketHandler
 {
     const float NamesAfterSiegeDelay = 5, LordReminderSeconds = 3, LordReminderDelay = 2;
 
-    static double BlindBiddingMs => TimeSpan.FromMinutes(DataManager.Instance.GetCastleWarfareTable(1)?.blindBiddingMinutes ?? 0).TotalMilliseconds;
+    static double BlindBiddingMs => TimeSpan.FromMinutes(DataManager.Instance.GetCastleWarfareTable(castleId: 1)?.blindBiddingMinutes ?? 0).TotalMilliseconds;
 
     public static void DispatchSiegeEvent(ZoneEventInfo info)
     {
@@ -32,7 +32,7 @@ public partial class ZonePacketHandler
     {
         OpenSieges(eSiegeState.Bidding);
         SetSiegeClock(eSiegeTimeState.WaitingTime, remainMs);
-        Send_CS_SIEGE_BID_RANKING(false);
+        Send_CS_SIEGE_BID_RANKING(bForce: false);
     }
 
     public static void Recv_OnBlindBiddingCmd(double remainMs)
@@ -52,7 +52,7 @@ public partial class ZonePacketHandler
         Sieges.SetSiegeState(eSiegeState.BidEnd);
         Sieges.TimeInfo.SetSiegeTimeState(eSiegeTimeState.ReadyBattle);
         Sieges.RefreshSiegeTimeUI();
-        Send_CS_SIEGE_BID_RANKING(true);
+        Send_CS_SIEGE_BID_RANKING(bForce: true);
     }
 
     public static void Recv_OnSiegeWarReadyStart(double remainMs)
@@ -60,7 +60,7 @@ public partial class ZonePacketHandler
         OpenSieges(eSiegeState.BidEnd);
         Sieges.SetBidState(eSiegeBidType.End);
         SetSiegeClock(eSiegeTimeState.ReadyBattle, remainMs);
-        Send_CS_SIEGE_BID_RANKING(false);
+        Send_CS_SIEGE_BID_RANKING(bForce: false);
         if (Sieges.IsLordOfCastle)
             PopupHudMessageBox.Show(Localization.Get("UI_Siege_Owner_In_Castle_msg"), LordReminderSeconds, LordReminderDelay);
     }
@@ -68,33 +68,37 @@ public partial class ZonePacketHandler
     public static void Recv_OnSiegeWarReadyEnd()
     {
         var castleId = Sieges.GetCurrentCastleId();
-        var isUnwanted = Sieges.GetCastleInfo(castleId) is { guildId: 0 } && Sieges.GetBidInfo(castleId) is { lstBidRankGuilds.Count: 0 };
-        if (isUnwanted)
+        var hasNoOwner = Sieges.GetCastleInfo(castleId) is { guildId: 0 };
+        var hasNoBids = Sieges.GetBidInfo(castleId) is { lstBidRankGuilds.Count: 0 };
+        var isCancelled = hasNoOwner && hasNoBids;
+        if (isCancelled)
             ShowSiegeNotice(Localization.Format("UI_Siege_npc_owner_no_tender", SiegeManager.GetCastleName(castleId)));
-        SetSiegeClock(isUnwanted ? eSiegeTimeState.Init : eSiegeTimeState.ReadyBattle, 0);
+        SetSiegeClock(isCancelled ? eSiegeTimeState.Init : eSiegeTimeState.ReadyBattle, remainMs: 0);
     }
 
     public static void Recv_OnBattleSiegeWarStart(double remainMs)
     {
-        if (OpenSieges(eSiegeState.SiegeStart) is [var first, ..] && Sieges.TimeInfo.TimeState == eSiegeTimeState.ReadyBattle)
-            ShowSiegeNotice(Localization.Format("UI_Siege_StartMessage1", SiegeManager.GetCastleName(first)));
+        var castles = OpenSieges(eSiegeState.SiegeStart);
+        if (castles.Count > 0 && Sieges.TimeInfo.TimeState == eSiegeTimeState.ReadyBattle)
+            ShowSiegeNotice(Localization.Format("UI_Siege_StartMessage1", SiegeManager.GetCastleName(castles[0])));
         Send_CS_SIEGE_GUILD_LIST();
         SetSiegeClock(eSiegeTimeState.BattleTime, remainMs);
         Sieges.CloseSiegeUI();
         Sieges.RefreshMapIconShow(true);
-        Sieges.NotifyChangeAreaType(0);
+        Sieges.NotifyChangeAreaType(delay: 0);
         if (UIManager.Shown<PopUpMessageBox>() is { IsInsisting: false } box)
             box.OnBtnClose();
     }
 
     public static void Recv_OnBattleSiegeWarEnd()
     {
+        // Before Reset, which clears the factions and the key of the door's effect.
         var hadFactions = !Sieges.BattleInfo.IsNotInitGuildFaction;
         Sieges.ClearSiegeEffect();
         Sieges.Reset();
         Sieges.SetSiegeState(eSiegeState.SiegeEnd);
-        SetSiegeClock(eSiegeTimeState.End, 0);
-        Send_CS_CASTLE_INFO(true);
+        SetSiegeClock(eSiegeTimeState.End, remainMs: 0);
+        Send_CS_CASTLE_INFO(bForce: true);
         if (hadFactions)
             Sieges.NotifySiegeMessageList.Add(SiegeManager.NotifySiegeMessageType.Siege_VictoryMessageType);
 

@@ -21,7 +21,8 @@ public class PopupGuildChangeEmblem : UIPopup1
 
     public void ResultChangeEmblem(GuildEmblemData emblem)
     {
-        ZonePacketHandler.SendGuildCommand(eGuildCommand.EmblemChoice, ZonePlayer.Instance.PCName, AccountInfo.Instance.charGuId, null, emblem.guildEmblemID, 0);
+        ZonePacketHandler.SendGuildCommand(eGuildCommand.EmblemChoice, ZonePlayer.Instance.PCName, AccountInfo.Instance.charGuId,
+            args: null, arg1: emblem.guildEmblemID, arg2: 0);
         Hide();
     }
 
@@ -42,6 +43,6 @@ public class PopupGuildChangeEmblem : UIPopup1
     protected override void OnInit()
     {
         IsCanBackBtn = true;
-        uiChangeEmblem = UIGuildChangeEmblem.On(this);
+        uiChangeEmblem = UIGuildChangeEmblem.AddTo(this);
     }
 }

@@ -27,15 +27,16 @@ public class UIGuildChangeEmblem : Component
     }
 
     /// <summary>0 without a choice.</summary>
-    public int ChosenId => _selectecdEmblem != null ? _selectecdEmblem.emblemData?.guildEmblemID ?? 0 : 0;
+    public int SelectedId => _selectecdEmblem != null ? _selectecdEmblem.emblemData?.guildEmblemID ?? 0 : 0;
 
     static int Level => GuildManager.instance.IsJoinedGuild() ? GuildManager.instance.MyGuild!.level : 1;
 
     /// <summary>Gives a window its list of emblems.</summary>
-    public static UIGuildChangeEmblem On(UIBase owner)
+    public static UIGuildChangeEmblem AddTo(UIBase owner)
     {
         var list = owner.Object.GetOrAdd<UIGuildChangeEmblem>();
-        (list.uiScroll, list.uiGrid) = (owner.GetUIEventObject<ScrollView>("obj_scroll1"), owner.GetUIEventObject<Grid>("obj_grid1"));
+        list.uiScroll = owner.GetUIEventObject<ScrollView>("obj_scroll1");
+        list.uiGrid = owner.GetUIEventObject<Grid>("obj_grid1");
         list.SetEmblemList();
         return list;
     }

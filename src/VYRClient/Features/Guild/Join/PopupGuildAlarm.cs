@@ -73,7 +73,7 @@ public class PopupGuildAlarm : UIPopup3
 
     void Answer(bool refuses)
     {
-        ZonePacketHandler.SendGuildJoin(guild?.name, refuses, true);
+        ZonePacketHandler.SendGuildJoin(guild?.name, cancelJoin: refuses, isInvited: true);
         OnBtnClose();
     }
 
@@ -94,7 +94,8 @@ public class PopupGuildAlarm : UIPopup3
         {
             SetLabel("lbl_remainTime", $"({showTime:0})");
             SetLabel("lbl_remainTime2", $"({showTime:0})");
-            isCanGuild = --showTime >= 0;
+            showTime--;
+            isCanGuild = showTime >= 0;
             yield return Waiters.Seconds(1);
         }
         if (isRequester)

@@ -21,7 +21,7 @@ public class WindowGuildCreate : WindowGuild
             && Checks.Allows(name.Length >= ShortestName, "UIGuildMsgNameMinCondition", out errMsg)
             && Checks.Allows(name.Length <= LongestName, "UIGuildMsgNameMaxCondition", out errMsg)
             && Checks.Allows(uiChangeEmblem.selectecdEmblem != null, "UIGuildMsgSelectEmeblem1", out errMsg)
-            && Checks.Allows(uiChangeEmblem.ChosenId != 0, "UIGuildMsgSelectEmeblem", out errMsg);
+            && Checks.Allows(uiChangeEmblem.SelectedId != 0, "UIGuildMsgSelectEmeblem", out errMsg);
     }
 
     public override void Refresh()
@@ -35,7 +35,7 @@ public class WindowGuildCreate : WindowGuild
         base.OnEnableUI();
         if (!isInit)
             return;
-        Open(1, eWebGuideType.Guild, isKept: false);
+        ShowBars(tab: 1, eWebGuideType.Guild, isKept: false);
         uiInputGuildName.Value = "";
         RefreshSelectedEmblemInfo();
     }
@@ -50,9 +50,10 @@ public class WindowGuildCreate : WindowGuild
     {
         IsPlayOpenSound = false;
         uiInputGuildName = GetUIEventObjectMust<InputField>("obj_inputguiildname");
-        (uiInputGuildName.CharacterLimit, uiInputGuildName.Prompt) = (LongestName, Localization.Get("UI_Guild_GuildCreat_NameInput")!);
+        uiInputGuildName.CharacterLimit = LongestName;
+        uiInputGuildName.Prompt = Localization.Get("UI_Guild_GuildCreat_NameInput")!;
         uiInputGuildName.Changed.Add(OnChantedGuildName);
-        uiChangeEmblem = UIGuildChangeEmblem.On(this);
+        uiChangeEmblem = UIGuildChangeEmblem.AddTo(this);
         uiChangeEmblem.OnEventSelect = _ => RefreshSelectedEmblemInfo();
         isInit = true;
     }
@@ -62,7 +63,7 @@ public class WindowGuildCreate : WindowGuild
     void OnChantedGuildName()
     {
         if (uiInputGuildName.Value.AsSpan().ContainsAny('\n', ' '))
-            uiInputGuildName.Set(string.Concat(uiInputGuildName.Value.Split('\n', ' ')), false);
+            uiInputGuildName.Set(string.Concat(uiInputGuildName.Value.Split('\n', ' ')), notify: false);
     }
 
     void RefreshGuildInfo()
@@ -77,7 +78,7 @@ public class WindowGuildCreate : WindowGuild
 
     void RefreshSelectedEmblemInfo()
     {
-        this.ShowEmblem("tex_emblemIcon", uiChangeEmblem.ChosenId);
+        this.ShowEmblem("tex_emblemIcon", uiChangeEmblem.SelectedId);
         SetVisible("tex_emblemBg", uiChangeEmblem.selectecdEmblem == null);
         SetVisible("tex_emblemBg_selected", uiChangeEmblem.selectecdEmblem != null);
     }
@@ -87,7 +88,7 @@ public class WindowGuildCreate : WindowGuild
         if (!Checks.Passes(IsCanGuildCreate(out var errMsg), errMsg))
             return;
         var name = uiInputGuildName.Value;
-        var emblemId = uiChangeEmblem.ChosenId;
+        var emblemId = uiChangeEmblem.SelectedId;
         ConfirmDialog.Confirm(Localization.Format("UIGuildMsgCreateConfirm", name), () => OnCreateResult(name, emblemId));
     }
 

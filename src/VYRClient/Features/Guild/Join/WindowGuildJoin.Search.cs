@@ -45,9 +45,14 @@ public partial class WindowGuildJoin
         return Describe(guild);
     }
 
-    static stUIGuild Recommend(GuildSimple listed) => Describe(listed) is var guild && Guilds.IsJoinRequestGuild(listed.name)
-        ? guild with { state = 2 }
-        : guild with { state = guild.guildCurrentMember < guild.guildMaxMember ? 1 : 3 };
+    static stUIGuild DescribeRecommended(GuildSimple listed)
+    {
+        var guild = Describe(listed);
+        if (Guilds.IsJoinRequestGuild(listed.name))
+            return guild with { state = 2 };
+        var hasRoom = guild.guildCurrentMember < guild.guildMaxMember;
+        return guild with { state = hasRoom ? 1 : 3 };
+    }
 
     void ChangeTabSearch()
     {
@@ -76,7 +81,7 @@ public partial class WindowGuildJoin
     void ChangeTabRecommandList() => MakeGuildScrollView(Guilds.RecommendGuildList);
 
     void MakeSearchScrollView(List<GuildSimple> searchList) => ShowGuilds(searchList.ConvertAll(Describe), Guilds.searchTotalPage);
-    void MakeGuildScrollView(List<GuildSimple> guildList) => ShowGuilds(guildList.ConvertAll(Recommend), pages: 0);
+    void MakeGuildScrollView(List<GuildSimple> guildList) => ShowGuilds(guildList.ConvertAll(DescribeRecommended), pages: 0);
 
     void ShowGuilds(List<stUIGuild> guilds, int pages)
     {
@@ -120,10 +125,10 @@ public partial class WindowGuildJoin
         }
     }
 
-    void OnBtnPrevSearch() => TurnTo(Guilds.searchCurrentPage - 1);
-    void OnBtnNextSearch() => TurnTo(Guilds.searchCurrentPage + 1);
+    void OnBtnPrevSearch() => RequestPage(Guilds.searchCurrentPage - 1);
+    void OnBtnNextSearch() => RequestPage(Guilds.searchCurrentPage + 1);
 
-    void TurnTo(int page)
+    void RequestPage(int page)
     {
         if (page >= 1 && page <= Guilds.searchTotalPage)
             OnBtnSearch(listedName, page, bTimeCheck: false);
@@ -134,12 +139,14 @@ public partial class WindowGuildJoin
         if (lastSerarchText.Length > 0 && lastSerarchText == obj_input.Value)
             Toast.Say("UIFriendMsgRedundentSearch");
         else
-            OnBtnSearch(obj_input.Value, 1, bTimeCheck: true);
+            OnBtnSearch(obj_input.Value, page: 1, bTimeCheck: true);
     }
 
     void OnBtnSearch(string searchName, int page, bool bTimeCheck)
     {
-        if ((bTimeCheck && searchCount > 0) || !Checks.Passes(CheckSearchName(searchName, out var errMsg), errMsg))
+        if (bTimeCheck && searchCount > 0)
+            return;
+        if (!Checks.Passes(CheckSearchName(searchName, out var errMsg), errMsg))
             return;
         ZonePacketHandler.SendGuildSearch(searchName, page, GuildManager.GuildSearchMode.DefaultSearch);
         askedPage = (short)page;
@@ -167,8 +174,9 @@ public partial class WindowGuildJoin
 
     IEnumerator CoRefreshSearchTime()
     {
-        while (searchCount is > 0 and var shown)
+        while (searchCount > 0)
         {
+            var shown = searchCount;
             SetLabel("lbl_refresh", $"{shown}");
             while (searchCount == shown)
                 yield return null;
@@ -176,14 +184,14 @@ public partial class WindowGuildJoin
         SetLabel("lbl_refresh", Localization.Get("UI_Guild_JoinGuild_ect3"));
     }
 
-    bool IsCanJoin(out string errMsg) => Checks.Allows(!Chosen.isEmpty(), "UIGuildMsgErrorNoSelectGuild1", out errMsg)
-        && Checks.Allows(Chosen.guildCurrentMember < Chosen.guildMaxMember, "UIGuildMsgFull", out errMsg);
+    bool IsCanJoin(out string errMsg) => Checks.Allows(!Selected.isEmpty(), "UIGuildMsgErrorNoSelectGuild1", out errMsg)
+        && Checks.Allows(Selected.guildCurrentMember < Selected.guildMaxMember, "UIGuildMsgFull", out errMsg);
 
     void OnBtnJoin()
     {
         if (!Checks.Passes(IsCanJoin(out var errMsg), errMsg))
             return;
-        var name = Chosen.guildName;
+        var name = Selected.guildName;
         ConfirmDialog.Confirm(Localization.Format("UIGuildMsgJoinConfirm", name), () => OnResultGuildJoin(name));
     }
 

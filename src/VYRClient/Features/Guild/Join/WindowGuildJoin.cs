@@ -20,10 +20,10 @@ public partial class WindowGuildJoin : WindowGuild
     public ListCardGuildBase? SelectedGuildCard
     {
         get => selectedGuildCard;
-        set => ListCardGuildBase.Choose(ref selectedGuildCard, value);
+        set => ListCardGuildBase.Select(ref selectedGuildCard, value);
     }
 
-    stUIGuild Chosen => selectedGuildCard != null ? selectedGuildCard.stGuild : default;
+    stUIGuild Selected => selectedGuildCard != null ? selectedGuildCard.stGuild : default;
 
     public void Clear() => SelectedGuildCard = null;
     public void CheckAndShowGuildSecesssionMessage() => Guilds.CheckAndShowGuildSecessionMessage_Toast();
@@ -54,7 +54,7 @@ public partial class WindowGuildJoin : WindowGuild
         base.OnEnableUI();
         if (isInit)
         {
-            Open(0, eWebGuideType.Guild, isKept: false);
+            ShowBars(tab: 0, eWebGuideType.Guild, isKept: false);
             SetToggle("btn_toggle2", false);
             SetToggle("btn_toggle1", true);
             ChangeTab(eTab.Search);
@@ -111,7 +111,7 @@ public partial class WindowGuildJoin : WindowGuild
     void OnSelectGuildCard(UICard card)
     {
         SelectedGuildCard = (ListCardGuildBase)card;
-        PopupGuildTooltip.ShowInfo(Chosen);
+        PopupGuildTooltip.ShowInfo(Selected);
     }
 
     static List<stUIGuild> SetWaitListData() => Guilds.IsJoinRequest() ? [Describe(Guilds.JoinRequestGuild!)] : [];
@@ -136,8 +136,8 @@ public partial class WindowGuildJoin : WindowGuild
 
     void RefreshBtnState_wait()
     {
-        var hasApplied = Guilds.IsHaveJoinRequestGuild(Chosen.guildName);
-        var isInvited = !hasApplied && Guilds.IsHaveInvitedGuild(Chosen.guildName);
+        var hasApplied = Guilds.IsHaveJoinRequestGuild(Selected.guildName);
+        var isInvited = !hasApplied && Guilds.IsHaveInvitedGuild(Selected.guildName);
         SetVisible("btn_joinCancel", hasApplied);
         SetVisible("btn_inviteRefuse", isInvited);
         SetVisible("btn_inviteAccept", isInvited);
@@ -153,13 +153,13 @@ public partial class WindowGuildJoin : WindowGuild
         }
     }
 
-    void OnBtnJoinCancel() => AskToAnswer("UIGuildMsgCancelEnrollConfirm", cancelJoin: true, isInvited: false);
-    void OnBtnInviteRefuse() => AskToAnswer("UIGuildMsgInvitationRejected1", cancelJoin: true, isInvited: true);
-    void OnBtnInviteAccept() => AskToAnswer("UIGuildMsgInvitationOk1", cancelJoin: false, isInvited: true);
+    void OnBtnJoinCancel() => ConfirmAndSend("UIGuildMsgCancelEnrollConfirm", cancelJoin: true, isInvited: false);
+    void OnBtnInviteRefuse() => ConfirmAndSend("UIGuildMsgInvitationRejected1", cancelJoin: true, isInvited: true);
+    void OnBtnInviteAccept() => ConfirmAndSend("UIGuildMsgInvitationOk1", cancelJoin: false, isInvited: true);
 
-    void AskToAnswer(string textKey, bool cancelJoin, bool isInvited)
+    void ConfirmAndSend(string textKey, bool cancelJoin, bool isInvited)
     {
-        if (Chosen.guildName is not { Length: > 0 } name)
+        if (Selected.guildName is not { Length: > 0 } name)
             return;
         ConfirmDialog.Confirm(Localization.Format(textKey, name), () =>
         {

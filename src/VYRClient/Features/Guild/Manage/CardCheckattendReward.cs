@@ -28,7 +28,7 @@ public class CardCheckattendReward : UICard
         SetVisible(holderKey, itemId > 0);
         if (itemId <= 0)
             return;
-        card.SetItemDetail(DataManager.Instance.GetItemData(itemId), count, true);
+        card.SetItemDetail(DataManager.Instance.GetItemData(itemId), count, isShowBG: true);
         card.SetPossibleTooltip(true);
     }
 }

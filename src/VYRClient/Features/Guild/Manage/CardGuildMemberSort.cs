@@ -49,7 +49,7 @@ public class CardGuildMemberSort : UICard
         SortType = sortType;
         OnTabSort = onTabSort;
         foreach (var type in Enum.GetValues<eSortType>())
-            GetUIEventObjectMust<Toggle>(ToggleOf(type)).Set(type == sortType, false);
+            GetUIEventObjectMust<Toggle>(ToggleOf(type)).Set(type == sortType, notify: false);
         RefreshSortBtn();
     }
 

@@ -10,8 +10,9 @@ public class ListCardGuildManageMember : ListCardGuildBase
         var member = stMember;
         var isSomewhere = member.connected && member.zoneId != 0;
         var lastLogout = CharacterUtil.GetLogoutString(member.lastLogout);
+        var hasPlayed = member.zoneId != 0 || lastLogout != Localization.Get("UI_Time_notdate");
         SetLabels("lbl_level", $"{member.level}");
-        SetVisibles("lbl_level", member.zoneId != 0 || lastLogout != Localization.Get("UI_Time_notdate"));
+        SetVisibles("lbl_level", hasPlayed);
         SetLabels("lbl_name", member.charName == ZonePlayer.Instance.PCName ? Localization.Format("UI_Guild_Me", member.charName) : member.charName);
         SetSprites("spr_classicon", CharacterUtil.GetCharacterClassSprite(member.characterId));
         SetLabels("lbl_position", GuildUtil.GetGuildMemberPositionName(member.Position));

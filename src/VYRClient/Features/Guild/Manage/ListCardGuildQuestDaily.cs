@@ -17,7 +17,8 @@ public class ListCardGuildQuestDaily : UICard
 
     public void InitData(GuildQuest guildQuest)
     {
-        (quest, GetQuestData) = (guildQuest, DataManager.Instance.loaderGuild.GetGuildQuestData(guildQuest.questId));
+        quest = guildQuest;
+        GetQuestData = DataManager.Instance.loaderGuild.GetGuildQuestData(guildQuest.questId);
         if (GetQuestData is not null)
             UpdateQuest(GetQuestData);
     }
@@ -61,7 +62,7 @@ public class ListCardGuildQuestDaily : UICard
             rewardCard = CardItem.CreateItemCard(GetUIEventObject("rewarditem1")!.Object);
         rewardCard!.SetPossibleTooltip(true);
         quest = null;
-        ShowReward(null, false);
+        ShowReward(null, isClaimable: false);
     }
 
     void ShowReward(RewardData? reward, bool isClaimable)
@@ -70,6 +71,6 @@ public class ListCardGuildQuestDaily : UICard
         rewardCard!.Object.SetActive(item is not null);
         SetVisible(RewarditemEffectUIEventKey, item is not null && isClaimable);
         if (item is not null)
-            rewardCard.SetItemDetail(item, (int)reward!.rewardCount, true);
+            rewardCard.SetItemDetail(item, (int)reward!.rewardCount, isShowBG: true);
     }
 }

@@ -104,7 +104,7 @@ public class PopupGuildChangePosition : UIPopup1
     void OnBtnChange()
     {
         var target = stMember;
-        if (IsCanChangePos(selectedPosition, true, out var cmd))
+        if (IsCanChangePos(selectedPosition, isShowMessage: true, out var cmd))
             ConfirmDialog.Ask("UI_Guild_MemberInfo_PositionManage1", Localization.Format("UIGuildMsgPromotionConfirm", GetPosName(selectedPosition)), () => OnResult(target, cmd));
     }
 
@@ -114,7 +114,7 @@ public class PopupGuildChangePosition : UIPopup1
         Guilds.RequestGuildMemberList(() =>
         {
             if (Guilds.IsMyGuildMember(target.charName))
-                ZonePacketHandler.SendGuildCommand(cmd, target.charName, target.charGuId, null, 0, 0);
+                ZonePacketHandler.SendGuildCommand(cmd, target.charName, target.charGuId, args: null, arg1: 0, arg2: 0);
         });
         Hide();
     }
@@ -122,13 +122,13 @@ public class PopupGuildChangePosition : UIPopup1
     void OnBtnMasterAppoint()
     {
         var target = stMember;
-        if (IsCanMasterAppoint(true))
+        if (IsCanMasterAppoint(isShowMessage: true))
             ConfirmDialog.Confirm(Localization.Format("UIGuildMsgHandOverConfirm", target.charName), () => OnResultMasterAppoint(target));
     }
 
     void OnResultMasterAppoint(GuildMember target)
     {
-        ZonePacketHandler.SendGuildCommand(eGuildCommand.MasterDelegate, target.charName, target.charGuId, null, 0, 0);
+        ZonePacketHandler.SendGuildCommand(eGuildCommand.MasterDelegate, target.charName, target.charGuId, args: null, arg1: 0, arg2: 0);
         if (UIManager.Find<WindowGuildManage>() is { } window)
             window.OnChangeToggle(0);
         Hide();

@@ -27,8 +27,9 @@ public partial class WindowGuildManage
             _parent = parent;
             for (var i = 1; i <= MaxGuildRaidRewardItemCount; i++)
             {
-                _rewardItemCards.Add(CardItem.CreateItemCard(parent.GetUIEventObject($"guildraid_rewarditem{i}")!.Object)!);
-                _rewardItemCards[^1].SetPossibleTooltip(true);
+                var card = CardItem.CreateItemCard(parent.GetUIEventObject($"guildraid_rewarditem{i}")!.Object)!;
+                card.SetPossibleTooltip(true);
+                _rewardItemCards.Add(card);
             }
             parent.FillFromTop("guildraid_side_card_grid", Raids.guildRaidInfoDic.Values.ToList(), grid => CardGrid.Show<CardRaidMenuSide>(grid),
                 (card, raid) =>
@@ -70,7 +71,6 @@ public partial class WindowGuildManage
             var ui = _parent;
             var most = raid is null ? 0 : maxClearableCount;
             var left = Raids.GetPossibleClearCount();
-            var state = raid is null ? State.Openable : left == 0 ? State.CannotEnter : raid.isOpen ? State.Enterable : State.Openable;
             var material = raid is { materialItemID: not 0 } ? DataManager.Instance.GetItemData(raid.materialItemID) : null;
             ui.SetLabel("guildraid_need_contribution_label", Localization.Format("GuildRaidNeedAttribution", UITables.Constants?.guildRaidEnterContribute));
             ui.SetLabel("guildraid_clear_num", $"{Math.Max(0, most - left):#,0}");
@@ -82,7 +82,7 @@ public partial class WindowGuildManage
             ui.SetLabel("guildraid_need_guild_level_label", Localization.Format("GuildRaidNeedGuildLevel", raid?.requirGuildLevelForJoin ?? 0, GuildRaidInfo.RequirGuildMasterLevelForOpen));
             ui.SetLabel("guildraid_need_material_itemName_label", material is null ? "" : ItemUtil.GetItemName(material));
             ui.SetLabel("guildraid_need_material_itemCount_label", $"{(material is null ? 0 : raid!.materialItemCount)}");
-            ui.SetLabel("guildraid_enter_state_label", "- " + Localization.Get(state switch
+            ui.SetLabel("guildraid_enter_state_label", "- " + Localization.Get(StateOf(raid, left) switch
             {
                 State.Openable => "GuildRaidCanOpen",
                 State.Enterable => "GuildRaidCanEnter",
@@ -109,6 +109,15 @@ public partial class WindowGuildManage
                 case EnterDisableBtnUIEventKey: Raids.CheckValidRequestToServerOfEnterGuildRaid(raid); break;
                 case "btn_probabilityinfo_raid": ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.GuildRaidReward); break;
             }
+        }
+
+        static State StateOf(GuildRaidInfo? raid, int clearsLeft)
+        {
+            if (raid is null)
+                return State.Openable;
+            if (clearsLeft == 0)
+                return State.CannotEnter;
+            return raid.isOpen ? State.Enterable : State.Openable;
         }
 
         static void Refuse(string textKey) => PopUpMessageBox.Show("", Localization.Get(textKey), PopUpMessageBox.ePopupType.Ok);
@@ -147,16 +156,28 @@ public partial class WindowGuildManage
                 var itemId = raid?.rewardItemIDs.ElementAtOrDefault(i) ?? 0;
                 card.Object.SetActive(itemId > 0);
                 if (itemId > 0)
-                    card.SetItemDetail(DataManager.Instance.GetItemData(itemId), (int)raid!.rewardItemCounts.ElementAtOrDefault(i), false);
+                    card.SetItemDetail(DataManager.Instance.GetItemData(itemId), (int)raid!.rewardItemCounts.ElementAtOrDefault(i), isShowBG: false);
             }
         }
 
         void ShowAction(GuildRaidInfo? raid, bool hasClearsLeft)
         {
-            var (shown, isEnabled) = raid is null ? (ExclusiveBtnID.Open, false)
-                : !Guilds.IsMaster() ? (ExclusiveBtnID.Enter, raid.isOpen && hasClearsLeft)
-                : raid.isOpen ? (ExclusiveBtnID.Enter, true)
-                : (ExclusiveBtnID.Open, hasClearsLeft && Guilds.MyGuild?.level >= raid.requirGuildLevelForJoin);
+            var shown = ExclusiveBtnID.Open;
+            var isEnabled = false;
+            if (raid is not null && !Guilds.IsMaster())
+            {
+                shown = ExclusiveBtnID.Enter;
+                isEnabled = raid.isOpen && hasClearsLeft;
+            }
+            else if (raid is { isOpen: true })
+            {
+                shown = ExclusiveBtnID.Enter;
+                isEnabled = true;
+            }
+            else if (raid is not null)
+            {
+                isEnabled = hasClearsLeft && Guilds.MyGuild?.level >= raid.requirGuildLevelForJoin;
+            }
             foreach (var pair in _exclusiveBtnDic.Values)
                 pair.Hide();
             _exclusiveBtnDic[shown].Show();

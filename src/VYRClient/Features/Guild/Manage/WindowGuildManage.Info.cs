@@ -34,10 +34,12 @@ public partial class WindowGuildManage
         SetVisible(BtnManorGiveUpUIEventKey, Guilds.IsMaster() && manor is not null);
     }
 
-    static float ProgressOf(Guild guild) =>
-        guild.levelData is { } level && DataManager.Instance.GetGuildLevelData(guild.level + 1) is { contribute: not 0 } next
-            ? (float)((double)(guild.contributePoint - level.accumContribute) / next.contribute)
-            : 0;
+    static float ProgressOf(Guild guild)
+    {
+        if (guild.levelData is not { } level || DataManager.Instance.GetGuildLevelData(guild.level + 1) is not { contribute: not 0 } next)
+            return 0;
+        return (float)((double)(guild.contributePoint - level.accumContribute) / next.contribute);
+    }
 
     void RefreshGuildInfo()
     {
@@ -77,8 +79,9 @@ public partial class WindowGuildManage
 
     void ShowText(string key, string? text, string emptyKey)
     {
-        SetLabel(key, string.IsNullOrEmpty(text) ? Localization.Get(emptyKey) : text);
-        SetWidgetAlpha(key, string.IsNullOrEmpty(text) ? 0.85f : 1);
+        var isEmpty = string.IsNullOrEmpty(text);
+        SetLabel(key, isEmpty ? Localization.Get(emptyKey) : text);
+        SetWidgetAlpha(key, isEmpty ? 0.85f : 1);
     }
 
     void ShowAdmission(bool isOpenToAll)
@@ -148,7 +151,11 @@ public partial class WindowGuildManage
             if (!hasAsked && left.TotalSeconds <= -SecondsAfterReset)
             {
                 hasAsked = true;
-                ZonePacketHandler.SendGetGuildMemberList(_ => (end, hasAsked) = (UIUtil.TodayContentsEndTime(), false));
+                ZonePacketHandler.SendGetGuildMemberList(_ =>
+                {
+                    end = UIUtil.TodayContentsEndTime();
+                    hasAsked = false;
+                });
             }
             yield return Waiters.Seconds(1);
         }

@@ -10,7 +10,12 @@ public partial class WindowGuildManage
     /// <summary>Rewards that wait come first, those that were taken last.</summary>
     public static int CompareQuest(GuildQuest a, GuildQuest b) => (GroupOf(a), a.questId).CompareTo((GroupOf(b), b.questId));
 
-    static int GroupOf(GuildQuest quest) => quest.IsCompleteGuildQeust() ? 0 : quest.IsRewardCompleteGuildQuest() ? 2 : 1;
+    static int GroupOf(GuildQuest quest)
+    {
+        if (quest.IsCompleteGuildQeust())
+            return 0;
+        return quest.IsRewardCompleteGuildQuest() ? 2 : 1;
+    }
 
     static GuildQuest AsMine(GuildQuest quest)
     {
@@ -24,7 +29,7 @@ public partial class WindowGuildManage
     {
         UIManager.Hide<PopupHudBuffTooltip>();
         if (card is ListCardGuildManageEffect { guildLevelData: { } row } && DataManager.Instance.GetSkillData((short)row.guildSkill, 1) is { } skill)
-            PopupHudBuffTooltip.ShowInfo(skill.id, true, 0);
+            PopupHudBuffTooltip.ShowInfo(skill.id, ranking: true, mythOptValut1: 0);
     }
 
     void InitQuestList()

@@ -10,7 +10,7 @@ public partial class WindowGuildManage
     CardGuildMemberSort.eSortType SortType;
     CardGuildMemberSort sortHeader = null!;
 
-    GuildMember? Chosen => selectedCard != null ? selectedCard.stMember : null;
+    GuildMember? Selected => selectedCard != null ? selectedCard.stMember : null;
 
     public int CompareFunc_Member(GuildMember a, GuildMember b) => CardGuildMemberSort.CompareFunc(a, b, SortType);
 
@@ -56,9 +56,9 @@ public partial class WindowGuildManage
 
     void RefrshBtnState_wait()
     {
-        SetVisible("btn_accept4", Chosen?.Position == eGuildMemberPosition.WaitingJoin);
-        SetVisible("btn_refuse4", Chosen?.Position == eGuildMemberPosition.WaitingJoin);
-        SetVisible("btn_invitecancel4", Chosen?.Position == eGuildMemberPosition.Invited);
+        SetVisible("btn_accept4", Selected?.Position == eGuildMemberPosition.WaitingJoin);
+        SetVisible("btn_refuse4", Selected?.Position == eGuildMemberPosition.WaitingJoin);
+        SetVisible("btn_invitecancel4", Selected?.Position == eGuildMemberPosition.Invited);
     }
 
     void OnUIEvent_GuildMember(string key)
@@ -67,7 +67,7 @@ public partial class WindowGuildManage
         {
             case "btn_banish2": OnBtnBanish(); break;
             case "btn_positionChange2": OnBtnPositionChange(); break;
-            case "btn_detailinfo2" when Chosen is { } member: ZonePacketHandler.SendCommunityCharacterInfo(member.charName, member.charGuId); break;
+            case "btn_detailinfo2" when Selected is { } member: ZonePacketHandler.SendCommunityCharacterInfo(member.charName, member.charGuId); break;
         }
     }
 
@@ -75,38 +75,43 @@ public partial class WindowGuildManage
     {
         switch (key)
         {
-            case "btn_accept4" when Checks.Passes(Guilds.IsCanJoinAccept(out var why) && HasChoice("UIGuildMsgSelectApproval", out why), why):
-                AskAboutChosen("UIGuildMsgApprovalConfirm", eGuildCommand.PermitJoin);
+            case "btn_accept4" when Checks.Passes(Guilds.IsCanJoinAccept(out var why) && HasSelection("UIGuildMsgSelectApproval", out why), why):
+                ConfirmAndSend("UIGuildMsgApprovalConfirm", eGuildCommand.PermitJoin);
                 break;
-            case "btn_refuse4" when MayRefuse(): AskAboutChosen("UIGuildMsgRejectConfirm", eGuildCommand.RejectJoin); break;
-            case "btn_invitecancel4" when MayRefuse(): AskAboutChosen("UIGuildMsgInvitationCanceled1", eGuildCommand.InviteCancel); break;
+            case "btn_refuse4" when MayRefuse(): ConfirmAndSend("UIGuildMsgRejectConfirm", eGuildCommand.RejectJoin); break;
+            case "btn_invitecancel4" when MayRefuse(): ConfirmAndSend("UIGuildMsgInvitationCanceled1", eGuildCommand.InviteCancel); break;
         }
     }
 
-    bool MayRefuse() => Checks.Passes(Guilds.IsCanJoinRefuse(out var why) && HasChoice("UIGuildMsgSelecRejected", out why), why);
+    bool MayRefuse() => Checks.Passes(Guilds.IsCanJoinRefuse(out var why) && HasSelection("UIGuildMsgSelecRejected", out why), why);
 
-    [MemberNotNullWhen(true, nameof(Chosen))]
-    bool HasChoice(string refusalKey, out string errMsg) => Checks.Allows(Chosen != null, refusalKey, out errMsg) && Chosen != null;
+    [MemberNotNullWhen(true, nameof(Selected))]
+    bool HasSelection(string refusalKey, out string errMsg) => Checks.Allows(Selected != null, refusalKey, out errMsg) && Selected != null;
 
     void OnBtnBanish()
     {
         var banishCommand = 0;
-        if (Checks.Passes(HasChoice("UIGuildMsgSelectOutcast", out var why) && Guilds.IsCanBanish(Chosen.memberRank, Chosen.charName, out banishCommand, out why), why))
-            AskAboutChosen("UIGuildMsgOutcast", (eGuildCommand)banishCommand);
+        var mayBanish = HasSelection("UIGuildMsgSelectOutcast", out var why)
+            && Guilds.IsCanBanish(Selected.memberRank, Selected.charName, out banishCommand, out why);
+        if (Checks.Passes(mayBanish, why))
+            ConfirmAndSend("UIGuildMsgOutcast", (eGuildCommand)banishCommand);
     }
 
     void OnBtnPositionChange()
     {
-        if (Chosen == null
-            || !Checks.Passes(HasChoice("UIGuildMsgSelectPromote", out var why) && Guilds.IsCanChangePosition(Chosen.memberRank, Chosen.charName, out why), why))
+        if (Selected is not { } member)
+            return;
+        var mayChange = Checks.Allows(!string.IsNullOrEmpty(member.charName), "UIGuildMsgSelectPromote", out var why)
+            && Guilds.IsCanChangePosition(member.memberRank, member.charName, out why);
+        if (!Checks.Passes(mayChange, why))
             return;
         if (UIManager.Open<PopupGuildChangePosition>() is { } popup)
-            popup.SetMemberInfo(Chosen);
+            popup.SetMemberInfo(member);
     }
 
-    void AskAboutChosen(string textKey, eGuildCommand command)
+    void ConfirmAndSend(string textKey, eGuildCommand command)
     {
-        if (Chosen is not { } target)
+        if (Selected is not { } target)
             return;
         ConfirmDialog.Confirm(Localization.Format(textKey, target.charName), () =>
         {

@@ -30,7 +30,7 @@ public partial class WindowGuildManage : WindowGuild
     public ListCardGuildBase? SelectedCard
     {
         get => selectedCard;
-        set => ListCardGuildBase.Choose(ref selectedCard, value);
+        set => ListCardGuildBase.Select(ref selectedCard, value);
     }
 
     static int TabCount => (int)(Guilds.IsHavePermitAuthority() ? eGuildManageTab.__MAX : eGuildManageTab.JoinWaiting);
@@ -103,7 +103,7 @@ public partial class WindowGuildManage : WindowGuild
         base.OnEnableUI();
         if (!isInit)
             return;
-        Open(0, eWebGuideType.GuildManage, isKept: true);
+        ShowBars(tab: 0, eWebGuideType.GuildManage, isKept: true);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterGuild);
     }
 
@@ -151,11 +151,12 @@ public partial class WindowGuildManage : WindowGuild
             popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
-        popupMenuSide.SetTab([.. guildInfoTab.Take(TabCount).Select(tab => Localization.Get(tab.Title)!)], null, OnTabSide);
+        popupMenuSide.SetTab([.. guildInfoTab.Take(TabCount).Select(tab => Localization.Get(tab.Title)!)], uiNames: null, OnTabSide);
         popupMenuSide.ChangeToggle((int)selectedGuildTab, callback: false);
     }
 
-    static void Send(eGuildCommand command, string? name, long charGuId, string? text = null) => ZonePacketHandler.SendGuildCommand(command, name, charGuId, text, 0, 0);
+    static void Send(eGuildCommand command, string? name, long charGuId, string? text = null) =>
+        ZonePacketHandler.SendGuildCommand(command, name, charGuId, args: text, arg1: 0, arg2: 0);
 
     void OnTabSide(int index) => ChangeInfoTab((eGuildManageTab)index);
 
@@ -179,7 +180,8 @@ public partial class WindowGuildManage : WindowGuild
         if (popupMenuSide == null)
             return;
         popupMenuSide.SetBadge((int)eGuildManageTab.GuildMission, Guilds.guildQuests.Any(Guilds.IsRewardWaiting));
-        popupMenuSide.SetBadge((int)eGuildManageTab.JoinWaiting, Guilds.JoinRequestedMemberList.Values.Any(entry => entry.memberRank == (int)eGuildMemberPosition.WaitingJoin));
+        var hasApplicant = Guilds.JoinRequestedMemberList.Values.Any(entry => entry.memberRank == (int)eGuildMemberPosition.WaitingJoin);
+        popupMenuSide.SetBadge((int)eGuildManageTab.JoinWaiting, hasApplicant);
         _lstGuildQuests.ForEach(card => card.RefreshBadges());
     }
 }

@@ -82,17 +82,17 @@ public partial class GuildManager
     public void OnAddMyAllianceGuild(GuildRelation addedGuildRelation, List<GuildRelation> newestGuildRelations)
     {
         EndCooltimeForAllianceRequest(addedGuildRelation.targetGuildId);
-        Announce("UI_Guild_Relation_Alliance_Success_message", addedGuildRelation, newestGuildRelations);
+        UpdateAndNotify("UI_Guild_Relation_Alliance_Success_message", addedGuildRelation, newestGuildRelations);
     }
 
     public void OnAddMyHostileGuild(GuildRelation addedGuildRelation, List<GuildRelation> newestGuildRelations) =>
-        Announce("UI_Guild_Relation_Hostility_we_message", addedGuildRelation, newestGuildRelations);
+        UpdateAndNotify("UI_Guild_Relation_Hostility_we_message", addedGuildRelation, newestGuildRelations);
 
     public void OnRemoveMyAllianceGuild(GuildRelation removedGuildRelation, List<GuildRelation> newestGuildRelations) =>
-        Announce("UI_Guild_Relation_Alliance_Cancel_message", removedGuildRelation, newestGuildRelations);
+        UpdateAndNotify("UI_Guild_Relation_Alliance_Cancel_message", removedGuildRelation, newestGuildRelations);
 
     public void OnRemoveMyHostileGuild(GuildRelation removedGuildRelation, List<GuildRelation> newestGuildRelations) =>
-        Announce("UI_Guild_Relation_Hostility_Cancel_message", removedGuildRelation, newestGuildRelations);
+        UpdateAndNotify("UI_Guild_Relation_Hostility_Cancel_message", removedGuildRelation, newestGuildRelations);
 
     public void OnMyGuildAddedByHostileFrom(string? whoGuildName) =>
         RefreshGuildMessageQueue(Localization.Format("UI_Guild_Relation_Hostility_you_message", whoGuildName));
@@ -109,7 +109,7 @@ public partial class GuildManager
     public void OnReceiveRequestAllianceGuild(GuildInfo fromGuildInfo)
     {
         if (UI.IsShowAboutGuildAllianceRequestingUIs() || PopupAllianceRequest.IsAutoRejectOtherUIState())
-            ZonePacketHandler.SendGuildCommandAllianceAsk(fromGuildInfo.guildID, fromGuildInfo.name, false);
+            ZonePacketHandler.SendGuildCommandAllianceAsk(fromGuildInfo.guildID, fromGuildInfo.name, isAccept: false);
         else if (UIManager.Open<PopupAllianceRequest>() is { } popup)
             popup.Set(fromGuildInfo.guildID, fromGuildInfo.name, fromGuildInfo.guildMasterName, fromGuildInfo.guildLevel);
     }
@@ -126,8 +126,8 @@ public partial class GuildManager
         _hostileGuildIDs.Clear();
     }
 
-    public void UpdateAllianceGuildIDs() => Mirror(_allianceGuildInfos, _allianceGuildIDs);
-    public void UpdateHostileGuildIDs() => Mirror(_hostileGuildInfos, _hostileGuildIDs);
+    public void UpdateAllianceGuildIDs() => CopyIds(_allianceGuildInfos, _allianceGuildIDs);
+    public void UpdateHostileGuildIDs() => CopyIds(_hostileGuildInfos, _hostileGuildIDs);
 
     public void UpdateRelationshipGuldIDsForTest()
     {
@@ -138,7 +138,8 @@ public partial class GuildManager
     /// <param name="changed">Receives the guilds that are new, different or dropped.</param>
     static void Merge<T>(List<GuildRelation> relations, eGuildRelationType type, List<T> kept, HashSet<long> changed, Func<GuildRelation, T> make) where T : GuildInfo
     {
-        Mirror(kept, changed);
+        // Starts with all known guilds. The loop takes out the unchanged ones, so that the removed ones stay.
+        CopyIds(kept, changed);
         foreach (var to in relations.Where(to => to.relationType == (short)type))
         {
             UpdateRelationGuildInfo(kept, make(to), out var isNewOrUpdated);
@@ -160,7 +161,7 @@ public partial class GuildManager
             guildInfos[index] = guildInfo;
     }
 
-    static void Mirror(IEnumerable<GuildInfo> guilds, HashSet<long> ids)
+    static void CopyIds(IEnumerable<GuildInfo> guilds, HashSet<long> ids)
     {
         ids.Clear();
         ids.UnionWith(guilds.Select(guild => guild.guildID));
@@ -177,7 +178,7 @@ public partial class GuildManager
         instance.UpdateRelationshipGuldIDsForTest();
     }
 
-    void Announce(string textKey, GuildRelation changed, List<GuildRelation> all)
+    void UpdateAndNotify(string textKey, GuildRelation changed, List<GuildRelation> all)
     {
         UpdateGuildRelationship(all);
         RefreshGuildMessageQueue(Localization.Format(textKey, changed.targetGuildName));

@@ -40,13 +40,13 @@ public class ListCardGuildManageAlliance : CardGuildRelationship
         if (key == BtnCancelAllianceUIKey && !MayCancel)
             Toast.Say("UI_Guild_Relation_No_Authority_Alliance_delete");
         else if (key == BtnCancelAllianceUIKey && _btnCooltime.TryStart())
-            Ask("Guild_EndAllianceConfirm", ZonePacketHandler.SendGuildCommandAllianceRemove);
+            ConfirmAndSend("Guild_EndAllianceConfirm", ZonePacketHandler.SendGuildCommandAllianceRemove);
         else if (key == BtnAllianceUIKey && Guilds.IsAllianceMaster() && _btnCooltime.TryStart())
-            Ask("Guild_MakeLeaderConfirm", ZonePacketHandler.SendGuildCommandRelationMasterDelegate);
+            ConfirmAndSend("Guild_MakeLeaderConfirm", ZonePacketHandler.SendGuildCommandRelationMasterDelegate);
     }
 
     /// <summary>Only the other guild could undo either, and the two buttons are neighbours.</summary>
-    void Ask(string questionKey, Action<long, string?> send)
+    void ConfirmAndSend(string questionKey, Action<long, string?> send)
     {
         var id = _guildID;
         var name = _guildName;

@@ -33,11 +33,11 @@ public class PopupAllianceRequest : UIPopup3
         _currentRemainTime = LimitTAcceptTime;
         SetLabel("guildInfoLabel", $"[Lv. {guildLevel}] {guildName}");
         SetLabel("messageLabel", Localization.Format("UI_Guild_Relation_Alliance_popup_info", guildMasterName));
-        StartCoroutine(CoroutineUtil.CheckRoutine(IsTimeUp, 1, OnBtnReject));
+        StartCoroutine(CoroutineUtil.CheckRoutine(CountDown, checkTermSeconds: 1, OnBtnReject));
         question.Ask(() =>
         {
             Toast.Say("UI_Guild_Relation_Alliance_we_faile_message");
-            ZonePacketHandler.SendGuildCommandAllianceAsk(guildID, guildName, false);
+            ZonePacketHandler.SendGuildCommandAllianceAsk(guildID, guildName, isAccept: false);
         });
     }
 
@@ -71,12 +71,13 @@ public class PopupAllianceRequest : UIPopup3
         }
         else if (key == "btnAccept" && _btnCooltime.TryStart())
         {
-            question.Answer(() => ZonePacketHandler.SendGuildCommandAllianceAsk(_fromGuildID, _fromGuildName, true));
+            question.Answer(() => ZonePacketHandler.SendGuildCommandAllianceAsk(_fromGuildID, _fromGuildName, isAccept: true));
             UI.DeleteUI(ID);
         }
     }
 
-    bool IsTimeUp()
+    /// <returns>true when the time is over</returns>
+    bool CountDown()
     {
         SetLabel("acceptLimitTimeLabel", $"({_currentRemainTime.TotalSeconds:#0})");
         if (_currentRemainTime <= TimeSpan.Zero)

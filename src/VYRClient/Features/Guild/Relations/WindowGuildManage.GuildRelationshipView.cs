@@ -32,7 +32,7 @@ public partial class WindowGuildManage
             _radioBtnGroup = new(_views.Keys.ToDictionary(tab => (int)tab, tab =>
             {
                 var key = $"guildRelationship_tabBtn_{tab.ToString().ToLowerInvariant()}";
-                return new RadioBtn(new Btn(_parent, key + "_active", key + "_inactive"), () => SetView(tab), null);
+                return new RadioBtn(new Btn(_parent, key + "_active", key + "_inactive"), () => SetView(tab), onTakeOff: null);
             }));
             UpdateView(IsOnOpenWindow);
         }
@@ -75,8 +75,9 @@ public partial class WindowGuildManage
         {
             var allies = Guilds.allianceGuildInfos;
             var most = GuildManager.MaxAllianceGuildCount;
-            var places = Enumerable.Range(0, most < 2 ? 0 : Math.Max(most, allies.Count)).Select(allies.ElementAtOrDefault).ToList();
-            _parent.FillFromTop("guildRelationship_allianceView_grid", places,
+            var slotCount = most < 2 ? 0 : Math.Max(most, allies.Count);
+            var slots = Enumerable.Range(0, slotCount).Select(allies.ElementAtOrDefault).ToList();
+            _parent.FillFromTop("guildRelationship_allianceView_grid", slots,
                 grid => CardGrid.Show<ListCardGuildManageAlliance>(grid), (card, ally) =>
                 {
                     if (ally is null)

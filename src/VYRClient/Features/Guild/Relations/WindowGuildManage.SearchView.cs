@@ -46,8 +46,16 @@ public partial class WindowGuildManage
                     return;
                 if (!Checks.Passes(WindowGuildJoin.CheckSearchName(_input.Value, out var why), why))
                     return;
-                var page = key == SearchBtnUIKey ? 1 : _currentPage + (key == SearchPageNextUIKey ? 1 : -1);
-                if ((key != SearchBtnUIKey && (page < 1 || page > _totalPage)) || !_btnCooltime.TryStart())
+                var page = key switch
+                {
+                    SearchPagePrevUIKey => _currentPage - 1,
+                    SearchPageNextUIKey => _currentPage + 1,
+                    _ => 1,
+                };
+                var isPage = page >= 1 && page <= _totalPage;
+                if (key != SearchBtnUIKey && !isPage)
+                    return;
+                if (!_btnCooltime.TryStart())
                     return;
                 _currentPage = (short)page;
                 ZonePacketHandler.SendGuildSearch(_input.Value, page, GuildManager.GuildSearchMode.RelationSearch);
@@ -55,7 +63,8 @@ public partial class WindowGuildManage
 
             public void OnGuildRelationSearch(short totalPage, List<GuildSimple> guildSimpleList)
             {
-                (_totalPage, _currentPage) = (totalPage, Math.Min(_currentPage, totalPage));
+                _totalPage = totalPage;
+                _currentPage = Math.Min(_currentPage, totalPage);
                 _resultGuildInfos.Clear();
                 _resultGuildInfos.AddRange(guildSimpleList.Where(guild => guild.id != Guilds.MyGuild?.id).Select(guild => new GuildManager.GuildInfo(guild)));
                 UpdateSearchResult();

@@ -23,7 +23,8 @@ public class PopupManorResult : UIPopup1
 
     public void Set(bool isVictory, string guildName, int guildEmblemID, GuildMemberInfo[] guildMemberInfos)
     {
-        var (shown, hidden) = isVictory ? (_victoryResultEventUIKeys, _failResultEventUIKeys) : (_failResultEventUIKeys, _victoryResultEventUIKeys);
+        var shown = isVictory ? _victoryResultEventUIKeys : _failResultEventUIKeys;
+        var hidden = isVictory ? _failResultEventUIKeys : _victoryResultEventUIKeys;
         SetVisible(shown.group, true);
         SetVisible(hidden.group, false);
         SetLabel(shown.guildName, guildName);

@@ -12,7 +12,8 @@ public class WidgetHudManorBoss : UIVYRWidget
 
     public static WidgetHudManorBoss? Show(int characterID, float time)
     {
-        if (UIManager.GetUI(UIManager.Instance.ShowUI(UIName.WIDGET_HUD_MANOR_BOSS, time)) is not WidgetHudManorBoss widget)
+        var widgetId = UIManager.Instance.ShowUI(UIName.WIDGET_HUD_MANOR_BOSS, time);
+        if (UIManager.GetUI(widgetId) is not WidgetHudManorBoss widget)
             return null;
         if (DataManager.Instance.GetCharacterStatData(characterID) is { Base: { } boss })
             widget.SetLabel("lbl_name", Localization.Get(boss.name));

@@ -92,10 +92,10 @@ public partial class PopupManorManager
         else if (!Manors.TryGetMyEntryManor(out var applied) || applied != _manorID)
             Toast.Say("UIManor_DeliverErrorMsg", _manorID, applied);
         else
-            ConfirmDialog.Ask("UIManor_Delivery", Localization.Get("UIManor_DeliverItemMsg"), CountSoon, "UIManor_Delivery", "UIManor_Cancel");
+            ConfirmDialog.Ask("UIManor_Delivery", Localization.Get("UIManor_DeliverItemMsg"), ShowCounterSoon, "UIManor_Delivery", "UIManor_Cancel");
 
         // The box closes first; the popup may have closed under it.
-        void CountSoon()
+        void ShowCounterSoon()
         {
             if (GetShowingUI() == this)
                 StartCoroutine(After(CounterDelay, ShowDeliverGoodsCounter));
@@ -115,23 +115,32 @@ public partial class PopupManorManager
             if (count < 1)
                 Toast.Say("UIManor_DelverItemErrorMsg");
             else
-                ZonePacketHandler.SendItemUse(goods.mId, 0, count, false);
+                ZonePacketHandler.SendItemUse(goods.mId, targetzId: 0, count, is_auto_use: false);
         });
     }
 
     void Enter(ManorData row)
     {
-        var refusal = Manors.isBattleRequestPeriod ? IsOwner ? null : "UIManor_EnterApplyMSg"
-            : Manors.IsBattleReadyTime(_manorID) ? IsOwner ? null : "UIManor_EnterReadyMsg"
-            : Manors.IsBattleEnterTime(_manorID) ? Manors.IsBattleJoin(_manorID) ? null : "UIManor_EnterBattleErrorMsg"
-            : _mode == Mode.ManorBattleEnter && PartyManager.Instance.IsParty ? "UIManor_EnterPartyErrorMsg"
-            : IsOwner ? null : "UIManor_EnterOwnerErrorMsg";
-        if (refusal is not null)
+        var reason = ReasonNotToEnter();
+        if (reason is not null)
         {
-            Toast.Say(refusal);
+            Toast.Say(reason);
             return;
         }
         RequestToZoneMove(row);
+    }
+
+    string? ReasonNotToEnter()
+    {
+        if (Manors.isBattleRequestPeriod)
+            return IsOwner ? null : "UIManor_EnterApplyMSg";
+        if (Manors.IsBattleReadyTime(_manorID))
+            return IsOwner ? null : "UIManor_EnterReadyMsg";
+        if (Manors.IsBattleEnterTime(_manorID))
+            return Manors.IsBattleJoin(_manorID) ? null : "UIManor_EnterBattleErrorMsg";
+        if (_mode == Mode.ManorBattleEnter && PartyManager.Instance.IsParty)
+            return "UIManor_EnterPartyErrorMsg";
+        return IsOwner ? null : "UIManor_EnterOwnerErrorMsg";
     }
 
     void RequestToZoneMove(ManorData row)

@@ -38,19 +38,20 @@ public partial class PopupManorManager
 
     public void UpdateDeliverGoodsInfos()
     {
-        var infos = Manors.FindManorDeliverGoodsInfos(_manorID, true);
+        var infos = Manors.FindManorDeliverGoodsInfos(_manorID, isSortingByDeliverGoodsValue: true);
         foreach (var (rank, line) in BestLines.Index())
             line.Set(this, infos.ElementAtOrDefault(rank));
         MyLine.Set(this, infos.LastOrDefault(info => info.guildName == MyGuild?.name));
     }
 
     /// <summary>An owner who defends keeps his panel, and so does one against whom nobody has come.</summary>
-    void ShowChosenGuilds()
+    void ShowSelectedGuilds()
     {
         var ownerName = Manors.GetManorOwnerGuildInfo(_manorID).guildName;
         foreach (var (team, guild) in Manors.GetBattleJoinGuildInfosOrNull(_manorID) ?? [])
         {
-            if (team == TeamID.Red || (team == TeamID.Blue && !string.IsNullOrEmpty(guild.guildName) && guild.guildName != ownerName))
+            var replacesOwner = team == TeamID.Blue && !string.IsNullOrEmpty(guild.guildName) && guild.guildName != ownerName;
+            if (team == TeamID.Red || replacesOwner)
                 ShowGuild(team, "UIManor_SelectGuild", guild.guildName, guild.guildMasterName, (int)guild.emblemID);
         }
     }

@@ -63,7 +63,8 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         _npcZID = npcZID;
         if (MyGuild is not null)
             SendGetGuildMemberList();
-        SetManorAreaName(Row is { } row && ZoneUtil.GetZoneNameKey(row.zoneId) is { } nameKey ? Localization.Get(nameKey) : "");
+        var nameKey = Row is { } row ? ZoneUtil.GetZoneNameKey(row.zoneId) : null;
+        SetManorAreaName(nameKey is null ? "" : Localization.Get(nameKey));
         if (Row is { img: { } picture })
             SetTexture("tex_manor", "UI/Dungeon/" + picture);
         Manors.UpdatePeriods();
@@ -76,12 +77,8 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
 
     public void UpdateMode()
     {
-        if (!IsShow)
-            return;
-        SetMode(Manors.isBattleRequestPeriod ? Manors.IsBattleRequested(_manorID) ? Mode.ManorPentagram : Mode.ManorRequest
-            : Manors.IsBattleReadyTime(_manorID) || Manors.IsBattleReadyEndTime(_manorID) ? Mode.ManorSelection
-            : Manors.IsBattleEnterTime(_manorID) ? Mode.ManorBattleEnter
-            : Mode.ManorEnter);
+        if (IsShow)
+            SetMode(CurrentMode());
     }
 
     /// <summary>After a refusal, which would else show every second. The next mode polls again.</summary>
@@ -96,10 +93,10 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
 
     public void OnCancelRequestToManor() => OnRequestToManor();
     public void OnBattleRequestTimeStart() => UpdateMode();
-    public void OnBattleReadyStart() => FollowPhase();
-    public void OnBattleReadyEnd() => FollowPhase();
-    public void OnBattleEnterTimeStart() => FollowPhase();
-    public void OnBattleEnterTimeEnd() => FollowPhase();
+    public void OnBattleReadyStart() => OnPhaseChanged();
+    public void OnBattleReadyEnd() => OnPhaseChanged();
+    public void OnBattleEnterTimeStart() => OnPhaseChanged();
+    public void OnBattleEnterTimeEnd() => OnPhaseChanged();
     public void OnChangeMyManorEntryID() => SetVisible(BtnRequestToManor, MyGuild?.manorEntryId != _manorID && !IsOwner);
 
     public void Close() => UIManager.Instance.DeleteUI(ID);
@@ -160,10 +157,19 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
 
     void RequestManorInfo(ManorInfoRequestMode mode) => RequestManorInfoToServerAndShowUI(_manorID, _npcZID, mode);
 
-    void FollowPhase()
+    void OnPhaseChanged()
     {
         RequestManorInfo(ManorInfoRequestMode.Default);
         UpdateMode();
+    }
+
+    Mode CurrentMode()
+    {
+        if (Manors.isBattleRequestPeriod)
+            return Manors.IsBattleRequested(_manorID) ? Mode.ManorPentagram : Mode.ManorRequest;
+        if (Manors.IsBattleReadyTime(_manorID) || Manors.IsBattleReadyEndTime(_manorID))
+            return Mode.ManorSelection;
+        return Manors.IsBattleEnterTime(_manorID) ? Mode.ManorBattleEnter : Mode.ManorEnter;
     }
 
     void SetManorAreaName(string? name)
@@ -177,16 +183,18 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         _mode = mode;
         foreach (var key in ModeGroupUIKey.Values)
             SetVisible(key, key == ModeGroupUIKey[mode]);
-        (_isUpdateManorBattleState, _timeUpdatedManorBattle) = (mode != Mode.ManorEnter, Clock.Time);
+        _isUpdateManorBattleState = mode != Mode.ManorEnter;
+        _timeUpdatedManorBattle = Clock.Time;
         SetVisible("info_manorBattle", mode != Mode.ManorEnter);
         SetVisible("info_owner", mode == Mode.ManorEnter);
 
-        var isChosen = mode is Mode.ManorSelection or Mode.ManorBattleEnter;
-        SetVisible(ChallengeBattleGuildTopUIEventKey, isChosen);
-        if (isChosen)
-            ShowChosenGuilds();
+        var hasSelectedGuilds = mode is Mode.ManorSelection or Mode.ManorBattleEnter;
+        SetVisible(ChallengeBattleGuildTopUIEventKey, hasSelectedGuilds);
+        if (hasSelectedGuilds)
+            ShowSelectedGuilds();
         SetVisible(BtnEnterToManorEventUIKey, mode != Mode.ManorBattleEnter || Manors.IsBattleJoin(_manorID));
-        SetLabelFromLocalize(LabelEnterToManorEventUIKey, mode != Mode.ManorBattleEnter ? "UIManor_MoveManor" : IsOwner ? "UIManor_Enter" : "UIManor_Battle");
+        var battleEnterKey = IsOwner ? "UIManor_Enter" : "UIManor_Battle";
+        SetLabelFromLocalize(LabelEnterToManorEventUIKey, mode == Mode.ManorBattleEnter ? battleEnterKey : "UIManor_MoveManor");
 
         var request = Manors.battleRequestPeriod;
         var enter = Manors.battleEnterPeriod;
@@ -223,11 +231,13 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
     IEnumerator CoUpdateBattleRequestRemainTime()
     {
         var end = Manors.serverBattleRequestPeriod.endDate;
-        while (GameManager.Instance.GetRemainClientTimeSpan(end) is var left && left > TimeSpan.Zero)
+        var left = GameManager.Instance.GetRemainClientTimeSpan(end);
+        while (left > TimeSpan.Zero)
         {
             UpdateShowBlindTime(Manors.IsBlindTimeDeliverGoods());
             _blindTimeFrame.SetBlindTime(left);
             yield return Waiters.Seconds(1);
+            left = GameManager.Instance.GetRemainClientTimeSpan(end);
         }
     }
 }

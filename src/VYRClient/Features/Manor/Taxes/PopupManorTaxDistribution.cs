@@ -27,7 +27,7 @@ public class PopupManorTaxDistribution : UIPopup3
     readonly Dictionary<TaxTarget, Toggle> _taxLocks = [];
     int _manorID;
 
-    int Total => _taxTargets.Sum(ShareOf);
+    int Total => _taxTargets.Sum(PercentOf);
 
     /// <summary>Shows the shares as they are, whatever their sum.</summary>
     public void SetFrom(int manorID, int npcZID, int guildMasterTaxPercent, int subGuildMasterTaxPercent, int executiveTaxPercent, int memberTaxPercent)
@@ -64,18 +64,18 @@ public class PopupManorTaxDistribution : UIPopup3
             _taxLocks[target] = GetUIEventObjectMust<Toggle>($"checkBox_taxPercent_{ending}");
             _taxLocks[target].Changed.Add(() => OnToggleTaxLock(target));
             SetTaxPercent(target, Whole / _taxTargets.Count);
-            SetTaxLockState(target, false);
+            SetTaxLockState(target, isLock: false);
         }
         UpdateTotalTaxPercentLabel();
     }
 
-    int ShareOf(TaxTarget target) => (int)MathF.Round(_taxRateSliders[target].Value * Whole, MidpointRounding.AwayFromZero);
+    int PercentOf(TaxTarget target) => (int)MathF.Round(_taxRateSliders[target].Value * Whole, MidpointRounding.AwayFromZero);
     void UpdateTotalTaxPercentLabel() => SetLabel("label_totalTaxPercent", $"{Total}");
 
     void SetTaxPercent(TaxTarget target, int percent)
     {
         _taxPercentLabels[target].Text = $"{percent}";
-        _taxRateSliders[target].Set((float)percent / Whole, false);
+        _taxRateSliders[target].Set((float)percent / Whole, notify: false);
     }
 
     void SetTaxLockState(TaxTarget target, bool isLock)
@@ -96,7 +96,8 @@ public class PopupManorTaxDistribution : UIPopup3
     void OnChangeTaxSlider(TaxTarget moved)
     {
         AdjustTaxSliders(moved);
-        SetTaxPercent(moved, Math.Max(0, ShareOf(moved) - Math.Max(0, Total - Whole)));
+        var surplus = Math.Max(0, Total - Whole);
+        SetTaxPercent(moved, Math.Max(0, PercentOf(moved) - surplus));
         UpdateTotalTaxPercentLabel();
     }
 
@@ -105,7 +106,7 @@ public class PopupManorTaxDistribution : UIPopup3
         foreach (var other in _taxTargets)
         {
             if (Total > Whole && other != moved && !_taxLocks[other].Value)
-                SetTaxPercent(other, Math.Max(0, ShareOf(other) - (Total - Whole)));
+                SetTaxPercent(other, Math.Max(0, PercentOf(other) - (Total - Whole)));
         }
     }
 
@@ -117,7 +118,7 @@ public class PopupManorTaxDistribution : UIPopup3
             return;
         }
         ZonePacketHandler.RequestManorTaxDistributionRate(_manorID,
-            _taxTargets.ConvertAll(target => new ManorTaxDistribution { position = TaxTargetMemberPositionDic[target], rate = (short)ShareOf(target) }));
+            _taxTargets.ConvertAll(target => new ManorTaxDistribution { position = TaxTargetMemberPositionDic[target], rate = (short)PercentOf(target) }));
         Close();
     }
 }

@@ -30,11 +30,11 @@ public class PopupManorTaxInfo : UIPopup1
         _isSettedPaymentTax = isSettedPaymentTax;
         UpdateTaxPercent(taxPercent);
         ShowRemainingTax(remainTax);
-        var governs = ManorManager.instance.GetMyOwnManorData() is not null && GuildManager.instance.IsMaster();
-        SetVisible(BtnChangeTaxUIEventKey, governs);
-        SetVisible(BtnDevisionTaxUIEventKey, governs);
-        SetVisible(BtnPaymentTaxUIEventKey, governs);
-        UpdateShares(taxDistributions);
+        var isOwnersMaster = ManorManager.instance.GetMyOwnManorData() is not null && GuildManager.instance.IsMaster();
+        SetVisible(BtnChangeTaxUIEventKey, isOwnersMaster);
+        SetVisible(BtnDevisionTaxUIEventKey, isOwnersMaster);
+        SetVisible(BtnPaymentTaxUIEventKey, isOwnersMaster);
+        UpdateDistribution(taxDistributions);
         SetLabel("label_info", Localization.Format("UI_ManorTax_InfoMsg", ManorManager.instance.GetManorName(manorID)));
         GuildManager.RequestUpdateGuildMemberList();
     }
@@ -50,7 +50,7 @@ public class PopupManorTaxInfo : UIPopup1
     public void OnDidSetTaxDistribution(List<ManorTaxDistribution> taxDistributions)
     {
         _isSettedPaymentTax = true;
-        UpdateShares(taxDistributions);
+        UpdateDistribution(taxDistributions);
     }
 
     public void Close() => UIManager.Instance.DeleteUI(ID);
@@ -60,7 +60,7 @@ public class PopupManorTaxInfo : UIPopup1
     {
         if (type != UIEventType.Click)
             return;
-        var shares = _taxPercentForDistributionDic;
+        var percents = _taxPercentForDistributionDic;
         switch (key)
         {
             case "btn_close" or "btn_cancel":
@@ -69,8 +69,8 @@ public class PopupManorTaxInfo : UIPopup1
             case BtnChangeTaxUIEventKey when UIManager.Open<PopupManorItemDevide>() is { } rate:
                 rate.SetFrom(manorID, (int)_taxPercent);
                 break;
-            case BtnDevisionTaxUIEventKey when UIManager.Open<PopupManorTaxDistribution>() is { } split:
-                split.SetFrom(manorID, _npcZID, shares[Master], shares[ViceMaster], shares[Manager], shares[Member]);
+            case BtnDevisionTaxUIEventKey when UIManager.Open<PopupManorTaxDistribution>() is { } distribution:
+                distribution.SetFrom(manorID, _npcZID, percents[Master], percents[ViceMaster], percents[Manager], percents[Member]);
                 break;
             case BtnPaymentTaxUIEventKey:
                 Pay();
@@ -91,29 +91,31 @@ public class PopupManorTaxInfo : UIPopup1
         SetLabel("label_remain_tax", gold.ToStringCurrency());
     }
 
-    void UpdateShares(List<ManorTaxDistribution> taxDistributions)
+    void UpdateDistribution(List<ManorTaxDistribution> taxDistributions)
     {
         foreach (var position in _taxPercentForDistributionDic.Keys)
-            _taxPercentForDistributionDic[position] = taxDistributions.FindLast(share => share.position == position)?.rate ?? 0;
+            _taxPercentForDistributionDic[position] = taxDistributions.FindLast(part => part.position == position)?.rate ?? 0;
     }
 
     void Pay()
     {
         var guilds = GuildManager.instance;
-        var headcounts = _taxPercentForDistributionDic.Where(share => share.Value > 0).Select(share => guilds.GetMemberCount((int)share.Key)).ToList();
+        var paidPositions = _taxPercentForDistributionDic.Where(part => part.Value > 0).Select(part => part.Key);
+        var memberCounts = paidPositions.Select(position => guilds.GetMemberCount((int)position)).ToList();
         var isTooEarly = guilds.MyGuild?.manorInfo is { } owned
             && GameManager.Instance.GetPassClientTimeSpan(owned.takeDate).TotalHours < _possibleTaxPaymentHourAfterTakenManor;
-        var refusal = !_isSettedPaymentTax ? "UI_GuildBattle_DistributionTax"
+        var reason = !_isSettedPaymentTax ? "UI_GuildBattle_DistributionTax"
             : _remainTax == 0 ? "UI_ManorTax_ErrorMsg"
             : isTooEarly ? "UI_ManorTax_PayInfoMsg"
-            : headcounts.Contains(0) ? "UI_Manor_TaxInfo_ErrorMsg"
+            : memberCounts.Contains(0) ? "UI_Manor_TaxInfo_ErrorMsg"
             : null;
-        if (refusal is not null)
+        if (reason is not null)
         {
-            Toast.Say(refusal);
+            Toast.Say(reason);
             return;
         }
-        PopUpMessageBox.ShowPaymentManorTax(headcounts.Sum(), guilds.MyGuildMemberList.Count - headcounts.Sum(), (result, _) =>
+        var paidMembers = memberCounts.Sum();
+        PopUpMessageBox.ShowPaymentManorTax(paidMembers, guilds.MyGuildMemberList.Count - paidMembers, (result, _) =>
         {
             if (result == PopUpMessageBox.ePopupResult.Ok)
                 ZonePacketHandler.RequestManorTaxDivide(manorID);

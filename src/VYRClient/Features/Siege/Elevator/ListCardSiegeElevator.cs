@@ -22,7 +22,7 @@ public class ListCardSiegeElevator : UICard
     {
         if (data is null)
             return;
-        SetLabel(lblDestination, data.destinationName, true);
+        SetLabel(lblDestination, data.destinationName, localize: true);
         SetLabel(lblPrice, $"{data.cost:N0}");
     }
 

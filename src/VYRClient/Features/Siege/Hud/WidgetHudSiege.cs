@@ -68,7 +68,10 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         if (phase > eSiegeTimeState.BattleTime)
             return;
         if (iconState != phase)
-            SetSprite("spr_icon", IconOf(iconState = phase));
+        {
+            iconState = phase;
+            SetSprite("spr_icon", IconOf(phase));
+        }
         SetLabel("lbl_remaintitle", phase switch
         {
             eSiegeTimeState.WaitingTime => Localization.Get("UI_Siege_HUD_sub1_name"),
@@ -90,12 +93,12 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         StopCoroutine(_CoSiegeDoorTrigger);
         _CoSiegeDoorTrigger = null;
         if (ZonePlayer.OwnCharacter is { } hero)
-            OpenGates(hero.GetCharacterAi(), true);
+            SetGates(hero.GetCharacterAi(), isDoorOpen: true);
     }
 
-    static void OpenGates(CharacterAi hero, bool isDoorOpen)
+    static void SetGates(CharacterAi hero, bool isDoorOpen)
     {
-        hero.locomotion.SetAuth(SiegeManager.KeepGate, true);
+        hero.locomotion.SetAuth(SiegeManager.KeepGate, permit: true);
         hero.locomotion.SetAuth(SiegeManager.DoorGate, isDoorOpen);
     }
 
@@ -105,7 +108,10 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         while (true)
         {
             if (ZonePlayer.OwnCharacter is { } hero && hero.GetCharacterAi().charGuId != Sieges.BattleInfo.CrownOwnerCharID)
-                OpenGates(hero.GetCharacterAi(), !Sieges.IsSiegeTimeCurrentZone || !characters.Exists(IsStandingDoor));
+            {
+                var isDoorClosed = Sieges.IsSiegeTimeCurrentZone && characters.Exists(IsStandingDoor);
+                SetGates(hero.GetCharacterAi(), !isDoorClosed);
+            }
             yield return Waiters.Seconds(1);
         }
     }
@@ -137,9 +143,11 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     static void CountDown(double seconds, bool isCountMsg_10, bool isCountMsg_300)
     {
         var isInArea = SiegeManager.IsInSiegeArea;
-        if (isCountMsg_10 && seconds is > TeleportWarningAt and < TeleportWarningAt + 1 && isInArea && ZonePlayer.Instance.PCAreaPKType != eAreaPKType.SaftyArea)
+        var isTeleportWarningDue = isCountMsg_10 && seconds is > TeleportWarningAt and < TeleportWarningAt + 1;
+        if (isTeleportWarningDue && isInArea && ZonePlayer.Instance.PCAreaPKType != eAreaPKType.SaftyArea)
             Toast.Say("UI_Siege_Start_War_Teleport");
-        if (isCountMsg_300 && seconds is > LordReminderAt and < LordReminderAt + 1 && Sieges.IsLordOfCastle)
+        var isLordReminderDue = isCountMsg_300 && seconds is > LordReminderAt and < LordReminderAt + 1;
+        if (isLordReminderDue && Sieges.IsLordOfCastle)
             Toast.Say("UI_Siege_Owner_In_Castle_msg");
         if (seconds < CountdownBelow && isInArea)
         {

@@ -69,14 +69,15 @@ public class WidgetHudSiegeCrown : UIVYRWidget
         if (Sieges.GetAttendGuildDic(castleId) is { } guilds)
         {
             var holder = Sieges.BattleInfo.CrownOwnerGuildID;
-            SetLabel("lbl_hudguildname", holder < 1 ? Localization.Get("UI_Siege_Crown_Winning_Tower_name") : guilds.GetValueOrDefault(holder)?.guildName ?? "Empty");
+            var guildName = guilds.GetValueOrDefault(holder)?.guildName ?? "Empty";
+            SetLabel("lbl_hudguildname", holder < 1 ? Localization.Get("UI_Siege_Crown_Winning_Tower_name") : guildName);
         }
         SetLabel("lbl_hudstatus", Localization.Format("UI_Siege_Crown_Winning_Timer_Desc", SiegeManager.GetCastleName(castleId)));
     }
 
     IEnumerator CoRemainTime()
     {
-        var whole = Math.Max(1, DataManager.Instance.GetCastleWarfareTable(_castleId)?.crownWinningSeconds ?? UsualWinningSeconds);
+        var winningSeconds = Math.Max(1, DataManager.Instance.GetCastleWarfareTable(_castleId)?.crownWinningSeconds ?? UsualWinningSeconds);
         var shownSecond = -1;
         while (HasTimeLeft)
         {
@@ -84,7 +85,7 @@ public class WidgetHudSiegeCrown : UIVYRWidget
             if (shownSecond != (int)left.TotalSeconds)
                 SetLabel("lbl_hudtime", left.GetTimeString());
             shownSecond = (int)left.TotalSeconds;
-            SetSpriteFillAmount("spr_hudgauge", (float)(1 - left.TotalSeconds / whole));
+            SetSpriteFillAmount("spr_hudgauge", (float)(1 - left.TotalSeconds / winningSeconds));
             if (!_bTimeNotified && left.TotalSeconds is > WarningAt - 1 and < WarningAt)
             {
                 _bTimeNotified = true;

@@ -15,11 +15,12 @@ public class WidgetSiegeGuide : UIVYRWidget
         var player = ZonePlayer.Instance;
         var tables = DataManager.Instance;
         if (player.HasAutoPlay())
-            player.ClearAutoPlay(false);
+            player.ClearAutoPlay(clearPause: false);
         if (tables.GetCastleWarfareTable(SiegeManager.instance.GetCurrentCastleId()) is not { } castle || !SiegeManager.IsInSiegeArea)
             return;
-        if (tables.loaderEventTrigger.GetAreaTriggerData(target == SiegeTarget.Tower ? castle.autoMoveTriggerId : 0) is { } area)
-            player.CommandMove(eMoveMethod.AutoLong, AsFarAsOpen(area.CenterPoint), false);
+        var triggerId = target == SiegeTarget.Tower ? castle.autoMoveTriggerId : 0;
+        if (tables.loaderEventTrigger.GetAreaTriggerData(triggerId) is { } area)
+            player.CommandMove(eMoveMethod.AutoLong, StopAtClosedDoor(area.CenterPoint), auto: false);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -29,13 +30,14 @@ public class WidgetSiegeGuide : UIVYRWidget
     }
 
     /// <summary>No way leads past a door that stands: who is outside walks up to it.</summary>
-    static Vector3 AsFarAsOpen(Vector3 goal)
+    static Vector3 StopAtClosedDoor(Vector3 goal)
     {
         var hero = ZonePlayer.OwnCharacter;
         var door = ZoneManager.Instance.ZCCList.Find(WidgetHudSiege.IsStandingDoor);
         if (hero == null || door == null)
             return goal;
         var outwards = Vector3.Normalize((door.Transform.Position - goal) with { Y = 0 });
-        return Vector3.Dot(hero.Transform.Position - door.Transform.Position, outwards) > 0 ? door.Transform.Position + outwards * BeforeDoor : goal;
+        var isOutside = Vector3.Dot(hero.Transform.Position - door.Transform.Position, outwards) > 0;
+        return isOutside ? door.Transform.Position + outwards * BeforeDoor : goal;
     }
 }

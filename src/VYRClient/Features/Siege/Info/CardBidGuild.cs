@@ -26,7 +26,10 @@ public class CardBidGuild : UICard
         if (SiegeManager.instance.GetCastleInfo(_castleId) is { } castle)
             SetVisible("obj_pass", Rank < UISiegeInfo_BidSiege.QualifyingRanks(castle));
         if (_emblem != _settingEmblemId)
-            this.ShowEmblem("tex_emblem", _settingEmblemId = _emblem);
+        {
+            _settingEmblemId = _emblem;
+            this.ShowEmblem("tex_emblem", _emblem);
+        }
         SetLabel("lbl_guildname", _guildname);
         SetLabel("lbl_bidgold", $"{BidGold:N0}");
     }

@@ -13,10 +13,17 @@ public class CardMoveCastleSelect : UICard
     public void SetDataInfo(int castleId, Castle? castle)
     {
         GetCastleID = castleId;
-        castle?.CopyTo(_castle ??= new());
+        if (castle is null)
+            return;
+        _castle ??= new();
+        castle.CopyTo(_castle);
     }
 
-    public void SetSelect(bool isSelected) => SetVisible("spr_select", SelectItem = isSelected);
+    public void SetSelect(bool isSelected)
+    {
+        SelectItem = isSelected;
+        SetVisible("spr_select", isSelected);
+    }
 
     public override void Refresh()
     {

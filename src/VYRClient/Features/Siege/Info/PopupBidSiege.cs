@@ -34,6 +34,6 @@ public class PopupBidSiege : PopupNumberPad
         SetLabel("lbl_bidmax", $"{maximumNumber:N0}");
         SetLabel("lbl_bidmin", $"{minimumNumber:N0}");
         SetLabel("lbl_result", $"{currentNumber:N0}");
-        UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>("btn_ok"), CanApply(false));
+        UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>("btn_ok"), CanApply(showMessage: false));
     }
 }

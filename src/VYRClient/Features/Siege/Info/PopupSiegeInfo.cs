@@ -28,7 +28,10 @@ public class PopupSiegeInfo : UIPopup2
     {
         if (!Object.ActiveInHierarchy)
             return;
-        if (!ZonePacketHandler.Send_CS_CASTLE_INFO(false) && !ZonePacketHandler.Send_CS_SIEGE_BID_RANKING(false))
+        var isRequested = ZonePacketHandler.Send_CS_CASTLE_INFO(bForce: false);
+        if (!isRequested)
+            isRequested = ZonePacketHandler.Send_CS_SIEGE_BID_RANKING(bForce: false);
+        if (!isRequested)
             Page.Refresh();
         RefreshTimeUI();
     }
@@ -39,7 +42,11 @@ public class PopupSiegeInfo : UIPopup2
         StartRemainTime();
     }
 
-    public void OnChangeTab(SiegeInfoTab tab) => SiegeTab.Switch(_pnlSiegeInfo, (int)(_tab = tab));
+    public void OnChangeTab(SiegeInfoTab tab)
+    {
+        _tab = tab;
+        SiegeTab.Switch(_pnlSiegeInfo, (int)tab);
+    }
 
     public void UpdateLabel()
     {
@@ -68,8 +75,8 @@ public class PopupSiegeInfo : UIPopup2
 
     public override void OnEnableUI()
     {
-        PlayOpenSound(false);
-        UIManager.Instance.AllHide(UIType.Window, null);
+        PlayOpenSound(isForce: false);
+        UIManager.Instance.AllHide(UIType.Window, fromUI: null);
         UIManager.Instance.AllHide(UIType.Popup, this, typeof(PopupSiegeInfo));
         Page.OnEnableUI();
         SetVisible(BtnSiegeUrlKey, WebGuide.HasURL(eWebGuideType.Siege));
@@ -98,9 +105,9 @@ public class PopupSiegeInfo : UIPopup2
         IsCanBackBtn = true;
         _pnlSiegeInfo =
         [
-            SiegeTab.On<UISiegeInfo_MoveCastle>(this, "obj_movecastle"),
-            SiegeTab.On<UISiegeInfo_SettingSiege>(this, "obj_settingsiege"),
-            SiegeTab.On<UISiegeInfo_BidSiege>(this, "obj_bidsiege"),
+            SiegeTab.CreatePage<UISiegeInfo_MoveCastle>(this, "obj_movecastle"),
+            SiegeTab.CreatePage<UISiegeInfo_SettingSiege>(this, "obj_settingsiege"),
+            SiegeTab.CreatePage<UISiegeInfo_BidSiege>(this, "obj_bidsiege"),
         ];
         foreach (var page in _pnlSiegeInfo)
             page.InitUI(this);

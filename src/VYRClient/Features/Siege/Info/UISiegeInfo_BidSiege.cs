@@ -27,7 +27,9 @@ public class UISiegeInfo_BidSiege : SiegeTab
     public override void InitUI(UIBase parents)
     {
         base.InitUI(parents);
-        (_gridBidGuild, _btnBid, _btnRefreshBid) = (Child<Grid>("grid_bidlist"), Child<Button>("btn_bid"), Child<Button>("btn_bidrefresh"));
+        _gridBidGuild = Child<Grid>("grid_bidlist");
+        _btnBid = Child<Button>("btn_bid");
+        _btnRefreshBid = Child<Button>("btn_bidrefresh");
         _lstBidCard = CardGrid.CreateHidden<CardBidGuild>(_gridBidGuild, Lines);
         foreach (var (rank, card) in _lstBidCard.Index())
             card.Rank = rank;
@@ -40,13 +42,15 @@ public class UISiegeInfo_BidSiege : SiegeTab
     {
         if (!Object.ActiveInHierarchy)
             return;
-        _isDrawn = _btnBid.IsEnabled = _btnRefreshBid.IsEnabled = false;
+        _isDrawn = false;
+        _btnBid.IsEnabled = false;
+        _btnRefreshBid.IsEnabled = false;
         Host.SetVisible("lbl_bidlist_corver", false);
         if (Siege is not { } siege || DataManager.Instance.GetCastleWarfareTable(siege.CastleID) is not { } row)
             return;
         currentCastleId = siege.CastleID;
-        Host.SetLabel("lbl_castlename", row.castleName, true);
-        Host.SetLabel("lbl_castledescription", row.castleDesc, true);
+        Host.SetLabel("lbl_castlename", row.castleName, localize: true);
+        Host.SetLabel("lbl_castledescription", row.castleDesc, localize: true);
         if (Sieges.GetCastleInfo(currentCastleId) is not { } castle)
             return;
 
@@ -66,8 +70,8 @@ public class UISiegeInfo_BidSiege : SiegeTab
     {
         if (key == "btn_bid" && _isDrawn)
             OpenPad();
-        else if (key == "btn_bidrefresh" && CanRefreshBid(true))
-            ZonePacketHandler.Send_CS_SIEGE_BID_RANKING(false);
+        else if (key == "btn_bidrefresh" && CanRefreshBid(showMessage: true))
+            ZonePacketHandler.Send_CS_SIEGE_BID_RANKING(bForce: false);
     }
 
     public SiegeUserIdentify GetUserIdentify(SiegeInfo siege) =>
@@ -82,17 +86,23 @@ public class UISiegeInfo_BidSiege : SiegeTab
     {
         if (Siege is not { } siege)
             return false;
-        var refusal = GetUserIdentify(siege) switch
+        var reason = ReasonNotToBid(siege);
+        if (reason is not null)
+            Toast.Say(reason);
+        return reason is null;
+    }
+
+    string? ReasonNotToBid(SiegeInfo siege)
+    {
+        if (siege.SiegeState != eSiegeState.Bidding)
+            return "UI_Siege_info_Tap3_not_tender_time";
+        return GetUserIdentify(siege) switch
         {
-            _ when siege.SiegeState != eSiegeState.Bidding => "UI_Siege_info_Tap3_not_tender_time",
             SiegeUserIdentify.CastleOwner => "UI_Siege_info_Tap3_not_siege_time",
             SiegeUserIdentify.NotGuildMaster => "UI_Siege_info_Tap3_not_guild_master",
             SiegeUserIdentify.OtherAttendGuildMaster => "UI_Siege_info_Tap3_another_tender",
             _ => null,
         };
-        if (refusal is not null)
-            Toast.Say(refusal);
-        return refusal is null;
     }
 
     public bool CanRefreshBid(bool showMessage)
@@ -149,7 +159,9 @@ public class UISiegeInfo_BidSiege : SiegeTab
         foreach (var card in _lstBidCard)
         {
             var entry = bids.lstBidRankGuilds.ElementAtOrDefault(card.Rank);
-            var gold = entry is null ? 0 : entry.gold + (isClosed ? entry.blindGold : 0);
+            var gold = entry?.gold ?? 0;
+            if (isClosed)
+                gold += entry?.blindGold ?? 0;
             card.Object.SetActive(gold >= 1);
             if (gold < 1)
                 continue;
@@ -159,7 +171,8 @@ public class UISiegeInfo_BidSiege : SiegeTab
         }
         _gridBidGuild.Reposition();
         Host.SetVisible("lbl_bidlist_corver", !_lstBidCard.Exists(static card => card.Object.Active));
-        Host.SetLabelFromLocalize("lbl_bidlist_corver", Sieges.TimeInfo.TimeState == SiegeTimeInfo.eSiegeTimeState.BlindTime ? "Siege_Bid_Hidden" : "Siege_Bid_Nobody");
+        var isBlind = Sieges.TimeInfo.TimeState == SiegeTimeInfo.eSiegeTimeState.BlindTime;
+        Host.SetLabelFromLocalize("lbl_bidlist_corver", isBlind ? "Siege_Bid_Hidden" : "Siege_Bid_Nobody");
     }
 
     void OpenPad()

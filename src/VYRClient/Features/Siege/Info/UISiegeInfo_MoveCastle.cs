@@ -21,8 +21,11 @@ public class UISiegeInfo_MoveCastle : SiegeTab
     public override void InitUI(UIBase parents)
     {
         base.InitUI(parents);
-        (_grid, _btnOutter, _btnTower) = (Child<Grid>("grid_castle"), Child<Button>("btn_outter"), Child<Button>("btn_tower"));
-        _btnOutter.IsEnabled = _btnTower.IsEnabled = false;
+        _grid = Child<Grid>("grid_castle");
+        _btnOutter = Child<Button>("btn_outter");
+        _btnTower = Child<Button>("btn_tower");
+        _btnOutter.IsEnabled = false;
+        _btnTower.IsEnabled = false;
     }
 
     public override void Refresh()
@@ -72,21 +75,23 @@ public class UISiegeInfo_MoveCastle : SiegeTab
     public bool IsMoveableSiegeTeleport(eSiegePosition ePos, bool ShowMessage)
     {
         var scrolls = FreeTeleportManager.Instance;
-        var refusal = !Sieges.TimeInfo.IsBattleTime ? "UI_Siege_NotUseTeleportMessage1"
-            : ePos == eSiegePosition.SiegeTowerPosition && Sieges.BattleInfo.MyTeamType != eSiegeTeamType.DefenseTeam ? "UI_Siege_MoveFailMessage1"
-            : null;
+        string? reason = null;
+        if (!Sieges.TimeInfo.IsBattleTime)
+            reason = "UI_Siege_NotUseTeleportMessage1";
+        else if (ePos == eSiegePosition.SiegeTowerPosition && Sieges.BattleInfo.MyTeamType != eSiegeTeamType.DefenseTeam)
+            reason = "UI_Siege_MoveFailMessage1";
         if (!ShowMessage)
-            return refusal is null && !ZonePlayer.Instance.IsBattleState && scrolls.IsCanMoveTeleport(out _);
+            return reason is null && !ZonePlayer.Instance.IsBattleState && scrolls.IsCanMoveTeleport(out _);
         if (!scrolls.CheckMove())
             return false;
-        if (refusal is not null)
-            Toast.Say(refusal);
-        return refusal is null;
+        if (reason is not null)
+            Toast.Say(reason);
+        return reason is null;
     }
 
     public void MoveToPosition(eSiegePosition ePos)
     {
-        if (!IsMoveableSiegeTeleport(ePos, true) || DataManager.Instance.GetCastleWarfareTable(_selectedCaslteId) is not { } row)
+        if (!IsMoveableSiegeTeleport(ePos, ShowMessage: true) || DataManager.Instance.GetCastleWarfareTable(_selectedCaslteId) is not { } row)
             return;
         ZoneUtil.SendZoneMove(eZoneMoveType.SiegeTeleport, ePos == eSiegePosition.OutterPosition ? row.commonTeleportId : row.ownerTeleportId);
         Sieges.CloseSiegeUI();
@@ -94,8 +99,8 @@ public class UISiegeInfo_MoveCastle : SiegeTab
 
     void SetButtonLooks()
     {
-        UIUtil.SetButtonVisualState(_btnOutter, IsMoveableSiegeTeleport(eSiegePosition.OutterPosition, false));
-        UIUtil.SetButtonVisualState(_btnTower, IsMoveableSiegeTeleport(eSiegePosition.SiegeTowerPosition, false));
+        UIUtil.SetButtonVisualState(_btnOutter, IsMoveableSiegeTeleport(eSiegePosition.OutterPosition, ShowMessage: false));
+        UIUtil.SetButtonVisualState(_btnTower, IsMoveableSiegeTeleport(eSiegePosition.SiegeTowerPosition, ShowMessage: false));
     }
 
     IEnumerator UpdateButtonEnableState()

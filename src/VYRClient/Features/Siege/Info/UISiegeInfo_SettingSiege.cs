@@ -20,7 +20,8 @@ public class UISiegeInfo_SettingSiege : SiegeTab
     public override void InitUI(UIBase parents)
     {
         base.InitUI(parents);
-        (_grid, _btn_Apply) = (Child<Grid>("grid_alliance"), Child<Button>("btn_applyalliance"));
+        _grid = Child<Grid>("grid_alliance");
+        _btn_Apply = Child<Button>("btn_applyalliance");
         _lstUnionCard = CardGrid.CreateHidden<CardUnionSiege>(_grid, Cards);
         var group = _lstUnionCard[0].GetToggleGroup();
         foreach (var (i, card) in _lstUnionCard.Index())
@@ -76,9 +77,14 @@ public class UISiegeInfo_SettingSiege : SiegeTab
 
     public void CheckApplyButtonState()
     {
-        var battle = Sieges.BattleInfo;
-        _bSet = _dicOurGuild.Any(choice => !(choice.Value ? battle.DicGuildFactions : battle.DicGuildEnemyFactions).ContainsKey(choice.Key));
+        _bSet = _dicOurGuild.Any(static choice => !IsInForce(choice.Key, choice.Value));
         UIUtil.SetButtonVisualState(_btn_Apply, _bSet && Sieges.IsBesieged(Sieges.MyEnterCastleID));
+    }
+
+    static bool IsInForce(long guildId, bool isOurs)
+    {
+        var factions = isOurs ? Sieges.BattleInfo.DicGuildFactions : Sieges.BattleInfo.DicGuildEnemyFactions;
+        return factions.ContainsKey(guildId);
     }
 
     public void OnCheckAlience(long guildId, bool isOurs)

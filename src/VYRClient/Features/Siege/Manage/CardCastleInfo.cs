@@ -23,9 +23,12 @@ public class CardCastleInfo : UICard
             return;
         var emblem = _castleInfo.guildId < 1 ? 0 : _castleInfo.emblem;
         if (emblem != _currentEmblem)
-            this.ShowEmblem("spr_guildemblem", _currentEmblem = emblem);
+        {
+            _currentEmblem = emblem;
+            this.ShowEmblem("spr_guildemblem", emblem);
+        }
         SetVisible("obj_noowner", _castleInfo.guildId < 1);
-        SetLabel("lbl_castlename", row.castleName, true);
+        SetLabel("lbl_castlename", row.castleName, localize: true);
         SetLabel("lbl_guildname", _castleInfo.ownerGuildName);
         SetLabel("lbl_guildmastername", _castleInfo.ownerGuildMasterName);
         SetLabel("lbl_taxrate", $"{_castleInfo.taxRate}%");

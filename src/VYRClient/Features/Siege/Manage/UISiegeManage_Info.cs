@@ -15,7 +15,14 @@ public class UISiegeManage_Info : SiegeTab
     static LoaderSiegeWarFareTable Table => DataManager.Instance.loaderSiegeWarfare;
 
     /// <param name="day">0 for Sunday.</param>
-    public static string GetDayOfWeek(int day) => day is < 0 or > 6 ? "" : Localization.Get($"UI_BmShop_Day{(day == 0 ? 7 : day)}")!;
+    public static string GetDayOfWeek(int day)
+    {
+        if (day is < 0 or > 6)
+            return "";
+        const int SundayText = 7;
+        var text = day == 0 ? SundayText : day;
+        return Localization.Get($"UI_BmShop_Day{text}")!;
+    }
 
     public static string FormatHours(int hour, int minute, int minutesLong)
     {
@@ -32,7 +39,9 @@ public class UISiegeManage_Info : SiegeTab
 
     public override void Refresh()
     {
-        if (ZonePacketHandler.Send_CS_CASTLE_INFO(false))
+        // The reply refreshes the page again.
+        var isRequested = ZonePacketHandler.Send_CS_CASTLE_INFO(bForce: false);
+        if (isRequested)
             return;
         InitCastleData();
         if (Table?.GetSiegeUIValue(_selectedCastleId) is not { } week)

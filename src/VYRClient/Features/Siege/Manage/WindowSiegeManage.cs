@@ -19,7 +19,7 @@ public class WindowSiegeManage : UIWindow
         _menuSide = UIManager.Open<PopupMenuSide>();
         if (_menuSide == null)
             return;
-        _menuSide.SetTab([.. TabTexts.Select(key => Localization.Get(key)!)], null, OnTabSide);
+        _menuSide.SetTab([.. TabTexts.Select(key => Localization.Get(key)!)], uiNames: null, OnTabSide);
         _menuSide.ChangeToggle(0);
     }
 
@@ -34,14 +34,15 @@ public class WindowSiegeManage : UIWindow
         if (!Object.ActiveInHierarchy)
             return;
         PopupTopbar.SetTopBar(Localization.Get("UI_Siege_Castle_name")!, ID, showMenuTab: false, eWebGuideType.Siege, flushMemory: false, deleteOwner: false);
-        if (!ZonePacketHandler.Send_CS_CASTLE_INFO(false))
+        var isRequested = ZonePacketHandler.Send_CS_CASTLE_INFO(bForce: false);
+        if (!isRequested)
             _pnlSiegeInfo[(int)_tab].Refresh();
     }
 
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         foreach (var page in _pnlSiegeInfo)
             page.OnEnableUI();
         SetMenuTab();
@@ -66,10 +67,10 @@ public class WindowSiegeManage : UIWindow
     {
         _pnlSiegeInfo =
         [
-            SiegeTab.On<UISiegeManage_Info>(this, "obj_siegeinfo"),
-            SiegeTab.On<UISiegeManage_RewardShop>(this, "obj_rewardshop"),
-            SiegeTab.On<UISiegeManage_GuildDistribution>(this, "obj_guilddistribution"),
-            SiegeTab.On<UISiegeManage_UnionDistribution>(this, "obj_uniondistributon"),
+            SiegeTab.CreatePage<UISiegeManage_Info>(this, "obj_siegeinfo"),
+            SiegeTab.CreatePage<UISiegeManage_RewardShop>(this, "obj_rewardshop"),
+            SiegeTab.CreatePage<UISiegeManage_GuildDistribution>(this, "obj_guilddistribution"),
+            SiegeTab.CreatePage<UISiegeManage_UnionDistribution>(this, "obj_uniondistributon"),
         ];
         foreach (var page in _pnlSiegeInfo)
             page.InitUI(this);

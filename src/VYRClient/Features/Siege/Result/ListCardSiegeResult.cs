@@ -22,7 +22,10 @@ public class ListCardSiegeResult : UICard
         if (line is null && ZonePlayer.OwnCharacter is { } hero)
         {
             var me = hero.GetCharacterAi();
-            (_result.charName, _result.guildName, _result.charId, _result.level) = (me.GetName(), me.character.guildName, me.charId, me.character.level);
+            _result.charName = me.GetName();
+            _result.guildName = me.character.guildName;
+            _result.charId = me.charId;
+            _result.level = me.character.level;
             _result.teamType = SiegeManager.instance.MySiegeMajorGuild.type;
         }
         Refresh();
@@ -30,7 +33,8 @@ public class ListCardSiegeResult : UICard
 
     public override void Refresh()
     {
-        var side = SiegeManager.ConvertTeamType(_result.teamType, _parants != null || IsMyTeam(_result.guildName), false);
+        var isMySide = _parants != null || IsMyTeam(_result.guildName);
+        var side = SiegeManager.ConvertTeamType(_result.teamType, isMySide, amNeutral: false);
         SetLabel("lbl_cardrank", _result.rank == 0 ? "-" : $"{_result.rank}");
         SetLabel("lbl_cardlevel", $"{_result.level}");
         SetSprite("spr_cardteam", SiegeSprites.GetEmblemSpriteName(side));

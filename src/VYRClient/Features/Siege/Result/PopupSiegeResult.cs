@@ -17,7 +17,8 @@ public class PopupSiegeResult : UIPopup1
     /// <summary>A result that comes while the battle still runs is drawn at its end.</summary>
     public void InitFrom(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results)
     {
-        (_winnerGuildId, _resultList) = (crownOwnerGuildId, results?.ConvertAll(line => line.Clone()) ?? []);
+        _winnerGuildId = crownOwnerGuildId;
+        _resultList = results?.ConvertAll(line => line.Clone()) ?? [];
         if (!SiegeManager.instance.TimeInfo.IsBattleTime)
             Refresh();
     }
@@ -32,7 +33,8 @@ public class PopupSiegeResult : UIPopup1
         SetVisible("obj_resultlose", !hasWon);
         SetVisible($"obj_result{outcome}_reward", false);
         SetLabel($"lbl_result{outcome}guildname", lead.guildName);
-        this.ShowEmblem($"tex_result{outcome}guildemblem", guilds.allianceGuildInfos.Find(ally => ally.guildID == _winnerGuildId)?.guildEmblemID ?? guilds.MyGuild?.emblemId ?? 0);
+        var winningAlly = guilds.allianceGuildInfos.Find(ally => ally.guildID == _winnerGuildId);
+        this.ShowEmblem($"tex_result{outcome}guildemblem", winningAlly?.guildEmblemID ?? guilds.MyGuild?.emblemId ?? 0);
 
         var hero = ZonePlayer.OwnCharacter;
         _cardMyResult.SetDataInfo(hero == null ? null : _resultList.Find(line => line.charName == hero.GetCharacterAi().GetName()));
@@ -66,7 +68,7 @@ public class PopupSiegeResult : UIPopup1
     protected override void OnInit()
     {
         IsCanBackBtn = true;
-        _cardMyResult = CardGrid.CreateHidden<ListCardSiegeResult>(GetUIEventObject("obj_mycard")!, 1)[0];
+        _cardMyResult = CardGrid.CreateHidden<ListCardSiegeResult>(GetUIEventObject("obj_mycard")!, count: 1)[0];
         _cardMyResult.SetParentsUI(this);
         _cardMyResult.Show();
         _grid = GetUIEventObjectMust<Grid>("obj_resultgrid");

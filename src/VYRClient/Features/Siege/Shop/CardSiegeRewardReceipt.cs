@@ -27,7 +27,7 @@ public class CardSiegeRewardReceipt : UIReuseCard
         SetLabel("lbl_membername", _data.charName);
         SetLabel("lbl_pucharsetime", $"{_data.buyDate:yyyy.MM.dd HH:mm}");
         if (_castleId > 0 && UISiegeManage_RewardShop.RowOf(_castleId, _data.siegeRewardShopId) is { } row)
-            SetLabel("lbl_productname", row.itemName, true);
+            SetLabel("lbl_productname", row.itemName, localize: true);
         SetLabel("lbl_count", $"{_data.buyCount}");
     }
 }

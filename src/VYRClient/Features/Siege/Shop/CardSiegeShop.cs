@@ -17,7 +17,8 @@ public class CardSiegeShop : UICard
         get => _rewardItem;
         set
         {
-            (_rewardItem, shopTable) = (value, value is null ? null : UISiegeManage_RewardShop.RowOf(_currentCastle, value.siegeRewardShopId));
+            _rewardItem = value;
+            shopTable = value is null ? null : UISiegeManage_RewardShop.RowOf(_currentCastle, value.siegeRewardShopId);
             RefreshInfo();
         }
     }
@@ -42,7 +43,7 @@ public class CardSiegeShop : UICard
             return;
         }
         if (!string.IsNullOrEmpty(row.itemName))
-            SetLabel("lbl_itemName", row.itemName, true);
+            SetLabel("lbl_itemName", row.itemName, localize: true);
         if (!string.IsNullOrEmpty(row.icon))
             ChangeTexture("tex_itemIcon", row.icon);
         SetLabel("lbl_itemCount", row.itemCount > 1 ? $"{row.itemCount:N0}" : "");

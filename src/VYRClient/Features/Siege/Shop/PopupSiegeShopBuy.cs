@@ -20,7 +20,9 @@ public class PopupSiegeShopBuy : UIPopup2
     {
         if (item is null)
             return;
-        (castleId, rewardItem, rewardTable) = (castle, item, UISiegeManage_RewardShop.RowOf(castle, item.siegeRewardShopId));
+        castleId = castle;
+        rewardItem = item;
+        rewardTable = UISiegeManage_RewardShop.RowOf(castle, item.siegeRewardShopId);
         ShowMyCurrency(false);
         RefreshInfo();
     }
@@ -51,11 +53,18 @@ public class PopupSiegeShopBuy : UIPopup2
     }
 
     /// <summary>As many as limit and purse allow.</summary>
-    public int GetBuyMaxCount() => rewardTable is { currencyAmount: not 0 } row ? (int)Math.Min(UnitsLeft, Wallet.Of(row.currencyType) / row.currencyAmount) : 0;
+    public int GetBuyMaxCount()
+    {
+        if (rewardTable is not { currencyAmount: not 0 } row)
+            return 0;
+        var affordable = Wallet.Of(row.currencyType) / row.currencyAmount;
+        return (int)Math.Min(UnitsLeft, affordable);
+    }
 
     public void SetBuyCount(long count)
     {
-        if (GetBuyMaxCount() is not (> 0 and var most))
+        var most = GetBuyMaxCount();
+        if (most <= 0)
             return;
         buyCount = (int)Math.Clamp(count, 1, most);
         RefreshInfo();
@@ -105,6 +114,7 @@ public class PopupSiegeShopBuy : UIPopup2
         rewardTable = null;
         buyCount = 1;
     }
+
     protected override void OnInit() => IsCanBackBtn = true;
 
     void OnBtnNumPad() => PopupNumberPad.ShowPad(GetBuyMaxCount(), SetBuyCount);

@@ -20,7 +20,7 @@ public class PopupSiegeShopDetailInfo : UIPopup1
 
     public void RefreshInfo()
     {
-        SetLabel("lbl_detail_itemName", _rewardTable?.itemName, !string.IsNullOrEmpty(_rewardTable?.itemName));
+        SetLabel("lbl_detail_itemName", _rewardTable?.itemName, localize: !string.IsNullOrEmpty(_rewardTable?.itemName));
         SetLabel("lbl_detail_itemDesc", Localization.Get(_rewardTable?.desc) ?? "");
         GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
     }

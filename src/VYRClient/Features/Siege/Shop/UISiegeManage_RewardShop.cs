@@ -30,7 +30,7 @@ public class UISiegeManage_RewardShop : SiegeTab
         if (Sieges.MyCastleID < 1 || (!bForce && !Sieges.TimeInfo.IsReceiptTime()))
             return false;
         Sieges.TimeInfo.SetReceiptTime();
-        ZonePacketHandler.Send_CS_SIEGE_REWARD_SHOP_HISTORY(Sieges.MyCastleID, 1);
+        ZonePacketHandler.Send_CS_SIEGE_REWARD_SHOP_HISTORY(Sieges.MyCastleID, page: 1);
         return true;
     }
 
@@ -41,7 +41,8 @@ public class UISiegeManage_RewardShop : SiegeTab
     public override void InitUI(UIBase parents)
     {
         base.InitUI(parents);
-        (_btnRefresh, gridReuse) = (Child<Button>("btn_shoprefresh"), Child<UIReuseGrid>("grid_buylist"));
+        _btnRefresh = Child<Button>("btn_shoprefresh");
+        gridReuse = Child<UIReuseGrid>("grid_buylist");
         SetLockText();
     }
 
@@ -50,7 +51,7 @@ public class UISiegeManage_RewardShop : SiegeTab
         if (_buyPopup == null)
             _buyPopup = UIManager.Instance.CreateUI<PopupSiegeShopBuy>();
         if (GetEnableUIContodion())
-            AskForAll();
+            RequestAll();
     }
 
     public override void OnDisableUI()
@@ -80,7 +81,7 @@ public class UISiegeManage_RewardShop : SiegeTab
         if (Sieges.MyCastleID < 1)
             return;
         if (key == "btn_shoprefresh" && _btnRefresh.IsEnabled)
-            AskForAll();
+            RequestAll();
         else if (key == "btn_shopprev" && _cur > 1)
             ZonePacketHandler.Send_CS_SIEGE_REWARD_SHOP_HISTORY(Sieges.MyCastleID, _cur - 1);
         else if (key == "btn_shopnext" && _cur < _max)
@@ -94,10 +95,10 @@ public class UISiegeManage_RewardShop : SiegeTab
         Host.SetLabelFromLocalize("lbl_lockrewardshop", Sieges.IsBesieged(Sieges.MyCastleID) ? "UI_Siege_Castle_not_use_reward" : "UI_Siege_Castle_not_use_msg1");
     }
 
-    static void AskForAll()
+    static void RequestAll()
     {
-        UpdateReceptInfo(true);
-        UpdateShopInfo(true);
+        UpdateReceptInfo(bForce: true);
+        UpdateShopInfo(bForce: true);
     }
 
     void SetReceiptList()
@@ -109,7 +110,7 @@ public class UISiegeManage_RewardShop : SiegeTab
         _cur = page._pageNum;
         _max = page._totalPageNum;
         Host.SetLabel("lbl_shopnum", $"{_cur}/{_max}");
-        FillRing<CardSiegeRewardReceipt>(gridReuse, GetReceiptCount, card => card.EventUpdateData = OnUpdateReceiptData);
+        FillReuseGrid<CardSiegeRewardReceipt>(gridReuse, GetReceiptCount, card => card.EventUpdateData = OnUpdateReceiptData);
         RefreshBuyList();
         StopCoroutine(_coRefreshUI);
         _coRefreshUI = StartCoroutine(CoUpdateRefreshBudButtonLabel());
@@ -134,7 +135,8 @@ public class UISiegeManage_RewardShop : SiegeTab
     {
         if (!Sieges.ResourceInfo._dicRewardShopItemList.TryGetValue(_currentCastleId, out var items))
             return;
-        _itemList = [.. from item in items let row = RowOf(_currentCastleId, item.siegeRewardShopId) where row is not null orderby row.order select item];
+        var known = items.Where(item => RowOf(_currentCastleId, item.siegeRewardShopId) is not null);
+        _itemList = [.. known.OrderBy(item => RowOf(_currentCastleId, item.siegeRewardShopId)!.order)];
         MakeScrollView();
     }
 

@@ -14,6 +14,12 @@ public class SiegeGuild
     public eSiegeTeamType type { get; set; }
     public eSiegeWarfareTeamName teamName { get; set; }
 
-    public void CopyTo(SiegeGuild target) =>
-        (target.guildID, target.masterGuildID, target.guildName, target.type, target.teamName) = (guildID, masterGuildID, guildName, type, teamName);
+    public void CopyTo(SiegeGuild target)
+    {
+        target.guildID = guildID;
+        target.masterGuildID = masterGuildID;
+        target.guildName = guildName;
+        target.type = type;
+        target.teamName = teamName;
+    }
 }

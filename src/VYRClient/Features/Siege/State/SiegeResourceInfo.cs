@@ -11,7 +11,10 @@ public class SiegeResourceInfo
     public void SetRewardReceiptList(int castleId, int page, int totalPages, List<SiegeRewardShopHistory> rows)
     {
         if (!_dicRewardShopReceiptList.TryGetValue(castleId, out var history))
-            _dicRewardShopReceiptList[castleId] = history = new();
+        {
+            history = new();
+            _dicRewardShopReceiptList[castleId] = history;
+        }
         history.Set(page, totalPages, rows);
     }
 

@@ -31,7 +31,8 @@ public abstract class SiegeTaxTab : SiegeTab
     public override void InitUI(UIBase parents)
     {
         base.InitUI(parents);
-        (_btn_tax_accept, _gridGuildDistribution) = (Child<Button>(Keys.Apply), Child<UIReuseGrid>(Keys.Grid));
+        _btn_tax_accept = Child<Button>(Keys.Apply);
+        _gridGuildDistribution = Child<UIReuseGrid>(Keys.Grid);
         for (var i = 0; i < _toggle_Distribution.Length; i++)
         {
             var type = (eSiegeDistType)i;
@@ -47,7 +48,10 @@ public abstract class SiegeTaxTab : SiegeTab
         Host.SetVisible(Keys.Content, isEnabled);
         Host.SetVisible(Keys.Cover, !isEnabled);
         SetLockText();
-        if (!isEnabled || AskForData())
+        if (!isEnabled)
+            return;
+        var isRequested = RequestData();
+        if (isRequested)
             return;
         SetTaxDistributeList();
         SetTaxStatus();
@@ -60,7 +64,7 @@ public abstract class SiegeTaxTab : SiegeTab
 
     public virtual void SetButtonAttr()
     {
-        UIUtil.SetButtonVisualState(_btn_tax_accept, CanDistApply(false));
+        UIUtil.SetButtonVisualState(_btn_tax_accept, CanDistApply(showMessage: false));
         _btn_tax_accept.Object.SetActive(MayDecide);
         foreach (var (i, toggle) in _toggle_Distribution.Index())
         {
@@ -83,14 +87,14 @@ public abstract class SiegeTaxTab : SiegeTab
     public abstract long GetTotalTax(bool isGold);
 
     /// <summary>True when a request went out, whose reply refreshes again.</summary>
-    protected abstract bool AskForData();
+    protected abstract bool RequestData();
 
     protected void ShowSums(long cash, long gold)
     {
         Host.SetLabel($"lbl_cCache{Keys.Sums}", $"{cash:N0}");
         Host.SetLabel($"lbl_cGold{Keys.Sums}", $"{gold:N0}");
-        Host.SetLabel($"lbl_tCache{Keys.Sums}", $"{GetTotalTax(false):N0}");
-        Host.SetLabel($"lbl_tGold{Keys.Sums}", $"{GetTotalTax(true):N0}");
+        Host.SetLabel($"lbl_tCache{Keys.Sums}", $"{GetTotalTax(isGold: false):N0}");
+        Host.SetLabel($"lbl_tGold{Keys.Sums}", $"{GetTotalTax(isGold: true):N0}");
     }
 
     protected static bool Refuse(bool showMessage, string key)

@@ -42,13 +42,13 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
         base.Refresh();
         // The guild may hold more than its last news said.
         if (!GetEnableUIContodion() && Guilds.MyGuild is not null)
-            AskForData();
+            RequestData();
     }
 
     public override void SetTaxDistributeList()
     {
         _totalConstribution = Members.BoundedSum(member => member.weekContribute);
-        FillRing<CardSiegeTaxStatus>(_gridGuildDistribution, GetGuildMemberCount, card => card.EventUpdateData = OnUpdateTaxData);
+        FillReuseGrid<CardSiegeTaxStatus>(_gridGuildDistribution, GetGuildMemberCount, card => card.EventUpdateData = OnUpdateTaxData);
         RefreshTaxList();
     }
 
@@ -99,17 +99,18 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
         if (key == "btn_changetax" && MyCastle is { } castle)
         {
             PopupCurrency.Show(Localization.Get("UI_Siege_Castle_tex_rate_change_name"), eCurrencyType.Gold, static (result, _, rate) => SendChangeTax(result, rate),
-                Localization.Get("UI_Siege_Castle_tex_rate_change_apply"), Localization.Get("UI_Siege_Castle_tex_rate_change_cancel"), HighestRate, castle.taxRate, true);
+                Localization.Get("UI_Siege_Castle_tex_rate_change_apply"), Localization.Get("UI_Siege_Castle_tex_rate_change_cancel"), maxCount: HighestRate, defaultCount: castle.taxRate, bRate: true);
         }
-        else if (key == Keys.Apply && CanDistApply(true))
+        else if (key == Keys.Apply && CanDistApply(showMessage: true))
         {
             ZonePacketHandler.Send_CS_SIEGE_GUILD_MEMBER_DIST_APPLY(Sieges.GetMyGuildID(), _selectedDistribution);
         }
     }
 
-    protected override bool AskForData()
+    protected override bool RequestData()
     {
-        if (!ZonePacketHandler.Send_CS_SIEGE_GUILD_DISTINFO_LIST(false))
+        var isRequested = ZonePacketHandler.Send_CS_SIEGE_GUILD_DISTINFO_LIST(bForce: false);
+        if (!isRequested)
             return false;
         // The members may never have been fetched, or with last week's contributions.
         ZonePacketHandler.SendGetGuildMemberList();

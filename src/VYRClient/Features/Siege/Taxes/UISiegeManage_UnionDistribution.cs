@@ -17,7 +17,7 @@ public class UISiegeManage_UnionDistribution : SiegeTaxTab
 
     public override void SetTaxDistributeList()
     {
-        FillRing<CardSiegeAllianceTaxStatus>(_gridGuildDistribution, static () => TotalGuildCount,
+        FillReuseGrid<CardSiegeAllianceTaxStatus>(_gridGuildDistribution, static () => TotalGuildCount,
             card => card.EventUpdateData = OnUpdateTaxData);
         RefreshTaxList();
     }
@@ -43,8 +43,13 @@ public class UISiegeManage_UnionDistribution : SiegeTaxTab
         ? Sieges.MyOwnerGuildInfo.castleTaxAccumDistGold + Sieges.OwnerGuildRelations.BoundedSum(ally => ally.distributionGold)
         : Sieges.MyOwnerGuildInfo.castleTaxAccumDistCash + Sieges.OwnerGuildRelations.BoundedSum(ally => ally.distributionCash);
 
-    public override bool CanDistApply(bool showMessage) =>
-        MayDecide && ((OurCastle is { } castle && Math.Max(castle.accumCash, castle.accumGold) > 0) || Refuse(showMessage, NoTaxKey));
+    public override bool CanDistApply(bool showMessage)
+    {
+        if (!MayDecide)
+            return false;
+        var hasTax = OurCastle is { } castle && Math.Max(castle.accumCash, castle.accumGold) > 0;
+        return hasTax || Refuse(showMessage, NoTaxKey);
+    }
 
     public override void OnChangeTab(eSiegeDistType type)
     {
@@ -56,9 +61,9 @@ public class UISiegeManage_UnionDistribution : SiegeTaxTab
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (key == Keys.Apply && CanDistApply(true))
+        if (key == Keys.Apply && CanDistApply(showMessage: true))
             ZonePacketHandler.Send_CS_SIEGE_GUILD_ALLIANCE_DIST_ACCEPT(Sieges.GetMyGuildID(), _selectedDistribution);
     }
 
-    protected override bool AskForData() => ZonePacketHandler.Send_CS_SIEGE_GUILD_ALLIANCE_DIST_LIST();
+    protected override bool RequestData() => ZonePacketHandler.Send_CS_SIEGE_GUILD_ALLIANCE_DIST_LIST();
 }
