@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Whom the player might add: those found by name, those around, and those of the party.
+// Players to add to a list: search results, players nearby and party members.
 public partial class CommunityManager
 {
     readonly List<CharacterDisplay> listRecommendFriends = [];
@@ -42,8 +42,8 @@ public partial class CommunityManager
         currentSearchName = "";
     }
 
-    /// <summary>The players in view who are not on the list yet; for a party, those who are not friends.</summary>
-    /// <param name="limitCount">-1 for all.</param>
+    /// <summary>Returns the players in view who are not on the list of <paramref name="eType"/>, or with <paramref name="party"/> all who are not friends.</summary>
+    /// <param name="limitCount">-1 for all</param>
     public List<ZoneCharacterControl> GetAroundList(int limitCount, bool party, eFriendType eType)
     {
         var limit = limitCount == -1 ? int.MaxValue : limitCount;

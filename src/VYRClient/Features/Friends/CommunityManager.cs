@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's friends, requests, blocks and enemies, each by the other's id. Only the server's replies change them.</summary>
+/// <summary>The player's friends, friend requests, blocked players and enemies, by character id. Only the server's replies change them.</summary>
 public partial class CommunityManager : iContents
 {
     public static CommunityManager Instance => ContentsManager.Get<CommunityManager>(eContentsType.Community)!;
@@ -12,7 +12,7 @@ public partial class CommunityManager : iContents
     public Dictionary<long, Friend> dicBlocks { get; } = [];
     public Dictionary<long, Friend> dicHostiles { get; } = [];
 
-    /// <summary>Whether the server has had news about friends since this was last read.</summary>
+    /// <summary>Whether friends have changed on the server since the last read. Reading it clears the flag.</summary>
     public bool UpdateFlag
     {
         get
@@ -85,7 +85,7 @@ public partial class CommunityManager : iContents
             list[friend.targetCharGuId] = friend;
     }
 
-    /// <param name="delete">False for a request that was taken back.</param>
+    /// <param name="delete">false for a cancelled request</param>
     public void DeleteFriendinDic(eFriendType type, long charGuId, bool delete)
     {
         var (list, notice) = (type, delete) switch
@@ -104,7 +104,7 @@ public partial class CommunityManager : iContents
 
     public void DeleteFriendinDic(long charGuId) => dicFriendsRequest.Remove(charGuId);
 
-    /// <summary>Redraws what shows the lists: the two windows, and the names over the heads.</summary>
+    /// <summary>Refreshes the two windows with the lists, and all name cards.</summary>
     public void RefreshFriendUI(eFriendType type)
     {
         if (UIManager.Shown<PopupCommunity>() is { } community)
@@ -141,8 +141,8 @@ public partial class CommunityManager : iContents
     public Friend[] GetOnlineFriendList() => [.. dicFriends.Values.Where(friend => friend.loggedIn)];
     public Friend? GetFriendData(string? name) => Find(dicFriends, name);
 
-    /// <summary>Blocks someone, or lifts the block. Only a new one needs room in the list.</summary>
-    /// <returns>false when the list is full, which the player has been told</returns>
+    /// <summary>Blocks or unblocks a player. Only a new block needs room in the list.</summary>
+    /// <returns>false if the list is full, which is shown to the player</returns>
     public bool ToggleBlock(string? name, long charGuId)
     {
         if (Find(dicBlocks, name) is { } blocked)

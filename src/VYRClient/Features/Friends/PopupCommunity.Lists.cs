@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The four lists, and the bar that belongs to the chosen card.
+// The four lists, and the buttons for the selected card.
 public partial class PopupCommunity
 {
     const string SearchBar = "obj_search";
@@ -22,11 +22,11 @@ public partial class PopupCommunity
     Grid gridFriendList = null!, gridFriendSearch = null!;
     ScrollView scrollFriendList = null!, scrollFriendSearch = null!;
 
-    /// <summary>After news from the server the lists are asked for, and drawn when they come.</summary>
+    /// <summary>Refreshes the current tab. If friends have changed on the server, requests the lists, whose reply refreshes again.</summary>
     public void RefreshUI(eFriendType type)
     {
         ResetVisibleUI();
-        // News must not take the field from somebody who types a name.
+        // The search field stays visible, as hiding it would end the player's typing.
         Array.ForEach(TabParts, key => SetVisible(key, key == SearchBar && FriendUITab == eFriendUI.Search));
         PushAllFriendCard();
         if (Community.UpdateFlag)
@@ -94,7 +94,7 @@ public partial class PopupCommunity
 
     void RefreshCommunitySearch()
     {
-        // A name that is not looked for yet outlasts what refreshes or covers the list.
+        // Clears the name after its search, but not one that the player is still entering.
         if (!_searchInput.IsSelected && _searchInput.Value.Replace(" ", "") == Community.currentSearchName)
             _searchInput.Value = "";
         SetVisible("obj_bottomsearch", true);
@@ -168,7 +168,7 @@ public partial class PopupCommunity
         ShowCount("_receive", Community.GetCountFriendStatus(eFriendStatus.Requested), MostRequests);
     }
 
-    /// <summary>A count has three labels: for some, for a full list and for none.</summary>
+    /// <summary>Shows a count on one of its three labels: for some, for a full list or for none.</summary>
     void ShowCount(string suffix, int count, int most)
     {
         const int Some = 1, Full = 2, None = 3;

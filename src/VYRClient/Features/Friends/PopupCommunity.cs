@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Friends, blocked players and enemies. The player chooses a card, and acts on it with the buttons below.</summary>
+/// <summary>Lists of friends, blocked players and enemies, with buttons for the selected card.</summary>
 public partial class PopupCommunity : UIVYRWidget
 {
     public enum eCommunityCategory { Friend, Block, Hostile, _MAX }
@@ -44,7 +44,7 @@ public partial class PopupCommunity : UIVYRWidget
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        // The lists are asked for anyway.
+        // Clears the flag, as the lists are requested below in any case.
         AnnounceManager.Instance.RemoveUpdateFlag(eZoneContentsNotifyType.Friend);
         SetToggleCategory(eCommunityCategory.Friend);
         Community.SendFriendListInServer(eFriendType.Friend, eFriendStatus.All);

@@ -1,9 +1,9 @@
 namespace VYRClient;
 
-/// <summary>Fills the guild windows' lists. Cards are used again, and those left over are hidden.</summary>
+/// <summary>Fills the lists of the guild windows. Reuses cards, and hides surplus ones.</summary>
 static class GuildLists
 {
-    /// <param name="cardName">Each card is named by it and by its place.</param>
+    /// <param name="cardName">name of the card objects, which their index follows</param>
     public static void FillRows<T>(this UIBase window, string gridKey, int kind, string cardName, List<T> entries, Action<ListCardGuildBase, T> fill,
         UICard.SelectCardDelegate onSelect)
     {

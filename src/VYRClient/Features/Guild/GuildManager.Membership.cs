@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The server's word on founding, joining and leaving, and its lists.
+// Handles the server's messages about creating, joining and leaving guilds, and its lists.
 public partial class GuildManager
 {
     static UIManager UI => UIManager.Instance;
@@ -17,7 +17,7 @@ public partial class GuildManager
         SetMemberMe();
         ZonePacketHandler.Send_GuildQuestList(() =>
         {
-            // The window that opens hides what was said before.
+            // Before the toast, as the window hides earlier ones when it opens.
             UIManager.Open<WindowGuildManage>();
             Toast.Say("UIGuildMsgOrganized", recv.guild.name);
         });
@@ -56,7 +56,7 @@ public partial class GuildManager
     public void ProcessPacket_GuildInvited(SC_GuildInvited recv)
     {
         StartWaiting(recv.guild, eGuildMemberPosition.Invited);
-        // The waiting tab offers its buttons by this name, and the list is not asked for again within ten seconds.
+        // The waiting tab needs this name for its buttons. The guild list has it too, but may be requested only every ten seconds.
         communityInfo ??= new();
         communityInfo.invitedGuildName = recv.guild.name;
         UIManager.Refresh<WindowGuildJoin>();
@@ -203,7 +203,7 @@ public partial class GuildManager
         join.Refresh();
     }
 
-    /// <summary>This tells all there is to know, so the notices of the day's wait count as shown.</summary>
+    /// <summary>Leaves the guild with a toast, and marks the notices about the day's wait as shown, so that they don't follow it.</summary>
     void LeaveWithToast(string key)
     {
         Toast.Say(key, myGuild?.name ?? "");

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Toasts that wait for their turn, the notice of the day's wait after leaving a guild, and the guild on name cards.
+// The queue of guild toasts, the notices that a player cannot join another guild within a day, and the guild on name cards.
 public partial class GuildManager
 {
     const char MarkSeparator = '|';
@@ -41,7 +41,7 @@ public partial class GuildManager
         _coGuildMessage = StartCoroutine(UpdateGuildMessage());
     }
 
-    /// <param name="guildSecessionDate">The least date for one who has not left a guild lately.</param>
+    /// <param name="guildSecessionDate">MinValue if the player has not left a guild lately</param>
     public void SetGuildSecessionDate(DateTime guildSecessionDate)
     {
         if (guildSecessionDate == DateTime.MinValue)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The quests that the whole guild works on; each member claims each reward once.
+// Guild quests. All members work on them together, and each member claims the reward once.
 public partial class GuildManager
 {
     public const int QuestCompleted = 1, QuestRewarded = 2;
@@ -13,7 +13,7 @@ public partial class GuildManager
     public IReadOnlyList<GuildQuest> guildQuests => _guildQuests;
     public IReadOnlyList<GuildMemberQuest> guildQuestMembers => _guildQuestMembers;
 
-    /// <summary>Whether the player still has the reward of a quest to take. What other members took does not matter.</summary>
+    /// <summary>Whether the player can claim the quest's reward. Other members' claims do not matter.</summary>
     public bool IsRewardWaiting(GuildQuest quest) => quest.IsCompleteGuildQeust() && !HasClaimed(quest);
 
     public bool HasClaimed(GuildQuest quest) =>
@@ -54,7 +54,7 @@ public partial class GuildManager
         if (_guildQuests.Find(quest => quest.questId == questId) is { } known)
         {
             known.state = state;
-            // The notice of a completion carries no count, and the card lets nobody claim below the full one.
+            // The card allows a claim only at the full count, which SC_GuildQuestCompleted does not send.
             var fullCount = DataManager.Instance.loaderGuild.GetGuildQuestData(questId)?.questCompleteValue ?? 0;
             known.progressCount = Math.Max(known.progressCount, fullCount);
         }

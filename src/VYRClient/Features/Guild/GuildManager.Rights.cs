@@ -4,7 +4,7 @@ using static VYRClient.Checks;
 
 namespace VYRClient;
 
-// What the player's position allows. The checks with a message leave it to the window to show it.
+// The rights of the player's position. Checks with an errMsg return the reason, which the window shows.
 public partial class GuildManager
 {
     const float SecondsBetweenLists = 10;
@@ -23,7 +23,7 @@ public partial class GuildManager
     public bool IsAllianceMaster() => IsMaster() && myGuild is not null && (myGuild.masterGuildId == 0 || myGuild.masterGuildId == myGuild.id);
     public bool IsCanUpdateList() => lastUpdatedTime <= 0 || Clock.Time >= lastUpdatedTime + SecondsBetweenLists;
 
-    /// <summary>Whether the player may ask to move to a member. Only the server knows the wait between two moves.</summary>
+    /// <summary>Whether the player may request to move to a member. Always true, as only the server knows the cooldown.</summary>
     public bool IsMoveToMemberCoolTime() => true;
 
     public bool IsCanSecession(out string errMsg) =>
@@ -73,7 +73,7 @@ public partial class GuildManager
     public bool IsCanJoinAccept(out string errMsg) => Allows(IsHavePermitAuthority(), "UIGuildMsgNoAuthorityForApproval", out errMsg);
     public bool IsCanJoinRefuse(out string errMsg) => Allows(IsHavePermitAuthority(), "UIGuildMsgNoAuthorityForReject", out errMsg);
 
-    /// <summary>The members have not arrived yet: there is nothing to explain.</summary>
+    /// <summary>Returns false without a reason, while the members have not arrived.</summary>
     static bool Unknown(out string errMsg)
     {
         errMsg = "";

@@ -20,7 +20,7 @@ public partial class GuildManager : iContents
 
     public static GuildManager instance => ContentsManager.Get<GuildManager>(eContentsType.Guild)!;
 
-    /// <summary>Without a guild it is none, or a record without a name.</summary>
+    /// <summary>The player's guild; without one null, or a record without a name. Setting it also notifies the managers of manors and guild raids.</summary>
     public Guild? MyGuild
     {
         get => myGuild;
@@ -38,13 +38,13 @@ public partial class GuildManager : iContents
         }
     }
 
-    /// <summary>For one who has applied or is invited it holds nothing but that position.</summary>
+    /// <summary>The player's own record in the guild. For an applicant or invited player it has only the memberRank.</summary>
     public GuildMember? Member_Me => member_me;
     public GuildMemberData? MyMemberData => myMemberData;
     public Dictionary<string, GuildMember> MyGuildMemberList => myGuildMemberList;
-    /// <summary>Those who have applied to the own guild, or were invited by it.</summary>
+    /// <summary>Players who have applied to the own guild or were invited by it, by name.</summary>
     public Dictionary<string, GuildMember> JoinRequestedMemberList => joinRequestedMemberList;
-    /// <summary>The guild that the player has applied to or is invited by. It may outlast the joining.</summary>
+    /// <summary>The guild that the player has applied to or is invited by. It may remain after the player has joined a guild.</summary>
     public Guild? JoinRequestGuild { get; set; }
     public List<GuildSimple> RecommendGuildList { get; set; } = [];
     public List<GuildSimple> SearchGuildList { get; set; } = [];
@@ -80,7 +80,7 @@ public partial class GuildManager : iContents
         ZonePacketHandler.ForgetGuildCallbacks();
     }
 
-    /// <summary>Forgets the own guild, and all that the player has asked of others.</summary>
+    /// <summary>Clears the own guild, the player's applications and the search results.</summary>
     public void Init()
     {
         MyGuild = null;
@@ -162,7 +162,7 @@ public partial class GuildManager : iContents
         return wasOutside && newPos == (int)eGuildMemberPosition.Member;
     }
 
-    /// <summary>Does something once, when the members have arrived anew. It is dropped when the server refuses them.</summary>
+    /// <summary>Requests the member list, and runs the action once when it arrives. Drops the action if the server returns an error.</summary>
     public void RequestGuildMemberList(Action onGuildMemberListInstantAction)
     {
         ZonePacketHandler.SendGetGuildMemberList();

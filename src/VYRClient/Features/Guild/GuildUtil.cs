@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the screens of guilds, manors and sieges do alike.</summary>
+/// <summary>Helpers for the screens of guilds, manors and sieges.</summary>
 public static class GuildUtil
 {
     public static string GetGuildMemberPositionName(eGuildMemberPosition position) => position switch
@@ -37,17 +37,17 @@ public static class GuildUtil
         : zone.IsTown() ? "map_icon_town"
         : zone.IsField() ? "map_icon_hunt" : "";
 
-    /// <summary>A guild's day begins at 05:00 of the server's time.</summary>
+    /// <summary>Whether the time is in the guild's current day, which began at 05:00 server time.</summary>
     public static bool IsToday(DateTime time) => time >= ETCUtils.GetLastDailyResetTime(GameManager.Instance.GetServerLocalTime(), hour: 5);
 
-    /// <summary>An id without a row leaves the picture as it is; cards that are used again call <see cref="ShowEmblem"/>.</summary>
+    /// <summary>Sets the texture to an emblem. An id without a row leaves it unchanged, so reused cards call <see cref="ShowEmblem"/> instead.</summary>
     public static void SetGuildEmblemUi(long guildEmblemId, UIBase targetUi, string? textrueEventKey, string? spriteEventKey = null)
     {
         if (EmblemOf(guildEmblemId) is { } row && !string.IsNullOrEmpty(textrueEventKey))
             targetUi.ChangeTexture(textrueEventKey, HudUtil.PathOf(UIName.PATH_GUILD_EMBLEM, row.Img));
     }
 
-    /// <summary>Shows an emblem, or hides the picture when there is none.</summary>
+    /// <summary>Shows an emblem, or hides the texture if there is none.</summary>
     public static void ShowEmblem(this UIBase ui, string key, long emblemId)
     {
         ui.SetVisible(key, EmblemOf(emblemId) is not null);

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Holds the place of the wars between guilds, which are fought over castles and manors.</summary>
+/// <summary>Placeholder for guild wars in the list of contents. <see cref="SiegeManager"/> and <see cref="ManorManager"/> handle them.</summary>
 public class Guildwar : iContents;

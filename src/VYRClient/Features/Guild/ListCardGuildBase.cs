@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A row of the guild windows' lists. It is drawn twice: plain, and chosen under keys that end in "_s".</summary>
+/// <summary>Base class of the rows in the guild windows' lists. A row has each label twice: normal, and selected with a key that ends in "_s".</summary>
 [OptionalKeys("btn_action")]
 public abstract class ListCardGuildBase : UICard
 {
@@ -35,7 +35,7 @@ public abstract class ListCardGuildBase : UICard
         return CardGrid.Adopt(card, parent);
     }
 
-    /// <summary>Moves the chosen look from one card to another.</summary>
+    /// <summary>Shows a card as selected, and the previous one as normal.</summary>
     public static void Select(ref ListCardGuildBase? selected, ListCardGuildBase? card)
     {
         if (selected != null)

@@ -21,7 +21,7 @@ public class PopupGuildTooltip : UIPopup2
             ShowInfo(guild.name, guild.introduce);
     }
 
-    /// <summary>Appends to what it says. The plate fits the text.</summary>
+    /// <summary>Appends a text, and resizes the background to fit.</summary>
     public void SetMainText(string text)
     {
         mainLabel.Text += text;
@@ -69,7 +69,7 @@ public class PopupGuildTooltip : UIPopup2
         root.Alpha = 1;
     }
 
-    /// <summary>Its lower left corner lies at the pointer, as far as the right and the upper edge of the screen allow.</summary>
+    /// <summary>Places the lower left corner at the pointer, or as near as the right and upper edges of the screen allow.</summary>
     void PositionToMousePos()
     {
         var plate = GetUIEventObjectMust<Widget>("spr_bg");

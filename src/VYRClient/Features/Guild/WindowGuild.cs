@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What the guild's full-screen windows share: the side bar, and that popups make way for them.</summary>
+/// <summary>Base class of the guild's full-screen windows. Opening one hides all popups, and shows the side bar.</summary>
 public abstract class WindowGuild : UIWindow
 {
     protected PopupMenuSide? popupMenuSide;
@@ -27,7 +27,7 @@ public abstract class WindowGuild : UIWindow
 
     protected virtual void SetMenuSide() { }
 
-    /// <summary>The two tabs of a player without a guild.</summary>
+    /// <summary>Shows the side bar with the two tabs for players without a guild.</summary>
     protected void SetJoinAndCreateTabs()
     {
         popupMenuSide = UIManager.Open<PopupMenuSide>();
@@ -36,7 +36,7 @@ public abstract class WindowGuild : UIWindow
         popupMenuSide.SetTab([Localization.Get("UIGuildJoin")!, Localization.Get("UIGuildCreate")!], [UIName.WINDOW_GUILD_JOIN, UIName.WINDOW_GUILD_CREATE]);
     }
 
-    /// <summary>Shows the top bar, and chooses a tab of the side bar.</summary>
+    /// <summary>Shows the top bar, and selects a tab of the side bar.</summary>
     protected void ShowBars(int tab, VYRShareLib.eWebGuideType guide, bool isKept)
     {
         PopupTopbar.SetTopBar(Localization.Get("UIGuild")!, ID, showMenuTab: false, guide, flushMemory: isKept, deleteOwner: !isKept);

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    /// <summary>What some refusals bring about besides their message. The request that failed is never sent again.</summary>
+    /// <summary>Handles the errors that need more than a message. The failed request is not sent again.</summary>
     public static void GuildActionByError(eCommonResult result, IPacket? reply = null)
     {
         switch (result)
@@ -69,7 +69,7 @@ public partial class ZonePacketHandler
             GuildManager.instance.OnReceiveRequestAllianceGuild(new GuildManager.GuildInfo(recv.reqGuild));
     }
 
-    /// <summary>An alliance that was accepted comes as a list of relations.</summary>
+    /// <summary>Handles a rejected alliance. An accepted one arrives as SC_GuildRelationList.</summary>
     [Packet(3907, typeof(SC_GuildAllinceAck))]
     public void Process_SC_GUILD_ALLIANCE_ACK(IPacket packet)
     {
@@ -224,11 +224,11 @@ public partial class ZonePacketHandler
         var guilds = GuildManager.instance;
         if (recv.guild.id < 1)
         {
-            // It was lost while the zone loaded.
+            // The player lost the guild while the zone was loading.
             if (guilds.IsJoinedGuild())
                 guilds.LeaveGuild();
             guilds.SetGuildSecessionDate(recv.guildSecessionDate);
-            // The first zone has loaded before this date is known.
+            // Not at the zone's start: the first zone loads before this date arrives.
             guilds.CheckAndShowGuildSecessionMessage_Chat();
         }
         else
@@ -255,7 +255,7 @@ public partial class ZonePacketHandler
         Send_GuildQuestList();
     }
 
-    /// <summary>Tells the player of a refusal, and does what it calls for. True when there is none.</summary>
+    /// <summary>Shows and handles the error of a reply. True if there is none.</summary>
     static bool SettleGuildResult(IPacket reply)
     {
         GuildActionByError(((IReply)reply).Result, reply);

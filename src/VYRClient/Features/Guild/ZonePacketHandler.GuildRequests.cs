@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    // All that wait run on the next reply of their kind, whatever its result.
+    // Callbacks that run once, on the next reply of their kind, whatever its result.
     static Action? OnSC_GuildInfo, OnSC_GuildQuestList;
     static Action<SC_GuildMemberList>? OnSC_GuildMemberList;
 

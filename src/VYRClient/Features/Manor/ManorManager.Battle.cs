@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The battle: its two teams, the guardian and the result.
+// The manor battle: its two teams, the guardian and the result.
 public partial class ManorManager
 {
     const float StartPopupSeconds = 3;
@@ -13,10 +13,10 @@ public partial class ManorManager
     int _joinedBattleManorID;
     bool _isReservedBattleStartUI;
 
-    /// <summary>Kept until the player enters a zone that is no manor, or the lobby.</summary>
+    /// <summary>Result of the last battle. It is kept until the player enters the lobby or a zone without a manor.</summary>
     BattleResultInfo? _battleResultInfo;
 
-    /// <summary>Raised before <see cref="manorGuardianOwnerTeamID"/> changes. Each zone entry drops the listeners.</summary>
+    /// <summary>Raised before <see cref="manorGuardianOwnerTeamID"/> changes. Each zone entry removes the listeners.</summary>
     public event OnUpdateManorGuardianTeamIDDelegate? _onUpdateManorGuardianTeamIDEvent;
 
     public bool isInManorBattle { get; private set; }
@@ -106,7 +106,7 @@ public partial class ManorManager
             return;
         if (IsBattlePlaying(manor.id) && _joinedBattleManorID != NullManorID)
         {
-            // Without a time limit the countdown waits for the next notice of the time.
+            // Without a time limit, the countdown starts with the next OnSyncBattleTime.
             var remainTime = timeLimitZone is null ? TimeSpan.Zero : TimeSpan.FromSeconds(timeLimitZone.totalTime - timeLimitZone.processTime);
             ShowBattleHud(remainTime, isActiveBattleEndAlarm: false);
         }
@@ -116,7 +116,7 @@ public partial class ManorManager
         }
     }
 
-    /// <summary>A team that the list lacks is added to it, empty.</summary>
+    /// <summary>Sets the teams of a manor's battle. Adds an empty entry to <paramref name="guilds"/> for a missing team.</summary>
     public void SetBattleJoinGuildInfos(int manorID, List<ManorScrambleGuild>? guilds)
     {
         _manorBattleJoinGuildInfoDic.TryAdd(manorID, []);
@@ -145,7 +145,7 @@ public partial class ManorManager
     public void OnSpawnManorGuardian(int charID, Vector3 position) => manorGuardianSpawnInfo = new(charID, position);
     public void OnDispawnManorGuardian(int charID) => manorGuardianSpawnInfo = default;
 
-    /// <summary>Who holds it is learned from the teams' next list alone.</summary>
+    /// <summary>Does nothing: the next list of teams has the guardian's owner.</summary>
     public void OnDidOccupateManorGuardian() { }
 
     public void OnBattleResult(int manorID, string? winGuildName, List<ManorScrambleGuild> scores)
@@ -166,7 +166,7 @@ public partial class ManorManager
             ShowBattleResult(_battleResultInfo);
     }
 
-    /// <summary>Lists the whole guild, also those who did not fight.</summary>
+    /// <summary>Shows the result with all members of the guild, also those who did not fight.</summary>
     public static void ShowBattleResult(BattleResultInfo info)
     {
         var popup = UIManager.Open<PopupManorResult>()!;
@@ -202,7 +202,7 @@ public partial class ManorManager
         ZoneUtil.SendZoneLeave(eZoneChangeType.None);
     }
 
-    /// <summary>The record of a player without a guild has the id 0, like an empty team.</summary>
+    /// <summary>Returns the team of the player's guild, or null. Skips id 0, which both an empty team and a player without a guild have.</summary>
     static TeamID? MyTeamOf(Dictionary<TeamID, BattleJoinGuildInfo> teams)
     {
         foreach (var (id, team) in teams)
@@ -213,7 +213,7 @@ public partial class ManorManager
         return null;
     }
 
-    /// <summary>Of two guilds in one team the first with a name stands for it.</summary>
+    /// <summary>Fills the teams from a list of guilds. If a team has several, it gets the first one with a name.</summary>
     static void FillTeams(Dictionary<TeamID, BattleJoinGuildInfo> teams, List<ManorScrambleGuild> guilds, Action<TeamID>? onGuardianOwner)
     {
         foreach (var team in (ReadOnlySpan<TeamID>)[TeamID.Blue, TeamID.Red])

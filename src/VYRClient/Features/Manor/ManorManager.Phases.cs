@@ -3,13 +3,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// A manor's week: guilds apply, get ready, and enter for the battle.
+// The weekly phases of manors: guilds apply, prepare, and enter for the battle.
 public partial class ManorManager
 {
     readonly Dictionary<int, bool> _isBattleReadyTimeDic = [], _isBattleReadyEndTimeDic = [], _isBattleEnterTimeDic = [], _isBattlePlayingDic = [];
     PeriodDate _battleRequestPeriod, _battleEnterPeriod;
 
-    /// <summary>The running period as the server has announced it; the other two are the table's.</summary>
+    /// <summary>The current application period, as sent by the server. The other two periods come from the table.</summary>
     public ServerPeriodDate serverBattleRequestPeriod { get; private set; }
 
     public PeriodDate battleRequestPeriod => _battleRequestPeriod;
@@ -25,7 +25,7 @@ public partial class ManorManager
     public bool IsBattlePlaying(int manorID) => IsOn(_isBattlePlayingDic, manorID);
     public bool IsBattleRequested(int manorID) => isBattleRequestPeriod && MyGuild?.manorEntryId == manorID;
 
-    /// <summary>Whether the rules of a manor's battle hold where the player stands.</summary>
+    /// <summary>Whether the player is in a manor whose battle is open.</summary>
     public bool IsBattleEnterTimeCurrentZone() => isInManorZone && IsBattleEnterTime(currentManorID);
 
     public void UpdatePeriods()
@@ -34,7 +34,7 @@ public partial class ManorManager
         UpdatePeriod(eEventType.ManorScramble, ref _battleEnterPeriod);
     }
 
-    /// <summary>Takes the event of the type that runs now, or else the one that comes next.</summary>
+    /// <summary>Sets the period of an event type: the running one, otherwise the next one.</summary>
     public static void UpdatePeriod(eEventType eventType, ref PeriodDate period)
     {
         var rows = DataManager.Instance.loaderEvent?.GetSvrEventDataList().FindAll(row => row.eventType == eventType);
@@ -67,7 +67,7 @@ public partial class ManorManager
     public void ProcessGiveUpOwnedManor() =>
         ConfirmDialog.Ask("UIManor_GiveUpManor", Localization.Get("UIManor_GiveUpManorErrorMsg"), RequestToServer.SendGiveUpOwnedManor, "UIManor_GiveUp", "UIManor_Cancel");
 
-    /// <summary>In peace the steward's popup does not poll, and would go on showing the old owner.</summary>
+    /// <summary>Refreshes the steward's popup, which does not poll outside the battle phases and would keep showing the old owner.</summary>
     public void OnDidGiveUpOwnedManor() => NotifyPopup(popup => popup.OnCancelRequestToManor());
 
     public void OnBattleRequestTimeStart(DateTime startTime, DateTime endTime)
@@ -133,7 +133,7 @@ public partial class ManorManager
     public void ShowBattleStartRemainTimeHudUI(DateTime enterEndDateTime) =>
         ShowHud(WidgetHudManor.Mode.EnterTimeInManorZone).SetBattleStartRemainTime(enterEndDateTime);
 
-    /// <summary>The popup hears of it a frame later, when the phase is over for all manors.</summary>
+    /// <summary>Notifies the popup one frame later, when the phase has ended for all manors.</summary>
     public void OnBattleEnterTimeEndEvent()
     {
         HideHud();
@@ -152,7 +152,7 @@ public partial class ManorManager
         NotifyPopup(popup => popup.OnBattleEnterTimeEnd());
     }
 
-    /// <summary>One for each day of the event.</summary>
+    /// <summary>Returns a period for each day of the event.</summary>
     static IEnumerable<PeriodDate> PeriodsOf(ServerEventData row)
     {
         var begin = new TimeSpan(row.hour, row.minute, 0);
@@ -184,7 +184,7 @@ public partial class ManorManager
         return hud;
     }
 
-    /// <summary>In an instance its own plates have that place, and nobody there can follow the call.</summary>
+    /// <summary>Shows a phase on the HUD, except in instances: their own HUD is in the same place, and players cannot go from there to a manor.</summary>
     static void ShowPhase(WidgetHudManor.Mode mode)
     {
         var isInInstance = SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() == true;

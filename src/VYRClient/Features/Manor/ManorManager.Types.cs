@@ -11,7 +11,7 @@ public partial class ManorManager
 
     public delegate void OnUpdateManorGuardianTeamIDDelegate(TeamID ownerTeamID);
 
-    /// <summary>A time of each week. Its end is not in it.</summary>
+    /// <summary>A weekly period. Its end is exclusive.</summary>
     public readonly record struct PeriodDate(DayOfWeek beginDayOfWeek, TimeSpan beginTime, DayOfWeek endDayOfWeek, TimeSpan endTime)
     {
         public bool IsInner(DateTime dateTime)
@@ -44,10 +44,10 @@ public partial class ManorManager
         public bool IsNull => string.IsNullOrEmpty(guildName);
     }
 
-    /// <summary>All zero while no guardian stands.</summary>
+    /// <summary>Character id and position of the guardian; all 0 without one.</summary>
     public readonly record struct ManorGuardianSpawnInfo(int charID, Vector3 pos);
 
-    /// <param name="guildID">The low 32 bits of the guild's id.</param>
+    /// <param name="guildID">lower 32 bits of the guild's id</param>
     public readonly record struct BattleJoinGuildInfo(string? guildName, int guildID, long emblemID, string? guildMasterName, int teamKillCount, int teamDeathCount);
 
     public sealed record BattleResultInfo(int manorID, string? winGuildName, List<ManorScrambleGuild> manorScrambleScore);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The manors: who owns them, who has delivered to them, and the phase of their week. Each zone entry forgets all of it, and the server tells it anew.</summary>
+/// <summary>The manors with their owners, deliveries and weekly phases. Each zone entry clears the data, and the server sends it again.</summary>
 public partial class ManorManager : iContents
 {
     public const int NullManorID = 0;
@@ -39,7 +39,7 @@ public partial class ManorManager : iContents
         _battleResultInfo = null;
     }
 
-    /// <summary>Forgets everything but the last battle's result.</summary>
+    /// <summary>Clears all data but the last battle's result.</summary>
     public void Init()
     {
         _allManorIDs = [.. Zones?.GetAllManorDatas().Select(manor => manor.id) ?? []];
@@ -74,7 +74,7 @@ public partial class ManorManager : iContents
             DoActionAfterReceivedMyGuildInfo(action: null, isUpdateMyGuildInfo: false);
     }
 
-    /// <param name="isUpdateMyGuildInfo">Waits for a fresh member list even when the guild is known.</param>
+    /// <param name="isUpdateMyGuildInfo">whether to wait for a new member list even if the guild is known</param>
     public void DoActionAfterReceivedMyGuildInfo(Action? action, bool isUpdateMyGuildInfo)
     {
         if (!isUpdateMyGuildInfo && MyGuild is not null)
@@ -98,7 +98,7 @@ public partial class ManorManager : iContents
         }, GuildInfoCheckSeconds);
     }
 
-    /// <summary>A refusal, which is what a player without a guild gets, ends the wait too.</summary>
+    /// <summary>Ends the wait for the member list. Also runs on an error, which players without a guild get.</summary>
     public void OnUpdateGuildMemberList() => _isWaitGuildMemberList = false;
 
     public int[] GetAllManorIDs() => _allManorIDs;
@@ -126,7 +126,7 @@ public partial class ManorManager : iContents
     public bool IsManorOwnerGuildMemberFromOwnerGuildInfos(int manorID) =>
         _manorOwnerGuildInfoDic.TryGetValue(manorID, out var owner) && owner.guildName == MyGuild?.name;
 
-    /// <param name="manorInfo">None for a manor without an owner.</param>
+    /// <param name="manorInfo">null for a manor without an owner</param>
     public void OnManorOwnerInfo(int manorID, long accumGold, Manor? manorInfo)
     {
         manorAccumGolds[manorID] = accumGold;

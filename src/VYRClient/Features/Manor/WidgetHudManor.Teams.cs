@@ -3,7 +3,7 @@ using static VYRClient.ManorManager;
 
 namespace VYRClient;
 
-// The two teams, and the map that shows who holds the guardian.
+// The panels of the two teams, and the map that shows which team owns the guardian.
 public partial class WidgetHudManor
 {
     readonly struct BattleInfoFrame(WidgetHudManor parent)

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Phase, countdown and teams of a manor's battle. The manor manager shows and drives it.</summary>
+/// <summary>Phase, countdown and teams of a manor battle. <see cref="ManorManager"/> shows and updates it.</summary>
 public partial class WidgetHudManor : UIVYRWidget
 {
     public enum Mode { RequestTime, EnterTime, EnterTimeInManorZone, BattleReadyTime, ManorBattleRemainTime, OwnerManor }
@@ -12,10 +12,10 @@ public partial class WidgetHudManor : UIVYRWidget
     public const string BtnExitManorBattleUiObjKey = "btn_exit_manor_battle", RemainTimeUIEventKey = "lbl_remainTime";
     const int EndAlarmMinutes = 1;
 
-    /// <summary>One may enter until so long after the battle's start.</summary>
+    /// <summary>Time after the battle's start until which players can enter.</summary>
     static readonly TimeSpan EntryAfterStart = TimeSpan.FromMinutes(21);
 
-    /// <summary>On narrow screens the teams lie between hero and map, and the plate alone below the target, clear of the purse.</summary>
+    /// <summary>Positions on narrow screens: with the teams between the character's panel and the map, and without them below the target and beside the currencies.</summary>
     static readonly Vector2 WithTeams = new(32, 0), Alone = new(-53, 0);
 
     static readonly Dictionary<Mode, string> ModeGroupUIEventKeyDic = new()
@@ -34,7 +34,7 @@ public partial class WidgetHudManor : UIVYRWidget
     BattleInfoFrame _battleInfoFrame;
     ManorMapUI _manorMapUI;
 
-    /// <param name="isActiveBattleEndAlarm">Warns once when the last minute begins.</param>
+    /// <param name="isActiveBattleEndAlarm">whether to show a warning when the last minute begins</param>
     public void InitFrom(Mode mode, bool isActiveBattleEndAlarm)
     {
         _isActiveBattleEndAlarm = isActiveBattleEndAlarm;
@@ -64,7 +64,7 @@ public partial class WidgetHudManor : UIVYRWidget
         _coUpdateBattleStartRemainTime = StartCoroutine(CoUpdateBattleStartRemainTime(enterEndTime));
     }
 
-    /// <summary>A countdown that runs goes on from the new value.</summary>
+    /// <summary>Starts the countdown, or continues a running one from the new value.</summary>
     public void SetRemainTime(TimeSpan remainTime)
     {
         StopCoroutine(_coUpdateBattleStartRemainTime);

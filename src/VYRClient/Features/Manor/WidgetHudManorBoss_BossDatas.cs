@@ -5,12 +5,12 @@ namespace VYRClient;
 /// <summary>The portraits of the manors' bosses.</summary>
 public class WidgetHudManorBoss_BossDatas : Component
 {
-    /// <param name="texture">The path of the portrait.</param>
+    /// <param name="texture">path of the portrait</param>
     public readonly record struct BossData(int charID, string texture);
 
     public List<BossData> bossDatas { get; } = [];
 
-    /// <summary>How a template fills the list: "1020 UI/mon/golem, 1038 UI/mon/king".</summary>
+    /// <summary>Adds portraits from a template's text, such as "1020 UI/mon/golem, 1038 UI/mon/king".</summary>
     public string Portraits
     {
         set

@@ -1,15 +1,15 @@
 namespace VYRClient;
 
-/// <summary>The guardian of a manor battle wears the colour of the team that owns it.</summary>
+/// <summary>Shows the guardian of a manor battle in the colour of the team that owns it.</summary>
 public class ZoneCharacterBehavior_ManorScrambleGuardian : ZoneCharacterBehavior_LocalStateBase<ZoneCharacterBehavior_ManorScrambleGuardian>
 {
     const int UnownedState = 0, BlueState = 1, RedState = 2;
     const int UnownedEffectId = 41472, BlueEffectId = 41470, RedEffectId = 41471;
 
-    /// <summary>None until an owner has been shown.</summary>
+    /// <summary>The team that is shown; null before the first one.</summary>
     ManorManager.TeamID? _ownerTeamID;
 
-    /// <summary>Kept, as the manager may be gone by the time that the guardian is.</summary>
+    /// <summary>The manager to whose event the behaviour listens. Its instance may no longer exist when the guardian is removed.</summary>
     ManorManager? _manor;
 
     public override BehaviorID behaviorID => BehaviorID.ManorScrambleGuardian;

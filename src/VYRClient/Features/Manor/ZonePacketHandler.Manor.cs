@@ -2,21 +2,21 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// What stewards and reeves tell of a manor.
+// Messages about the manors' owners, deliveries and taxes.
 public partial class ZonePacketHandler
 {
     public enum ManorInfoRequestMode
     {
-        /// <summary>The reply may open the steward's popup, and refreshes all of it.</summary>
+        /// <summary>The reply refreshes the whole steward's popup, and may open it.</summary>
         Default,
 
-        /// <summary>The popup's poll, for ranking and gold.</summary>
+        /// <summary>The popup polls for the ranking and the gold.</summary>
         ManorBattleInfo,
     }
 
     const short ManorBlindState = 2;
 
-    /// <summary>Every reply is read in the mode of the latest request.</summary>
+    /// <summary>Mode of the last request. It applies to every reply.</summary>
     static ManorInfoRequestMode _manorInfoRequestMode;
 
     public static void RequestManorInfoToServerAndShowUI(int manorID, int npcZID, ManorInfoRequestMode manorInfoRequestMode)

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The phases of the manor battle, as the calendar tells them.
+// Handles the zone events for the phases of manor battles.
 public partial class ZonePacketHandler
 {
-    /// <param name="isEntryAnnounced">a message may open several manors, but the player hears of it once</param>
+    /// <param name="isEntryAnnounced">whether the entry was announced already, as one message can have the events of several manors</param>
     static void DispatchManorEvent(ZoneEventInfo info, ref bool isEntryAnnounced)
     {
         var manors = ManorManager.instance;

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A row of the party on the HUD.</summary>
+/// <summary>A row of the party list on the HUD.</summary>
 public class CardHudParty : PartyCard
 {
     static readonly string[] RenaMarks = ["spr_rena_main1", "spr_rena_main2", "spr_rena_main3", "spr_rena_main4"];

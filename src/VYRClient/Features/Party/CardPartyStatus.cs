@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A member of the party in little room.</summary>
+/// <summary>A small card of a party member.</summary>
 public class CardPartyStatus : MemberCard
 {
     public CharacterDisplay? Character

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Someone who can be invited, with the button for it.</summary>
+/// <summary>A player who can be invited, with the invite button.</summary>
 public class ListCardPartyInvite : UICard
 {
     public ePartyUI cardType { get; set; } = ePartyUI._MAX;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A seat in the party's management, with what the leader can do about it.</summary>
+/// <summary>A slot in the party management popup, with the leader's buttons.</summary>
 public class ListCardPartySet : PartyCard
 {
     bool IsElsewhere => character!.zoneId != SceneLoader.Instance.enterZoneId;

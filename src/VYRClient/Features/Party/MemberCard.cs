@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A card that follows the life of a party's member: by the character while it is in view, otherwise by the server's reports.</summary>
+/// <summary>Base class of cards with a party member's HP. It comes from the character while that is in view, otherwise from the server's reports.</summary>
 public abstract class MemberCard : UICard
 {
     readonly ZCCRef _linked = new();
 
-    /// <summary>The party manager's own record.</summary>
+    /// <summary>The member's record, which is shared with <see cref="PartyManager"/>.</summary>
     public CharacterDisplay? character { get; set; }
 
     protected ZoneCharacterControl? Live => character is not null && ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByGuId(character.charGuId) : null;
@@ -26,7 +26,7 @@ public abstract class MemberCard : UICard
 
     public override void OnDisableUI() => DisconnectZcc();
 
-    /// <summary>A card that was filled in a hidden window is never disabled.</summary>
+    /// <summary>OnDisableUI does not run for a card in a hidden window.</summary>
     protected override void OnDestroyed() => DisconnectZcc();
 
     protected void LinkingZCC()

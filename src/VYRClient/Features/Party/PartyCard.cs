@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A seat of the party: a member, someone who is invited, or nobody.</summary>
+/// <summary>Base class of cards for a party slot with a member, an invited player or nobody.</summary>
 public abstract class PartyCard : MemberCard
 {
     public ePartyCardStatus status { get; private set; }

@@ -3,15 +3,15 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>How the party's cards write names, levels and the time that an invitation has left.</summary>
+/// <summary>Formats names and levels for the party's cards, and counts down the time of invitations.</summary>
 static class PartyLook
 {
-    /// <summary>The name under which someone is shown. Its owner's client has told it, so it is never mark-up.</summary>
+    /// <summary>Returns the name to show. Escapes mark-up, as the name comes from the other player's client.</summary>
     public static string Name(string? displayName, string? name) => Markup.Escape((string.IsNullOrEmpty(displayName) ? name : displayName) ?? "");
 
     public static string Level(int level) => $"[ {Localization.Format("UILevelCount", level).Trim()} ]";
 
-    /// <summary>Writes the seconds until a time into a label, and their share into a bar, until none are left.</summary>
+    /// <summary>Shows the seconds until <paramref name="limitTime"/> on a label, and their fraction on a bar, until they are over.</summary>
     public static IEnumerator CountDown(UIBase ui, DateTime limitTime, string label, string bar)
     {
         var shown = -1;

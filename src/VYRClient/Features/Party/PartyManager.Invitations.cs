@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Invitations, sent and received.
+// Sent and received invitations.
 public partial class PartyManager
 {
     string? preInviteCharName, preInviteCharDisplayName;
@@ -13,16 +13,16 @@ public partial class PartyManager
 
     public double maxWaitTimeForInvite => 20;
 
-    /// <summary>An invitation waits until the new party exists.</summary>
+    /// <summary>Whether an invitation waits until the new party is created.</summary>
     public bool preInvite { get; private set; }
 
-    /// <summary>The player's invitations that wait for an answer, in the order sent.</summary>
+    /// <summary>Sent invitations without a reply, oldest first.</summary>
     public List<clInvitee> listInviteInfo { get; } = [];
 
-    /// <summary>The invitation to the player that waits for an answer.</summary>
+    /// <summary>The received invitation that the player has not answered, or null.</summary>
     public clInviter? inviterInfo { get; set; }
 
-    /// <summary>Whether members and invited ones leave a seat.</summary>
+    /// <summary>Whether the party has a free slot. Invited players count as members.</summary>
     public bool HasFreeSeat => (myParty?.charDisplayList.Count ?? 0) + listInviteInfo.Count < MostMembers;
 
     public static double SecondsUntil(DateTime limitTime) => (limitTime - GameManager.Instance.GetServerLocalTime()).TotalSeconds;
@@ -30,7 +30,7 @@ public partial class PartyManager
     public int GetInviteCount() => listInviteInfo.Count;
     public bool IsAlreadyInvite(string? name) => listInviteInfo.Exists(invitee => invitee.inviteeName == name);
 
-    /// <summary>Without a party, one is founded first.</summary>
+    /// <summary>Invites a player. Without a party, creates one first.</summary>
     public void SendPartyInvite(string? displayName, string? name, long charGuId)
     {
         if (IsParty && !HasFreeSeat)
@@ -73,7 +73,7 @@ public partial class PartyManager
 
     public void CancelRequest(string? name, long charGuId) => SendInviteCancel(name, charGuId);
 
-    /// <summary>Its time is over. It goes before the server answers: whoever draws the list anew meanwhile would end it again.</summary>
+    /// <summary>Cancels an expired invitation. Removes it before the server's reply, as refreshing the list would cancel it again.</summary>
     public void EndInvite(clInvitee invitee)
     {
         listInviteInfo.Remove(invitee);
@@ -93,10 +93,10 @@ public partial class PartyManager
     public void SuccessInvitedAlarm(string? inviterName, string? inviterDisplayName, int level, DateTime arrivalTime, ePartyItemDistribution distRule)
     {
         inviterInfo = new clInviter(inviterDisplayName, inviterName, level, arrivalTime, distRule);
-        // An open window may cover the tab.
+        // Shows a toast too, as an open window may cover the tab.
         Toast.Say("UIDashBoardPartyInvitation", PartyLook.Name(inviterDisplayName, inviterName));
         ShowPartyTab();
-        // It takes the place of the quests, where the player may just be about to click.
+        // The invitation replaces the quests, which the player may be about to click.
         if (UIManager.Find<WidgetHudQuest>() is { } hud)
             UIEvents.BlockInput(hud.GetUIEventObject("btn_partyInvitation")!.Object);
     }
@@ -128,7 +128,7 @@ public partial class PartyManager
         coRequestList ??= StartCoroutine(CheckRequestTime());
     }
 
-    /// <summary>The card on the HUD cancels on the dot; this does it a second later, for when no card is shown.</summary>
+    /// <summary>Cancels invitations one second after their time is over, if no card on the HUD has done so.</summary>
     IEnumerator CheckRequestTime()
     {
         while (listInviteInfo.Count > 0)

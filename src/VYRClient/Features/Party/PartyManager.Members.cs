@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The server's notices about the members, and assisting one of them.
+// Handles the server's messages about members, and the assisted member.
 public partial class PartyManager
 {
     public void OnNewMemberJoin(List<CharacterDisplay> members)
@@ -129,7 +129,7 @@ public partial class PartyManager
         }
     }
 
-    /// <summary>Someone has come into view. True when it is a member, whose id is taken.</summary>
+    /// <summary>Runs when a player comes into view. Updates the character id in his record, or returns false if he is not a member.</summary>
     public bool UpdatePartyMember(long partyId, long charGuId, string? name)
     {
         if (myParty?.partyId != partyId || GetPartyMemberCharacter(name) is not { } member)
@@ -164,7 +164,7 @@ public partial class PartyManager
         ZonePlayer.Instance.SetPartyAssistTarget(charGuId, on);
     }
 
-    /// <summary>The assisted one has died or gone.</summary>
+    /// <summary>Runs when the assisted member has died or disappeared.</summary>
     public void OnAssistDisappear(long charGuId)
     {
         if (!IsParty || !UIManager.IsInstall)

@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's party, as the server last told it. Cards hold the members' records themselves, and write life and place into them.</summary>
+/// <summary>The player's party, as last received from the server. Cards share the members' records, and write HP and position into them.</summary>
 public partial class PartyManager : iContents
 {
     public const int MostMembers = 4;
 
-    /// <summary>Those who have just left: their names are coloured once more.</summary>
+    /// <summary>Names of former members, whose name cards need another refresh.</summary>
     readonly List<string?> listRemoveColor = [];
     Party? myParty;
     ePartyState partyState;
@@ -40,7 +40,7 @@ public partial class PartyManager : iContents
     public bool IsParty => myParty is not null;
     public bool isMyParty => IsPartyMember(MyName);
 
-    /// <summary>The player leads the party.</summary>
+    /// <summary>Whether the player is the party's leader.</summary>
     public bool IsLeader => IsPartyMaster(MyName);
 
     static string MyName => ZonePlayer.IsInstall ? ZonePlayer.Instance.PCName : "";
@@ -49,7 +49,7 @@ public partial class PartyManager : iContents
     public static string GetDesc(ePartyItemDistribution rule) => RuleTexts(rule).Description;
     public static string GetDistRuleNotifyString(ePartyItemDistribution rule) => RuleTexts(rule).Notice;
 
-    /// <summary>The character of that name, while it is in view.</summary>
+    /// <summary>Returns the character with that name, or null if it is not in view.</summary>
     public static ZoneCharacterControl? InSight(string? name) => ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByName(name) : null;
 
     public Party? GetMyPartyPrivate() => myParty;
@@ -91,7 +91,7 @@ public partial class PartyManager : iContents
             ZonePacketHandler.SendPartyCommand(ePartyCommandType.ChiefChange, name, ePartyItemDistribution.None);
     }
 
-    /// <returns>Whether the command went out.</returns>
+    /// <returns>whether the command was sent</returns>
     public bool TryKickParty(string? name)
     {
         if (DungeonManager.Instance.IsPartyDungeonOpen())
@@ -105,7 +105,7 @@ public partial class PartyManager : iContents
         return true;
     }
 
-    /// <returns>Whether the request went out. The player has left when the server's notice comes.</returns>
+    /// <returns>whether the request was sent; the player leaves when the server's message arrives</returns>
     public bool TryPartyOut(bool force)
     {
         if (!force && !IsParty)
@@ -132,7 +132,7 @@ public partial class PartyManager : iContents
 
     public void RefreshPartyUI()
     {
-        // While a zone loads there is no HUD yet, and the widget must not be made before the hero.
+        // Not while a zone is loading: the widget must not be created before the player's character.
         if (ZonePlayer.OwnCharacter != null && UIManager.Open<WidgetHudQuest>() is { } hud)
             hud.RefreshParty();
         if (UIManager.Find<WidgetHudCharacterStatus>() is { } portrait)
@@ -172,7 +172,7 @@ public partial class PartyManager : iContents
 
     public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst) => OnZoneMySpawn();
 
-    /// <summary>A raid's party ends with it.</summary>
+    /// <summary>Leaves the party at the end of a raid.</summary>
     public override void OnZoneLeave()
     {
         if (IsParty && SceneLoader.Instance.GetZoneData() is { } zone && zone.IsRaidDungeon())
@@ -193,7 +193,7 @@ public partial class PartyManager : iContents
 
     public override void OnUninstall() => StopCoroutine(coRequestList);
 
-    /// <summary>The server tells the party anew in every zone. The way through the lobby ends it.</summary>
+    /// <summary>Clears the party, which the server sends again in each zone. Going through the lobby ends it.</summary>
     public override void OnSceneUnload(eSceneType sceneType, int zoneID)
     {
         totalPage = 0;
@@ -237,7 +237,7 @@ public partial class PartyManager : iContents
         if (UIZoneHUD.GetInstance() is { } hud)
             hud.SettingMatchWidget();
         PopupTopbar.CloseUI();
-        // It lies where the wait is shown, and later the way in.
+        // The menu would cover the waiting time, and later the button to enter.
         if (UIManager.Shown<WidgetMenu>() is { } menu)
             menu.OnBtnClose();
         if (UIManager.Open<WidgetHudDungeonTimer>() is { } timer)

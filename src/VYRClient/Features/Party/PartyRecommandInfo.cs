@@ -1,7 +1,7 @@
 namespace VYRClient;
 
-/// <summary>Someone whom the player might invite.</summary>
-/// <param name="infoType">-1 for nobody.</param>
+/// <summary>A suggestion of a player to invite.</summary>
+/// <param name="infoType">-1 if empty</param>
 public record struct PartyRecommandInfo(string? name, long charGuId, int characterId, int level, int infoType)
 {
     public void Clear() => this = new("", 0, 0, 0, -1);

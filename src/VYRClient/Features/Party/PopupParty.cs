@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Whom the player can invite: those around, friends, and the guild.</summary>
+/// <summary>Lists players to invite: those nearby, friends and guild members.</summary>
 public class PopupParty : UIPopup1
 {
     const int PoolSize = 10, MostAround = 30;
@@ -62,7 +62,7 @@ public class PopupParty : UIPopup1
         scrollParty = GetUIEventObjectMust<ScrollView>("scr_party");
     }
 
-    /// <summary>A list that is asked of the server is drawn when it comes.</summary>
+    /// <summary>Refreshes the current tab. If its list must be requested first, the reply refreshes it.</summary>
     void RefreshUIAndCheckUpdate()
     {
         if (PartyUITab == ePartyUI.Guild && GuildManager.instance.IsJoinedGuild())

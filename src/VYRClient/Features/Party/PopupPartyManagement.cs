@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The party's members and its rule for loot.</summary>
+/// <summary>The party's members, and its rule for distributing loot.</summary>
 public class PopupPartyManagement : UIPopup1
 {
     const int PoolSize = 4;
@@ -52,7 +52,7 @@ public class PopupPartyManagement : UIPopup1
         if (!Parties.IsFullParty())
             AddCard(grid, member: null, invitee: null);
         grid.Reposition();
-        // Another member has come up under the pointer, who was not to be removed.
+        // Ignores clicks for a moment, as another member may now be under the pointer, and could be kicked by mistake.
         if (hasLostOne)
             UIEvents.BlockInput(grid.Object);
         SetVisible("btn_adjust", isMaster);
@@ -89,7 +89,7 @@ public class PopupPartyManagement : UIPopup1
         listPartyCard.Add(card);
     }
 
-    /// <summary>The leader gets a button for each rule; the others see the one that holds.</summary>
+    /// <summary>Shows the leader a button for each rule, and the others only the current rule.</summary>
     void Refresh_Toggle(ePartyItemDistribution rule)
     {
         foreach (var choice in Rules)

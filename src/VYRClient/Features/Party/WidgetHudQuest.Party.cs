@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The party's tab: its members, or else the invitation that came, or else the button that founds one.
+// The party tab: the members, otherwise a received invitation, otherwise the button to create a party.
 public partial class WidgetHudQuest
 {
     const float FollowStandOff = 5;
@@ -49,7 +49,7 @@ public partial class WidgetHudQuest
     public void PushAllHudPartyCard() => CardPool.PushAll(listPartyWidgetCard);
     public void StopInvitationCoroutine() => StopCoroutine(coInvitation);
 
-    /// <summary>Those who are invited from afar all have the id 0, which tells nobody apart.</summary>
+    /// <summary>Whether the player has a card already. Always false for id 0, which all invited players out of view have.</summary>
     public bool IsAlreadyCreateCard(long charGuId, eCheckAlreadyParty kind)
     {
         if (charGuId == 0)
@@ -59,7 +59,7 @@ public partial class WidgetHudQuest
             : listPartyWidgetCard.Exists(card => card.inviteeInfo?.charGuId == charGuId);
     }
 
-    /// <summary>An accepted invitation stays until the server has answered.</summary>
+    /// <summary>Accepts or declines the received invitation. An accepted one stays until the server's reply.</summary>
     public void AnswerInvitation(bool accept)
     {
         if (PartyManager.Instance.inviterInfo is not { } inviter)
@@ -74,7 +74,7 @@ public partial class WidgetHudQuest
         RefreshParty();
     }
 
-    /// <summary>Walks up to the member.</summary>
+    /// <summary>Moves the player's character close to the selected member.</summary>
     public static void OnSelectCard(UICard card)
     {
         if (card is not CardHudParty { character: { } member } || ZonePlayer.OwnCharacter is not { } hero)
@@ -122,7 +122,7 @@ public partial class WidgetHudQuest
 
     void CreateInviteCard(Grid grid)
     {
-        // A card whose time is over takes its invitation off the list.
+        // Copies the list, as a card whose time is over removes its invitation from it.
         foreach (var invitee in PartyManager.Instance.listInviteInfo.ToList())
         {
             if (!IsAlreadyCreateCard(invitee.charGuId, eCheckAlreadyParty.Invite))

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Someone who has invited the player.</summary>
+/// <summary>A received invitation, with data of the inviting player.</summary>
 public class clInviter(string? displayName, string? name, int level, DateTime arrivalTime, ePartyItemDistribution distRule)
 {
     public readonly string? inviterDisplayName = displayName, inviterName = name;

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>As what someone may have a card already.</summary>
+/// <summary>Kinds of cards that a player may have already.</summary>
 public enum eCheckAlreadyParty { Party, Invite }

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>What a party's card shows.</summary>
+/// <summary>Contents of a party card.</summary>
 public enum ePartyCardStatus { None, Party, Invite, Empty }

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>The player's place in a party.</summary>
+/// <summary>The player's role in a party.</summary>
 public enum ePartyState { None, Member, Master }

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>What has changed about a member.</summary>
+/// <summary>Values of a member that the server updates.</summary>
 public enum ePartyValueType { ZoneId, HP }

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Buttons that rest for a while after a press.</summary>
+/// <summary>Buttons with a cooldown after each click.</summary>
 public enum eSleepType { None, PartyRequest, FriendSearch }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The rankings of the shown category, unfolded to choose one.</summary>
+/// <summary>The open list of the current category's rankings, to select one.</summary>
 public class CardRankingSort : UICard
 {
     readonly List<ListCardRankingSort> listSortCards = [];

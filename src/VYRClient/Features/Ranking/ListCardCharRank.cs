@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A character's row. A place that brings an item shows that in place of its status effect.</summary>
+/// <summary>A character's row. If the reward is an item, it is shown instead of the status effect.</summary>
 public class ListCardCharRank : RankingCard
 {
     public enum RewardType { StatusEffect, Item }

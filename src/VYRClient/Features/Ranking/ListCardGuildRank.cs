@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A guild's row, with the level that its score makes.</summary>
+/// <summary>A guild's row, with the guild level that its score corresponds to.</summary>
 public class ListCardGuildRank : RankingCard
 {
     public static int GetExchangetoLevelFromExp(long exp)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One ranking to choose.</summary>
+/// <summary>A ranking in the list of <see cref="CardRankingSort"/>.</summary>
 public class ListCardRankingSort : UICard
 {
     public eRankingType sortType;

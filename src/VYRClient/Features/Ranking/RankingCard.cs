@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A row of a ranking: the place, how it has moved, who holds it and what it brings.</summary>
+/// <summary>Base class of the rows in a ranking: rank, change of rank, name and reward.</summary>
 public abstract class RankingCard : UIReuseCard
 {
     protected const string sEffectFormatObj = "obj_bf_1";
@@ -72,7 +72,7 @@ public abstract class RankingCard : UIReuseCard
     {
         if (Rankings.GetShownStatusEffect(place) is { } effect)
             return Localization.Get(effect.desc);
-        // A guild's place brings only a gift, for which its card has no slot.
+        // Guilds get only an item, for which their card has no slot.
         var gift = Rankings.FindRankingRewardItem(place);
         return gift.itemId != 0 ? $"{ItemUtil.GetItemName(gift.itemId)} × {gift.count}" : "-";
     }

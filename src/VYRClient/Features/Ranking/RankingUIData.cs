@@ -1,13 +1,13 @@
 namespace VYRClient;
 
-/// <summary>A row of a ranking. In those of guilds the character is the master.</summary>
+/// <summary>Data of a row in a ranking. In guild rankings, the character is the guild master.</summary>
 public class RankingUIData
 {
     public int rank, characterId;
     public string characterName = "", guildName = "";
     public long guildEmblemId, score;
 
-    /// <summary>0 for one who is new in the ranking.</summary>
+    /// <summary>Previous rank, or 0 if new in the ranking.</summary>
     public long lastRanking;
     public DateTime regDate;
 

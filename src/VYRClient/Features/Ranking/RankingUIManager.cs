@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The last list of each ranking, the player's own place, and what the ranking window shows of them.</summary>
+/// <summary>The last received list of each ranking, the player's own rank, and the cards of the ranking window.</summary>
 public partial class RankingUIManager : iContents
 {
     const int RowBatch = 100, CardBatch = 7, SortCardBatch = 3;
@@ -14,7 +14,7 @@ public partial class RankingUIManager : iContents
 
     public static RankingUIManager Instance => ContentsManager.Get<RankingUIManager>(eContentsType.Ranking)!;
 
-    /// <summary>None while the window is closed, like the category.</summary>
+    /// <summary>The ranking that is shown. Like the category, it is None while the window is closed.</summary>
     public eRankingType currentRankingType { get; set; }
     public eRankingCategory currentRankingCategory { get; set; }
     public MyRankingInfo myRankingInfo => _myRankingInfo;
@@ -92,11 +92,11 @@ public partial class RankingUIManager : iContents
     public string GetRankingRewardIcon(int place) => RewardOf(place)?.icon ?? "";
     public int[]? GetRankingRewardStatusEffect(int place) => RewardOf(place)?.statusEffectId;
 
-    /// <summary>Of a place's status effects, the one that is named to the player.</summary>
+    /// <summary>Returns the status effect that is shown as the reward of a rank, or null.</summary>
     public StatusEffect? GetShownStatusEffect(int place) =>
         GetRankingRewardStatusEffect(place)?.Select(DataManager.Instance.GetStatusEffect).LastOrDefault(effect => effect is not null);
 
-    /// <summary>The window calls it when it is made, so that nobody pays for cards who never looks at a ranking.</summary>
+    /// <summary>Creates the pools of cards. Runs only when the window is created, as many players never open it.</summary>
     public void CreateCardPool()
     {
         CardPool.Create<ListCardCharRank>(CardBatch, static card => card.PushCard());
@@ -117,7 +117,7 @@ public partial class RankingUIManager : iContents
     public void SetListRankingCard(RankingCard card) => listRankingCards.Add(card);
     public int GetListCount() => listRankingCards.Count;
 
-    /// <summary>The cards in the window are all of one kind: that of the path.</summary>
+    /// <summary>Returns all cards of the window to their pool. They are all of the class that belongs to <paramref name="path"/>.</summary>
     public void PushAllRankCard(string? path)
     {
         switch (path)
@@ -151,11 +151,11 @@ public partial class RankingUIManager : iContents
         return row;
     }
 
-    /// <summary>The player as the last reply ranks him.</summary>
+    /// <summary>The player's own rank in the last reply.</summary>
     public readonly record struct MyRankingInfo(string? charName, int charID, string? guildName, long guildEmblemID, MyRankingInfo.RankingInfo ranking)
     {
-        /// <param name="inRanking">The own entry stood in the list.</param>
-        /// <param name="isInvalid">It is a ranking of guilds, and the player has none.</param>
+        /// <param name="inRanking">whether the list has the player's entry</param>
+        /// <param name="isInvalid">whether it is a guild ranking, and the player has no guild</param>
         public readonly record struct RankingInfo(int ranking, int lastRanking, bool inRanking, bool isInvalid);
     }
 }

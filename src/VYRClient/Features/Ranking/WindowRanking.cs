@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The best characters and guilds, and the player's own place among them.</summary>
+/// <summary>The rankings of characters and guilds, with the player's own rank.</summary>
 public class WindowRanking : UIWindow
 {
     const string CommonTipLabelUIEventKey = "lbl_refresh", formatTabTitle = "obj_tabtitle_", RenewalMinutes = "5";
@@ -32,7 +32,7 @@ public class WindowRanking : UIWindow
         UpdateMyRankInfo();
     }
 
-    /// <summary>Tab i stands for category i + 1, whatever the table says.</summary>
+    /// <summary>Shows the category with the number <paramref name="tab"/> + 1, whatever the table's order is.</summary>
     public void OnTabSide(int tab)
     {
         var category = (eRankingCategory)(tab + 1);
@@ -41,7 +41,7 @@ public class WindowRanking : UIWindow
         {
             currentRankingType = type;
             SetListCard(category);
-            // Both are told of the page before until the answer comes.
+            // Hides both until the reply arrives, as they still show the previous ranking.
             SetVisible("obj_myRank", false);
             SetVisible("obj_noRows", false);
             Rankings.SendRankingPacket(type);
@@ -153,7 +153,7 @@ public class WindowRanking : UIWindow
         popupMenuSide.ChangeToggle(0);
     }
 
-    /// <summary>It must run while the old category is still the current one, whose cards go back.</summary>
+    /// <summary>Replaces the cards with those of a category. Must run before <see cref="currentCategoryType"/> changes, as it selects the pool of the old cards.</summary>
     void SetListCard(eRankingCategory category)
     {
         if (category == currentCategoryType)

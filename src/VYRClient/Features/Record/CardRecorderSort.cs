@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The three filters of the battle records, unfolded to choose one.</summary>
+/// <summary>The open list of the three filters for battle records, to select one.</summary>
 public class CardRecorderSort : UICard
 {
     public enum eSortType { KillingMe, KilledHim, Total }
@@ -29,7 +29,7 @@ public class CardRecorderSort : UICard
         return card;
     }
 
-    /// <summary>The toggles are set without a word, so that only the player's own choice closes the card.</summary>
+    /// <summary>Shows the selected filter. Sets the toggles without notifying, as a notified change closes the card.</summary>
     public void SetData(eSortType sortType, TabClickDelegate? onTabSort)
     {
         SortType = sortType;

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One fight with another player. For an hour it offers revenge on a killer, or ridicule of a victim.</summary>
+/// <summary>A fight with another player. For an hour, its buttons offer revenge on the killer or ridicule of the victim.</summary>
 public class ListCardRecorder : UIReuseCard
 {
     public delegate PKRecord? GetRecorderData(int index);

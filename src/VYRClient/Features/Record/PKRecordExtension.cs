@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>For an hour the fallen may take revenge and the victor may taunt, once.</summary>
+/// <summary>For an hour after a fight, the loser can take revenge once, and the winner can ridicule him once.</summary>
 public static class PKRecordExtension
 {
     static readonly TimeSpan TimeToAnswer = TimeSpan.FromHours(1);

@@ -2,14 +2,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Buys back the points that killing innocent players has brought.</summary>
+/// <summary>Removes chao points for gold. Players get them for killing innocent players.</summary>
 public class PopupPkGrade : UIPopup2
 {
     static int Points => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().GetChao() : 0;
     static ConfigConstant Constants => DataManager.Instance.GetConfigConstatant();
     static long Price => Atonement.Price(Constants, Points, DungeonUtil.OwnLevel);
 
-    /// <summary>Says why not.</summary>
+    /// <summary>Whether the player can remove points. If not, shows the reason.</summary>
     public static bool IsCanRestore() => Toast.Passes(Points < 1 ? "UI_Notorious_Popup_Fail1"
         : DungeonManager.Instance.GetMyTicket().chaoRecoveryCount == 0 ? "UI_Notorious_Popup_Fail2"
         : Wallet.Gold < Price ? "UI_Notorious_Popup_Fail3"

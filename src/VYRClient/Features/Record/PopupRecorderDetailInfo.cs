@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One kill: who fell by whose hand, what was dropped, and for an hour revenge or ridicule.</summary>
+/// <summary>Details of a fight: killer, victim and dropped items, with the buttons for revenge and ridicule.</summary>
 public class PopupRecorderDetailInfo : UIPopup1
 {
     Coroutine? coRemainTime;
@@ -25,7 +25,7 @@ public class PopupRecorderDetailInfo : UIPopup1
 
     static ConfigConstant Constants => DataManager.Instance.GetConfigConstatant();
 
-    /// <summary>Asks for the price, and then follows the killer.</summary>
+    /// <summary>Asks the player to confirm the price, and then requests a teleport to the killer.</summary>
     public static void AskRevenge(PKRecord death)
     {
         if (ZonePlayer.Instance.IsBattleState)
@@ -109,7 +109,7 @@ public class PopupRecorderDetailInfo : UIPopup1
         SetLabel(priceKey + "_dis", price.ToStringCurrency());
     }
 
-    /// <summary>The buttons stay as they are when the hour ends: the server refuses.</summary>
+    /// <summary>Shows the time left. The buttons stay as they are after it, and the server returns an error.</summary>
     IEnumerator CoRemainTime()
     {
         while (record is { isInteraction: 0 })

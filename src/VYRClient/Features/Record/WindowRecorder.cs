@@ -4,7 +4,7 @@ using static VYRClient.CardRecorderSort;
 
 namespace VYRClient;
 
-/// <summary>Whom the player has killed, and who has killed him: the last list that the server sent.</summary>
+/// <summary>The player's fights with other players, as last received from the server.</summary>
 [OptionalKeys("btn_close")]
 public class WindowRecorder : UIWindow
 {
@@ -20,7 +20,7 @@ public class WindowRecorder : UIWindow
 
     public static void CreateCardPool() => CardPool.Create<ListCardRecorder>(PoolSize, static card => card.PushCard());
 
-    /// <summary>The latest first.</summary>
+    /// <summary>Sorts the latest record first.</summary>
     public static int CompareFunc(PKRecord a, PKRecord b) => b.recordDate.CompareTo(a.recordDate);
 
     public int GetSortedListCount() => sortedList.Count;

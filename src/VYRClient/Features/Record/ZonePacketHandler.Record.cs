@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Fights between players: their records, and the points that they bring.
+// Messages about fights between players: their records and chao points.
 public partial class ZonePacketHandler
 {
     public static void SendPKRecordList() => NetworkManager.Instance.SendPacket(new CS_PKRecordList());
@@ -31,7 +31,7 @@ public partial class ZonePacketHandler
             window.SetRecord(recv.ridiculeRecord);
     }
 
-    /// <summary>Points and gold change by their own news.</summary>
+    /// <summary>Only shows the new points. Points and gold change with messages of their own.</summary>
     [Packet(11103, typeof(SC_ChaoRecovery))]
     public void Process_SC_CHAO_RECOVERY(IPacket packet)
     {

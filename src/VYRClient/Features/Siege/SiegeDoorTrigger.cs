@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Tells the holder of the crown why the door does not let him through.</summary>
+/// <summary>Shows the crown's holder why he cannot pass the door.</summary>
 public class SiegeDoorTrigger : Component, ITriggerEvents
 {
     static readonly Vector3 Doorway = new(10, 20, 5);
@@ -12,7 +12,7 @@ public class SiegeDoorTrigger : Component, ITriggerEvents
     Action? _onCallback;
     BoxCollider? _volume;
 
-    /// <summary>A trigger only feels probes, and the hero needs one only while this stands.</summary>
+    /// <summary>The player's collider for this trigger, which only detects colliders with FiresTriggers.</summary>
     SphereCollider? _probe;
 
     public void RegistSiegeTrigger()
@@ -32,7 +32,7 @@ public class SiegeDoorTrigger : Component, ITriggerEvents
 
     public void OnTriggerLeft(Collider probe) { }
 
-    /// <summary>The effect's object is used again.</summary>
+    /// <summary>Removes both colliders, as the effect's object returns to the pool.</summary>
     protected override void OnDestroyed()
     {
         Destroy(_volume);

@@ -4,17 +4,17 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The crown: its mark, and the gates that it shuts for its holder.
+// The crown: its effect, and the gates that are closed for its holder.
 public partial class SiegeManager
 {
-    /// <summary>The gates of the castle's ground: the keep's, and the outer one in which the door stands.</summary>
+    /// <summary>Gates of the castle's navmesh: the keep's, and the outer one with the door.</summary>
     public const int KeepGate = 1, DoorGate = 2;
 
     static readonly Vector3 UsualDoorPosition = new(1520, 338, 991);
 
     public uint OwnerEffectUID { get; set; }
 
-    /// <param name="showMessage">Then also tells the player that the crown cannot leave.</param>
+    /// <param name="showMessage">whether to show the player that he cannot leave with the crown</param>
     public bool IsBattleCrownOwner(bool showMessage)
     {
         if (!IsSiegeTimeCurrentZone || Hero?.charGuId != BattleInfo.CrownOwnerCharID)
@@ -33,8 +33,8 @@ public partial class SiegeManager
         }
     }
 
-    /// <summary>The player has entered or left the siege area, or the battle has begun or ended around him.</summary>
-    /// <param name="delay">Seconds until names and crown follow.</param>
+    /// <summary>Runs when the player enters or leaves the siege area, and when the battle begins or ends.</summary>
+    /// <param name="delay">seconds until the names and the crown are refreshed</param>
     public void NotifyChangeAreaType(float delay)
     {
         SetShowSiegeWidgetUI();
@@ -46,7 +46,7 @@ public partial class SiegeManager
             UI.delayActionProcess.AddSecondDelayAction(delay, RefreshInfoChangedUserFlag);
     }
 
-    /// <summary>Brings names, gates and the crown's mark in line with the battle.</summary>
+    /// <summary>Refreshes the names, the gates and the crown's effect for the current state of the battle.</summary>
     public void RefreshInfoChangedUserFlag()
     {
         StopCrownMark();
@@ -66,7 +66,7 @@ public partial class SiegeManager
             if (hasCrown)
                 character.PlayCrownEffect();
         }
-        // They show the names that the billboards have just given.
+        // After the billboards, whose names they show.
         Scenes.FindAll<UIWidgetCharacterStatus>().ForEach(static plate => plate.ShowName());
         Scenes.FindAll<CardHudPicking>(inactiveToo: true).ForEach(static row => row.Refresh());
     }
@@ -87,7 +87,7 @@ public partial class SiegeManager
             widget.EndDoorCo();
     }
 
-    /// <summary>Only the holder of the crown sees the light that bars the door.</summary>
+    /// <summary>Shows the effect that blocks the door, only to the crown's holder. An effect that has ended by itself is not played again.</summary>
     public void UpdateSiegeEffect()
     {
         if (Hero is not { } hero || GetSiegeInfo(GetCurrentCastleId()) is not { } siege)

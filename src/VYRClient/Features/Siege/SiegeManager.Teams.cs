@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The guilds of a battle and their sides.
+// The guilds in a battle, and their teams.
 public partial class SiegeManager
 {
-    /// <summary>A battle runs where the player stands.</summary>
+    /// <summary>Whether a battle is running, and the player is in its area.</summary>
     public bool IsSiegeTimeCurrentZone => TimeInfo.IsBattleTime && IsInSiegeArea;
 
     public static bool IsInSiegeArea => ZonePlayer.IsInstall && ZonePlayer.Instance.PCAreaType == eZoneAreaType.SiegeWar;
@@ -21,7 +21,7 @@ public partial class SiegeManager
     public bool IsInattaquable(long guildId) => BattleInfo.LstFriendlyGuilds.Contains(guildId);
     public bool IsAttendSiegeGuild(long guildId) => _dicTodaySiege.Values.Any(siege => siege.DicAttendSiegeGuilds.ContainsKey(guildId));
 
-    /// <summary>A guild that both teams list stays in the first.</summary>
+    /// <summary>Sets the guilds of both teams. A guild that is in both stays in the first.</summary>
     public void SetEnterGuildList(int castleId, List<SiegeWarTeam> teams)
     {
         if (GetAttendGuildDic(castleId) is not { } guilds)
@@ -46,7 +46,7 @@ public partial class SiegeManager
         }
     }
 
-    /// <summary>For who is neutral the defenders count as the own side.</summary>
+    /// <summary>Adds a guild to the own side or to the enemies. For neutral players, the defenders are the own side.</summary>
     public void SetTeamFactions(long guildId, eSiegeTeamType side, long masterGuildId)
     {
         if (IsNeutral && side is not (eSiegeTeamType.OffenseTeam or eSiegeTeamType.DefenseTeam))
@@ -90,7 +90,7 @@ public partial class SiegeManager
         }
     }
 
-    /// <param name="choice">By guild, whether it counts as the own side.</param>
+    /// <param name="choice">by guild id, whether it belongs to the own side</param>
     public void SetGuildFactions(int castleId, Dictionary<long, bool> choice)
     {
         if (GetAttendGuildDic(castleId) is not { } guilds || GetMyGuildID() < 1)
@@ -108,7 +108,7 @@ public partial class SiegeManager
         RefreshInfoChangedUserFlag();
     }
 
-    /// <summary>The sides of the two teams after the crown has changed hands.</summary>
+    /// <summary>Sets the roles of the two teams after the crown has changed hands.</summary>
     public void SetEnterGuildTeam(int castleId, eSiegeTeamType aSide, eSiegeTeamType bSide)
     {
         if (GetAttendGuildDic(castleId) is not { } guilds)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The windows and widgets of sieges. Only those that are shown are refreshed.
+// Opens, refreshes and closes the windows and widgets of sieges. Hidden ones are not refreshed.
 public partial class SiegeManager
 {
     static UIManager UI => UIManager.Instance;
@@ -25,11 +25,11 @@ public partial class SiegeManager
             popup.RefreshTimeUI();
     }
 
-    /// <summary>It stays until it is confirmed.</summary>
+    /// <summary>Shows the result until the player confirms it.</summary>
     public static void ShowSiegeResultUI(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results) =>
         UIUtil.ShowResult(float.MaxValue, _ => UIManager.Open<PopupSiegeResult>()!.InitFrom(crownOwnerGuildId, results));
 
-    /// <summary>Guide and crown gauge belong to the siege area.</summary>
+    /// <summary>Shows the guide and the crown gauge in the siege area, and hides them outside.</summary>
     public void SetShowSiegeWidgetUI()
     {
         if (!ZonePlayer.IsInstall)

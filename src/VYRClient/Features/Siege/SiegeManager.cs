@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The castles and their owners, today's sieges with their bids, and what the rest of the game asks about them.</summary>
+/// <summary>The castles with their owners, and today's sieges with their bids.</summary>
 public partial class SiegeManager : iContents
 {
     public enum NotifySiegeMessageType { None, Siege_VictoryMessageType }
@@ -16,15 +16,15 @@ public partial class SiegeManager : iContents
     public static SiegeManager instance => ContentsManager.Get<SiegeManager>(eContentsType.Siege)!;
     public static bool IsInstall => ContentsManager.IsInstall;
 
-    /// <summary>The guild that holds our castle, as it was last received, and its allies.</summary>
+    /// <summary>The guild that owns our castle, as last received from the server. <see cref="OwnerGuildRelations"/> has its allies.</summary>
     public Guild MyOwnerGuildInfo { get; } = new();
 
     public List<GuildManager.GuildInfo> OwnerGuildRelations { get; } = [];
 
-    /// <summary>The guild that leads the player's team. It outlasts <see cref="Reset"/>, which comes before the result is drawn.</summary>
+    /// <summary>The guild that leads the player's team. <see cref="Reset"/> keeps it, as the result is shown later.</summary>
     public SiegeGuild MySiegeMajorGuild { get; } = new();
 
-    /// <summary>Above 0 when the player's guild takes part in a battle.</summary>
+    /// <summary>Id of the castle for which the player's guild fights; 0 or -1 for none.</summary>
     public int MyEnterCastleID { get; set; } = -1;
 
     public int MyBidRankCastleID { get; private set; } = -1;
@@ -32,7 +32,7 @@ public partial class SiegeManager : iContents
     public SiegeBattleInfo BattleInfo { get; } = new();
     public SiegeResourceInfo ResourceInfo { get; } = new();
 
-    /// <summary>What is announced when the castles next arrive.</summary>
+    /// <summary>Messages to show when the next list of castles arrives.</summary>
     public List<NotifySiegeMessageType> NotifySiegeMessageList { get; } = [];
 
     public Dictionary<int, Castle> DicCastleInfo => _dicCastles;
@@ -43,10 +43,10 @@ public partial class SiegeManager : iContents
     public bool IsSiegeOwnerMember => Guilds.MyGuild is not null && GetMyGuildID() > 0 && IsSiegeOwnerGuild(GetMyGuildID());
     public bool IsSiegeOwnerOrAllience => IsSiegeOwnerMember || (Guilds.MyGuild is not null && AlliedCastleID > 0);
 
-    /// <summary>The castle of the player's guild, or 0.</summary>
+    /// <summary>Id of the castle of the player's guild, or 0.</summary>
     public int MyCastleID => Guilds.MyGuild is { } guild ? CastleOf(guild.id) : 0;
 
-    /// <summary>The castle of the player's guild, or else of an ally, or 0.</summary>
+    /// <summary>Id of the castle of the player's guild, otherwise of an ally's, or 0.</summary>
     public int OurCastleID
     {
         get
@@ -57,7 +57,7 @@ public partial class SiegeManager : iContents
         }
     }
 
-    /// <summary>Shop and taxes of a castle rest while it is fought over.</summary>
+    /// <summary>Whether a battle for the castle is running. Its shop and taxes are closed then.</summary>
     public bool IsBesieged(int castleId) => castleId > 0 && GetSiegeState(castleId) == eSiegeState.SiegeStart;
 
     static GuildManager Guilds => GuildManager.instance;
@@ -78,7 +78,7 @@ public partial class SiegeManager : iContents
         CloseSiegeUI();
     }
 
-    /// <summary>Forgets the siege day. Castles, shops and throttles stay.</summary>
+    /// <summary>Clears the data of the siege day. Castles, shops and request cooldowns stay.</summary>
     public void Reset()
     {
         foreach (var siege in _dicTodaySiege.Values)
@@ -131,7 +131,7 @@ public partial class SiegeManager : iContents
             siege.BidInfo.eBidState = state;
     }
 
-    /// <summary>The castles that are besieged on a siege day: all of the table.</summary>
+    /// <summary>Fills a list with the castles that are besieged on a siege day, which are all of the table.</summary>
     public void TEST_CASTLE_LIST(List<int> castleIds)
     {
         castleIds.Clear();
@@ -145,15 +145,15 @@ public partial class SiegeManager : iContents
     public eSiegeState GetSiegeState(int castleId) => GetSiegeInfo(castleId)?.SiegeState ?? eSiegeState.Max;
     public SiegeBidInfo? GetBidInfo(int castleId) => GetSiegeInfo(castleId)?.BidInfo;
 
-    /// <summary>The castle of this zone; the first one anywhere else.</summary>
+    /// <summary>Returns the id of this zone's castle, or of the first one in zones without a castle.</summary>
     public int GetCurrentCastleId() => ZoneManager.Instance.GetCurrentZoneSettingData()?.GetSiegeWareTable()?.Id ?? FirstCastle;
 
-    /// <summary>Empty for a castle without a row.</summary>
+    /// <summary>Returns the castle's localized name, or an empty text without a row.</summary>
     public static string GetCastleName(int castleId) => DataManager.Instance.GetCastleWarfareTable(castleId) is { } row ? Localization.Get(row.castleName)! : "";
 
     public long GetMyGuildID() => Hero?.guildId ?? 0;
 
-    /// <summary>The character leads a guild that holds a castle.</summary>
+    /// <summary>Whether the character is the master of a guild that owns a castle.</summary>
     public bool IsSiegeOwner(long charGuId)
     {
         foreach (var castle in _dicCastles.Values)
@@ -166,7 +166,7 @@ public partial class SiegeManager : iContents
 
     public bool IsSiegeOwnerGuild(long guildId) => CastleOf(guildId) != 0;
 
-    /// <summary>In percent; for -1 the sum of all castles.</summary>
+    /// <summary>Returns the castle's tax rate in percent, or for -1 the sum of all castles.</summary>
     public int GetTaxRate(int castleId) => castleId == AllCastles ? _dicCastles.Values.BoundedSum(castle => castle.taxRate) : GetCastleInfo(castleId)?.taxRate ?? 0;
 
     public SiegeShopHistory? GetSiegeReceipt() => MyCastleID > 0 ? ResourceInfo._dicRewardShopReceiptList.GetValueOrDefault(MyCastleID) : null;
@@ -182,7 +182,7 @@ public partial class SiegeManager : iContents
             MyBidRankCastleID = -1;
         if (rows is null)
             return;
-        // Among equals the server's order holds: it knows who was first.
+        // Both sorts keep the server's order for equal bids, in which the earlier one is first.
         var ranking = type == eSiegeBidType.End ? rows.Order(Comparer<BiddingInfo>.Create(CompareFunc)) : rows.OrderByDescending(row => row.gold);
         bid.lstBidRankGuilds.AddRange(ranking);
         if (rows.Find(row => row.guildId == GetMyGuildID()) is { } mine)
@@ -192,10 +192,10 @@ public partial class SiegeManager : iContents
         }
     }
 
-    /// <summary>After the close the larger sum comes first, and of equal sums the larger open bid.</summary>
+    /// <summary>Sorts closed bids: the larger sum first, and of equal sums the one with the larger open bid.</summary>
     public static int CompareFunc(BiddingInfo a, BiddingInfo b) => (b.gold + b.blindGold, b.gold).CompareTo((a.gold + a.blindGold, a.gold));
 
-    /// <summary>Says so when contribution or guild level are too low. The gold is the server's to judge.</summary>
+    /// <summary>Whether the player may bid. Shows the reason if his contribution or the guild's level is too low. The server checks the gold.</summary>
     public bool CanBid(int castleId, long gold)
     {
         if (GetSiegeState(castleId) != eSiegeState.Bidding || !IsGuildMaster)

@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public static class SiegeSprites
 {
-    /// <summary>The mark of a guild's side; empty for none.</summary>
+    /// <summary>Returns the emblem for a guild's side, or an empty name.</summary>
     public static string GetEmblemSpriteName(eSiegeEmblemType type) => type switch
     {
         eSiegeEmblemType.BlueDefence => "Icon_SiegeIFF_Union_2",

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What the pages of the siege popup and the castle window have in common.</summary>
+/// <summary>Base class of the pages in the siege popup and the castle window.</summary>
 public abstract class SiegeTab : UISubPanel
 {
     protected const string RefreshKey = "UI_Siege_info_Tap3_renew_button";
@@ -11,10 +11,10 @@ public abstract class SiegeTab : UISubPanel
     protected static SiegeManager Sieges => SiegeManager.instance;
     protected UIBase Host => _parentsWindow!;
 
-    /// <summary>Makes the page that lives on a child of its host.</summary>
+    /// <summary>Creates a page on a child of its host.</summary>
     public static UISubPanel CreatePage<T>(UIBase host, string key) where T : UISubPanel, new() => UIUtil.CreateUI_ToEventObject<T>(host, key)!;
 
-    /// <summary>Hands a click to the pages that are shown.</summary>
+    /// <summary>Forwards a click to the visible pages.</summary>
     public static void PassClick(UISubPanel[] pages, string key, UIEventObject uiEvent)
     {
         foreach (var page in pages.Where(page => page.Object.ActiveInHierarchy))
@@ -31,7 +31,7 @@ public abstract class SiegeTab : UISubPanel
 
     protected T Child<T>(string key) where T : Component => Host.GetUIEventObjectMust<T>(key);
 
-    /// <summary>Gives a recycling list the rows that it needs.</summary>
+    /// <summary>Fills a reuse grid with as many cards as it needs.</summary>
     protected static void FillReuseGrid<T>(UIReuseGrid grid, UIReuseGrid.GetDataCountDelegate count, Action<T> prepare) where T : UIReuseCard => grid.Fill(count, _ =>
     {
         var card = CardGrid.CreateHidden<T>(grid, count: 1)[0];
@@ -40,7 +40,7 @@ public abstract class SiegeTab : UISubPanel
         return card;
     });
 
-    /// <summary>A refresh button's caption counts the seconds until its request may be repeated.</summary>
+    /// <summary>Shows the seconds until a refresh button's request may be repeated.</summary>
     protected static IEnumerator CountDown(Label caption, Func<float> allowedAt)
     {
         var left = allowedAt() - SiegeTimeInfo.Now;

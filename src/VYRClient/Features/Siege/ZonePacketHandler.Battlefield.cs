@@ -2,16 +2,16 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The phases of the battles for manors, and the time of a castle's crown.
+// Handles the phases of manor battles, and the time of a castle's crown.
 public partial class ZonePacketHandler
 {
-    /// <summary>The server counts a manor's battle so much longer than it is fought.</summary>
+    /// <summary>Time by which the server's end of a manor battle is later than the end of the fight.</summary>
     public static readonly TimeSpan ManorAftermath = TimeSpan.FromMinutes(1);
 
-    /// <summary>In milliseconds. What is longer, or no number at all, is no time of a battle.</summary>
+    /// <summary>Milliseconds. A longer time, or NaN, is invalid and counts as 0.</summary>
     const double LongestBattle = 24 * 60 * 60 * 1000;
 
-    /// <param name="bSet">False only redraws, and keeps the time that is running.</param>
+    /// <param name="bSet">false to keep the running time, and only refresh the widget</param>
     public static void Recv_OnBattleSiegeCrownTime(double remainTimeMs, bool bSet)
     {
         if (UIManager.Open<WidgetHudSiegeCrown>() is not { } gauge)
@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
             Process_SiegeWarfare(recv);
     }
 
-    /// <summary>Results come with the messages of each kind of battle.</summary>
+    /// <summary>Does nothing: each kind of battle sends its result in a message of its own.</summary>
     [Packet(5005, typeof(SC_BattleResult))]
     public void Process_SC_BATTLE_RESULT(IPacket packet) { }
 

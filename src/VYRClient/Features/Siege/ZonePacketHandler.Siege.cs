@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Castles: their owners, bids, taxes and shops. A sender with a throttle tells whether it has sent.
+// Messages about castles: owners, bids, taxes and shops. Requests with a cooldown return false if they were not sent.
 public partial class ZonePacketHandler
 {
     const float SiegeNoticeSeconds = 3, ShopClosedNoticeDelay = 1;
 
-    /// <summary>What the next list of castles does in place of refreshing the window.</summary>
+    /// <summary>Runs once when the next list of castles arrives, instead of refreshing the window.</summary>
     internal static Action? _onSendGuildInfoCallback;
 
     static SiegeManager Sieges => SiegeManager.instance;
@@ -31,7 +31,7 @@ public partial class ZonePacketHandler
         return true;
     }
 
-    /// <summary>Adds gold to the guild's bid. The server knows phase and guild by itself.</summary>
+    /// <summary>Adds gold to the guild's bid. Sends neither the phase nor the guild, which the server knows.</summary>
     public static void Send_CS_SIEGE_BID(int castleId, eSiegeBidType type, long guildId, long gold) =>
         NetworkManager.Instance.SendPacket(new CS_SiegeBidding { castleId = castleId, gold = gold });
 

@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The battle for a castle: teams, sides, crown and result.
+// Messages about the battle for a castle: teams, factions, crown and result.
 public partial class ZonePacketHandler
 {
     const int SecondsUntilSidesChange = 5;
 
-    /// <summary>News of the crown that came before the teams were known.</summary>
+    /// <summary>A change of the crown that arrived before the teams.</summary>
     SC_SiegeChangeTeamNotify? _savedTeamNotifyMsg;
 
     int _savedCastleId;
@@ -82,7 +82,7 @@ public partial class ZonePacketHandler
         }
     }
 
-    /// <summary>A change of the crown comes twice: as a message, and some seconds later with the new sides.</summary>
+    /// <summary>Handles a change of the crown. The server sends it twice: first as a message to show, and seconds later with the new roles.</summary>
     public void Recv_ProcessSiegeCrownNotify(SC_SiegeChangeTeamNotify notice, int castleId)
     {
         var previous = Sieges.BattleInfo.CrownOwnerGuildID;

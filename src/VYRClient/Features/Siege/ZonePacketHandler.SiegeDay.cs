@@ -4,7 +4,7 @@ using static VYRClient.SiegeTimeInfo;
 
 namespace VYRClient;
 
-// The phases of a siege day, which come as zone events. Times are what is left of the phase, in milliseconds.
+// Handles the phases of a siege day, which arrive as zone events. All times are the rest of the phase, in milliseconds.
 public partial class ZonePacketHandler
 {
     const float NamesAfterSiegeDelay = 5, LordReminderSeconds = 3, LordReminderDelay = 2;
@@ -41,7 +41,7 @@ public partial class ZonePacketHandler
         Sieges.SetBidState(eSiegeBidType.Blind);
         SetSiegeClock(eSiegeTimeState.BlindTime, remainMs);
         Sieges.RefreshSiegePopupUI();
-        // Each zone tells of it anew.
+        // Only at its start, as the event arrives again in each zone.
         if (remainMs > BlindBiddingMs - TimeSpan.FromMinutes(1).TotalMilliseconds)
             ShowSiegeNotice(Localization.Get("UI_Siege_TenderBlindStartMessage1"));
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Gives the guild another emblem.</summary>
+/// <summary>Changes the guild's emblem.</summary>
 public class PopupGuildChangeEmblem : UIPopup1
 {
     UIGuildChangeEmblem uiChangeEmblem = null!;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>All emblems to choose one from. Those above the guild's level are locked.</summary>
+/// <summary>A list of all emblems, to select one. Emblems above the guild's level are locked.</summary>
 public class UIGuildChangeEmblem : Component
 {
     readonly List<GuildEmblemData> emblemList = [];
@@ -26,12 +26,12 @@ public class UIGuildChangeEmblem : Component
         }
     }
 
-    /// <summary>0 without a choice.</summary>
+    /// <summary>Id of the selected emblem, or 0.</summary>
     public int SelectedId => _selectecdEmblem != null ? _selectecdEmblem.emblemData?.guildEmblemID ?? 0 : 0;
 
     static int Level => GuildManager.instance.IsJoinedGuild() ? GuildManager.instance.MyGuild!.level : 1;
 
-    /// <summary>Gives a window its list of emblems.</summary>
+    /// <summary>Adds the list of emblems to a window.</summary>
     public static UIGuildChangeEmblem AddTo(UIBase owner)
     {
         var list = owner.Object.GetOrAdd<UIGuildChangeEmblem>();

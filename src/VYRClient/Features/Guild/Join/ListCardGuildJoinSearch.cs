@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A guild that is recommended or was found.</summary>
+/// <summary>A recommended guild, or a search result.</summary>
 public class ListCardGuildJoinSearch : ListCardGuildBase
 {
     public override void SetData()

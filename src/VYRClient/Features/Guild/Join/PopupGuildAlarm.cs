@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A guild's invitation, which is refused when its time runs out; or the notice that one went out.</summary>
+/// <summary>Shows a guild's invitation, and refuses it after <see cref="AnswerSeconds"/>. Also tells the inviting player that the invitation was sent.</summary>
 public class PopupGuildAlarm : UIPopup3
 {
     const float AnswerSeconds = 20;
@@ -16,13 +16,13 @@ public class PopupGuildAlarm : UIPopup3
 
     public override bool LeavesGameInFront => true;
 
-    /// <summary>The server has ended the invitation: nothing waits any more.</summary>
+    /// <summary>Closes the popup without a reply, when the server has ended the invitation.</summary>
     public static void End() => UIManager.Hide<PopupGuildAlarm>();
 
     public void SetGuildAlarm(Guild invitingGuild)
     {
         guild = invitingGuild;
-        // Whoever stays invited can found no guild.
+        // Refuse it, as an invited player cannot create a guild.
         if (UIManager.Instance.isOnTutorial)
         {
             OnBtnRefuse();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Founds a guild: its name, its emblem and what that costs.</summary>
+/// <summary>Creates a guild with a name and an emblem, and shows the cost.</summary>
 public class WindowGuildCreate : WindowGuild
 {
     const int ShortestName = 2, LongestName = 8;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The first tab: the recommended guilds, or a page of those that were found.
+// The search tab, with the recommended guilds or a page of search results.
 public partial class WindowGuildJoin
 {
     const float SEARCH_RESTRICTION_TIME = 5;
@@ -15,11 +15,11 @@ public partial class WindowGuildJoin
     string lastSerarchText = "";
     float searchTime;
 
-    /// <summary>What the listed guilds were searched by. A search that finds nothing leaves their list and its pages.</summary>
+    /// <summary>Search text of the listed guilds. A search without a result leaves the list and its pages unchanged.</summary>
     string listedName = "";
     short askedPage;
 
-    /// <summary>The seconds until the next search or refresh.</summary>
+    /// <summary>Seconds until the next search or refresh is allowed.</summary>
     int searchCount => searchTime == 0 ? 0 : (int)MathF.Ceiling(searchTime + SEARCH_RESTRICTION_TIME - Clock.Time);
 
     public static bool CheckSearchName(string? searchName, out string errMsg) =>

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One step of the attendance rewards.</summary>
+/// <summary>A level of the attendance rewards.</summary>
 public class CardCheckattendReward : UICard
 {
     CardItem _rewardCard1 = null!, _rewardCard2 = null!;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>One raid in the list beside the raid that is shown.</summary>
+/// <summary>A raid in the side list of the raid page.</summary>
 public class CardRaidMenuSide : UICard
 {
     const string PressedBtnUIKey = "raidTabBtn_pressed";

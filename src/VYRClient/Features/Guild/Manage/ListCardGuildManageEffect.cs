@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What one level of the guild brings.</summary>
+/// <summary>The benefits of a guild level.</summary>
 public class ListCardGuildManageEffect : ListCardGuildBase
 {
     public GuildLevelData? guildLevelData;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Someone who has applied to the guild or is invited by it.</summary>
+/// <summary>A player who has applied to the guild or is invited by it.</summary>
 public class ListCardGuildManageJoinPermit : ListCardGuildBase
 {
     public override void SetData()

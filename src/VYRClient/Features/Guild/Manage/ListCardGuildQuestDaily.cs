@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A quest of the guild: how far it is, and its reward.</summary>
+/// <summary>A guild quest with its progress and reward.</summary>
 public class ListCardGuildQuestDaily : UICard
 {
     const string BtnReceiveitemUIObjKey = "btn_receiveitem", RewarditemEffectUIEventKey = "rewarditem_effect";

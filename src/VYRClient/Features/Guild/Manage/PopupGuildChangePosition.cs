@@ -4,13 +4,13 @@ using static VYRShareLib.eGuildMemberPosition;
 
 namespace VYRClient;
 
-/// <summary>Gives a member another position, or the guild itself; it shows what each position may do.</summary>
+/// <summary>Changes a member's position, or makes the member guild master. Shows the rights of each position.</summary>
 public class PopupGuildChangePosition : UIPopup1
 {
     static readonly eGuildMemberPosition[] guildPositionList = [Master, ViceMaster, Manager, Member];
     static readonly Color Granted = UIAssist.HexToColor("#B2BBF9FF"), Denied = UIAssist.HexToColor("#787878FF");
 
-    /// <summary>In the order of the labels. Some hang on the position's own number, which is 1 only for the master.</summary>
+    /// <summary>Rights in the order of their labels; 1 grants a right. Rights of the master alone read the level, which is 1 only in his row.</summary>
     static readonly Func<GuildMemberData, int>[] Rights =
     [
         row => row.level, row => row.useNotice, row => row.useNotice, row => row.guildDissolution,
@@ -108,7 +108,7 @@ public class PopupGuildChangePosition : UIPopup1
             ConfirmDialog.Ask("UI_Guild_MemberInfo_PositionManage1", Localization.Format("UIGuildMsgPromotionConfirm", GetPosName(selectedPosition)), () => OnResult(target, cmd));
     }
 
-    /// <summary>The member may have left meanwhile, so the list is fetched first.</summary>
+    /// <summary>Requests the member list first, as the member may have left meanwhile.</summary>
     void OnResult(GuildMember target, eGuildCommand cmd)
     {
         Guilds.RequestGuildMemberList(() =>

@@ -6,7 +6,7 @@ namespace VYRClient;
 
 public partial class WindowGuildManage
 {
-    /// <summary>The page of the raids: the master opens one, the members enter it.</summary>
+    /// <summary>The page of the guild raids, which the master opens and the members enter.</summary>
     public class GuildRaidView
     {
         public enum State { Openable, Enterable, CannotEnter }

@@ -4,12 +4,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The first page: the guild's record, its texts, its manor and the day's attendance.
+// The info page: the guild's record, its texts, its manor and the day's attendance.
 public partial class WindowGuildManage
 {
     const int LongestNotice = 90, LongestIntroduction = 60;
 
-    /// <summary>The server has surely turned its day by then.</summary>
+    /// <summary>Seconds after the daily reset at which the server has surely begun its new day.</summary>
     const double SecondsAfterReset = 9;
 
     static readonly string[] RecordLabels =

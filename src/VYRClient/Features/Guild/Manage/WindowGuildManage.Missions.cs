@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The pages of the day's quests and of what each level brings.
+// The pages of the daily guild quests and of the guild levels' benefits.
 public partial class WindowGuildManage
 {
     readonly List<ListCardGuildQuestDaily> _lstGuildQuests = [];
 
-    /// <summary>Rewards that wait come first, those that were taken last.</summary>
+    /// <summary>Sorts quests with an unclaimed reward to the front, and those with a claimed one to the end.</summary>
     public static int CompareQuest(GuildQuest a, GuildQuest b) => (GroupOf(a), a.questId).CompareTo((GroupOf(b), b.questId));
 
     static int GroupOf(GuildQuest quest)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// What the player is told when a command has been carried out.
+// Toasts for the results of guild commands.
 public partial class WindowGuildManage
 {
     public static void MasterDelegate(string? name) => Toast.Say("UIGuildMsgManagerPromoted", name);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The pages of the members and of those who wait.
+// The pages of the members, and of applicants and invited players.
 public partial class WindowGuildManage
 {
     CardGuildMemberSort.eSortType SortType;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's own guild, on seven pages. It keeps no state of the guild: that is the manager's.</summary>
+/// <summary>The player's own guild, on seven pages. <see cref="GuildManager"/> has the guild's state.</summary>
 public partial class WindowGuildManage : WindowGuild
 {
     public enum eGuildManageTab { GuildInfo, MemberList, GuildMission, GuildEffect, GuildRaid, GuildRelationship, JoinWaiting, __MAX }
@@ -11,7 +11,7 @@ public partial class WindowGuildManage : WindowGuild
     public const string BtnManorGiveUpUIEventKey = "btn_manor_giveup";
     public const int MaxGuildRaidRewardItemCount = 6;
 
-    /// <summary>In the order of the tabs, which is that of the side bar too.</summary>
+    /// <summary>Pages and titles, in the order of <see cref="eGuildManageTab"/> and of the side bar.</summary>
     static readonly (string Page, string Title)[] guildInfoTab =
     [
         ("obj_guildinfo", "UIGuildInfo"), ("obj_guildmemberlist", "UIGuildMemberInfo"), ("obj_guildquestdaily", "UI_DailyGuildQuest_1"),

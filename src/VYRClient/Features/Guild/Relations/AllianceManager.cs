@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's standing in the two unions that guilds join.</summary>
+/// <summary>The player's rank in one of the two unions of guilds.</summary>
 public class AllianceManager : iContents
 {
     public static AllianceManager instance => ContentsManager.Get<AllianceManager>(eContentsType.Alliance)!;
@@ -21,6 +21,6 @@ public class AllianceManager : iContents
         _ => "",
     };
 
-    /// <summary>Forgets what belongs to another character.</summary>
+    /// <summary>Clears the data of the previous character.</summary>
     public void Init() => userAlliance.Clear();
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A hostile guild, with the master's note on it.</summary>
+/// <summary>A hostile guild, with the master's memo about it.</summary>
 public class CardGuildRelationshipHostile : CardGuildRelationship
 {
     const string BtnRemoveHostileUIKey = "btnRemove", MemoLabelUIKey = "lbl_memo";

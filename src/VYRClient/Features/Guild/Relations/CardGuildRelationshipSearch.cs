@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A guild that was found, to be asked for an alliance or declared hostile.</summary>
+/// <summary>A search result, with buttons to request an alliance or to declare the guild hostile.</summary>
 public class CardGuildRelationshipSearch : CardGuildRelationship
 {
     const string BtnRequestAllianceUIKey = "btnRequestAlliance", BtnAddHostileUIKey = "btnAddHostile", Inactive = "_inactive";

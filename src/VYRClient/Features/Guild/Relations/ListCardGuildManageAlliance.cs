@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>An ally, or the free place of one.</summary>
+/// <summary>An allied guild, or a free slot for one.</summary>
 public class ListCardGuildManageAlliance : CardGuildRelationship
 {
     const string BtnCancelAllianceUIKey = "btnCancelAlliance", BtnAllianceUIKey = "btn_alliancemove", ObjAllianceUIKey = "obj_alliancemaster";
@@ -10,7 +10,7 @@ public class ListCardGuildManageAlliance : CardGuildRelationship
 
     bool IsLeader => Guilds.MyGuild?.masterGuildId == _guildID;
 
-    /// <summary>A guild that does not lead can only break with the one that does.</summary>
+    /// <summary>Whether the own guild can end this alliance. Only the leading guild can end all; the others can leave it.</summary>
     bool MayCancel => Guilds.IsAllianceMaster() || IsLeader;
 
     public void SetExistState(GuildManager.GuildInfo guildInfo)
@@ -45,7 +45,7 @@ public class ListCardGuildManageAlliance : CardGuildRelationship
             ConfirmAndSend("Guild_MakeLeaderConfirm", ZonePacketHandler.SendGuildCommandRelationMasterDelegate);
     }
 
-    /// <summary>Only the other guild could undo either, and the two buttons are neighbours.</summary>
+    /// <summary>Asks for confirmation, as the two buttons are neighbours and only the other guild could undo their effect.</summary>
     void ConfirmAndSend(string questionKey, Action<long, string?> send)
     {
         var id = _guildID;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Another guild's wish for an alliance. It is answered exactly once: by a button, the back key, the time or whatever would cover it.</summary>
+/// <summary>Another guild's request for an alliance. It gets exactly one reply: from a button, the back key, the time limit or a window that would cover it.</summary>
 public class PopupAllianceRequest : UIPopup3
 {
     static readonly TimeSpan LimitTAcceptTime = TimeSpan.FromSeconds(20);

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class WindowGuildManage
 {
-    /// <summary>The page of the allies and the enemies, where the master also looks for new ones.</summary>
+    /// <summary>The page of allied and hostile guilds, where the master can also search for guilds.</summary>
     public partial class GuildRelationshipView(WindowGuildManage parent)
     {
         public enum TabBtnID { Alliance, Hostile, Search }
@@ -21,7 +21,7 @@ public partial class WindowGuildManage
             void OnUIEvent(string key, UIEventType type);
         }
 
-        /// <summary>The next update opens the first tab.</summary>
+        /// <summary>Whether the next update opens the first tab.</summary>
         public bool IsOnOpenWindow { get; set; } = true;
 
         public void Init()
@@ -70,7 +70,7 @@ public partial class WindowGuildManage
         public void OnGuildRelationSearch(short totalPage, List<GuildSimple> guildSimpleList) =>
             GetView<SearchView>(TabBtnID.Search)!.OnGuildRelationSearch(totalPage, guildSimpleList);
 
-        /// <summary>The places that are still free are shown too.</summary>
+        /// <summary>Shows a card for each ally, and for each free slot.</summary>
         public void UpdateAllianceCards()
         {
             var allies = Guilds.allianceGuildInfos;

@@ -7,7 +7,7 @@ public partial class WindowGuildManage
 {
     public partial class GuildRelationshipView
     {
-        /// <summary>Guilds by name, a page at a time.</summary>
+        /// <summary>Searches guilds by name, and shows the result in pages.</summary>
         public class SearchView : IView
         {
             const string SearchStringLabelUIKey = "guildRelationship_searchStringLabel", SearchBtnUIKey = "guildRelationship_searchBtn";

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>A rank in a union.</summary>
+/// <summary>Ranks in a union of guilds.</summary>
 public enum eAllianceMemeber { None, master, member }

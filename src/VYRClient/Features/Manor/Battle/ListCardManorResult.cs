@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>What one member did in the battle for a manor. The player's own line stands out.</summary>
+/// <summary>A member's result in a manor battle. The player's own row is highlighted.</summary>
 public class ListCardManorResult : UICard
 {
     sealed record PlayerLabelEventUIKeys(string group, string level, string posInGuild, string playerName, string killCount, string deathCount, string classSprite);

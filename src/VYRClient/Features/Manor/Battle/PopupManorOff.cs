@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks before the player leaves a manor.</summary>
+/// <summary>Asks for confirmation before the player leaves a manor.</summary>
 public class PopupManorOff : UIPopup1
 {
     public static void ExitManorBattle()

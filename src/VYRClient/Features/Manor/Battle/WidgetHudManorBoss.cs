@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Portrait and name of a boss that has come into a manor.</summary>
+/// <summary>Portrait and name of a boss that has appeared in a manor.</summary>
 public class WidgetHudManorBoss : UIVYRWidget
 {
     const string PortraitKey = "texture_portrait";

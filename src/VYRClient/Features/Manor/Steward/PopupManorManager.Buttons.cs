@@ -5,7 +5,7 @@ using static VYRClient.ManorManager;
 
 namespace VYRClient;
 
-// Applying, giving up, delivering and entering. What is refused says why, and sends nothing.
+// The buttons to apply, give up, deliver and enter. If an action is not allowed, they show the reason and send nothing.
 public partial class PopupManorManager
 {
     const string BtnCloseEventUIKey = "btn_exit", BtnRequestToManor = "btn_manorBattleRequest", BtnGiveUpRequestBattleEventUIKey = "btn_manorBattleGiveUp",
@@ -41,7 +41,7 @@ public partial class PopupManorManager
         act();
     }
 
-    /// <summary>None for a manor that is closed, which the player is told.</summary>
+    /// <summary>Returns the manor's row. If the manor is disabled, shows a message and returns null.</summary>
     ManorData? OpenManor()
     {
         if (Row is not { isEnable: 0 })
@@ -94,7 +94,7 @@ public partial class PopupManorManager
         else
             ConfirmDialog.Ask("UIManor_Delivery", Localization.Get("UIManor_DeliverItemMsg"), ShowCounterSoon, "UIManor_Delivery", "UIManor_Cancel");
 
-        // The box closes first; the popup may have closed under it.
+        // Waits until the dialog has closed. This popup may have closed as well.
         void ShowCounterSoon()
         {
             if (GetShowingUI() == this)

@@ -3,7 +3,7 @@ using static VYRClient.ManorManager;
 
 namespace VYRClient;
 
-// The panels of the two guilds, and the ranking of deliveries.
+// The panels of the two guilds, and the ranking of the deliveries.
 public partial class PopupManorManager
 {
     const string LabelRank1GuildNameEventUIKey = "lbl_deliverInfo_rank1GuildName", LabelRank1DeliverValueEventUIKey = "lbl_deliverInfo_rank1DeliverValue",
@@ -44,7 +44,7 @@ public partial class PopupManorManager
         MyLine.Set(this, infos.LastOrDefault(info => info.guildName == MyGuild?.name));
     }
 
-    /// <summary>An owner who defends keeps his panel, and so does one against whom nobody has come.</summary>
+    /// <summary>Shows the selected guilds. The owner's panel stays if the owner defends the manor, or if the blue team is empty.</summary>
     void ShowSelectedGuilds()
     {
         var ownerName = Manors.GetManorOwnerGuildInfo(_manorID).guildName;

@@ -6,22 +6,22 @@ using static VYRClient.ZonePacketHandler;
 
 namespace VYRClient;
 
-/// <summary>What a steward tells of his manor: owner, tax, the phase of the week, the ranking of deliveries and the two guilds that fight.</summary>
+/// <summary>The popup of a manor's steward, with the manor's owner, tax, phase, ranking of deliveries and the two guilds in the battle.</summary>
 public partial class PopupManorManager : UIPopup1, IEachFrame
 {
     public enum Mode
     {
-        /// <summary>Applications are taken, and the player's guild has made none here.</summary>
+        /// <summary>Guilds can apply, and the player's guild has not applied for this manor.</summary>
         ManorRequest,
 
-        /// <summary>It has applied, and delivers.</summary>
+        /// <summary>The player's guild has applied, and can deliver goods.</summary>
         ManorPentagram,
 
-        /// <summary>The two guilds are chosen.</summary>
+        /// <summary>The two guilds for the battle are selected.</summary>
         ManorSelection,
         ManorBattleEnter,
 
-        /// <summary>Peace.</summary>
+        /// <summary>No battle phase is running.</summary>
         ManorEnter,
     }
 
@@ -46,7 +46,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
     bool _isUpdateManorBattleState, _requestedZoneMove;
     float _timeUpdatedManorBattle;
 
-    /// <summary>The steward of the latest request.</summary>
+    /// <summary>Zone id of the steward in the last request.</summary>
     public static int RequestManorInfoNpcZID { get; set; }
 
     static ManorManager Manors => ManorManager.instance;
@@ -81,7 +81,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
             SetMode(CurrentMode());
     }
 
-    /// <summary>After a refusal, which would else show every second. The next mode polls again.</summary>
+    /// <summary>Stops polling after an error, which would otherwise be shown every second. The next mode polls again.</summary>
     public void StopPolling() => _isUpdateManorBattleState = false;
 
     public void OnRequestToManor()
@@ -210,7 +210,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         }
     }
 
-    /// <summary>Has the countdown run during the request period. The ranking of a popup that stays open shows again after it.</summary>
+    /// <summary>Runs the countdown during the application period. After it, shows the hidden ranking again.</summary>
     IEnumerator CoUpdateEvent()
     {
         while (true)

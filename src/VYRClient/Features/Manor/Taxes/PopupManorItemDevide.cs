@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sets a manor's rate of tax.</summary>
+/// <summary>Sets a manor's tax rate.</summary>
 public class PopupManorItemDevide : UIPopup2
 {
     const string SliderTaxPercentUIEventKey = "slider_ctaxPercent";

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shares a manor's tax among the four positions. A slider that goes up takes what is over 100 from the others that are not locked.</summary>
+/// <summary>Distributes a manor's tax among the four guild positions. If a slider raises the total above 100 %, the unlocked others are lowered.</summary>
 public class PopupManorTaxDistribution : UIPopup3
 {
     public enum TaxTarget { GuildMaster, SubGuildMaster, Executive, Member }
@@ -18,7 +18,7 @@ public class PopupManorTaxDistribution : UIPopup3
         [TaxTarget.Member] = eGuildMemberPosition.Member,
     };
 
-    /// <summary>How the keys of each target's children end.</summary>
+    /// <summary>Suffixes of the keys of each target's children.</summary>
     static readonly string[] KeyEndings = ["guildMaster", "subGuildMaster", "executive", "member"];
 
     readonly List<TaxTarget> _taxTargets = CommonUtil.GetEnumValues<TaxTarget>();
@@ -29,7 +29,7 @@ public class PopupManorTaxDistribution : UIPopup3
 
     int Total => _taxTargets.Sum(PercentOf);
 
-    /// <summary>Shows the shares as they are, whatever their sum.</summary>
+    /// <summary>Shows the given percentages, even if their total is not 100.</summary>
     public void SetFrom(int manorID, int npcZID, int guildMasterTaxPercent, int subGuildMasterTaxPercent, int executiveTaxPercent, int memberTaxPercent)
     {
         _manorID = manorID;
@@ -84,7 +84,7 @@ public class PopupManorTaxDistribution : UIPopup3
         OnToggleTaxLock(target);
     }
 
-    /// <summary>A slider follows a press on its track too, so a locked one takes no touches at all.</summary>
+    /// <summary>Hides a locked slider's thumb, and disables its touch area, as a click on the track would move it too.</summary>
     void OnToggleTaxLock(TaxTarget target)
     {
         var slider = _taxRateSliders[target];

@@ -4,7 +4,7 @@ using static VYRShareLib.eGuildMemberPosition;
 
 namespace VYRClient;
 
-/// <summary>The reeve's ledger: a manor's rate of tax and the gold that waits. The owner's master sets rate and shares here, and pays out.</summary>
+/// <summary>A manor's tax rate and unpaid gold. The master of the owner guild can change the rate and the distribution, and pay the tax out.</summary>
 public class PopupManorTaxInfo : UIPopup1
 {
     const string BtnChangeTaxUIEventKey = "btn_change_tax", BtnDevisionTaxUIEventKey = "btn_devision_tax", BtnPaymentTaxUIEventKey = "btn_payment_tax";
@@ -16,7 +16,7 @@ public class PopupManorTaxInfo : UIPopup1
     long _remainTax;
     bool _isSettedPaymentTax;
 
-    /// <summary>Of the latest request. A reply about another manor is dropped.</summary>
+    /// <summary>Id of the manor in the last request. Replies about other manors are ignored.</summary>
     public static int RequestManorTaxInfoManorID { get; set; } = -1;
 
     public static int RequestManorTaxInfoNpcZID { get; set; } = -1;

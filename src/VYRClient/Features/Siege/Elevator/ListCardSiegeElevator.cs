@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A destination of a castle's lift.</summary>
+/// <summary>A destination of a castle's elevator.</summary>
 public class ListCardSiegeElevator : UICard
 {
     const string lblDestination = "lbl_destination", lblPrice = "lbl_price";

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Where a castle's lift goes, and for how much.</summary>
+/// <summary>Lists the destinations of a castle's elevator with their prices.</summary>
 public class PopupSiegeElevator : UIPopup1
 {
     const string btnOk = "btn_ok", btnCancel = "btn_cancel", btnCancelX = "btn_cancelX", grdScroll = "grid_scroll";
@@ -14,7 +14,7 @@ public class PopupSiegeElevator : UIPopup1
 
     ZoneTeleportTable? Destination => listCard[currentIndex].data;
 
-    /// <param name="npcId">The lift's own value in the table of teleports.</param>
+    /// <param name="npcId">the elevator's id in the table of teleports</param>
     public static PopupSiegeElevator? Open(int npcId)
     {
         var popup = UIManager.Open<PopupSiegeElevator>();

@@ -5,7 +5,7 @@ using static VYRClient.SiegeTimeInfo;
 
 namespace VYRClient;
 
-/// <summary>The button of a siege day, with its phase and countdown. It also keeps the hero out of the door while that stands.</summary>
+/// <summary>The button of a siege day, with its phase and countdown. It also closes the castle's gate for the player until the door is destroyed.</summary>
 public class WidgetHudSiege : WidgetHudContentsBtn
 {
     const double TeleportWarningAt = 10, LordReminderAt = 300, CountdownBelow = 6;
@@ -13,7 +13,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     Coroutine? _coUpdateRemainTime, _CoSiegeDoorTrigger;
     eSiegeTimeState iconState = eSiegeTimeState.Init;
 
-    /// <summary>The phase has run out, and the next is not announced yet.</summary>
+    /// <summary>Whether the phase is over, and the next one has not arrived yet.</summary>
     bool _TimeZero;
 
     static SiegeManager Sieges => SiegeManager.instance;
@@ -116,7 +116,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         }
     }
 
-    /// <summary>A broken door lies about for a while, like any body.</summary>
+    /// <summary>Whether the character is a door that is not destroyed. A destroyed one stays in the list for some seconds.</summary>
     internal static bool IsStandingDoor(ZoneCharacterControl character) => character.GetCharacterAi().IsDoorTrigger() && !character.GetCharacterAi().IsDead();
 
     IEnumerator CoUpdateRemainTime()

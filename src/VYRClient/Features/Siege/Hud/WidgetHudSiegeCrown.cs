@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Who holds the crown, and how long until that wins the castle.</summary>
+/// <summary>Shows the guild that holds the crown, and the time until it wins the castle.</summary>
 public class WidgetHudSiegeCrown : UIVYRWidget
 {
     const double WarningAt = 300, UsualWinningSeconds = 600;
@@ -28,7 +28,7 @@ public class WidgetHudSiegeCrown : UIVYRWidget
         Sieges.UpdateSiegeEffect();
     }
 
-    /// <summary>A new holder, with the time that is running.</summary>
+    /// <summary>Shows a new holder, and keeps the running time.</summary>
     public void UpdateData(int castleId)
     {
         SetLabels(castleId);
@@ -44,7 +44,7 @@ public class WidgetHudSiegeCrown : UIVYRWidget
             Hide();
             return;
         }
-        // Showing comes back here by way of OnEnableUI.
+        // Show calls this method again, through OnEnableUI.
         if (!IsShow)
             Show();
         StopProgress();

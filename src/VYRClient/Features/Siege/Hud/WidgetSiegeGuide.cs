@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The button that walks the hero to the castle's tower.</summary>
+/// <summary>The button that moves the player's character to the castle's tower.</summary>
 public class WidgetSiegeGuide : UIVYRWidget
 {
     public enum SiegeTarget { Tower }
@@ -29,7 +29,7 @@ public class WidgetSiegeGuide : UIVYRWidget
             GuideMoveToTarget(SiegeTarget.Tower);
     }
 
-    /// <summary>No way leads past a door that stands: who is outside walks up to it.</summary>
+    /// <summary>Returns a point in front of the door if it blocks the path, otherwise the goal.</summary>
     static Vector3 StopAtClosedDoor(Vector3 goal)
     {
         var hero = ZonePlayer.OwnCharacter;

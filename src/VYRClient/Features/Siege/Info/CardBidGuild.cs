@@ -1,12 +1,12 @@
 namespace VYRClient;
 
-/// <summary>A line of the bids.</summary>
+/// <summary>A row in the list of bids.</summary>
 public class CardBidGuild : UICard
 {
     string? _guildname;
     int _emblem, _castleId, _settingEmblemId = -1;
 
-    /// <summary>From 0.</summary>
+    /// <summary>Index in the list of bids.</summary>
     public int Rank { get; set; }
 
     public long BidGold { get; private set; }

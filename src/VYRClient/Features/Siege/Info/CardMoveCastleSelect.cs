@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A castle to travel to.</summary>
+/// <summary>A castle to which the player can teleport.</summary>
 public class CardMoveCastleSelect : UICard
 {
     Castle? _castle;

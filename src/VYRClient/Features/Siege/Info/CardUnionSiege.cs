@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Another guild in the battle, as friend or foe.</summary>
+/// <summary>Another guild in the battle, with toggles for friend and foe.</summary>
 public class CardUnionSiege : UICard
 {
     public delegate void CheckAlienceEvent(long guildId, bool isOurs);

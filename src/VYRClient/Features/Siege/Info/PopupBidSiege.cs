@@ -2,13 +2,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The number pad for a bid, which also has a least amount.</summary>
+/// <summary>The number pad for a bid. Unlike other number pads it has a minimum.</summary>
 public class PopupBidSiege : PopupNumberPad
 {
     long minimumNumber;
     string extraMsg = "";
 
-    /// <param name="currentBid">What the guild has bid so far, as text.</param>
+    /// <param name="currentBid">the guild's bid so far, as text</param>
     public static void ShowPad(int castleId, long minimum, long maximum, CallBackDelegate? fn, string currentBid)
     {
         if (maximum == 0 || fn is null || UIManager.Open<PopupBidSiege>() is not { } pad)

@@ -5,7 +5,7 @@ using static VYRClient.SiegeTimeInfo;
 
 namespace VYRClient;
 
-/// <summary>Today's siege: its clock, the ways to the castle, the sides and the bids.</summary>
+/// <summary>Today's siege: its time, the teleports to the castle, the factions and the bids.</summary>
 public class PopupSiegeInfo : UIPopup2
 {
     public enum SiegeInfoTab { MoveCastle, SettingSiege, BidSiege, Max }
@@ -23,7 +23,7 @@ public class PopupSiegeInfo : UIPopup2
     static SiegeTimeInfo TimeInfo => SiegeManager.instance.TimeInfo;
     UISubPanel Page => _pnlSiegeInfo[(int)_tab];
 
-    /// <summary>A request that goes out ends the pass; its reply starts the next.</summary>
+    /// <summary>Requests new data if the last is too old, whose reply refreshes again. Otherwise refreshes the page.</summary>
     public override void Refresh()
     {
         if (!Object.ActiveInHierarchy)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The bids for today's castle, and the own guild's.</summary>
+/// <summary>The bids for today's castle, with that of the own guild.</summary>
 public class UISiegeInfo_BidSiege : SiegeTab
 {
     public enum SiegeUserIdentify { None, CurrentAttendGuildMaster, OtherAttendGuildMaster, NotAttendGuildMaster, NotGuildMaster, CastleOwner }
@@ -17,7 +17,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
     int currentCastleId;
     Coroutine? _coRefreshUI;
 
-    /// <summary>Until siege and castle are known, the bid button takes no clicks.</summary>
+    /// <summary>Whether the siege and its castle are shown. Before that, the bid button ignores clicks.</summary>
     bool _isDrawn;
 
     static SiegeInfo? Siege => Sieges.GetTodayOpenSiege().ElementAtOrDefault(currentIndex);
@@ -81,7 +81,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
         : Sieges.MyBidRankCastleID == -1 ? SiegeUserIdentify.NotAttendGuildMaster
         : SiegeUserIdentify.OtherAttendGuildMaster;
 
-    /// <summary>Says why the player may not bid.</summary>
+    /// <summary>Whether the player may bid. If not, shows the reason.</summary>
     public bool CheckBidState()
     {
         if (Siege is not { } siege)
@@ -133,10 +133,10 @@ public class UISiegeInfo_BidSiege : SiegeTab
             Host.SetLabelFromLocalize("lbl_bidlabel", phase == eSiegeBidType.Normal ? "UI_Siege_info_Tap3_tender_button" : "UI_Siege_info_Tap3_last_tender_button");
     }
 
-    /// <param name="amount">What is added to the guild's bid.</param>
+    /// <param name="amount">gold to add to the guild's bid</param>
     public void SendSiegeBid(long amount)
     {
-        // The bids may have closed while the amount was entered.
+        // Checks again, as the bidding may have ended while the player entered the amount.
         if (CheckBidState() && Siege is { } siege && Sieges.CanBid(siege.CastleID, amount))
             ZonePacketHandler.Send_CS_SIEGE_BID(siege.CastleID, siege.BidInfo.eBidState, Sieges.GetMyGuildID(), amount);
     }
@@ -151,7 +151,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
         Host.SetLabel("lbl_ownerguildmastername", isOwned ? castle.ownerGuildMasterName : "");
     }
 
-    /// <summary>Blind gold counts from the close on; a guild with nothing to show has no line.</summary>
+    /// <summary>Shows the ranking, with blind bids only after the bidding has ended. Guilds without visible gold have no row.</summary>
     void ShowRanking(Castle castle, SiegeBidInfo bids)
     {
         var isClosed = Sieges.TimeInfo.TimeState >= SiegeTimeInfo.eSiegeTimeState.ReadyBattle;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The castles, and the two ways into a running battle.</summary>
+/// <summary>The castles, with the two teleports into a running battle.</summary>
 public class UISiegeInfo_MoveCastle : SiegeTab
 {
     public enum eSiegePosition { OutterPosition, SiegeTowerPosition }
@@ -38,7 +38,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
             card.Refresh();
             card.SetSelect(card.GetCastleID == _selectedCaslteId);
         }
-        // It ends with the page's being shown, and each showing refreshes the page.
+        // Starts it again, as it ends when the page is hidden.
         StopCoroutine(_coButtonUpdate);
         _coButtonUpdate = StartCoroutine(UpdateButtonEnableState());
     }
@@ -51,7 +51,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
         MoveToPosition(key == "btn_outter" ? eSiegePosition.OutterPosition : eSiegePosition.SiegeTowerPosition);
     }
 
-    /// <summary>Castles with an owner come first.</summary>
+    /// <summary>Fills the list of castles. Those with an owner are first.</summary>
     public void InitCastleData()
     {
         var castles = Sieges.LstCastleInfo.OrderBy(castle => castle.guildId < 1).ThenBy(castle => castle.Id).ToList();

@@ -2,19 +2,19 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Which of the other guilds in the battle count as the own side. Only the guild's master chooses.</summary>
+/// <summary>Sets which other guilds in the battle belong to the own side. Only the guild master can change it.</summary>
 public class UISiegeInfo_SettingSiege : SiegeTab
 {
     const int Cards = 8;
 
-    /// <summary>The choice as it stands on the cards: true for the own side.</summary>
+    /// <summary>Selection on the cards, by guild id: true for the own side.</summary>
     readonly Dictionary<long, bool> _dicOurGuild = [];
 
     Grid _grid = null!;
     Button _btn_Apply = null!;
     List<CardUnionSiege> _lstUnionCard = [];
 
-    /// <summary>The choice differs from what is in force.</summary>
+    /// <summary>Whether the selection differs from the current factions.</summary>
     bool _bSet;
 
     public override void InitUI(UIBase parents)

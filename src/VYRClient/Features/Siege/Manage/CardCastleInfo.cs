@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A castle with its owner and its taxes, or the closed place of one.</summary>
+/// <summary>A castle with its owner and taxes, or a closed slot for one.</summary>
 public class CardCastleInfo : UICard
 {
     readonly Castle _castleInfo = new();

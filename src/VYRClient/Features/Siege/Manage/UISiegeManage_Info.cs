@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The castles with their owners, and the week of the chosen one.</summary>
+/// <summary>The castles with their owners, and the siege times of the selected one.</summary>
 public class UISiegeManage_Info : SiegeTab
 {
     const int defaultShowCastleCount = 3;
@@ -14,7 +14,7 @@ public class UISiegeManage_Info : SiegeTab
 
     static LoaderSiegeWarFareTable Table => DataManager.Instance.loaderSiegeWarfare;
 
-    /// <param name="day">0 for Sunday.</param>
+    /// <param name="day">0 for Sunday</param>
     public static string GetDayOfWeek(int day)
     {
         if (day is < 0 or > 6)

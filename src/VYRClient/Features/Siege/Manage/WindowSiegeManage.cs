@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The castles, and what their owners have of them: the reward shop and the taxes.</summary>
+/// <summary>The castles, and their owners' reward shop and taxes.</summary>
 public class WindowSiegeManage : UIWindow
 {
     public enum SiegeManageInfoTab { SiegeInfo, RewardShop, GuildDistribution, UnionDistributon, Max }

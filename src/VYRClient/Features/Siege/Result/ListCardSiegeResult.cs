@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What one fighter did in a siege.</summary>
+/// <summary>A player's result in a siege.</summary>
 public class ListCardSiegeResult : UICard
 {
     SiegeWarfareBattleResult _result = new();
 
-    /// <summary>Only the player's own line has it.</summary>
+    /// <summary>Set only on the player's own card.</summary>
     PopupSiegeResult? _parants;
 
     public static bool IsMyTeam(string? guildName) =>
@@ -15,7 +15,7 @@ public class ListCardSiegeResult : UICard
 
     public void SetParentsUI(PopupSiegeResult popup) => _parants = popup;
 
-    /// <param name="line">None for a player who has no place in the result.</param>
+    /// <param name="line">null if the player is not in the result</param>
     public void SetDataInfo(SiegeWarfareBattleResult? line)
     {
         _result = line?.Clone() ?? new();

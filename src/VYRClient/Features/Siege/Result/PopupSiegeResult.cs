@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Who has won the siege, the five best fighters and the player's own line.</summary>
+/// <summary>The result of a siege: its winner, the best players and the player's own result.</summary>
 public class PopupSiegeResult : UIPopup1
 {
     const int Lines = 5;
@@ -14,7 +14,7 @@ public class PopupSiegeResult : UIPopup1
     Grid _grid = null!;
     long _winnerGuildId;
 
-    /// <summary>A result that comes while the battle still runs is drawn at its end.</summary>
+    /// <summary>Sets the result. If it arrives during the battle, the popup is refreshed at its end.</summary>
     public void InitFrom(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results)
     {
         _winnerGuildId = crownOwnerGuildId;
@@ -51,7 +51,7 @@ public class PopupSiegeResult : UIPopup1
 
     public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();
 
-    /// <summary>Who lies dead could not go on without his way back.</summary>
+    /// <summary>Keeps PopupHudRestart open, without which a dead player could not revive.</summary>
     public override void OnEnableUI()
     {
         UIUtil.HideOthers(this, typeof(PopupHudRestart));

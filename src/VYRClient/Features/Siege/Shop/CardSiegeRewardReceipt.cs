@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Who bought what in the castle's shop.</summary>
+/// <summary>A receipt of the castle's shop.</summary>
 public class CardSiegeRewardReceipt : UIReuseCard
 {
     public delegate void UpdateDataDelegate(CardSiegeRewardReceipt card, int index);

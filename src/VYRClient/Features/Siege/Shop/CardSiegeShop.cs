@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A good of the castle's shop.</summary>
+/// <summary>An article of the castle's shop.</summary>
 public class CardSiegeShop : UICard
 {
     const string BtnBuyUIKey = "btn_buy";

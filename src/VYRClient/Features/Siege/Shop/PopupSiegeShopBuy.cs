@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>How many of a good to buy in the castle's shop.</summary>
+/// <summary>Sells an article of the castle's shop in the number that the player selects.</summary>
 public class PopupSiegeShopBuy : UIPopup2
 {
     const string BtnOkUIKey = "btn_ok";
@@ -52,7 +52,7 @@ public class PopupSiegeShopBuy : UIPopup2
         SetVisible("btn_refund", !IsKnownCurrency);
     }
 
-    /// <summary>As many as limit and purse allow.</summary>
+    /// <summary>Returns the largest number that the limit and the player's money allow.</summary>
     public int GetBuyMaxCount()
     {
         if (rewardTable is not { currencyAmount: not 0 } row)

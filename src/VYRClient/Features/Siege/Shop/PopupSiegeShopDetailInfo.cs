@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What a good of the castle's shop is.</summary>
+/// <summary>Describes an article of the castle's shop.</summary>
 public class PopupSiegeShopDetailInfo : UIPopup1
 {
     SiegeRewardShopTable? _rewardTable;

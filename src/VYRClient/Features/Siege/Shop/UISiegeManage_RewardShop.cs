@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the castle sells to the guild that holds it, and what its members have bought.</summary>
+/// <summary>The shop for the guild that owns the castle, with its receipts.</summary>
 public class UISiegeManage_RewardShop : SiegeTab
 {
     Button _btnRefresh = null!;
@@ -24,7 +24,7 @@ public class UISiegeManage_RewardShop : SiegeTab
         return true;
     }
 
-    /// <summary>Asks for the first page of receipts.</summary>
+    /// <summary>Requests the first page of receipts. False if nothing is sent.</summary>
     public static bool UpdateReceptInfo(bool bForce)
     {
         if (Sieges.MyCastleID < 1 || (!bForce && !Sieges.TimeInfo.IsReceiptTime()))

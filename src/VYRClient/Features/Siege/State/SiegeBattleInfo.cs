@@ -2,25 +2,25 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's view of the running battle. The two maps colour names and follow the guild master's choice; the two lists come from the teams alone.</summary>
+/// <summary>The running battle for the player. The faction dictionaries set the colours of names, and follow the guild master's selection. The two lists depend only on the teams.</summary>
 public class SiegeBattleInfo
 {
     public eSiegeTeamType MyTeamType { get; set; }
     public long MyMasterGuildID { get; set; } = -1;
 
-    /// <summary>0 while no character holds the crown.</summary>
+    /// <summary>Character id of the crown's holder, or 0.</summary>
     public long CrownOwnerCharID { get; set; }
 
     public long CrownOwnerGuildID { get; set; }
 
-    /// <summary>The guardian tower, once the radar has seen it.</summary>
+    /// <summary>Zone id of the guardian tower, or 0 until the radar has shown it.</summary>
     public int CrownNpczId { get; set; }
 
     public Dictionary<long, eSiegeTeamType> DicGuildFactions { get; } = [];
     public Dictionary<long, eSiegeTeamType> DicGuildEnemyFactions { get; } = [];
     public List<long> LstAgainstGuilds { get; } = [];
 
-    /// <summary>Without the own guild.</summary>
+    /// <summary>Guild ids of the own team, without the own guild.</summary>
     public List<long> LstFriendlyGuilds { get; } = [];
 
     public bool IsNotInitGuildFaction => DicGuildFactions.Count == 0 && DicGuildEnemyFactions.Count == 0;

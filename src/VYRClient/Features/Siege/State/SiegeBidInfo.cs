@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The bidding for one castle.</summary>
+/// <summary>The bids for a castle.</summary>
 public class SiegeBidInfo
 {
     readonly List<BiddingInfo> _lstBidRankGuilds = [];
@@ -11,10 +11,10 @@ public class SiegeBidInfo
 
     public eSiegeBidType eBidState { get => _eBidState; set => _eBidState = value; }
 
-    /// <summary>The best first.</summary>
+    /// <summary>Bids of the guilds, best first.</summary>
     public List<BiddingInfo> lstBidRankGuilds => _lstBidRankGuilds;
 
-    /// <summary>All that the own guild has bid, openly and blind.</summary>
+    /// <summary>Gold that the own guild has bid, open and blind.</summary>
     public long bidGold { get => _bidGold; set => _bidGold = value; }
 
     public void Reset()

@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A guild that has entered a siege.</summary>
+/// <summary>A guild in a siege.</summary>
 public class SiegeGuild
 {
     public long guildID { get; set; }
 
-    /// <summary>The guild that leads its team, which may be itself.</summary>
+    /// <summary>Id of the guild that leads the team, which can be this one.</summary>
     public long masterGuildID { get; set; }
 
     public string? guildName { get; set; }

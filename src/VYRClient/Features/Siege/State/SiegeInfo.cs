@@ -8,10 +8,10 @@ public class SiegeInfo
     public int CastleID { get; set; }
     public eSiegeState SiegeState { get; set; } = eSiegeState.Max;
 
-    /// <summary>Where the holder of the crown was last reported.</summary>
+    /// <summary>Last reported position of the crown's holder.</summary>
     public Position updatedCharacter { get; private set; } = new();
 
-    /// <summary>The masters of the teams and their allies alike.</summary>
+    /// <summary>The guilds of all teams by id, both the leading ones and their allies.</summary>
     public Dictionary<long, SiegeGuild> DicAttendSiegeGuilds { get; } = [];
 
     public SiegeBidInfo BidInfo { get; } = new();

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The reward shops and their receipts, by castle.</summary>
+/// <summary>Goods and receipts of the reward shops, by castle id.</summary>
 public class SiegeResourceInfo
 {
     public readonly Dictionary<int, SiegeShopHistory> _dicRewardShopReceiptList = [];

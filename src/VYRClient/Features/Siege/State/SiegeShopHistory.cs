@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One page of what was bought in a castle's shop.</summary>
+/// <summary>A page of the receipts of a castle's shop.</summary>
 public class SiegeShopHistory
 {
     public readonly List<SiegeRewardShopHistory> _lstReceiptData = [];

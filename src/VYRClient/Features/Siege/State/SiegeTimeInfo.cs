@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The clock of the siege day, whose phases end by the date, and the throttles of its requests, in real seconds since the start.</summary>
+/// <summary>The times of the siege day's phases, and the cooldowns of its requests. Phases use <see cref="Clock.CalendarTime"/>, all others <see cref="Clock.RealTime"/>.</summary>
 public class SiegeTimeInfo
 {
     public enum eSiegeTimeState { WaitingTime, BlindTime, ReadyBattle, BattleTime, End, Init }
@@ -13,13 +13,13 @@ public class SiegeTimeInfo
     public eSiegeTimeState TimeState { get; private set; } = eSiegeTimeState.Init;
     public bool IsBattleTime => TimeState == eSiegeTimeState.BattleTime;
 
-    /// <summary>When the phase ends.</summary>
+    /// <summary>Calendar time in seconds at which the phase ends.</summary>
     public double RemainWaitingSecond { get; private set; }
 
-    /// <summary>When the holder of the crown wins.</summary>
+    /// <summary>Real time in seconds at which the crown's holder wins.</summary>
     public double RemainCrownSecond { get; private set; }
 
-    // Each is the time before which its request is not repeated.
+    // Times until which each request is not repeated.
     public float LastRefreshCastleTime { get; private set; }
     public float LastRefreshRankingTime { get; private set; }
     public float LastRefreshDistGuildTime { get; private set; }
@@ -43,7 +43,7 @@ public class SiegeTimeInfo
     public void SetReceiptTime() => LastRefreshShopReceiptime = Now + REFRESH_SHOP_RECEIPT_TIME;
     public void SetSiegeShopTime() => LastRefreshSiegeShoptime = Now + REFRESH_SIEGE_SHOP_TIME;
 
-    /// <summary>Always leaves <see cref="eSiegeTimeState.WaitingTime"/>: set any other state afterwards.</summary>
+    /// <summary>Sets the end of the phase. Also sets <see cref="eSiegeTimeState.WaitingTime"/>, so set any other state afterwards.</summary>
     public void SetRemainSiegeTime(double milliseconds)
     {
         RemainWaitingSecond = Clock.CalendarTime + milliseconds / 1000;
@@ -57,7 +57,7 @@ public class SiegeTimeInfo
     public TimeSpan GetClientSiegeTime() => GetRemainSiegeTime();
     public TimeSpan GetRemainCrownTime() => Left(RemainCrownSecond - Clock.RealTime);
 
-    /// <summary>The throttles keep their times.</summary>
+    /// <summary>Clears the phases. The cooldowns of requests stay.</summary>
     public void Reset()
     {
         RemainWaitingSecond = 0;
@@ -65,7 +65,7 @@ public class SiegeTimeInfo
         TimeState = eSiegeTimeState.Init;
     }
 
-    /// <summary>The picture of a phase from bidding to battle.</summary>
+    /// <summary>Returns the icon of a phase from bidding to battle.</summary>
     public static string IconOf(eSiegeTimeState phase) => phase switch
     {
         eSiegeTimeState.ReadyBattle => "Icon_HUD_siegeReady",

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>What a name card shows of a player's standing at a castle. The master has the crown.</summary>
+/// <summary>Marks on name cards for members of the guild that owns a castle. The master's is a crown.</summary>
 public enum eSiegeGuildPosition { None, GuildMember, GuildMaster }

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>The phase of one castle's siege; <see cref="Max"/> when none is known.</summary>
+/// <summary>Phases of a castle's siege; <see cref="Max"/> if unknown.</summary>
 public enum eSiegeState { Bidding, BidEnd, SiegeStart, SiegeEnd, Max }

@@ -2,14 +2,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What a guild would get by the chosen rule, and has got so far.</summary>
+/// <summary>A guild's part of the tax by the selected rule, and its total so far.</summary>
 public class CardSiegeAllianceTaxStatus : UIReuseCard
 {
     long _guildId, _totalCash, _totalGold;
     string? _guildName, _guildMasterName;
     eSiegeDistType _type = eSiegeDistType.Max;
 
-    /// <summary>The owner and its allies. An ally's own allies may be others.</summary>
+    /// <summary>Number of the owner guild and its allies. The player's guild may have other allies.</summary>
     public static int TotalGuildCount => UISiegeManage_UnionDistribution.TotalGuildCount;
 
     public Action<CardSiegeAllianceTaxStatus, int>? EventUpdateData { get; set; }

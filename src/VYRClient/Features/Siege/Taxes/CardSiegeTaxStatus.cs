@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What a member would get by the chosen rule, and has got so far.</summary>
+/// <summary>A member's part of the tax by the selected rule, and the total so far.</summary>
 public class CardSiegeTaxStatus : UIReuseCard
 {
     readonly GuildMember _member = new();

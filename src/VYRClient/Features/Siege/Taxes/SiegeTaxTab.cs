@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A page on which a tax is split: among the members of a guild, or among the owner and its allies.</summary>
+/// <summary>Base class of the two pages that distribute a tax: among the members of a guild, or among the owner guild and its allies.</summary>
 public abstract class SiegeTaxTab : SiegeTab
 {
     protected const string NoTaxKey = "UI_Siege_Castle_reward_share_no_reward";
@@ -13,15 +13,15 @@ public abstract class SiegeTaxTab : SiegeTab
     protected UIReuseGrid _gridGuildDistribution = null!;
     Button _btn_tax_accept = null!;
 
-    /// <summary>The children of a page, and the text of its cover. <c>Sums</c> ends the keys of its four amounts.</summary>
+    /// <summary>Keys of a page's children, and of the text on its cover. <c>Sums</c> is the suffix of its four amounts' keys.</summary>
     protected sealed record Layout(string Content, string Cover, string CoverLabel, string CoverText, string Apply, string Grid, string Toggles, string Sums);
 
     protected abstract Layout Keys { get; }
 
-    /// <summary>Whether the player is the one who splits here.</summary>
+    /// <summary>Whether the player may distribute the tax of this page.</summary>
     protected abstract bool MayDecide { get; }
 
-    /// <summary>With one receiver there is nothing to choose.</summary>
+    /// <summary>Number of receivers. With one, only the first rule can be selected.</summary>
     protected abstract int Receivers { get; }
 
     protected static GuildManager Guilds => GuildManager.instance;
@@ -80,13 +80,13 @@ public abstract class SiegeTaxTab : SiegeTab
     public abstract void SetTaxStatus();
     public abstract bool CanDistApply(bool showMessage);
 
-    /// <summary>Run by the toggle of that rule when it changes.</summary>
+    /// <summary>Runs when the toggle of a rule changes.</summary>
     public abstract void OnChangeTab(eSiegeDistType type);
 
-    /// <summary>What was split so far, in gold or in cash.</summary>
+    /// <summary>Returns the total that was distributed so far, in gold or in cash.</summary>
     public abstract long GetTotalTax(bool isGold);
 
-    /// <summary>True when a request went out, whose reply refreshes again.</summary>
+    /// <summary>Requests new data if the last is too old, whose reply refreshes the page again. False if nothing is sent.</summary>
     protected abstract bool RequestData();
 
     protected void ShowSums(long cash, long gold)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The castle's rate, and the split of the guild's tax among its members.</summary>
+/// <summary>The castle's tax rate, and the distribution of the guild's tax among its members.</summary>
 public class UISiegeManage_GuildDistribution : SiegeTaxTab
 {
     const int HighestRate = 5;
@@ -34,13 +34,13 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
             ZonePacketHandler.Send_CS_SIEGE_CHANGE_TAX(rate);
     }
 
-    /// <summary>What the guild was given stays its own when the castle or the alliance is lost.</summary>
+    /// <summary>Also true if the guild still holds tax, which it keeps when it loses the castle or the alliance.</summary>
     public override bool GetEnableUIContodion() => base.GetEnableUIContodion() || (HoldsTax && !Sieges.IsBesieged(Sieges.OurCastleID));
 
     public override void Refresh()
     {
         base.Refresh();
-        // The guild may hold more than its last news said.
+        // The guild may have got tax since its record was last received.
         if (!GetEnableUIContodion() && Guilds.MyGuild is not null)
             RequestData();
     }
@@ -112,7 +112,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
         var isRequested = ZonePacketHandler.Send_CS_SIEGE_GUILD_DISTINFO_LIST(bForce: false);
         if (!isRequested)
             return false;
-        // The members may never have been fetched, or with last week's contributions.
+        // The member list may be missing, or have last week's contributions.
         ZonePacketHandler.SendGetGuildMemberList();
         return true;
     }

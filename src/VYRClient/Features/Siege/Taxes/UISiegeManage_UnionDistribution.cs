@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The split of the castle's tax among the owner guild and its allies.</summary>
+/// <summary>The distribution of the castle's tax among the owner guild and its allies.</summary>
 public class UISiegeManage_UnionDistribution : SiegeTaxTab
 {
     public static int TotalGuildCount => Sieges.OwnerGuildRelations.Count + 1;
@@ -22,7 +22,7 @@ public class UISiegeManage_UnionDistribution : SiegeTaxTab
         RefreshTaxList();
     }
 
-    /// <summary>The owner stands first.</summary>
+    /// <summary>Shows a guild on its card. The owner guild is first.</summary>
     public void OnUpdateTaxData(CardSiegeAllianceTaxStatus card, int index)
     {
         var owner = Sieges.MyOwnerGuildInfo;
