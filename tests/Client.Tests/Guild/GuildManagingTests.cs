@@ -170,6 +170,20 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
+    public void The_page_counts_members_who_attend_while_it_is_open()
+    {
+        Found();
+        OpenPage(GuildInfo);
+        Stage.Run(() =>
+        {
+            Stage.Guild.Record.attendCount = 7;
+            Player.Server.Guilds.Update(Stage.Guild);
+        });
+        PassSeconds(2);
+        Assert.Equal(Localization.Format("guildDailyAttend_1", 7, 1), Manage.GetLabel("lbl_attendcount"));
+    }
+
+    [Fact]
     public void After_five_in_the_morning_the_page_asks_once_for_the_new_day()
     {
         Found();

@@ -138,10 +138,10 @@ public partial class WindowGuildManage
 
     IEnumerator coGuildAttendInfo()
     {
-        var guild = Guilds.MyGuild;
         var end = UIUtil.TodayContentsEndTime();
         var hasAsked = false;
-        while (member_me is not null && guild is not null)
+        // Each update from the server replaces the guild's record.
+        while (member_me is not null && Guilds.MyGuild is { } guild)
         {
             var left = end - GameManager.Instance.GetServerLocalTime();
             SetVisible("btn_attendcheck", MayAttend);
