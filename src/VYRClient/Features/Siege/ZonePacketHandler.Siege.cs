@@ -206,7 +206,7 @@ public partial class ZonePacketHandler
         Toast.Say("UI_Siege_TexRateChangeMessage1", castle.ownerGuildName, SiegeManager.GetCastleName(castle.Id), recv.preRate, recv.rate);
         Sieges.RefreshSiegeWindowUI();
 
-        // Both show prices with the old tax.
+        // Closes the shop and the auction, which show prices with the old tax.
         var wasShopOpen = UIManager.HideShown<WindowNpcShop>();
         var wasAuctionOpen = UIManager.HideShown<WindowAuction>();
         if (wasShopOpen || wasAuctionOpen)

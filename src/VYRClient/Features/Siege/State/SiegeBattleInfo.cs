@@ -13,7 +13,7 @@ public class SiegeBattleInfo
 
     public long CrownOwnerGuildID { get; set; }
 
-    /// <summary>Zone id of the guardian tower, or 0 until the radar has shown it.</summary>
+    /// <summary>The guardian tower, by its id in the zone; 0 until the radar has shown it.</summary>
     public int CrownNpczId { get; set; }
 
     public Dictionary<long, eSiegeTeamType> DicGuildFactions { get; } = [];
