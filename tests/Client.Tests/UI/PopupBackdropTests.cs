@@ -89,6 +89,6 @@ public sealed class PopupBackdropTests : MarketGame
         Assert.Equal(_darkness.OrderDescending(), _darkness);
         Assert.InRange(_darkness.Count(static dark => dark is > 0.01f and < 0.69f), 4, 8);
         Assert.Equal(0, _darkness[^1]);
-        Assert.DoesNotContain(Popups(), static popup => popup.Name == "VeilRest");
+        Assert.DoesNotContain(Popups(), static popup => popup.Name == "BackdropFade");
     }
 }

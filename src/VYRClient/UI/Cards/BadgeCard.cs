@@ -21,7 +21,8 @@ public partial class BadgeCard : UICard
 
     public void ChangeCardType(BadgeCardSelector? selector)
     {
-        var (picture, size) = (selector == null ? BadgeCardSelector.BadgeCardType.Normal : selector.CardType) switch
+        var type = selector == null ? BadgeCardSelector.BadgeCardType.Normal : selector.CardType;
+        var (spriteName, size) = type switch
         {
             BadgeCardSelector.BadgeCardType.Normal => ("common_icon_new", 20),
             BadgeCardSelector.BadgeCardType.Important => ("common_icon_new_01", 30),
@@ -30,7 +31,7 @@ public partial class BadgeCard : UICard
         };
         if (size == 0 || GetComponent<Sprite>() is not { } sprite)
             return;
-        sprite.SpriteName = picture;
+        sprite.SpriteName = spriteName;
         sprite.SetSize(size, size);
     }
 
@@ -40,8 +41,8 @@ public partial class BadgeCard : UICard
     {
         AddChild2(widget.Object, Object);
         // It covers the icon and the text of its button too.
-        var top = widget.Object.AllInChildren<Widget>(true).Where(part => !part.Transform.IsUnder(Transform) && part.Object != Object).Max(part => part.Depth);
-        CalculateDepth(top, Object);
+        var othersOfButton = widget.Object.AllInChildren<Widget>(true).Where(part => !part.Transform.IsUnder(Transform) && part.Object != Object);
+        CalculateDepth(othersOfButton.Max(part => part.Depth), Object);
         var size = GetBadgeSize(widget.GetComponent<BadgeCardSelector>());
         var x = (widget.Width - size) / 2;
         Transform.LocalPosition = new Vector3(pos == UIBadgeManager.eBadgePosition.TOP_LEFT ? -x : x, (widget.Height - size) / 2, 0);

@@ -65,7 +65,7 @@ public partial class CardItem : UICard, IItemCard
     public void ShowItem(Item? owned)
     {
         item = owned;
-        ShowItem(itemdata, 0);
+        ShowItem(itemdata, count: 0);
         SetLockIcon(owned?.IsLock() == true);
     }
 
@@ -100,7 +100,8 @@ public partial class CardItem : UICard, IItemCard
     public virtual void PushCard()
     {
         item = null;
-        possibleTooltip = isNotShowNumber = false;
+        possibleTooltip = false;
+        isNotShowNumber = false;
         OnPushMemoryPool();
     }
 
@@ -128,7 +129,8 @@ public partial class CardItem : UICard, IItemCard
         Set2Select(false);
         this.SetBg(false);
         isShowBGWhenItemSetting = true;
-        possibleTooltip = isNotShowNumber = false;
+        possibleTooltip = false;
+        isNotShowNumber = false;
         var root = GetComponent<Widget>();
         if (root != null)
             size = (int)root.Width;

@@ -103,8 +103,9 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
 
     void ITouchable.OnDragEnd()
     {
-        if (_dragged is not null && UIEvents.CurrentTouch?.Over is { } over && over != null && over != Object)
-            EventDrop?.Invoke(_dragged, over);
+        var target = UIEvents.CurrentTouch?.Over;
+        if (_dragged is not null && target != null && target != Object)
+            EventDrop?.Invoke(_dragged, target);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

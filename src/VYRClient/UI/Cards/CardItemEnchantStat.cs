@@ -5,17 +5,23 @@ namespace VYRClient;
 /// <summary>A stat before and after an enchantment. Only a gain is green.</summary>
 public class CardItemEnchantStat : CardStat
 {
-    Color? _gain;
+    Color? _gainColor;
 
     public override void SetStatus(InventoryManager.stStatusUIData st)
     {
-        var isTold = !string.IsNullOrEmpty(st.desc1) || !string.IsNullOrEmpty(st.desc2);
-        var isNamed = !string.IsNullOrEmpty(st.statusName);
-        SetLabel("lbl_value1", isTold ? st.desc1 : isNamed ? $"{st.statusName} {CharacterUtil.GetStatValue(st.statType, st.value1)}" : "");
-        SetLabel("lbl_value2", isTold ? st.desc2 : isNamed ? $"{st.statusName} {CharacterUtil.GetStatValue(st.statType, st.value2)}" : "");
+        var hasTexts = !string.IsNullOrEmpty(st.desc1) || !string.IsNullOrEmpty(st.desc2);
+        SetLabel("lbl_value1", hasTexts ? st.desc1 : NameAndValue(st.value1));
+        SetLabel("lbl_value2", hasTexts ? st.desc2 : NameAndValue(st.value2));
         var before = GetUIEventObjectMust<Label>("lbl_value1");
         var after = GetUIEventObjectMust<Label>("lbl_value2");
-        _gain ??= after.Color;
-        after.Color = after.Text == before.Text ? before.Color : !isTold && st.value2 < st.value1 ? color_red : _gain.Value;
+        _gainColor ??= after.Color;
+        if (after.Text == before.Text)
+            after.Color = before.Color;
+        else if (!hasTexts && st.value2 < st.value1)
+            after.Color = color_red;
+        else
+            after.Color = _gainColor.Value;
+
+        string NameAndValue(int value) => string.IsNullOrEmpty(st.statusName) ? "" : $"{st.statusName} {CharacterUtil.GetStatValue(st.statType, value)}";
     }
 }

@@ -6,9 +6,13 @@ public class CardItemMedium : CardItem
     /// <summary>Hiding the frame leaves the plate as it is.</summary>
     public override void SetGrade(bool isShow)
     {
-        SetVisible(isShow ? "txt_gradeBg" : "spr_grade", false);
-        if (isShow)
-            base.SetGrade(true);
+        if (!isShow)
+        {
+            SetVisible("spr_grade", false);
+            return;
+        }
+        SetVisible("txt_gradeBg", false);
+        base.SetGrade(true);
     }
 
     protected override void OnInit()

@@ -20,7 +20,7 @@ public class CardItemSort : UICard
         var bar = UIManager.Instance.CreateUI<CardItemSort>();
         if (bar == null)
             return;
-        bar.SetUIParent(parent, true);
+        bar.SetUIParent(parent, setAnchor: true);
         bar.Show();
         bar.SetData(sortOrder, sortType, onTabSort);
     }
@@ -37,10 +37,20 @@ public class CardItemSort : UICard
         var byNews = inventory.IsNewItem(a.mId).CompareTo(inventory.IsNewItem(b.mId));
         if (byNews != 0 || a.GetItemData() is not { } rowA || b.GetItemData() is not { } rowB)
             return byNews;
-        return Math.Sign(Key(a, rowA).CompareTo(Key(b, rowB)) is not 0 and var order ? order : a.mId.CompareTo(b.mId));
+        var byRow = KeyOf(a, rowA).CompareTo(KeyOf(b, rowB));
+        return Math.Sign(byRow != 0 ? byRow : a.mId.CompareTo(b.mId));
 
-        (bool, int, int, int, int, int, int) Key(Item item, ItemData row) => (!inventory.IsEquipedItem(item.mId),
-            row.IsWeapon() ? 0 : row.IsArmor() ? 1 : row.IsAccessory() ? 2 : 3, row.ItemCategory, (int)row.itemType, -row.itemRank, -row.enchantNum, -row.itemId);
+        (bool, int, int, int, int, int, int) KeyOf(Item item, ItemData row) =>
+            (!inventory.IsEquipedItem(item.mId), GroupOf(row), row.ItemCategory, (int)row.itemType, -row.itemRank, -row.enchantNum, -row.itemId);
+    }
+
+    static int GroupOf(ItemData row)
+    {
+        if (row.IsWeapon())
+            return 0;
+        if (row.IsArmor())
+            return 1;
+        return row.IsAccessory() ? 2 : 3;
     }
 
     public void SetData(eSortOrder sortOrder, eSortType sortType, TabClickDelegate? onTabSort)
@@ -49,9 +59,9 @@ public class CardItemSort : UICard
         SortType = sortType;
         OnTabSort = onTabSort;
         foreach (var order in Enum.GetValues<eSortOrder>())
-            GetUIEventObjectMust<Toggle>(OrderKey(order)).Set(order == sortOrder, false);
+            GetUIEventObjectMust<Toggle>(OrderKey(order)).Set(order == sortOrder, notify: false);
         foreach (var type in Enum.GetValues<eSortType>())
-            GetUIEventObjectMust<Toggle>(TypeKey(type)).Set(type == sortType, false);
+            GetUIEventObjectMust<Toggle>(TypeKey(type)).Set(type == sortType, notify: false);
         RefreshSortBtn();
     }
 

@@ -24,10 +24,21 @@ public partial class CardStat : UICard
     public eViewMode viewMode { get; set; } = eViewMode.Total;
 
     /// <summary>Each layout brings the row class of its own name.</summary>
-    public static CardStat? CreateCard(SceneObject parent, eCardStatType cardType) =>
-        Enum.IsDefined(cardType) && UIManager.Instance.CreateUI(Layouts[(int)cardType], null, null, true) is CardStat card ? CardGrid.Adopt(card, parent) : null;
+    public static CardStat? CreateCard(SceneObject parent, eCardStatType cardType)
+    {
+        if (!Enum.IsDefined(cardType))
+            return null;
+        var card = UIManager.Instance.CreateUI(Layouts[(int)cardType], parent: null, className: null, init: true) as CardStat;
+        return card == null ? null : CardGrid.Adopt(card, parent);
+    }
 
-    public static string GetColor(int a, int b) => a > b ? strColorGreen : a < b ? strColorRed : strColorWhite;
+    public static string GetColor(int a, int b)
+    {
+        if (a == b)
+            return strColorWhite;
+        return a > b ? strColorGreen : strColorRed;
+    }
+
     public static string GetSign(int a) => a >= 1 ? "+" : "";
 
     public virtual void SetStatus(InventoryManager.stStatusUIData st)

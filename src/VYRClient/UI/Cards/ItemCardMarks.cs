@@ -32,8 +32,11 @@ public static class ItemCardMarks
         }
 
         /// <summary>Marks what this class cannot wear.</summary>
-        public void SetNoUse(eEquipClassType classType) =>
-            card.SetRed(card.Row is { equipClassType: not 0 } row && classType != eEquipClassType.All && (row.equipClassType & (short)classType) == 0);
+        public void SetNoUse(eEquipClassType classType)
+        {
+            var isForSomeClasses = classType != eEquipClassType.All && card.Row is { equipClassType: not 0 };
+            card.SetRed(isForSomeClasses && (card.Row!.equipClassType & (short)classType) == 0);
+        }
 
         /// <param name="icon">the path of a picture; empty for that of the row</param>
         public void SetIcon(string icon = "")
@@ -62,7 +65,7 @@ public static class ItemCardMarks
             var isCooling = card is { Row: not null, item: { } cooling } && !cooling.IsCoolTimeEnd();
             display.Object.SetActive(isCooling);
             if (isCooling)
-                display.StartCooldown(card.item!.GetCoolTime(), card.item!.GetRemainCoolTime(), 0);
+                display.StartCooldown(card.item!.GetCoolTime(), card.item!.GetRemainCoolTime(), id: 0);
         }
 
         /// <summary>Switches a card that takes touches on or off as a whole.</summary>
@@ -95,11 +98,20 @@ public static class ItemCardMarks
         }
 
         /// <summary>The count to show: for 0 the owned stack's own, and none for what does not stack.</summary>
-        internal long? CountFor(long count) =>
-            count != 0 ? count : card.Row?.stackType is eItemStackType.Stackable or eItemStackType.NotCombine ? card.item?.count : null;
+        internal long? CountFor(long count)
+        {
+            if (count != 0)
+                return count;
+            var isStack = card.Row?.stackType is eItemStackType.Stackable or eItemStackType.NotCombine;
+            return isStack ? card.item?.count : null;
+        }
 
         /// <summary>Only gold has commas.</summary>
-        internal string CountText(long count) => card.CountFor(count)?.ToString(card.Row?.IsGold() == true ? "#,#" : "0", CultureInfo.InvariantCulture) ?? "";
+        internal string CountText(long count)
+        {
+            var format = card.Row?.IsGold() == true ? "#,#" : "0";
+            return card.CountFor(count)?.ToString(format, CultureInfo.InvariantCulture) ?? "";
+        }
 
         internal void ShowLabel(string key, string text)
         {

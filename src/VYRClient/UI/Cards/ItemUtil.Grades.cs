@@ -28,8 +28,11 @@ public static partial class ItemUtil
     };
 
     /// <param name="includeBorder">as a tag that opens the colour</param>
-    public static string GetItemGradeColorToHex(eItemGrade grade, bool includeBorder) =>
-        Look(grade).Text is { Length: > 0 } hex ? includeBorder ? $"[{hex}]" : hex : "";
+    public static string GetItemGradeColorToHex(eItemGrade grade, bool includeBorder)
+    {
+        var hex = Look(grade).Text;
+        return hex.Length > 0 && includeBorder ? $"[{hex}]" : hex;
+    }
 
     /// <summary>The plate behind an item on its card, in <see cref="UIName.PATH_COMMON"/>; the lowest grades have none.</summary>
     public static string GetItemGradeToBg(eItemGrade grade) => Look(grade).Bg;
@@ -43,8 +46,12 @@ public static partial class ItemUtil
     public static string InGradeColor(ItemData row, string? text) => $"{GetItemGradeColorToHex((eItemGrade)row.itemRank, true)}{text}[-]";
 
     /// <summary>The path of the item's picture; empty when it has none.</summary>
-    public static string GetIconPath(ItemData row) =>
-        string.IsNullOrEmpty(row.icon) ? "" : ResourceManager.AppendFormat(row.IsEquip() ? UIName.PATH_ITEM_EQUIP : UIName.PATH_ITEM_STACK, row.icon);
+    public static string GetIconPath(ItemData row)
+    {
+        if (string.IsNullOrEmpty(row.icon))
+            return "";
+        return ResourceManager.AppendFormat(row.IsEquip() ? UIName.PATH_ITEM_EQUIP : UIName.PATH_ITEM_STACK, row.icon);
+    }
 
     static GradeLook Look(eItemGrade grade) => (uint)grade < Grades.Length ? Grades[(int)grade] : new("", "", "", "", "");
 }

@@ -8,7 +8,7 @@ namespace VYRClient;
 /// </summary>
 public class UIEventObject : Component, ITouchable
 {
-    const int ClickSound = 71013;
+    const int ClickSound = 71013, AllEditions = 255;
 
     /// <summary>Clicks look for a link in the child's label.</summary>
     public bool supportURL;
@@ -23,7 +23,7 @@ public class UIEventObject : Component, ITouchable
     public string URL = "";
 
     /// <summary>The editions of the game in which the child exists.</summary>
-    public eServiceType serviceType = (eServiceType)255;
+    public eServiceType serviceType = (eServiceType)AllEditions;
 
     uint clickEffectKey, showEffectKey, clickEffectKey_dontDestroy;
 
@@ -44,13 +44,17 @@ public class UIEventObject : Component, ITouchable
         made.EventKey = key;
         made.ClickEffect = Number("click", 0);
         made.ShowEffect = Number("show", 0);
-        made.serviceType = (eServiceType)Number("edition", 255);
+        made.serviceType = (eServiceType)Number("edition", AllEditions);
         made.supportURL = node.Get("url") == "1";
         if (made.supportURL)
             child.GetOrAdd<TouchArea>();
 
-        int Number(string name, int otherwise) => node.Get(name) is not { } text ? otherwise
-            : int.TryParse(text, out var number) ? number : throw node.Error($"{name}=\"{text}\" is no whole number");
+        int Number(string name, int otherwise)
+        {
+            if (node.Get(name) is not { } text)
+                return otherwise;
+            return int.TryParse(text, out var number) ? number : throw node.Error($"{name}=\"{text}\" is no whole number");
+        }
     }
 
     /// <summary>Registers the child in the window that is being made. A child of another edition is switched off instead.</summary>

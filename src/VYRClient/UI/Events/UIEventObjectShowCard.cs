@@ -28,7 +28,7 @@ public class UIEventObjectShowCard : UIEventObject
         var card = UIManager.GetUI(UIManager.Instance.CreateUI(_cardUILocalPath)) as UICard;
         if (card == null)
             return;
-        card.SetUIParent(Object, false);
+        card.SetUIParent(Object, setAnchor: false);
         card.Show();
         if (card is ICard anchored)
             anchored.ChangeAnchorType(_cardAnchorType);

@@ -15,10 +15,13 @@ public abstract partial class UIBase
         if (child == null)
             return;
         var label = child.GetComponent<Label>();
-        if (label != null)
-            label.Text = (localize ? Localization.Get(text) : null) ?? text ?? "";
-        else
+        if (label == null)
+        {
             Log.Error($"{Object.Name}: {key} is no label. The text of a button has a key of its own, its attribute \"label\".");
+            return;
+        }
+        var localized = localize ? Localization.Get(text) : null;
+        label.Text = localized ?? text ?? "";
     }
 
     public void SetLabelFromLocalize(string key, string textKey) => SetLabel(key, Localization.Get(textKey));
@@ -182,13 +185,14 @@ public abstract partial class UIBase
     public void SetSpine(string key, string path, bool isExtensionExceptedPath)
     {
         const string placeholder = "UI/TestImg/EmptyAlpha";
-        var fullPath = isExtensionExceptedPath && path.Length > 0 ? path + ".prefab" : path;
-        var widget = fullPath.Length > 0 ? SetTexture(key, placeholder) : GetUIEventObject<TextureWidget>(key);
+        var widget = path.Length > 0 ? SetTexture(key, placeholder) : GetUIEventObject<TextureWidget>(key);
         if (widget == null)
             return;
         foreach (var old in widget.Object.AllInChildren<SpineController>(true))
             Destroy(old.Object);
-        var template = fullPath.Length > 0 ? UIResources.Load<Template>(fullPath) : null;
+        if (path.Length == 0)
+            return;
+        var template = UIResources.Load<Template>(isExtensionExceptedPath ? path + ".prefab" : path);
         if (template != null)
             template.Instantiate(widget.Object).GetOrAddComponent<SpineController>().SetTarget(widget);
     }

@@ -140,12 +140,12 @@ public abstract partial class UIBase
             widget.Depth += offset;
     }
 
-    public static T? CreateNew<T>() where T : UIBase => Pooled(UIManager.Instance.CreateUI<T>());
+    public static T? CreateNew<T>() where T : UIBase => ParkHidden(UIManager.Instance.CreateUI<T>());
 
     /// <summary>Makes a hidden window that waits in the pool for its use.</summary>
-    public static UIBase? CreateNew(string templatePath) => Pooled(UIManager.GetUI(UIManager.Instance.CreateUI(templatePath)));
+    public static UIBase? CreateNew(string templatePath) => ParkHidden(UIManager.GetUI(UIManager.Instance.CreateUI(templatePath)));
 
-    static T? Pooled<T>(T? ui) where T : UIBase
+    static T? ParkHidden<T>(T? ui) where T : UIBase
     {
         if (ui == null)
             return null;

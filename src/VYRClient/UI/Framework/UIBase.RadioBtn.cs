@@ -11,8 +11,8 @@ public abstract partial class UIBase
         public Btn btn => _btn;
         public string enableBtnUIEventKey => _btn.enableBtnUIEventKey;
 
-        public void OnTakeOn() => Take(false, _onTakeOn);
-        public void OnTakeOff() => Take(true, _onTakeOff);
+        public void OnTakeOn() => SetEnable(isEnable: false, _onTakeOn);
+        public void OnTakeOff() => SetEnable(isEnable: true, _onTakeOff);
         public bool IsEnableBtn() => _btn.IsEnable();
 
         public void SetVisible(bool isVisible)
@@ -23,7 +23,7 @@ public abstract partial class UIBase
                 _btn.Hide();
         }
 
-        void Take(bool isEnable, Action? callback)
+        void SetEnable(bool isEnable, Action? callback)
         {
             if (_btn.isHide)
                 return;
@@ -73,10 +73,12 @@ public abstract partial class UIBase
         /// <summary>-1 when there is no such entry.</summary>
         public int GetRadioBtnIDByIndex(int index)
         {
+            var position = 0;
             foreach (var key in _radioBtns.Keys)
             {
-                if (index-- == 0)
+                if (position == index)
                     return key;
+                position++;
             }
             return -1;
         }

@@ -88,7 +88,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public virtual void Show()
     {
         if (uiType == UIType.Window)
-            UIManager.Instance.AllHide(UIType.Window, this, null);
+            UIManager.Instance.AllHide(UIType.Window, this, exceptTypes: null);
         bShow = true;
         if (bShift)
         {
@@ -96,7 +96,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         }
         else
         {
-            ReturnIntoSight();
+            RestoreShownPosition();
             if (!Object.ActiveInHierarchy)
                 Object.SetActive(true);
         }
@@ -186,7 +186,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         }
         else if (bShow)
         {
-            ReturnIntoSight();
+            RestoreShownPosition();
             Show();
         }
         else
@@ -220,7 +220,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     /// <summary>Takes the parameters that scripted events hand over.</summary>
     public virtual void SetJsonParam(string json) { }
 
-    public virtual void OnEnableUI() => PlayOpenSound(false);
+    public virtual void OnEnableUI() => PlayOpenSound(isForce: false);
     public virtual void OnDisableUI() { }
     public virtual void Lock(bool isLock) { }
 
@@ -269,11 +269,11 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         shiftShowPos ??= Transform.Position;
         if (!Object.Active)
             Object.SetActive(true);
-        ReturnIntoSight();
+        RestoreShownPosition();
     }
 
     /// <summary>Out of sight it did not follow the screen's size.</summary>
-    void ReturnIntoSight()
+    void RestoreShownPosition()
     {
         if (shiftShowPos is not { } position)
             return;

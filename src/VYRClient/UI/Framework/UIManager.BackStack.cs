@@ -64,10 +64,7 @@ public partial class UIManager
             return true;
         var id = FrontStack();
         if (id == 0)
-        {
-            PopStack();
             return false;
-        }
         var ui = GetUI(id);
         var isTaken = ui != null;
         if (ui != null)

@@ -25,11 +25,11 @@ public partial class UIManager
 
     /// <summary>Makes a hidden window.</summary>
     /// <returns>its key, or 0 when there is no such template or class</returns>
-    public int CreateUI(string path) => CreateUI(path, true);
+    public int CreateUI(string path) => CreateUI(path, init: true);
 
     public int CreateUI(string path, bool init)
     {
-        var ui = CreateUI(path, null, null, init);
+        var ui = CreateUI(path, parent: null, className: null, init);
         if (ui == null)
             return 0;
         ui.Hide();
@@ -44,7 +44,7 @@ public partial class UIManager
 
     public int CreateUI<T>(string path, out T? ui) where T : UIBase
     {
-        var made = CreateUI(path, null, typeof(T).Name, true);
+        var made = CreateUI(path, parent: null, typeof(T).Name, init: true);
         ui = made as T;
         if (made == null)
             return 0;
@@ -78,6 +78,14 @@ public partial class UIManager
         if (Localization.Language != "한국어")
             ChangeFont(made);
         SelectedUI = ui;
+        var id = Register(ui, uiName);
+        ui.Init(id, uiName);
+        return ui;
+    }
+
+    /// <returns>the key under which the window is known from now on</returns>
+    int Register(UIBase ui, string uiName)
+    {
         var id = uiName.GetCrcHashCode();
         var first = GetUI(id);
         ui.IsOnlyOne = first == null;
@@ -87,8 +95,7 @@ public partial class UIManager
             id = NextExtraKey();
         }
         mUIList[id] = ui;
-        ui.Init(id, uiName);
-        return ui;
+        return id;
     }
 
     /// <summary>A plain instance of a template below an object, unknown to the manager.</summary>
@@ -145,7 +152,8 @@ public partial class UIManager
     /// <summary>The current language's own font, if it has one, in place of the body font. Titles keep theirs.</summary>
     public static void ChangeFont(SceneObject target)
     {
-        if (GameManager.CurFont is not { } font || font == null || font == UISkin.Font("body"))
+        var font = GameManager.CurFont;
+        if (font == null || font == UISkin.Font("body"))
             return;
         foreach (var label in target.AllInChildren<Label>(true).Where(static label => label.Font == UISkin.Font("body")))
             label.Font = font;
@@ -199,7 +207,8 @@ public partial class UIManager
             ForgetDestroyed();
         while (true)
         {
-            var id = (++uiIDCount).ToString(System.Globalization.CultureInfo.InvariantCulture).GetCrcHashCode();
+            uiIDCount++;
+            var id = uiIDCount.ToString(System.Globalization.CultureInfo.InvariantCulture).GetCrcHashCode();
             if (id is not (0 or NullUID) && GetUI(id) == null)
                 return id;
         }

@@ -11,7 +11,10 @@ public partial class UIManager
     public void AddUIBaseEventObserver(UIBase.EventType type, UIBase.IEventObserver observer)
     {
         if (!_uiBaseEventObservers.TryGetValue(type, out var observers))
-            _uiBaseEventObservers.Add(type, observers = []);
+        {
+            observers = [];
+            _uiBaseEventObservers.Add(type, observers);
+        }
         if (!observers.Contains(observer))
             observers.Add(observer);
     }
@@ -27,22 +30,22 @@ public partial class UIManager
     {
         if (!_uiBaseEventObservers.TryGetValue(type, out var observers))
             return;
-        if (!_cacheUIBaseObserverListForNotifyPool.TryPop(out var told))
-            told = [];
+        if (!_cacheUIBaseObserverListForNotifyPool.TryPop(out var recipients))
+            recipients = [];
         foreach (var observer in observers)
         {
             if (observer is not UIBase ui || ui.ID != fromUI.ID)
-                told.Add(observer);
+                recipients.Add(observer);
         }
         try
         {
-            foreach (var observer in told)
+            foreach (var observer in recipients)
                 observer.OnNotifyUIBaseEvent(fromUI, type, arg);
         }
         finally
         {
-            told.Clear();
-            _cacheUIBaseObserverListForNotifyPool.Push(told);
+            recipients.Clear();
+            _cacheUIBaseObserverListForNotifyPool.Push(recipients);
         }
     }
 }

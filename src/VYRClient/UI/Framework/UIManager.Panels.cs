@@ -29,7 +29,11 @@ public partial class UIManager
     public UIRoot? RootUI { get; private set; }
     public UICamera? UI2DCamera { get; private set; }
 
-    public Panel? GetUIPanel(eUIPanelType type) => UIPanels[(int)type] is { } panel && panel != null ? panel : null;
+    public Panel? GetUIPanel(eUIPanelType type)
+    {
+        var panel = UIPanels[(int)type];
+        return panel == null ? null : panel;
+    }
 
     public void InitUI(Scene scene) => InitUI(scene.FindObjectOfTypeInScene<UIRoot>());
 
@@ -57,7 +61,8 @@ public partial class UIManager
         foreach (var layer in Layers)
             SetUp(layer, root.Object);
         isCollecting = false;
-        isTalkingNPC = TalkTakesKeys = false;
+        isTalkingNPC = false;
+        TalkTakesKeys = false;
         _isLockWhenOpenDialogAfterNPCInteraction = false;
     }
 
@@ -91,7 +96,8 @@ public partial class UIManager
         {
             var made = new SceneObject(layer.Name, root) { Layer = VYRExtensions.idxLayerUI };
             made.Transform.LocalPosition = new Vector3(0, 0, layer.Z);
-            UIPanels[(int)layer.Type] = panel = made.AddComponent<Panel>();
+            panel = made.AddComponent<Panel>();
+            UIPanels[(int)layer.Type] = panel;
         }
         if (layer.Type == eUIPanelType.Pool)
             return;

@@ -40,7 +40,7 @@ public partial class UIManager
     {
         var ui = GetUI(path);
         if (ui == null)
-            ui = CreateUI(path, null, null, true);
+            ui = CreateUI(path, parent: null, className: null, init: true);
         if (ui == null)
             return 0;
         if (showTimeSec > 0)
@@ -56,7 +56,7 @@ public partial class UIManager
         var ui = GetUI(path);
         if (ui == null)
         {
-            ui = CreateUI(path, null, null, true);
+            ui = CreateUI(path, parent: null, className: null, init: true);
             if (ui == null)
                 return null;
             ui.Hide();
@@ -70,7 +70,7 @@ public partial class UIManager
     {
         var ui = _GetUI(path, ignoreUIDList);
         if (ui == null)
-            ui = CreateUI(path, null, typeof(T).Name, true);
+            ui = CreateUI(path, parent: null, typeof(T).Name, init: true);
         if (ui == null)
             return null;
         ui.Show();
@@ -113,9 +113,7 @@ public partial class UIManager
         // Hiding one may delete others, such as its cards.
         foreach (var ui in mUIList.Values.ToArray())
         {
-            if (ui == null || ui.vyrUIType != type || !ui.IsShow || (fromUI != null && ui.ID == fromUI.ID) || ui is PopUpMessageBox { IsInsisting: true })
-                continue;
-            if (exceptTypes is not null && Array.Exists(exceptTypes, except => except.IsInstanceOfType(ui)))
+            if (ui == null || ui.vyrUIType != type || !ui.IsShow || StaysOnAllHiding(ui, fromUI, exceptTypes))
                 continue;
             if (_uiReShowing.explicitRecoveryShowingUITypesOnAllHiding.Contains(ui.GetType()))
             {
@@ -127,6 +125,15 @@ public partial class UIManager
                 ui.Hide();
             }
         }
+    }
+
+    static bool StaysOnAllHiding(UIBase ui, UIBase? fromUI, Type[]? exceptTypes)
+    {
+        if (fromUI != null && ui.ID == fromUI.ID)
+            return true;
+        if (ui is PopUpMessageBox { IsInsisting: true })
+            return true;
+        return exceptTypes is not null && Array.Exists(exceptTypes, except => except.IsInstanceOfType(ui));
     }
 
     /// <summary>Runs at the end of every hiding.</summary>
@@ -154,10 +161,10 @@ public partial class UIManager
     {
         foreach (var ui in mUIList.Values.ToArray())
         {
-            if (ui == null || ui is not ITutorialOverlay lesson)
+            if (ui == null || ui is not ITutorialOverlay overlay)
                 continue;
             ui.SetInstantHideOption(option);
-            lesson.Close();
+            overlay.Close();
         }
     }
 

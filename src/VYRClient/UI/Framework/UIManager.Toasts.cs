@@ -55,19 +55,24 @@ public partial class UIManager
         var prev = _lastStackableUID == NullUID ? null : GetStackableUI(_lastStackableUID);
         ui.prevStackableUID = prev?.ID ?? NullUID;
         ui.isClose = false;
-        var delay = prev is { isClose: false } ? Math.Max(0, timeForWaitPrevStackableUI - (Clock.Time - prev.timeOnPlay)) : 0;
+        var delay = 0f;
+        if (prev is { isClose: false })
+        {
+            var prevShownSeconds = Clock.Time - prev.timeOnPlay;
+            delay = Math.Max(0, timeForWaitPrevStackableUI - prevShownSeconds);
+        }
         ui.timeOnPlay = Clock.Time + delay;
         // Ids are given anew: both toasts are kept as objects.
         Instance.delayActionProcess.AddSecondDelayAction(delay, () =>
         {
-            if (IsGone(ui))
+            if (IsDeleted(ui))
                 return;
-            if (!IsGone(prev))
+            if (!IsDeleted(prev))
                 prev!.Close();
             ui.Show(timeForShow);
         });
         _lastStackableUID = ui.ID;
     }
 
-    static bool IsGone(IStackableUI? toast) => toast is not UIBase ui || ui == null;
+    static bool IsDeleted(IStackableUI? toast) => toast is not UIBase ui || ui == null;
 }

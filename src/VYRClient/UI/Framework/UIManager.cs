@@ -48,7 +48,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     }
 
     /// <summary>The first window that was made from a template; later ones are known by their keys only.</summary>
-    public UIBase? GetUI(string path) => _GetUI(path, null);
+    public UIBase? GetUI(string path) => _GetUI(path, ignoreUIDList: null);
 
     public UIBase? _GetUI(string path, HashSet<int>? ignoreUIDList)
     {

@@ -36,14 +36,17 @@ public class UIPopupQueue : SingletonComponent<UIPopupQueue>
     public stPopupQueueItem Pop()
     {
         var at = popItemList.FindIndex(item => item.queueType is ePopupQueueType.Immediately or ePopupQueueType.EnterZone);
-        lastItem = at < 0 ? default : popItemList[at];
         if (at < 0)
-            return lastItem;
+        {
+            lastItem = default;
+            return default;
+        }
+        var item = popItemList[at];
         popItemList.RemoveAt(at);
-        var shown = lastItem;
-        if (shown.uiBase != null)
-            shown.uiBase.Show();
-        return shown;
+        lastItem = item;
+        if (item.uiBase != null)
+            item.uiBase.Show();
+        return item;
     }
 
     public void ClearQueue()

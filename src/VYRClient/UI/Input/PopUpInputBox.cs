@@ -50,7 +50,10 @@ public class PopUpInputBox : UIPopup3
     public void OnBtnOk()
     {
         var text = UITables.ChatInsultsFilter(GetLabel("lbl_msg") ?? "");
-        if (CheckMaxBytes(text) && question.Answer(() => OnResult?.Invoke(text)))
+        if (!CheckMaxBytes(text))
+            return;
+        var mustClose = question.Answer(() => OnResult?.Invoke(text));
+        if (mustClose)
             OnBtnClose();
     }
 

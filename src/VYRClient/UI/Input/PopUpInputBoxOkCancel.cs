@@ -67,7 +67,8 @@ public class PopUpInputBoxOkCancel : UIPopup1
 
     void Answer(ePopupResult result)
     {
-        if (question.Answer(() => OnResult?.Invoke(GetLabel("lbl_msg") ?? "", result)))
+        var mustClose = question.Answer(() => OnResult?.Invoke(GetLabel("lbl_msg") ?? "", result));
+        if (mustClose)
             Hide();
     }
 }

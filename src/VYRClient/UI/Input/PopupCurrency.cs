@@ -23,7 +23,10 @@ public class PopupCurrency : UIPopup2
     public static PopupCurrency? Show(string? title, eCurrencyType type, ResultDelegate? resultCallBack, string? labelOk, string? labelCancel,
         int maxCount, int defaultCount, bool bRate)
     {
-        if (type is not (eCurrencyType.Gold or eCurrencyType.Cash) || UIManager.Open<PopupCurrency>() is not { } popup)
+        if (type is not (eCurrencyType.Gold or eCurrencyType.Cash))
+            return null;
+        var popup = UIManager.Open<PopupCurrency>();
+        if (popup == null)
             return null;
         popup.SetLabel("lbl_title", title);
         popup.SetLabel("lbl_ok", labelOk);
@@ -87,13 +90,14 @@ public class PopupCurrency : UIPopup2
     void SetCount(int count)
     {
         itemCount = Math.Clamp(count, 1, maxCount);
-        uiCountSlider.Set((float)itemCount / maxCount, false);
+        uiCountSlider.Set((float)itemCount / maxCount, notify: false);
         RefreshItemCount();
     }
 
     void Answer(ePopupResult result, int count)
     {
-        if (question.Answer(() => OnResult?.Invoke(result, eType, count)))
+        var mustClose = question.Answer(() => OnResult?.Invoke(result, eType, count));
+        if (mustClose)
             OnBtnClose();
     }
 }

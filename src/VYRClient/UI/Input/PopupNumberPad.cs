@@ -104,7 +104,8 @@ public class PopupNumberPad : UIPopup3, IEachFrame
                 UIManager.Instance.DeleteUI(ID);
                 break;
             default:
-                if (char.IsAsciiDigit(key[^1]) && key.AsSpan(0, key.Length - 1).SequenceEqual(BtnNum1UIEventKey.AsSpan()[..^1]))
+                var isDigitButton = key.Length == BtnNum1UIEventKey.Length && key.StartsWith(BtnNum1UIEventKey[..^1], StringComparison.Ordinal);
+                if (isDigitButton && char.IsAsciiDigit(key[^1]))
                     CalNumber(key[^1] - '0');
                 break;
         }
@@ -127,7 +128,10 @@ public class PopupNumberPad : UIPopup3, IEachFrame
 
     void Answer()
     {
-        if (CanApply(true) && question.Answer(() => ResultFunction?.Invoke(currentNumber)))
+        if (!CanApply(showMessage: true))
+            return;
+        var mustClose = question.Answer(() => ResultFunction?.Invoke(currentNumber));
+        if (mustClose)
             UIManager.Instance.DeleteUI(ID);
     }
 }

@@ -7,6 +7,6 @@ public abstract class UILock : UIBase
     {
         uiType = UIType.Lock;
         base.Init(uiID, uiName);
-        AddChild(UIManager.eUIPanelType.Lock, Object, true);
+        AddChild(UIManager.eUIPanelType.Lock, Object, setAnchor: true);
     }
 }

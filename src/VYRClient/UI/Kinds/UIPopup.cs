@@ -20,7 +20,7 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
         IsPlayOpenSound = true;
         openSoundId = UIName.sound_popup_open;
         base.Init(uiID, uiName);
-        AddChild(layer, Object, true);
+        AddChild(layer, Object, setAnchor: true);
     }
 
     /// <summary>For what others or the game bring up: it hears no press in its first half second, nor the rest of a row of clicks that began before it.</summary>

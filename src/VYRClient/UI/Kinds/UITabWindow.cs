@@ -53,8 +53,8 @@ public abstract class UITabWindow : UIWindow
             OnTabOpenAction(key, index, type);
     }
 
-    protected virtual void OnTabCloseAction(string key, int index, eTabType type) => SetPageVisible(index, type, false);
-    protected virtual void OnTabOpenAction(string key, int index, eTabType type) => SetPageVisible(index, type, true);
+    protected virtual void OnTabCloseAction(string key, int index, eTabType type) => SetPageVisible(index, type, isVisible: false);
+    protected virtual void OnTabOpenAction(string key, int index, eTabType type) => SetPageVisible(index, type, isVisible: true);
 
     /// <summary>The number at the end of a tab's key, 0 for any other key.</summary>
     protected int SeperateIndexFromKey(string key)

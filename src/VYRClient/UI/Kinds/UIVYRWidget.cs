@@ -7,7 +7,7 @@ public abstract class UIVYRWidget : UIBase
     {
         uiType = UIType.Widget;
         base.Init(uiID, uiName);
-        AddChild(UIManager.eUIPanelType.Widget, Object, true);
+        AddChild(UIManager.eUIPanelType.Widget, Object, setAnchor: true);
         DidAttachedToWidgetPanel();
     }
 

@@ -11,6 +11,6 @@ public abstract class UIWindow : UIBase
         openSoundId = UIName.sound_window_open;
         closeSoundId = UIName.sound_window_close;
         base.Init(uiID, uiName);
-        AddChild(UIManager.eUIPanelType.Window, Object, true);
+        AddChild(UIManager.eUIPanelType.Window, Object, setAnchor: true);
     }
 }

@@ -69,8 +69,9 @@ public abstract class UIWorld : UIBase, ILateFrame
 
     public void SetMainCamera()
     {
-        if (worldCamera == null && EffectManager.CameraObj is { } effects && effects != null)
-            worldCamera = effects.GetComponent<Camera>();
+        var effectCamera = EffectManager.CameraObj;
+        if (worldCamera == null && effectCamera != null)
+            worldCamera = effectCamera.GetComponent<Camera>();
         if (worldCamera == null)
             worldCamera = ZoneCameraMain.IsInstall ? ZoneCameraMain.Instance.mainCam : null;
         if (worldCamera != null)

@@ -26,13 +26,18 @@ public static class CardGrid
     }
 
     /// <summary>So many cards, hidden until there is something to show on them.</summary>
-    public static List<T> CreateHidden<T>(Component parent, int count) where T : UIBase => [.. Enumerable.Range(0, count).Select(_ =>
+    public static List<T> CreateHidden<T>(Component parent, int count) where T : UIBase
     {
-        var card = UIBase.CreateNew<T>()!;
-        card.SetUIParent(parent.Object, false);
-        card.Hide();
-        return card;
-    })];
+        var cards = new List<T>();
+        for (var i = 0; i < count; i++)
+        {
+            var card = UIBase.CreateNew<T>()!;
+            card.SetUIParent(parent.Object, setAnchor: false);
+            card.Hide();
+            cards.Add(card);
+        }
+        return cards;
+    }
 
     /// <summary>A card for each entry. Cards are only switched on and off, so that a list that changes often costs nothing more.</summary>
     public static void Fill<TCard, TEntry>(Grid grid, List<TEntry> entries, Func<SceneObject, TCard> create, Action<TCard, TEntry> fill) where TCard : UIBase
@@ -64,8 +69,9 @@ public static class CardGrid
     public static void Fill<TCard, TEntry>(Grid grid, List<TCard> cards, IEnumerable<TEntry> entries, Action<TCard, TEntry> fill) where TCard : UIBase =>
         Fill(grid, [.. entries], parent =>
         {
-            cards.Add(Show<TCard>(parent));
-            return cards[^1];
+            var card = Show<TCard>(parent);
+            cards.Add(card);
+            return card;
         }, fill);
 
     /// <summary>Names and numbers so many cards by their place, and shows each anew. Spare ones are hidden.</summary>

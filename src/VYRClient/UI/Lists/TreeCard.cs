@@ -47,7 +47,7 @@ public class TreeCard : UICard
         _dataCard = card;
         var holder = GetUIEventObject("obj_card");
         if (holder != null)
-            card.SetUIParent(holder.Object, false);
+            card.SetUIParent(holder.Object, setAnchor: false);
         State = rowState;
     }
 

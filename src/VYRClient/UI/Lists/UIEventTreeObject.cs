@@ -25,7 +25,7 @@ public class UIEventTreeObject : UIEventObject
         if (row == null)
             return;
         row.OnSelect = SelectTreeCard;
-        row.SetUIParent(Object, false);
+        row.SetUIParent(Object, setAnchor: false);
         if (depth == 0)
             row.Show();
         else

@@ -52,7 +52,8 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             if (GetDataCount is null)
                 return 0;
             updateflag = false;
-            return dataCount = GetDataCount();
+            dataCount = GetDataCount();
+            return dataCount;
         }
     }
 
@@ -107,8 +108,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         var panel = m_ScrollView.panel;
         if (IsVertical)
         {
-            index = m_Column > 1 ? Math.Min(index, DataCount - TailOfColumns()) : isPullTopWhenVerticalCellList ? index : Math.Min(index, LastFirst);
-            var offset = m_cellHeight * (Math.Max(index, 0) / Columns);
+            var offset = m_cellHeight * (Math.Max(0, LimitFirst(index)) / Columns);
             panel.ClipOffset = new Vector2(0, -offset);
             m_ScrollView.Transform.LocalPosition = new Vector3(0, offset, 0);
         }
@@ -133,16 +133,16 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         if (m_ScrollView == null || m_ScrollView.panel == null)
             return;
         defaultPos = m_ScrollView.Transform.LocalPosition;
-        var view = _view = m_ScrollView.panel.ViewSize;
+        _view = m_ScrollView.panel.ViewSize;
         if (IsVertical)
         {
             defaultPos.Y -= m_cellHeight;
-            m_maxLine = (int)MathF.Ceiling(view.Y / m_cellHeight) + (additionLine ? 1 : 0);
+            m_maxLine = (int)MathF.Ceiling(_view.Y / m_cellHeight) + (additionLine ? 1 : 0);
         }
         else
         {
             defaultPos.X += m_cellWidth;
-            m_maxLine = (int)MathF.Ceiling(view.X / m_cellWidth) + 1;
+            m_maxLine = (int)MathF.Ceiling(_view.X / m_cellWidth) + 1;
         }
         if (m_cellList is null)
             return;
@@ -178,7 +178,8 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         if (m_cellList is null || m_ScrollView == null)
             return;
         Prepare(scroll, refreshAll);
-        int first = FirstLine(m_ScrollView.Transform.LocalPosition.Y, m_cellHeight), end = Math.Min(DataCount, first + m_maxLine);
+        var first = FirstLine(m_ScrollView.Transform.LocalPosition.Y, m_cellHeight);
+        var end = Math.Min(DataCount, first + m_maxLine);
         var slot = first % m_maxLine;
         for (var line = first; line < first + m_maxLine; line++)
         {
@@ -203,7 +204,9 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         var slot = Columns * (first % m_maxLine);
         for (var at = 0; at < m_maxLine * Columns; at++)
         {
-            int row = first + at / Columns, column = at % Columns, index = row * Columns + column;
+            var row = first + at / Columns;
+            var column = at % Columns;
+            var index = row * Columns + column;
             var card = GetCell(slot);
             if (index >= DataCount || card == null)
                 continue;
@@ -215,12 +218,16 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 
     public void UpdateListHor(bool scroll, bool refreshAll)
     {
+        if (m_ScrollView == null || m_cellList is null)
+            return;
         // Pulled past its beginning, the list stands still until it has sprung back.
-        if (m_ScrollView == null || m_cellList is null || (m_ScrollView.dragEffect == UIReuseScrollView.DragEffect.MomentumAndSpring
-            && m_ScrollView.SpringDirection == UIReuseScrollView.ESPRING_DIRECTION.Left))
+        var isSpringingBack = m_ScrollView.dragEffect == UIReuseScrollView.DragEffect.MomentumAndSpring
+            && m_ScrollView.SpringDirection == UIReuseScrollView.ESPRING_DIRECTION.Left;
+        if (isSpringingBack)
             return;
         Prepare(scroll, refreshAll);
-        int first = FirstLine(MathF.Abs(m_ScrollView.Transform.LocalPosition.X), m_cellWidth), end = Math.Min(DataCount, first + m_maxLine);
+        var first = FirstLine(MathF.Abs(m_ScrollView.Transform.LocalPosition.X), m_cellWidth);
+        var end = Math.Min(DataCount, first + m_maxLine);
         var slot = first % m_maxLine;
         for (var line = first; line < first + m_maxLine; line++)
         {
@@ -242,19 +249,24 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             return;
         if (m_ScrollView.panel != null && m_ScrollView.panel.ViewSize != _view)
             UpdateAllCellData();
-        var place = m_ScrollView.Transform.LocalPosition;
-        var (at, pitch, ring) = IsVertical ? (place.Y, m_cellHeight, m_maxLine * Columns) : (place.X, m_cellWidth, m_maxLine);
-        if (at == lastPos)
+        var position = m_ScrollView.Transform.LocalPosition;
+        var offset = IsVertical ? position.Y : position.X;
+        if (offset == lastPos)
             return;
-        if (m_ScrollView.disableDragIfFits || DataCount >= ring)
-            Validate(true, MathF.Abs(at - lastPos) > pitch);
-        lastPos = at;
+        var cellSize = IsVertical ? m_cellHeight : m_cellWidth;
+        var cardCount = IsVertical ? m_maxLine * Columns : m_maxLine;
+        if (m_ScrollView.disableDragIfFits || DataCount >= cardCount)
+            Validate(scroll: true, refreshAll: MathF.Abs(offset - lastPos) > cellSize);
+        lastPos = offset;
     }
 
     void Enlarge(int count)
     {
-        while (m_cellList!.Length < count && MakeCard?.Invoke() is { } card)
+        while (m_cellList!.Length < count)
         {
+            var card = MakeCard?.Invoke();
+            if (card == null)
+                return;
             Array.Resize(ref m_cellList, m_cellList.Length + 1);
             AddCard(card);
         }
@@ -262,6 +274,13 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 
     /// <summary>The last entry that may come first in a single line.</summary>
     int LastFirst => DataCount + 1 - m_maxLine;
+
+    int LimitFirst(int index)
+    {
+        if (m_Column > 1)
+            return Math.Min(index, DataCount - TailOfColumns());
+        return isPullTopWhenVerticalCellList ? index : Math.Min(index, LastFirst);
+    }
 
     /// <summary>How many entries at the end never come first.</summary>
     int TailOfColumns()
@@ -287,7 +306,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             m_ScrollView!.StopScroll();
     }
 
-    static int FirstLine(float offset, int pitch) => (int)MathF.Floor(MathF.Max(offset, 0) / pitch);
+    static int FirstLine(float offset, int cellSize) => (int)MathF.Floor(MathF.Max(offset, 0) / cellSize);
 
     static void Bind(UIReuseCard card, int index)
     {

@@ -49,6 +49,7 @@ public class UIReuseScrollView : ScrollMotion
 
     /// <summary>The content springs back from beyond its beginning or its end.</summary>
     public OnDragFinished? onDragTopLimit { get; set; }
+
     public OnDragFinished? onDragBottomLimit { get; set; }
 
     /// <summary>The player moves the content, by a drag or with the wheel.</summary>
@@ -96,7 +97,7 @@ public class UIReuseScrollView : ScrollMotion
     public void ResetPosition()
     {
         if (IsActiveAndEnabled)
-            SetDragAmount(relativePositionOnReset.X, relativePositionOnReset.Y, true);
+            SetDragAmount(relativePositionOnReset.X, relativePositionOnReset.Y, updateScrollbars: true);
     }
 
     public void StopScroll() => Stop();
@@ -105,7 +106,12 @@ public class UIReuseScrollView : ScrollMotion
     {
         if (scale == Vector3.Zero)
             return;
-        movement = (scale.X != 0, scale.Y != 0) switch { (true, true) => Movement.Unrestricted, (true, false) => Movement.Horizontal, _ => Movement.Vertical };
+        movement = (scale.X != 0, scale.Y != 0) switch
+        {
+            (true, true) => Movement.Unrestricted,
+            (true, false) => Movement.Horizontal,
+            _ => Movement.Vertical,
+        };
         scale = Vector3.Zero;
     }
 
@@ -118,11 +124,11 @@ public class UIReuseScrollView : ScrollMotion
         onDraging?.Invoke();
         if (!canMoveHorizontally || !restrictWithinPanel || panel is not { Clips: true } || dragEffect != DragEffect.MomentumAndSpring)
             return;
-        var way = Constraint().X;
-        if (MathF.Abs(way) <= 1)
+        var overshoot = Constraint().X;
+        if (MathF.Abs(overshoot) <= 1)
             SpringDirection = ESPRING_DIRECTION.None;
         else if (SpringDirection == ESPRING_DIRECTION.None)
-            SpringDirection = way < 0 ? ESPRING_DIRECTION.Left : ESPRING_DIRECTION.Right;
+            SpringDirection = overshoot < 0 ? ESPRING_DIRECTION.Left : ESPRING_DIRECTION.Right;
     }
 
     protected override void SpringBack(Vector3 place)

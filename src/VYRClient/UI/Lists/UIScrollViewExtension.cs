@@ -25,13 +25,22 @@ public static class UIScrollViewExtension
         Vector3 step;
         float visible;
         if (scrollView.CanMoveHorizontally)
-            (step, visible) = (new Vector3(-grid.CellWidth, 0, 0), panel.ViewSize.X / grid.CellWidth);
+        {
+            step = new Vector3(-grid.CellWidth, 0, 0);
+            visible = panel.ViewSize.X / grid.CellWidth;
+        }
         else if (scrollView.CanMoveVertically)
-            (step, visible) = (new Vector3(0, grid.CellHeight, 0), panel.ViewSize.Y / grid.CellHeight);
+        {
+            step = new Vector3(0, grid.CellHeight, 0);
+            visible = panel.ViewSize.Y / grid.CellHeight;
+        }
         else
+        {
             return 0;
-        var first = Math.Max(0, Math.Min(beginCellIndex, Math.Max(grid.ChildCount - Nearest(visible), 0)));
-        scrollView.SetDragAmount(0, 0, false);
+        }
+        var lastFirst = Math.Max(grid.ChildCount - Nearest(visible), 0);
+        var first = Math.Clamp(beginCellIndex, 0, lastFirst);
+        scrollView.SetDragAmount(0, 0, updateScrollbars: false);
         scrollView.MoveRelative(step * first);
         scrollView.RestrictWithinBounds(true);
         return first;

@@ -42,7 +42,7 @@ public class CardMenuSide : UICard
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        ShowBadge(false, 0);
+        ShowBadge(isShowBadge: false, badgeType: 0);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -73,7 +73,7 @@ public class PopupMenuSide : UIPopup1
     public void HideUI()
     {
         foreach (var card in cardDic.Values)
-            card.ShowBadge(false, 0);
+            card.ShowBadge(isShowBadge: false, badgeType: 0);
         tabNameList.Clear();
         uiNameList.Clear();
         Hide();
@@ -90,7 +90,7 @@ public class PopupMenuSide : UIPopup1
     protected override void OnInit()
     {
         IsCanBackBtn = false;
-        ChangeToggle(0, false);
+        ChangeToggle(0, isForce: false);
     }
 
     void ChangeTabUI(int tab)

@@ -121,7 +121,7 @@ public class PopupMenuTab : UIPopup1
     void OnToggleChanged()
     {
         if (Toggle.Current is { Value: true } toggle)
-            ChangeToggle(toggle.Object.Name[^1] - '1', false);
+            ChangeToggle(toggle.Object.Name[^1] - '1', isForce: false);
     }
 
     static string KeyOf(string format, int tab) => string.Format(CultureInfo.InvariantCulture, format, tab + 1);

@@ -21,7 +21,8 @@ public class TarvikVideoPlayer
             Gui.Fill(area, Color.Black);
             if (Player.Frame is { } frame)
             {
-                var size = new System.Numerics.Vector2(frame.Width, frame.Height) * Math.Min(area.Width / frame.Width, area.Height / frame.Height);
+                var scale = Math.Min(area.Width / frame.Width, area.Height / frame.Height);
+                var size = new System.Numerics.Vector2(frame.Width, frame.Height) * scale;
                 area = new Rect((area.Width - size.X) / 2, (area.Height - size.Y) / 2, size.X, size.Y);
                 Gui.Picture(area, frame, Color.White);
             }

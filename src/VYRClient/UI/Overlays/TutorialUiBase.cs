@@ -44,8 +44,8 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
         if (!_isCloseOtherUIsWhenFirstScene)
             return;
         var except = _exceptClosePopupWindowTypes.ToArray();
-        UIManager.Instance.AllHide(UIType.Popup, null, except);
-        UIManager.Instance.AllHide(UIType.Window, null, except);
+        UIManager.Instance.AllHide(UIType.Popup, fromUI: null, except);
+        UIManager.Instance.AllHide(UIType.Window, fromUI: null, except);
         CloseWidgetMenu();
         UIManager.Instance.ClearStack();
     }
@@ -91,7 +91,9 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
             var match = SceneNumber().Match(scene.uiEventKey);
             if (!match.Success || !int.TryParse(match.Groups[1].ValueSpan, CultureInfo.InvariantCulture, out var number))
                 continue;
-            if (GetTouchUIEventKey(number) != key || !IsInteractive(number) || !TryGetFollowTarget<Transform>(GetTargetUIEventKey(number), out var target))
+            if (GetTouchUIEventKey(number) != key || !IsInteractive(number))
+                continue;
+            if (!TryGetFollowTarget<Transform>(GetTargetUIEventKey(number), out var target))
                 continue;
             if (!IsRaycastHit(target, uiEvent))
                 return false;
@@ -104,8 +106,8 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     {
         if (!_isCloseOtherUIsWhenClose)
             return;
-        UIManager.Instance.AllHide(UIType.Popup, null, Kept);
-        UIManager.Instance.AllHide(UIType.Window, null, null);
+        UIManager.Instance.AllHide(UIType.Popup, fromUI: null, Kept);
+        UIManager.Instance.AllHide(UIType.Window, fromUI: null, exceptTypes: null);
         CloseWidgetMenu();
     }
 

@@ -57,7 +57,11 @@ public class UIOnOffEventHandler : Component
 
     protected override void OnEnabled() => ShowBase();
 
-    protected override void OnDisabled() => coAnimationPlay = coNewAnimationPlay = null;
+    protected override void OnDisabled()
+    {
+        coAnimationPlay = null;
+        coNewAnimationPlay = null;
+    }
 
     static void Set(SceneObject? target, bool isOn)
     {

@@ -47,7 +47,8 @@ public class VideoPlayerUI : UILock
     {
         if (_displayUGUI == null || _widget == null)
             return;
-        var size = _displayUGUI.Size = new Vector2(_widget.Width, _widget.Height);
+        var size = new Vector2(_widget.Width, _widget.Height);
+        _displayUGUI.Size = size;
         var subtitle = _subtitleUGUI == null ? null : _subtitleUGUI.GetComponent<Widget>();
         if (subtitle == null)
             return;
@@ -58,7 +59,10 @@ public class VideoPlayerUI : UILock
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (key != UIEventObjKey_BtnSkip || _displayUGUI == null || _displayUGUI.Player is not { } player || player == null)
+        if (key != UIEventObjKey_BtnSkip || _displayUGUI == null)
+            return;
+        var player = _displayUGUI.Player;
+        if (player == null)
             return;
         player.Stop();
         player.CloseVideo();
@@ -77,7 +81,8 @@ public class VideoPlayerUI : UILock
 
     protected override void OnPause(bool paused)
     {
-        if (_displayUGUI != null && _displayUGUI.Player is { } player && player != null)
+        var player = _displayUGUI == null ? null : _displayUGUI.Player;
+        if (player != null)
             player.Play();
     }
 }

@@ -14,7 +14,8 @@ public static class WebGuide
     public static string GetURL(eWebGuideType type)
     {
         var address = UITables.GuideURL(type);
-        return Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps) ? address! : "";
+        var isWebAddress = Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
+        return isWebAddress ? address! : "";
     }
 
     public static bool HasURL(eWebGuideType type) => GetURL(type).Length > 0;

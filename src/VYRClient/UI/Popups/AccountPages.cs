@@ -14,12 +14,19 @@ sealed class AccountPages : IAccountPages
             Toast.Say("UIsystemMsgUnsupportPlatform");
     }
 
-    public void ShowSupport(string facts) => PopupPage.Show(Localization.Get("UI_Option_CustomerCenter")!, Localization.Get("Page_support") + "\n"
-        + string.Concat(JsonNode.Parse(facts)!.AsObject().Select(static fact => LineOf(fact.Key, (string?)fact.Value ?? ""))));
+    public void ShowSupport(string facts)
+    {
+        var lines = JsonNode.Parse(facts)!.AsObject().Select(static fact => LineOf(fact.Key, (string?)fact.Value ?? ""));
+        PopupPage.Show(Localization.Get("UI_Option_CustomerCenter")!, Localization.Get("Page_support") + "\n" + string.Concat(lines));
+    }
 
-    /// <summary>A desktop has no app store.</summary>
-    static string LineOf(string name, string value) =>
-        name == "Market" || value is PlatformManager.AgeOfClient or PlatformManager.NoGuild ? "" : $"\n[9C907C]{Localization.Get("Page_support_" + name)}[-]   {Markup.Escape(value)}";
+    static string LineOf(string name, string value)
+    {
+        // A desktop has no app store.
+        if (name == "Market" || value is PlatformManager.AgeOfClient or PlatformManager.NoGuild)
+            return "";
+        return $"\n[9C907C]{Localization.Get("Page_support_" + name)}[-]   {Markup.Escape(value)}";
+    }
 
     public void AskToEnd(Action<bool> onAnswer)
     {

@@ -24,19 +24,22 @@ static class ConnectionBoxes
         if (field != null)
             InterruptedTyping.Begin();
         var type = question.OnCancel is null ? PopUpMessageBox.ePopupType.Ok : PopUpMessageBox.ePopupType.OkCancel;
-        ConfirmDialog.RequireAnswer(PopUpMessageBox.Show(Localization.Get(question.TitleKey), Localization.Get(question.TextKey), type, (result, _) =>
+        var box = PopUpMessageBox.Show(Localization.Get(question.TitleKey), Localization.Get(question.TextKey), type, OnAnswer);
+        ConfirmDialog.RequireAnswer(box);
+
+        void OnAnswer(PopUpMessageBox.ePopupResult result, object? obj)
         {
             if (result == PopUpMessageBox.ePopupResult.Cancel && question.OnCancel is { } cancel)
                 cancel();
             else
                 question.OnOk();
-        }));
+        }
     }
 
     static void ShowWaiting(bool isWaiting)
     {
         if (isWaiting)
-            LockProgressScreen.ShowProgressScreen(true);
+            LockProgressScreen.ShowProgressScreen(showSpinLogo: true);
         else
             LockProgressScreen.HideProgressScreen();
     }

@@ -17,7 +17,8 @@ public struct OpenDialog
     public void Ask(Action no)
     {
         _count++;
-        (var before, _no) = (_no, no);
+        var before = _no;
+        _no = no;
         before?.Invoke();
     }
 
@@ -38,5 +39,5 @@ public struct OpenDialog
         return count == _count;
     }
 
-    public bool Refuse() => _no is not { } no || Answer(no);
+    public bool Refuse() => _no is null || Answer(_no);
 }

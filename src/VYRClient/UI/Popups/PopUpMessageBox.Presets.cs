@@ -44,14 +44,15 @@ public partial class PopUpMessageBox
     {
         const long goldPrice = 10000;
         var isGold = fountainType == eFountainType.Gold;
-        var box = ShowByCreate(Text(isGold ? "UI_Fortuna_Popup_Title" : "UI_Ophelia_Popup_Title"),
-            $"{Text(isGold ? "UI_Fortuna_Pupop_Msg" : "UI_Ophelia_Pupop_Msg")}\n{UITables.FountainBlessing(isGold)}".TrimEnd(), ePopupType.OkCancel, resultCallBack,
-            "UI_Fortuna_Pupop_Ok", "UINo", gold: isGold ? goldPrice : 0);
+        var title = Text(isGold ? "UI_Fortuna_Popup_Title" : "UI_Ophelia_Popup_Title");
+        var text = Text(isGold ? "UI_Fortuna_Pupop_Msg" : "UI_Ophelia_Pupop_Msg");
+        var msg = $"{text}\n{UITables.FountainBlessing(isGold)}".TrimEnd();
+        var box = ShowByCreate(title, msg, ePopupType.OkCancel, resultCallBack, "UI_Fortuna_Pupop_Ok", "UINo", gold: isGold ? goldPrice : 0);
         if (box == null)
             return null;
         if (!isGold)
             SetCash(box, UITables.FountainBlessCash());
-        box.SetCloseOnMoveKey(true);
+        box.SetCloseOnMoveKey(isCloseOnMoveKey: true);
         if (WebGuide.HasURL(eWebGuideType.FountainBuff))
             box.SetWebGuideTypeAndUpdateUI(eWebGuideType.FountainBuff);
         return box;

@@ -158,7 +158,8 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     public void OnBtnClose()
     {
-        if (question.Refuse())
+        var mustClose = question.Refuse();
+        if (mustClose)
             UIManager.Instance.DeleteUI(ID);
     }
 
@@ -182,7 +183,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        SetCloseOnMoveKey(_isCloseOnMoveKey, true);
+        SetCloseOnMoveKey(_isCloseOnMoveKey, isForce: true);
     }
 
     public override void OnDisableUI()
@@ -194,7 +195,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     }
 
     public override void OnStackBackBtn(ref bool isPopStack) =>
-        isPopStack = actionWhenBackBtn is { } answer ? question.Answer(answer) : question.Refuse();
+        isPopStack = actionWhenBackBtn is null ? question.Refuse() : question.Answer(actionWhenBackBtn);
 
     protected override void OnInit()
     {
@@ -249,7 +250,8 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     void Answer(ePopupResult result)
     {
-        if (question.Answer(() => OnResult?.Invoke(result, obj)))
+        var mustClose = question.Answer(() => OnResult?.Invoke(result, obj));
+        if (mustClose)
             OnBtnClose();
         else
             // The rest of a double click is no answer to the next question.
@@ -264,7 +266,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         Show();
         Reset();
         _timerMsgFormat = timerMsgFormat;
-        SetTexts(title, msg, null, null);
+        SetTexts(title, msg, topMsg: null, botMsg: null);
         SetPopupType(type);
         if (labelOk.Length > 0 && labelCancel.Length > 0)
             SetOkCancelLabel(Localization.Get(labelOk), Localization.Get(labelCancel));
@@ -276,7 +278,8 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     void Reset()
     {
         isMatch = false;
-        passTime = currTime = 0;
+        passTime = 0;
+        currTime = 0;
         _timerMsgFormat = "";
         _timerResultType = ePopupResult.Cancel;
         _okResultType = ePopupResult.Ok;

@@ -152,7 +152,8 @@ public class PopUpPrice : UIPopup3
         popup.SetLabel("la_msg", msg);
         popup.SetLabel("la_msg2", msg);
         popup.SetPopupType(type);
-        popup.SetOkCancelLabel(label1 == Nothing ? Localization.Get("UI_Price_Free")! : label1, label2, Localization.Get("UICancel"));
+        var firstLabel = label1 == Nothing ? Localization.Get("UI_Price_Free")! : label1;
+        popup.SetOkCancelLabel(firstLabel, label2, Localization.Get("UICancel"));
         popup.OnResult = resultCallBack;
         popup.SetVisible("go_exprestore", false);
         return popup;
@@ -174,7 +175,8 @@ public class PopUpPrice : UIPopup3
 
     void Answer(ePopupResult result)
     {
-        if (question.Answer(() => OnResult?.Invoke(result)))
+        var mustClose = question.Answer(() => OnResult?.Invoke(result));
+        if (mustClose)
             OnBtnClose();
     }
 }

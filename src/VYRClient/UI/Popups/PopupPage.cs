@@ -29,8 +29,12 @@ public sealed partial class PopupPage : UIPopup3
             Toast.Say("UIsystemMsgNotFindGuideInfo");
             return;
         }
-        var figures = name.Contains("chances") || name.EndsWith("probability") ? UIResources.Load<TextAsset>("pages/Page" + name) : null;
-        Show(title, Localization.Get("Page" + name) + (figures == null ? "" : "\n" + Word().Replace(figures.Text, WordOf)));
+        var text = Localization.Get("Page" + name)!;
+        var hasChances = name.Contains("chances") || name.EndsWith("probability");
+        var chances = hasChances ? UIResources.Load<TextAsset>("pages/Page" + name) : null;
+        if (chances != null)
+            text += "\n" + Word().Replace(chances.Text, WordOf);
+        Show(title, text);
     }
 
     public static void Show(string title, string text)
@@ -69,8 +73,13 @@ public sealed partial class PopupPage : UIPopup3
         text.Transform.LocalPosition -= new Vector3(0, change / 2, 0);
     }
 
-    static string WordOf(Match word) =>
-        (int.TryParse(word.Groups[1].Value, out var stat) ? CharacterUtil.GetStatName((eStat)stat) : Localization.Get(word.Groups[1].Value)?.Replace("{0}", "N")) ?? "";
+    static string WordOf(Match word)
+    {
+        var key = word.Groups[1].Value;
+        if (int.TryParse(key, out var stat))
+            return CharacterUtil.GetStatName((eStat)stat) ?? "";
+        return Localization.Get(key)?.Replace("{0}", "N") ?? "";
+    }
 
     /// <summary>The key of a text, or the number of a stat.</summary>
     [GeneratedRegex(@"\{(\w+)\}")]

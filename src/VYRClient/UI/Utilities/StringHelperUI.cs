@@ -18,7 +18,11 @@ public static class StringHelperUI
         value == 0 ? __symbol_zeroNumber : value.ToString(__format_currency, CultureInfo.InvariantCulture);
 
     /// <summary>Up to two decimals. An amount too small for them is told from none.</summary>
-    public static string ToStringCurrency(this double value) => value is > 0 and < 0.0099
-        ? "0.00"
-        : string.Format(CultureInfo.InvariantCulture, value < 1 ? __format_currency_double_1 : __format_currency_double_2, value);
+    public static string ToStringCurrency(this double value)
+    {
+        if (value is > 0 and < 0.0099)
+            return "0.00";
+        var format = value < 1 ? __format_currency_double_1 : __format_currency_double_2;
+        return string.Format(CultureInfo.InvariantCulture, format, value);
+    }
 }

@@ -9,11 +9,14 @@ namespace VYRClient;
 public static partial class UIUtil
 {
     const string MarkerStart = "[ItemGamble:";
+
     const int LongLine = 40;
 
-    static readonly Predicate<ItemData> IsSkillBook = static item => item.ItemCategory == 11;
+    const int FirstWeapon = 1, LastWeapon = 2, Armour = 3, Accessory = 4, Package = 7, SkillBook = 11;
+
+    static readonly Predicate<ItemData> IsSkillBook = static item => item.ItemCategory == SkillBook;
     static readonly Predicate<ItemData> IsCostume = static item => item.itemType == eItemType.costume;
-    static readonly Predicate<ItemData> IsPackage = static item => item.ItemCategory == 7 && item.itemType == eItemType.gamble;
+    static readonly Predicate<ItemData> IsPackage = static item => item.ItemCategory == Package && item.itemType == eItemType.gamble;
     static readonly Predicate<ItemData> IsEquipment = static item => item.IsEquip() && !IsCostume(item);
     static readonly Predicate<ItemData> IsPet = static item => item.itemType == eItemType.petSummonBead;
 
@@ -22,7 +25,10 @@ public static partial class UIUtil
     {
         var start = description.IndexOf(MarkerStart, StringComparison.Ordinal);
         var end = start < 0 ? -1 : description.IndexOf(']', start);
-        if (end < 0 || !int.TryParse(description.AsSpan()[(start + MarkerStart.Length)..end], NumberStyles.Integer, CultureInfo.InvariantCulture, out var group))
+        if (end < 0)
+            return;
+        var number = description.AsSpan()[(start + MarkerStart.Length)..end];
+        if (!int.TryParse(number, NumberStyles.Integer, CultureInfo.InvariantCulture, out var group))
             return;
         var items = new List<ItemData>();
         var counts = new Dictionary<int, int>();
@@ -51,10 +57,10 @@ public static partial class UIUtil
         _GetBMItemString(text, items.FindAll(IsPackage), counts, "※ 패키지", eItemGrade.None);
         for (var grade = eItemGrade.Unique; grade >= eItemGrade.Normal; grade--)
         {
-            _GetBMItemString(text, equipment.FindAll(static item => item.ItemCategory is 1 or 2), counts, "무기", grade);
-            _GetBMItemString(text, equipment.FindAll(static item => item.ItemCategory == 3), counts, "방어구", grade);
-            _GetBMItemString(text, equipment.FindAll(static item => item.ItemCategory == 4), counts, "악세사리", grade);
-            _GetBMItemString(text, equipment.FindAll(static item => item.ItemCategory is < 1 or > 4), counts, "기타장착", grade);
+            _GetBMItemString(text, equipment.FindAll(static item => item.ItemCategory is >= FirstWeapon and <= LastWeapon), counts, "무기", grade);
+            _GetBMItemString(text, equipment.FindAll(static item => item.ItemCategory == Armour), counts, "방어구", grade);
+            _GetBMItemString(text, equipment.FindAll(static item => item.ItemCategory == Accessory), counts, "악세사리", grade);
+            _GetBMItemString(text, equipment.FindAll(static item => item.ItemCategory is < FirstWeapon or > Accessory), counts, "기타장착", grade);
         }
         for (var grade = eItemGrade.Unique; grade >= eItemGrade.Normal; grade--)
             _GetBMItemString(text, pets, counts, "펫", grade);
@@ -74,18 +80,18 @@ public static partial class UIUtil
         if (items.Count == 0)
             return;
         text.Append(title).Append('\n');
-        var line = 0;
+        var lineBytes = 0;
         for (var i = 0; i < items.Count; i++)
         {
             var name = Localization.Get(items[i].itemName) ?? "";
             if (counts.TryGetValue(items[i].itemId, out var count))
                 name = string.Create(CultureInfo.InvariantCulture, $"{name}x{count}");
             text.Append(name);
-            line += Encoding.UTF8.GetByteCount(name);
-            var goesOn = line < LongLine && i + 1 < items.Count;
-            text.Append(goesOn ? " / " : "\n");
-            if (!goesOn)
-                line = 0;
+            lineBytes += Encoding.UTF8.GetByteCount(name);
+            var continuesLine = lineBytes < LongLine && i + 1 < items.Count;
+            text.Append(continuesLine ? " / " : "\n");
+            if (!continuesLine)
+                lineBytes = 0;
         }
         text.Append('\n');
     }

@@ -22,7 +22,7 @@ public static partial class UIUtil
     /// <summary>Clears the screen for a popup.</summary>
     public static void HideOthers(UIBase popup, params Type[] exceptPopups)
     {
-        UIManager.Instance.AllHide(UIType.Window, popup, null);
+        UIManager.Instance.AllHide(UIType.Window, popup, exceptTypes: null);
         UIManager.Instance.AllHide(UIType.Popup, popup, exceptPopups);
     }
 

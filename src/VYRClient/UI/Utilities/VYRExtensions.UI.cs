@@ -16,14 +16,10 @@ public static partial class VYRExtensions
         var now = panel.Transform.LocalPosition;
         var goal = -panel.Transform.InversePoint(card.Transform.Position);
         var room = panel.ViewSize / 2;
-        if (view.CanMoveHorizontally)
-            goal.X += (room.X - card.GetSize()) * view.ContentPivot switch { Pivot.TopLeft or Pivot.Left => -1, Pivot.TopRight or Pivot.Right => 1, _ => 0 };
-        else
-            goal.X = now.X;
-        if (view.CanMoveVertically)
-            goal.Y += (room.Y - card.GetSize() / 2f) * view.ContentPivot switch { Pivot.TopLeft or Pivot.Top => 1, Pivot.BottomRight or Pivot.Bottom => -1, _ => 0 };
-        else
-            goal.Y = now.Y;
+        var horizontalSide = view.ContentPivot switch { Pivot.TopLeft or Pivot.Left => -1, Pivot.TopRight or Pivot.Right => 1, _ => 0 };
+        var verticalSide = view.ContentPivot switch { Pivot.TopLeft or Pivot.Top => 1, Pivot.BottomRight or Pivot.Bottom => -1, _ => 0 };
+        goal.X = view.CanMoveHorizontally ? goal.X + (room.X - card.GetSize()) * horizontalSide : now.X;
+        goal.Y = view.CanMoveVertically ? goal.Y + (room.Y - card.GetSize() / 2f) * verticalSide : now.Y;
         view.SpringTo(goal, CardSpringStrength).Finished = () => view.RestrictWithinBounds(true);
     }
 }

@@ -31,9 +31,11 @@ public class CustomUIClipper : Component
         foreach (var renderer in Object.AllInChildren<Renderer>(true))
         {
             var parent = renderer.Transform.Parent;
-            if (!renderer.Object.Active || (parent != null && !parent.Object.Active) || renderer.OwnMaterial() is not { } material || material == null)
+            if (!renderer.Object.Active || (parent != null && !parent.Object.Active))
                 continue;
-            material.Properties.Set(Material.Area, area);
+            var material = renderer.OwnMaterial();
+            if (material != null)
+                material.Properties.Set(Material.Area, area);
         }
     }
 
@@ -43,8 +45,11 @@ public class CustomUIClipper : Component
         var root = UIManager.Instance.RootUI;
         if (m_targetPanel == null || root == null)
             return default;
-        float aspect = Screen.Aspect, width = root.manualWidth, height = root.manualHeight;
-        var unit = aspect > 2 || aspect < width / height ? Math.Min(2 * aspect / width, 2 / height) : Math.Max(2 * aspect / width, 2 / height);
+        var aspect = Screen.Aspect;
+        float width = root.manualWidth, height = root.manualHeight;
+        var unitByWidth = 2 * aspect / width;
+        var unitByHeight = 2 / height;
+        var unit = aspect > 2 || aspect < width / height ? Math.Min(unitByWidth, unitByHeight) : Math.Max(unitByWidth, unitByHeight);
         unit *= root.Transform.LocalScale.X / m_targetPanel.Transform.WorldScale.X;
         var region = m_targetPanel.ClipRect;
         var place = m_targetPanel.Transform.Position;

@@ -12,40 +12,41 @@ public sealed class PopupBackdrop : Component, ILateFrame
     static Sprite? _fading;
 
     /// <summary>Keeps the darkness when the popup goes. It is laid over the popup at once, and so below whatever comes later.</summary>
-    Sprite? _rest;
+    Sprite? _fadeOut;
 
     /// <summary>Questions that wait for their turn are on, but out of sight.</summary>
     void ILateFrame.LateFrame()
     {
         if (!GetComponent<Sprite>()!.IsVisible)
-            Leave();
-        else if (_rest == null)
-            LayRest();
+            BeginFadeOut();
+        else if (_fadeOut == null)
+            PrepareFadeOut();
     }
 
-    protected override void OnDisabled() => Leave();
+    protected override void OnDisabled() => BeginFadeOut();
 
-    void LayRest()
+    void PrepareFadeOut()
     {
         EndFading();
         var layer = GetInParents<Panel>()!.Object;
-        _rest = new SceneObject("VeilRest", layer) { Layer = layer.Layer }.AddComponent<Sprite>();
-        _rest.Alpha = 0;
-        _rest.AnchorTo(layer);
+        _fadeOut = new SceneObject("BackdropFade", layer) { Layer = layer.Layer }.AddComponent<Sprite>();
+        _fadeOut.Alpha = 0;
+        _fadeOut.AnchorTo(layer);
     }
 
-    void Leave()
+    void BeginFadeOut()
     {
-        if (_rest == null)
+        if (_fadeOut == null)
             return;
         EndFading();
-        _rest.Color = GetComponent<Sprite>()!.Color;
-        var fade = TweenAlpha.Begin(_rest.Object, FadeSeconds, 0);
+        _fadeOut.Color = GetComponent<Sprite>()!.Color;
+        var fade = TweenAlpha.Begin(_fadeOut.Object, FadeSeconds, 0);
         fade.Delay = HoldSeconds;
         fade.Curve = TweenCurve.EaseIn;
         fade.IgnoresTimeScale = true;
         fade.Finished.Add(() => Destroy(fade.Object));
-        (_fading, _rest) = (_rest, null);
+        _fading = _fadeOut;
+        _fadeOut = null;
     }
 
     /// <summary>One at a time: two would be darker than a popup.</summary>

@@ -19,12 +19,13 @@ public sealed class PriceTag : Component
         if (icon == null || label == null || row == null)
             return;
         var room = row.Width / 2;
-        (label.Pivot, var x) = Pack switch
+        var (pivot, x) = Pack switch
         {
             "start" => (Pivot.Left, icon.Width + Gap - room),
             "end" => (Pivot.Right, room),
             _ => (Pivot.Center, (icon.Width + Gap) / 2),
         };
+        label.Pivot = pivot;
         label.Transform.LocalPosition = new Vector3(x, 0, 0);
         icon.LeftAnchor.Set(label.Transform, 0, -Gap - icon.Width);
         icon.RightAnchor.Set(label.Transform, 0, -Gap);

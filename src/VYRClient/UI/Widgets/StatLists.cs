@@ -19,8 +19,10 @@ public static class StatLists
 
     public static void Compare(this UIStat list, ItemData? before, ItemData? after)
     {
-        (list.stat1, list.stat2, list.itemCategory) = (before?.GetStat() ?? new(), after?.GetStat() ?? new(), (after ?? before)?.ItemCategory ?? 0);
-        list.RefreshStatusInfo(false);
+        list.stat1 = before?.GetStat() ?? new();
+        list.stat2 = after?.GetStat() ?? new();
+        list.itemCategory = (after ?? before)?.ItemCategory ?? 0;
+        list.RefreshStatusInfo(isMakeGrid: false);
         var oldSkill = Skill(before);
         var newSkill = Skill(after);
         if (oldSkill.Length + newSkill.Length > 0)
@@ -40,6 +42,6 @@ public static class StatLists
     {
         list.stat1 = stat1 ?? new();
         list.stat2 = stat2;
-        list.RefreshStatusInfo(true);
+        list.RefreshStatusInfo(isMakeGrid: true);
     }
 }

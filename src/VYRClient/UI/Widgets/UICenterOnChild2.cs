@@ -36,12 +36,12 @@ public class UICenterOnChild2 : Component
             place.Y = Limit(place.Y, at, _children.Count, grid.CellHeight, half.Y, -1);
         if (mScrollView.CanMoveHorizontally)
             place.X = Limit(place.X, at, _children.Count, grid.CellWidth, half.X, 1);
-        var way = new Vector2(place.X, place.Y) - panel.ClipRect.Center;
+        var distance = new Vector2(place.X, place.Y) - panel.ClipRect.Center;
         if (!mScrollView.CanMoveHorizontally)
-            way.X = 0;
+            distance.X = 0;
         if (!mScrollView.CanMoveVertically)
-            way.Y = 0;
-        mScrollView.SpringTo(panel.Transform.LocalPosition - new Vector3(way, 0), springStrength).Finished = onFinished;
+            distance.Y = 0;
+        mScrollView.SpringTo(panel.Transform.LocalPosition - new Vector3(distance, 0), springStrength).Finished = onFinished;
         mCenteredObject = target.Object;
         onCenter?.Invoke(mCenteredObject);
         return true;
@@ -52,6 +52,7 @@ public class UICenterOnChild2 : Component
     {
         if (at * cell < half)
             return 0;
-        return (count - 1 - at + 0.5f) * cell < half ? direction * Math.Max(0, count * cell - 2 * half) : place;
+        var toEnd = (count - 1 - at + 0.5f) * cell;
+        return toEnd < half ? direction * Math.Max(0, count * cell - 2 * half) : place;
     }
 }

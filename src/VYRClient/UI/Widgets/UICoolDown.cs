@@ -112,10 +112,11 @@ public sealed class UICoolDown : Component
         IsRunning = true;
         StartCoroutine(CoActivated());
         _endCoolTime = Clock.Time + remainTime + Margin;
-        while (_endCoolTime - Clock.Time is var left and > 0)
+        while (_endCoolTime > Clock.Time)
         {
-            SetLabel(true, left);
-            SetSlider(true, left, coolTime);
+            var left = _endCoolTime - Clock.Time;
+            SetLabel(enable: true, left);
+            SetSlider(enable: true, left, coolTime);
             yield return null;
         }
         var end = isReverseSlider ? 1 : 0;

@@ -12,7 +12,8 @@ public class UIEffect_RQChanger : Component
     {
         foreach (var renderer in Object.AllInChildren<Renderer>(true))
         {
-            if (renderer.Material is { } material && material != null)
+            var material = renderer.Material;
+            if (material != null)
                 material.RenderQueue = fxRenderQueue;
         }
     }

@@ -7,6 +7,8 @@ namespace VYRClient;
 /// <summary>Shows a 3D character, pet or monster within a window. What it changes on the model it puts back.</summary>
 public class UIModelViewer : Component
 {
+    const int AutomaticLevel = -1;
+
     public int _modelID;
     public float _localScale = 1;
 
@@ -63,7 +65,8 @@ public class UIModelViewer : Component
             return;
         foreach (var (renderer, queue) in _effectRenderQueueDic)
         {
-            if (renderer != null && renderer.OwnMaterial() is { } material && material != null)
+            var material = renderer == null ? null : renderer.OwnMaterial();
+            if (material != null)
                 material.RenderQueue = queue;
         }
         _effectRenderQueueDic.Clear();
@@ -73,7 +76,7 @@ public class UIModelViewer : Component
                 part.Layer = layer;
         }
         _originLayerDic.Clear();
-        ForceDetail(_model, -1);
+        ForceDetail(_model, AutomaticLevel);
         UIResources.GiveBack(_model);
         _model = null;
         _loadedModelID = 0;
@@ -89,9 +92,9 @@ public class UIModelViewer : Component
         _model.Transform.LocalScale = new Vector3(_localScale);
     }
 
-    public void SetDefaultPCModelSetting() => SetPose(200, -180);
-    public void SetDefaultPetModelSetting() => SetPose(540, -600);
-    public void SetDefaultMonsterModelSetting() => SetPose(200, -180);
+    public void SetDefaultPCModelSetting() => SetPose(scale: 200, height: -180);
+    public void SetDefaultPetModelSetting() => SetPose(scale: 540, height: -600);
+    public void SetDefaultMonsterModelSetting() => SetPose(scale: 200, height: -180);
 
     protected override void OnStart()
     {
@@ -131,7 +134,7 @@ public class UIModelViewer : Component
         DressUp(loaded.GetComponent<ModelBase>());
         _originLayerDic.Clear();
         UIAssist.SetLayerRecursively(loaded, VYRExtensions.idxLayerUI, _originLayerDic.Add);
-        ForceDetail(loaded, 0);
+        ForceDetail(loaded, level: 0);
         UpdateModelGeometry();
         SetSpinTarget(loaded.Transform);
         LiftEffects(loaded);
@@ -171,8 +174,10 @@ public class UIModelViewer : Component
         {
             foreach (var renderer in particles.Object.AllInChildren<Renderer>(true))
             {
-                if (renderer.OwnMaterial() is not { } material || material == null || !_effectRenderQueueDic.TryAdd(renderer, material.RenderQueue))
+                var material = renderer.OwnMaterial();
+                if (material == null || _effectRenderQueueDic.ContainsKey(renderer))
                     continue;
+                _effectRenderQueueDic.Add(renderer, material.RenderQueue);
                 material.RenderQueue = _currentRenderQ + 1;
             }
         }

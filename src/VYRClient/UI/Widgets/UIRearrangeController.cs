@@ -32,7 +32,8 @@ public class UIRearrangeController : Component, ILateFrame
         {
             if (target == null || !target.Object.Active)
                 continue;
-            var place = Positions[slot++];
+            var place = Positions[slot];
+            slot++;
             target.Transform.SetLocal(place.localPosition, place.localRotation, place.localScale);
         }
     }

@@ -72,11 +72,12 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
     void IEachFrame.EachFrame()
     {
         currentPos = Spring.Dampen(ref destPos, dampingStrength, Clock.RealDelta);
-        height = Math.Clamp(currentPos.Y / 100 + height, Math.Clamp(pinchDist / zoomSpeed, 0, 1), 1);
+        var zoomedOut = Math.Clamp(pinchDist / zoomSpeed, 0, 1);
+        height = Math.Clamp(currentPos.Y / 100 + height, zoomedOut, 1);
         if (IsSpining() && target != null)
             Turn(target);
         if (targetCamera != null)
-            targetCamera.LocalPosition = Vector3.Lerp(Vector3.Lerp(footPos, headPos, height), nearPos, Math.Clamp(pinchDist / zoomSpeed, 0, 1));
+            targetCamera.LocalPosition = Vector3.Lerp(Vector3.Lerp(footPos, headPos, height), nearPos, zoomedOut);
     }
 
     protected override void OnEnabled() => zoomSpeed = Screen.Height;

@@ -34,10 +34,10 @@ public abstract class PopUpCommon : UIPopup2
     /// <summary>Brings the next one into view when none is.</summary>
     public static void NextCommonUIShow()
     {
-        if (commonPopup != null || !commonList.TryDequeue(out var next))
+        if (commonPopup != null || commonList.Count == 0)
             return;
-        commonPopup = next;
-        next.SetShift(false);
+        commonPopup = commonList.Dequeue();
+        commonPopup.SetShift(false);
     }
 
     public static void DeletePool()
@@ -175,17 +175,16 @@ public abstract class PopUpCommon : UIPopup2
     void LeaveQueue()
     {
         if (commonPopup == this)
-            commonPopup = null;
+            NextUIShow();
         else
             commonList = new Queue<PopUpCommon>(commonList.Where(waiting => waiting != this));
-        NextCommonUIShow();
     }
 
     T? Add<T>(T? card) where T : CommonCard
     {
         if (card == null || contentsGrid == null)
             return null;
-        card.SetUIParent(contentsGrid.Object, false);
+        card.SetUIParent(contentsGrid.Object, setAnchor: false);
         card.Show();
         cardList.Add(card);
         return card;

@@ -25,8 +25,8 @@ public class PopupTalkAsking : PopUpCommon
             return;
         var message = talkData.message ?? "";
         SetTitle(talkData.title is { Length: > 0 } speaker ? speaker : message);
-        SetCancelButton("UIsystemMsgRefusal", true);
-        SetAcceptButton("UIsystemMsgAccept", true);
+        SetCancelButton("UIsystemMsgRefusal", localize: true);
+        SetAcceptButton("UIsystemMsgAccept", localize: true);
         var card = AddCard<CommonImageTextCard>();
         if (card == null)
             return;
@@ -42,7 +42,8 @@ public class PopupTalkAsking : PopUpCommon
 
     void Answer(PopUpMessageBox.ePopupResult result)
     {
-        if (question.Answer(() => resultCallBack?.Invoke(result, this)))
+        var mustClose = question.Answer(() => resultCallBack?.Invoke(result, this));
+        if (mustClose)
             UIManager.Instance.DeleteUI(ID);
     }
 }
