@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The mark on a widget's corner that something new waits there.</summary>
+/// <summary>A badge in the corner of a widget, which marks something new.</summary>
 public partial class BadgeCard : UICard
 {
     public static BadgeCard? CreateBadgeCard(Widget widget, UIBadgeManager.eBadgePosition pos)
@@ -16,7 +16,7 @@ public partial class BadgeCard : UICard
         return card;
     }
 
-    /// <summary>The room that a badge takes in the corner, whatever its picture measures.</summary>
+    /// <summary>Returns the space that a badge takes in the corner, in canvas units. It is larger than its sprite.</summary>
     public static float GetBadgeSize(BadgeCardSelector? selector) => selector != null && selector.CardType == BadgeCardSelector.BadgeCardType.ImportantBig ? 56 : 36;
 
     public void ChangeCardType(BadgeCardSelector? selector)
@@ -40,7 +40,7 @@ public partial class BadgeCard : UICard
     protected void PlaceAt(Widget widget, UIBadgeManager.eBadgePosition pos)
     {
         AddChild2(widget.Object, Object);
-        // It covers the icon and the text of its button too.
+        // The badge must be drawn above the icon and text of its button too.
         var othersOfButton = widget.Object.AllInChildren<Widget>(true).Where(part => !part.Transform.IsUnder(Transform) && part.Object != Object);
         CalculateDepth(othersOfButton.Max(part => part.Depth), Object);
         var size = GetBadgeSize(widget.GetComponent<BadgeCardSelector>());

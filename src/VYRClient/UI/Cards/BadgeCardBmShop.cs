@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The ribbon on a tab of the cash shop.</summary>
+/// <summary>A ribbon on a tab of the cash shop: sale, hot or new.</summary>
 public class BadgeCardBmShop : BadgeCard
 {
     const float Width = 78, Height = 33, Overhang = 14;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Chooses how the badge of the widget on its object looks.</summary>
+/// <summary>Selects the look of the badge that its widget gets.</summary>
 public sealed class BadgeCardSelector : Component
 {
     public enum BadgeCardType { Normal, Important, ImportantBig }

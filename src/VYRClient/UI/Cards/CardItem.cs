@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows an item, owned or described by its table row only. Its marks are set through <see cref="ItemCardMarks"/>.</summary>
+/// <summary>Shows an owned item, or one that is given by its table row. Its marks are set through <see cref="ItemCardMarks"/>.</summary>
 public partial class CardItem : UICard, IItemCard
 {
     public const string RectItemUIEventKey = "rect_item", LabelCountUIEventKey = "lbl_count";
@@ -18,7 +18,7 @@ public partial class CardItem : UICard, IItemCard
     public bool isShowBGWhenItemSetting { get; set; }
     ItemData? IItemCard.Row => itemdata;
 
-    /// <summary>None hides the card. Count, enchant level and grade are the caller's to set.</summary>
+    /// <summary>The owned item; null hides the card. The caller must set count, enchant level and grade.</summary>
     public Item? item
     {
         get => _item;
@@ -33,7 +33,7 @@ public partial class CardItem : UICard, IItemCard
         }
     }
 
-    /// <summary>None hides the card.</summary>
+    /// <summary>The table row of the item; null hides the card.</summary>
     public ItemData? itemData
     {
         get => itemdata;
@@ -45,14 +45,14 @@ public partial class CardItem : UICard, IItemCard
         }
     }
 
-    /// <summary>The card stays hidden until it has an item or a row.</summary>
+    /// <summary>Creates a card, which is hidden until it has an item or a row.</summary>
     public static CardItem? CreateItemCard(SceneObject parent) => CardGrid.Create<CardItemMedium>(parent);
 
-    /// <summary>Cards made in advance, to be had from <see cref="ResourceManager.PopType"/>.</summary>
+    /// <summary>Creates a pool of cards, which <see cref="ResourceManager.PopType"/> returns.</summary>
     public static void CreateItemCardPool() => ResourceManager.CreateTypePool(PoolSize,
         () => CreateNew<CardItemMedium>()!, onPush: card => card.PushCard(), onDelete: card => card.Delete());
 
-    /// <summary>The usual look of a reward or a price: picture, grade, enchant level and count.</summary>
+    /// <summary>Shows a reward or price with icon, grade, enchant level and count.</summary>
     public void ShowItem(ItemData? row, long count)
     {
         itemData = row;
@@ -61,7 +61,7 @@ public partial class CardItem : UICard, IItemCard
         SetCount(row?.IsEquip() == true && count == 1 ? 0 : count);
     }
 
-    /// <summary>The usual look of an owned item.</summary>
+    /// <summary>Shows an owned item with icon, grade, enchant level, count and lock.</summary>
     public void ShowItem(Item? owned)
     {
         item = owned;
@@ -80,7 +80,7 @@ public partial class CardItem : UICard, IItemCard
             SetCount(itemCount);
     }
 
-    /// <summary>0 shows the item's own count, where it can have more than one.</summary>
+    /// <summary>Shows a count. 0 shows the owned item's count, if it stacks.</summary>
     public void SetCount(long count)
     {
         SetLabel(LabelCountUIEventKey, this.CountText(count));
@@ -90,7 +90,7 @@ public partial class CardItem : UICard, IItemCard
     public virtual void SetGrade(bool isShow) => this.ShowGrade(isShow);
     public void SetNotShowNumber(bool isNotShow) => isNotShowNumber = isNotShow;
 
-    /// <summary>Holding the card opens the item's details, and so does a click that means nothing else.</summary>
+    /// <summary>Sets whether holding the card opens the item's details. A click does so too if it has no <see cref="UICard.EventSelect"/>.</summary>
     public void SetPossibleTooltip(bool isPossible) => possibleTooltip = isPossible;
     public void Set2Select(bool isSelect) => SetVisible("spr_2select", isSelect);
     public void SetLockIcon(bool isLock) => SetVisible("spr_iconlock", isLock && _item is not null);

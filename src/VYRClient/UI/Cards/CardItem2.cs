@@ -5,8 +5,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// The item card of scrolling grids. It empties itself whenever it is switched off and is filled again by its window,
-/// so remember items by their id, never by their card. Its marks are set through <see cref="ItemCardMarks"/>.
+/// The item card of a <see cref="UIReuseGrid"/>. It is emptied whenever it is deactivated, and filled again by its window: keep the item's id, never the
+/// card. Its marks are set through <see cref="ItemCardMarks"/>.
 /// </summary>
 public class CardItem2 : UIReuseCard, IItemCard, ITouchable
 {
@@ -18,22 +18,22 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
     Item? _item, _dragged;
     ItemData? _itemdata;
 
-    /// <summary>Fills the card with the entry that it is bound to.</summary>
+    /// <summary>Fills the card with the entry of the given index.</summary>
     public UpdateDataDelegate? EventUpdateData { get; set; }
 
-    /// <summary>The item was dragged to something else and let go there.</summary>
+    /// <summary>Runs when the item was dragged to another object and dropped there.</summary>
     public DropItemDelegate? EventDrop { get; set; }
 
-    /// <summary>Holding the card opens the details of its row.</summary>
+    /// <summary>Whether holding the card opens the item's details.</summary>
     public bool possibleTooltip { get; set; }
     public Vector2 size { get; set; }
     public bool isDebugMode { get; set; }
 
-    /// <summary>The stack that was shown last.</summary>
+    /// <summary>Id of the owned stack that was shown last.</summary>
     public int itemMID { get; set; }
     ItemData? IItemCard.Row => _itemdata;
 
-    /// <summary>None hides the card.</summary>
+    /// <summary>The owned item; null hides the card.</summary>
     public Item? item
     {
         get => _item;
@@ -47,7 +47,7 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
         }
     }
 
-    /// <summary>None hides the card.</summary>
+    /// <summary>The table row of the item; null hides the card.</summary>
     public ItemData? itemdata
     {
         get => _itemdata;
@@ -61,7 +61,7 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
 
     public static CardItem2? CreateItemCard(SceneObject parent) => CardGrid.Create<CardItemMedium2>(parent);
 
-    /// <summary>Gives a grid that has been set up the cards that it needs.</summary>
+    /// <summary>Creates the cards of a grid. Call <see cref="UIReuseGrid.GridInit"/> first.</summary>
     public static void FillGrid(UIReuseGrid grid, UpdateDataDelegate fill, SelectCardDelegate? select)
     {
         for (var i = 0; i < grid.MaxCellList; i++)
@@ -78,12 +78,12 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
 
     public override void SetData(int index) => EventUpdateData?.Invoke(this, index);
 
-    /// <summary>0 shows the item's own count, where it can have more than one.</summary>
+    /// <summary>Shows a count. 0 shows the owned item's count, if it stacks.</summary>
     public void SetCount(int count) => this.ShowLabel("lbl_count", this.CountText(count));
 
     public virtual void SetGrade(bool isShow) => this.ShowGrade(isShow);
 
-    /// <summary>The mark of a selected card that says what a second tap does.</summary>
+    /// <summary>Shows or hides the text on a selected card that says what a second click does.</summary>
     public void Set2Select(bool isSelect, string? text)
     {
         SetVisible("spr_2select", isSelect);
@@ -94,7 +94,7 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
     public bool IsEquip() => GetVisible("spr_equip");
     public virtual void PushCard() => OnPushMemoryPool();
 
-    /// <summary>The list scrolls along, and may give the card to another item on the way.</summary>
+    /// <summary>Keeps the dragged item: the list scrolls during the drag, and may show another item on this card.</summary>
     void ITouchable.OnPress(bool pressed)
     {
         OnPress(pressed);

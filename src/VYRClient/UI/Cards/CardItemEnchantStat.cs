@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A stat before and after an enchantment. Only a gain is green.</summary>
+/// <summary>A stat before and after an enchantment. A gain has the template's colour, a loss is red.</summary>
 public class CardItemEnchantStat : CardStat
 {
     Color? _gainColor;

@@ -1,9 +1,9 @@
 namespace VYRClient;
 
-/// <summary>The item card in its usual size.</summary>
+/// <summary>The item card in its default size.</summary>
 public class CardItemMedium : CardItem
 {
-    /// <summary>Hiding the frame leaves the plate as it is.</summary>
+    /// <summary>Shows the frame and plate of the grade, or hides only the frame.</summary>
     public override void SetGrade(bool isShow)
     {
         if (!isShow)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The item card of grids in its usual size.</summary>
+/// <summary>The item card of a <see cref="UIReuseGrid"/> in its default size.</summary>
 public class CardItemMedium2 : CardItem2
 {
     protected override void OnInit()

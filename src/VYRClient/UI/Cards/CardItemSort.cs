@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The bar that chooses how a list of items is sorted, and the one order that all such lists share.</summary>
+/// <summary>The bar for selecting the sort order of an item list, and the comparison that all item lists share.</summary>
 public class CardItemSort : UICard
 {
     public enum eSortOrder { Increase, Decrease }
@@ -26,8 +26,8 @@ public class CardItemSort : UICard
     }
 
     /// <summary>
-    /// Old items before new ones, worn ones before others, then weapons, armour, accessories and the rest, the better ones first.
-    /// The order and the type that were chosen change nothing.
+    /// Compares two items: old before new, equipped before others, then weapons, armour, accessories and the rest, higher ranks first.
+    /// <paramref name="sortOrder"/> and <paramref name="sortType"/> are ignored.
     /// </summary>
     public static int CompareFunc(Item? a, Item? b, eSortOrder sortOrder, eSortType sortType)
     {

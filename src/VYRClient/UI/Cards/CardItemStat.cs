@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A stat of an item.</summary>
+/// <summary>A row that shows a stat of an item, without a difference.</summary>
 public class CardItemStat : CardStat
 {
     public override void SetStatus(InventoryManager.stStatusUIData st)

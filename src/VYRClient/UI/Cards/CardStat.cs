@@ -6,7 +6,7 @@ namespace VYRClient;
 [OptionalKeys("lbl_name", "lbl_value")]
 public partial class CardStat : UICard
 {
-    /// <summary>Which of a row's values show.</summary>
+    /// <summary>Selects which of a row's values are shown.</summary>
     public enum eViewMode { Current, Total, Awaken, All_Diff, Dmg_Def_Diff, Enchant }
 
     public const string strColorRed = "BE4545FF", strColorGreen = "D2DE4CFF", strColorWhite = "FFF8DEFF", strColorGray = "8B7B7BFF";
@@ -14,7 +14,7 @@ public partial class CardStat : UICard
     public static readonly Color color_red = UIAssist.HexToColor("#" + strColorRed), color_green = UIAssist.HexToColor("#" + strColorGreen),
         color_white = UIAssist.HexToColor("#" + strColorWhite), color_gray = UIAssist.HexToColor("#" + strColorGray);
 
-    /// <summary>By <see cref="eCardStatType"/>.</summary>
+    /// <summary>Template paths, by <see cref="eCardStatType"/>.</summary>
     static readonly string[] Layouts =
     [
         UIName.CARD_CHARACTER_STAT, UIName.CARD_ITEM_STAT, UIName.CARD_ITEM_ENCHANT_STAT, UIName.CARD_PET_STATUS, UIName.CARD_PET_STATUS_DIFF, UIName.LISTCARD_PET_AWAKE_STATE,
@@ -23,7 +23,7 @@ public partial class CardStat : UICard
 
     public eViewMode viewMode { get; set; } = eViewMode.Total;
 
-    /// <summary>Each layout brings the row class of its own name.</summary>
+    /// <summary>Creates and shows a row. Its class is the one with the name of its template.</summary>
     public static CardStat? CreateCard(SceneObject parent, eCardStatType cardType)
     {
         if (!Enum.IsDefined(cardType))

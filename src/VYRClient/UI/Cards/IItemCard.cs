@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A card that shows an item, in a list of its own or in a grid. <see cref="ItemCardMarks"/> has what both can show.</summary>
+/// <summary>A card that shows an item: <see cref="CardItem"/> or <see cref="CardItem2"/>. <see cref="ItemCardMarks"/> sets what both can show.</summary>
 public interface IItemCard
 {
-    /// <summary>None when only a row is shown.</summary>
+    /// <summary>The owned item; null if the card only shows a table row.</summary>
     Item? item { get; }
     ItemData? Row { get; }
 
-    /// <summary>Shows the id of the owned stack.</summary>
+    /// <summary>Whether to show the id of the owned stack instead of a name.</summary>
     bool isDebugMode { get; }
 }

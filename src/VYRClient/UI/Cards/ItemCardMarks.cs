@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The picture, texts and marks that both kinds of item card have.</summary>
+/// <summary>Sets the icon, texts and marks that both kinds of item card have.</summary>
 public static class ItemCardMarks
 {
     static readonly string[] Marks =
@@ -24,21 +24,21 @@ public static class ItemCardMarks
         public void SetEquip(bool isEquip) => card.SetVisible("spr_equip", isEquip);
         public void SetBg(bool isShow) => card.SetVisible("spr_bg", isShow);
 
-        /// <summary>An arrow up for a better item, down for a worse one.</summary>
+        /// <summary>Shows an arrow up if <paramref name="value"/> is positive, and an arrow down if it is negative.</summary>
         public void SetCompare(int value)
         {
             card.SetVisible("spr_up", value > 0);
             card.SetVisible("spr_down", value < 0);
         }
 
-        /// <summary>Marks what this class cannot wear.</summary>
+        /// <summary>Marks the item in red if a class can not equip it.</summary>
         public void SetNoUse(eEquipClassType classType)
         {
             var isForSomeClasses = classType != eEquipClassType.All && card.Row is { equipClassType: not 0 };
             card.SetRed(isForSomeClasses && (card.Row!.equipClassType & (short)classType) == 0);
         }
 
-        /// <param name="icon">the path of a picture; empty for that of the row</param>
+        /// <param name="icon">path of a texture; empty for the icon of the item</param>
         public void SetIcon(string icon = "")
         {
             if (icon.Length == 0 && card.Row is { } row)
@@ -68,10 +68,10 @@ public static class ItemCardMarks
                 display.StartCooldown(card.item!.GetCoolTime(), card.item!.GetRemainCoolTime(), id: 0);
         }
 
-        /// <summary>Switches a card that takes touches on or off as a whole.</summary>
+        /// <summary>Activates or deactivates the whole card.</summary>
         public void SetBoxCollider(bool isEnable) => card.Object.SetActive(isEnable);
 
-        /// <summary>A card without a row is not to be seen.</summary>
+        /// <summary>Shows the card with the icon of its row, or hides it.</summary>
         internal void ShowRow(bool isShown)
         {
             card.Object.SetActive(isShown);
@@ -85,7 +85,7 @@ public static class ItemCardMarks
                 card.SetVisible(key, false);
         }
 
-        /// <summary>The frame, and the plate of the higher grades.</summary>
+        /// <summary>Shows or hides the frame, and shows the plate that higher grades have.</summary>
         internal void ShowGrade(bool isFrameShown)
         {
             card.SetVisible("spr_grade", isFrameShown && card.Row is not null);
@@ -97,7 +97,7 @@ public static class ItemCardMarks
                 card.SetTexture("txt_gradeBg", ResourceManager.AppendFormat(UIName.PATH_COMMON, plate));
         }
 
-        /// <summary>The count to show: for 0 the owned stack's own, and none for what does not stack.</summary>
+        /// <summary>Returns the count to show: for 0 that of the owned stack; null if the item does not stack.</summary>
         internal long? CountFor(long count)
         {
             if (count != 0)
@@ -106,7 +106,7 @@ public static class ItemCardMarks
             return isStack ? card.item?.count : null;
         }
 
-        /// <summary>Only gold has commas.</summary>
+        /// <summary>Returns the count as text. Only gold has thousands separators.</summary>
         internal string CountText(long count)
         {
             var format = card.Row?.IsGold() == true ? "#,#" : "0";

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows items as cards in the lists and slots of windows.</summary>
+/// <summary>Shows items as cards in grids and slots of windows.</summary>
 public static class ItemSlots
 {
-    /// <summary>Fills a grid with item cards that tell of their items. A count below 1, or none, shows no number.</summary>
+    /// <summary>Fills a grid with item cards that open their item's details. Items without a count, or with one below 1, show no number.</summary>
     public static List<CardItem> ShowRewards(Grid grid, IReadOnlyList<int>? itemIds, IReadOnlyList<int>? counts)
     {
         var cards = CardGrid.Fill(grid, itemIds?.Count ?? 0, "CardItem", CardItem.CreateItemCard, (card, i) =>
@@ -20,7 +20,7 @@ public static class ItemSlots
         return cards;
     }
 
-    /// <summary>Shows one item in a slot of a window; without an item the slot is hidden.</summary>
+    /// <summary>Shows an item in a slot of a window. Hides the slot if <paramref name="item"/> is null.</summary>
     public static void ShowInSlot(this UIBase ui, string slotKey, ItemData? item, long count)
     {
         ui.SetVisible(slotKey, item is not null);

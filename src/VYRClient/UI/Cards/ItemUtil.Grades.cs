@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What items are called and look like. A number that is no grade gives empty texts and a clear colour.</summary>
+/// <summary>Names, colours and icons of items by grade. For an unknown grade, texts are empty and colours are clear.</summary>
 public static partial class ItemUtil
 {
     readonly record struct GradeLook(string Text, string Bg, string EquipBg, string Outline, string Fill);
@@ -27,17 +27,17 @@ public static partial class ItemUtil
         _ => "",
     };
 
-    /// <param name="includeBorder">as a tag that opens the colour</param>
+    /// <param name="includeBorder">whether to return the colour as a markup tag, in brackets</param>
     public static string GetItemGradeColorToHex(eItemGrade grade, bool includeBorder)
     {
         var hex = Look(grade).Text;
         return hex.Length > 0 && includeBorder ? $"[{hex}]" : hex;
     }
 
-    /// <summary>The plate behind an item on its card, in <see cref="UIName.PATH_COMMON"/>; the lowest grades have none.</summary>
+    /// <summary>Returns the texture behind an item on its card, in <see cref="UIName.PATH_COMMON"/>; empty for the lowest grades.</summary>
     public static string GetItemGradeToBg(eItemGrade grade) => Look(grade).Bg;
 
-    /// <summary>The frame of a worn item, in <see cref="UIName.PATH_STATUS"/>.</summary>
+    /// <summary>Returns the frame of an equipped item, in <see cref="UIName.PATH_STATUS"/>.</summary>
     public static string GetItemGradeToEquipBg(eItemGrade grade) => Look(grade).EquipBg;
     public static Color GetItemGradeToColor_Outline(eItemGrade grade) => HexToColor(Look(grade).Outline);
     public static Color GetItemGradeToColor_Bg(eItemGrade grade) => HexToColor(Look(grade).Fill);
@@ -45,7 +45,7 @@ public static partial class ItemUtil
 
     public static string InGradeColor(ItemData row, string? text) => $"{GetItemGradeColorToHex((eItemGrade)row.itemRank, true)}{text}[-]";
 
-    /// <summary>The path of the item's picture; empty when it has none.</summary>
+    /// <summary>Returns the path of the item's icon; empty if it has none.</summary>
     public static string GetIconPath(ItemData row)
     {
         if (string.IsNullOrEmpty(row.icon))

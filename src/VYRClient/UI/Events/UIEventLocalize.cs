@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Localizes its object; templates note here what it stands for.</summary>
+/// <summary>Shows a localized text on its object. The fields only hold what a template says about it.</summary>
 public class UIEventLocalize : Localize
 {
     public string EventKey = "";

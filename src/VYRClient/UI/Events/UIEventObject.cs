@@ -3,26 +3,26 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Makes a child of a template known to its window by a key, and tells the window of clicks on it. It plays the
-/// click's sound and keeps an effect running while the child is shown.
+/// Registers a child of a template with its window by a key, and notifies the window of clicks. Plays the sound of a click, and an effect while the child
+/// is shown.
 /// </summary>
 public class UIEventObject : Component, ITouchable
 {
     const int ClickSound = 71013, AllEditions = 255;
 
-    /// <summary>Clicks look for a link in the child's label.</summary>
+    /// <summary>Whether clicks open links in the child's label.</summary>
     public bool supportURL;
     public string EventKey = "";
 
-    /// <summary>The effect of a click, 0 for the usual sound.</summary>
+    /// <summary>Id of the effect that a click plays; 0 for the default sound.</summary>
     public int ClickEffect;
     public int ShowEffect;
     public bool isShowEffectAutoPlay = true;
 
-    /// <summary>The link that was clicked, during that event only.</summary>
+    /// <summary>The link that was clicked. Only set during the <see cref="UIEventType.URL"/> event.</summary>
     public string URL = "";
 
-    /// <summary>The editions of the game in which the child exists.</summary>
+    /// <summary>Editions of the game that show the child, as flags.</summary>
     public eServiceType serviceType = (eServiceType)AllEditions;
 
     uint clickEffectKey, showEffectKey, clickEffectKey_dontDestroy;
@@ -31,7 +31,7 @@ public class UIEventObject : Component, ITouchable
     public Widget? uiWidget { get; private set; }
     public Label? uiLabel { get; private set; }
 
-    /// <summary>Reads a template's "key" with what stands beside it: on="drag" or "hold", click and show effect, edition, url.</summary>
+    /// <summary>Adds the component for a template's "key" attribute, and reads those beside it: on ("drag" or "hold"), click, show, edition and url.</summary>
     public static void Give(SceneObject child, string key, TemplateNode node)
     {
         var made = node.Get("on") switch
@@ -57,7 +57,7 @@ public class UIEventObject : Component, ITouchable
         }
     }
 
-    /// <summary>Registers the child in the window that is being made. A child of another edition is switched off instead.</summary>
+    /// <summary>Registers the child with the window that is being created. Deactivates it instead if it is for other editions.</summary>
     public virtual void Init()
     {
         if ((serviceType & GameManager.serviceType) == 0)
@@ -65,7 +65,7 @@ public class UIEventObject : Component, ITouchable
             Object.SetActive(false);
             return;
         }
-        // A window that comes back from the pool still knows its children.
+        // Windows from the pool are initialised again, but their children are registered already.
         if (UIEventHandler is null)
             UIManager.Instance.OnUIRegisteEvent(EventKey, this);
         InitComponent();
@@ -157,7 +157,7 @@ public class UIEventObject : Component, ITouchable
 
     public virtual void OnDoubleClick() => Tell(UIEventType.DoubleClick);
 
-    /// <summary>Presses the child as a touch would.</summary>
+    /// <summary>Clicks the child like a touch.</summary>
     public void SendMessageClick() => UIEvents.Click(Object);
     public void SendMessageDoubleClick() => UIEvents.DoubleClick(Object);
 

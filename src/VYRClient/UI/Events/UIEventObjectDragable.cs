@@ -3,10 +3,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Also tells of presses and drags.</summary>
+/// <summary>A child that also notifies its window of presses and drags.</summary>
 public class UIEventObjectDragable : UIEventObject, ITouchable
 {
-    /// <summary>The way of the last drag, in units of the canvas.</summary>
+    /// <summary>Movement since the last <see cref="UIEventType.Drag"/> event, in canvas units.</summary>
     public Vector2 DragDelta;
 
     void ITouchable.OnPress(bool pressed) => Tell(pressed ? UIEventType.Pressed : UIEventType.Release);

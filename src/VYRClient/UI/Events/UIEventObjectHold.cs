@@ -4,14 +4,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Tells of a press again every half second while it lasts.</summary>
+/// <summary>A child that notifies its window every half second while it is held down.</summary>
 public class UIEventObjectHold : UIEventObject, ITouchable
 {
     const float TickSeconds = 0.5f;
 
     Coroutine? ticking;
 
-    /// <summary>The ticks since the press, in seconds.</summary>
+    /// <summary>Seconds since the press, in steps of half a second.</summary>
     public float HoldTime { get; private set; }
 
     public void StartHold()
@@ -37,7 +37,7 @@ public class UIEventObjectHold : UIEventObject, ITouchable
 
     void ITouchable.OnDrag(Vector2 delta) => ResetHold();
 
-    /// <summary>Counts from the press, so that a quick click never passes for a held one.</summary>
+    /// <summary>Waits before the first event, so that a quick click does not count as holding.</summary>
     IEnumerator Tick()
     {
         while (true)

@@ -1,14 +1,14 @@
 namespace VYRClient;
 
-/// <summary>Keeps cards of one template in the resource manager's pool of their class.</summary>
+/// <summary>Pools of cards in <see cref="ResourceManager"/>, one for each card class.</summary>
 public static class CardPool
 {
-    /// <summary>An existing pool stays as it is.</summary>
-    /// <param name="onPush">Makes a card that comes back forget what it showed, and parks it.</param>
+    /// <summary>Creates a pool of <paramref name="size"/> cards. Does nothing if the class has one.</summary>
+    /// <param name="onPush">empties and parks a card that returns to the pool</param>
     public static void Create<T>(int size, Action<T> onPush) where T : UICard =>
         ResourceManager.CreateTypePool(size, () => UIBase.CreateNew<T>()!, onPush: onPush, onDelete: static card => card._Delete());
 
-    /// <summary>Gives the cards back and empties the list.</summary>
+    /// <summary>Returns the cards to the pool, and clears the list.</summary>
     public static void PushAll<T>(List<T> cards) where T : UICard
     {
         foreach (var card in cards)

@@ -2,10 +2,10 @@ namespace VYRClient;
 
 public abstract partial class UIBase
 {
-    /// <summary>A button drawn as two children, the one to press and the one that is greyed or chosen.</summary>
+    /// <summary>A button that consists of two children: one to press, and one that is shown while the button is disabled or selected.</summary>
     public class Btn
     {
-        /// <summary>A text that both children show.</summary>
+        /// <summary>The text that both children show.</summary>
         public struct BtnLabelInfo(string labelString, string enableBtnLabelUIEventKey, string disableBtnLabelUIEventKey)
         {
             public string labelString = labelString;

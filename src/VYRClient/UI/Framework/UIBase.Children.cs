@@ -4,14 +4,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The children by their keys.</summary>
+/// <summary>Access to the children by their keys.</summary>
 public abstract partial class UIBase
 {
     readonly Dictionary<string, UIEventObject> mEventObjects = [];
     Coroutine? coVisibleTimeUI;
 
-    /// <summary>Takes a child in; the first one of a key counts.</summary>
-    /// <returns>the window's ID, or 0 when the key is taken</returns>
+    /// <summary>Registers a child. If two have the same key, the first one counts, and the second is an error.</summary>
+    /// <returns>the window's id; 0 if the key is taken</returns>
     public int OnUIEventRegiste(string key, UIEventObject uiEvent)
     {
         if (!mEventObjects.TryAdd(key, uiEvent))
@@ -31,7 +31,7 @@ public abstract partial class UIBase
         return ID;
     }
 
-    /// <summary>The child of a key. A key that the template lacks is a mistake: it is shown, and the window is locked.</summary>
+    /// <summary>Returns the child with a key. If the template lacks the key, logs an error, shows it to the player and locks the window.</summary>
     public UIEventObject? GetUIEventObject(string key)
     {
         if (mEventObjects.TryGetValue(key, out var child) && child != null)
@@ -44,7 +44,7 @@ public abstract partial class UIBase
         return null;
     }
 
-    /// <summary>A component of the child, or none when the child has no such component.</summary>
+    /// <summary>Returns a component of a child; null if the child lacks it.</summary>
     public T? GetUIEventObject<T>(string key) where T : Component
     {
         var child = GetUIEventObject(key);
@@ -72,7 +72,7 @@ public abstract partial class UIBase
         return child != null && child.Object.Active;
     }
 
-    /// <summary>Shows or hides a child, now or after some seconds. Only one change at a time waits, whatever its key.</summary>
+    /// <summary>Shows or hides a child, after <paramref name="time"/> seconds. Only the last delayed call counts, even if it is for another key.</summary>
     public void SetVisible(string key, bool isShow, float time = 0)
     {
         var child = GetUIEventObject<Transform>(key);
@@ -87,7 +87,7 @@ public abstract partial class UIBase
         coVisibleTimeUI = IsActiveAndEnabled ? StartCoroutine(CoSetVisible(child.Object, isShow, time)) : null;
     }
 
-    /// <summary>Shows one of the two children that stand for on and off.</summary>
+    /// <summary>Shows the child "<paramref name="prefix"/>_on" or "<paramref name="prefix"/>_off", and hides the other.</summary>
     public void SetVisibleToggle(string prefix, bool onOff)
     {
         SetVisible(prefix + "_on", onOff);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The cards of grids.</summary>
+/// <summary>Access to the cards in a grid.</summary>
 public abstract partial class UIBase
 {
     public static UICard? GetCard(Grid grid, int index) => GetCard<UICard>(grid, index);
@@ -10,7 +10,7 @@ public abstract partial class UIBase
     public static T? GetCard<T>(Grid grid, int index) where T : Component =>
         index >= 0 && index < grid.Transform.ChildCount ? grid.Transform.Children[index].GetComponent<T>() : null;
 
-    /// <summary>Those that are active.</summary>
+    /// <summary>Returns the active cards.</summary>
     public static List<UICard> GetCards(Grid grid) => GetCards<UICard>(grid);
 
     public static List<T> GetCards<T>(Grid grid) where T : Component => grid.Object.AllInChildren<T>();
@@ -30,7 +30,7 @@ public abstract partial class UIBase
         grid.Reposition();
     }
 
-    /// <summary>Empties the grid at once, so that the same call can fill it again.</summary>
+    /// <summary>Removes all children from the grid at once, so that the caller can fill it again in the same frame.</summary>
     public static void DeleteAllObject(Grid grid)
     {
         foreach (var card in grid.Object.AllInChildren<UICard>(true))

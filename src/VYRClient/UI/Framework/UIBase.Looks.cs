@@ -3,12 +3,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What code changes of a child, by the child's key. A child without the needed component stays as it is.</summary>
+/// <summary>Changes the look of children, by their keys. A child without the needed component stays as it is.</summary>
 public abstract partial class UIBase
 {
     static readonly Color DisabledTint = new(0.5f, 0.5f, 0.5f);
 
-    /// <summary>With localize the text is a key whose text is shown, if there is one. A child that can't show it is a mistake.</summary>
+    /// <summary>Sets the text of a label. Logs an error if the child is no label.</summary>
+    /// <param name="localize">whether <paramref name="text"/> is the key of a text; an unknown key is shown as it is</param>
     public void SetLabel(string key, string? text, bool localize = false)
     {
         var child = GetUIEventObject(key);
@@ -55,7 +56,7 @@ public abstract partial class UIBase
 
     public void SetLabelEnable(string key, bool isEnable) => SetLabelColor(key, isEnable ? Color.White : DisabledTint);
 
-    /// <summary>An empty name leaves the place empty, where the engine would draw a plain rectangle.</summary>
+    /// <summary>Changes the sprite of a child. An empty name hides it: the engine would draw a plain rectangle.</summary>
     public void SetSprite(string key, string spriteName)
     {
         var sprite = GetUIEventObject<Sprite>(key);
@@ -77,7 +78,7 @@ public abstract partial class UIBase
     public void ChangeSpriteTint(string key, Color color) => SetSpriteTint(key, color);
     public void SetSpriteEnable(string key, bool isEnable) => SetSpriteTint(key, isEnable ? Color.White : DisabledTint);
 
-    /// <summary>Shows the picture at a path; when there is none the old one stays.</summary>
+    /// <summary>Shows the texture at a path. Keeps the old one if there is none.</summary>
     public TextureWidget? SetTexture(string key, string path)
     {
         var widget = GetUIEventObject<TextureWidget>(key);
@@ -118,7 +119,7 @@ public abstract partial class UIBase
             toggle.Value = isOn;
     }
 
-    /// <summary>Runs an action each time a toggle is switched on.</summary>
+    /// <summary>Adds an action that runs each time a toggle is switched on.</summary>
     public void OnToggleOn(string key, Action action)
     {
         var toggle = GetUIEventObjectMust<Toggle>(key);
@@ -145,7 +146,7 @@ public abstract partial class UIBase
 
     public void SetLocalPosition(float x, float y, float z) => Transform.LocalPosition = new Vector3(x, y, z);
 
-    /// <summary>Puts every running tween of the child back to its beginning.</summary>
+    /// <summary>Activates the child, and resets all its tweens to their beginning.</summary>
     public void ResetTween(string key) => ForTweens(key, static tween => tween.ResetToBeginning());
 
     public void StartTween(string key, bool playForward) =>
@@ -181,7 +182,8 @@ public abstract partial class UIBase
             UIBadgeManager.Instance.DeleteBadgeCard(widget);
     }
 
-    /// <summary>Puts an animated portrait on a texture widget, in place of the one before. An empty path only takes that away.</summary>
+    /// <summary>Shows an animated portrait on a texture widget, in place of the previous one. An empty path only removes that.</summary>
+    /// <param name="isExtensionExceptedPath">whether <paramref name="path"/> lacks its extension</param>
     public void SetSpine(string key, string path, bool isExtensionExceptedPath)
     {
         const string placeholder = "UI/TestImg/EmptyAlpha";
@@ -197,7 +199,7 @@ public abstract partial class UIBase
             template.Instantiate(widget.Object).GetOrAddComponent<SpineController>().SetTarget(widget);
     }
 
-    /// <summary>Gives a label the text of a key.</summary>
+    /// <summary>Shows the text of a key on a label.</summary>
     public static void SetLocalizeText(Label? label, string? key)
     {
         if (label == null)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Hangs objects under panels and widgets and raises their drawing depths above what lies there.</summary>
+/// <summary>Moves objects below panels and widgets, and raises their depths so that they are drawn above their parent.</summary>
 public abstract partial class UIBase
 {
     int _orgDepth;
@@ -28,7 +28,8 @@ public abstract partial class UIBase
         CalculateDepth(parent, child);
     }
 
-    /// <summary>Places an object and gives back its component, which is added when it is missing.</summary>
+    /// <summary>Moves an object below a parent, and returns its component, which is added if it is missing.</summary>
+    /// <param name="activate">is not used</param>
     public static T? AddChild<T>(SceneObject? parent, SceneObject? child, bool activate = true) where T : Component, new()
     {
         if (child == null)
@@ -53,7 +54,7 @@ public abstract partial class UIBase
             Place(Object, parent.Object);
     }
 
-    /// <summary>Above the panel of a layer.</summary>
+    /// <summary>Raises the depths of an object above the panel of a layer.</summary>
     public static void CalculateDepth(UIManager.eUIPanelType type, SceneObject child)
     {
         var panel = UIManager.Instance.GetUIPanel(type);
@@ -61,7 +62,7 @@ public abstract partial class UIBase
             CalculateDepth(panel, child);
     }
 
-    /// <summary>Above the nearest panel or widget from the parent upward.</summary>
+    /// <summary>Raises the depths of an object above the nearest panel or widget among its parent and that one's parents.</summary>
     public static void CalculateDepth(SceneObject parent, SceneObject child)
     {
         for (var at = parent.Transform; at != null; at = at.Parent)
@@ -98,7 +99,7 @@ public abstract partial class UIBase
 
     public static void CalculateDepth(Widget widget, SceneObject child) => CalculateDepth(widget.Depth, child);
 
-    /// <summary>Above a widget. Panels take the step itself as their depth: templates rely on it.</summary>
+    /// <summary>Raises the depths of an object above a widget. Panels get the difference itself as their depth: templates rely on that.</summary>
     public static void CalculateDepth(int parentDepth, SceneObject child)
     {
         if (child.GetComponent<UIElement>() == null)
@@ -114,7 +115,7 @@ public abstract partial class UIBase
             element.Depth = element is Panel ? step : element.Depth + step;
     }
 
-    /// <summary>Panels below the object sort with the panel that holds it.</summary>
+    /// <summary>Gives all panels below an object the sorting layer and order of the panel that contains it.</summary>
     public static void CalculateSortOrder(Panel panel, SceneObject child)
     {
         foreach (var inner in child.AllInChildren<Panel>(true))
@@ -127,7 +128,7 @@ public abstract partial class UIBase
     public int CalculateDepth() => 0;
     public void SetDepth(int depth) { }
 
-    /// <summary>Undoes what hanging the window somewhere has added to its depths.</summary>
+    /// <summary>Restores the depths that the window had before it was moved below a parent.</summary>
     public void RevertDepths()
     {
         if (_rootUIWidget != null)
@@ -142,7 +143,7 @@ public abstract partial class UIBase
 
     public static T? CreateNew<T>() where T : UIBase => ParkHidden(UIManager.Instance.CreateUI<T>());
 
-    /// <summary>Makes a hidden window that waits in the pool for its use.</summary>
+    /// <summary>Creates a hidden window in the pool layer.</summary>
     public static UIBase? CreateNew(string templatePath) => ParkHidden(UIManager.GetUI(UIManager.Instance.CreateUI(templatePath)));
 
     static T? ParkHidden<T>(T? ui) where T : UIBase
@@ -154,7 +155,7 @@ public abstract partial class UIBase
         return ui;
     }
 
-    /// <summary>Parks the window; it is initialised again before its next use.</summary>
+    /// <summary>Resets the window, and moves it to the pool layer. OnEnableUI does not run again before the next <see cref="Init(int, string)"/>.</summary>
     public virtual void PushPool()
     {
         Park();

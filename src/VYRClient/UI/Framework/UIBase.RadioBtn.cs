@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public abstract partial class UIBase
 {
-    /// <summary>A button that is chosen or not. The chosen one shows its disabled child and ignores presses.</summary>
+    /// <summary>A button that can be selected. While it is selected, it shows its disabled child and can't be pressed.</summary>
     public readonly struct RadioBtn(Btn btn, Action? onTakeOn, Action? onTakeOff)
     {
         readonly Btn _btn = btn;
@@ -32,7 +32,7 @@ public abstract partial class UIBase
         }
     }
 
-    /// <summary>Buttons of which one is chosen. The owner forwards its events here.</summary>
+    /// <summary>A group of buttons, one of which is selected. The owner must forward its events to <see cref="OnUIEvent"/>.</summary>
     public readonly struct RadioBtnGroup(Dictionary<int, RadioBtn> radioBtns)
     {
         readonly Dictionary<int, RadioBtn> _radioBtns = radioBtns;
@@ -70,7 +70,7 @@ public abstract partial class UIBase
             return false;
         }
 
-        /// <summary>-1 when there is no such entry.</summary>
+        /// <summary>Returns the id of the button at a position; -1 if there is none.</summary>
         public int GetRadioBtnIDByIndex(int index)
         {
             var position = 0;

@@ -7,10 +7,10 @@ public abstract partial class UIBase
     public bool IsPlayOpenSound;
     public bool IsPlayClickSound;
 
-    /// <summary>The effect that sounds when the window opens, 0 for none.</summary>
+    /// <summary>Id of the effect that plays when the window opens; 0 for none.</summary>
     public int openSoundId;
 
-    /// <summary>The same for closing.</summary>
+    /// <summary>Id of the effect that plays when the window closes; 0 for none.</summary>
     public int closeSoundId;
 
     static uint _closeSoundKey;
@@ -22,7 +22,7 @@ public abstract partial class UIBase
     public void PlayOpenSound(bool isForce)
     {
         StopOpenSound();
-        // What opens together is heard once.
+        // Windows that open in the same frame play one sound.
         if ((!isForce && !IsPlayOpenSound) || openSoundId == 0 || _openedFrame == Clock.FrameCount)
             return;
         openSoundKey = EffectManager.PlayEffect(openSoundId);
@@ -31,7 +31,7 @@ public abstract partial class UIBase
             Stop(ref _closeSoundKey);
     }
 
-    /// <summary>A window that makes room for another in the same frame closes in silence.</summary>
+    /// <summary>Plays the closing sound. Plays none if another window has opened or closed in this frame.</summary>
     void PlayCloseSound()
     {
         if (!IsPlayOpenSound || closeSoundId == 0 || Clock.FrameCount == _openedFrame || Clock.FrameCount == _closedFrame)
@@ -42,7 +42,7 @@ public abstract partial class UIBase
 
     public void StopOpenSound() => Stop(ref openSoundKey);
 
-    /// <summary>Plays a sound in place of the one before.</summary>
+    /// <summary>Stops the sound that was played last, and plays another.</summary>
     public void PlaySound(int effectId)
     {
         StopPlaySound();

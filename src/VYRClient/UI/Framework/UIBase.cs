@@ -6,14 +6,14 @@ namespace VYRClient;
 
 /// <summary>
 /// A window, popup, widget or card of the UI: an instance of a template whose children it reaches by their keys.
-/// The manager makes and registers it.
+/// <see cref="UIManager"/> creates and registers it.
 /// </summary>
 public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 {
-    /// <summary>What observers are told of.</summary>
+    /// <summary>Events that observers receive.</summary>
     public enum EventType { Show, Hide }
 
-    /// <summary>What the observers of the next hiding are told with it.</summary>
+    /// <summary>Argument of the next <see cref="EventType.Hide"/> event.</summary>
     public enum HideOption { None, NCActionTaskStopGraph }
 
     public interface IEventObserver
@@ -30,7 +30,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     protected bool isCanBackBtn;
     protected bool bShift;
 
-    /// <summary>False until the first initialisation is done: until then the engine's hooks do not reach the window's own.</summary>
+    /// <summary>Whether the first initialisation is done. Before that, OnEnableUI and OnDisableUI do not run.</summary>
     bool initUI;
     Coroutine? coAutoClose;
     Vector3? shiftShowPos;
@@ -40,36 +40,36 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public event Action? onHideEvent;
     public event Action? onDeleteEvent;
 
-    /// <summary>The key under which the manager knows the window.</summary>
+    /// <summary>Id of the window in <see cref="UIManager"/>.</summary>
     public virtual int ID => mID;
     public new virtual string Name => mName;
     public UIType vyrUIType => uiType;
 
-    /// <summary>No other window was made from the same template so far.</summary>
+    /// <summary>Whether no other window was created from the same template so far.</summary>
     public bool IsOnlyOne { get; set; }
 
-    /// <summary>Follows <see cref="Show()"/> and <see cref="Hide"/> only, not the object's activity.</summary>
+    /// <summary>Whether <see cref="Show()"/> was called after the last <see cref="Hide"/>. Activating or deactivating the object does not change it.</summary>
     public bool IsShow => bShow;
     public bool IsLock => bLock;
     public bool IsShiftUI => bShift;
     public bool IsCanBackBtn { set => isCanBackBtn = value; }
 
     /// <summary>
-    /// False has the back key put this window back on the stack without showing it again: what only lay under a popup keeps its page,
-    /// choice and place in the list. It must then follow every change by itself.
+    /// Whether the back key calls <see cref="Show()"/> on this window when it closes the popup above it. If false, the window keeps its page, selection
+    /// and scroll position, and must follow every change by itself.
     /// </summary>
     public bool isCallShowForNextUIWhenProcessBackBtn { get; set; }
 
     public void SetLock(bool isLock) => bLock = isLock;
 
-    /// <summary>Runs <see cref="OnInit"/> again, to empty a card.</summary>
+    /// <summary>Runs <see cref="OnInit"/> again, for example to empty a card.</summary>
     public virtual void Init()
     {
         OnInitPre();
         OnInit();
     }
 
-    /// <summary>The first initialisation, by the manager: the children make themselves known, then the window sets itself up.</summary>
+    /// <summary>First initialisation, called by <see cref="UIManager"/>. Registers the children, then runs <see cref="OnInit"/>.</summary>
     public virtual void Init(int uiID, string uiName)
     {
         OnInitPre();
@@ -107,10 +107,10 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         Refresh();
     }
 
-    /// <summary>Waits in the popup queue for its turn.</summary>
+    /// <summary>Adds the window to <see cref="UIPopupQueue"/>, which shows it in its turn.</summary>
     public virtual void Show(int popupQueueType) => UIPopupQueue.Instance.Push((UIPopupQueue.ePopupQueueType)popupQueueType, this);
 
-    /// <summary>Hides the window again after so many seconds; 0 leaves it.</summary>
+    /// <summary>Shows the window, and hides it again after the given seconds; 0 leaves it open.</summary>
     public virtual void Show(float seconds)
     {
         Show();
@@ -136,7 +136,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         _instantHideArg = HideOption.None;
         if (isCanBackBtn)
         {
-            // Only a window that gave way to another comes back when that one goes.
+            // A hidden UIWindow stays on the back stack: it is shown again when the window that replaced it closes.
             if (uiType != UIType.Window)
                 manager.RemoveStack(ID);
             manager.HideStack(ID);
@@ -146,7 +146,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         UIManager.OnHide(this);
     }
 
-    /// <summary>The manager's way to delete the window; others call <see cref="UIManager.DeleteUI(int)"/>.</summary>
+    /// <summary>Called by <see cref="UIManager"/> only. To delete a window, call <see cref="UIManager.DeleteUI(int)"/>.</summary>
     public virtual void _Delete()
     {
         if (bShift)
@@ -171,7 +171,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         coAutoClose = null;
     }
 
-    /// <summary>A window in shift mode is moved out of sight and back instead of being switched off and on.</summary>
+    /// <summary>Switches shift mode on or off. In shift mode, the window is hidden by moving it out of view instead of deactivating its object.</summary>
     public virtual void SetShift(bool isShift)
     {
         if (bShift == isShift)
@@ -203,28 +203,28 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
             _rootUIWidget.Alpha = isHide ? 0 : 1;
     }
 
-    /// <summary>The window's own set-up.</summary>
+    /// <summary>Sets the window up. Runs when the children are registered.</summary>
     protected virtual void OnInit() { }
 
-    /// <summary>Shows the present state of what the window is about.</summary>
+    /// <summary>Updates what the window shows from the current data.</summary>
     public virtual void Refresh() { }
 
-    /// <summary>Handles what the children tell.</summary>
+    /// <summary>Handles an event of a child, such as a click.</summary>
     public virtual void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
     public virtual void OnNotifyUIBaseEvent(UIBase otherUI, EventType type, int arg) { }
 
-    /// <summary>The back key reached the window. Setting the argument to false keeps it shown.</summary>
+    /// <summary>Runs when the back key is pressed and this is the top window. Setting <paramref name="isPopStack"/> to false keeps the window open.</summary>
     public virtual void OnStackBackBtn(ref bool isPopStack) { }
 
-    /// <summary>Takes the parameters that scripted events hand over.</summary>
+    /// <summary>Receives the parameters of the scripted event that opens the window.</summary>
     public virtual void SetJsonParam(string json) { }
 
     public virtual void OnEnableUI() => PlayOpenSound(isForce: false);
     public virtual void OnDisableUI() { }
     public virtual void Lock(bool isLock) { }
 
-    /// <summary>Runs at the end of the deletion.</summary>
+    /// <summary>Runs when the window is deleted, before its object is destroyed.</summary>
     public virtual void Delete() { }
 
     /// <summary>Runs after the window was hidden because its time was up.</summary>
@@ -249,7 +249,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 
     protected override void OnDisabled()
     {
-        // Timers end with the object's activity: their handles must not keep the next ones from starting.
+        // Deactivating the object has stopped its coroutines: the old handles would keep new ones from starting.
         coAutoClose = null;
         coVisibleTimeUI = null;
         if (initUI)
@@ -272,7 +272,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         RestoreShownPosition();
     }
 
-    /// <summary>Out of sight it did not follow the screen's size.</summary>
+    /// <summary>Moves the window back into view. Updates its anchors, because the screen may have been resized meanwhile.</summary>
     void RestoreShownPosition()
     {
         if (shiftShowPos is not { } position)
@@ -282,7 +282,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
             _rootUIWidget.UpdateAnchors();
     }
 
-    /// <summary>The world's origin lies out of the UI camera's sight.</summary>
+    /// <summary>Moves the window to the world's origin, which the UI camera does not see.</summary>
     protected void ShiftHide()
     {
         shiftShowPos ??= Transform.Position;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>What the back key leads through: the keys of the windows that take part, the top one last.</summary>
+/// <summary>The back stack: ids of the windows that the back key closes, the top one last.</summary>
 public partial class UIManager
 {
     readonly List<int> uiStack = [];
@@ -20,7 +20,7 @@ public partial class UIManager
             uiStack.Add(id);
     }
 
-    /// <summary>Puts a key at the bottom.</summary>
+    /// <summary>Adds a window at the bottom of the stack.</summary>
     public void PushStackFront(int id)
     {
         uiStack.Remove(id);
@@ -28,7 +28,7 @@ public partial class UIManager
             uiStack.Insert(0, id);
     }
 
-    /// <summary>Takes the top away; 0 when there is none.</summary>
+    /// <summary>Removes the top window and returns its id; 0 if the stack is empty.</summary>
     public int PopStack()
     {
         var id = FrontStack();
@@ -43,7 +43,7 @@ public partial class UIManager
     public void RemoveStack(int id) => uiStack.Remove(id);
     public void ClearStack() => uiStack.Clear();
 
-    /// <summary>While a tutorial holds the lock nobody opens it.</summary>
+    /// <summary>Locks or unlocks the back key. It can't be unlocked during a tutorial.</summary>
     public void LockStack(bool isLocked)
     {
         if (isLocked || !isLock || !_isOnTutorial)
@@ -56,8 +56,8 @@ public partial class UIManager
         LockStack(isLocked);
     }
 
-    /// <summary>The back key: closes the top window and shows the next one again.</summary>
-    /// <returns>false when nobody took the key</returns>
+    /// <summary>Handles the back key: closes the top window, and shows the next one again.</summary>
+    /// <returns>false if there was no window to close</returns>
     public bool OnBtnBack()
     {
         if (isLock)

@@ -1,27 +1,27 @@
 namespace VYRClient;
 
-/// <summary>The way to a window: its path follows from its class. What it gives is alive.</summary>
+/// <summary>Access to windows by their class. What these methods return is never a destroyed window.</summary>
 public partial class UIManager
 {
-    /// <summary>The template that has the name of a class.</summary>
+    /// <summary>The template with the name of a class.</summary>
     static class TemplateOf<T>
     {
         public static readonly string? Path = UIName.OfClass(typeof(T).Name);
         public static readonly int Id = Path?.GetCrcHashCode() ?? 0;
     }
 
-    /// <summary>The window of a class, shown or hidden; none before it was made.</summary>
+    /// <summary>Returns the window of a class, shown or hidden; null if none was created.</summary>
     public static T? Find<T>() where T : UIBase => GetUI(TemplateOf<T>.Id) as T;
 
-    /// <summary>The same while it is shown.</summary>
+    /// <summary>Returns the window of a class if it is shown; else null.</summary>
     public static T? Shown<T>() where T : UIBase => Find<T>() is { IsShow: true } ui ? ui : null;
 
-    /// <summary>Shows the window of a class and makes it when there is none.</summary>
+    /// <summary>Shows the window of a class. Creates it if there is none.</summary>
     public static T? Open<T>() where T : UIBase => Instance.ShowUI<T>(PathOf<T>());
 
     public static void Hide<T>() where T : UIBase => Instance.HideUI(PathOf<T>());
 
-    /// <summary>False when it was not shown.</summary>
+    /// <summary>Hides the window of a class. False if it was not shown.</summary>
     public static bool HideShown<T>() where T : UIBase
     {
         if (!IsShown<T>())
@@ -38,13 +38,13 @@ public partial class UIManager
             Refresh<T>();
     }
 
-    /// <summary>A toast that closed itself is not shown, whatever its own flag says.</summary>
+    /// <summary>Whether the window of a class is active. Unlike <see cref="UIBase.IsShow"/>, this is false for a toast that has closed itself.</summary>
     public static bool IsShown<T>() where T : UIBase => Instance.IsShow(PathOf<T>());
 
-    /// <summary>False when there was none.</summary>
+    /// <summary>Deletes the window of a class. False if there was none.</summary>
     public static bool Delete<T>() where T : UIBase => Instance.DeleteUI(PathOf<T>());
 
-    /// <summary>Makes a hidden window, also where there is one already.</summary>
+    /// <summary>Creates a hidden window, even if there is one of its class already.</summary>
     public T? CreateUI<T>() where T : UIBase => CreateUI<T>(PathOf<T>());
 
     static string PathOf<T>() => TemplateOf<T>.Path ?? throw new InvalidOperationException($"UIName has no path for {typeof(T).Name}");

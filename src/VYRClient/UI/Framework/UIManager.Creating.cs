@@ -7,13 +7,13 @@ public partial class UIManager
 {
     const int SweepEach = 256;
 
-    /// <summary>How many windows were made besides the first of their template.</summary>
+    /// <summary>Counter for the ids of windows that are not the first of their template.</summary>
     int uiIDCount;
 
-    /// <summary>The window that was made last: children register into it.</summary>
+    /// <summary>The window that was created last. Children register with it.</summary>
     public UIBase? SelectedUI { get; private set; }
 
-    /// <summary>Lower layers announce; from the first use on the UI hears them.</summary>
+    /// <summary>Connects the UI with code of lower layers, which can't call it.</summary>
     static UIManager()
     {
         UITemplateElement.GiveKey = UIEventObject.Give;
@@ -23,8 +23,8 @@ public partial class UIManager
 
     public static string GetUICacheName(string name) => mUIPrefabPath + name;
 
-    /// <summary>Makes a hidden window.</summary>
-    /// <returns>its key, or 0 when there is no such template or class</returns>
+    /// <summary>Creates a hidden window.</summary>
+    /// <returns>its id; 0 if there is no such template or class</returns>
     public int CreateUI(string path) => CreateUI(path, init: true);
 
     public int CreateUI(string path, bool init)
@@ -53,9 +53,12 @@ public partial class UIManager
     }
 
     /// <summary>
-    /// The one way in which windows come to be: the template's instance gets the class of its name, a key of its own and
-    /// its first initialisation. It is not hidden.
+    /// Creates a window, which is not hidden: instantiates its template, adds the class of the template's name, and registers and initialises it. All
+    /// windows are created here.
     /// </summary>
+    /// <param name="parent">is not used</param>
+    /// <param name="className">class to use instead, if not empty</param>
+    /// <param name="init">whether to reset position and rotation</param>
     public UIBase? CreateUI(string uiName, Transform? parent, string? className, bool init)
     {
         var template = FindTemplate(uiName);
@@ -83,7 +86,7 @@ public partial class UIManager
         return ui;
     }
 
-    /// <returns>the key under which the window is known from now on</returns>
+    /// <summary>Registers a window, and returns its id: the CRC of its path for the first one of a template.</summary>
     int Register(UIBase ui, string uiName)
     {
         var id = uiName.GetCrcHashCode();
@@ -98,7 +101,7 @@ public partial class UIManager
         return id;
     }
 
-    /// <summary>A plain instance of a template below an object, unknown to the manager.</summary>
+    /// <summary>Instantiates a template below an object, without registering it as a window.</summary>
     public SceneObject? CreateUIObject(string path, Transform? parent)
     {
         var template = FindTemplate(path);
@@ -133,7 +136,7 @@ public partial class UIManager
         return true;
     }
 
-    /// <summary>Before a scene goes: nothing of its UI stays.</summary>
+    /// <summary>Deletes the whole UI. Called before a scene is unloaded.</summary>
     public void DeleteUIAll()
     {
         foreach (var id in mUIList.Keys.ToArray())
@@ -146,10 +149,10 @@ public partial class UIManager
         initialized = false;
     }
 
-    /// <summary>A child makes itself known to the window in the making.</summary>
+    /// <summary>Registers a child with the window that is being created.</summary>
     public int OnUIRegisteEvent(string key, UIEventObject uiEvent) => SelectedUI == null ? 0 : SelectedUI.OnUIEventRegiste(key, uiEvent);
 
-    /// <summary>The current language's own font, if it has one, in place of the body font. Titles keep theirs.</summary>
+    /// <summary>Replaces the body font of all labels with the current language's font, if it has one. Titles keep their font.</summary>
     public static void ChangeFont(SceneObject target)
     {
         var font = GameManager.CurFont;
@@ -159,7 +162,8 @@ public partial class UIManager
             label.Font = font;
     }
 
-    /// <summary>The class that templates know by a name; with useFullName its name space counts too.</summary>
+    /// <summary>Returns the class that templates know by a name.</summary>
+    /// <param name="useFullName">whether <paramref name="typeName"/> includes the namespace</param>
     public static Type? FindType(string typeName, bool useFullName, bool ignoreCase)
     {
         var comparison = ignoreCase ? StringComparison.OrdinalIgnoreCase : StringComparison.Ordinal;
@@ -171,10 +175,10 @@ public partial class UIManager
         return null;
     }
 
-    /// <summary>Screens of a tablet's shape have templates of their own where the usual ones do not fit.</summary>
+    /// <summary>Loads the template at a path. Screens with the proportions of a tablet use the "_tablet" variant, if there is one.</summary>
     Template? FindTemplate(string path)
     {
-        // The root goes with its scene; the next scene's may not have been told yet.
+        // The root is destroyed with its scene, and InitUI may not have run for the new one yet.
         if (initialized && RootUI == null)
             InitUI();
         if (!initialized || RootUI == null || string.IsNullOrEmpty(path))
@@ -190,7 +194,7 @@ public partial class UIManager
         return null;
     }
 
-    /// <summary>Cards that went with the object of their popup were never deleted by themselves.</summary>
+    /// <summary>Removes destroyed windows from the list. Cards that were destroyed with their popup's object were not deleted through DeleteUI.</summary>
     static void ForgetDestroyed()
     {
         foreach (var (id, ui) in mUIList)
@@ -200,7 +204,7 @@ public partial class UIManager
         }
     }
 
-    /// <summary>Counts on past keys that are taken or mean no window.</summary>
+    /// <summary>Returns the next free id. Skips the two values that stand for no window.</summary>
     int NextExtraKey()
     {
         if (uiIDCount % SweepEach == 0)

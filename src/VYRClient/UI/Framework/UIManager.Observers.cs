@@ -1,11 +1,11 @@
 namespace VYRClient;
 
-/// <summary>Those who want to know which windows are shown and hidden.</summary>
+/// <summary>Notifies observers of windows that are shown and hidden.</summary>
 public partial class UIManager
 {
     readonly Dictionary<UIBase.EventType, List<UIBase.IEventObserver>> _uiBaseEventObservers = [];
 
-    /// <summary>Observers may come and go while they are told, and one notice may lead to the next: each walks a list of its own.</summary>
+    /// <summary>Lists for <see cref="NotifyUIBaseEvent"/>. Each call needs a copy of the observers: they may change during it, or cause another call.</summary>
     readonly Stack<List<UIBase.IEventObserver>> _cacheUIBaseObserverListForNotifyPool = [];
 
     public void AddUIBaseEventObserver(UIBase.EventType type, UIBase.IEventObserver observer)
@@ -25,7 +25,7 @@ public partial class UIManager
             observers.Remove(observer);
     }
 
-    /// <summary>A window is not told of itself.</summary>
+    /// <summary>Notifies all observers but the window itself.</summary>
     public void NotifyUIBaseEvent(UIBase.EventType type, UIBase fromUI, int arg)
     {
         if (!_uiBaseEventObservers.TryGetValue(type, out var observers))

@@ -37,7 +37,7 @@ public partial class UIManager
 
     public void InitUI(Scene scene) => InitUI(scene.FindObjectOfTypeInScene<UIRoot>());
 
-    /// <summary>Binds the root of a scene. Without one the active scene's is taken, or a new one is made.</summary>
+    /// <summary>Uses the given UI root, else that of the active scene. Creates one if there is none.</summary>
     public void InitUI(UIRoot? root = null)
     {
         initialized = true;
@@ -66,7 +66,7 @@ public partial class UIManager
         _isLockWhenOpenDialogAfterNPCInteraction = false;
     }
 
-    /// <summary>Only the engine's layer of the UI shows its panels; any other makes them transparent.</summary>
+    /// <summary>Shows a panel if <paramref name="layer"/> is the UI layer, and makes it transparent for any other.</summary>
     public void ChangePanelLayer(eUIPanelType type, int layer)
     {
         var panel = type is eUIPanelType.None or eUIPanelType.__MAX__ ? null : GetUIPanel(type);
@@ -74,16 +74,16 @@ public partial class UIManager
             panel.Alpha = layer == VYRExtensions.idxLayerUI ? 1 : 0;
     }
 
-    /// <summary>A cutscene or a video has the screen: what opens now could not be seen.</summary>
+    /// <summary>Whether a cutscene or video covers the screen, so that a window that opens now would not be visible.</summary>
     public bool IsHiddenForScene => GetUIPanel(eUIPanelType.Window) is { Alpha: 0 };
 
-    /// <summary>Clears the screen for a cutscene or a video: only the topmost panel, which has their captions and buttons, stays.</summary>
+    /// <summary>Hides the UI during a cutscene or video, or shows it again. The topmost panel stays: it has their captions and buttons.</summary>
     public void HidePanelsForScene(bool isHide)
     {
         foreach (var type in _panelTypesForHide)
         {
             ChangePanelLayer(type, isHide ? VYRExtensions.idxLayerHide : VYRExtensions.idxLayerUI);
-            // Whoever presses "Skip" a moment too late does not mean what lies there now.
+            // A late click on "Skip" must not hit what is shown in its place now.
             if (!isHide && GetUIPanel(type) is { } panel)
                 UIEvents.BlockInput(panel.Object);
         }

@@ -2,10 +2,10 @@ namespace VYRClient;
 
 public partial class UIManager
 {
-    /// <summary>What the last hiding of everything has to bring back.</summary>
+    /// <summary>Windows that the last <see cref="AllHide"/> made transparent, to be shown again.</summary>
     public sealed class UIReShowing
     {
-        /// <summary>These become transparent instead of being hidden.</summary>
+        /// <summary>Window classes that become transparent instead of being hidden.</summary>
         public readonly List<Type> explicitRecoveryShowingUITypesOnAllHiding = [.. OnlyFaded];
 
         readonly List<WeakReference<UIBase>> _forRecoveryShowingUIs = [];
@@ -13,7 +13,7 @@ public partial class UIManager
 
         public IReadOnlyList<WeakReference<UIBase>> forRecoveryShowingUIs => _forRecoveryShowingUIs;
 
-        /// <summary>The window that hid the others.</summary>
+        /// <summary>The window that hid the others; null if it is destroyed.</summary>
         public UIBase? allHidingCallerUI
         {
             get => _allHidingCallerUI is not null && _allHidingCallerUI.TryGetTarget(out var ui) && ui != null ? ui : null;
@@ -35,7 +35,9 @@ public partial class UIManager
 
     readonly UIReShowing _uiReShowing = new();
 
-    /// <summary>Shows the window of a template and makes it when there is none; 0 when that fails.</summary>
+    /// <summary>Shows the window of a template. Creates it if there is none.</summary>
+    /// <param name="showTimeSec">seconds after which the window is hidden again; 0 for no limit</param>
+    /// <returns>its id; 0 if it can't be created</returns>
     public int ShowUI(string path, float showTimeSec = 0)
     {
         var ui = GetUI(path);
@@ -50,7 +52,7 @@ public partial class UIManager
         return ui.ID;
     }
 
-    /// <summary>Leaves the showing to the popup queue.</summary>
+    /// <summary>Adds the window of a template to the popup queue, which shows it in its turn.</summary>
     public UIBase? ShowUI(string path, int popupQueueType)
     {
         var ui = GetUI(path);
@@ -65,7 +67,7 @@ public partial class UIManager
         return ui;
     }
 
-    /// <summary>Never takes one whose key is to be ignored, but makes another.</summary>
+    /// <summary>Shows the window of a template. Creates it if there is none, or if its id is in <paramref name="ignoreUIDList"/>.</summary>
     public T? ShowUI<T>(string path, HashSet<int>? ignoreUIDList = null) where T : UIBase
     {
         var ui = _GetUI(path, ignoreUIDList);
@@ -103,14 +105,14 @@ public partial class UIManager
     }
 
     /// <summary>
-    /// Hides every shown window of a kind but one and those of some classes. A box without whose answer the game can't go on stays too.
-    /// Who says something with a window opens the window first.
+    /// Hides all shown windows of a type except <paramref name="fromUI"/>, those of <paramref name="exceptTypes"/>, and message boxes that insist on an
+    /// answer. To show a message together with a window, open the window first, as it may hide the message.
     /// </summary>
     public void AllHide(UIType type, UIBase? fromUI, params Type[]? exceptTypes)
     {
         if (fromUI != null && fromUI.vyrUIType == UIType.Window)
             _uiReShowing.allHidingCallerUI = fromUI;
-        // Hiding one may delete others, such as its cards.
+        // A copy, because hiding a window may delete others, such as its cards.
         foreach (var ui in mUIList.Values.ToArray())
         {
             if (ui == null || ui.vyrUIType != type || !ui.IsShow || StaysOnAllHiding(ui, fromUI, exceptTypes))
@@ -136,7 +138,7 @@ public partial class UIManager
         return exceptTypes is not null && Array.Exists(exceptTypes, except => except.IsInstanceOfType(ui));
     }
 
-    /// <summary>Runs at the end of every hiding.</summary>
+    /// <summary>Runs at the end of <see cref="UIBase.Hide"/>. Shows the transparent windows again if <paramref name="ui"/> had hidden them.</summary>
     public static void OnHide(UIBase ui)
     {
         if (_lastStackableUID == ui.ID)
@@ -156,7 +158,7 @@ public partial class UIManager
         reShowing.Clear();
     }
 
-    /// <summary>Closes every open tutorial overlay, and the letter that comes before one.</summary>
+    /// <summary>Closes all tutorial overlays, including the letter that comes before one.</summary>
     public static void CloseTutorialUIs(UIBase.HideOption option)
     {
         foreach (var ui in mUIList.Values.ToArray())
@@ -170,7 +172,7 @@ public partial class UIManager
 
     public void OnZoneMySpawn() { }
 
-    /// <summary>Told by the scene's trigger, also of zones.</summary>
+    /// <summary>Called by the scene trigger, also when the zone changes.</summary>
     public void OnSceneChange(eSceneType sceneType, eSceneTriggerType triggerType, int zoneId)
     {
         if (triggerType == eSceneTriggerType.Unload)

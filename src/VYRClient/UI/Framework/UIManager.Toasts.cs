@@ -2,12 +2,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Toasts that must not cover each other.</summary>
+/// <summary>Shows toasts one after the other, so that they do not cover each other.</summary>
 public partial class UIManager
 {
     public interface IStackableUI
     {
-        /// <summary>When the toast comes up, in seconds of the game's clock.</summary>
+        /// <summary>When the toast is shown, in seconds of <see cref="Clock.Time"/>.</summary>
         float timeOnPlay { get; set; }
         int prevStackableUID { get; set; }
         bool isClose { get; set; }
@@ -17,7 +17,7 @@ public partial class UIManager
         void Show(float timeForShow);
     }
 
-    /// <summary>Refuses repeated presses for some seconds.</summary>
+    /// <summary>Ignores repeated clicks for some seconds.</summary>
     public sealed class Cooltime
     {
         readonly Action _onEndCooltime;
@@ -33,7 +33,7 @@ public partial class UIManager
             Instance.delayActionProcess.AddSecondDelayAction(seconds, _onEndCooltime);
         }
 
-        /// <summary>Whether a click counts. Those that follow it within a second do not.</summary>
+        /// <summary>Starts a cooldown of one second. False if one is running, so that the click must be ignored.</summary>
         public bool TryStart()
         {
             if (_isCooltime)
@@ -49,7 +49,8 @@ public partial class UIManager
 
     public static IStackableUI? GetStackableUI(int id) => GetUI(id) as IStackableUI;
 
-    /// <summary>Shows a toast when the one before it has had its time, and closes that one then.</summary>
+    /// <summary>Shows a toast for <paramref name="timeForShow"/> seconds, and closes the previous one.</summary>
+    /// <param name="timeForWaitPrevStackableUI">seconds for which the previous toast stays before this one replaces it</param>
     public static void AddStackableUI(IStackableUI ui, float timeForShow, float timeForWaitPrevStackableUI)
     {
         var prev = _lastStackableUID == NullUID ? null : GetStackableUI(_lastStackableUID);
@@ -62,7 +63,7 @@ public partial class UIManager
             delay = Math.Max(0, timeForWaitPrevStackableUI - prevShownSeconds);
         }
         ui.timeOnPlay = Clock.Time + delay;
-        // Ids are given anew: both toasts are kept as objects.
+        // References instead of ids: another window may have got the id of a deleted toast meanwhile.
         Instance.delayActionProcess.AddSecondDelayAction(delay, () =>
         {
             if (IsDeleted(ui))

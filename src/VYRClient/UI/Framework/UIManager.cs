@@ -3,42 +3,41 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Owns the UI: makes it from templates, knows every live part of it by its key, shows and hides it in layers and
-/// leads the back key through it.
+/// Creates all windows from templates, finds them by id, class or path, shows and hides them on their layers, and handles the back key.
 /// </summary>
 public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEachFrame
 {
-    /// <summary>The layers, from the back to the front. The pool holds what waits for its next use.</summary>
+    /// <summary>The layers, from back to front. Pool holds unused windows and cards.</summary>
     public enum eUIPanelType { None, Widget, Window, Popup1, Popup2, Popup3, Lock, Pool, __MAX__ }
 
-    /// <summary>Stands for no window among the toasts.</summary>
+    /// <summary>Id that stands for no window, for toasts.</summary>
     public const int NullUID = -1;
 
     static readonly string mUIPrefabPath = "ui/";
 
-    /// <summary>Everything live by its key. It outlives the scenes.</summary>
+    /// <summary>All windows by their ids. It is static, because it outlives the scenes.</summary>
     static readonly Dictionary<int, UIBase> mUIList = [];
 
     readonly DelayActionsProcess _delayActionProcess = new();
     bool initialized;
 
-    /// <summary>Every window was deleted: pools of cards and billboards empty themselves now.</summary>
+    /// <summary>Raised when all windows were deleted. Pools of cards and billboards must be cleared then.</summary>
     public static event Action? AllDeleted;
 
     public DelayActionsProcess delayActionProcess => _delayActionProcess;
 
-    /// <summary>The player gathers something.</summary>
+    /// <summary>Whether the player is gathering.</summary>
     public bool isCollecting { get; set; }
     public bool isTalkingNPC { get; set; }
 
-    /// <summary>E turns the pages of a talk meanwhile, and no key fights or jumps.</summary>
+    /// <summary>Whether a talk uses the keyboard: E turns its pages, and no key fights or jumps.</summary>
     public bool TalkTakesKeys { get; set; }
 
     public bool IsInteraction() => isCollecting || isTalkingNPC;
 
     public static bool IsInitialized() => IsInstall && Instance.initialized;
 
-    /// <summary>The window of a key, or none.</summary>
+    /// <summary>Returns the window with an id; null if there is none.</summary>
     public static UIBase? GetUI(int id) => mUIList.TryGetValue(id, out var ui) && ui != null ? ui : null;
 
     public static T? GetUI<T>(int id) where T : Component
@@ -47,7 +46,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
         return ui == null ? null : ui.GetComponent<T>();
     }
 
-    /// <summary>The first window that was made from a template; later ones are known by their keys only.</summary>
+    /// <summary>Returns the first window that was created from a template. Further ones can be found by their ids only.</summary>
     public UIBase? GetUI(string path) => _GetUI(path, ignoreUIDList: null);
 
     public UIBase? _GetUI(string path, HashSet<int>? ignoreUIDList)
@@ -59,14 +58,14 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     public List<UIBase> GetUIList() => [.. mUIList.Values.Where(ui => ui != null)];
     public List<UIBase> GetUIList(UIType type) => [.. mUIList.Values.Where(ui => ui != null && ui.vyrUIType == type)];
 
-    /// <summary>Tells activity: a toast that closed itself is not shown, whatever its own flag says.</summary>
+    /// <summary>Whether the first window of a template is active. Unlike <see cref="UIBase.IsShow"/>, this is false for a toast that has closed itself.</summary>
     public bool IsShow(string path)
     {
         var ui = GetUI(path);
         return ui != null && ui.Object.ActiveInHierarchy;
     }
 
-    /// <summary>Tells the player of a mistake in the game itself.</summary>
+    /// <summary>Shows an error of the game itself to the player.</summary>
     public static void ShowUIError(string message) =>
         PopUpMessageBox.Show("UI 오류", message, PopUpMessageBox.ePopupType.Ok);
 

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The paths of the templates below "ui/", by folder.</summary>
+/// <summary>Paths of the templates below "ui/", by folder.</summary>
 public static partial class UIName
 {
     public const string WINDOW_LOGIN = "login/WindowLogin";

@@ -1,9 +1,9 @@
 namespace VYRClient;
 
-/// <summary>Texts and numbers by which UI code asks for pictures, colours, texts, sounds and templates.</summary>
+/// <summary>Paths of textures and templates, colours, text keys and sound ids that UI code uses.</summary>
 public static partial class UIName
 {
-    // Folders of pictures; {0} is the name.
+    // Folders of textures; {0} is the name.
     public const string PATH_ATLAS = "UI/Atlas/{0}";
     public const string PATH_PORTRAIT = "UI/PortraitImg/{0}";
     public const string PATH_EMOJI = "UI/Emoji/{0}";
@@ -33,7 +33,7 @@ public static partial class UIName
     public const string PATH_RADARPOINT = "UI/RadarPointer/{0}";
     public const string PATH_COLOSSEUM = "UI/Colosseum/{0}";
 
-    // Item names by grade, then the mark-up of item, chat and fountain texts.
+    // Colours of item names by grade, then markup of item, chat and fountain texts.
     public const string itemNameColorRank1 = "c5c5c5";
     public const string itemNameColorRank2 = "72a357";
     public const string itemNameColorRank3 = "5f9ee6";
@@ -65,7 +65,7 @@ public static partial class UIName
     public const string Rough_Build_Name = "<{0}> : ";
     public const string Rough_Build_Name_Rank = "[Rk.{0}]<{1}> : ";
 
-    // Sounds, by the ids of their effects.
+    // Effect ids of sounds.
     public const int sound_window_open = 71010;
     public const int sound_popup_open = 71011;
     public const int sound_window_close = 71012;

@@ -3,7 +3,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows popups one after the other, each when the one before it is gone.</summary>
+/// <summary>
+/// Shows popups one after the other, each when the previous one is closed. Forgets the previous one at the first check that finds the queue empty: a popup
+/// that is pushed later opens at once.
+/// </summary>
 public class UIPopupQueue : SingletonComponent<UIPopupQueue>
 {
     public enum ePopupQueueType { Immediately, EnterVillage, EnterZone }
@@ -22,7 +25,7 @@ public class UIPopupQueue : SingletonComponent<UIPopupQueue>
             Push(new stPopupQueueItem(type, ui));
     }
 
-    /// <summary>An item that waits already keeps its place.</summary>
+    /// <summary>Adds a popup at the end of the queue. Does nothing if it is waiting already.</summary>
     public void Push(stPopupQueueItem item)
     {
         if (popItemList.Contains(item))
@@ -32,7 +35,7 @@ public class UIPopupQueue : SingletonComponent<UIPopupQueue>
         UpdateUIPopupQueue();
     }
 
-    /// <summary>Shows the first popup that may be shown now. What waits for the village stays.</summary>
+    /// <summary>Shows the first popup in the queue, and removes it. Skips those of type <see cref="ePopupQueueType.EnterVillage"/>, which stay.</summary>
     public stPopupQueueItem Pop()
     {
         var at = popItemList.FindIndex(item => item.queueType is ePopupQueueType.Immediately or ePopupQueueType.EnterZone);

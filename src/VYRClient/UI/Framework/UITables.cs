@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the shared popups read of the tables. Before those are loaded, they answer with nothing.</summary>
+/// <summary>Table data for the shared popups. Returns null, 0 or an empty text before the tables are loaded.</summary>
 public static class UITables
 {
     static DataManager? Tables => DataManager.IsInstall ? DataManager.Instance : null;
@@ -12,7 +12,7 @@ public static class UITables
 
     public static ItemData? ItemData(int itemId) => Tables?.loaderItem?.GetItemData(itemId);
 
-    /// <summary>The template of a model, or of a pet's.</summary>
+    /// <summary>Returns the template path of a model, also of a pet's model.</summary>
     public static string? ModelFile(int modelId)
     {
         if (Tables?.loaderModel is not { } models)
@@ -20,13 +20,13 @@ public static class UITables
         return models._modelDataDict?.GetValueOrDefault(modelId)?.ModelingFileName ?? models.GetModelPetData(modelId)?.ModelingFileName;
     }
 
-    /// <summary>Puts asterisks in place of insults.</summary>
+    /// <summary>Replaces insults with asterisks.</summary>
     public static string ChatInsultsFilter(string text) => Tables?.loaderInsultsFilter?.ChatInsultsFilter(text) ?? text;
 
-    /// <summary>The address of a guide page, or none.</summary>
+    /// <summary>Returns the address of a guide page; null if there is none.</summary>
     public static string? GuideURL(eWebGuideType type) => Tables?.loaderWebGuide?.GetGuideURL(type);
 
-    /// <summary>What a fountain's blessing does, and for how long.</summary>
+    /// <summary>Returns the description of a fountain's blessing, with its duration.</summary>
     public static string FountainBlessing(bool isGold)
     {
         if (Tables?.loaderFountain?.configConstant is not { } constants)

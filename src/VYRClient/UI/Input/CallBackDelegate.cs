@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Takes the amount that the player has entered.</summary>
+/// <summary>Receives the amount that the player has entered.</summary>
 public delegate void CallBackDelegate(long output);

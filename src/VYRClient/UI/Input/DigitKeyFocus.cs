@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The popup that reads typed digits. While it does, they cast no skills.</summary>
+/// <summary>Tracks the popup that reads the digit keys. While there is one, they use no skills.</summary>
 public static class DigitKeyFocus
 {
     public static UIBase? Reader { get => field == null ? null : field; set; }

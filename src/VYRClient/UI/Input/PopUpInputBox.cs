@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Asks for a text of limited length. Insults in it become asterisks. Whoever gives none changes nothing.</summary>
+/// <summary>Asks the player for a text of limited length. Insults in it are replaced with asterisks. Closing the box changes nothing.</summary>
 public class PopUpInputBox : UIPopup3
 {
     public delegate void ResultDelegate(string msg);
@@ -10,15 +10,15 @@ public class PopUpInputBox : UIPopup3
     ResultDelegate? OnResult;
     long _about;
 
-    /// <summary>The title and the old text, and whom it is about.</summary>
+    /// <summary>Title, old text and subject of the last call.</summary>
     (string, string, long) _edited;
 
-    /// <summary>The most characters, whatever the name says; -1 for no limit.</summary>
+    /// <summary>Maximum length in characters, not bytes; -1 for no limit.</summary>
     int maxBytes;
     InputField? uiInputMsg;
 
-    /// <param name="labelOk">the button's text, no key</param>
-    /// <param name="about">tells texts apart that are edited under one title, such as notes on several guilds</param>
+    /// <param name="labelOk">text of the button, not its key</param>
+    /// <param name="about">id of what the text is about, if several texts have the same title, such as notes on several guilds</param>
     public static PopUpInputBox? Show(string title, string? msg, int maxBytes, ResultDelegate? resultCallBack = null, string labelOk = "Ok", long about = 0)
     {
         var box = UIManager.Open<PopUpInputBox>();
@@ -38,7 +38,7 @@ public class PopUpInputBox : UIPopup3
         if (uiInputMsg != null)
         {
             uiInputMsg.CharacterLimit = Math.Max(maxBytes, 0);
-            // What a fall has hidden still holds the text that was being typed.
+            // If the character's death has hidden the box, it still has the text that was being typed.
             if (_edited != (title, msg ?? "", _about))
                 uiInputMsg.Value = msg ?? "";
         }
@@ -59,7 +59,7 @@ public class PopUpInputBox : UIPopup3
 
     public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 
-    /// <summary>Tells the player when the text is too long.</summary>
+    /// <summary>Whether the text is short enough. Tells the player if it is not.</summary>
     public bool CheckMaxBytes(string msg)
     {
         if (maxBytes == -1 || msg.Length <= maxBytes)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Asks for a text that the player may also refuse to give.</summary>
+/// <summary>Asks the player for a text. The player can also cancel.</summary>
 public class PopUpInputBoxOkCancel : UIPopup1
 {
     public enum ePopupType { Ok, OkCancel }
@@ -15,7 +15,7 @@ public class PopUpInputBoxOkCancel : UIPopup1
     protected InputField? uiInputMsg;
     protected ePopupType popupType;
 
-    /// <param name="labelOk">a text, no key, like labelCancel</param>
+    /// <param name="labelOk">text of the OK button, not its key; <paramref name="labelCancel"/> is a text too</param>
     public static PopUpInputBoxOkCancel? Show(string title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
         string labelOk = "Ok", string labelCancel = "Cancel")
     {
@@ -30,7 +30,6 @@ public class PopUpInputBoxOkCancel : UIPopup1
         return box;
     }
 
-    /// <summary>What the player reads there is what counts: with nothing typed, the default text.</summary>
     public void SetContents(string? msg)
     {
         uiInputMsg = GetUIEventObject<InputField>("obj_input");
@@ -67,6 +66,7 @@ public class PopUpInputBoxOkCancel : UIPopup1
 
     void Answer(ePopupResult result)
     {
+        // The label, not the value of the field: while nothing is typed, the default text counts.
         var mustClose = question.Answer(() => OnResult?.Invoke(GetLabel("lbl_msg") ?? "", result));
         if (mustClose)
             Hide();

@@ -2,12 +2,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Asks for a short text, such as a coupon's code. A press beside the box closes it.</summary>
+/// <summary>Asks the player for a short text, such as a coupon code. A click beside the box closes it.</summary>
 public class PopUpInputSmallBox : PopUpInputBoxOkCancel
 {
-    /// <param name="limit">the most characters, 0 for any number</param>
-    /// <param name="defaultString">what counts while nothing is typed</param>
-    /// <param name="labelOk">a key, like labelCancel</param>
+    /// <param name="limit">maximum number of characters; 0 for no limit</param>
+    /// <param name="defaultString">text that counts while nothing is typed</param>
+    /// <param name="labelOk">text key of the OK button; <paramref name="labelCancel"/> is one too</param>
     public static PopUpInputSmallBox? Show(string title, string contents, string? initBoxMsg, ResultDelegate? resultCallBack = null, int limit = 0,
         string defaultString = "", string labelOk = "UIConfirm", string labelCancel = "UICancel")
     {
@@ -37,7 +37,7 @@ public class PopUpInputSmallBox : PopUpInputBoxOkCancel
             uiInputMsg.Prompt = defaultStr;
     }
 
-    /// <summary>This box has one layout only.</summary>
+    /// <summary>Has no effect on the buttons: this box has only one layout.</summary>
     public override void SetPopupType(ePopupType type) => popupType = type;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Picks a number from 1 to a maximum, by a slider or in steps.</summary>
+/// <summary>Lets the player select an amount from 1 to a maximum, with a slider or buttons.</summary>
 public class PopupCurrency : UIPopup2
 {
     public enum ePopupResult { Ok, Cancel }
@@ -18,8 +18,8 @@ public class PopupCurrency : UIPopup2
     bool bRate;
     Slider uiCountSlider = null!;
 
-    /// <summary>Only for gold and cash.</summary>
-    /// <param name="bRate">The number is a percentage.</param>
+    /// <summary>Opens the popup. Returns null for all currencies but gold and cash.</summary>
+    /// <param name="bRate">whether the amount is a percentage</param>
     public static PopupCurrency? Show(string? title, eCurrencyType type, ResultDelegate? resultCallBack, string? labelOk, string? labelCancel,
         int maxCount, int defaultCount, bool bRate)
     {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Enters an amount up to a maximum, by its buttons or by the keyboard. Whoever closes the pad changes nothing.</summary>
+/// <summary>Lets the player enter an amount up to a maximum, with buttons or the keyboard. Closing it changes nothing.</summary>
 public class PopupNumberPad : UIPopup3, IEachFrame
 {
     const string BtnOkUIEventKey = "btn_ok", BtnNum1UIEventKey = "btn_num1";
@@ -12,10 +12,10 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     protected long maximumNumber, currentNumber;
     string exceedMsg = "";
 
-    /// <summary>Whether the keys go to a pad, and not to whatever else listens to them.</summary>
+    /// <summary>Whether a number pad reads the keyboard, so that nothing else may.</summary>
     public static bool TakesKeys => DigitKeyFocus.AreRead && DigitKeyFocus.Reader is PopupNumberPad;
 
-    /// <param name="_exceedMsg">what the player is told when the number would exceed the maximum</param>
+    /// <param name="_exceedMsg">message for the player if the number would exceed the maximum</param>
     public static void ShowPad(long maxNumber, CallBackDelegate? fn, string _exceedMsg = "")
     {
         if (maxNumber <= 0 || fn is null)
@@ -25,15 +25,15 @@ public class PopupNumberPad : UIPopup3, IEachFrame
             pad.Begin(maxNumber, fn, _exceedMsg);
     }
 
-    /// <summary>Whether OK takes the number.</summary>
+    /// <summary>Whether the OK button accepts the number.</summary>
     public virtual bool CanApply(bool showMessage) => true;
 
     public void SetMax(int val) => maximumNumber = val;
 
-    /// <summary>Appends a digit.</summary>
+    /// <summary>Appends a digit. Sets the maximum instead if the number would exceed it.</summary>
     public void CalNumber(int num)
     {
-        // Asked the other way round, the product could pass the largest number there is.
+        // Compared before multiplying, as currentNumber * 10 could overflow.
         if (currentNumber <= (maximumNumber - num) / 10 && maximumNumber >= num)
         {
             Set(currentNumber * 10 + num);
@@ -61,7 +61,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     {
         if (!DigitKeyFocus.AreRead || DigitKeyFocus.Reader != this)
             return;
-        // An answer may ask for the next number, which the keys of this frame are not meant for.
+        // Ends at Enter, because the answer may open the pad again: the other keys of this frame are not meant for that.
         for (var i = 0; i < Input.Pressed.Count; i++)
         {
             var key = Input.Pressed[i];

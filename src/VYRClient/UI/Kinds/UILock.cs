@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Covers everything and takes the touches of what lies beneath.</summary>
+/// <summary>Covers the whole UI, and blocks the input of all windows below.</summary>
 public abstract class UILock : UIBase
 {
     public override void Init(int uiID, string uiName)

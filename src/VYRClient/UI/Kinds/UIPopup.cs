@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A popup on one of the three popup layers. Where it asks something, whatever takes it away is a "no" to the asker.</summary>
+/// <summary>A popup on one of the three popup layers. If it asks a question, any way of closing it other than its buttons answers "no".</summary>
 public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
 {
     public bool mModal;
@@ -10,7 +10,7 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
 
     public bool IsModal => mModal;
 
-    /// <summary>True for notices and requests: one plays on beside them.</summary>
+    /// <summary>Whether the player can go on playing while the popup is open. True for notices and requests.</summary>
     public virtual bool LeavesGameInFront => false;
 
     public override void Init(int uiID, string uiName)
@@ -23,7 +23,7 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
         AddChild(layer, Object, setAnchor: true);
     }
 
-    /// <summary>For what others or the game bring up: it hears no press in its first half second, nor the rest of a row of clicks that began before it.</summary>
+    /// <summary>Ignores clicks in the first half second, and the rest of a series of clicks that began before. For popups that the player did not open.</summary>
     public void IgnoreStrayClicks() => UIEvents.BlockInput(Object, isUnasked: true);
 
     public override void Hide()

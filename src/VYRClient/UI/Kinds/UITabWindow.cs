@@ -3,8 +3,8 @@ using System.Text;
 namespace VYRClient;
 
 /// <summary>
-/// A window with tabs that are found by their names: the button "btn_tab2" opens the page "btn_tab2_contents", and
-/// "btn_lefttab2" the same at the left side.
+/// A window with tabs, which are found by their keys: the button "btn_tab2" opens the page "btn_tab2_contents". Tabs at the left side begin with
+/// "btn_lefttab".
 /// </summary>
 public abstract class UITabWindow : UIWindow
 {
@@ -16,7 +16,7 @@ public abstract class UITabWindow : UIWindow
     readonly StringBuilder sb = new();
     bool init;
 
-    /// <summary>The number of the open tab.</summary>
+    /// <summary>Number of the open tab, from 1.</summary>
     protected int currTopIndex = 1;
 
     public override void OnEnableUI()
@@ -56,7 +56,7 @@ public abstract class UITabWindow : UIWindow
     protected virtual void OnTabCloseAction(string key, int index, eTabType type) => SetPageVisible(index, type, isVisible: false);
     protected virtual void OnTabOpenAction(string key, int index, eTabType type) => SetPageVisible(index, type, isVisible: true);
 
-    /// <summary>The number at the end of a tab's key, 0 for any other key.</summary>
+    /// <summary>Returns the number at the end of a tab's key; 0 for any other key.</summary>
     protected int SeperateIndexFromKey(string key)
     {
         for (var i = MAX_TAB_COUNT - 1; i > 0; i--)
@@ -67,7 +67,7 @@ public abstract class UITabWindow : UIWindow
         return 0;
     }
 
-    /// <summary>How many tabs there are from 1 on.</summary>
+    /// <summary>Returns the number of tabs whose keys count up from 1.</summary>
     protected int FindTabCount(string defaultKey)
     {
         var count = 0;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A part of a screen that the manager does not know: its owner shows, fills and deletes it.</summary>
+/// <summary>A part of a window that is not registered with <see cref="UIManager"/>: its owner shows, fills and deletes it.</summary>
 public abstract class UIVYRBase : Component, UIVYR
 {
     protected bool bShow;
@@ -27,7 +27,7 @@ public abstract class UIVYRBase : Component, UIVYR
     public static UIVYRCard? GetCard(Grid grid, int index) => GetCard<UIVYRCard>(grid, index);
     public static T? GetCard<T>(Grid grid, int index) where T : Component => UIBase.GetCard<T>(grid, index);
 
-    /// <summary>Those that are active.</summary>
+    /// <summary>Returns the active cards.</summary>
     public static List<UIVYRCard> GetCards(Grid grid) => GetCards<UIVYRCard>(grid);
     public static List<T> GetCards<T>(Grid grid) where T : Component => UIBase.GetCards<T>(grid);
 
@@ -52,7 +52,8 @@ public abstract class UIVYRBase : Component, UIVYR
             localize.OnRefresh();
     }
 
-    /// <summary>Makes an instance of a template below an object.</summary>
+    /// <summary>Instantiates a template below an object.</summary>
+    /// <param name="activate">is not used</param>
     public static T? AddChild<T>(SceneObject parent, Template template, bool activate = true) where T : Component
     {
         var made = template.Instantiate(parent);

@@ -11,6 +11,6 @@ public abstract class UIVYRWidget : UIBase
         DidAttachedToWidgetPanel();
     }
 
-    /// <summary>The widget lies on its layer now.</summary>
+    /// <summary>Runs when the widget has been moved to its layer.</summary>
     protected virtual void DidAttachedToWidgetPanel() { }
 }

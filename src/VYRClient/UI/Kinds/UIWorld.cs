@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>A window that floats in the 3D world. It can turn to the camera and keep its size on the screen.</summary>
 public abstract class UIWorld : UIBase, ILateFrame
 {
-    /// <summary>The camera that all of them face.</summary>
+    /// <summary>The camera that all world windows face.</summary>
     protected static Camera? worldCamera;
     protected static readonly bool[] lockedAxis = new bool[3];
 
@@ -17,7 +17,7 @@ public abstract class UIWorld : UIBase, ILateFrame
     protected bool mAutoScaleUpdate;
     protected float mFixedScale = 1;
 
-    /// <summary>The rectangle of the window itself.</summary>
+    /// <summary>The window's own widget; null if it has none.</summary>
     protected Widget? rectTransform { get; private set; }
 
     public override void Init(int uiID, string uiName)
@@ -42,7 +42,7 @@ public abstract class UIWorld : UIBase, ILateFrame
         base.Hide();
     }
 
-    /// <summary>Keeps the place in the world.</summary>
+    /// <summary>Moves the window below a parent. Its position in the world stays.</summary>
     public override void SetUIParent(Transform? parent) => Transform.SetParent(parent);
 
     public void SetAutoAxisUpdate(bool isAuto)
@@ -53,7 +53,7 @@ public abstract class UIWorld : UIBase, ILateFrame
         SetMainCamera();
     }
 
-    /// <param name="scale">the size at a distance of 1 from the camera</param>
+    /// <param name="scale">scale of the window at a distance of 1 m from the camera</param>
     public void SetAutoScaleUpdate(bool fixedUpdate, float scale)
     {
         if (mAutoScaleUpdate != fixedUpdate)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Makes cards, and fills short lists whose cards all exist at once.</summary>
+/// <summary>Creates cards, and fills short lists, in which each entry has its own card.</summary>
 public static class CardGrid
 {
     public static T? Create<T>(SceneObject parent) where T : UIBase
@@ -15,7 +15,7 @@ public static class CardGrid
 
     public static T Show<T>(SceneObject parent) where T : UIBase => Adopt(UIManager.Instance.CreateUI<T>()!, parent);
 
-    /// <summary>Shows a card that exists already, such as one from a pool, in the middle of a parent.</summary>
+    /// <summary>Moves an existing card, such as one from a pool, to the centre of a parent, and shows it.</summary>
     public static T Adopt<T>(T card, SceneObject parent) where T : UIBase
     {
         if (card.GetComponent<Widget>() is { } widget)
@@ -25,7 +25,6 @@ public static class CardGrid
         return card;
     }
 
-    /// <summary>So many cards, hidden until there is something to show on them.</summary>
     public static List<T> CreateHidden<T>(Component parent, int count) where T : UIBase
     {
         var cards = new List<T>();
@@ -39,7 +38,7 @@ public static class CardGrid
         return cards;
     }
 
-    /// <summary>A card for each entry. Cards are only switched on and off, so that a list that changes often costs nothing more.</summary>
+    /// <summary>Shows a card for each entry. Spare cards are only deactivated and used again, so that frequent changes are cheap.</summary>
     public static void Fill<TCard, TEntry>(Grid grid, List<TEntry> entries, Func<SceneObject, TCard> create, Action<TCard, TEntry> fill) where TCard : UIBase
     {
         for (var i = 0; i < Math.Max(entries.Count, grid.ChildCount); i++)
@@ -54,7 +53,7 @@ public static class CardGrid
         grid.Reposition();
     }
 
-    /// <summary>A card for each entry, and the list scrolls back to the first.</summary>
+    /// <summary>Shows a card for each entry, and scrolls back to the first.</summary>
     public static void FillFromTop<TCard, TEntry>(Grid grid, List<TEntry> entries, Func<SceneObject, TCard> create, Action<TCard, TEntry> fill) where TCard : UIBase
     {
         Fill(grid, entries, create, fill);
@@ -65,7 +64,7 @@ public static class CardGrid
     public static void FillFromTop<TCard, TEntry>(this UIBase window, string gridKey, List<TEntry> entries, Func<SceneObject, TCard> create, Action<TCard, TEntry> fill)
         where TCard : UIBase => FillFromTop(window.GetUIEventObjectMust<Grid>(gridKey), entries, create, fill);
 
-    /// <param name="cards">Gains each card that is made.</param>
+    /// <param name="cards">receives the cards that are created</param>
     public static void Fill<TCard, TEntry>(Grid grid, List<TCard> cards, IEnumerable<TEntry> entries, Action<TCard, TEntry> fill) where TCard : UIBase =>
         Fill(grid, [.. entries], parent =>
         {
@@ -74,7 +73,7 @@ public static class CardGrid
             return card;
         }, fill);
 
-    /// <summary>Names and numbers so many cards by their place, and shows each anew. Spare ones are hidden.</summary>
+    /// <summary>Shows the given number of cards, and sets their names and indices by their positions. Spare cards are hidden.</summary>
     /// <returns>the cards in use</returns>
     public static List<T> Fill<T>(Grid grid, int count, string name, Func<SceneObject, T?> create, Action<T, int> fill) where T : UIBase
     {

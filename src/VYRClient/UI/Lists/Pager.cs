@@ -2,19 +2,19 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Makes pages of a grid's children in a view that scrolls sideways. A drag or the wheel turns a whole page.</summary>
+/// <summary>Makes each child of a grid a page of a horizontal scroll view. A drag or the mouse wheel scrolls by one page.</summary>
 public sealed class Pager : Component, IEachFrame
 {
     CenterOnChild _centre = null!;
     ScrollView _view = null!;
 
-    /// <summary>Counted from 1.</summary>
+    /// <summary>Number of the current page, from 1.</summary>
     public int Page { get; private set; } = 1;
 
-    /// <summary>Runs when the way to a page begins.</summary>
+    /// <summary>Runs when the view begins to scroll to another page. <see cref="Page"/> is its number already.</summary>
     public Action? Turned { get; set; }
 
-    /// <summary>Runs with true when the pages begin to move, with false when they stand.</summary>
+    /// <summary>Runs with true when the pages begin to move, and with false when they stop.</summary>
     public Action<bool>? Moving { get; set; }
 
     public void TurnTo(int page)
@@ -39,7 +39,7 @@ public sealed class Pager : Component, IEachFrame
         };
     }
 
-    /// <summary>A turn that closing has cut short ends now.</summary>
+    /// <summary>Finishes a scroll that was interrupted when the window closed.</summary>
     protected override void OnEnabled()
     {
         if (_centre.CenteredObject != null)

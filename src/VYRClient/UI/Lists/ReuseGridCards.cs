@@ -2,10 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The two things that the owner of a long list does with its grid.</summary>
+/// <summary>Sets up and updates the grid of a long list.</summary>
 public static class ReuseGridCards
 {
-    /// <summary>Gives the grid as many cards as it can show, and more when its panel grows; nothing when it has them already.</summary>
+    /// <summary>Creates the cards of the grid, and more if its panel grows. Does nothing if it has cards already.</summary>
     public static void Fill(this UIReuseGrid grid, UIReuseGrid.GetDataCountDelegate count, Func<SceneObject, UIReuseCard?> create)
     {
         if (grid.MaxCellList > 0)
@@ -17,7 +17,7 @@ public static class ReuseGridCards
             grid.AddCard(create(grid.Object)!);
     }
 
-    /// <summary>Draws the list anew from its beginning, after the data changed.</summary>
+    /// <summary>Updates the list after its data has changed, and scrolls to its beginning.</summary>
     public static void ShowFromTop(this UIReuseGrid grid)
     {
         grid.updateflag = true;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A row of a tree: it carries a card, set in by its depth, and a sign that opens and closes the rows below it.</summary>
+/// <summary>A row of a tree: holds a card, indented by its depth, and a button that expands or collapses the rows below.</summary>
 public class TreeCard : UICard
 {
     public delegate void onSelect(TreeCard card);

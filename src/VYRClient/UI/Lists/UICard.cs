@@ -3,17 +3,17 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>An item of a list or grid. It tells its owner of taps and of long presses.</summary>
+/// <summary>A card in a list or grid. Notifies its owner of clicks and long presses.</summary>
 public abstract class UICard : UIBase, ITouchable, IEachFrame
 {
     public delegate void SelectCardDelegate(UICard card);
 
     const float LongClickSeconds = 0.5f;
 
-    /// <summary>Free for the owner's use.</summary>
+    /// <summary>A number for the owner's use, usually the position in the list.</summary>
     public int index;
 
-    /// <summary>The effect that sounds on a tap.</summary>
+    /// <summary>Id of the effect that a click plays.</summary>
     public int ClickEffect;
 
     float fClickTime;
@@ -22,7 +22,7 @@ public abstract class UICard : UIBase, ITouchable, IEachFrame
 
     public SelectCardDelegate? EventSelect { get; set; }
 
-    /// <summary>The tap of the release still comes after it.</summary>
+    /// <summary>Runs when the card is held down for half a second. <see cref="EventSelect"/> still follows on release.</summary>
     public SelectCardDelegate? EventLongClick { get; set; }
 
     public override void Init(int uiID, string uiName)
@@ -43,7 +43,7 @@ public abstract class UICard : UIBase, ITouchable, IEachFrame
         EventSelect(this);
     }
 
-    /// <summary>Parks the card until its next use.</summary>
+    /// <summary>Hides the card, and moves it to the pool layer.</summary>
     public virtual void OnPushMemoryPool()
     {
         var pool = UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Pool);
@@ -52,7 +52,7 @@ public abstract class UICard : UIBase, ITouchable, IEachFrame
         Hide();
     }
 
-    /// <summary>One card sounds once at a time.</summary>
+    /// <summary>Plays the card's click sound. Stops the one that is still playing.</summary>
     public void PlayClickSound()
     {
         if (clickEffectKey != 0)
@@ -62,7 +62,7 @@ public abstract class UICard : UIBase, ITouchable, IEachFrame
 
     public static uint PlayEffect(int effectId) => effectId == 0 ? 0 : EffectManager.PlayEffect(effectId);
 
-    /// <summary>Presses the card as a touch would.</summary>
+    /// <summary>Clicks the card like a touch.</summary>
     public void SendMessageClick() => UIEvents.Click(Object);
 
     public void OnPress(bool pressed)

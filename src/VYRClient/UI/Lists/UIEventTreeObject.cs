@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A grid whose rows form a tree that opens and closes.</summary>
+/// <summary>A grid whose rows form a tree that can be expanded and collapsed.</summary>
 public class UIEventTreeObject : UIEventObject
 {
     readonly List<TreeCard> depthCardList = [];
@@ -18,7 +18,7 @@ public class UIEventTreeObject : UIEventObject
 
     public void SetDepthCards(TreeCard[] cards) => depthCardList.AddRange(cards);
 
-    /// <summary>Adds a row at the end. Only the outermost rows show at first.</summary>
+    /// <summary>Adds a row at the end. Only rows of depth 0 are shown at first.</summary>
     public void SetTreeCard(short depth, UICard card, eTreeCardStateType state)
     {
         var row = TreeCard.Open(depthCardList.Count, depth, card, state);
@@ -48,7 +48,7 @@ public class UIEventTreeObject : UIEventObject
         UpdateTreeGrid();
     }
 
-    /// <summary>Hides everything below a row.</summary>
+    /// <summary>Hides all rows below a row in the tree.</summary>
     public void SetDeactiveCard(int index)
     {
         if (!IsRow(index) || !depthCardList[index].Object.Active)
@@ -66,7 +66,7 @@ public class UIEventTreeObject : UIEventObject
         SetActiveSubCard(index);
     }
 
-    /// <summary>Shows the rows directly below a row, and what lies below those that are open.</summary>
+    /// <summary>Shows the rows directly below a row, and those below the ones that are expanded.</summary>
     public void SetActiveSubCard(int index)
     {
         if (!IsRow(index))
@@ -89,7 +89,7 @@ public class UIEventTreeObject : UIEventObject
             uiGrid.Reposition();
     }
 
-    /// <summary>The row to which a row belongs; -1 for the outermost ones.</summary>
+    /// <summary>Returns the index of the parent row; -1 for rows of depth 0.</summary>
     public int GetParentIndex(int index)
     {
         if (!IsRow(index))

@@ -1,9 +1,9 @@
 namespace VYRClient;
 
-/// <summary>A card of a long list: it shows now this entry, now that one.</summary>
+/// <summary>A card of a long list, which shows other entries as the player scrolls.</summary>
 public abstract class UIReuseCard : UICard
 {
-    /// <summary>The entry that the card shows.</summary>
+    /// <summary>Index of the entry that the card shows.</summary>
     public int DataIndex { get; set; }
 
     public abstract void SetData(int index);

@@ -4,23 +4,22 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Shows a list of any length through a ring of few cards, which take over further entries as the player scrolls.
-/// The owner gives the number of entries and the cards; cards hang below their place, so their pivot is at their top
-/// (or left, in a list that goes sideways).
+/// Shows a list of any length with few cards, which are used again for other entries as the player scrolls. The owner sets the number of entries and
+/// creates the cards. Their pivot must be at the top, or at the left in a horizontal list.
 /// </summary>
 public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 {
     public delegate int GetDataCountDelegate();
 
-    /// <summary>The way from one cell to the next.</summary>
+    /// <summary>Distance between cells.</summary>
     public int m_cellWidth, m_cellHeight;
     public int m_Column = 1;
 
-    /// <summary>One line more than the panel needs.</summary>
+    /// <summary>Whether to use cards for one more line than the panel shows.</summary>
     public bool additionLine;
     public bool isPullTopWhenMultiVerticalCellList, isPullTopWhenVerticalCellList;
 
-    /// <summary>Set by the owner when its data has changed: the number of entries is asked for again.</summary>
+    /// <summary>Set by the owner when its data has changed, so that the grid gets the number of entries again.</summary>
     public bool updateflag;
 
     const int NoData = -1;
@@ -35,7 +34,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 
     public GetDataCountDelegate? GetDataCount { get; set; }
 
-    /// <summary>Makes the further cards that the list needs when its panel grows. Without it the ring keeps its size.</summary>
+    /// <summary>Creates a card when the panel has grown and needs more. If null, the number of cards stays.</summary>
     public Func<UIReuseCard?>? MakeCard { get; set; }
 
     public int Column { get => m_Column; set => m_Column = value; }
@@ -72,7 +71,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         m_cellList = new UIReuseCard?[m_maxLine * Columns];
     }
 
-    /// <summary>Takes a card into the ring. One too many stays below the grid, unused.</summary>
+    /// <summary>Adds a card. A card beyond the needed number stays below the grid, unused.</summary>
     public void AddCard(UIReuseCard card)
     {
         card.Transform.SetParent(Transform, false);
@@ -93,14 +92,14 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         Validate(scroll: false, refreshAll: true);
     }
 
-    /// <summary>Scrolls to the end.</summary>
+    /// <summary>Scrolls to the end of the list.</summary>
     public void SetPosition()
     {
         if (GetDataCount is not null)
             SetPosition(GetDataCount());
     }
 
-    /// <summary>Scrolls so that an entry comes first, as far as the list is long enough. A short list rests at its beginning.</summary>
+    /// <summary>Scrolls so that an entry is the first one shown, or as near as the length of the list allows.</summary>
     public void SetPosition(int index)
     {
         if (m_ScrollView == null || m_ScrollView.panel == null)
@@ -127,7 +126,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 
     public bool IsChildFull() => Transform.ChildCount >= m_maxLine;
 
-    /// <summary>Finds out how many lines the panel shows.</summary>
+    /// <summary>Calculates how many lines the panel shows, and creates the cards that are missing.</summary>
     public override void Reposition()
     {
         if (m_ScrollView == null || m_ScrollView.panel == null)
@@ -220,7 +219,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     {
         if (m_ScrollView == null || m_cellList is null)
             return;
-        // Pulled past its beginning, the list stands still until it has sprung back.
+        // A list that was pulled past its beginning does not change until it has sprung back.
         var isSpringingBack = m_ScrollView.dragEffect == UIReuseScrollView.DragEffect.MomentumAndSpring
             && m_ScrollView.SpringDirection == UIReuseScrollView.ESPRING_DIRECTION.Left;
         if (isSpringingBack)
@@ -272,7 +271,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         }
     }
 
-    /// <summary>The last entry that may come first in a single line.</summary>
+    /// <summary>Index of the last entry that can be the first one shown, in a list with one column or row.</summary>
     int LastFirst => DataCount + 1 - m_maxLine;
 
     int LimitFirst(int index)
@@ -282,7 +281,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         return isPullTopWhenVerticalCellList ? index : Math.Min(index, LastFirst);
     }
 
-    /// <summary>How many entries at the end never come first.</summary>
+    /// <summary>Returns how many entries at the end can never be the first one shown, in a list with columns.</summary>
     int TailOfColumns()
     {
         var rest = DataCount % m_Column;

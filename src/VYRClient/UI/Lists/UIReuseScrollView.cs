@@ -4,8 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Scrolls what lies on its panel like any scroll view, but takes the size of the content as it is told: a
-/// <see cref="UIReuseGrid"/> has far more entries than cards. The panel's own place is the origin while nothing is scrolled.
+/// A scroll view for a <see cref="UIReuseGrid"/>. Its content size is set through <see cref="bounds"/> instead of measured, because the grid has fewer
+/// cards than entries. The panel's local position is zero while nothing is scrolled.
 /// </summary>
 public class UIReuseScrollView : ScrollMotion
 {
@@ -15,7 +15,7 @@ public class UIReuseScrollView : ScrollMotion
 
     public enum ShowCondition { Always, OnlyIfNeeded, WhenDragging }
 
-    /// <summary>The side past which the content was pulled last.</summary>
+    /// <summary>The side past which the content was pulled.</summary>
     public enum ESPRING_DIRECTION { None, Left, Right }
 
     public delegate void OnDragFinished();
@@ -30,7 +30,7 @@ public class UIReuseScrollView : ScrollMotion
     public bool disableDragIfFits;
     public bool smoothDragStart = true;
 
-    /// <summary>Content beyond its end follows the finger reluctantly.</summary>
+    /// <summary>Whether content that is dragged beyond its end moves more slowly than the finger.</summary>
     public bool iOSDragEmulation = true;
     public float scrollWheelFactor = 0.25f;
     public float momentumAmount = 35;
@@ -38,26 +38,27 @@ public class UIReuseScrollView : ScrollMotion
     public ShowCondition showScrollBars = ShowCondition.OnlyIfNeeded;
     public Vector2 customMovement = Vector2.UnitX;
 
-    /// <summary>Where <see cref="ResetPosition"/> goes back to.</summary>
+    /// <summary>Scroll position that <see cref="ResetPosition"/> restores, from 0 to 1.</summary>
     public Vector2 relativePositionOnReset;
 
-    /// <summary>An older way to name the axes; it is turned into <see cref="movement"/>.</summary>
+    /// <summary>Axes in an older format, which is converted to <see cref="movement"/>.</summary>
     public Vector3 scale = Vector3.Zero;
 
-    /// <summary>A drag has ended and the content has come to rest.</summary>
+    /// <summary>Runs when the content has come to rest after a drag.</summary>
     public OnDragFinished? onDragFinished { get; set; }
 
-    /// <summary>The content springs back from beyond its beginning or its end.</summary>
+    /// <summary>Runs when the content springs back to a local position below y = 0.</summary>
     public OnDragFinished? onDragTopLimit { get; set; }
 
+    /// <summary>Runs when the content springs back to a local position above y = 0, as from beyond its end.</summary>
     public OnDragFinished? onDragBottomLimit { get; set; }
 
-    /// <summary>The player moves the content, by a drag or with the wheel.</summary>
+    /// <summary>Runs when the player moves the content, by a drag or with the mouse wheel.</summary>
     public OnDraging? onDraging { get; set; }
 
     public Panel? panel => Panel;
 
-    /// <summary>The box around the whole content in the panel's own space.</summary>
+    /// <summary>Bounding box of the whole content, in the panel's local space.</summary>
     public Bounds bounds { get; set; }
     public ESPRING_DIRECTION SpringDirection { get; private set; }
     public bool canMoveHorizontally => CanMoveHorizontally;

@@ -3,10 +3,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Scrolls an ordinary list by whole cells of its grid.</summary>
+/// <summary>Scrolls a normal list by whole cells of its grid.</summary>
 public static class UIScrollViewExtension
 {
-    /// <summary>The cell that is nearest to the start of the view.</summary>
+    /// <summary>Returns the index of the cell that is nearest to the start of the view.</summary>
     public static int GetNearestBeginGridCellIndexForShow(this ScrollView scrollView)
     {
         if (!TryGet(scrollView, out var panel, out var grid) || scrollView.Bounds is not { IsEmpty: false } content)
@@ -17,7 +17,8 @@ public static class UIScrollViewExtension
         return scrollView.CanMoveVertically ? Nearest((content.Max.Y - center.Y - panel.ViewSize.Y / 2) / grid.CellHeight) : 0;
     }
 
-    /// <returns>the cell that comes first now; near the end that is an earlier one</returns>
+    /// <summary>Scrolls so that a cell is the first one shown, or as near as the length of the list allows.</summary>
+    /// <returns>index of the first cell that is shown now</returns>
     public static int SetBeginGridCellForShow(this ScrollView scrollView, int beginCellIndex)
     {
         if (!TryGet(scrollView, out var panel, out var grid) || !panel.Clips)

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Plus can be opened and Minus closed; a leaf has nothing below it.</summary>
+/// <summary>State of a row in a tree: Plus is collapsed, Minus is expanded, and Leaf has no rows below.</summary>
 public enum eTreeCardStateType { Plus, Minus, Leaf, Disable }

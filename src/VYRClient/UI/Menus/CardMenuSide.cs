@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A tab of the upright bar.</summary>
+/// <summary>A tab in the vertical tab bar.</summary>
 public class CardMenuSide : UICard
 {
     const string BtnUIEventKey = "btn_tab", PressedKey = "btn_tab_pressed", BadgeKey = "wgt_badgeCard";
@@ -25,7 +25,7 @@ public class CardMenuSide : UICard
         SetVisible(PressedKey, isPressed);
     }
 
-    /// <param name="badgeType">1 for the plain badge, 2 for the shop's</param>
+    /// <param name="badgeType">1 for a badge with text, 2 for that of the cash shop</param>
     public void ShowBadge(bool isShowBadge, int badgeType)
     {
         var widget = GetUIEventObject<Widget>(BadgeKey);

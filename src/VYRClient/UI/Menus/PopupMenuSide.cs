@@ -2,15 +2,15 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The upright bar of tabs beside a full-screen window. The window fills it and learns of the tabs that are pressed.</summary>
+/// <summary>The vertical tab bar beside a full-screen window. The window sets the tabs, and is notified when one is clicked.</summary>
 public class PopupMenuSide : UIPopup1
 {
     public delegate void TabClickDelegate(int tabIndex);
 
-    /// <summary>More need scrolling.</summary>
+    /// <summary>Number of tabs that fit without scrolling.</summary>
     const int VisibleTabs = 7;
 
-    /// <summary>The window that each tab shows by itself: none at all, or one a tab.</summary>
+    /// <summary>Paths of the windows that the tabs open by themselves, one for each tab; empty if the owner does it.</summary>
     readonly List<string> uiNameList = [];
     readonly List<string> tabNameList = [];
     readonly Dictionary<int, CardMenuSide> cardDic = [];
@@ -45,7 +45,7 @@ public class PopupMenuSide : UIPopup1
     public BadgeCard? GetBadgeCard(int tabIndex) => GetCard(tabIndex) is { } card ? card.GetBadgeCard() : null;
     public void OnBtnTab(int index) => ChangeToggle(index);
 
-    /// <param name="isForce">changes the tabs' looks too</param>
+    /// <param name="isForce">whether to update which tab looks selected</param>
     public void ChangeToggle(int index, bool isForce = true, bool callback = true)
     {
         if (index < 0 || index >= tabNameList.Count)
@@ -63,7 +63,8 @@ public class PopupMenuSide : UIPopup1
 
     public void ShowBadge(int tabIndex, bool isShow) => SetBadge(tabIndex, isShow);
 
-    /// <summary>Tabs carry their badge at the upper left, whatever the position says.</summary>
+    /// <summary>Shows or hides the badge of a tab, always at its upper left.</summary>
+    /// <param name="pos">is not used</param>
     public void SetBadge(int tabIndex, bool isNew, UIBadgeManager.eBadgePosition pos = UIBadgeManager.eBadgePosition.TOP_LEFT, int badgeType = 1)
     {
         if (GetCard(tabIndex) is { } card)
@@ -100,8 +101,8 @@ public class PopupMenuSide : UIPopup1
         selectedIndex = SwitchUI(uiNameList, selectedIndex, tab);
     }
 
-    /// <summary>Hides the window of the old tab and shows that of the new one.</summary>
-    /// <returns>the new tab</returns>
+    /// <summary>Hides the window of the old tab, and shows that of the new one.</summary>
+    /// <returns>index of the new tab</returns>
     internal static int SwitchUI(List<string> uiNames, int from, int to)
     {
         var before = uiNames[Math.Clamp(from, 0, uiNames.Count - 1)];
@@ -116,7 +117,7 @@ public class PopupMenuSide : UIPopup1
         return to;
     }
 
-    /// <summary>Cards that are not needed now wait hidden for the next window.</summary>
+    /// <summary>Shows a card for each tab. Spare cards are hidden, and used again for the next window.</summary>
     void MakeCards()
     {
         cardDic.Clear();
@@ -142,7 +143,7 @@ public class PopupMenuSide : UIPopup1
         grid.Reposition();
         var scroll = GetUIEventObjectMust<ScrollView>("obj_scroll");
         scroll.ResetPosition();
-        // Where nothing scrolls, the window below the empty part of the bar can be touched.
+        // Without scrolling, clicks on the empty part of the bar must reach the window below.
         scroll.GetComponent<TouchArea>()!.Enabled = tabNameList.Count > VisibleTabs;
         SetVisible("obj_arrow", tabNameList.Count > VisibleTabs);
     }

@@ -3,14 +3,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The bar of up to six tabs beside each other.</summary>
+/// <summary>A horizontal bar of up to six tabs.</summary>
 public class PopupMenuTab : UIPopup1
 {
     public delegate void TabClickDelegate(int tabIndex);
 
     const int TAB_MAX = 6;
 
-    // The template counts its tabs from 1.
+    // {0} is the number of the tab, from 1.
     const string ToggleKey = "btn_tab{0}", PressedKey = "btn_tab{0}pressed", LabelKey = "lbl_tab{0}", PressedLabelKey = "lbl_tab{0}pressed";
 
     readonly List<Toggle> toggleList = [];
@@ -48,7 +48,7 @@ public class PopupMenuTab : UIPopup1
         OnTabClickResult = tabCallBack;
     }
 
-    /// <param name="isForce">switches the tabs themselves too</param>
+    /// <param name="isForce">whether to set the toggles of the tabs too</param>
     public void ChangeToggle(int index, bool isForce = true)
     {
         if (index < 0 || index >= toggleList.Count)
@@ -69,7 +69,7 @@ public class PopupMenuTab : UIPopup1
             currentTab = PopupMenuSide.SwitchUI(uiNameList, currentTab, tab);
     }
 
-    /// <param name="tabIndex">counted from 1</param>
+    /// <param name="tabIndex">number of the tab, from 1</param>
     public void SetBadge(int tabIndex, int badgeCount)
     {
         var widget = GetUIEventObject<Widget>(KeyOf(ToggleKey, tabIndex - 1));

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>It covers every question, and closes before one about the connection.</summary>
+/// <summary>A tutorial overlay. It covers all message boxes, so it must close before one about the connection.</summary>
 public interface ITutorialOverlay
 {
     void Close();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Covers the whole UI while a request waits for its reply.</summary>
+/// <summary>Covers the whole UI, and blocks input, while a request waits for its reply.</summary>
 public class LockProgressScreen : UILock
 {
     static LockProgressScreen? lockUI;
@@ -18,7 +18,7 @@ public class LockProgressScreen : UILock
         if (!lockUI.IsShow)
         {
             lockUI.Show();
-            // Most answers come at once: the logo would only blink.
+            // The logo fades in after a delay, because it would only flicker for most replies.
             var fade = TweenAlpha.Begin(lockUI.GetUIEventObjectMust<Transform>("logo").Object, 0.2f, 1);
             fade.From = 0;
             fade.Delay = 0.3f;

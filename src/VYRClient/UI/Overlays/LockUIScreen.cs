@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Keeps the player's touches away while a scene of the story has control.</summary>
+/// <summary>Blocks the player's input during a story scene.</summary>
 public class LockUIScreen : UILock
 {
     static LockUIScreen? lockUI;

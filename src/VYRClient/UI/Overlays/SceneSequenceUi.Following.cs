@@ -3,10 +3,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Children of the overlay that stay on parts of other windows.</summary>
+/// <summary>Keeps children of the overlay on parts of other windows.</summary>
 public abstract partial class SceneSequenceUi
 {
-    /// <summary>Keeps its object where another one is, as long as that exists.</summary>
+    /// <summary>Keeps its object at the position of another one.</summary>
     public sealed class FollowTarget : Component, IEachFrame
     {
         WeakReference<Transform>? _target;
@@ -27,7 +27,7 @@ public abstract partial class SceneSequenceUi
 
     const float AttachCheckSeconds = 0.1f;
 
-    /// <summary>Attaches as soon as the other window is shown.</summary>
+    /// <summary>Attaches a child to a part of another window, as soon as that is shown.</summary>
     public void ReserveTrySetAttachTo(string ownKey, string targetPath, string targetKey, Action? onAttached = null) =>
         _delayActionProcess.AddGeneralDelayAction(() =>
         {
@@ -45,7 +45,7 @@ public abstract partial class SceneSequenceUi
             TryAttachTo(ownKey, target, targetKey);
     }
 
-    /// <param name="targetKey">none for the window itself</param>
+    /// <param name="targetKey">key of a child in the window; null for the window itself</param>
     public bool TryAttachTo(string ownKey, UIBase target, string? targetKey)
     {
         if (targetKey is null)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What lies under the current touch.</summary>
+/// <summary>Finds the objects under the current touch.</summary>
 public abstract partial class SceneSequenceUi
 {
     readonly List<SceneObject> _hits = [];
@@ -33,7 +33,7 @@ public abstract partial class SceneSequenceUi
         return null;
     }
 
-    /// <summary>Has an object of the overlay drag what the object under the ray drags.</summary>
+    /// <summary>Lets an object of the overlay drag what the draggable object under a ray drags.</summary>
     public DragMover? GetOrCreateUIDragObjectFromRayCastHit(SceneObject owner, Ray ray, float length)
     {
         var own = owner.GetComponent<DragMover>();
@@ -56,7 +56,7 @@ public abstract partial class SceneSequenceUi
         return own;
     }
 
-    /// <summary>Clicks the uppermost button under the touch that is no part of the overlay's own cover.</summary>
+    /// <summary>Clicks the topmost child under the touch that is no cover of the overlay.</summary>
     void PassOn(UIEventObject from)
     {
         if (from.GetComponent<TouchArea>() == null)
@@ -77,7 +77,7 @@ public abstract partial class SceneSequenceUi
         return null;
     }
 
-    /// <summary>The uppermost first; nothing while no touch is told of.</summary>
+    /// <summary>Returns the objects under the current touch, the topmost first. Empty without a touch.</summary>
     List<SceneObject> HitsOf(UIEventObject? ignore)
     {
         _hits.Clear();

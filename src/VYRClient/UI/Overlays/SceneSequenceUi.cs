@@ -4,8 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// An overlay that leads through scenes, the children whose keys begin with "scene_". A tap leads to the next one, the last one
-/// closes it. Taps on a "backboard_" go nowhere, those on a "throwevent_" reach what lies beneath as well.
+/// An overlay with a sequence of scenes: its children whose keys begin with "scene_". A click shows the next scene, and closes the overlay after the last
+/// one. Clicks on a "backboard_" child are ignored; clicks on a "throwevent_" child also reach the window below.
 /// </summary>
 public abstract partial class SceneSequenceUi : UILock, IEachFrame
 {
@@ -23,7 +23,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
     protected readonly DelayActionsProcess _delayActionProcess = new();
     protected Scene? _currentScene;
 
-    /// <summary>Set until the first frame after the overlay was shown, which starts the first scene.</summary>
+    /// <summary>Whether the first scene has not started yet. It starts in the first frame after the overlay is shown.</summary>
     bool _isEnableUIBeforeTick;
 
     public virtual void Close()
@@ -61,7 +61,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
 
     public void GoNextScene()
     {
-        // A tap can come before the first scene has begun.
+        // A click can come before the first scene has started.
         if (_isEnableUIBeforeTick)
             return;
         if (_currentScene?.nextScene is { } next)
@@ -83,7 +83,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
     /// <summary>Runs before the overlay is deleted.</summary>
     protected virtual void OnClose() { }
 
-    /// <summary>A scene has begun.</summary>
+    /// <summary>Runs when a scene is shown.</summary>
     protected virtual void OnScene(Scene scene) { }
 
     public override void OnEnableUI()

@@ -2,13 +2,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plays one video over the whole screen and tells its owner when it is over.</summary>
+/// <summary>Plays a video over the whole screen, and notifies its owner at the end.</summary>
 public class TarvikVideoPlayer
 {
     public delegate void OnVideoDelegate();
     public delegate void OnVideoDelegatePlayer(MediaPlayer player);
 
-    /// <summary>Draws the video over everything, without a window of the UI.</summary>
+    /// <summary>Draws the video above everything, without a window of the UI.</summary>
     public sealed class TarvikDisplayIMGUI : Component, IGuiPass
     {
         internal MediaPlayer? Player;
@@ -38,7 +38,7 @@ public class TarvikVideoPlayer
     MediaPlayer? _mediaPlayer;
     bool _isGUIMode, _isEndPlay;
 
-    /// <summary>Opens a file on an object. Whoever has a decoder puts it here; without one every video ends at once, in the way of an error.</summary>
+    /// <summary>Opens a video file on an object. Set by a program that has a decoder; if null, every video ends at once with an error.</summary>
     public static Func<SceneObject, string, MediaPlayer>? Open { get; set; }
 
     public void Init(OnVideoDelegate? onVideoStop, OnVideoDelegate? onVideoError, bool isGUIMode) => Init(onVideoStop, onVideoError, null, isGUIMode);
@@ -53,7 +53,7 @@ public class TarvikVideoPlayer
         _isEndPlay = false;
     }
 
-    /// <summary>Opens the video and its screen; nothing plays yet.</summary>
+    /// <summary>Opens the video and its screen, without playing it yet.</summary>
     public MediaPlayer? Prepre(MediaPlayer.FileLocation fileLocation, string videoPath)
     {
         _isEndPlay = false;
@@ -83,7 +83,7 @@ public class TarvikVideoPlayer
             player.Play();
     }
 
-    /// <summary>Ends a video that still plays, as its skip button does.</summary>
+    /// <summary>Ends the video, like its skip button.</summary>
     public void Close()
     {
         if (_mediaPlayer != null)
@@ -103,7 +103,7 @@ public class TarvikVideoPlayer
     void OnEndPlay() => Finish(_onVideoStop);
     void OnError() => Finish(_onVideoError);
 
-    /// <summary>The screen is cleared before the owner hears of it, who may start the next video.</summary>
+    /// <summary>Removes the video, then notifies the owner, which may start the next one.</summary>
     void Finish(OnVideoDelegate? callback)
     {
         if (_isEndPlay)
@@ -118,7 +118,7 @@ public class TarvikVideoPlayer
             UIManager.Hide<VideoPlayerUI>();
             HideOtherUIs(false);
         }
-        // The owner of a video that goes with the game has nothing to go on with.
+        // Not if the video was destroyed from outside, as when the game closes: the owner has nothing to continue then.
         if (!isTakenDown)
             callback?.Invoke();
     }

@@ -5,15 +5,15 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// An overlay that teaches the player something: it clears the screen, holds the back key and can ask for a press on a real button. While that
-/// button is not there, any touch leads on.
+/// A tutorial overlay. It hides other windows, blocks the back key, and can require a click on a real button. If that button is missing, any click
+/// continues.
 /// </summary>
 public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
 {
-    /// <summary>The scenes in which only a press on the target leads on.</summary>
+    /// <summary>Numbers of the scenes that only a click on the target continues.</summary>
     protected readonly List<int> _interactiveTouchSceneNumbers = [];
 
-    /// <summary>What stays when the screen is cleared.</summary>
+    /// <summary>Window classes that stay open when the tutorial begins.</summary>
     protected readonly List<Type> _exceptClosePopupWindowTypes = [];
     protected bool _isCloseOtherUIsWhenFirstScene = true, _isCloseOtherUIsWhenClose = true;
 
@@ -32,13 +32,13 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
         _delayActionProcess.AddSecondDelayAction(seconds, () => SetVisible(key, true));
     }
 
-    /// <summary>The story that led through the tutorial has ended.</summary>
+    /// <summary>Runs when the scripted event that controls the tutorial has ended.</summary>
     public virtual void OnGraphFinish(bool isSuccess) => Close();
 
     public override void Show()
     {
         base.Show();
-        // Whom the hero is on his way to would answer below the lesson.
+        // Stops the player, who may be walking to an NPC: its talk would open below the tutorial.
         if (ZonePlayer.IsInstall)
             ZonePlayer.Instance.ResetCommand();
         if (!_isCloseOtherUIsWhenFirstScene)
@@ -53,7 +53,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     public override void Hide()
     {
         base.Hide();
-        // Once the tutorial's own flag is gone, this is what gives the back key free.
+        // Unlocks the back key. OnDisableUI could not, because isOnTutorial was still set.
         UIManager.Instance.LockStackWhenOpenDialogAfterNPCInteraction(false);
     }
 
@@ -80,10 +80,11 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
             base.OnUIEvent(key, type, uiEvent);
     }
 
-    /// <returns>false when the event leads nowhere, because the player has missed the target</returns>
+    /// <summary>Clicks the target of the current scene if the player has hit it.</summary>
+    /// <returns>false if the event must be ignored, because the player has missed the target</returns>
     protected virtual bool ProcessInteractiveTouch(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // A click beside the target and one on it make a double click as well, which would pass the next scene too.
+        // A click beside the target and one on it are also a double click, which would skip the next scene.
         if (type == UIEventType.DoubleClick)
             return false;
         foreach (var scene in _sceneList)

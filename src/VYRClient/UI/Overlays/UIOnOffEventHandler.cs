@@ -3,14 +3,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lets a template's buttons switch objects on and off and play the picture sequence of their own sprite.</summary>
+/// <summary>Lets the buttons of a template activate and deactivate objects, and play the sprite animation on their own object.</summary>
 public class UIOnOffEventHandler : Component
 {
     string baseSpriteName = "";
     Sprite? baseSprite;
     SpriteAnimation? spriteAnimation;
 
-    /// <summary>The sequence that plays, and the one that was started last and may still wait for its end.</summary>
+    /// <summary>The animation that is playing, and the one started last, which may still be waiting for it to stop.</summary>
     Coroutine? coAnimationPlay, coNewAnimationPlay;
 
     [Operation]
@@ -33,7 +33,7 @@ public class UIOnOffEventHandler : Component
             Set(target, isOn);
     }
 
-    /// <summary>Flips the first two and gives the others the opposite state.</summary>
+    /// <summary>Toggles the first two objects, and gives the other two the opposite state.</summary>
     public void ToggleObjectDeactive(SceneObject? a, SceneObject? b, SceneObject? x, SceneObject? y)
     {
         if (a == null)

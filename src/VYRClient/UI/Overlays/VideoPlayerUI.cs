@@ -3,12 +3,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The screen on which videos play, with their subtitles and a way to skip them.</summary>
+/// <summary>The screen that shows videos, with subtitles and a skip button.</summary>
 public class VideoPlayerUI : UILock
 {
     const string UIEventObjKey_BtnSkip = "btn_skip";
 
-    /// <summary>The subtitles' share of the video's height.</summary>
+    /// <summary>Height of the subtitles, as a fraction of the video's height.</summary>
     const float SubtitleHeight = 0.3f;
 
     VideoDisplay? _displayUGUI;

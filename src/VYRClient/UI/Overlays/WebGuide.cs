@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The guide's pages on the web.</summary>
+/// <summary>Opens the web pages of the game guide.</summary>
 public static class WebGuide
 {
     const string Default_LocalizeKey_UISystemMsgGuide = "UIsystemMsgGuide";
 
     public static string GetDefaultTitle() => Localization.Get(Default_LocalizeKey_UISystemMsgGuide)!;
 
-    /// <summary>The address of a topic's page, or an empty text. The tables are downloaded, so only web addresses count.</summary>
+    /// <summary>Returns the address of a guide page; empty if there is none. Only web addresses are allowed, because the tables are downloaded.</summary>
     public static string GetURL(eWebGuideType type)
     {
         var address = UITables.GuideURL(type);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A page with a picture, a tip and a progress bar that stands by itself: no manager of the UI is needed.</summary>
+/// <summary>A loading screen with a picture, a tip and a progress bar. It works without <see cref="UIManager"/>.</summary>
 public class _LoadingPage : Component
 {
     const string LOADINGPAGE = "ui/Etc/LoadingPage", TipPrefix = "Tip";
@@ -16,7 +16,7 @@ public class _LoadingPage : Component
     public Label? tipLabel;
     readonly List<string> listTip = [];
 
-    /// <summary>The page, made on first use; none when there is no template.</summary>
+    /// <summary>The loading screen, created on first use; null if there is no template.</summary>
     public static _LoadingPage? Instance
     {
         get
@@ -46,14 +46,14 @@ public class _LoadingPage : Component
     public void Hide()
     {
         Object.SetActive(false);
-        // So that the next showing begins with none.
+        // OnEnabled then enables one of them.
         foreach (var picture in Object.AllInChildren<TextureWidget>(true))
             picture.Enabled = false;
     }
 
     protected override void OnEnabled()
     {
-        // The children are switched on after their parent, so only their own switch tells anything now.
+        // Object.Active instead of ActiveInHierarchy, because children are activated after their parent.
         var pictures = Object.AllInChildren<TextureWidget>(true).FindAll(static picture => picture.Object.Active);
         if (pictures.Count > 0)
             pictures[ThreadSafeRandom.Instance.Next(pictures.Count)].Enabled = true;

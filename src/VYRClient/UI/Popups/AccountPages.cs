@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What the account service shows in the game's own UI.</summary>
+/// <summary>Shows pages and questions of the account service in the game's own UI.</summary>
 sealed class AccountPages : IAccountPages
 {
     public void ShowNews(string titleKey) => PopupPage.ShowNews(titleKey);

@@ -2,10 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What the player sees of the connection: the wait for a reply, and the questions once it is lost.</summary>
+/// <summary>Shows the state of the connection: a wait for a reply, and the questions when it is lost.</summary>
 static class ConnectionBoxes
 {
-    /// <summary>The HUD and what lies open over it go, or they would take the question with them.</summary>
+    /// <summary>Raised when the connection to the game server has ended. The HUD and the windows above it must close: later, they would close the question too.</summary>
     public static event Action? ScreenClearing;
 
     public static void Listen()
@@ -15,10 +15,10 @@ static class ConnectionBoxes
         NetworkManager.onGameClosing += ClearScreen;
     }
 
-    /// <summary>Every question is asked in the shared box: a later one takes the place of an earlier one.</summary>
+    /// <summary>Asks a question in the shared message box, where it replaces an earlier one.</summary>
     static void Ask(ConnectionQuestion question)
     {
-        // What is being typed would take Enter: a name in the lobby be sent into nothing, and its refusal take the question's place.
+        // Deselects the text field, which would receive Enter: in the lobby that sends a name, whose error would replace the question.
         var field = GameManager.FocusedInput;
         UIEvents.Selected = null;
         if (field != null)

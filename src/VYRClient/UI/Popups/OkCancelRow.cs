@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The row of buttons that question boxes share: OK alone, or OK beside Cancel.</summary>
+/// <summary>Sets the buttons that question boxes share: OK alone, or OK and Cancel.</summary>
 static class OkCancelRow
 {
     public static void Show(UIBase box, bool withCancel)
@@ -9,7 +9,7 @@ static class OkCancelRow
         box.SetVisible("go_OkCancel", withCancel);
     }
 
-    /// <summary>Texts, not keys.</summary>
+    /// <summary>Sets the button texts, which are not keys.</summary>
     public static void SetLabels(UIBase box, bool withCancel, string? labelOk, string? labelCancel)
     {
         box.SetLabel(withCancel ? "la_Ok2" : "la_Ok", labelOk);

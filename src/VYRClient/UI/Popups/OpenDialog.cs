@@ -1,8 +1,7 @@
 namespace VYRClient;
 
 /// <summary>
-/// What a popup asks just now. Its asker hears exactly one answer: that of a button, or "no" when the popup goes away or asks
-/// something else.
+/// The question that a popup is asking. The caller gets exactly one answer: that of a button, or "no" if the popup closes or asks another question.
 /// </summary>
 public struct OpenDialog
 {
@@ -13,7 +12,8 @@ public struct OpenDialog
 
     public readonly bool IsOpen => _no is not null;
 
-    /// <summary>The last step of showing a question. Whoever asked before it hears "no".</summary>
+    /// <summary>Begins a question, and answers "no" to the previous one. Call it last, when the popup shows the question.</summary>
+    /// <param name="no">runs if the question is not answered by a button</param>
     public void Ask(Action no)
     {
         _count++;
@@ -22,13 +22,13 @@ public struct OpenDialog
         before?.Invoke();
     }
 
-    /// <summary>Only a button answers from now on: there is no way around what the popup tells.</summary>
+    /// <summary>Requires an answer by a button: closing the popup in another way no longer answers "no".</summary>
     public void RequireAnswer() => _no = Unheard;
 
     public readonly bool IsInsisting => _no == Unheard;
 
-    /// <summary>Does nothing once the question has its answer.</summary>
-    /// <returns>false when the asker has shown the popup anew, so that it must stay</returns>
+    /// <summary>Runs <paramref name="answer"/>. Does nothing if the question is answered already.</summary>
+    /// <returns>whether the popup must close; false if the answer has asked another question in it</returns>
     public bool Answer(Action answer)
     {
         if (_no is null)
@@ -39,5 +39,7 @@ public struct OpenDialog
         return count == _count;
     }
 
+    /// <summary>Answers "no".</summary>
+    /// <returns>whether the popup must close, as in <see cref="Answer"/></returns>
     public bool Refuse() => _no is null || Answer(_no);
 }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells the player why a request failed. Text and form stand in a table by result code; a code without a row stays silent.</summary>
+/// <summary>Tells the player why a request failed, in a toast or message box. A table has the text for each result code; codes without a row show nothing.</summary>
 public static class PacketMsgHandler
 {
     const int AsToast = 1, AsBox = 2;

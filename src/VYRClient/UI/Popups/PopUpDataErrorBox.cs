@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Tells of a broken data file.</summary>
+/// <summary>Shows an error in a data file.</summary>
 public class PopUpDataErrorBox : PopUpMessageBox
 {
     public static PopUpDataErrorBox? ErrorDatabaseShow(string fileName, string msg)

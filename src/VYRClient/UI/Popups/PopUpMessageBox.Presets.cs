@@ -3,15 +3,15 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Questions that several features ask.</summary>
+/// <summary>Message boxes for certain questions.</summary>
 public partial class PopUpMessageBox
 {
     const int NoInputSeconds = 60, ExitZoneSeconds = 10;
 
-    /// <summary>The box of the dungeon's exit while it exists.</summary>
+    /// <summary>Id of the box for leaving a dungeon; 0 if there is none.</summary>
     static int _dungeonExitPopupUID;
 
-    /// <summary>The one button means Cancel; when the time is up the box answers Ok.</summary>
+    /// <summary>Shows a countdown, after which the box answers Ok. Its only button answers Cancel.</summary>
     public static PopUpMessageBox? ShowExitZoneTimer(string title, string msg, ResultDelegate resultCallBack) =>
         ShowTimer(title, msg, resultCallBack, ExitZoneSeconds);
 
@@ -39,7 +39,7 @@ public partial class PopUpMessageBox
     public static void ShowPopupTrevi(string title, string msg, string ok, string cancle, ResultDelegate resultCallBack, long gold, long dia) =>
         SetCash(Show(title, msg, ePopupType.OkCancel, resultCallBack, ok, cancle, gold: gold), dia);
 
-    /// <summary>Asks whether the player wants a fountain's blessing.</summary>
+    /// <summary>Asks whether the player wants to buy a fountain's blessing.</summary>
     public static PopUpMessageBox? ShowTreviBuffPopup(eFountainType fountainType, ResultDelegate resultCallBack)
     {
         const long goldPrice = 10000;
@@ -76,13 +76,13 @@ public partial class PopUpMessageBox
         {
             box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Revival_Title1"), Text("UI_WorldBossRaid_Revival_Title2"), ePopupType.OkCancel,
                 resultCallBack, "UI_WorldBossRaid_Revival_Yes", "UI_WorldBossRaid_Revival_No");
-            // Whoever still strikes as he falls has clicked through to it.
+            // The player may still be clicking to attack when the character dies.
             box.IgnoreStrayClicks();
         }
         return box;
     }
 
-    /// <summary>A restart destroys the boxes without deleting them one by one.</summary>
+    /// <summary>Resets the static state after a restart, which destroys the boxes without deleting them.</summary>
     internal static void ForgetSession()
     {
         _ignoreUIDListForGeneralShow.Clear();

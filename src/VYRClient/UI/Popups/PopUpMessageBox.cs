@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// The box that asks the player. Most shows share one box: showing it again replaces what it says and whom it answers.
+/// A message box with one or two buttons. Most calls share one box: another call replaces its content, and answers "no" to the previous caller.
 /// </summary>
 public partial class PopUpMessageBox : UIPopup3, IEachFrame
 {
@@ -19,37 +19,37 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     const string TopMsgUIKey = "la_topmsg", BottomMsgUIKey = "la_botmsg", BtnGuideUIEventKey = "btn_guide";
     const float PriceOffset = 120;
 
-    /// <summary>Boxes that the general show must not take over.</summary>
+    /// <summary>Ids of boxes that Show must not use again.</summary>
     static readonly HashSet<int> _ignoreUIDListForGeneralShow = [];
 
     public ResultDelegate? OnResult;
 
-    /// <summary>The caller's object, handed back with the answer of a button.</summary>
+    /// <summary>An object of the caller, which <see cref="OnResult"/> gets with the answer of a button.</summary>
     public object? obj;
     public long gold, cash;
 
-    /// <summary>The message while the time runs down; {0} is the seconds left.</summary>
+    /// <summary>The message during a countdown; {0} is the seconds left.</summary>
     public string _timerMsgFormat = "";
 
-    /// <summary>The answer when the time is up, and that of the ok buttons.</summary>
+    /// <summary>The answer at the end of a countdown, and that of the OK buttons.</summary>
     public ePopupResult _timerResultType = ePopupResult.Cancel, _okResultType = ePopupResult.Ok;
 
-    /// <summary>Runs once the box is gone.</summary>
+    /// <summary>Runs when the box is deleted.</summary>
     public Action? _onDelete;
 
-    /// <summary>The page that the guide button opens; none hides the button.</summary>
+    /// <summary>The page that the guide button opens; None hides the button.</summary>
     public eWebGuideType _webGuideType;
 
     ePopupType popupType;
     bool changMsg, isMatch, _isCloseOnMoveKey;
     float limitTime, currTime, passTime;
 
-    /// <summary>What the back key answers; by itself it is a "no".</summary>
+    /// <summary>Raised when the back key is pressed. Without a handler, the back key answers "no".</summary>
     public event Action? actionWhenBackBtn;
 
-    /// <param name="labelOk">the key of the button's text, like labelCancel</param>
+    /// <param name="labelOk">text key of the OK button; <paramref name="labelCancel"/> is one too</param>
     /// <param name="limitTime">seconds until the box answers by itself; 0 for no limit</param>
-    /// <returns>the box, or none when there is no UI to show it in</returns>
+    /// <returns>the box; null if there is no UI to show it in</returns>
     public static PopUpMessageBox? Show(string? title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
         string labelOk = "UIConfirm", string labelCancel = "UICancel", int limitTime = 0, object? obj = null, long gold = 0,
         bool changMsg = false, string timerMsgFormat = "")
@@ -60,7 +60,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         return box;
     }
 
-    /// <summary>The same in a box of its own.</summary>
+    /// <summary>Shows a message in a box of its own.</summary>
     public static PopUpMessageBox? ShowByCreate(string? title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
         string labelOk = "UIConfirm", string labelCancel = "UICancel", int limitTime = 0, object? obj = null, long gold = 0,
         bool changMsg = false, string timerMsgFormat = "")
@@ -71,7 +71,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         return box;
     }
 
-    /// <summary>With a line above and one below the message. The labels are texts here, not keys.</summary>
+    /// <summary>Shows a message with one line above and one below it. The button labels are texts here, not keys.</summary>
     public static PopUpMessageBox? Show(string? title, string? msg, string? topMsg, string? botMsg, ePopupType popupType,
         ResultDelegate? resultCallBack = null, string labelOk = "Ok", string labelCancel = "Cancel", int limitTime = 0, object? obj = null,
         long gold = 0, bool changMsg = false)
@@ -91,7 +91,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     public static void ErrorShow(string? msg, string? title = "Error Message") => Show(title, msg, ePopupType.Ok);
 
-    /// <summary>A bar without a word would look broken.</summary>
+    /// <summary>Sets the title. An empty one becomes the default title, because the title bar is always shown.</summary>
     public void SetTitleLabel(string? title) => SetLabel("la_title", string.IsNullOrEmpty(title) ? Localization.Get("UIConfirm") : title);
     public void SetMsgLabel(string? msg) => SetLabel("la_msg", msg);
     public void SetBottomLine(string? text) => SetLine(BottomMsgUIKey, text);
@@ -102,11 +102,11 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         OkCancelRow.Show(this, type == ePopupType.OkCancel);
     }
 
-    /// <summary>Texts, not keys.</summary>
+    /// <summary>Sets the button texts, which are not keys.</summary>
     public void SetOkCancelLabel(string? labelOk, string? labelCancel) =>
         OkCancelRow.SetLabels(this, popupType != ePopupType.Ok, labelOk, labelCancel);
 
-    /// <summary>Shows the prices that there are, side by side or in the middle.</summary>
+    /// <summary>Shows the prices in gold and cash: side by side if there are both, else centred.</summary>
     public void SetGold()
     {
         ShowPrice("wgt_gold", "lbl_price", gold, cash > 0 ? -PriceOffset : 0);
@@ -122,7 +122,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     public void SetActionWhenBackBtn(Action? action) => actionWhenBackBtn = action;
 
-    /// <summary>For a box without whose answer the game cannot go on: it has no corner button, and the back key agrees.</summary>
+    /// <summary>Requires an answer, for boxes without which the game can't continue. Hides the corner button, and makes the back key answer Ok.</summary>
     public void InsistOnAnswer()
     {
         question.RequireAnswer();
@@ -141,7 +141,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     public void RefreshWebGuideBtnVisible() => SetVisible(BtnGuideUIEventKey, _webGuideType != eWebGuideType.None);
 
-    /// <summary>Has the box go away when the player walks on.</summary>
+    /// <summary>Sets whether the box closes when the player moves.</summary>
     public void SetCloseOnMoveKey(bool isCloseOnMoveKey, bool isForce = false)
     {
         if (!isForce && isCloseOnMoveKey == _isCloseOnMoveKey)
@@ -254,14 +254,14 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         if (mustClose)
             OnBtnClose();
         else
-            // The rest of a double click is no answer to the next question.
+            // The second click of a double click must not answer the next question.
             UIEvents.BlockInput(Object);
     }
 
     void Fill(string? title, string? msg, ePopupType type, ResultDelegate? resultCallBack, string labelOk, string labelCancel,
         int seconds, object? callerObject, long goldPrice, bool changesMsg, string timerMsgFormat)
     {
-        // Shown anew, the box lies over whatever came since.
+        // Hidden first, so that it is shown above everything that has opened since.
         Hide();
         Show();
         Reset();
@@ -274,7 +274,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         AskAnew();
     }
 
-    /// <summary>Forgets what the last show has set: its countdown above all, which must not answer the next question.</summary>
+    /// <summary>Resets what the last call has set, such as its countdown, which must not answer the next question.</summary>
     void Reset()
     {
         isMatch = false;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Confirms a payment in one of the game's currencies, or lets the player choose between two.</summary>
+/// <summary>Asks the player to confirm a payment, or to select one of two currencies for it.</summary>
 public class PopUpPrice : UIPopup3
 {
     public enum ePriceType { None, Gold, Cash, Mileage, GP }
@@ -16,14 +16,14 @@ public class PopUpPrice : UIPopup3
 
     const string BtnOk2UiObjKey = "bt_Ok2";
 
-    /// <summary>A price that reads as a word, without a currency.</summary>
+    /// <summary>A price that is shown as the word for "free", without the icon of a currency.</summary>
     const string Nothing = "0";
 
     ResultDelegate? OnResult;
     ePricePopupType popupType;
     CardItem? cardItem;
 
-    /// <param name="label1">the price as text; the currency's picture stands beside it</param>
+    /// <param name="label1">the price as text, shown beside the currency's icon</param>
     public static PopUpPrice? ShowOne(string title, string? msg, ePriceType priceType, ResultDelegate? resultCallBack = null, string label1 = "Ok",
         Item? item = null, int? itemCount = null)
     {
@@ -48,7 +48,7 @@ public class PopUpPrice : UIPopup3
         return popup;
     }
 
-    /// <summary>The message stands in the line on the experience that comes back.</summary>
+    /// <summary>Asks for a payment that restores experience. <paramref name="msg"/> is shown in the line about the restored amount.</summary>
     public static PopUpPrice? ShowEXPRestorePopup(string title, string msg, ePriceType priceType, ResultDelegate? resultCallBack = null,
         string label1 = "Ok", Item? item = null)
     {

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Covers everything in black.</summary>
+/// <summary>Covers the whole screen in black.</summary>
 public class PopupBlackScreen : UIPopup3;

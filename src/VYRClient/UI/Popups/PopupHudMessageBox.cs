@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The short message over the game that goes by itself. All share one box, which shows the latest.</summary>
+/// <summary>A toast: a short message over the game that closes by itself. Most calls share one box, which shows the latest message.</summary>
 public class PopupHudMessageBox : UIPopup3
 {
     const string MsgKey = "la_msg", PanelKey = "obj_panel", RestingColor = "#FBEDE0FF";
@@ -23,7 +23,7 @@ public class PopupHudMessageBox : UIPopup3
     public static PopupHudMessageBox? CustomShow(string? message, int fontSize, eFontColor fontColor, float showTime, float delayTime) =>
         ShowIn<PopupHudMessageBox>(message, showTime, delayTime, fontSize, UIAssist.ColorTypeToColor(fontColor));
 
-    /// <summary>In a box of its own, which is gone afterwards.</summary>
+    /// <summary>Shows a message in a box of its own, which is deleted afterwards.</summary>
     public static void ShowByCreate(string? message, float showTime, float delayTime)
     {
         if (string.IsNullOrEmpty(message))
@@ -59,7 +59,7 @@ public class PopupHudMessageBox : UIPopup3
             label.FontSize = ClampSize(size);
     }
 
-    /// <summary>Switches the object off without the ceremony of <see cref="UIBase.Hide"/>: nothing else has to know.</summary>
+    /// <summary>Deactivates the box without <see cref="UIBase.Hide"/>, so that no observer is notified.</summary>
     public void Close()
     {
         StopWaiting();
@@ -72,7 +72,7 @@ public class PopupHudMessageBox : UIPopup3
         base.OnDisableUI();
         coWaitClose = null;
         SetTextColor(UIAssist.HexToColor(RestingColor));
-        // Here and not in Close: a window that opens hides the box before its time.
+        // Here and not in Close, because a window that opens can hide the box earlier.
         if (_onClose is not null && UIManager.IsInstall)
             UIManager.Instance.delayActionProcess.AddTickDelayAction(1, _onClose);
         _onClose = null;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A second short message beside the first.</summary>
+/// <summary>A second toast, which can be shown together with the first.</summary>
 public class PopupHudMessageBox2 : PopupHudMessageBox
 {
     public static new PopupHudMessageBox2? Show(string? message, float showTime, float delayTime) =>

@@ -6,8 +6,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Shows the game's own web pages without a network. The text of "/guide/pet" is that of the key "Page_guide_pet"; a page of
-/// chances goes on with the lines that the content builder wrote from the tables.
+/// Shows the game's own web pages without a network. The page "/guide/pet" has the text key "Page_guide_pet". Pages about chances also have a list, which
+/// the content builder writes from the tables.
 /// </summary>
 public sealed partial class PopupPage : UIPopup3
 {
@@ -18,7 +18,7 @@ public sealed partial class PopupPage : UIPopup3
 
     float _shortened;
 
-    /// <param name="titleKey">what the pressed button says</param>
+    /// <param name="titleKey">text key of the title, the same as on the clicked button</param>
     public static void ShowNews(string titleKey) => Show(Localization.Get(titleKey)!, Localization.Get("Page_news")!);
 
     public static void ShowPage(string title, Uri address)
@@ -56,7 +56,7 @@ public sealed partial class PopupPage : UIPopup3
 
     protected override void OnInit() => IsCanBackBtn = true;
 
-    /// <summary>A page of few lines has a low window.</summary>
+    /// <summary>Fits the window's height to the text.</summary>
     void FitText()
     {
         var frame = GetUIEventObjectMust<Widget>("obj_frame");
@@ -68,7 +68,7 @@ public sealed partial class PopupPage : UIPopup3
         _shortened = highest - height;
         frame.SetSize(frame.Width, height);
         view.ClipSize -= new Vector2(0, change);
-        // What hangs from the upper edge comes down with it.
+        // Moves the title and the text down with the upper edge.
         GetUIEventObjectMust<Widget>("obj_head").Transform.LocalPosition -= new Vector3(0, change / 2, 0);
         text.Transform.LocalPosition -= new Vector3(0, change / 2, 0);
     }
@@ -81,7 +81,7 @@ public sealed partial class PopupPage : UIPopup3
         return Localization.Get(key)?.Replace("{0}", "N") ?? "";
     }
 
-    /// <summary>The key of a text, or the number of a stat.</summary>
+    /// <summary>Matches a placeholder: the key of a text, or the number of a stat, in braces.</summary>
     [GeneratedRegex(@"\{(\w+)\}")]
     private static partial Regex Word();
 }

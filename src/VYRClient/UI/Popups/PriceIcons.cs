@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The pictures of the currencies.</summary>
+/// <summary>Sprite names of the currencies.</summary>
 public static class PriceIcons
 {
     public static string Of(PopUpPrice.ePriceType type) => type switch

@@ -2,17 +2,17 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Chains of checks, of which the first that fails tells the player why.</summary>
+/// <summary>Helpers for chains of checks, in which the first that fails tells the player why.</summary>
 public static class Checks
 {
-    /// <summary>One link of a chain: if it fails, it leaves its text.</summary>
+    /// <summary>Returns <paramref name="isAllowed"/>. If it is false, sets <paramref name="errMsg"/> to the text of <paramref name="refusalKey"/>.</summary>
     public static bool Allows(bool isAllowed, string refusalKey, out string errMsg, params ReadOnlySpan<object?> values)
     {
         errMsg = isAllowed ? "" : Localization.Format(refusalKey, values);
         return isAllowed;
     }
 
-    /// <summary>Toasts why a chain has failed, if it says why.</summary>
+    /// <summary>Returns <paramref name="isAllowed"/>. If it is false, shows <paramref name="errMsg"/> in a toast, unless it is empty.</summary>
     public static bool Passes(bool isAllowed, string errMsg)
     {
         if (!isAllowed && errMsg.Length > 0)

@@ -4,10 +4,10 @@ namespace VYRClient;
 
 public static class CommonUtil
 {
-    /// <summary>Shared by those who put texts together within one call.</summary>
+    /// <summary>Shared builder for texts. Its content is only valid within one call.</summary>
     public static StringBuilder? stringBuilder { get; set; }
 
-    /// <summary>The shared builder, emptied.</summary>
+    /// <summary>The shared builder. Each access clears it.</summary>
     public static StringBuilder resetStringBuilder
     {
         get
@@ -18,6 +18,6 @@ public static class CommonUtil
         }
     }
 
-    /// <summary>Every value, the smallest first.</summary>
+    /// <summary>Returns all values, the smallest first.</summary>
     public static List<T> GetEnumValues<T>() where T : struct, Enum => [.. Enum.GetValues<T>().Order()];
 }

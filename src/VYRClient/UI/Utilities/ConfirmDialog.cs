@@ -2,14 +2,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The boxes that ask before something is done, or say why it is not.</summary>
+/// <summary>Shows message boxes that ask for confirmation, or say why something is not possible.</summary>
 public static class ConfirmDialog
 {
-    /// <summary>The title and the buttons are keys of texts; the title may be empty.</summary>
+    /// <summary>Asks the player, and runs <paramref name="onOk"/> if the answer is Ok. Title and buttons are text keys; the title may be empty.</summary>
     public static PopUpMessageBox? Ask(string title, string? text, Action onOk, string ok = "UIConfirm", string cancel = "UICancel") =>
         PopUpMessageBox.Show(title.Length > 0 ? Localization.Get(title) : "", text, PopUpMessageBox.ePopupType.OkCancel, WhenOk(onOk), ok, cancel);
 
-    /// <summary>Asks before a deed. The list under the box may change, so the deed must hold what it acts on.</summary>
+    /// <summary>Asks for confirmation. Lists may change while the box is open: <paramref name="onOk"/> must keep the entry itself, not its index.</summary>
     public static void Confirm(string? text, Action onOk) => Ask("UIConfirm", text, onOk);
 
     public static PopUpMessageBox.ResultDelegate WhenOk(Action act) => (result, _) =>
@@ -18,7 +18,7 @@ public static class ConfirmDialog
             act();
     };
 
-    /// <summary>For a box without whose answer the game cannot go on; none where there was no UI to show it in.</summary>
+    /// <summary>Requires an answer to a box, without which the game can't continue. The box is null if there was no UI to show it in.</summary>
     public static void RequireAnswer(PopUpMessageBox? box)
     {
         if (box != null)
@@ -33,7 +33,7 @@ public static class ConfirmDialog
             act();
     };
 
-    /// <summary>Says in a box why something cannot be done. Always false, for the check that it ends.</summary>
+    /// <summary>Shows in a message box why something is not possible. Always returns false, so that checks can return the result.</summary>
     public static bool Refuse(string textKey)
     {
         PopUpMessageBox.Show("", Localization.Get(textKey), PopUpMessageBox.ePopupType.Ok);

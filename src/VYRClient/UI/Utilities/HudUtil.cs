@@ -5,12 +5,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What many parts of the HUD do alike.</summary>
+/// <summary>Helpers for the HUD.</summary>
 public static class HudUtil
 {
     const float FadeSeconds = 0.2f;
 
-    /// <summary>The window of a path, or none: every part of the HUD may be missing.</summary>
+    /// <summary>Returns the window of a template; null if there is none, as any part of the HUD may be missing.</summary>
     public static UIBase? Find(string path) => UIManager.IsInstall ? UIManager.Instance.GetUI(path) : null;
 
     public static void Toggle<T>() where T : UIBase
@@ -19,7 +19,7 @@ public static class HudUtil
             UIManager.Open<T>();
     }
 
-    /// <summary>The same for a template without a class.</summary>
+    /// <summary>Shows or hides the window of a template that has no class.</summary>
     public static void Toggle(string path)
     {
         if (UIManager.Instance.IsShow(path))
@@ -31,32 +31,32 @@ public static class HudUtil
     public static void Confirm(string textKey, PopUpMessageBox.ResultDelegate onResult, string okKey = "UIConfirm") =>
         PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get(textKey), PopUpMessageBox.ePopupType.OkCancel, onResult, okKey);
 
-    /// <param name="folder">one of <see cref="UIName"/>'s folders of pictures</param>
+    /// <param name="folder">a texture folder from <see cref="UIName"/></param>
     public static string PathOf(string folder, string? name) => string.Format(CultureInfo.InvariantCulture, folder, name);
 
-    /// <summary>No name leaves the picture as it is.</summary>
+    /// <summary>Shows a texture on a child. Does nothing if <paramref name="name"/> is empty.</summary>
     public static void SetPicture(this UIBase ui, string key, string folder, string? name)
     {
         if (!string.IsNullOrEmpty(name))
             ui.SetTexture(key, PathOf(folder, name));
     }
 
-    /// <summary>Zero for an effect without an end.</summary>
+    /// <summary>Returns the time left of a status effect; zero if it has no end.</summary>
     public static TimeSpan TimeLeft(CharStatusEffect effect) =>
         TimeSpan.FromSeconds(effect.absoluteTime == float.MaxValue ? 0 : Math.Max(0, effect.absoluteTime - RuleClock.Seconds()));
 
-    /// <summary>Metres from the player's edge to another's, never below zero.</summary>
+    /// <summary>Returns the distance between the edges of the player and another character, in metres; 0 if they overlap.</summary>
     public static float DistanceTo(ZoneCharacterControl? other) =>
         other != null && ZonePlayer.OwnCharacter is { } own ? Math.Max(0, own.GetCharacterAi().Distance(other.GetCharacterAi())) : 0;
 
-    /// <summary>Plays the effect of a child from its start, also when it still runs.</summary>
+    /// <summary>Plays the effect of a child from the start, even if it is still playing.</summary>
     public static void Flash(this UIBase ui, string key)
     {
         ui.SetVisible(key, false);
         ui.SetVisible(key, true);
     }
 
-    /// <summary>Waits so long; at the end of that time the object fades.</summary>
+    /// <summary>Waits for the given time. The object fades out at its end.</summary>
     public static IEnumerator ShowFor(SceneObject shown, float seconds)
     {
         yield return Waiters.Seconds(seconds - FadeSeconds);
@@ -64,7 +64,7 @@ public static class HudUtil
         yield return Waiters.Seconds(Math.Min(seconds, FadeSeconds));
     }
 
-    /// <summary>Ends a coroutine and forgets it, so that the next one can start.</summary>
+    /// <summary>Stops a coroutine, and clears the reference to it.</summary>
     public static void Stop(ref Coroutine? coroutine)
     {
         coroutine?.Stop();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows the one of two objects that belongs to this edition.</summary>
+/// <summary>Shows one of two objects, depending on the edition of the game.</summary>
 public class LocalizePrefab : Component
 {
     public SceneObject? gObjectKorea, gObjectTaiwan;

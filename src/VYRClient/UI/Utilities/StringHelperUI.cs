@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VYRClient;
 
-/// <summary>Amounts as the player reads them, the same in every language.</summary>
+/// <summary>Formats amounts for the player, the same in all languages.</summary>
 public static class StringHelperUI
 {
     const string __format_currency = "###,###";
@@ -17,7 +17,7 @@ public static class StringHelperUI
     public static string ToStringCurrency(this long value) =>
         value == 0 ? __symbol_zeroNumber : value.ToString(__format_currency, CultureInfo.InvariantCulture);
 
-    /// <summary>Up to two decimals. An amount too small for them is told from none.</summary>
+    /// <summary>Formats an amount with up to two decimals. A positive amount that is too small for them becomes "0.00", not "0".</summary>
     public static string ToStringCurrency(this double value)
     {
         if (value is > 0 and < 0.0099)

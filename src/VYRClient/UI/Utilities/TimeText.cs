@@ -2,29 +2,29 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>How long something lasts still, in words or as a clock.</summary>
+/// <summary>Formats durations, in words or as a clock.</summary>
 public static class TimeText
 {
-    /// <summary>Days count as hours: 26:03:04.</summary>
+    /// <summary>Returns hours, minutes and seconds. Days count as hours: 26:03:04.</summary>
     public static string Clock(TimeSpan left) => $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}";
 
-    /// <summary>Days count as hours.</summary>
+    /// <summary>Returns hours and minutes in words. Days count as hours.</summary>
     public static string HoursAndMinutes(TimeSpan left) => Localization.Format("UIRemainingHourandSec", (int)left.TotalHours, left.Minutes);
 
-    /// <summary>The two largest units; days count as hours.</summary>
+    /// <summary>Returns the two largest units in words. Days count as hours.</summary>
     public static string Left(TimeSpan left) =>
         left.TotalHours >= 1 ? HoursAndMinutes(left)
         : left.Minutes > 0 ? Localization.Format("UIRemainingMinandSec", left.Minutes, left.Seconds)
         : Localization.Format("UIRemainingSec", left.Seconds);
 
-    /// <summary>The two largest units, days among them.</summary>
+    /// <summary>Returns the two largest units in words, including days.</summary>
     public static string LeftWithDays(TimeSpan left) => left.Days > 0 ? Localization.Format("UI_Auction_TimeLimit", left.Days, left.Hours) : Left(left);
 
-    /// <summary>Whole days, or hours when there is none.</summary>
+    /// <summary>Returns whole days in words, or hours if there are none.</summary>
     public static string DaysOrHours(TimeSpan span) =>
         span.Days > 0 ? Localization.Format("UIPostDays", span.Days) : Localization.Format("UIPostHours", span.Hours);
 
-    /// <summary>Hours, minutes and seconds, without those that are zero.</summary>
+    /// <summary>Returns hours, minutes and seconds in words, without those that are zero.</summary>
     public static string Units(TimeSpan span)
     {
         return (Part("UITimeHour1", (int)span.TotalHours) + Part("UITimeMinute1", span.Minutes) + Part("UIRemainingSec1", span.Seconds)).TrimEnd();

@@ -2,17 +2,17 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The short notice by which refusals and small successes are told.</summary>
+/// <summary>Shows toasts: short messages about errors and small successes.</summary>
 public static class Toast
 {
     public const float Seconds = 2;
 
     public static void Show(string? text, float seconds = Seconds) => PopupHudMessageBox.Show(text, seconds, 0);
 
-    /// <summary>The text of a key, with values for its places.</summary>
+    /// <summary>Shows the text of a key, with values for its placeholders.</summary>
     public static void Say(string key, params ReadOnlySpan<object?> values) => Show(values.IsEmpty ? Localization.Get(key) : Localization.Format(key, values));
 
-    /// <summary>Toasts the reason, if there is one. True without.</summary>
+    /// <summary>Returns whether <paramref name="refusalKey"/> is null. If not, shows its text, unless <paramref name="isTold"/> is false.</summary>
     public static bool Passes(string? refusalKey, bool isTold = true)
     {
         if (refusalKey is not null && isTold)

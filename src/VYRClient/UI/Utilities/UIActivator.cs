@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows its object in the editions that it is meant for.</summary>
+/// <summary>Shows its object only in certain editions of the game.</summary>
 public class UIActivator : Component
 {
     public bool KR = true;

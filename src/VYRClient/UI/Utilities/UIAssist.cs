@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public static class UIAssist
 {
-    /// <param name="changed">told of each object whose layer changes, with the old one</param>
+    /// <param name="changed">called with each object whose layer changes, and its old layer</param>
     public static void SetLayerRecursively(SceneObject? target, int layer, Action<SceneObject, int>? changed)
     {
         if (target == null)
@@ -20,7 +20,7 @@ public static class UIAssist
             SetLayerRecursively(child.Object, layer, changed);
     }
 
-    /// <summary>Reads "#RRGGBB" and "#RRGGBBAA"; any other text is white.</summary>
+    /// <summary>Parses "#RRGGBB" or "#RRGGBBAA". Returns white for any other text.</summary>
     public static Color HexToColor(string hex) => Color.TryParse(hex, out var color) ? color : Color.White;
 
     public static Color ColorTypeToColor(eFontColor type) => type switch

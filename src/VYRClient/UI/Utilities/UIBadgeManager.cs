@@ -2,12 +2,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Puts badges on widgets and takes them away.</summary>
+/// <summary>Adds badges to widgets, and removes them.</summary>
 public class UIBadgeManager : SingletonComponent<UIBadgeManager>
 {
     public enum eBadgePosition { TOP_LEFT, TOP_RIGHT }
 
-    /// <param name="badgeType">1 for a badge with a text, 2 for that of the shop</param>
+    /// <param name="badgeType">1 for a badge with text, 2 for that of the cash shop</param>
     public void AddBadge(Widget widget, eBadgePosition pos, string desc, int badgeType)
     {
         var card = GetBadgeCard(widget);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Notes the picture of the sprite on its object.</summary>
+/// <summary>Stores the name of the sprite on its object.</summary>
 public class UILocalizeImage : Component
 {
     public string key = "";

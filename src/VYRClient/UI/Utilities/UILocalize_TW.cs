@@ -2,14 +2,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The Taiwanese edition's own text of a widget. This edition leaves the widget as it is.</summary>
+/// <summary>The text or sprite that a widget has in the Taiwanese edition. Has no effect in this edition.</summary>
 public class UILocalize_TW : Component
 {
     public string key = "";
 
     bool mStarted;
 
-    /// <summary>Puts a text or picture in place.</summary>
+    /// <summary>Replaces the text or sprite of the widget.</summary>
     public string value
     {
         set

@@ -5,11 +5,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The list of what a package of the shop may hold, in place of a marker in its description.</summary>
+/// <summary>Lists the possible contents of a shop package, in place of a marker in its description.</summary>
 public static partial class UIUtil
 {
     const string MarkerStart = "[ItemGamble:";
 
+    /// <summary>Length at which a line of items ends, in bytes of UTF-8.</summary>
     const int LongLine = 40;
 
     const int FirstWeapon = 1, LastWeapon = 2, Armour = 3, Accessory = 4, Package = 7, SkillBook = 11;
@@ -20,7 +21,7 @@ public static partial class UIUtil
     static readonly Predicate<ItemData> IsEquipment = static item => item.IsEquip() && !IsCostume(item);
     static readonly Predicate<ItemData> IsPet = static item => item.itemType == eItemType.petSummonBead;
 
-    /// <summary>A description without a marker, or with one that leads nowhere, stays as it is.</summary>
+    /// <summary>Replaces the marker in a description. Does nothing if there is no marker, or no item for it.</summary>
     public static void ReplaceBMToolTip(ref string description)
     {
         var start = description.IndexOf(MarkerStart, StringComparison.Ordinal);
@@ -69,7 +70,7 @@ public static partial class UIUtil
         return text.ToString();
     }
 
-    /// <summary>A heading with the items of a grade below it, or of all grades for None. Without items there is no heading.</summary>
+    /// <summary>Adds a heading and the items of a grade, or of all grades for None. Adds nothing if there are no items.</summary>
     static void _GetBMItemString(StringBuilder text, List<ItemData> items, Dictionary<int, int> counts, string title, eItemGrade grade)
     {
         if (grade != eItemGrade.None)

@@ -3,31 +3,34 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What many windows need.</summary>
+/// <summary>Helpers for windows.</summary>
 public static partial class UIUtil
 {
-    /// <summary>The daily contents begin anew at this hour of the server's local time.</summary>
+    /// <summary>Hour of the server's local time at which the daily contents reset.</summary>
     const int DayStartHour = 5;
 
-    /// <summary>A disabled look still takes touches, so that the button can say why.</summary>
+    /// <summary>Sets whether a button looks enabled. A disabled one can still be clicked, so that it can say why.</summary>
     public static void SetButtonVisualState(Button button, bool enable) => button.IsEnabled = enable;
 
-    /// <summary>The component of a window's child, added when it is missing; none without such a child.</summary>
+    /// <summary>Returns a component of a window's child, and adds it if it is missing. Null if there is no such child.</summary>
     public static T? CreateUI_ToEventObject<T>(UIBase ui, string key) where T : Component, new()
     {
         var child = ui.GetUIEventObject(key);
         return child == null ? null : child.Object.GetOrAddComponent<T>();
     }
 
-    /// <summary>Clears the screen for a popup.</summary>
+    /// <summary>Hides all windows and popups except the given ones.</summary>
     public static void HideOthers(UIBase popup, params Type[] exceptPopups)
     {
         UIManager.Instance.AllHide(UIType.Window, popup, exceptTypes: null);
         UIManager.Instance.AllHide(UIType.Popup, popup, exceptPopups);
     }
 
-    /// <summary>A result opens at once, or as soon as its zone is loaded and no lesson covers it: nothing below a lesson can be pressed.</summary>
-    /// <param name="show">gets the seconds that are left</param>
+    /// <summary>
+    /// Shows a result at once, or as soon as its zone is loaded and no tutorial covers the screen, which would block all clicks. Drops it after
+    /// <paramref name="seconds"/>, or if the player has entered another zone.
+    /// </summary>
+    /// <param name="show">receives the seconds that are left</param>
     public static void ShowResult(float seconds, Action<float> show)
     {
         const float lookEach = 0.5f;
@@ -62,7 +65,7 @@ public static partial class UIUtil
         _ => "",
     };
 
-    /// <summary>The time lies within the present day of the daily contents.</summary>
+    /// <summary>Whether a time is within the current day of the daily contents.</summary>
     public static bool IsInTime_TodayContents(DateTime now)
     {
         var end = TodayContentsEndTime();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Enlarges what was tapped last of a group.</summary>
+/// <summary>Enlarges the object of a group that was clicked last.</summary>
 public class ClickEffectScale : Component, ITouchable
 {
     static readonly List<ClickEffectScale> list = [];

@@ -3,13 +3,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Cuts particles off at the edge of the scrolling panel on its object, as widgets are.</summary>
+/// <summary>Clips particles at the edge of the panel on its object, like widgets.</summary>
 public class CustomUIClipper : Component
 {
     Panel? m_targetPanel;
 
-    /// <exception cref="ArgumentException">there is no panel</exception>
-    /// <exception cref="InvalidOperationException">the panel does not clip</exception>
+    /// <exception cref="ArgumentException">if there is no panel</exception>
+    /// <exception cref="InvalidOperationException">if the panel does not clip</exception>
     public void Init()
     {
         if (m_targetPanel != null)
@@ -22,7 +22,7 @@ public class CustomUIClipper : Component
         Clip();
     }
 
-    /// <summary>Reaches the effects that are there now; whoever adds some calls it again.</summary>
+    /// <summary>Clips all effects that exist now. Call it again after adding effects.</summary>
     public void Clip()
     {
         if (m_targetPanel == null)
@@ -39,7 +39,7 @@ public class CustomUIClipper : Component
         }
     }
 
-    /// <summary>Left, lower, right and upper edge in the world.</summary>
+    /// <summary>Returns the left, lower, right and upper edge of the panel, in world space.</summary>
     public Vector4 CalcClipArea()
     {
         var root = UIManager.Instance.RootUI;

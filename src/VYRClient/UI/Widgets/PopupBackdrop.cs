@@ -3,7 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Darkens all that lies behind a popup, and a moment longer: where the next popup follows after some frames, the screen must not flash between them.
+/// Darkens the screen behind a popup, and for a moment after it closes: otherwise the screen would flash if another popup opens some frames later.
 /// </summary>
 public sealed class PopupBackdrop : Component, ILateFrame
 {
@@ -11,10 +11,10 @@ public sealed class PopupBackdrop : Component, ILateFrame
 
     static Sprite? _fading;
 
-    /// <summary>Keeps the darkness when the popup goes. It is laid over the popup at once, and so below whatever comes later.</summary>
+    /// <summary>Keeps the screen dark when the popup closes. Created while the popup is shown, so that it lies below popups that open later.</summary>
     Sprite? _fadeOut;
 
-    /// <summary>Questions that wait for their turn are on, but out of sight.</summary>
+    /// <summary>Checks visibility each frame, because popups that wait for their turn are active, but out of view.</summary>
     void ILateFrame.LateFrame()
     {
         if (!GetComponent<Sprite>()!.IsVisible)
@@ -49,7 +49,7 @@ public sealed class PopupBackdrop : Component, ILateFrame
         _fadeOut = null;
     }
 
-    /// <summary>One at a time: two would be darker than a popup.</summary>
+    /// <summary>Removes the backdrop that is fading. Two at a time would be darker than a popup.</summary>
     static void EndFading()
     {
         if (_fading == null)

@@ -3,12 +3,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps the icon beside the text of the label in its row, whatever the text becomes.</summary>
+/// <summary>Keeps the icon in a row beside the label's text, whatever its length.</summary>
 public sealed class PriceTag : Component
 {
     const float Gap = 8;
 
-    /// <summary>The side at which the whole stands still: start, center or end.</summary>
+    /// <summary>Alignment of icon and label in the row: "start", "center" or "end".</summary>
     public string Pack = "center";
 
     protected override void OnWake()

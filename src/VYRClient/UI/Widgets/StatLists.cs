@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Makes and fills the lists of stats that windows have.</summary>
+/// <summary>Creates and fills the stat lists of windows.</summary>
 public static class StatLists
 {
-    /// <summary>The list in the template's "obj_scroll_stat".</summary>
+    /// <summary>Creates the stat list on a grid of the window.</summary>
     public static UIStat MakeStatList(this UIBase owner, eCardStatType rows, string gridKey = "obj_grid_stat", string? scrollKey = "obj_scroll_stat")
     {
         var grid = owner.GetUIEventObjectMust<Grid>(gridKey);
@@ -33,11 +33,11 @@ public static class StatLists
         static string Skill(ItemData? row) => row is { itemSkill: > 0 } ? SkillManager.GetSkillUnitDesc(row.itemSkill) ?? "" : "";
     }
 
-    /// <summary>One row for each option: as it is, and as it will be.</summary>
+    /// <summary>Shows a row for each option, with its value before and after.</summary>
     public static void ShowOptions(this UIStat list, int count, Func<int, string> before, Func<int, string> after) =>
         list.SetStatusList([.. Enumerable.Range(0, count).Select(i => new InventoryManager.stStatusUIData { desc1 = before(i), desc2 = after(i) })]);
 
-    /// <summary>Without stats the list is empty.</summary>
+    /// <summary>Shows stats, compared with <paramref name="stat2"/> if given. The list is empty if <paramref name="stat1"/> is null.</summary>
     public static void Show(this UIStat list, Stat? stat1, Stat? stat2 = null)
     {
         list.stat1 = stat1 ?? new();

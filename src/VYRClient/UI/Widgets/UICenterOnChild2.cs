@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Scrolls a child of the grid on its object into the middle, but not past the ends of the list.</summary>
+/// <summary>Scrolls a child of its grid to the centre of the view, but not past the ends of the list.</summary>
 public class UICenterOnChild2 : Component
 {
     public delegate void OnCenterCallback(SceneObject centeredObject);
@@ -47,7 +47,7 @@ public class UICenterOnChild2 : Component
         return true;
     }
 
-    /// <summary>Near an end of the list the end itself is the goal.</summary>
+    /// <summary>Returns the position to centre, on one axis. For children near an end of the list, that is where the view reaches the end.</summary>
     static float Limit(float place, int at, int count, float cell, float half, int direction)
     {
         if (at * cell < half)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A text field that its owner can keep from being selected.</summary>
+/// <summary>A text field whose owner can prevent its selection.</summary>
 public class UIChatInput : InputField
 {
     public delegate bool OnSelectInCondition();
@@ -11,7 +11,7 @@ public class UIChatInput : InputField
 
     bool _ignoresCondition;
 
-    /// <summary>True refuses the selection; <see cref="OnEventSelect"/> then says why.</summary>
+    /// <summary>Returns true to prevent the selection. <see cref="OnEventSelect"/> then tells the player why.</summary>
     public OnSelectInCondition? OnEventCondition { get; set; }
     public OnSelectInput? OnEventSelect { get; set; }
     public OnSelectInput? OnEventSelect2 { get; set; }
@@ -31,7 +31,7 @@ public class UIChatInput : InputField
         base.OnSelect(selected);
     }
 
-    /// <summary>Selects the field whatever the condition says.</summary>
+    /// <summary>Selects the field without checking the condition.</summary>
     public void ShowKeyboard()
     {
         _ignoresCondition = true;

@@ -2,12 +2,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows one of two sprites, or one of two objects.</summary>
+/// <summary>A check box that shows one of two sprites, or one of two objects.</summary>
 public class UICheckBox : Component, ITouchable
 {
     public enum eCheckBoxState { Check, UnCheck }
 
-    /// <summary>The state that the box takes whenever it is enabled.</summary>
+    /// <summary>State that the box gets each time it is enabled.</summary>
     public bool defaultState = true;
     public Sprite? normalStateSprite, checkedStateSprite;
     public SceneObject? normalStateObject, checkedStateObject;

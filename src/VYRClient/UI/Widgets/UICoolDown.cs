@@ -3,19 +3,19 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Counts the cooldown of a slot down, on a slider and a label. Any of its parts may be missing.</summary>
+/// <summary>Shows the cooldown of a slot on a slider and a label. Each part may be missing.</summary>
 public sealed class UICoolDown : Component
 {
     public delegate void CoolTimeEndDelegate(int id);
 
-    /// <summary>Seconds by which the end comes late, so that the server's count is over too.</summary>
+    /// <summary>Seconds added to the cooldown, so that the server's cooldown has ended too.</summary>
     const float Margin = 0.2f;
 
     public ProgressBar? sliderCooldown;
     public Label? labelCooldown;
     public SpriteAnimation? aniActivated, aniPressed;
 
-    /// <summary>The slider shows the time that has passed instead of what is left.</summary>
+    /// <summary>Whether the slider shows the time passed instead of the time left.</summary>
     public bool isReverseSlider;
 
     Sprite? spriteCooldown, spriteActivated, spritePressed;
@@ -74,9 +74,9 @@ public sealed class UICoolDown : Component
             spriteActivated.Enabled = false;
     }
 
-    /// <param name="coolTime">the whole cooldown in seconds</param>
-    /// <param name="remainTime">what is left of it</param>
-    /// <param name="id">what the callback is told at the end</param>
+    /// <param name="coolTime">length of the whole cooldown, in seconds</param>
+    /// <param name="remainTime">time left, in seconds</param>
+    /// <param name="id">argument for <see cref="CoolTimeEnd"/></param>
     public void StartCooldown(float coolTime, float remainTime, int id)
     {
         Init();
@@ -119,6 +119,7 @@ public sealed class UICoolDown : Component
             SetSlider(enable: true, left, coolTime);
             yield return null;
         }
+        // Sets the slider to 0 in both modes.
         var end = isReverseSlider ? 1 : 0;
         SetSlider(false, end, end);
         SetLabel(false, 0);

@@ -2,12 +2,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Has the effects below its object drawn at a fixed place of the drawing order. It does so once and goes.</summary>
+/// <summary>Sets the render queue of all effects below its object when it is enabled, then removes itself.</summary>
 public class UIEffect_RQChanger : Component
 {
     public int fxRenderQueue = 3002;
 
-    /// <summary>Materials are shared: the change reaches everyone who uses them.</summary>
+    /// <summary>Sets the render queue. Materials are shared, so this changes all objects that use them.</summary>
     public void Refresh()
     {
         foreach (var renderer in Object.AllInChildren<Renderer>(true))

@@ -3,12 +3,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps the upper and lower edge of its widget at those of another one, whose height the code changes.</summary>
+/// <summary>Anchors the top and bottom of its widget to another one, whose height changes at run time.</summary>
 public sealed class UIKeepAround : Component
 {
     public Widget? Target;
 
-    /// <summary>The share of the other's height, 0 at its foot and 1 at its top, and the way from there upward.</summary>
+    /// <summary>Anchors of both edges. X is a fraction of the target's height, 0 at its bottom and 1 at its top; Y is an offset upwards, in canvas units.</summary>
     public Vector2 Top = Vector2.UnitX, Bottom;
 
     protected override void OnWake()
@@ -18,7 +18,7 @@ public sealed class UIKeepAround : Component
             return;
         own.TopAnchor.Set(Target.Transform, Top.X, Top.Y);
         own.BottomAnchor.Set(Target.Transform, Bottom.X, Bottom.Y);
-        // A widget takes note of whom it follows when it is switched on.
+        // A widget begins to follow its anchors only when it is enabled.
         own.Enabled = false;
         own.Enabled = true;
     }

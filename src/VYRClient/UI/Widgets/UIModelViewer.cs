@@ -4,21 +4,22 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a 3D character, pet or monster within a window. What it changes on the model it puts back.</summary>
+/// <summary>Shows a 3D character, pet or monster in a window. Restores its changes to the model before returning it.</summary>
 public class UIModelViewer : Component
 {
+    /// <summary>Lets the distance to the camera select the level of detail again.</summary>
     const int AutomaticLevel = -1;
 
     public int _modelID;
     public float _localScale = 1;
 
-    /// <summary>How high the model stands, in units of the canvas.</summary>
+    /// <summary>Vertical position of the model's feet, in canvas units.</summary>
     public int _uiHeight;
 
-    /// <summary>The model's turn about its own height, in degrees.</summary>
+    /// <summary>Rotation of the model about its vertical axis, in degrees.</summary>
     public int _rotationY = 180;
 
-    /// <summary>The movement after loading; Wait starts none.</summary>
+    /// <summary>Animation that starts when the model is loaded. Wait starts none.</summary>
     public eAniTrigger _startAniTrigger = eAniTrigger.Wait;
 
     readonly Dictionary<Renderer, int> _effectRenderQueueDic = [];
@@ -99,7 +100,7 @@ public class UIModelViewer : Component
     protected override void OnStart()
     {
         _ = modelContainer;
-        // The window draws the model where this widget lies among the others.
+        // The model is drawn at the depth of this widget.
         var widget = GetComponent<Widget>();
         if (widget != null)
             widget.Embeds3D = true;
@@ -115,7 +116,7 @@ public class UIModelViewer : Component
         UpdateModelGeometry();
     }
 
-    /// <summary>A model that was asked for before another one, or by a viewer that is gone, goes back.</summary>
+    /// <summary>Shows the loaded model. Returns it if the viewer is destroyed, or has requested another model since.</summary>
     void OnLoaded(uint key, SceneObject? loaded)
     {
         if (loaded == null)
@@ -156,14 +157,14 @@ public class UIModelViewer : Component
             model.PlayAniTrigger(_startAniTrigger, null);
     }
 
-    /// <summary>The distance to the world's camera says nothing about a model in a window.</summary>
+    /// <summary>Sets the level of detail of a model. In a window it can't be selected by the distance to the world's camera.</summary>
     public static void ForceDetail(SceneObject model, int level)
     {
         foreach (var group in model.AllInChildren<LodGroup>(true))
             group.Force(level);
     }
 
-    /// <summary>Particles are drawn just over the widget on which the model stands.</summary>
+    /// <summary>Draws the particles of the model just above this widget.</summary>
     void LiftEffects(SceneObject model)
     {
         var widget = GetComponent<Widget>();

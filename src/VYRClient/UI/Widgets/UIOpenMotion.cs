@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Has its object come up with a short, soft motion whenever it is shown.</summary>
+/// <summary>Plays a short scale and fade animation whenever its object is shown.</summary>
 public sealed class UIOpenMotion : Component
 {
     const float Seconds = 0.14f, StartScale = 0.96f, StartAlpha = 0.3f;
@@ -20,6 +20,6 @@ public sealed class UIOpenMotion : Component
         fade.ResetToBeginning();
     }
 
-    /// <summary>A new window's own set-up has made it whole since.</summary>
+    /// <summary>Resets the fade: the initialisation of a new window has made it opaque since.</summary>
     protected override void OnStart() => GetComponent<TweenAlpha>()!.ResetToBeginning();
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Moves one effect forward or back among those of its widget.</summary>
+/// <summary>Offset of an effect in the drawing order of its widget.</summary>
 public class UIParticleRenderQueueController : Component
 {
     public int value;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps the places in which its children stood at first, and moves the active ones up into them.</summary>
+/// <summary>Moves its active children to the initial positions of all children, without gaps.</summary>
 public class UIRearrangeController : Component, ILateFrame
 {
     public readonly record struct PostionInfo(Vector3 localPosition, Quaternion localRotation, Vector3 localScale);

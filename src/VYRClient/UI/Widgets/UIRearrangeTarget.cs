@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Tells its controller when it comes and goes.</summary>
+/// <summary>Requests a rearrangement from its controller when it is activated or deactivated.</summary>
 public class UIRearrangeTarget : Component
 {
     UIRearrangeController? controller;

@@ -3,19 +3,19 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Turns a model by dragging over its object. Wheel or two fingers move the camera nearer, when there is one of its own.</summary>
+/// <summary>Rotates a model when the player drags over its object. The mouse wheel or two fingers zoom, if the model has a camera of its own.</summary>
 public class UISpinWithMouse : Component, ITouchable, IEachFrame
 {
     const float SlowestSpin = 0.1f;
 
-    /// <summary>So many notches of the wheel lead through the whole zoom.</summary>
+    /// <summary>Notches of the mouse wheel for the whole zoom range.</summary>
     const float ZoomNotches = 8;
 
     public bool zoom;
     public float lastPinchDist = 1, pinchDist = 1, height = 1;
     public bool pinch;
 
-    /// <summary>The way of the fingers that leads through the whole zoom, in pixels.</summary>
+    /// <summary>Finger movement for the whole zoom range, in pixels.</summary>
     public float zoomSpeed = 1000;
     public Transform? targetCamera;
     public Vector3 defaultPos, nearPos, headPos, footPos;
@@ -23,11 +23,11 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
     public Transform? target;
     public float speed = 1, dampingStrength = 5;
 
-    /// <summary>How far the model may turn to either side, in degrees; both 0 for any way.</summary>
+    /// <summary>Limits of the rotation to either side, in degrees. Both 0 for no limit.</summary>
     public float minAngle, maxAngle;
     public bool dragEnabled = true;
 
-    /// <summary>The turn that is still to come, and that of this frame.</summary>
+    /// <summary>Rotation that is still to come, and rotation of this frame, in degrees.</summary>
     public Vector2 destPos, currentPos;
 
     bool ITouchable.KeepsDrags => dragEnabled;

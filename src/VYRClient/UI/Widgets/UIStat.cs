@@ -16,12 +16,13 @@ public class UIStat : Component
     Stat? _stat1, _stat2;
     int _itemCategory;
 
-    /// <summary>The stats to show, and those to compare them with.</summary>
+    /// <summary>The stats to show. <see cref="stat2"/> are those to compare them with.</summary>
     public Stat? stat1 { get => _stat1; set => _stat1 = value; }
     public Stat? stat2 { get => _stat2; set => _stat2 = value; }
     public int itemCategory { get => _itemCategory; set => _itemCategory = value; }
 
-    /// <summary>Takes the rows anew from the stats; the cards follow only when asked.</summary>
+    /// <summary>Updates the rows from the stats.</summary>
+    /// <param name="isMakeGrid">whether to update the cards too</param>
     public void RefreshStatusInfo(bool isMakeGrid)
     {
         statusList.Clear();
@@ -30,7 +31,7 @@ public class UIStat : Component
             MakeGrid();
     }
 
-    /// <summary>Replaces the rows by one with two texts.</summary>
+    /// <summary>Replaces all rows with one that has two texts.</summary>
     public void RefreshStatusInfo(string desc1, string desc2)
     {
         statusList.Clear();
@@ -43,7 +44,7 @@ public class UIStat : Component
         MakeGrid();
     }
 
-    /// <summary>Shows these rows. The list stays the caller's.</summary>
+    /// <summary>Shows the given rows. The list is copied.</summary>
     public void SetStatusList(List<InventoryManager.stStatusUIData> rows)
     {
         var copy = rows.ToArray();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plays the tween on its object from one place to another.</summary>
+/// <summary>Moves its object from one transform to another with a tween.</summary>
 public class UITweenTransform : Component
 {
     TweenTransform? tween;

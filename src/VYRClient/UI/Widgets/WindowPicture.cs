@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// The path of what the bar over a full-screen window shows behind its title. The window's template names it; only the bar loads it, for the
-/// options also open before all is downloaded.
+/// Path of the texture that the top bar shows behind the title of a full-screen window. Only the top bar loads it, because the options can also be opened
+/// before all content is downloaded.
 /// </summary>
 public sealed class WindowPicture : Component
 {

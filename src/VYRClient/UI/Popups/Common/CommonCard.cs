@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A part of a common popup's body.</summary>
+/// <summary>A card in the body of a <see cref="PopUpCommon"/>.</summary>
 public abstract class CommonCard : UICard
 {
     public abstract eCommonPopUpType CommonType { get; }
@@ -13,7 +13,7 @@ public abstract class CommonCard : UICard
         _ => null,
     };
 
-    /// <summary>Makes a hidden card.</summary>
+    /// <summary>Creates a hidden card.</summary>
     public static T? CreateCommonCard<T>() where T : CommonCard => UIManager.Instance.CreateUI<T>(PathOf(typeof(T)));
 
     static string PathOf(Type type) =>

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A text beside the face and the name of whoever says it.</summary>
+/// <summary>A text with the portrait and name of the speaker.</summary>
 public class CommonImageTextCard : CommonTextCard
 {
     const string FaceFolder = "UI/Npc/";

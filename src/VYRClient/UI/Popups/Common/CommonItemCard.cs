@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The items of a reward.</summary>
+/// <summary>A card with the items of a reward.</summary>
 public class CommonItemCard : CommonCard
 {
     readonly List<CardItem> itemCardList = [];
@@ -20,7 +20,7 @@ public class CommonItemCard : CommonCard
         }
     }
 
-    /// <summary>Each item with the count at the same position.</summary>
+    /// <summary>Adds items, each with the count at the same index.</summary>
     public void SetItem(ItemData[] items, int[] counts)
     {
         for (var i = 0; i < Math.Min(items.Length, counts.Length); i++)
@@ -39,7 +39,7 @@ public class CommonItemCard : CommonCard
         itemGrid!.Reposition();
     }
 
-    /// <param name="standard">the reward that everyone gets, or one on top of it</param>
+    /// <param name="standard">whether this is the normal reward, not an additional one</param>
     public void SetTitle(bool standard) => SetLabelFromLocalize("lbl_item", standard ? "UIEventMsgRewardItem" : "UIEventMsgAddRewardItem");
 
     public override void Delete()

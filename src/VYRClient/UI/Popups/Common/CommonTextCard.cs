@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A text that can write itself letter by letter.</summary>
+/// <summary>A text that can appear letter by letter.</summary>
 public class CommonTextCard : CommonCard
 {
     const int LettersPerSecond = 20;
@@ -21,7 +21,7 @@ public class CommonTextCard : CommonCard
             SetLabel(_textLabelKey, msg);
     }
 
-    /// <summary>0 and less leave the size as it is.</summary>
+    /// <summary>Sets the font size. Does nothing if <paramref name="size"/> is 0 or less.</summary>
     public void SetTextSize(int size)
     {
         var label = GetUIEventObject<Label>(_textLabelKey);

@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// A question whose body the caller puts together from cards. One is to be seen at a time; later ones wait out of sight until
-/// those before them are gone. Its buttons, the back key and a click beside it answer it.
+/// A question whose body consists of cards. One is visible at a time; later ones wait out of view until the earlier ones close. The buttons, the back key
+/// and a click beside the popup answer it.
 /// </summary>
 public abstract class PopUpCommon : UIPopup2
 {
@@ -18,7 +18,7 @@ public abstract class PopUpCommon : UIPopup2
 
     static PopUpCommon() => UIManager.AllDeleted += DeletePool;
 
-    /// <summary>Makes a hidden popup and puts it last in the queue.</summary>
+    /// <summary>Creates a hidden popup, and adds it at the end of the queue.</summary>
     public static T? CreateUI<T>() where T : PopUpCommon
     {
         var popup = UIManager.Instance.CreateUI<T>(UIName.POPUP_COMMON);
@@ -31,7 +31,7 @@ public abstract class PopUpCommon : UIPopup2
         return popup;
     }
 
-    /// <summary>Brings the next one into view when none is.</summary>
+    /// <summary>Shows the next popup of the queue, if none is visible.</summary>
     public static void NextCommonUIShow()
     {
         if (commonPopup != null || commonList.Count == 0)
@@ -55,7 +55,7 @@ public abstract class PopUpCommon : UIPopup2
     public override void Show()
     {
         base.Show();
-        // The last click of a talk is no answer.
+        // The last click of a talk must not answer the question.
         IgnoreStrayClicks();
         var content = GetUIEventObject<Widget>("obj_contentBg");
         if (content != null)
@@ -70,16 +70,16 @@ public abstract class PopUpCommon : UIPopup2
         }
         if (commonPopup == this)
             return;
-        // Out of sight it waits for its turn, and the back key must not find it there.
+        // Waits for its turn out of view, where the back key must not close it.
         SetShift(true);
         ShiftHide();
         UIManager.Instance.RemoveStack(ID);
     }
 
-    /// <summary>A question that the back key merely hid would keep those behind it waiting for good.</summary>
+    /// <summary>Closes the popup. If the back key only hid it, the popups behind it would wait forever.</summary>
     public override void OnStackBackBtn(ref bool isPopStack) => OnClose();
 
-    /// <summary>A fall or a lost connection hides it for good.</summary>
+    /// <summary>Also leaves the queue: a popup that is hidden by the character's death or a lost connection is not shown again.</summary>
     public override void Hide()
     {
         base.Hide();
@@ -107,7 +107,7 @@ public abstract class PopUpCommon : UIPopup2
     public CommonCard? AddCard(eCommonPopUpType type) => Add(CommonCard.CreateCommonCard(type));
     public T? AddCard<T>() where T : CommonCard => Add(CommonCard.CreateCommonCard<T>());
 
-    // An empty text hides the line or the button.
+    // An empty text hides the label or button.
     public void SetTitle(string text, bool localize = false) => SetCommonLabel("lbl_title", text, localize);
     public void SetSubTitle(string text, bool localize = false) => SetCommonLabel("lbl_subtitle", text, localize);
     public void SetInfo(string text, bool localize = false) => SetCommonLabel("lbl_info", text, localize);

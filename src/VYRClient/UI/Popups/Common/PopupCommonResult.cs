@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows how something ended: titles, items and the buttons whose actions the caller gives.</summary>
+/// <summary>Shows a result with titles, items and buttons. The caller sets the actions of the buttons.</summary>
 public abstract class PopupCommonResult : UIPopup2
 {
     public delegate void SelectBtnDelegate();
@@ -19,11 +19,11 @@ public abstract class PopupCommonResult : UIPopup2
 
     static readonly string[] Emptied = ["lbl_fail", "lbl_zonename", "lbl_title1", "lbl_title2", "lbl_ok1", "lbl_ok2", "lbl_close", "lbl_option1"];
 
-    /// <summary>The buttons that answer.</summary>
+    /// <summary>Actions of the buttons, by their keys.</summary>
     protected readonly Dictionary<string, SelectBtnDelegate?> dicDelegateFn = [];
     Coroutine? co;
 
-    /// <summary>Counts on from one countdown to the next.</summary>
+    /// <summary>Seconds counted so far. The next countdown continues from here.</summary>
     protected float currentTime;
 
     public static T? PopupShow<T>() where T : PopupCommonResult
@@ -93,7 +93,9 @@ public abstract class PopupCommonResult : UIPopup2
             UIManager.Instance.DeleteUI(ID);
     }
 
-    /// <summary>Counts 20 seconds down, whatever is asked for.</summary>
+    /// <summary>Starts a countdown of <see cref="CountdownSeconds"/>.</summary>
+    /// <param name="maxTime">is not used</param>
+    /// <param name="intervalTime">is not used</param>
     public void StartCorQuit(float maxTime = CountdownSeconds, float intervalTime = 1)
     {
         StopCorQuit();

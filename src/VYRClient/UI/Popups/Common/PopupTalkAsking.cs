@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The question in the middle of a talk with a townsman.</summary>
+/// <summary>A question during a talk with an NPC.</summary>
 public class PopupTalkAsking : PopUpCommon
 {
     PopUpMessageBox.ResultDelegate? resultCallBack;
 
-    /// <param name="callBack">gets the popup with an answer of the player's own, and null where something else took the question away</param>
+    /// <param name="callBack">gets the popup as its object if the player has answered, and null if something else has closed the question</param>
     public static void CreateAskingUI(NPCTalkTriggerData? talkData, PopUpMessageBox.ResultDelegate? callBack)
     {
         var popup = CreateUI<PopupTalkAsking>();

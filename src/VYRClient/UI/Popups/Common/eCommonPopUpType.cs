@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>What a card of a common popup shows.</summary>
+/// <summary>Kinds of cards in a <see cref="PopUpCommon"/>.</summary>
 public enum eCommonPopUpType { None, Item, Text, ImageText }
