@@ -39,7 +39,7 @@ public class UIEventObject : Component, ITouchable
             null => child.AddComponent<UIEventObject>(),
             "drag" => child.AddComponent<UIEventObjectDragable>(),
             "hold" => child.AddComponent<UIEventObjectHold>(),
-            _ => throw node.Error("on is drag or hold"),
+            _ => throw node.Error("on must be drag or hold"),
         };
         made.EventKey = key;
         made.ClickEffect = Number("click", 0);
@@ -53,7 +53,7 @@ public class UIEventObject : Component, ITouchable
         {
             if (node.Get(name) is not { } text)
                 return otherwise;
-            return int.TryParse(text, out var number) ? number : throw node.Error($"{name}=\"{text}\" is no whole number");
+            return int.TryParse(text, out var number) ? number : throw node.Error($"{name}=\"{text}\" is not a whole number");
         }
     }
 

@@ -18,7 +18,7 @@ public abstract partial class UIBase
         var label = child.GetComponent<Label>();
         if (label == null)
         {
-            Log.Error($"{Object.Name}: {key} is no label. The text of a button has a key of its own, its attribute \"label\".");
+            Log.Error($"{Object.Name}: {key} is not a label. The text of a button has its own key, in the attribute \"label\".");
             return;
         }
         var localized = localize ? Localization.Get(text) : null;

@@ -16,7 +16,7 @@ public class CustomUIClipper : Component
             return;
         m_targetPanel = GetComponent<Panel>();
         if (m_targetPanel == null)
-            throw new ArgumentException($"{Object.Name} has no panel to clip by");
+            throw new ArgumentException($"{Object.Name} has no panel");
         if (!m_targetPanel.Clips)
             throw new InvalidOperationException("Don't need to clip");
         Clip();
