@@ -34,19 +34,19 @@ public class UIEventObject : Component, ITouchable
     /// <summary>Adds the component for a template's "key" attribute, and reads those beside it: on ("drag" or "hold"), click, show, edition and url.</summary>
     public static void Give(SceneObject child, string key, TemplateNode node)
     {
-        var made = node.Get("on") switch
+        var component = node.Get("on") switch
         {
             null => child.AddComponent<UIEventObject>(),
             "drag" => child.AddComponent<UIEventObjectDragable>(),
             "hold" => child.AddComponent<UIEventObjectHold>(),
             _ => throw node.Error("on must be drag or hold"),
         };
-        made.EventKey = key;
-        made.ClickEffect = Number("click", 0);
-        made.ShowEffect = Number("show", 0);
-        made.serviceType = (eServiceType)Number("edition", AllEditions);
-        made.supportURL = node.Get("url") == "1";
-        if (made.supportURL)
+        component.EventKey = key;
+        component.ClickEffect = Number("click", 0);
+        component.ShowEffect = Number("show", 0);
+        component.serviceType = (eServiceType)Number("edition", AllEditions);
+        component.supportURL = node.Get("url") == "1";
+        if (component.supportURL)
             child.GetOrAdd<TouchArea>();
 
         int Number(string name, int otherwise)

@@ -65,15 +65,15 @@ public abstract partial class UIBase
     /// <summary>Raises the depths of an object above the nearest panel or widget among its parent and that one's parents.</summary>
     public static void CalculateDepth(SceneObject parent, SceneObject child)
     {
-        for (var at = parent.Transform; at != null; at = at.Parent)
+        for (var ancestor = parent.Transform; ancestor != null; ancestor = ancestor.Parent)
         {
-            var panel = at.GetComponent<Panel>();
+            var panel = ancestor.GetComponent<Panel>();
             if (panel != null)
             {
                 CalculateDepth(panel, child);
                 return;
             }
-            var widget = at.GetComponent<Widget>();
+            var widget = ancestor.GetComponent<Widget>();
             if (widget != null)
             {
                 CalculateDepth(widget, child);

@@ -44,12 +44,12 @@ public partial class UIManager
 
     public int CreateUI<T>(string path, out T? ui) where T : UIBase
     {
-        var made = CreateUI(path, parent: null, typeof(T).Name, init: true);
-        ui = made as T;
-        if (made == null)
+        var created = CreateUI(path, parent: null, typeof(T).Name, init: true);
+        ui = created as T;
+        if (created == null)
             return 0;
-        made.Hide();
-        return made.ID;
+        created.Hide();
+        return created.ID;
     }
 
     /// <summary>
@@ -68,18 +68,18 @@ public partial class UIManager
         var uiClass = TemplateClass.Find(string.IsNullOrEmpty(className) ? name : className);
         if (uiClass is null || !uiClass.Type.IsSubclassOf(typeof(UIBase)))
             return null;
-        var made = template.Instantiate(RootUI!.Object);
-        made.Name = name;
+        var instance = template.Instantiate(RootUI!.Object);
+        instance.Name = name;
         if (init)
         {
-            made.Transform.LocalPosition = Vector3.Zero;
-            made.Transform.Rotation = Quaternion.Identity;
+            instance.Transform.LocalPosition = Vector3.Zero;
+            instance.Transform.Rotation = Quaternion.Identity;
         }
-        var ui = made.GetComponent<UIBase>();
+        var ui = instance.GetComponent<UIBase>();
         if (ui == null || ui.GetType().Name != name)
-            ui = (UIBase)made.AddComponent((UIBase)uiClass.Create());
+            ui = (UIBase)instance.AddComponent((UIBase)uiClass.Create());
         if (Localization.Language != "한국어")
-            ChangeFont(made);
+            ChangeFont(instance);
         SelectedUI = ui;
         var id = Register(ui, uiName);
         ui.Init(id, uiName);
@@ -107,12 +107,12 @@ public partial class UIManager
         var template = FindTemplate(path);
         if (template == null)
             return null;
-        var made = template.Instantiate(RootUI!.Object);
-        made.Transform.SetParent(parent, false);
-        made.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        var instance = template.Instantiate(RootUI!.Object);
+        instance.Transform.SetParent(parent, false);
+        instance.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
         if (parent != null)
-            UIBase.CalculateDepth(parent.Object, made);
-        return made;
+            UIBase.CalculateDepth(parent.Object, instance);
+        return instance;
     }
 
     public bool DeleteUI(string path)

@@ -94,9 +94,9 @@ public partial class UIManager
         var panel = UIPanels[(int)layer.Type];
         if (panel == null)
         {
-            var made = new SceneObject(layer.Name, root) { Layer = VYRExtensions.idxLayerUI };
-            made.Transform.LocalPosition = new Vector3(0, 0, layer.Z);
-            panel = made.AddComponent<Panel>();
+            var child = new SceneObject(layer.Name, root) { Layer = VYRExtensions.idxLayerUI };
+            child.Transform.LocalPosition = new Vector3(0, 0, layer.Z);
+            panel = child.AddComponent<Panel>();
             UIPanels[(int)layer.Type] = panel;
         }
         if (layer.Type == eUIPanelType.Pool)

@@ -22,7 +22,7 @@ public partial class UIManager
 
         public void Add(UIBase ui)
         {
-            if (!_forRecoveryShowingUIs.Exists(held => held.TryGetTarget(out var known) && ReferenceEquals(known, ui)))
+            if (!_forRecoveryShowingUIs.Exists(reference => reference.TryGetTarget(out var known) && ReferenceEquals(known, ui)))
                 _forRecoveryShowingUIs.Add(new(ui));
         }
 
@@ -150,9 +150,9 @@ public partial class UIManager
         var reShowing = Instance._uiReShowing;
         if (reShowing.allHidingCallerUI != ui)
             return;
-        foreach (var held in reShowing.forRecoveryShowingUIs)
+        foreach (var reference in reShowing.forRecoveryShowingUIs)
         {
-            if (held.TryGetTarget(out var hidden) && hidden != null)
+            if (reference.TryGetTarget(out var hidden) && hidden != null)
                 hidden.HideByAlpha(false);
         }
         reShowing.Clear();

@@ -38,14 +38,14 @@ public class UIPopupQueue : SingletonComponent<UIPopupQueue>
     /// <summary>Shows the first popup in the queue, and removes it. Skips those of type <see cref="ePopupQueueType.EnterVillage"/>, which stay.</summary>
     public stPopupQueueItem Pop()
     {
-        var at = popItemList.FindIndex(item => item.queueType is ePopupQueueType.Immediately or ePopupQueueType.EnterZone);
-        if (at < 0)
+        var index = popItemList.FindIndex(item => item.queueType is ePopupQueueType.Immediately or ePopupQueueType.EnterZone);
+        if (index < 0)
         {
             lastItem = default;
             return default;
         }
-        var item = popItemList[at];
-        popItemList.RemoveAt(at);
+        var item = popItemList[index];
+        popItemList.RemoveAt(index);
         lastItem = item;
         if (item.uiBase != null)
             item.uiBase.Show();

@@ -56,10 +56,10 @@ public abstract class UIVYRBase : Component, UIVYR
     /// <param name="activate">is not used</param>
     public static T? AddChild<T>(SceneObject parent, Template template, bool activate = true) where T : Component
     {
-        var made = template.Instantiate(parent);
-        made.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
-        made.SetLayerDeep(parent.Layer);
-        return made.GetComponent<T>();
+        var instance = template.Instantiate(parent);
+        instance.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        instance.SetLayerDeep(parent.Layer);
+        return instance.GetComponent<T>();
     }
 
     static void Delete(UIVYRCard? card)

@@ -78,7 +78,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         card.Transform.LocalScale = Vector3.One;
         card.Transform.LocalPosition = Vector3.Zero;
         card.DataIndex = NoData;
-        var slot = m_cellList is null ? -1 : Array.FindIndex(m_cellList, held => held == null);
+        var slot = m_cellList is null ? -1 : Array.FindIndex(m_cellList, card => card == null);
         if (slot >= 0)
             m_cellList![slot] = card;
     }
@@ -176,7 +176,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     {
         if (m_cellList is null || m_ScrollView == null)
             return;
-        Prepare(scroll, refreshAll);
+        ReleaseCards(scroll, refreshAll);
         var first = FirstLine(m_ScrollView.Transform.LocalPosition.Y, m_cellHeight);
         var end = Math.Min(DataCount, first + m_maxLine);
         var slot = first % m_maxLine;
@@ -198,13 +198,13 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     {
         if (m_cellList is null || m_ScrollView == null)
             return;
-        Prepare(scroll, refreshAll);
+        ReleaseCards(scroll, refreshAll);
         var first = FirstLine(m_ScrollView.Transform.LocalPosition.Y, m_cellHeight);
         var slot = Columns * (first % m_maxLine);
-        for (var at = 0; at < m_maxLine * Columns; at++)
+        for (var i = 0; i < m_maxLine * Columns; i++)
         {
-            var row = first + at / Columns;
-            var column = at % Columns;
+            var row = first + i / Columns;
+            var column = i % Columns;
             var index = row * Columns + column;
             var card = GetCell(slot);
             if (index >= DataCount || card == null)
@@ -224,7 +224,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             && m_ScrollView.SpringDirection == UIReuseScrollView.ESPRING_DIRECTION.Left;
         if (isSpringingBack)
             return;
-        Prepare(scroll, refreshAll);
+        ReleaseCards(scroll, refreshAll);
         var first = FirstLine(MathF.Abs(m_ScrollView.Transform.LocalPosition.X), m_cellWidth);
         var end = Math.Min(DataCount, first + m_maxLine);
         var slot = first % m_maxLine;
@@ -290,7 +290,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         return rest != 0 ? rest + m_Column * (m_maxLine - 2) : m_Column * (m_maxLine - 1);
     }
 
-    void Prepare(bool scroll, bool refreshAll)
+    void ReleaseCards(bool scroll, bool refreshAll)
     {
         if (!refreshAll)
             return;

@@ -43,10 +43,10 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
             var scene = child.GetComponent<UIEventObject>();
             if (scene == null || !SceneKey().IsMatch(scene.EventKey))
                 continue;
-            var before = _sceneList.Count > 0 ? _sceneList[^1] : null;
-            var made = new Scene(scene, before);
-            before?.nextScene = made;
-            _sceneList.Add(made);
+            var previous = _sceneList.Count > 0 ? _sceneList[^1] : null;
+            var created = new Scene(scene, previous);
+            previous?.nextScene = created;
+            _sceneList.Add(created);
         }
     }
 

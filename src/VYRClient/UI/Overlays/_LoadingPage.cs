@@ -26,9 +26,9 @@ public class _LoadingPage : Component
             var template = UIResources.Load<Template>(LOADINGPAGE);
             if (template == null)
                 return null;
-            var made = template.Instantiate();
-            DontDestroyOnLoadManager.DontDestroyOnLoad(made);
-            _Instance = made.GetInChildren<_LoadingPage>(true);
+            var page = template.Instantiate();
+            DontDestroyOnLoadManager.DontDestroyOnLoad(page);
+            _Instance = page.GetInChildren<_LoadingPage>(true);
             return _Instance;
         }
     }

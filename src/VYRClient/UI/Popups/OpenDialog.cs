@@ -17,9 +17,9 @@ public struct OpenDialog
     public void Ask(Action no)
     {
         _count++;
-        var before = _no;
+        var previous = _no;
         _no = no;
-        before?.Invoke();
+        previous?.Invoke();
     }
 
     /// <summary>Requires an answer by a button: closing the popup in another way no longer answers "no".</summary>

@@ -14,9 +14,9 @@ public sealed partial class PopupPage : UIPopup3
     public const string Path = "Common/PopupPage", OwnHost = "orvenhal.example";
 
     const string TextKey = "lbl_text";
-    const float Head = 72, AroundText = 72, LowestText = 120;
+    const float HeaderHeight = 72, TextMargins = 72, MinTextHeight = 120;
 
-    float _shortened;
+    float _heightSaved;
 
     /// <param name="titleKey">text key of the title, the same as on the clicked button</param>
     public static void ShowNews(string titleKey) => Show(Localization.Get(titleKey)!, Localization.Get("Page_news")!);
@@ -62,10 +62,10 @@ public sealed partial class PopupPage : UIPopup3
         var frame = GetUIEventObjectMust<Widget>("obj_frame");
         var view = GetUIEventObjectMust<Panel>("scroll_text");
         var text = GetUIEventObjectMust<Label>(TextKey);
-        var highest = frame.Height + _shortened;
-        var height = Math.Min(highest, Head + AroundText + Math.Max(LowestText, text.Height));
+        var fullHeight = frame.Height + _heightSaved;
+        var height = Math.Min(fullHeight, HeaderHeight + TextMargins + Math.Max(MinTextHeight, text.Height));
         var change = frame.Height - height;
-        _shortened = highest - height;
+        _heightSaved = fullHeight - height;
         frame.SetSize(frame.Width, height);
         view.ClipSize -= new Vector2(0, change);
         // Moves the title and the text down with the upper edge.

@@ -13,13 +13,13 @@ public static partial class VYRExtensions
         var view = panel == null ? null : panel.GetComponent<ScrollView>();
         if (panel == null || view == null || !panel.Clips)
             return;
-        var now = panel.Transform.LocalPosition;
-        var goal = -panel.Transform.InversePoint(card.Transform.Position);
-        var room = panel.ViewSize / 2;
+        var position = panel.Transform.LocalPosition;
+        var target = -panel.Transform.InversePoint(card.Transform.Position);
+        var halfView = panel.ViewSize / 2;
         var horizontalSide = view.ContentPivot switch { Pivot.TopLeft or Pivot.Left => -1, Pivot.TopRight or Pivot.Right => 1, _ => 0 };
         var verticalSide = view.ContentPivot switch { Pivot.TopLeft or Pivot.Top => 1, Pivot.BottomRight or Pivot.Bottom => -1, _ => 0 };
-        goal.X = view.CanMoveHorizontally ? goal.X + (room.X - card.GetSize()) * horizontalSide : now.X;
-        goal.Y = view.CanMoveVertically ? goal.Y + (room.Y - card.GetSize() / 2f) * verticalSide : now.Y;
-        view.SpringTo(goal, CardSpringStrength).Finished = () => view.RestrictWithinBounds(true);
+        target.X = view.CanMoveHorizontally ? target.X + (halfView.X - card.GetSize()) * horizontalSide : position.X;
+        target.Y = view.CanMoveVertically ? target.Y + (halfView.Y - card.GetSize() / 2f) * verticalSide : position.Y;
+        view.SpringTo(target, CardSpringStrength).Finished = () => view.RestrictWithinBounds(true);
     }
 }

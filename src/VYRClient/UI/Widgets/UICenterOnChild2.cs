@@ -26,17 +26,17 @@ public class UICenterOnChild2 : Component
             return false;
         _children.Clear();
         grid.GetChildList(_children);
-        var at = _children.IndexOf(target);
-        if (at < 0)
+        var index = _children.IndexOf(target);
+        if (index < 0)
             return false;
         var panel = mScrollView.Panel;
-        var place = panel.Transform.InversePoint(target.Position);
-        var half = panel.ViewSize / 2;
+        var position = panel.Transform.InversePoint(target.Position);
+        var halfView = panel.ViewSize / 2;
         if (mScrollView.CanMoveVertically)
-            place.Y = Limit(place.Y, at, _children.Count, grid.CellHeight, half.Y, -1);
+            position.Y = Limit(position.Y, index, _children.Count, grid.CellHeight, halfView.Y, direction: -1);
         if (mScrollView.CanMoveHorizontally)
-            place.X = Limit(place.X, at, _children.Count, grid.CellWidth, half.X, 1);
-        var distance = new Vector2(place.X, place.Y) - panel.ClipRect.Center;
+            position.X = Limit(position.X, index, _children.Count, grid.CellWidth, halfView.X, direction: 1);
+        var distance = new Vector2(position.X, position.Y) - panel.ClipRect.Center;
         if (!mScrollView.CanMoveHorizontally)
             distance.X = 0;
         if (!mScrollView.CanMoveVertically)
@@ -48,11 +48,11 @@ public class UICenterOnChild2 : Component
     }
 
     /// <summary>Returns the position to centre, on one axis. For children near an end of the list, that is where the view reaches the end.</summary>
-    static float Limit(float place, int at, int count, float cell, float half, int direction)
+    static float Limit(float position, int index, int count, float cellSize, float halfView, int direction)
     {
-        if (at * cell < half)
+        if (index * cellSize < halfView)
             return 0;
-        var toEnd = (count - 1 - at + 0.5f) * cell;
-        return toEnd < half ? direction * Math.Max(0, count * cell - 2 * half) : place;
+        var toEnd = (count - 1 - index + 0.5f) * cellSize;
+        return toEnd < halfView ? direction * Math.Max(0, count * cellSize - 2 * halfView) : position;
     }
 }
