@@ -160,6 +160,9 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         m_ScrollView.RestrictWithinBounds(true);
     }
 
+    /// <summary>Shows the entries in view on the cards.</summary>
+    /// <param name="scroll">whether to let the list go on scrolling during a full refresh</param>
+    /// <param name="refreshAll">whether to fill all cards again, not only those that show another entry now</param>
     public void Validate(bool scroll, bool refreshAll)
     {
         if (m_ScrollView == null)
@@ -290,6 +293,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         return rest != 0 ? rest + m_Column * (m_maxLine - 2) : m_Column * (m_maxLine - 1);
     }
 
+    /// <summary>Hides all cards, and makes them fill again when they are next shown. Only for a full refresh.</summary>
     void ReleaseCards(bool scroll, bool refreshAll)
     {
         if (!refreshAll)
