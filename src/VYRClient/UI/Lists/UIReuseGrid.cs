@@ -78,7 +78,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         card.Transform.LocalScale = Vector3.One;
         card.Transform.LocalPosition = Vector3.Zero;
         card.DataIndex = NoData;
-        var slot = m_cellList is null ? -1 : Array.FindIndex(m_cellList, card => card == null);
+        var slot = m_cellList is null ? -1 : Array.FindIndex(m_cellList, existing => existing == null);
         if (slot >= 0)
             m_cellList![slot] = card;
     }

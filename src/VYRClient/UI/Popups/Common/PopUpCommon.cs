@@ -175,9 +175,11 @@ public abstract class PopUpCommon : UIPopup2
     void LeaveQueue()
     {
         if (commonPopup == this)
-            NextUIShow();
+            commonPopup = null;
         else
             commonList = new Queue<PopUpCommon>(commonList.Where(waiting => waiting != this));
+        // Also after a waiting popup: the current one may have been destroyed without leaving the queue.
+        NextCommonUIShow();
     }
 
     T? Add<T>(T? card) where T : CommonCard
