@@ -25,15 +25,18 @@ static class ErrorBox
             StoreException => Text("Start_TooNew"),
             _ => Text("Start_Failed", error.Message),
         };
-        Show(RunLog.FilePath is { } log ? $"{reason}\n\n{Text("Start_Log", log)}" : reason, options, isInPlay);
+        var text = RunLog.FilePath is { } log ? $"{reason}\n\n{Text("Start_Log", log)}" : reason;
+        Show(text, options, isInPlay);
     }
 
-    public static void TellRescue(StoreRescue rescue, Options options)
+    public static void TellRescue(StoreRescue rescue, Options options) => Show(TextFor(rescue), options);
+
+    static string TextFor(StoreRescue rescue)
     {
-        var copyFrom = rescue.CopyFrom?.ToString("g", CultureInfo.CurrentCulture);
-        Show(copyFrom is null ? Text("Start_StoreLost", rescue.KeptAs)
-            : File.Exists(rescue.KeptAs) ? Text("Start_StoreReplaced", copyFrom, rescue.KeptAs)
-            : Text("Start_StoreGone", copyFrom), options);
+        if (rescue.CopyFrom is not { } copyFrom)
+            return Text("Start_StoreLost", rescue.KeptAs);
+        var time = copyFrom.ToString("g", CultureInfo.CurrentCulture);
+        return File.Exists(rescue.KeptAs) ? Text("Start_StoreReplaced", time, rescue.KeptAs) : Text("Start_StoreGone", time);
     }
 
     /// <summary>Nobody sits before a script or a game without a window: they have the log.</summary>

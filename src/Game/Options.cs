@@ -45,10 +45,24 @@ public sealed record Options
         for (var i = 0; i < words.Length; i++)
         {
             var word = words[i];
-            if (word == "--help") { answer.WriteLine(Help); return null; }
-            if (word == "--headless") { options = options with { IsHeadless = true }; continue; }
-            if (word == "--dev") { options = options with { IsDev = true }; continue; }
-            var value = ++i < words.Length ? words[i] : null;
+            if (word == "--help")
+            {
+                answer.WriteLine(Help);
+                return null;
+            }
+            if (word == "--headless")
+            {
+                options = options with { IsHeadless = true };
+                continue;
+            }
+            if (word == "--dev")
+            {
+                options = options with { IsDev = true };
+                continue;
+            }
+            // All others have a value, which is the next word.
+            i++;
+            var value = i < words.Length ? words[i] : null;
             options = (word, value) switch
             {
                 ("--server", not null) => options with { Server = value },

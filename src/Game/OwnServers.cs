@@ -32,10 +32,14 @@ static class OwnServers
     public static LocalServers? Make(Options options)
     {
         var content = Path.Combine(ProgramFolder.Data, "patch");
-        if (!options.IsScripted && _claim is null && !Claim(ServerBuild.Of(content)))
+        if (!options.IsScripted && _claim is null)
         {
-            Log.Info("Another game of this user runs the servers");
-            return null;
+            var mustHost = TryClaim(ServerBuild.Of(content));
+            if (!mustHost)
+            {
+                Log.Info("Another game of this user runs the servers");
+                return null;
+            }
         }
         var last = _claim?.LastPlace;
         // Games that played on the servers before these come back with what they know.
@@ -86,13 +90,15 @@ static class OwnServers
             _claim ??= ServerHostLock.Take(Folder);
             if (_claim is null)
             {
-                if (ServerHostLock.Find(Folder) is not { } place || place == _joined)
+                var place = ServerHostLock.Find(Folder);
+                if (place is null || place == _joined)
                     return;
                 Join(place);
                 BuiltInResources.UseVersionFile(VersionAddress(null));
                 return;
             }
-            if (TryMake() is not { } made)
+            var made = TryMake();
+            if (made is null)
                 return;
             var servers = Start(made, options);
             Log.Info("The game that ran the servers is closed: this one runs them now");
@@ -141,9 +147,10 @@ static class OwnServers
     }
 
     /// <summary>Whether this game is the one to run the servers. Another one may be about to open or to close them.</summary>
-    static bool Claim(string build)
+    static bool TryClaim(string build)
     {
-        for (var since = Stopwatch.StartNew(); ; Thread.Sleep(50))
+        var since = Stopwatch.StartNew();
+        while (true)
         {
             _claim = ServerHostLock.Take(Folder);
             if (_claim is not null)
@@ -151,10 +158,13 @@ static class OwnServers
             if (ServerHostLock.Find(Folder) is { } place)
             {
                 Join(place);
-                return place.Build == build ? false : throw new OtherGameException(true);
+                if (place.Build != build)
+                    throw new OtherGameException(isOtherVersion: true);
+                return false;
             }
             if (since.Elapsed > LongestOpening)
-                throw new OtherGameException(false);
+                throw new OtherGameException(isOtherVersion: false);
+            Thread.Sleep(50);
         }
     }
 }

@@ -40,7 +40,8 @@ sealed class RunLog : IDisposable
     {
         for (var game = 1; ; game++)
         {
-            var path = Path.Combine(UserFiles.Folder, game == 1 ? "last-run.log" : $"last-run-{game}.log");
+            var name = game == 1 ? "last-run.log" : $"last-run-{game}.log";
+            var path = Path.Combine(UserFiles.Folder, name);
             try
             {
                 var file = new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, Sharing)) { AutoFlush = true };
@@ -57,7 +58,8 @@ sealed class RunLog : IDisposable
             return;
         try
         {
-            lock (_file) _file.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level}: {text}");
+            lock (_file)
+                _file.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level}: {text}");
         }
         catch (IOException) { } // The disk is full: the game matters more than its log.
     }

@@ -31,7 +31,8 @@ public sealed class RunningGame : IDisposable
         var servers = options.Server is null ? Task.Run(() => OwnServers.Make(options)) : null;
         if (!options.IsHeadless)
             GameWindow.Open("Orvenhal", UISkin.Sprite("logo_mark"), options.IsScripted, options.IsForPictures);
-        Servers = servers?.GetAwaiter().GetResult() is { } made ? OwnServers.Start(made, options) : null;
+        var made = servers?.GetAwaiter().GetResult();
+        Servers = made is null ? null : OwnServers.Start(made, options);
         if (Servers is null && options.Server is null)
             OwnServers.Inherit(options, inherited =>
             {
@@ -88,7 +89,11 @@ public sealed class RunningGame : IDisposable
         Log.Written -= Print;
     }
 
-    static void Print(LogLevel level, string text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine($"{level}: {text}");
+    static void Print(LogLevel level, string text)
+    {
+        var console = level == LogLevel.Error ? Console.Error : Console.Out;
+        console.WriteLine($"{level}: {text}");
+    }
 
     void NameGameMaster() => Servers?.Options.GameMasters.Add(QWAccountDesktop.AccountName);
 
@@ -104,7 +109,8 @@ public sealed class RunningGame : IDisposable
     static void ChooseLanguage(Options options)
     {
         var language = options.Language;
-        if (language is null && !options.IsScripted && StoredSettings.GetString(LoadingManager.LanguageSetting, "").Length == 0)
+        var hasChosen = StoredSettings.GetString(LoadingManager.LanguageSetting, "").Length > 0;
+        if (language is null && !options.IsScripted && !hasChosen)
             language = Options.LanguageOf(CultureInfo.CurrentUICulture.TwoLetterISOLanguageName) ?? "English";
         if (language is not null)
             StoredSettings.Set(LoadingManager.LanguageSetting, language);

@@ -18,13 +18,13 @@ public sealed class ServerHostLock : IDisposable
     /// <summary>Where servers listen, of which build they are, and what they ask for at the login.</summary>
     public sealed record Place(string Build, int Login, int Game, int Patch, string Token);
 
-    ServerHostLock(string folder, FileStream? held)
+    ServerHostLock(string folder, FileStream? file)
     {
         _folder = folder;
-        _lock = held;
+        _lock = file;
         LastPlace = Find(folder);
         // Nobody may go there until these servers say that they are open.
-        if (held is not null)
+        if (file is not null)
             File.Delete(Path.Combine(folder, PlaceName));
     }
 
@@ -37,12 +37,13 @@ public sealed class ServerHostLock : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            return FileLock.Take(Path.Combine(folder, LockName)) is { } held ? new ServerHostLock(folder, held) : null;
+            var file = FileLock.Take(Path.Combine(folder, LockName));
+            return file is null ? null : new ServerHostLock(folder, file);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // The store cannot be written either, and explains that better.
-            return new ServerHostLock(folder, null);
+            return new ServerHostLock(folder, file: null);
         }
     }
 
@@ -52,7 +53,9 @@ public sealed class ServerHostLock : IDisposable
         try
         {
             var words = File.ReadAllText(Path.Combine(folder, PlaceName)).Split(' ');
-            return words is [var build, var login, var game, var patch, { Length: > 0 } token] ? new Place(build, Port(login), Port(game), Port(patch), token) : null;
+            if (words is not [var build, var login, var game, var patch, { Length: > 0 } token])
+                return null;
+            return new Place(build, Port(login), Port(game), Port(patch), token);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or OverflowException)
         {

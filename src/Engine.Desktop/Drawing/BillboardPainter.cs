@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop;
 
 /// <summary>Turns particles and trails towards the camera and draws them.</summary>
-sealed class BillboardPainter(GpuCache store, QuadStream stream)
+sealed class BillboardPainter(GpuCache cache, QuadStream stream)
 {
     /// <summary>Metres by which particles count as nearer than they are: a spark in a body and a ring in the grass are still seen.</summary>
     const float Lift = 0.6f, FlatLift = 0.3f;
@@ -28,7 +28,7 @@ sealed class BillboardPainter(GpuCache store, QuadStream stream)
     ShaderProgram _program = null!;
     ShaderProgram? _soft, _flowing;
     /// <summary>What floats hides nothing, so that one copy of the depths does for all of it.</summary>
-    bool _knowsDepth;
+    bool _hasDepthCopy;
     readonly Material _glow = new("Glow", Shading.Unlit) { Blending = Blending.Additive };
     readonly Material _spot = new("Spot", Shading.Unlit) { Blending = Blending.Alpha, Color = new Color(0, 0, 0, 0.42f) };
     readonly Material _faintSpot = new("Faint spot", Shading.Unlit) { Blending = Blending.Alpha, Color = new Color(0, 0, 0, 0.3f) };
@@ -42,7 +42,7 @@ sealed class BillboardPainter(GpuCache store, QuadStream stream)
         if (list.Floating.Count == 0)
             return;
         _program = _plain;
-        _knowsDepth = false;
+        _hasDepthCopy = false;
         Begin(light);
         _eye = light.Eye;
         _sorted.Clear();
@@ -54,15 +54,15 @@ sealed class BillboardPainter(GpuCache store, QuadStream stream)
             var lift = 0f;
             var softness = isInWorld ? MaterialOf(renderer).Properties.GetFloat(Material.Softness) : 0;
             var flow = MaterialOf(renderer).Properties.GetFloat(Material.Flow);
-            Choose(softness > 0, flow > 0, light);
+            SwitchProgram(softness > 0, flow > 0, light);
             if (renderer is ParticleSystem system)
             {
-                var radius = Add(system, light, isInWorld);
+                var radius = AddParticles(system, light, isInWorld);
                 if (isInWorld)
                     lift = system.Facing == ParticleFacing.Flat ? FlatLift : Math.Max(Lift, radius * WideLift);
             }
             else if (renderer is TrailRenderer trail)
-                Add(trail);
+                AddRibbon(trail);
             if (softness > 0)
             {
                 _program.Set("softness", softness);
@@ -71,22 +71,25 @@ sealed class BillboardPainter(GpuCache store, QuadStream stream)
             else if (flow > 0)
                 _program.Set("flow", flow);
             if (_count > 0)
-                Send(MaterialOf(renderer), renderer.Properties, lift, renderer.Opacity);
+                DrawQuads(MaterialOf(renderer), renderer.Properties, lift, renderer.Opacity);
         }
         End();
     }
 
     /// <summary>What is soft fades before it meets something, and so has to know how far away that is. It does not flow.</summary>
-    void Choose(bool isSoft, bool isFlowing, in FrameUniforms light)
+    void SwitchProgram(bool isSoft, bool isFlowing, in FrameUniforms light)
     {
-        var wanted = isSoft ? _soft ??= new ShaderProgram("billboard.vert", "billboard.frag", "SOFT")
-            : isFlowing ? _flowing ??= new ShaderProgram("billboard.vert", "billboard.frag", "FLOWING") : _plain;
+        var wanted = _plain;
+        if (isSoft)
+            wanted = _soft ??= new ShaderProgram("billboard.vert", "billboard.frag", "SOFT");
+        else if (isFlowing)
+            wanted = _flowing ??= new ShaderProgram("billboard.vert", "billboard.frag", "FLOWING");
         if (wanted == _program)
             return;
-        if (isSoft && !_knowsDepth)
+        if (isSoft && !_hasDepthCopy)
         {
             _depth.Take(DepthSlot);
-            _knowsDepth = true;
+            _hasDepthCopy = true;
         }
         _program = wanted;
         Begin(light);
@@ -112,13 +115,13 @@ sealed class BillboardPainter(GpuCache store, QuadStream stream)
             var radius = Math.Clamp(bounds.Extents.Y * 0.55f, 0.2f, 3);
             // What flies is modelled above its place.
             var foot = new Vector3(bounds.Center.X, last.Transform.Position.Y + 0.04f, bounds.Center.Z);
-            Quad(foot, new Vector3(radius, 0, 0), new Vector3(0, 0, radius), GpuVertex.Pack(new Vector4(1, 1, 1, last.Opacity)));
+            AddQuad(foot, new Vector3(radius, 0, 0), new Vector3(0, 0, radius), GpuVertex.Pack(new Vector4(1, 1, 1, last.Opacity)));
         }
         if (_count == 0)
             return;
         _program = _plain;
         Begin(light);
-        Send(light.HasShadows ? _faintSpot : _spot, null, SpotLift);
+        DrawQuads(light.HasShadows ? _faintSpot : _spot, block: null, SpotLift);
         End();
     }
 
@@ -142,7 +145,7 @@ sealed class BillboardPainter(GpuCache store, QuadStream stream)
         _program.Use();
         _program.Set("viewProjection", light.ViewProjection);
         _program.Set("eye", light.Eye);
-        _program.Set("fogColor", FrameUniforms.Plain(RenderSettings.FogColor));
+        _program.Set("fogColor", FrameUniforms.ToVector(RenderSettings.FogColor));
         _program.Set("fog", new Vector2(RenderSettings.FogStart, light.IsFoggy ? RenderSettings.FogDensity : 0));
         _program.Set("mainTexture", 0);
         Gl.ActiveTexture(TextureUnit.Texture0);
@@ -156,9 +159,11 @@ sealed class BillboardPainter(GpuCache store, QuadStream stream)
         Gl.DepthMask(true);
     }
 
-    void Send(Material material, ShaderProperties? block, float lift, float opacity = 1)
+    void DrawQuads(Material material, ShaderProperties? block, float lift, float opacity = 1)
     {
-        Vector4 color = Vector4.One, tint = Vector4.One, area = Everywhere;
+        var color = Vector4.One;
+        var tint = Vector4.One;
+        var area = Everywhere;
         material.Properties.TryGet(Material.MainColor, ref color);
         material.Properties.TryGet(Material.TintColor, ref tint);
         block?.TryGet(Material.TintColor, ref tint);
@@ -170,12 +175,12 @@ sealed class BillboardPainter(GpuCache store, QuadStream stream)
         _program.Set("dissolve", material.Properties.GetFloat(Material.Dissolve));
         _program.Set("additive", material.Blending == Blending.Additive ? 1f : 0);
         _program.Set("hasTexture", material.Texture == null ? 0f : 1);
-        Gl.BindTexture(TextureTarget.Texture2D, store.Get(material.Texture));
+        Gl.BindTexture(TextureTarget.Texture2D, cache.Get(material.Texture));
         stream.Draw(_vertices.AsSpan(0, _count));
     }
 
     /// <returns>the radius of the largest particle</returns>
-    float Add(ParticleSystem system, in FrameUniforms light, bool isInWorld)
+    float AddParticles(ParticleSystem system, in FrameUniforms light, bool isInWorld)
     {
         var largest = 0f;
         var toWorld = system.StaysInWorld ? Matrix4x4.Identity : system.Transform.ToWorld;
@@ -190,36 +195,37 @@ sealed class BillboardPainter(GpuCache store, QuadStream stream)
         {
             var t = particle.Progress;
             var grown = system.GrowsEarly ? 1 - (1 - t) * (1 - t) * (1 - t) : t;
-            var half = particle.Size * scale * (1 + (system.EndSize - 1) * grown) / 2;
-            largest = Math.Max(largest, half);
-            var place = Vector3.Transform(particle.Position, toWorld);
+            var radius = particle.Size * scale * (1 + (system.EndSize - 1) * grown) / 2;
+            largest = Math.Max(largest, radius);
+            var center = Vector3.Transform(particle.Position, toWorld);
             Vector3 x, y;
             if (system.Stretch > 0 && particle.Velocity.LengthSquared() > 1e-4f)
             {
-                var way = Vector3.TransformNormal(particle.Velocity, toWorld);
-                y = Vector3.Normalize(way) * (half * system.Tallness + way.Length() * system.Stretch / 2);
-                x = Vector3.Normalize(Vector3.Cross(way, place - _eye) + new Vector3(1e-6f)) * half;
+                var velocity = Vector3.TransformNormal(particle.Velocity, toWorld);
+                y = Vector3.Normalize(velocity) * (radius * system.Tallness + velocity.Length() * system.Stretch / 2);
+                x = Vector3.Normalize(Vector3.Cross(velocity, center - _eye) + new Vector3(1e-6f)) * radius;
             }
             else
             {
                 var (sin, cos) = MathF.SinCos(particle.Angle * MathF.PI / 180);
-                x = (right * cos + up * sin) * half;
-                y = (up * cos - right * sin) * half * system.Tallness;
+                x = (right * cos + up * sin) * radius;
+                y = (up * cos - right * sin) * radius * system.Tallness;
             }
             var color = system.ColorOf(particle);
-            if (isInWorld && Vector3.DistanceSquared(place, _eye) < NearFade * NearFade)
-                color = color.WithAlpha(color.A * Math.Clamp((Vector3.Distance(place, _eye) - NearEnd) / (NearFade - NearEnd), 0, 1));
-            Quad(place, x, y, GpuVertex.Pack(color));
+            if (isInWorld && Vector3.DistanceSquared(center, _eye) < NearFade * NearFade)
+                color = color.WithAlpha(color.A * Math.Clamp((Vector3.Distance(center, _eye) - NearEnd) / (NearFade - NearEnd), 0, 1));
+            AddQuad(center, x, y, GpuVertex.Pack(color));
         }
         return largest;
     }
 
-    void Add(TrailRenderer trail)
+    void AddRibbon(TrailRenderer trail)
     {
         var points = trail.Points;
         if (points.Count < 2)
             return;
-        Vector3 left = default, right = default;
+        Vector3 left = default;
+        Vector3 right = default;
         uint color = 0;
         for (var i = 0; i < points.Count; i++)
         {
@@ -233,12 +239,12 @@ sealed class BillboardPainter(GpuCache store, QuadStream stream)
             var nextRight = points[i].Position + side;
             if (i > 0)
             {
-                var room = Room();
+                var quad = AppendQuad();
                 // Without a texture the shader fades towards the edges of a spot: a ribbon lies along its middle.
-                room[0] = new UIVertex(left, new Vector2(0, 0.5f), color);
-                room[1] = new UIVertex(nextLeft, new Vector2(0, 0.5f), nextColor);
-                room[2] = new UIVertex(nextRight, new Vector2(1, 0.5f), nextColor);
-                room[3] = new UIVertex(right, new Vector2(1, 0.5f), color);
+                quad[0] = new UIVertex(left, new Vector2(0, 0.5f), color);
+                quad[1] = new UIVertex(nextLeft, new Vector2(0, 0.5f), nextColor);
+                quad[2] = new UIVertex(nextRight, new Vector2(1, 0.5f), nextColor);
+                quad[3] = new UIVertex(right, new Vector2(1, 0.5f), color);
             }
             left = nextLeft;
             right = nextRight;
@@ -246,16 +252,17 @@ sealed class BillboardPainter(GpuCache store, QuadStream stream)
         }
     }
 
-    void Quad(Vector3 center, Vector3 x, Vector3 y, uint color)
+    void AddQuad(Vector3 center, Vector3 x, Vector3 y, uint color)
     {
-        var room = Room();
-        room[0] = new UIVertex(center - x + y, new Vector2(0, 0), color);
-        room[1] = new UIVertex(center + x + y, new Vector2(1, 0), color);
-        room[2] = new UIVertex(center + x - y, new Vector2(1, 1), color);
-        room[3] = new UIVertex(center - x - y, new Vector2(0, 1), color);
+        var quad = AppendQuad();
+        quad[0] = new UIVertex(center - x + y, new Vector2(0, 0), color);
+        quad[1] = new UIVertex(center + x + y, new Vector2(1, 0), color);
+        quad[2] = new UIVertex(center + x - y, new Vector2(1, 1), color);
+        quad[3] = new UIVertex(center - x - y, new Vector2(0, 1), color);
     }
 
-    Span<UIVertex> Room()
+    /// <summary>Returns the four vertices of a new quad, to be filled in.</summary>
+    Span<UIVertex> AppendQuad()
     {
         if (_count + 4 > _vertices.Length)
             Array.Resize(ref _vertices, _vertices.Length * 2);

@@ -11,7 +11,8 @@ sealed class DepthCopy
     /// <summary>Copies them from what is drawn into, which has the world's own size.</summary>
     public void Take(int slot)
     {
-        int width = Math.Max(1, (int)(Screen.Width * GraphicsQuality.RenderScale)), height = Math.Max(1, (int)(Screen.Height * GraphicsQuality.RenderScale));
+        var width = Math.Max(1, (int)(Screen.Width * GraphicsQuality.RenderScale));
+        var height = Math.Max(1, (int)(Screen.Height * GraphicsQuality.RenderScale));
         Gl.ActiveTexture(TextureUnit.Texture0 + slot);
         if (width != _width || height != _height)
         {

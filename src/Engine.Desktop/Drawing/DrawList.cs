@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Desktop;
 
 /// <summary>Gathers what a camera or the sun sees and puts it in the order of drawing.</summary>
-sealed class DrawList(GpuCache store)
+sealed class DrawList(GpuCache cache)
 {
     static readonly Comparison<DrawItem> ByOrder = static (a, b) => a.Order.CompareTo(b.Order);
 
@@ -38,7 +38,10 @@ sealed class DrawList(GpuCache store)
     public void Clear()
     {
         _items.AsSpan(0, Count).Clear();
-        Count = _instanceCount = _firstTransparent = _firstFaded = 0;
+        Count = 0;
+        _instanceCount = 0;
+        _firstTransparent = 0;
+        _firstFaded = 0;
         Floating.Clear();
     }
 
@@ -59,10 +62,10 @@ sealed class DrawList(GpuCache store)
             var bounds = renderer.Bounds;
             var limit = camera.LayerDistance(layer);
             // To the nearest point: a wide piece of land is there as long as any of it is near.
-            var away = bounds.DistanceTo(eye);
-            if ((limit > 0 && away > limit) || (renderer.HidesNearCamera && away < Brushing))
+            var distance = bounds.DistanceTo(eye);
+            if ((limit > 0 && distance > limit) || (renderer.HidesNearCamera && distance < Brushing))
                 continue;
-            if (layer == Layers.Background && bounds.Extents.Length() < away * SmallestScenery)
+            if (layer == Layers.Background && bounds.Extents.Length() < distance * SmallestScenery)
                 continue;
             if (!frustum.Intersects(bounds))
                 continue;
@@ -78,7 +81,7 @@ sealed class DrawList(GpuCache store)
         var lit = new Frustum(light.ShadowMatrix);
         var seen = camera.Frustum;
         var mask = camera.CullingMask & ~(1 << Layers.UI);
-        var fall = -light.SunWay / Math.Max(light.SunWay.Y, 0.1f);
+        var fall = -light.SunDirection / Math.Max(light.SunDirection.Y, 0.1f);
         var shown = Renderer.Shown;
         for (var i = 0; i < shown.Count; i++)
         {
@@ -94,10 +97,10 @@ sealed class DrawList(GpuCache store)
             // Limbs and weapons reach out of the box that a figure has at rest.
             var room = bounds with { Extents = bounds.Extents + new Vector3(renderer is SkinnedRenderer ? bounds.Extents.Y / 2 : 0) };
             if (seen.Intersects(room, fall * (bounds.Size.Y + DeepestFall)))
-                Add(renderer, bounds, 0, onlySolid: true);
+                Add(renderer, bounds, depth: 0, isForShadows: true);
         }
         foreach (ref var item in _items.AsSpan(0, Count))
-            item.Traits |= ShaderFeatures.Depth;
+            item.Features |= ShaderFeatures.Depth;
         Sort();
     }
 
@@ -111,7 +114,7 @@ sealed class DrawList(GpuCache store)
                 continue;
             if (shown[i] is SkinnedRenderer figure)
                 figure.TellSeen(true);
-            Add(shown[i], shown[i].Bounds, 0);
+            Add(shown[i], shown[i].Bounds, depth: 0);
         }
     }
 
@@ -130,62 +133,74 @@ sealed class DrawList(GpuCache store)
     public void Arrange(in FrameUniforms light)
     {
         foreach (ref var item in _items.AsSpan(0, Count))
-            item.Traits |= ShaderFeatureSelector.For(item, light);
+            item.Features |= ShaderFeatureSelector.For(item, light);
         Sort();
     }
 
-    void Add(Renderer renderer, in Bounds bounds, float depth, float pixels = float.PositiveInfinity, bool onlySolid = false)
+    void Add(Renderer renderer, in Bounds bounds, float depth, float pixels = float.PositiveInfinity, bool isForShadows = false)
     {
         if (renderer is ParticleSystem or TrailRenderer)
         {
-            if (!onlySolid)
+            if (!isForShadows)
                 Floating.Add(renderer);
             return;
         }
         var skinned = renderer as SkinnedRenderer;
-        var mesh = skinned != null ? skinned.Mesh : renderer is MeshRenderer plain ? plain.Mesh : null;
+        Mesh? mesh = null;
+        if (skinned != null)
+            mesh = skinned.Mesh;
+        else if (renderer is MeshRenderer plain)
+            mesh = plain.Mesh;
         if (mesh == null)
             return;
-        var coarse = renderer.CoarseMesh;
-        var isCoarse = coarse != null && (onlySolid ? !(renderer.ShadesItselfFinely && renderer.ReceivesShadows) : IsEnough(coarse, mesh, pixels));
+        var isCoarse = isForShadows ? CastsCoarseShadow(renderer) : IsCoarseMeshEnough(renderer.CoarseMesh, mesh, pixels);
         if (isCoarse)
-            mesh = coarse!;
-        var held = store.Get(mesh, isCoarse && onlySolid);
+            mesh = renderer.CoarseMesh!;
+        var held = cache.Get(mesh, isCoarse && isForShadows);
         var bends = skinned != null && mesh.IsSkinned && skinned.Bones.Length > 0;
         var item = new DrawItem
         {
-            Renderer = renderer, Mesh = held, Bounds = bounds, Depth = Math.Max(depth, 0), Traits = bends ? ShaderFeatures.Skinned : ShaderFeatures.None,
-            Place = skinned == null || bends ? renderer.Transform.ToWorld : skinned.Placement,
+            Renderer = renderer, Mesh = held, Bounds = bounds, Depth = Math.Max(depth, 0), Features = bends ? ShaderFeatures.Skinned : ShaderFeatures.None,
+            ToWorld = skinned == null || bends ? renderer.Transform.ToWorld : skinned.Placement,
         };
         held.Foremost = float.MaxValue;
         var last = mesh.Submeshes.Length - 1;
         for (var i = 0; i < held.Ranges.Count; i++)
         {
-            var submesh = (item.Range = held.Ranges[i]).Submesh;
+            item.Range = held.Ranges[i];
+            var submesh = item.Range.Submesh;
             var materials = renderer.Materials;
-            Add(item, submesh < materials.Length ? materials[submesh] : _plain, onlySolid);
+            Add(item, submesh < materials.Length ? materials[submesh] : _plain, isForShadows);
+            if (submesh != last)
+                continue;
             // Materials beyond the last submesh lie over it as further coats.
-            for (var m = last + 1; submesh == last && m < materials.Length; m++)
-                Add(item, materials[m], onlySolid);
+            for (var m = last + 1; m < materials.Length; m++)
+                Add(item, materials[m], isForShadows);
         }
     }
 
-    static bool IsEnough(Mesh coarse, Mesh mesh, float pixels)
+    /// <summary>Whether the coarse mesh casts the shadow: it would stain a fine one that also receives shadows.</summary>
+    static bool CastsCoarseShadow(Renderer renderer) => renderer.CoarseMesh != null && !(renderer.ShadesItselfFinely && renderer.ReceivesShadows);
+
+    static bool IsCoarseMeshEnough(Mesh? coarse, Mesh mesh, float pixels)
     {
-        var corners = 0;
+        if (coarse == null)
+            return false;
+        var indices = 0;
         foreach (var submesh in coarse.Submeshes)
-            corners += submesh.Length;
+            indices += submesh.Length;
         // The coarse mesh must fit the renderer's materials.
-        return pixels < CoarsePixels * corners / 3 && coarse.Submeshes.Length == mesh.Submeshes.Length;
+        return pixels < CoarsePixels * indices / 3 && coarse.Submeshes.Length == mesh.Submeshes.Length;
     }
 
-    void Add(in DrawItem item, Material material, bool onlySolid)
+    void Add(in DrawItem item, Material material, bool isForShadows)
     {
-        if (material == null || (onlySolid && material.IsTransparent))
+        if (material == null || (isForShadows && material.IsTransparent))
             return;
         if (Count == _items.Length)
             Array.Resize(ref _items, Count * 2);
-        _items[Count++] = item with { Material = material };
+        _items[Count] = item with { Material = material };
+        Count++;
     }
 
     static ulong OrderOf(in DrawItem item)
@@ -194,13 +209,19 @@ sealed class DrawList(GpuCache store)
         var order = (ulong)Math.Clamp(queue, 0, 0xFFFF) << 48;
         if (item.IsTransparent)
         {
-            order |= (ulong)item.Renderer.SortingLayerOrder << 44 | (ulong)Math.Clamp(item.Renderer.SortingOrder + 2048, 0, 4095) << 32;
-            return order | uint.MaxValue - BitConverter.SingleToUInt32Bits(item.Depth);
+            var layer = (ulong)item.Renderer.SortingLayerOrder << 44;
+            var sorting = (ulong)Math.Clamp(item.Renderer.SortingOrder + 2048, 0, 4095) << 32;
+            // The bits of a positive number grow with it.
+            var fromBehind = uint.MaxValue - BitConverter.SingleToUInt32Bits(item.Depth);
+            return order | layer | sorting | fromBehind;
         }
         // What is hidden by something drawn before costs little. Figures are drawn one by one; equal things stay together, where the foremost stands.
-        var front = Steps(item.IsSkinned ? item.Depth : item.Mesh.Foremost);
-        return order | front << 38 | (ulong)(item.Mesh.GetHashCode() & 0xFFF) << 26 | (ulong)(item.Material.InstanceId & 0xFFF) << 14
-            | (ulong)((int)item.Traits * 0x9E37 >> 12 & 0xF) << 10 | Steps(item.Depth);
+        var front = Steps(item.IsSkinned ? item.Depth : item.Mesh.Foremost) << 38;
+        var mesh = (ulong)(item.Mesh.GetHashCode() & 0xFFF) << 26;
+        var material = (ulong)(item.Material.InstanceId & 0xFFF) << 14;
+        // Four bits tell most mixes of features apart.
+        var features = (ulong)((((int)item.Features * 0x9E37) >> 12) & 0xF) << 10;
+        return order | front | mesh | material | features | Steps(item.Depth);
 
         static ulong Steps(float depth) => (ulong)Math.Min(depth * 4, 1023);
     }
@@ -215,7 +236,8 @@ sealed class DrawList(GpuCache store)
         items.Sort(ByOrder);
         if (_instances.Length < Count * 3)
             Array.Resize(ref _instances, Math.Max(Count * 3, _instances.Length * 2));
-        _firstTransparent = _firstFaded = Count;
+        _firstTransparent = Count;
+        _firstFaded = Count;
         for (var i = Count - 1; i >= 0; i--)
         {
             if (_items[i].Order >> 48 > LastSolidQueue)
@@ -223,7 +245,7 @@ sealed class DrawList(GpuCache store)
             if (_items[i].Order >> 48 == FadedQueue)
                 _firstFaded = i;
             _items[i].Instance = i;
-            WriteRows(_items[i].Place, _instances.AsSpan(i * 3, 3));
+            WriteRows(_items[i].ToWorld, _instances.AsSpan(i * 3, 3));
         }
         _instanceCount = Count * 3;
     }

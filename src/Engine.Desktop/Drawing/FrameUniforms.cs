@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 struct FrameUniforms
 {
     public Matrix4x4 ViewProjection, ShadowMatrix;
-    public Vector3 Eye, Right, Up, SunWay, SunColor, SkyLight, GroundLight, RimLight;
+    public Vector3 Eye, Right, Up, SunDirection, SunColor, SkyLight, GroundLight, RimLight;
     /// <summary>One over the camera's near and far plane: depths lie evenly between them.</summary>
     public Vector2 Planes;
     public bool HasShadows;
@@ -21,19 +21,19 @@ struct FrameUniforms
     public static FrameUniforms For(Camera camera)
     {
         var sun = Light.Sun;
-        var shines = sun != null;
-        var color = shines ? sun!.Color : RenderSettings.SunColor;
+        var hasSun = sun != null;
+        var color = hasSun ? sun!.Color : RenderSettings.SunColor;
         var light = new FrameUniforms
         {
             ViewProjection = camera.ViewProjection,
             Eye = camera.Transform.Position,
             Right = camera.Transform.Right,
             Up = camera.Transform.Up,
-            SunWay = -(shines ? sun!.Transform.Forward : RenderSettings.SunDirection),
-            SunColor = Squared(color) * (1.1f * (shines ? sun!.Intensity : 1)),
-            SkyLight = Squared(RenderSettings.AmbientSky) * 0.75f,
-            GroundLight = Squared(RenderSettings.AmbientGround) * 0.75f,
-            RimLight = Squared(RenderSettings.Rim),
+            SunDirection = -(hasSun ? sun!.Transform.Forward : RenderSettings.SunDirection),
+            SunColor = ToLinear(color) * (1.1f * (hasSun ? sun!.Intensity : 1)),
+            SkyLight = ToLinear(RenderSettings.AmbientSky) * 0.75f,
+            GroundLight = ToLinear(RenderSettings.AmbientGround) * 0.75f,
+            RimLight = ToLinear(RenderSettings.Rim),
             Planes = new Vector2(1 / camera.Near, 1 / camera.Far),
             IsFoggy = RenderSettings.Fog,
             Focus = camera.IsOrthographic ? 0 : camera.Projection.M22 / 2 * Screen.Height * GraphicsQuality.RenderScale,
@@ -54,7 +54,7 @@ struct FrameUniforms
         Eye = new Vector3(0, 0, -10),
         Right = Vector3.UnitX,
         Up = Vector3.UnitY,
-        SunWay = Vector3.Normalize(new Vector3(-0.45f, 0.75f, -0.8f)),
+        SunDirection = Vector3.Normalize(new Vector3(-0.45f, 0.75f, -0.8f)),
         SunColor = new Vector3(1.45f, 1.14f, 0.62f),
         SkyLight = new Vector3(0.23f, 0.29f, 0.6f),
         GroundLight = new Vector3(0.24f, 0.18f, 0.16f),
@@ -86,12 +86,15 @@ struct FrameUniforms
     static int GatherLamps(Vector3 focus, float dusk)
     {
         var count = 0;
-        var lights = Light.Shining;
-        for (var i = 0; dusk > 0 && i < lights.Count; i++)
+        if (dusk > 0)
         {
-            var light = lights[i];
-            if (light.Kind == LightKind.Point && light.Intensity > 0)
-                AddLamp(focus, light.Transform.Position, light.Range, Squared(light.Color) * (light.Intensity * dusk), ref count);
+            var lights = Light.Shining;
+            for (var i = 0; i < lights.Count; i++)
+            {
+                var light = lights[i];
+                if (light.Kind == LightKind.Point && light.Intensity > 0)
+                    AddLamp(focus, light.Transform.Position, light.Range, ToLinear(light.Color) * (light.Intensity * dusk), ref count);
+            }
         }
         var flashes = ParticleSystem.Shining;
         for (var i = 0; i < flashes.Count; i++)
@@ -100,9 +103,10 @@ struct FrameUniforms
             if (system.Count == 0 || system.Object.Layer == Layers.UI)
                 continue;
             ref readonly var particle = ref system.Particles[0];
-            var place = system.StaysInWorld ? particle.Position : system.Transform.TransformPoint(particle.Position);
+            var position = system.StaysInWorld ? particle.Position : system.Transform.TransformPoint(particle.Position);
             var color = system.ColorOf(particle);
-            AddLamp(focus, place + new Vector3(0, system.LightRange * FlashHeight, 0), system.LightRange, Squared(color) * (color.A * FlashPower), ref count);
+            position.Y += system.LightRange * FlashHeight;
+            AddLamp(focus, position, system.LightRange, ToLinear(color) * (color.A * FlashPower), ref count);
         }
         if (count <= MostLamps)
             return count;
@@ -111,30 +115,34 @@ struct FrameUniforms
         return MostLamps;
     }
 
-    static void AddLamp(Vector3 focus, Vector3 place, float range, Vector3 color, ref int count)
+    /// <summary>Inserts a lamp by its distance, and drops the farthest when there are more than <see cref="MostLamps"/> and one.</summary>
+    static void AddLamp(Vector3 focus, Vector3 position, float range, Vector3 color, ref int count)
     {
-        var distance = Vector3.Distance(place, focus) - range;
-        var at = count;
-        while (at > 0 && LampDistances[at - 1] > distance)
-            at--;
-        if (at > MostLamps)
+        var distance = Vector3.Distance(position, focus) - range;
+        var index = count;
+        while (index > 0 && LampDistances[index - 1] > distance)
+            index--;
+        if (index > MostLamps)
             return;
         count = Math.Min(count + 1, MostLamps + 1);
-        for (var k = count - 1; k > at; k--)
+        for (var k = count - 1; k > index; k--)
         {
             LampDistances[k] = LampDistances[k - 1];
-            (Lamps[k * 2], Lamps[k * 2 + 1]) = (Lamps[k * 2 - 2], Lamps[k * 2 - 1]);
+            Lamps[k * 2] = Lamps[k * 2 - 2];
+            Lamps[k * 2 + 1] = Lamps[k * 2 - 1];
         }
-        LampDistances[at] = distance;
-        Lamps[at * 2] = new Vector4(place, range);
-        Lamps[at * 2 + 1] = new Vector4(color, 0);
+        LampDistances[index] = distance;
+        Lamps[index * 2] = new Vector4(position, range);
+        Lamps[index * 2 + 1] = new Vector4(color, 0);
     }
 
     /// <summary>About how many pixels a box covers; without end where distance changes nothing.</summary>
     public readonly float PixelsOf(in Bounds box)
     {
-        var across = box.Extents.Length() * Focus / Math.Max(box.DistanceTo(Eye), 0.1f);
-        return Focus == 0 ? float.PositiveInfinity : across * across;
+        if (Focus == 0)
+            return float.PositiveInfinity;
+        var width = box.Extents.Length() * Focus / Math.Max(box.DistanceTo(Eye), 0.1f);
+        return width * width;
     }
 
     public readonly bool LampsReach(in Bounds box)
@@ -160,12 +168,12 @@ struct FrameUniforms
         program.Set("shadowPixel", ShadowPixel);
         program.Set("shadowTexel", 1f / GraphicsQuality.ShadowMapSize);
         program.Set("eye", Eye);
-        program.Set("sunWay", SunWay);
+        program.Set("sunDirection", SunDirection);
         program.Set("sunColor", SunColor);
         program.Set("skyLight", SkyLight);
         program.Set("groundLight", GroundLight);
         program.Set("rimLight", RimLight);
-        program.Set("fogColor", Plain(RenderSettings.FogColor));
+        program.Set("fogColor", ToVector(RenderSettings.FogColor));
         program.Set("fog", new Vector2(RenderSettings.FogStart, IsFoggy ? RenderSettings.FogDensity : 0));
         program.Set("time", Clock.Time % 3600);
         var wind = ShaderProperties.Global.GetVector(Material.WindInfo);
@@ -173,6 +181,6 @@ struct FrameUniforms
     }
 
     /// <summary>Light adds up as squares of what the screen shows.</summary>
-    public static Vector3 Squared(Color c) => new(c.R * c.R, c.G * c.G, c.B * c.B);
-    public static Vector3 Plain(Color c) => new(c.R, c.G, c.B);
+    public static Vector3 ToLinear(Color c) => new(c.R * c.R, c.G * c.G, c.B * c.B);
+    public static Vector3 ToVector(Color c) => new(c.R, c.G, c.B);
 }

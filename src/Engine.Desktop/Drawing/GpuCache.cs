@@ -5,16 +5,16 @@ namespace Engine.Desktop;
 /// <summary>Keeps meshes and textures on the graphics card while they are in use.</summary>
 sealed class GpuCache
 {
-    const int LookEvery = 120, ForgetAfter = 600;
+    const int FramesBetweenEvictions = 120, UnusedFrames = 600;
 
-    sealed class Picture
+    sealed class GpuTexture
     {
         public uint Id;
         public int Version, UsedInFrame;
     }
 
     readonly Dictionary<(Mesh Mesh, bool IsForShadows), GpuMesh> _meshes = [];
-    readonly Dictionary<Texture, Picture> _pictures = [];
+    readonly Dictionary<Texture, GpuTexture> _textures = [];
     readonly List<(Mesh, bool)> _oldMeshes = [];
     readonly List<Texture> _oldTextures = [];
     readonly uint _white = MakeTexture(1, 1, [255, 255, 255, 255]);
@@ -22,7 +22,10 @@ sealed class GpuCache
     public GpuMesh Get(Mesh mesh, bool isForShadows)
     {
         if (!_meshes.TryGetValue((mesh, isForShadows), out var held))
-            _meshes[(mesh, isForShadows)] = held = new GpuMesh(isForShadows);
+        {
+            held = new GpuMesh(isForShadows);
+            _meshes[(mesh, isForShadows)] = held;
+        }
         held.UsedInFrame = Clock.FrameCount;
         held.Update(mesh);
         return held;
@@ -33,36 +36,36 @@ sealed class GpuCache
     {
         if (texture == null)
             return _white;
-        if (!_pictures.TryGetValue(texture, out var picture))
+        if (!_textures.TryGetValue(texture, out var held))
         {
-            _pictures[texture] = picture = new Picture { Id = Load(texture), Version = texture.Version };
+            held = new GpuTexture { Id = Load(texture), Version = texture.Version };
+            _textures[texture] = held;
         }
-        else if (picture.Version != texture.Version)
+        else if (held.Version != texture.Version)
         {
-            picture.Version = texture.Version;
+            held.Version = texture.Version;
             var (first, end) = texture.TakeChangedRows();
-            var pixels = Multiplied(texture, first, end);
-            Gl.BindTexture(TextureTarget.Texture2D, picture.Id);
-            Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, first, (uint)texture.Width, (uint)(end - first), PixelFormat.Rgba, PixelType.UnsignedByte, in pixels[first * texture.Width * 4]);
+            Gl.BindTexture(TextureTarget.Texture2D, held.Id);
+            Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, first, (uint)texture.Width, (uint)(end - first), PixelFormat.Rgba, PixelType.UnsignedByte, Premultiplied(texture, first, end));
         }
-        picture.UsedInFrame = Clock.FrameCount;
-        return picture.Id;
+        held.UsedInFrame = Clock.FrameCount;
+        return held.Id;
     }
 
     /// <summary>Gives back what has been destroyed or was not drawn for ten seconds.</summary>
     public void EvictUnused()
     {
-        if (Clock.FrameCount % LookEvery != 0)
+        if (Clock.FrameCount % FramesBetweenEvictions != 0)
             return;
-        var oldest = Clock.FrameCount - ForgetAfter;
+        var oldest = Clock.FrameCount - UnusedFrames;
         foreach (var (key, held) in _meshes)
         {
             if (held.UsedInFrame < oldest || !EngineObject.Exists(key.Mesh))
                 _oldMeshes.Add(key);
         }
-        foreach (var (texture, picture) in _pictures)
+        foreach (var (texture, held) in _textures)
         {
-            if (picture.UsedInFrame < oldest || !EngineObject.Exists(texture))
+            if (held.UsedInFrame < oldest || !EngineObject.Exists(texture))
                 _oldTextures.Add(texture);
         }
         foreach (var mesh in _oldMeshes)
@@ -72,8 +75,8 @@ sealed class GpuCache
         }
         foreach (var texture in _oldTextures)
         {
-            Gl.DeleteTexture(_pictures[texture].Id);
-            _pictures.Remove(texture);
+            Gl.DeleteTexture(_textures[texture].Id);
+            _textures.Remove(texture);
         }
         _oldMeshes.Clear();
         _oldTextures.Clear();
@@ -81,7 +84,8 @@ sealed class GpuCache
 
     static uint Load(Texture texture)
     {
-        var id = MakeTexture(texture.Width, texture.Height, Multiplied(texture, 0, texture.Height), texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
+        var wrap = texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
+        var id = MakeTexture(texture.Width, texture.Height, Premultiplied(texture, 0, texture.Height), wrap);
         texture.ReleasePixels();
         // Textures that change are drawn at their own size: smaller copies would only cost time.
         if (texture.Version == 0)
@@ -96,24 +100,25 @@ sealed class GpuCache
         return id;
     }
 
-    static byte[] _multiplied = [];
+    static byte[] _premultiplied = [];
 
     /// <summary>Colours times their alpha: then edges blend without a dark seam.</summary>
-    static byte[] Multiplied(Texture texture, int firstRow, int endRow)
+    static ReadOnlySpan<byte> Premultiplied(Texture texture, int firstRow, int endRow)
     {
-        var from = texture.Pixels;
+        var pitch = texture.Width * 4;
+        var pixels = texture.Pixels.AsSpan(firstRow * pitch, (endRow - firstRow) * pitch);
         if (texture.IsPremultiplied)
-            return from;
-        if (_multiplied.Length < from.Length)
-            _multiplied = new byte[from.Length];
-        for (int i = firstRow * texture.Width * 4, end = endRow * texture.Width * 4; i < end; i += 4)
+            return pixels;
+        if (_premultiplied.Length < pixels.Length)
+            _premultiplied = new byte[pixels.Length];
+        for (var i = 0; i < pixels.Length; i += 4)
         {
-            int alpha = from[i + 3];
-            _multiplied[i] = (byte)(from[i] * alpha / 255);
-            _multiplied[i + 1] = (byte)(from[i + 1] * alpha / 255);
-            _multiplied[i + 2] = (byte)(from[i + 2] * alpha / 255);
-            _multiplied[i + 3] = (byte)alpha;
+            int alpha = pixels[i + 3];
+            _premultiplied[i] = (byte)(pixels[i] * alpha / 255);
+            _premultiplied[i + 1] = (byte)(pixels[i + 1] * alpha / 255);
+            _premultiplied[i + 2] = (byte)(pixels[i + 2] * alpha / 255);
+            _premultiplied[i + 3] = (byte)alpha;
         }
-        return _multiplied;
+        return _premultiplied.AsSpan(0, pixels.Length);
     }
 }

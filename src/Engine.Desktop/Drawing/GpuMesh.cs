@@ -10,16 +10,16 @@ sealed class GpuMesh(bool isForShadows)
     const int MostVertices = 65535;
 
     /// <summary>The corners of one submesh in one piece.</summary>
-    public readonly record struct Range(int Submesh, int Piece, int From, int Count, MeshChunks? Patches = null);
+    public readonly record struct Range(int Submesh, int Piece, int From, int Count, MeshChunks? Chunks = null);
 
     public sealed class Piece
     {
-        public uint Array, Vertices, Corners;
-        public int VertexCount, CornerCount;
+        public uint Array, Vertices, Indices;
+        public int VertexCount, IndexCount;
     }
 
-    static GpuVertex[] _scratch = [];
-    static ushort[] _corners = [];
+    static GpuVertex[] _vertices = [];
+    static ushort[] _indices = [];
 
     readonly List<Piece> _pieces = [];
     int _version = -1;
@@ -36,15 +36,15 @@ sealed class GpuMesh(bool isForShadows)
     {
         if (_version == mesh.Version)
             return;
-        var total = 0;
-        foreach (var corners in mesh.Submeshes)
-            total += corners.Length;
+        var indexCount = 0;
+        foreach (var submesh in mesh.Submeshes)
+            indexCount += submesh.Length;
         if (mesh.Vertices.Length <= MostVertices)
-            Fill(mesh, total, _version >= 0);
+            LoadWhole(mesh, indexCount, isChanged: _version >= 0);
         else
-            Split(mesh, total);
+            LoadInPieces(mesh, indexCount);
         _version = mesh.Version;
-        TriangleCount = total / 3;
+        TriangleCount = indexCount / 3;
     }
 
     public void Unload()
@@ -53,129 +53,142 @@ sealed class GpuMesh(bool isForShadows)
         {
             Gl.DeleteVertexArray(piece.Array);
             Gl.DeleteBuffer(piece.Vertices);
-            Gl.DeleteBuffer(piece.Corners);
+            Gl.DeleteBuffer(piece.Indices);
         }
         _pieces.Clear();
         Ranges.Clear();
     }
 
-    void Fill(Mesh mesh, int total, bool again)
+    void LoadWhole(Mesh mesh, int indexCount, bool isChanged)
     {
-        var count = mesh.Vertices.Length;
-        if (_scratch.Length < count)
-            _scratch = new GpuVertex[Math.Max(count, 1024)];
-        if (_corners.Length < total)
-            _corners = new ushort[Math.Max(total, 3072)];
-        for (var i = 0; i < count; i++)
-            _scratch[i] = VertexOf(mesh, i);
+        var vertexCount = mesh.Vertices.Length;
+        if (_vertices.Length < vertexCount)
+            _vertices = new GpuVertex[Math.Max(vertexCount, 1024)];
+        if (_indices.Length < indexCount)
+            _indices = new ushort[Math.Max(indexCount, 3072)];
+        for (var i = 0; i < vertexCount; i++)
+            _vertices[i] = VertexOf(mesh, i);
         Ranges.Clear();
-        var at = 0;
+        var from = 0;
         for (var s = 0; s < mesh.Submeshes.Length; s++)
         {
-            var corners = mesh.Submeshes[s];
-            if (corners.Length == 0)
+            var submesh = mesh.Submeshes[s];
+            if (submesh.Length == 0)
                 continue;
-            var from = at;
-            foreach (var corner in corners)
-                _corners[at++] = (ushort)((uint)corner < (uint)count ? corner : 0);
+            for (var i = 0; i < submesh.Length; i++)
+            {
+                var isValid = (uint)submesh[i] < (uint)vertexCount;
+                _indices[from + i] = (ushort)(isValid ? submesh[i] : 0);
+            }
             // A mesh that keeps changing would be sorted in every frame.
-            var patches = !again && MeshChunks.AreWorthIt(mesh, corners.Length) ? new MeshChunks(mesh, _corners.AsSpan(from..at), from) : null;
-            Ranges.Add(new Range(s, 0, from, corners.Length, patches));
+            var hasChunks = !isChanged && MeshChunks.AreWorthIt(mesh, submesh.Length);
+            var chunks = hasChunks ? new MeshChunks(mesh, _indices.AsSpan(from, submesh.Length), from) : null;
+            Ranges.Add(new Range(s, Piece: 0, from, submesh.Length, chunks));
+            from += submesh.Length;
         }
         if (isForShadows)
-            Weld(mesh, _corners.AsSpan(0, total));
-        if (_pieces.Count == 1 && _pieces[0].VertexCount == count && _pieces[0].CornerCount == total)
+            Weld(mesh, _indices.AsSpan(0, indexCount));
+        if (_pieces.Count == 1 && _pieces[0].VertexCount == vertexCount && _pieces[0].IndexCount == indexCount)
         {
             // This binds the element buffer too.
             Gl.BindVertexArray(_pieces[0].Array);
-            Gl.BufferSubData<ushort>(BufferTargetARB.ElementArrayBuffer, 0, _corners.AsSpan(0, total));
+            Gl.BufferSubData<ushort>(BufferTargetARB.ElementArrayBuffer, 0, _indices.AsSpan(0, indexCount));
             Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _pieces[0].Vertices);
-            Gl.BufferSubData<GpuVertex>(BufferTargetARB.ArrayBuffer, 0, _scratch.AsSpan(0, count));
+            Gl.BufferSubData<GpuVertex>(BufferTargetARB.ArrayBuffer, 0, _vertices.AsSpan(0, vertexCount));
             return;
         }
+        // Unload empties Ranges.
         var ranges = Ranges.ToArray();
         Unload();
         Ranges.AddRange(ranges);
-        if (count > 0 && total > 0)
-            _pieces.Add(Load(_scratch.AsSpan(0, count), _corners.AsSpan(0, total), again));
+        if (vertexCount > 0 && indexCount > 0)
+            _pieces.Add(Load(_vertices.AsSpan(0, vertexCount), _indices.AsSpan(0, indexCount), isChanged));
         else
             Ranges.Clear();
     }
 
-    static void Weld(Mesh mesh, Span<ushort> corners)
+    /// <summary>Lets triangles whose vertices lie at one position share one of them.</summary>
+    static void Weld(Mesh mesh, Span<ushort> indices)
     {
         var first = new Dictionary<Vector3, ushort>();
-        foreach (ref var corner in corners)
+        foreach (ref var index in indices)
         {
-            if (!first.TryAdd(mesh.Vertices[corner], corner))
-                corner = first[mesh.Vertices[corner]];
+            var position = mesh.Vertices[index];
+            if (!first.TryAdd(position, index))
+                index = first[position];
         }
     }
 
-    void Split(Mesh mesh, int total)
+    void LoadInPieces(Mesh mesh, int indexCount)
     {
         Unload();
-        var places = new int[mesh.Vertices.Length];
+        // The number of each vertex within the current piece, from 1 on; 0 for one that the piece lacks.
+        var numbers = new int[mesh.Vertices.Length];
         var vertices = new List<GpuVertex>();
-        var corners = new List<ushort>(Math.Min(total, MostVertices * 6));
+        var indices = new List<ushort>(Math.Min(indexCount, MostVertices * 6));
         for (var s = 0; s < mesh.Submeshes.Length; s++)
         {
-            var from = corners.Count;
-            var triangles = mesh.Submeshes[s];
-            for (var i = 0; i + 2 < triangles.Length; i += 3)
+            var from = indices.Count;
+            var submesh = mesh.Submeshes[s];
+            for (var i = 0; i + 2 < submesh.Length; i += 3)
             {
                 if (vertices.Count + 3 > MostVertices)
                 {
-                    if (corners.Count > from)
-                        Ranges.Add(new Range(s, _pieces.Count, from, corners.Count - from));
-                    Close();
+                    AddRange(s, from);
+                    ClosePiece();
                     from = 0;
                 }
                 for (var k = 0; k < 3; k++)
                 {
-                    var corner = triangles[i + k];
-                    if (places[corner] == 0)
+                    var vertex = submesh[i + k];
+                    if (numbers[vertex] == 0)
                     {
-                        vertices.Add(VertexOf(mesh, corner));
-                        places[corner] = vertices.Count;
+                        vertices.Add(VertexOf(mesh, vertex));
+                        numbers[vertex] = vertices.Count;
                     }
-                    corners.Add((ushort)(places[corner] - 1));
+                    indices.Add((ushort)(numbers[vertex] - 1));
                 }
             }
-            if (corners.Count > from)
-                Ranges.Add(new Range(s, _pieces.Count, from, corners.Count - from));
+            AddRange(s, from);
         }
-        if (corners.Count > 0)
-            Close();
+        if (indices.Count > 0)
+            ClosePiece();
 
-        void Close()
+        void AddRange(int submesh, int from)
         {
-            _pieces.Add(Load(vertices.ToArray(), corners.ToArray(), false));
+            if (indices.Count > from)
+                Ranges.Add(new Range(submesh, _pieces.Count, from, indices.Count - from));
+        }
+
+        void ClosePiece()
+        {
+            _pieces.Add(Load(vertices.ToArray(), indices.ToArray(), isChanged: false));
             vertices.Clear();
-            corners.Clear();
-            Array.Clear(places);
+            indices.Clear();
+            Array.Clear(numbers);
         }
     }
 
-    static Piece Load(ReadOnlySpan<GpuVertex> vertices, ReadOnlySpan<ushort> corners, bool changes)
+    static Piece Load(ReadOnlySpan<GpuVertex> vertices, ReadOnlySpan<ushort> indices, bool isChanged)
     {
         var piece = new Piece
         {
-            VertexCount = vertices.Length, CornerCount = corners.Length,
-            Array = Gl.GenVertexArray(), Vertices = Gl.GenBuffer(), Corners = Gl.GenBuffer(),
+            VertexCount = vertices.Length, IndexCount = indices.Length,
+            Array = Gl.GenVertexArray(), Vertices = Gl.GenBuffer(), Indices = Gl.GenBuffer(),
         };
-        var usage = changes ? BufferUsageARB.DynamicDraw : BufferUsageARB.StaticDraw;
+        var usage = isChanged ? BufferUsageARB.DynamicDraw : BufferUsageARB.StaticDraw;
         Gl.BindVertexArray(piece.Array);
         Gl.BindBuffer(BufferTargetARB.ArrayBuffer, piece.Vertices);
         Gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, usage);
+        // The members of GpuVertex, in their order.
         SetAttribute(0, 3, VertexAttribPointerType.Float, GpuVertex.Size, 0);
         SetAttribute(1, 3, VertexAttribPointerType.Float, GpuVertex.Size, 12);
         SetAttribute(2, 2, VertexAttribPointerType.Float, GpuVertex.Size, 24);
         SetAttribute(3, 4, VertexAttribPointerType.UnsignedByte, GpuVertex.Size, 32, isNormalized: true);
         SetAttribute(4, 4, VertexAttribPointerType.UnsignedByte, GpuVertex.Size, 36);
         SetAttribute(5, 4, VertexAttribPointerType.UnsignedByte, GpuVertex.Size, 40, isNormalized: true);
-        Gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, piece.Corners);
-        Gl.BufferData(BufferTargetARB.ElementArrayBuffer, corners, usage);
+        Gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, piece.Indices);
+        Gl.BufferData(BufferTargetARB.ElementArrayBuffer, indices, usage);
         return piece;
     }
 
@@ -192,7 +205,7 @@ sealed class GpuMesh(bool isForShadows)
             return vertex;
         var weight = mesh.Weights[i];
         vertex.Bones = (uint)(weight.Bone0 | weight.Bone1 << 8 | weight.Bone2 << 16 | weight.Bone3 << 24);
-        vertex.Shares = GpuVertex.Pack(weight.Shares);
+        vertex.BoneWeights = GpuVertex.Pack(weight.Shares);
         return vertex;
     }
 }

@@ -12,7 +12,7 @@ struct GpuVertex
     public Vector2 Uv;
     public uint Color;
     public uint Bones;
-    public uint Shares;
+    public uint BoneWeights;
 
     public const int Size = 44;
 

@@ -10,32 +10,37 @@ sealed unsafe class MeshChunks
     const int Across = 7, FewestTriangles = 500;
     const float LeastWidth = 30;
 
-    readonly record struct Patch(Bounds Box, int From, int Count);
+    readonly record struct Chunk(Bounds Bounds, int From, int Count);
 
-    readonly List<Patch> _patches = [];
+    readonly List<Chunk> _chunks = [];
 
-    public static bool AreWorthIt(Mesh mesh, int corners) =>
-        !mesh.IsSkinned && corners >= FewestTriangles * 3 && Math.Min(mesh.Bounds.Size.X, mesh.Bounds.Size.Z) >= LeastWidth;
+    public static bool AreWorthIt(Mesh mesh, int indexCount) =>
+        !mesh.IsSkinned && indexCount >= FewestTriangles * 3 && Math.Min(mesh.Bounds.Size.X, mesh.Bounds.Size.Z) >= LeastWidth;
 
-    /// <param name="corners">They are put in the order of the squares.</param>
-    /// <param name="from">Where they begin among all corners of the mesh.</param>
-    public MeshChunks(Mesh mesh, Span<ushort> corners, int from)
+    /// <param name="indices">They are put in the order of the squares.</param>
+    /// <param name="from">Where they begin among all indices of the mesh.</param>
+    public MeshChunks(Mesh mesh, Span<ushort> indices, int from)
     {
         var least = mesh.Bounds.Min;
         var scale = new Vector3(Across) / mesh.Bounds.Size;
         var squares = new List<ushort>?[Across * Across];
-        for (var i = 0; i + 2 < corners.Length; i += 3)
+        for (var i = 0; i + 2 < indices.Length; i += 3)
         {
-            var at = ((mesh.Vertices[corners[i]] + mesh.Vertices[corners[i + 1]] + mesh.Vertices[corners[i + 2]]) / 3 - least) * scale;
-            (squares[Math.Clamp((int)at.X, 0, Across - 1) * Across + Math.Clamp((int)at.Z, 0, Across - 1)] ??= []).AddRange(corners.Slice(i, 3));
+            var middle = (mesh.Vertices[indices[i]] + mesh.Vertices[indices[i + 1]] + mesh.Vertices[indices[i + 2]]) / 3;
+            var square = (middle - least) * scale;
+            var column = Math.Clamp((int)square.X, 0, Across - 1);
+            var row = Math.Clamp((int)square.Z, 0, Across - 1);
+            var triangles = squares[column * Across + row] ??= [];
+            triangles.AddRange(indices.Slice(i, 3));
         }
         var done = 0;
         foreach (var square in squares)
         {
             if (square is null)
                 continue;
-            square.CopyTo(corners[done..]);
-            _patches.Add(new Patch(Bounds.Around(CollectionsMarshal.AsSpan(square.ConvertAll(corner => mesh.Vertices[corner]))), from + done, square.Count));
+            square.CopyTo(indices[done..]);
+            var vertices = square.ConvertAll(index => mesh.Vertices[index]);
+            _chunks.Add(new Chunk(Bounds.Around(CollectionsMarshal.AsSpan(vertices)), from + done, square.Count));
             done += square.Count;
         }
     }
@@ -44,22 +49,24 @@ sealed unsafe class MeshChunks
     /// <param name="toScreen">From the mesh's own space.</param>
     public void Draw(in Matrix4x4 toScreen)
     {
-        var sight = new Frustum(toScreen);
+        var frustum = new Frustum(toScreen);
         var counts = stackalloc uint[Across * Across];
         var starts = stackalloc void*[Across * Across];
         var runs = 0;
         var end = -1;
-        foreach (var patch in _patches)
+        foreach (var chunk in _chunks)
         {
-            if (!sight.Intersects(patch.Box))
+            if (!frustum.Intersects(chunk.Bounds))
                 continue;
-            if (patch.From != end)
+            // Chunks that follow each other are one run.
+            if (chunk.From != end)
             {
-                starts[runs] = (void*)(patch.From * sizeof(ushort));
-                counts[runs++] = 0;
+                starts[runs] = (void*)(chunk.From * sizeof(ushort));
+                counts[runs] = 0;
+                runs++;
             }
-            counts[runs - 1] += (uint)patch.Count;
-            end = patch.From + patch.Count;
+            counts[runs - 1] += (uint)chunk.Count;
+            end = chunk.From + chunk.Count;
         }
         if (runs > 0)
             Gl.MultiDrawElements(PrimitiveType.Triangles, counts, DrawElementsType.UnsignedShort, starts, (uint)runs);

@@ -12,7 +12,7 @@ sealed class PostPainter
     readonly ShaderProgram _pick = new("post.vert", "glow.frag", "PICK"), _blur = new("post.vert", "glow.frag");
     readonly Dictionary<(bool Bloom, bool Occlusion), ShaderProgram> _programs = [];
     readonly ScaledFrame _picture = new(), _glow = new(), _halfBlurred = new();
-    readonly uint _nothing = Gl.GenVertexArray();
+    readonly uint _noVertices = Gl.GenVertexArray();
     readonly DepthCopy _depth = new();
 
     /// <summary>Keeps the depths by which corners are shaded.</summary>
@@ -37,16 +37,24 @@ sealed class PostPainter
             DrawGlow(profile.Bloom!);
         begin();
 
-        if (!_programs.TryGetValue((blooms, occludes), out var program))
-            _programs[(blooms, occludes)] = program = new ShaderProgram("post.vert", "post.frag", (blooms ? "BLOOM " : "") + (occludes ? "OCCLUSION" : ""));
+        var program = ProgramFor(blooms, occludes);
         program.Use();
         SetValues(program, profile, camera);
         if (blooms)
             Bind(1, _glow.Color);
-        Cover(_picture.Color);
+        FillFrame(_picture.Color);
         Gl.Enable(EnableCap.Blend);
         Gl.Enable(EnableCap.CullFace);
         Gl.Enable(EnableCap.DepthTest);
+    }
+
+    ShaderProgram ProgramFor(bool blooms, bool occludes)
+    {
+        if (_programs.TryGetValue((blooms, occludes), out var program))
+            return program;
+        program = new ShaderProgram("post.vert", "post.frag", (blooms ? "BLOOM " : "") + (occludes ? "OCCLUSION" : ""));
+        _programs[(blooms, occludes)] = program;
+        return program;
     }
 
     static void SetValues(ShaderProgram program, PostProcessProfile profile, Camera camera)
@@ -55,8 +63,8 @@ sealed class PostPainter
         program.Set("picture", 0);
         program.Set("glow", 1);
         program.Set("depth", DepthSlot);
-        program.Set("shadows", grading is null ? new Vector3(0.5f) : FrameUniforms.Plain(grading.Shadows));
-        program.Set("highlights", grading is null ? new Vector3(0.5f) : FrameUniforms.Plain(grading.Highlights));
+        program.Set("shadows", grading is null ? new Vector3(0.5f) : FrameUniforms.ToVector(grading.Shadows));
+        program.Set("highlights", grading is null ? new Vector3(0.5f) : FrameUniforms.ToVector(grading.Highlights));
         program.Set("contrast", grading?.Contrast ?? 1);
         program.Set("saturation", grading?.Saturation ?? 1);
         program.Set("vignette", profile.Vignette is { Active: true } vignette ? vignette.Strength : 0);
@@ -71,26 +79,27 @@ sealed class PostPainter
         _halfBlurred.Fit(GraphicsQuality.RenderScale * GlowShare);
         _pick.Use();
         _pick.Set("threshold", bloom.Threshold);
-        Pass(_pick, _picture, _glow, new Vector2(1f / _picture.Width, 1f / _picture.Height));
+        DrawPass(_pick, _picture, _glow, new Vector2(1f / _picture.Width, 1f / _picture.Height));
         _blur.Use();
-        for (var round = 1; round <= (bloom.FastMode ? 1 : 2); round++)
+        var rounds = bloom.FastMode ? 1 : 2;
+        for (var round = 1; round <= rounds; round++)
         {
-            Pass(_blur, _glow, _halfBlurred, new Vector2(1.5f * round / _glow.Width, 0));
-            Pass(_blur, _halfBlurred, _glow, new Vector2(0, 1.5f * round / _glow.Height));
+            DrawPass(_blur, _glow, _halfBlurred, new Vector2(1.5f * round / _glow.Width, 0));
+            DrawPass(_blur, _halfBlurred, _glow, new Vector2(0, 1.5f * round / _glow.Height));
         }
     }
 
-    void Pass(ShaderProgram program, ScaledFrame from, ScaledFrame to, Vector2 stride)
+    void DrawPass(ShaderProgram program, ScaledFrame from, ScaledFrame to, Vector2 stride)
     {
         to.Begin();
         program.Set("stride", stride);
-        Cover(from.Color);
+        FillFrame(from.Color);
     }
 
-    void Cover(uint picture)
+    void FillFrame(uint picture)
     {
         Bind(0, picture);
-        Gl.BindVertexArray(_nothing);
+        Gl.BindVertexArray(_noVertices);
         FrameOutput.DrawCalls++;
         Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }

@@ -2,13 +2,16 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Sends quads that change in every frame. Four vertices each; corners 0, 1, 2 and 0, 2, 3 are the triangles.</summary>
+/// <summary>Draws quads that change in every frame, each of four vertices.</summary>
 sealed unsafe class QuadStream
 {
     const int MostQuads = 16383;
 
+    /// <summary>The vertices of a quad's two triangles.</summary>
+    static ReadOnlySpan<byte> Triangles => [0, 1, 2, 0, 2, 3];
+
     readonly uint _array, _vertices;
-    int _at;
+    int _next;
 
     public QuadStream()
     {
@@ -20,16 +23,14 @@ sealed unsafe class QuadStream
         SetAttribute(0, 3, VertexAttribPointerType.Float, sizeof(UIVertex), 0);
         SetAttribute(2, 2, VertexAttribPointerType.Float, sizeof(UIVertex), 12);
         SetAttribute(3, 4, VertexAttribPointerType.UnsignedByte, sizeof(UIVertex), 20, isNormalized: true);
-        var corners = new ushort[MostQuads * 6];
+        var indices = new ushort[MostQuads * 6];
         for (var i = 0; i < MostQuads; i++)
         {
-            var c = i * 6;
-            var v = i * 4;
-            (corners[c], corners[c + 1], corners[c + 2]) = ((ushort)v, (ushort)(v + 1), (ushort)(v + 2));
-            (corners[c + 3], corners[c + 4], corners[c + 5]) = ((ushort)v, (ushort)(v + 2), (ushort)(v + 3));
+            for (var k = 0; k < 6; k++)
+                indices[i * 6 + k] = (ushort)(i * 4 + Triangles[k]);
         }
         Gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, Gl.GenBuffer());
-        Gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, corners, BufferUsageARB.StaticDraw);
+        Gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StaticDraw);
     }
 
     public void Draw(ReadOnlySpan<UIVertex> vertices)
@@ -38,14 +39,15 @@ sealed unsafe class QuadStream
         {
             var part = vertices[..Math.Min(vertices.Length / 4 * 4, MostQuads * 4)];
             // What an earlier call in this frame still draws from must not be written over.
-            if (_at + part.Length > MostQuads * 4)
-                _at = 0;
+            if (_next + part.Length > MostQuads * 4)
+                _next = 0;
             Gl.BindVertexArray(_array);
             Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
-            Gl.BufferSubData(BufferTargetARB.ArrayBuffer, _at * sizeof(UIVertex), part);
+            Gl.BufferSubData(BufferTargetARB.ArrayBuffer, _next * sizeof(UIVertex), part);
             FrameOutput.DrawCalls++;
-            Gl.DrawElements(PrimitiveType.Triangles, (uint)(part.Length / 4 * 6), DrawElementsType.UnsignedShort, (void*)(_at / 4 * 6 * sizeof(ushort)));
-            _at += part.Length;
+            var firstIndex = _next / 4 * 6;
+            Gl.DrawElements(PrimitiveType.Triangles, (uint)(part.Length / 4 * 6), DrawElementsType.UnsignedShort, (void*)(firstIndex * sizeof(ushort)));
+            _next += part.Length;
             vertices = vertices[part.Length..];
         }
     }

@@ -7,7 +7,7 @@ sealed class ScaledFrame
 {
     ShaderProgram? _stretch;
     int _width, _height;
-    uint _frame, _depth, _nothing;
+    uint _frame, _depth, _noVertices;
 
     public int Width => _width;
     public int Height => _height;
@@ -15,7 +15,8 @@ sealed class ScaledFrame
 
     public void Fit(float scale)
     {
-        int width = Math.Max(1, (int)(Screen.Width * scale)), height = Math.Max(1, (int)(Screen.Height * scale));
+        var width = Math.Max(1, (int)(Screen.Width * scale));
+        var height = Math.Max(1, (int)(Screen.Height * scale));
         if (width == _width && height == _height)
             return;
         _width = width;
@@ -47,15 +48,16 @@ sealed class ScaledFrame
     /// <summary>Fills the window, which has just been cleared.</summary>
     public void Stretch()
     {
-        if (_nothing == 0)
-            _nothing = Gl.GenVertexArray();
-        (_stretch ??= new ShaderProgram("post.vert", "stretch.frag")).Use();
+        if (_noVertices == 0)
+            _noVertices = Gl.GenVertexArray();
+        _stretch ??= new ShaderProgram("post.vert", "stretch.frag");
+        _stretch.Use();
         _stretch.Set("picture", 0);
         Gl.ActiveTexture(TextureUnit.Texture0);
         Gl.BindTexture(TextureTarget.Texture2D, Color);
         Gl.Disable(EnableCap.DepthTest);
         Gl.Disable(EnableCap.CullFace);
-        Gl.BindVertexArray(_nothing);
+        Gl.BindVertexArray(_noVertices);
         FrameOutput.DrawCalls++;
         Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
         Gl.Enable(EnableCap.CullFace);

@@ -5,7 +5,7 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop;
 
 /// <summary>Draws quads in pixels over the world: the UI and the immediate-mode pass.</summary>
-sealed class ScreenPainter(GpuCache store, QuadStream stream)
+sealed class ScreenPainter(GpuCache cache, QuadStream stream)
 {
     /// <summary>How far above and below a plate of the UI the names in the world are hidden too, in halves of the screen's height.</summary>
     const float PlateMargin = 0.012f;
@@ -61,7 +61,7 @@ sealed class ScreenPainter(GpuCache store, QuadStream stream)
                 program.Set("clip", new Vector4(batch.Clip.Min, batch.Clip.Max.X, batch.Clip.Max.Y));
                 program.Set("soft", batch.Clip.Soft);
             }
-            Gl.BindTexture(TextureTarget.Texture2D, store.Get(batch.Texture));
+            Gl.BindTexture(TextureTarget.Texture2D, cache.Get(batch.Texture));
             stream.Draw(batch.Vertices);
         }
     }
@@ -81,7 +81,7 @@ sealed class ScreenPainter(GpuCache store, QuadStream stream)
         _plain.Set("viewProjection", viewProjection);
         for (var i = 0; i < batches.Count; i++)
         {
-            Gl.BindTexture(TextureTarget.Texture2D, store.Get(batches[i].Texture));
+            Gl.BindTexture(TextureTarget.Texture2D, cache.Get(batches[i].Texture));
             stream.Draw(batches[i].Vertices);
         }
         End();
@@ -99,7 +99,7 @@ sealed class ScreenPainter(GpuCache store, QuadStream stream)
         {
             if (!screen[i].HidesWorld || screen[i].Count == 0)
                 continue;
-            Gl.BindTexture(TextureTarget.Texture2D, store.Get(screen[i].Texture));
+            Gl.BindTexture(TextureTarget.Texture2D, cache.Get(screen[i].Texture));
             stream.Draw(screen[i].Vertices);
         }
         Gl.DepthMask(false);
@@ -113,21 +113,21 @@ sealed class ScreenPainter(GpuCache store, QuadStream stream)
         {
             var command = commands[i];
             if (command.Kind != GuiKind.Text)
-                Gather(command.Area, command.Uv, store.Get(command.Texture), command.Color);
+                AddQuad(command.Area, command.Uv, cache.Get(command.Texture), command.Color);
             else if (_texts.Get(command.Text, command.Size) is { } picture)
             {
                 // Whole pixels keep the letters sharp.
                 var x = MathF.Round(command.Area.Center.X - picture.Width / 2f);
                 var y = MathF.Round(command.Area.Center.Y - picture.Height / 2f);
-                Gather(new Rect(x, y, picture.Width, picture.Height), command.Uv, store.Get(picture), command.Color);
+                AddQuad(new Rect(x, y, picture.Width, picture.Height), command.Uv, cache.Get(picture), command.Color);
             }
         }
         Flush();
-        _texts.Tidy();
+        _texts.EvictUnused();
     }
 
     /// <summary>Quads of one texture that follow each other are drawn in one call.</summary>
-    void Gather(Rect area, Rect uv, uint texture, Color color)
+    void AddQuad(Rect area, Rect uv, uint texture, Color color)
     {
         if (texture != _texture)
             Flush();

@@ -10,29 +10,31 @@ static class ShaderFeatureSelector
 
     public static ShaderFeatures For(in DrawItem item, in FrameUniforms light)
     {
-        var traits = item.Material.Shading switch
+        var features = item.Material.Shading switch
         {
             Shading.Ground => Lit | Prelit | Matt | Ground,
             Shading.Cliffs => Lit | Prelit | Matt | Ground | Cliffs,
             Shading.Cover => Lit | Prelit | Matt | Cover,
             Shading.Lit => Lit | PatternOf(item),
-            Shading.Water => Water | PatternOf(item) | (light.IsDim && light.LampsReach(item.Bounds) ? Lamps : None),
+            Shading.Water => Water | PatternOf(item) | ReflectionsOf(item, light),
             _ => PatternOf(item),
         };
-        if (traits == Lit && IsPlainAndFine(item, light))
-            traits |= Prelit;
+        if (features == Lit && IsPlainAndFine(item, light))
+            features |= Prelit;
         if (!item.IsSkinned && item.Value(Material.Sway).X > 0)
-            traits |= Sways;
+            features |= Sways;
         if (item.Renderer.Opacity < 1)
-            traits |= Faded;
-        if ((traits & Lit) == 0)
-            return traits;
+            features |= Faded;
+        if ((features & Lit) == 0)
+            return features;
         if (item.Renderer.ReceivesShadows && light.ShadowsReach(item.Bounds))
-            traits |= GraphicsQuality.HasGraphicsCard ? Shadows | SoftShadows : Shadows;
-        return light.LampsReach(item.Bounds) ? traits | Lamps : traits;
+            features |= GraphicsQuality.HasGraphicsCard ? Shadows | SoftShadows : Shadows;
+        return light.LampsReach(item.Bounds) ? features | Lamps : features;
     }
 
     static ShaderFeatures PatternOf(in DrawItem item) => (item.Material.Texture != null ? Textured : None) | (item.Value(Material.Detail).X > 0 ? Patchy : None);
+
+    static ShaderFeatures ReflectionsOf(in DrawItem item, in FrameUniforms light) => light.IsDim && light.LampsReach(item.Bounds) ? Lamps : None;
 
     static bool IsPlainAndFine(in DrawItem item, in FrameUniforms light) =>
         !item.Material.IsTransparent && !item.Material.IsTwoSided && item.Color.W >= 1 && light.PixelsOf(item.Bounds) < PrelitPixels * item.Mesh.TriangleCount;

@@ -9,7 +9,7 @@ namespace Engine.Desktop;
 /// <summary>A pair of shaders, with the places of the values that they read.</summary>
 sealed class ShaderProgram
 {
-    readonly Dictionary<string, int> _places = [];
+    readonly Dictionary<string, int> _locations = [];
 
     public uint Id { get; }
     /// <summary>The camera pass for which the program has its values.</summary>
@@ -23,8 +23,8 @@ sealed class ShaderProgram
             head.Append("#define ").Append(word.Replace('=', ' ')).Append('\n');
         head.Append("#line 1\n");
         Id = Gl.CreateProgram();
-        Attach(ShaderType.VertexShader, head + Text(vertex));
-        Attach(ShaderType.FragmentShader, head + Text(fragment));
+        Attach(ShaderType.VertexShader, head + ReadSource(vertex));
+        Attach(ShaderType.FragmentShader, head + ReadSource(fragment));
         Gl.LinkProgram(Id);
         if (Gl.GetProgram(Id, ProgramPropertyARB.LinkStatus) == 0)
             throw new InvalidOperationException($"The graphics driver refuses the shaders {vertex} and {fragment} ({defines}): {Gl.GetProgramInfoLog(Id)}");
@@ -44,27 +44,29 @@ sealed class ShaderProgram
 
     public void Use() => Gl.UseProgram(Id);
 
-    public void Set(string name, float value) => Gl.Uniform1(Place(name), value);
-    public void Set(string name, Vector2 value) => Gl.Uniform2(Place(name), value);
-    public void Set(string name, Vector3 value) => Gl.Uniform3(Place(name), value);
-    public void Set(string name, Vector4 value) => Gl.Uniform4(Place(name), value);
-    public void Set(string name, int value) => Gl.Uniform1(Place(name), value);
-    public void Set(string name, in Matrix4x4 value) => Gl.UniformMatrix4(Place(name), 1, false, in value.M11);
-    public void Set(string name, ReadOnlySpan<Vector4> values) => Gl.Uniform4(Place(name), MemoryMarshal.Cast<Vector4, float>(values));
+    public void Set(string name, float value) => Gl.Uniform1(LocationOf(name), value);
+    public void Set(string name, Vector2 value) => Gl.Uniform2(LocationOf(name), value);
+    public void Set(string name, Vector3 value) => Gl.Uniform3(LocationOf(name), value);
+    public void Set(string name, Vector4 value) => Gl.Uniform4(LocationOf(name), value);
+    public void Set(string name, int value) => Gl.Uniform1(LocationOf(name), value);
+    public void Set(string name, in Matrix4x4 value) => Gl.UniformMatrix4(LocationOf(name), 1, false, in value.M11);
+    public void Set(string name, ReadOnlySpan<Vector4> values) => Gl.Uniform4(LocationOf(name), MemoryMarshal.Cast<Vector4, float>(values));
 
-    int Place(string name)
+    int LocationOf(string name)
     {
-        if (_places.TryGetValue(name, out var place))
-            return place;
-        return _places[name] = Gl.GetUniformLocation(Id, name);
+        if (_locations.TryGetValue(name, out var location))
+            return location;
+        location = Gl.GetUniformLocation(Id, name);
+        _locations[name] = location;
+        return location;
     }
 
     /// <summary>A line "#include NAME" stands for the shader file of that name.</summary>
-    static string Text(string name)
+    static string ReadSource(string name)
     {
         using var stream = typeof(ShaderProgram).Assembly.GetManifestResourceStream(name + ".glsl")
             ?? throw new InvalidOperationException($"No shader is named {name}");
         using var reader = new StreamReader(stream);
-        return Regex.Replace(reader.ReadToEnd(), @"#include (\w+)", static line => Text(line.Groups[1].Value));
+        return Regex.Replace(reader.ReadToEnd(), @"#include (\w+)", static line => ReadSource(line.Groups[1].Value));
     }
 }

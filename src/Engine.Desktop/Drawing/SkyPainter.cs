@@ -7,26 +7,28 @@ sealed class SkyPainter
 {
     readonly ShaderProgram _day = new("sky.vert", "sky.frag");
     ShaderProgram? _night;
-    readonly uint _nothing = Gl.GenVertexArray();
+    readonly uint _noVertices = Gl.GenVertexArray();
 
     public void Draw(Camera camera, in FrameUniforms light)
     {
         var view = camera.View;
         view.Translation = Vector3.Zero;
         Matrix4x4.Invert(view * camera.Projection, out var toWorld);
-        var program = RenderSettings.Stars > 0 ? _night ??= new ShaderProgram("sky.vert", "sky.frag", "STARS") : _day;
+        var program = _day;
+        if (RenderSettings.Stars > 0)
+            program = _night ??= new ShaderProgram("sky.vert", "sky.frag", "STARS");
         program.Use();
         program.Set("toWorld", toWorld);
-        program.Set("top", FrameUniforms.Plain(RenderSettings.SkyTop));
-        program.Set("horizon", FrameUniforms.Plain(RenderSettings.SkyHorizon));
-        program.Set("clouds", FrameUniforms.Plain(RenderSettings.Clouds));
+        program.Set("top", FrameUniforms.ToVector(RenderSettings.SkyTop));
+        program.Set("horizon", FrameUniforms.ToVector(RenderSettings.SkyHorizon));
+        program.Set("clouds", FrameUniforms.ToVector(RenderSettings.Clouds));
         program.Set("time", Clock.Time % 3600);
-        program.Set("sunWay", light.SunWay);
+        program.Set("sunDirection", light.SunDirection);
         program.Set("sunColor", light.SunColor);
         program.Set("stars", RenderSettings.Stars);
         Gl.Disable(EnableCap.CullFace);
         Gl.DepthMask(false);
-        Gl.BindVertexArray(_nothing);
+        Gl.BindVertexArray(_noVertices);
         FrameOutput.DrawCalls++;
         Gl.Enable(EnableCap.ClipDistance0);
         Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);

@@ -14,9 +14,9 @@ sealed class SunShadow
     uint _depth;
     int _size;
 
-    public SunShadow(GpuCache store, SurfacePainter painter)
+    public SunShadow(GpuCache cache, SurfacePainter painter)
     {
-        _casters = new DrawList(store);
+        _casters = new DrawList(cache);
         _painter = painter;
         _frame = Gl.GenFramebuffer();
     }
@@ -45,7 +45,7 @@ sealed class SunShadow
         var focus = light.Eye + camera.Transform.Forward * Ahead;
         var reach = Math.Max(GraphicsQuality.ShadowDistance - Ahead, LeastReach);
         light.ShadowPixel = 2 * reach / _size;
-        light.ShadowMatrix = MatrixFor(focus, -light.SunWay, reach, light.ShadowPixel);
+        light.ShadowMatrix = MatrixFor(focus, -light.SunDirection, reach, light.ShadowPixel);
         light.HasShadows = true;
         _casters.Clear();
         _casters.GatherCasters(camera, light);
@@ -61,13 +61,13 @@ sealed class SunShadow
         Gl.ActiveTexture(TextureUnit.Texture0);
     }
 
-    static Matrix4x4 MatrixFor(Vector3 focus, Vector3 way, float reach, float pixel)
+    static Matrix4x4 MatrixFor(Vector3 focus, Vector3 direction, float reach, float pixel)
     {
-        var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Angles.LookRotation(way, Vector3.UnitY)));
-        var center = Vector3.Transform(focus, turn);
+        var rotation = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Angles.LookRotation(direction, Vector3.UnitY)));
+        var center = Vector3.Transform(focus, rotation);
         // The map moves by whole pixels only: otherwise edges of shadows crawl as the camera moves.
         center.X = MathF.Floor(center.X / pixel) * pixel;
         center.Y = MathF.Floor(center.Y / pixel) * pixel;
-        return turn * Matrix4x4.CreateTranslation(-center) * Matrix4x4.CreateScale(1 / reach, 1 / reach, 1 / Height);
+        return rotation * Matrix4x4.CreateTranslation(-center) * Matrix4x4.CreateScale(1 / reach, 1 / reach, 1 / Height);
     }
 }

@@ -4,18 +4,21 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop;
 
 /// <summary>Draws lists of surfaces with their materials; equal ones go in one call.</summary>
-sealed unsafe class SurfacePainter(GpuCache store)
+sealed unsafe class SurfacePainter(GpuCache cache)
 {
     /// <summary>Faces and clothes can be told in the shade too.</summary>
     const float OwnLight = 0.10f;
 
+    /// <summary>Three attributes, after those of a vertex, hold the rows of an instance's matrix.</summary>
+    const int FirstInstanceAttribute = 6;
+
     readonly Dictionary<ShaderFeatures, ShaderProgram> _programs = [];
     /// <summary>Mixes that a flash in a fight will ask for: the picture would stand still meanwhile.</summary>
-    readonly Queue<ShaderFeatures> _soon = [];
+    readonly Queue<ShaderFeatures> _neededSoon = [];
     readonly Matrix4x4[] _pose = new Matrix4x4[BoneWeight.MostBones];
     readonly Vector4[] _bones = new Vector4[BoneWeight.MostBones * 3];
     uint _instances;
-    int _instanceRoom;
+    int _instanceBytes;
     int _pass;
     Matrix4x4 _viewProjection;
 
@@ -24,8 +27,9 @@ sealed unsafe class SurfacePainter(GpuCache store)
     {
         SendInstances(list);
         _pass++;
-        if (_soon.TryDequeue(out var traits))
-            ProgramFor(traits);
+        // One a frame: compiling takes a moment.
+        if (_neededSoon.TryDequeue(out var features))
+            ProgramFor(features);
     }
 
     public void Draw(ReadOnlySpan<DrawItem> items, in FrameUniforms light)
@@ -33,12 +37,12 @@ sealed unsafe class SurfacePainter(GpuCache store)
         _viewProjection = light.ViewProjection;
         for (var i = 0; i < items.Length;)
         {
-            var count = Together(items, i);
+            var count = CountInstances(items, i);
             ref readonly var item = ref items[i];
             var material = item.Material;
-            var program = Use(item.Traits, light);
-            var outline = SetMaterial(program, item);
-            var covers = (item.Traits & ShaderFeatures.Prelit) != 0 && !item.IsFaded;
+            var program = UseProgram(item.Features, light);
+            SetMaterial(program, item);
+            var covers = (item.Features & ShaderFeatures.Prelit) != 0 && !item.IsFaded;
             if (covers)
                 Gl.Disable(EnableCap.Blend);
             if (item.IsTransparent)
@@ -52,6 +56,7 @@ sealed unsafe class SurfacePainter(GpuCache store)
                 Gl.DepthMask(true);
             if (covers)
                 Gl.Enable(EnableCap.Blend);
+            var outline = item.Value(Material.OutlineBorder).X;
             if (outline > 0 && GraphicsQuality.Outlines && !item.IsTransparent)
                 DrawOutline(item, count, outline, light);
             i += count;
@@ -67,11 +72,12 @@ sealed unsafe class SurfacePainter(GpuCache store)
         Gl.ColorMask(false, false, false, false);
         foreach (ref readonly var item in items)
         {
-            var program = Use(item.Traits & (ShaderFeatures.Skinned | ShaderFeatures.Sways) | ShaderFeatures.Depth, light);
+            var movement = item.Features & (ShaderFeatures.Skinned | ShaderFeatures.Sways);
+            var program = UseProgram(movement | ShaderFeatures.Depth, light);
             program.Set("sway", item.Value(Material.Sway).X);
             if (item.Material.IsTwoSided)
                 Gl.Disable(EnableCap.CullFace);
-            Draw(program, item, 1);
+            Draw(program, item, count: 1);
             if (item.Material.IsTwoSided)
                 Gl.Enable(EnableCap.CullFace);
         }
@@ -88,9 +94,9 @@ sealed unsafe class SurfacePainter(GpuCache store)
         var items = list.Items;
         for (var i = 0; i < items.Length;)
         {
-            var count = Together(items, i);
+            var count = CountInstances(items, i);
             ref readonly var item = ref items[i];
-            var program = ProgramFor(item.Traits);
+            var program = ProgramFor(item.Features);
             program.Use();
             if (program.PreparedFor != _pass)
             {
@@ -102,10 +108,11 @@ sealed unsafe class SurfacePainter(GpuCache store)
         }
     }
 
-    static int Together(ReadOnlySpan<DrawItem> items, int from)
+    /// <summary>Returns how many items, from one on, a single instanced call can draw.</summary>
+    static int CountInstances(ReadOnlySpan<DrawItem> items, int from)
     {
         var to = from + 1;
-        while (to < items.Length && items[from].GoesWith(items[to]))
+        while (to < items.Length && items[from].CanShareCall(items[to]))
             to++;
         return to - from;
     }
@@ -116,33 +123,40 @@ sealed unsafe class SurfacePainter(GpuCache store)
         if (instances.IsEmpty)
             return;
         var size = instances.Length * sizeof(Vector4);
-        if (size > _instanceRoom)
+        if (size > _instanceBytes)
         {
             if (_instances != 0)
                 Gl.DeleteBuffer(_instances);
-            _instanceRoom = Math.Max(size * 2, 1 << 15);
+            _instanceBytes = Math.Max(size * 2, 1 << 15);
             _instances = Gl.GenBuffer();
             Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instances);
-            Gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)_instanceRoom, null, BufferUsageARB.DynamicDraw);
+            Gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)_instanceBytes, null, BufferUsageARB.DynamicDraw);
         }
         Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instances);
         Gl.BufferSubData(BufferTargetARB.ArrayBuffer, 0, instances);
     }
 
-    ShaderProgram ProgramFor(ShaderFeatures traits)
+    ShaderProgram ProgramFor(ShaderFeatures features)
     {
-        if (_programs.TryGetValue(traits, out var program))
+        if (_programs.TryGetValue(features, out var program))
             return program;
-        if ((traits & (ShaderFeatures.Lit | ShaderFeatures.Lamps)) == ShaderFeatures.Lit)
-            _soon.Enqueue(traits | ShaderFeatures.Lamps);
-        var pixels = traits.HasFlag(ShaderFeatures.Depth) ? "depth.frag" : traits.HasFlag(ShaderFeatures.Prelit) ? "prelit.frag" : "surface.frag";
-        var words = traits.ToString().Replace(",", "").ToUpperInvariant();
-        return _programs[traits] = new ShaderProgram("surface.vert", pixels, $"{words} BONES={BoneWeight.MostBones}");
+        if ((features & (ShaderFeatures.Lit | ShaderFeatures.Lamps)) == ShaderFeatures.Lit)
+            _neededSoon.Enqueue(features | ShaderFeatures.Lamps);
+        var fragment = "surface.frag";
+        if (features.HasFlag(ShaderFeatures.Depth))
+            fragment = "depth.frag";
+        else if (features.HasFlag(ShaderFeatures.Prelit))
+            fragment = "prelit.frag";
+        var defines = features.ToString().Replace(",", "").ToUpperInvariant();
+        program = new ShaderProgram("surface.vert", fragment, $"{defines} BONES={BoneWeight.MostBones}");
+        _programs[features] = program;
+        return program;
     }
 
-    ShaderProgram Use(ShaderFeatures traits, in FrameUniforms light)
+    /// <summary>Switches to the program for these features. The first time in a pass it also gets the light.</summary>
+    ShaderProgram UseProgram(ShaderFeatures features, in FrameUniforms light)
     {
-        var program = ProgramFor(traits);
+        var program = ProgramFor(features);
         program.Use();
         if (program.PreparedFor == _pass)
             return program;
@@ -163,10 +177,10 @@ sealed unsafe class SurfacePainter(GpuCache store)
         program.Set("pavingColor", values.GetVector(Material.PavingColor));
         // Loading a texture binds it, so the slot is chosen first.
         Gl.ActiveTexture(TextureUnit.Texture2);
-        Gl.BindTexture(TextureTarget.Texture2D, store.Get(map));
+        Gl.BindTexture(TextureTarget.Texture2D, cache.Get(map));
     }
 
-    float SetMaterial(ShaderProgram program, in DrawItem item)
+    void SetMaterial(ShaderProgram program, in DrawItem item)
     {
         program.Set("mainColor", item.Color);
         program.Set("effects", new Vector4(
@@ -183,23 +197,22 @@ sealed unsafe class SurfacePainter(GpuCache store)
         {
             program.Set("opacity", item.Renderer.Opacity);
             // Whoever stands before the hero keeps his colours.
-            var share = item.Renderer.Object.Layer == Layers.CharacterMesh ? 0 : 1 - item.Renderer.Opacity;
-            program.Set("veil", new Vector4(FrameUniforms.Plain(RenderSettings.AmbientGround) * 0.6f, share));
+            var veil = item.Renderer.Object.Layer == Layers.CharacterMesh ? 0 : 1 - item.Renderer.Opacity;
+            program.Set("veil", new Vector4(FrameUniforms.ToVector(RenderSettings.AmbientGround) * 0.6f, veil));
         }
         program.Set("additive", item.Material.Blending == Blending.Additive ? 1f : 0);
-        if ((item.Traits & ShaderFeatures.Ground) != 0)
+        if ((item.Features & ShaderFeatures.Ground) != 0)
             SetSoil(program, item.Material.Properties);
         var texture = item.Material.Texture;
         if (texture != null)
             program.Set("textureOffset", item.Material.Properties.GetVector(Material.MainTexture).AsVector2());
         Gl.ActiveTexture(TextureUnit.Texture0);
-        Gl.BindTexture(TextureTarget.Texture2D, store.Get(texture));
-        return item.Value(Material.OutlineBorder).X;
+        Gl.BindTexture(TextureTarget.Texture2D, cache.Get(texture));
     }
 
     void DrawOutline(in DrawItem item, int count, float border, in FrameUniforms light)
     {
-        var program = Use(item.Traits & ShaderFeatures.Skinned | ShaderFeatures.Outline, light);
+        var program = UseProgram((item.Features & ShaderFeatures.Skinned) | ShaderFeatures.Outline, light);
         program.Set("outline", border * 0.4f);
         Gl.CullFace(TriangleFace.Front);
         Draw(program, item, count);
@@ -223,13 +236,14 @@ sealed unsafe class SurfacePainter(GpuCache store)
         else
         {
             Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instances);
-            for (uint row = 0; row < 3; row++)
+            for (var row = 0; row < 3; row++)
             {
-                SetAttribute(6 + row, 4, VertexAttribPointerType.Float, 48, item.Instance * 48 + (int)row * 16);
-                Gl.VertexAttribDivisor(6 + row, 1);
+                var attribute = (uint)(FirstInstanceAttribute + row);
+                SetAttribute(attribute, 4, VertexAttribPointerType.Float, 3 * sizeof(Vector4), (item.Instance * 3 + row) * sizeof(Vector4));
+                Gl.VertexAttribDivisor(attribute, 1);
             }
-            if (count == 1 && item.Range.Patches is { } patches)
-                patches.Draw(item.Place * _viewProjection);
+            if (count == 1 && item.Range.Chunks is { } chunks)
+                chunks.Draw(item.ToWorld * _viewProjection);
             else
                 Gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)item.Range.Count, DrawElementsType.UnsignedShort, start, (uint)count);
         }

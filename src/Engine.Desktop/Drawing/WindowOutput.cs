@@ -12,7 +12,7 @@ sealed class WindowOutput : FrameOutput
     readonly bool _isWatched;
     readonly WorldPainter _world;
     readonly ScreenPainter _screen;
-    readonly GpuCache _store = new();
+    readonly GpuCache _cache = new();
     readonly SoundOutput _sound = new();
     readonly Action _beginWorld, _takeDepths;
     readonly Action<SceneObject> _drawHost;
@@ -30,8 +30,8 @@ sealed class WindowOutput : FrameOutput
     {
         _isWatched = isWatched;
         var stream = new QuadStream();
-        _world = new WorldPainter(_store, stream);
-        _screen = new ScreenPainter(_store, stream);
+        _world = new WorldPainter(_cache, stream);
+        _screen = new ScreenPainter(_cache, stream);
         _beginWorld = BeginWorld;
         _takeDepths = () => _post!.TakeDepths();
         _drawHost = _world.DrawWithin;
@@ -41,23 +41,27 @@ sealed class WindowOutput : FrameOutput
     public override void DrawWorld()
     {
         if (HasDrawn)
-            GameWindow.Show();
+            GameWindow.ShowFrame();
         HasDrawn = IsScreenshotWanted || (!IsHidden && (_isWatched || Clock.FrameCount % UnwatchedFrames == 0));
         if (!HasDrawn)
             return;
         // Nobody sees it: everything is prepared and drawn, but few pixels are worked out.
-        if (_isGlance = !_isWatched && !IsScreenshotWanted)
+        _isGlance = !_isWatched && !IsScreenshotWanted;
+        if (_isGlance)
         {
             Gl.Enable(EnableCap.ScissorTest);
             Gl.Scissor(0, 0, GlanceSize, GlanceSize);
         }
-        _store.EvictUnused();
+        _cache.EvictUnused();
         DrawList.BeginFrame();
         UIDrawing.Update();
         var cameras = Camera.Seeing;
         var isScaled = GraphicsQuality.RenderScale < 1 && cameras.Count > 0;
         if (isScaled)
-            (_scaled ??= new ScaledFrame()).Fit(GraphicsQuality.RenderScale);
+        {
+            _scaled ??= new ScaledFrame();
+            _scaled.Fit(GraphicsQuality.RenderScale);
+        }
         _isFirst = true;
         Matrix4x4? main = null;
         for (var i = 0; i < cameras.Count; i++)
@@ -65,7 +69,8 @@ sealed class WindowOutput : FrameOutput
             var profile = PostProcessLayer.ProfileFor(cameras[i]);
             if (profile != null)
                 _post ??= new PostPainter();
-            var light = _world.Draw(cameras[i], _beginWorld, profile != null && PostPainter.Occludes(profile, cameras[i]) ? _takeDepths : null);
+            var occludes = profile != null && PostPainter.Occludes(profile, cameras[i]);
+            var light = _world.Draw(cameras[i], _beginWorld, whenSolid: occludes ? _takeDepths : null);
             if (profile != null)
                 _post!.Draw(profile, cameras[i], _beginWorld);
             if (cameras[i] == Camera.Main)
@@ -106,7 +111,8 @@ sealed class WindowOutput : FrameOutput
         width = Screen.Width;
         height = Screen.Height;
         // By way of a copy, which blends the samples of a pixel: a driver without a card reads but one of them from the window.
-        (_read ??= new ScaledFrame()).Fit(1);
+        _read ??= new ScaledFrame();
+        _read.Fit(1);
         BeginWindow();
         Gl.ActiveTexture(TextureUnit.Texture0);
         Gl.BindTexture(TextureTarget.Texture2D, _read.Color);

@@ -5,19 +5,19 @@ namespace Engine.Desktop;
 /// <summary>Draws the open scenes as their cameras see them.</summary>
 sealed class WorldPainter
 {
-    readonly GpuCache _store;
+    readonly GpuCache _cache;
     readonly SurfacePainter _surfaces;
     readonly SkyPainter _sky = new();
     readonly BillboardPainter _billboards;
     readonly DrawList _list;
     SunShadow? _shadow;
 
-    public WorldPainter(GpuCache store, QuadStream stream)
+    public WorldPainter(GpuCache cache, QuadStream stream)
     {
-        _store = store;
-        _surfaces = new SurfacePainter(store);
-        _billboards = new BillboardPainter(store, stream);
-        _list = new DrawList(store);
+        _cache = cache;
+        _surfaces = new SurfacePainter(cache);
+        _billboards = new BillboardPainter(cache, stream);
+        _list = new DrawList(cache);
     }
 
     /// <param name="begin">Binds what is drawn into; shadows are drawn before and elsewhere.</param>
@@ -31,9 +31,12 @@ sealed class WorldPainter
         Gl.DepthMask(true);
         Gl.Enable(EnableCap.CullFace);
         Gl.CullFace(TriangleFace.Back);
-        var sunny = GraphicsQuality.SunShadows && (Light.Sun is not { } sun || sun.CastsShadows);
-        if (sunny && _list.Count > 0)
-            (_shadow ??= new SunShadow(_store, _surfaces)).Draw(camera, ref light);
+        var sunCastsShadows = Light.Sun is not { } sun || sun.CastsShadows;
+        if (GraphicsQuality.SunShadows && sunCastsShadows && _list.Count > 0)
+        {
+            _shadow ??= new SunShadow(_cache, _surfaces);
+            _shadow.Draw(camera, ref light);
+        }
         _list.Arrange(light);
         begin();
         Clear(camera);
@@ -44,7 +47,7 @@ sealed class WorldPainter
             _sky.Draw(camera, light);
         _surfaces.Draw(_list.Transparent, light);
         _billboards.DrawSpots(_list, light);
-        _billboards.Draw(_list, light, !camera.IsOrthographic);
+        _billboards.Draw(_list, light, isInWorld: !camera.IsOrthographic);
         whenSolid?.Invoke();
         // Last, as its depth would hide sparks and smoke behind it.
         _surfaces.DrawFaded(_list.Faded, light);
@@ -67,7 +70,7 @@ sealed class WorldPainter
         Gl.Clear(ClearBufferMask.DepthBufferBit);
         _surfaces.Begin(_list);
         _surfaces.Draw(_list.Items, light);
-        _billboards.Draw(_list, light, false);
+        _billboards.Draw(_list, light, isInWorld: false);
     }
 
     void Clear(Camera camera)

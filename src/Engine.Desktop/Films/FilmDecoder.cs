@@ -52,10 +52,15 @@ sealed class FilmDecoder : IDisposable
         // The path becomes a part of a command line.
         if (!File.Exists(path) || !Path.IsPathFullyQualified(path) || path.Contains('"'))
             throw new FileNotFoundException("there is no such file");
-        if ((_film = PictureFilm.Read(path)) is not null)
+        _film = PictureFilm.Read(path);
+        if (_film is not null)
             return _film.Header;
         var media = await FFProbe.AnalyseAsync(path, cancellationToken: _stop.Token);
-        if (media.PrimaryVideoStream is not { Width: > 0 and <= LongestSide and int width, Height: > 0 and <= LongestSide and int height, AverageFrameRate: > 0 and double rate })
+        var video = media.PrimaryVideoStream;
+        var width = video?.Width ?? 0;
+        var height = video?.Height ?? 0;
+        var rate = video?.AverageFrameRate ?? 0;
+        if (width is <= 0 or > LongestSide || height is <= 0 or > LongestSide || rate is not > 0)
             throw new InvalidDataException("it has no pictures that can be shown");
         using var samples = new MemoryStream();
         if (media.PrimaryAudioStream is not null)
@@ -73,9 +78,11 @@ sealed class FilmDecoder : IDisposable
             if (_film is { } film)
                 count = await ReadPicturesAsync(size, picture => new(film.ReadNext(picture)));
             else
-                await RunAsync(path, new StreamPipeSink(async (stream, _) => count = await ReadPicturesAsync(size,
-                    async picture => await stream.ReadAtLeastAsync(picture, size, throwOnEndOfStream: false, _stop.Token) == size)),
-                    $"-an -vf scale={header.Width}:{header.Height} -f rawvideo -pix_fmt rgba");
+            {
+                var sink = new StreamPipeSink(async (stream, _) => count = await ReadPicturesAsync(size,
+                    async picture => await stream.ReadAtLeastAsync(picture, size, throwOnEndOfStream: false, _stop.Token) == size));
+                await RunAsync(path, sink, $"-an -vf scale={header.Width}:{header.Height} -f rawvideo -pix_fmt rgba");
+            }
             if (count / header.Rate < header.Length - LengthSlack)
                 Problem = "it is cut off";
         }

@@ -20,7 +20,8 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
     public static MediaPlayer Open(SceneObject screen, string path)
     {
         var player = screen.AddComponent<FilmPlayer>();
-        (player._path, player._decoder) = (path, new FilmDecoder(path));
+        player._path = path;
+        player._decoder = new FilmDecoder(path);
         return player;
     }
 
@@ -51,17 +52,20 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
     void Prepare(FilmDecoder decoder)
     {
         // The first picture is there, or none will come.
-        if (!HasNews(decoder))
+        if (!HasPictureOrEnd(decoder))
             return;
         if (!decoder.Opening.IsCompletedSuccessfully)
         {
             Fail(decoder);
             return;
         }
-        var (width, height, _, _, sound) = _header = decoder.Opening.Result;
-        _frame = new Texture(_path, width, height, new byte[width * height * 4]) { IsPremultiplied = true };
-        if (sound is not null)
-            (_sound = Object.AddComponent<AudioSource>()).Clip = new AudioClip(_path, sound);
+        _header = decoder.Opening.Result;
+        _frame = new Texture(_path, _header.Width, _header.Height, new byte[_header.Width * _header.Height * 4]) { IsPremultiplied = true };
+        if (_header.Sound is { } sound)
+        {
+            _sound = Object.AddComponent<AudioSource>();
+            _sound.Clip = new AudioClip(_path, sound);
+        }
         Tell(EventType.ReadyToPlay);
     }
 
@@ -77,7 +81,7 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
         var due = _time + Clock.RealDelta;
         while (_shown <= due * header.Rate)
         {
-            if (!HasNews(decoder))
+            if (!HasPictureOrEnd(decoder))
             {
                 _time = _shown / header.Rate;
                 if (_sound != null && _sound.Time > _time + 0.1)
@@ -102,7 +106,7 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
             _sound.Resume();
     }
 
-    static bool HasNews(FilmDecoder decoder)
+    static bool HasPictureOrEnd(FilmDecoder decoder)
     {
         if (Clock.IsStepped)
             decoder.Pictures.WaitToReadAsync().AsTask().Wait();

@@ -10,7 +10,7 @@ sealed class PictureFilm(FilmDecoder.Header header, List<ReadOnlyMemory<byte>> p
     /// <summary>Longer films are not held in memory.</summary>
     const int MostBytes = 100_000_000;
 
-    int _next;
+    int _shown;
 
     public FilmDecoder.Header Header => header;
 
@@ -51,25 +51,29 @@ sealed class PictureFilm(FilmDecoder.Header header, List<ReadOnlyMemory<byte>> p
             }
             at += length + length % 2;
         }
-        if (head.Length < 40 || formats is not [{ Length: >= 20 } coding, var plain]
-            || !coding.Span[16..20].SequenceEqual("MJPG"u8) || !plain.Span.StartsWith(MemoryMarshal.AsBytes(FilmDecoder.SoundFormat)))
+        if (head.Length < 40 || formats is not [{ Length: >= 20 } pictureFormat, var soundFormat])
+            return null;
+        var hasJpegPictures = pictureFormat.Span[16..20].SequenceEqual("MJPG"u8);
+        var hasPlainSound = soundFormat.Span.StartsWith(MemoryMarshal.AsBytes(FilmDecoder.SoundFormat));
+        if (!hasJpegPictures || !hasPlainSound)
             return null;
         var numbers = MemoryMarshal.Cast<byte, int>(head.Span);
-        var microseconds = numbers[0];
+        var pictureMicroseconds = numbers[0];
         var width = numbers[8];
         var height = numbers[9];
-        if (microseconds <= 0 || width is <= 0 or > FilmDecoder.LongestSide || height is <= 0 or > FilmDecoder.LongestSide)
+        if (pictureMicroseconds <= 0 || width is <= 0 or > FilmDecoder.LongestSide || height is <= 0 or > FilmDecoder.LongestSide)
             return null;
-        var rate = 1e6 / microseconds;
+        var rate = 1e6 / pictureMicroseconds;
         return new PictureFilm(new FilmDecoder.Header(width, height, rate, (float)(pictures.Count / rate), FilmDecoder.AsWav(sound)), pictures);
     }
 
     /// <summary>False at the end, and where a picture is damaged.</summary>
     public unsafe bool ReadNext(byte[] pixels)
     {
-        if (_next == pictures.Count)
+        if (_shown == pictures.Count)
             return false;
-        using var data = SKData.CreateCopy(pictures[_next++].Span);
+        using var data = SKData.CreateCopy(pictures[_shown].Span);
+        _shown++;
         using var codec = SKCodec.Create(data);
         fixed (byte* to = pixels)
             return codec?.GetPixels(new SKImageInfo(header.Width, header.Height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)to) == SKCodecResult.Success;

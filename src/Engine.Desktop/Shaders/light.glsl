@@ -1,7 +1,7 @@
 // A warm sun that wraps around shapes, blue light from the sky, a fine bright rim, fog: for a vertex or for a pixel.
 uniform vec3 eye;
 uniform float time;
-uniform vec3 sunWay;
+uniform vec3 sunDirection;
 uniform vec3 sunColor;
 uniform vec3 skyLight;
 uniform vec3 groundLight;
@@ -44,19 +44,19 @@ void shine(vec3 surface, vec3 place, vec3 n, out vec3 shade, out vec3 sun)
     float rim = 1.0 - max(dot(n, e), 0.0);
 #ifdef SKINNED
     // Figures stand out from the ground: a bright line runs along their outlines, warm and brightest where the sun is.
-    float edge = smoothstep(0.55, 0.9, rim) * smoothstep(-0.6, 0.2, n.y), sunwards = smoothstep(-0.3, 0.7, dot(n, sunWay));
+    float edge = smoothstep(0.55, 0.9, rim) * smoothstep(-0.6, 0.2, n.y), sunwards = smoothstep(-0.3, 0.7, dot(n, sunDirection));
     // Where the sun is weak, by night or below the ground, clothes keep some light of their own.
     float glimmer = max(0.8 - max(sunColor.r, sunColor.g), 0.0) * 0.7;
     shade += mix(rimLight * 0.3, rimLight * 0.3 + sunColor * 0.4, sunwards) * edge + base * (effects.w + glimmer);
 #else
     shade += rimLight * (rim * rim * rim * smoothstep(-0.5, 0.3, n.y) * 0.45) + base * effects.w;
 #endif
-    float gloss = max(dot(n, normalize(sunWay + e)), 0.0);
+    float gloss = max(dot(n, normalize(sunDirection + e)), 0.0);
     gloss *= gloss; gloss *= gloss; gloss *= gloss; gloss *= gloss; gloss *= gloss;
     sun += gloss * effects.z * polish;
 #endif
     // It wraps around shapes, and what faces it is brighter than the ground, which it meets at a slant.
-    sun *= sunColor * (smoothstep(-0.25, 0.6, dot(n, sunWay)) * (0.72 + 0.5 * max(dot(n, sunWay), 0.0)));
+    sun *= sunColor * (smoothstep(-0.25, 0.6, dot(n, sunDirection)) * (0.72 + 0.5 * max(dot(n, sunDirection), 0.0)));
 }
 
 // Of the sun, so much gets into a shadow.
@@ -80,6 +80,6 @@ float hazeAt(vec3 place)
 vec3 airAt(vec3 place)
 {
     vec2 way = normalize(place.xz - eye.xz + 0.001);
-    float sunwards = dot(way, normalize(sunWay.xz + 0.001)) * 0.5 + 0.5;
+    float sunwards = dot(way, normalize(sunDirection.xz + 0.001)) * 0.5 + 0.5;
     return fogColor + (sunColor - 0.35) * (sunwards * sunwards * 0.16 - 0.03);
 }

@@ -3,7 +3,7 @@ in vec3 way;
 uniform vec3 top;
 uniform vec3 horizon;
 uniform vec3 clouds;
-uniform vec3 sunWay;
+uniform vec3 sunDirection;
 uniform vec3 sunColor;
 uniform float time;
 uniform float stars;
@@ -40,7 +40,7 @@ void main()
     float high = clamp(w.y, 0.0, 1.0);
     vec3 shown = mix(horizon, top, sqrt(high) * 0.95);
     // Low over the land the sky takes the sun's colour, most where it stands.
-    float low = (1.0 - high) * (1.0 - high), sunwards = dot(w.xz, sunWay.xz / max(length(sunWay.xz), 0.01)) * 0.5 + 0.5;
+    float low = (1.0 - high) * (1.0 - high), sunwards = dot(w.xz, sunDirection.xz / max(length(sunDirection.xz), 0.01)) * 0.5 + 0.5;
     shown += sunColor * (low * low * low * sunwards * sunwards * 0.16);
 #ifdef STARS
     // One for every fifth cell of a grid over the sky, somewhere in its cell, and each twinkles in its own time.
@@ -57,8 +57,8 @@ void main()
         shown = mix(shown, mix(feet, clouds, far.y * 0.8), far.x * 0.8);
         shown = mix(shown, mix(feet, clouds, near.y), near.x * 0.92);
     }
-    float glow = max(dot(w, sunWay), 0.0);
+    float glow = max(dot(w, sunDirection), 0.0);
     glow *= glow; glow *= glow; glow *= glow;
-    shown += sunColor * (glow * 0.10 * smoothstep(-0.05, 0.0, w.y) + smoothstep(0.9993, 0.9997, dot(w, sunWay)) * 0.6);
+    shown += sunColor * (glow * 0.10 * smoothstep(-0.05, 0.0, w.y) + smoothstep(0.9993, 0.9997, dot(w, sunDirection)) * 0.6);
     result = vec4(shown, 1.0);
 }

@@ -79,7 +79,7 @@ void main()
     // Waves are seen by their light and dark sides too, and water in a vault is no brighter than its air.
     float day = min(0.22 + 0.85 * (skyLight.g + sunColor.g), 1.0);
     vec3 shown = mix(surface.rgb * day * (1.0 + (slope.x - slope.y) * 1.1), sqrt(skyLight) * 0.95 + 0.05, mirror);
-    float glint = max(dot(n, normalize(sunWay + e)), 0.0);
+    float glint = max(dot(n, normalize(sunDirection + e)), 0.0);
     glint *= glint; glint *= glint; glint *= glint; glint *= glint; glint *= glint; glint *= glint; glint *= glint;
     shown += glint * sunColor * 0.7;
     #ifdef LAMPS

@@ -135,7 +135,7 @@ void main()
     shadowPlace.z -= shadowPixel * 0.008;
 #else
     // The flatter light falls on a roof, the farther apart two pixels of the shadow map lie in depth. Below eaves a wall would be lit so.
-    float toSun = dot(normal, sunWay), flat1 = 1.0 - max(toSun, 0.0), flat3 = flat1 * flat1 * flat1;
+    float toSun = dot(normal, sunDirection), flat1 = 1.0 - max(toSun, 0.0), flat3 = flat1 * flat1 * flat1;
     // Looked up a little outside of what turns away from the sun: round things would shade themselves in steps.
     shadowPlace = (shadowMatrix * vec4(position + normal * (shadowPixel * 3.0 * smoothstep(0.2, 0.6, flat1)), 1.0)).xyz * 0.5 + 0.5;
     float apart = 0.0256 + 0.0939 * flat1 + 0.7 * flat3 * flat3 * max(normal.y, 0.0);

@@ -128,10 +128,14 @@ sealed unsafe class SoundOutput
             }
             for (var i = 0; i < _heard.Count; i++)
             {
-                if (!_voices.TryGetValue(_heard[i], out var voice))
-                    _voices[_heard[i]] = voice = Begin(_heard[i]);
+                var source = _heard[i];
+                if (!_voices.TryGetValue(source, out var voice))
+                {
+                    voice = Begin(source);
+                    _voices[source] = voice;
+                }
                 // The least important ones go on in silence: they may be wanted again.
-                Follow(_heard[i], voice, i < MostVoices ? _heard[i].Gain : 0);
+                Follow(source, voice, i < MostVoices ? source.Gain : 0);
             }
         }
     }

@@ -10,7 +10,10 @@ sealed class GlyphPainter : IGlyphPainter
     public GlyphPicture Paint(in GlyphRequest request)
     {
         if (!_faces.TryGetValue(request.Face, out var face))
-            _faces[request.Face] = face = Open(request.Face);
+        {
+            face = Open(request.Face);
+            _faces[request.Face] = face;
+        }
         if (face is null)
             return default;
         using var font = new SKFont(face, request.Size) { Embolden = request.Bolder, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None, Subpixel = true };
@@ -19,8 +22,10 @@ sealed class GlyphPainter : IGlyphPainter
             return default;
         var bounds = shape.Bounds;
         var edge = (int)MathF.Ceiling(request.Outline) + 1;
-        int left = (int)MathF.Floor(bounds.Left) - edge, top = (int)MathF.Floor(bounds.Top) - edge;
-        int width = (int)MathF.Ceiling(bounds.Right) + edge - left, height = (int)MathF.Ceiling(bounds.Bottom) + edge - top;
+        var left = (int)MathF.Floor(bounds.Left) - edge;
+        var top = (int)MathF.Floor(bounds.Top) - edge;
+        var width = (int)MathF.Ceiling(bounds.Right) + edge - left;
+        var height = (int)MathF.Ceiling(bounds.Bottom) + edge - top;
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul));
         bitmap.Erase(SKColors.Transparent);
         using var canvas = new SKCanvas(bitmap);

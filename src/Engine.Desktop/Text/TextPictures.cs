@@ -27,12 +27,15 @@ sealed class TextPictures
         if (text.Length == 0)
             return null;
         if (!_lines.TryGetValue((text, size), out var line))
-            _lines[(text, size)] = line = new Line(Paint(text, size));
+        {
+            line = new Line(Paint(text, size));
+            _lines[(text, size)] = line;
+        }
         line.UsedInFrame = Clock.FrameCount;
         return line.Texture;
     }
 
-    public void Tidy()
+    public void EvictUnused()
     {
         if (Clock.FrameCount % KeepFrames != 0)
             return;
@@ -51,8 +54,9 @@ sealed class TextPictures
 
     Texture Paint(string text, float size)
     {
-        var runs = Runs(text);
-        float width = 0, edge = MathF.Ceiling(size / 8) + 1;
+        var runs = SplitByFont(text);
+        var edge = MathF.Ceiling(size / 8) + 1;
+        var width = 0f;
         foreach (var (run, face) in runs)
         {
             using var font = Font(face, size);
@@ -85,22 +89,22 @@ sealed class TextPictures
     static SKFont Font(SKTypeface face, float size) => new(face, size) { Subpixel = true, Edging = SKFontEdging.Antialias };
 
     /// <summary>Cuts the text where another font has to step in.</summary>
-    List<(string Text, SKTypeface Face)> Runs(string text)
+    List<(string Text, SKTypeface Face)> SplitByFont(string text)
     {
         var runs = new List<(string, SKTypeface)>();
         var from = 0;
-        var at = 0;
+        var index = 0;
         SKTypeface? current = null;
         foreach (var rune in text.EnumerateRunes())
         {
             var face = FaceFor(rune.Value);
             if (current is not null && face != current)
             {
-                runs.Add((text[from..at], current));
-                from = at;
+                runs.Add((text[from..index], current));
+                from = index;
             }
             current = face;
-            at += rune.Utf16SequenceLength;
+            index += rune.Utf16SequenceLength;
         }
         if (current is not null)
             runs.Add((text[from..], current));
@@ -112,7 +116,10 @@ sealed class TextPictures
         if (_mainFont.ContainsGlyph(character))
             return _main;
         if (!_others.TryGetValue(character, out var face))
-            _others[character] = face = SKFontManager.Default.MatchCharacter(character) ?? _main;
+        {
+            face = SKFontManager.Default.MatchCharacter(character) ?? _main;
+            _others[character] = face;
+        }
         return face;
     }
 }

@@ -21,7 +21,7 @@ public static unsafe class GameWindow
     /// <summary>None in a scripted run, which leaves nothing behind.</summary>
     static WindowMemory? _memory;
 
-    static float _slowSince;
+    static float _slowFor;
 
     /// <summary>What drivers that draw with the processor call themselves.</summary>
     static readonly string[] ProcessorDrivers = ["llvmpipe", "softpipe", "swrast", "Software Rasterizer", "SwiftShader", "Basic Render Driver"];
@@ -42,11 +42,8 @@ public static unsafe class GameWindow
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw NoWindow();
-        var place = isScripted ? new WindowPlace(0, 0, FullWidth, FullHeight) : WindowPlace.ForOpening(Screens(), SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
-        var width = place.Width;
-        var height = place.Height;
-        // Without a graphics card, several samples a pixel take most of a frame's time.
-        if (!(HasGraphicsDevice && Create(title, width, height, Samples) && !IsDrawnByProcessor()) && !(isForPictures && Create(title, width, height, Samples)) && !Create(title, width, height, 0))
+        var place = isScripted ? new WindowPlace(0, 0, FullWidth, FullHeight) : WindowPlace.ForOpening(DisplayAreas(), SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
+        if (!TryCreateForMachine(title, place.Width, place.Height, isForPictures))
             throw NoWindow();
         GraphicsQuality.HasGraphicsCard = HasGraphicsDevice && !IsDrawnByProcessor();
         SDL_GL_SetSwapInterval(isScripted ? 0 : 1);
@@ -65,13 +62,14 @@ public static unsafe class GameWindow
         if (icon is not null)
             SetIcon(icon);
 
-        TellSize();
+        UpdateScreenSize();
         Screen.ApplySize = Resize;
-        Screen.KeepAwake = static isKept => _ = isKept ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+        Screen.KeepAwake = KeepAwake;
         Clipboard.Read = static () => SDL_GetClipboardText() ?? "";
         Clipboard.Write = static text => SDL_SetClipboardText(text);
         Input.ForgetComposition = static () => SDL_ClearComposition(_window);
-        FrameLoop.FrameOutput = _output = new WindowOutput(!isScripted);
+        _output = new WindowOutput(isWatched: !isScripted);
+        FrameLoop.FrameOutput = _output;
     }
 
     /// <summary>Plays in real time.</summary>
@@ -88,7 +86,7 @@ public static unsafe class GameWindow
             var now = Stopwatch.GetTimestamp();
             var seconds = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             if (!GraphicsQuality.HasGraphicsCard && !IsMinimised)
-                Relieve(seconds);
+                ReduceGraphicsIfSlow(seconds);
             // Minimising is no pause: the game goes on.
             Step(App.NoticeSleep(DateTime.UtcNow, seconds));
             last = now;
@@ -99,10 +97,10 @@ public static unsafe class GameWindow
     public static void Step(float seconds)
     {
         WindowInput.Feed(_window);
-        TellSize();
+        UpdateScreenSize();
         _output!.IsHidden = IsMinimised;
         if (!IsMinimised)
-            _memory?.Follow(Place(), seconds);
+            _memory?.Follow(CurrentPlace(), seconds);
         FrameLoop.Step(seconds);
     }
 
@@ -122,7 +120,7 @@ public static unsafe class GameWindow
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    internal static void Show() => SDL_GL_SwapWindow(_window);
+    internal static void ShowFrame() => SDL_GL_SwapWindow(_window);
 
     /// <summary>Asks the window itself: the system may have filled the screen with it, or put it back.</summary>
     internal static void SwitchFullScreen()
@@ -132,14 +130,15 @@ public static unsafe class GameWindow
     }
 
     /// <summary>Where the processor draws and stays too slow, shadows get simpler first and then the world gets fewer pixels.</summary>
-    static void Relieve(float seconds)
+    static void ReduceGraphicsIfSlow(float seconds)
     {
-        // A single long frame, as when a zone opens, says nothing about the machine.
         // A player who asks for few frames gets long ones.
-        _slowSince = seconds > Math.Max(SlowFrame, 1.5f / GraphicsQuality.FrameRate) ? _slowSince + Math.Min(seconds, 0.1f) : 0;
-        if (_slowSince < SlowSeconds || GraphicsQuality.ReductionLevel == GraphicsQuality.MaxReduction)
+        var isSlow = seconds > Math.Max(SlowFrame, 1.5f / GraphicsQuality.FrameRate);
+        // A single long frame, as when a zone opens, says nothing about the machine.
+        _slowFor = isSlow ? _slowFor + Math.Min(seconds, 0.1f) : 0;
+        if (_slowFor < SlowSeconds || GraphicsQuality.ReductionLevel == GraphicsQuality.MaxReduction)
             return;
-        _slowSince = 0;
+        _slowFor = 0;
         GraphicsQuality.ReductionLevel++;
         Log.Info($"No graphics card, and too slow: simple shadows, the world at {GraphicsQuality.RenderScale:P0} of the window's size");
     }
@@ -151,8 +150,27 @@ public static unsafe class GameWindow
         return name is not null && ProcessorDrivers.Any(driver => name.Contains(driver, StringComparison.OrdinalIgnoreCase));
     }
 
+    /// <summary>Creates the window with smooth edges if a graphics card draws them, or if they are for pictures.</summary>
+    static bool TryCreateForMachine(string title, int width, int height, bool isForPictures)
+    {
+        if (HasGraphicsDevice)
+        {
+            var isCreated = TryCreate(title, width, height, Samples);
+            if (isCreated && !IsDrawnByProcessor())
+                return true;
+        }
+        if (isForPictures)
+        {
+            var isCreated = TryCreate(title, width, height, Samples);
+            if (isCreated)
+                return true;
+        }
+        // Without a graphics card, several samples a pixel take most of a frame's time.
+        return TryCreate(title, width, height, samples: 0);
+    }
+
     /// <summary>Makes window and context, in place of those that were made before.</summary>
-    static bool Create(string title, int width, int height, int samples)
+    static bool TryCreate(string title, int width, int height, int samples)
     {
         if (_context is not null)
         {
@@ -184,7 +202,7 @@ public static unsafe class GameWindow
 
     static bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(_window) & flag) != 0;
 
-    static WindowPlace Place()
+    static WindowPlace CurrentPlace()
     {
         int x, y, width, height;
         SDL_GetWindowPosition(_window, &x, &y);
@@ -193,20 +211,20 @@ public static unsafe class GameWindow
     }
 
     /// <summary>What each screen leaves for windows, the first one's before the others'.</summary>
-    static List<Rect> Screens()
+    static List<Rect> DisplayAreas()
     {
-        var rooms = new List<Rect>();
+        var areas = new List<Rect>();
         using var displays = SDL_GetDisplays();
         if (displays is null)
-            return rooms;
-        var first = SDL_GetPrimaryDisplay();
+            return areas;
+        var primary = SDL_GetPrimaryDisplay();
         for (var i = 0; i < displays.Count; i++)
         {
-            SDL_Rect room;
-            if (SDL_GetDisplayUsableBounds(displays[i], &room))
-                rooms.Insert(displays[i] == first ? 0 : rooms.Count, new Rect(room.x, room.y, room.w, room.h));
+            SDL_Rect area;
+            if (SDL_GetDisplayUsableBounds(displays[i], &area))
+                areas.Insert(displays[i] == primary ? 0 : areas.Count, new Rect(area.x, area.y, area.w, area.h));
         }
-        return rooms;
+        return areas;
     }
 
     static void SetIcon(SkinSprite icon)
@@ -221,7 +239,15 @@ public static unsafe class GameWindow
         }
     }
 
-    static void TellSize()
+    static void KeepAwake(bool isKept)
+    {
+        if (isKept)
+            SDL_DisableScreenSaver();
+        else
+            SDL_EnableScreenSaver();
+    }
+
+    static void UpdateScreenSize()
     {
         int width, height;
         if (SDL_GetWindowSizeInPixels(_window, &width, &height))

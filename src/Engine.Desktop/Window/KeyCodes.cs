@@ -13,18 +13,21 @@ static class KeyCodes
     /// <summary>What each key went down as: it comes up as the same, whatever has happened to Control meanwhile.</summary>
     static readonly Key[] HeldAs = new Key[(int)SDL_SCANCODE_COUNT];
 
-    public static Key KeyOf(in SDL_KeyboardEvent happened)
+    public static Key KeyOf(in SDL_KeyboardEvent change)
     {
-        ref var held = ref HeldAs[(int)happened.scancode];
-        if (happened.down)
-            held = KeyOf(happened.scancode, happened.key, (happened.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0);
+        ref var held = ref HeldAs[(int)change.scancode];
+        if (change.down)
+        {
+            var isShortcut = (change.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+            held = KeyOf(change.scancode, change.key, isShortcut);
+        }
         return held;
     }
 
-    public static Key KeyOf(SDL_Scancode place, SDL_Keycode code, bool isShortcut) => place switch
+    public static Key KeyOf(SDL_Scancode position, SDL_Keycode code, bool isShortcut) => position switch
     {
-        >= SDL_SCANCODE_A and <= SDL_SCANCODE_Z when !isShortcut => Key.A + (place - SDL_SCANCODE_A),
-        >= SDL_SCANCODE_1 and <= SDL_SCANCODE_9 => Key.D1 + (place - SDL_SCANCODE_1),
+        >= SDL_SCANCODE_A and <= SDL_SCANCODE_Z when !isShortcut => Key.A + (position - SDL_SCANCODE_A),
+        >= SDL_SCANCODE_1 and <= SDL_SCANCODE_9 => Key.D1 + (position - SDL_SCANCODE_1),
         SDL_SCANCODE_0 => Key.D0,
         _ => KeyOf(code, isShortcut),
     };

@@ -15,7 +15,7 @@ static unsafe class WindowInput
     static Vector2? _movedTo;
 
     /// <summary>Where a drag would be that steers, if the screen had no edge. The pointer itself stands still.</summary>
-    static Vector2? _steersAt;
+    static Vector2? _lockedPointer;
 
     /// <summary>Where the pointer was when that drag began, as the system counts.</summary>
     static float _pointerX, _pointerY;
@@ -25,76 +25,102 @@ static unsafe class WindowInput
         var density = SDL_GetWindowPixelDensity(window);
         FollowCaret(window, density);
         HoldPointer(window, density);
-        SDL_Event happened;
-        while (SDL_PollEvent(&happened))
+        SDL_Event input;
+        while (SDL_PollEvent(&input))
         {
-            if (happened.Type == SDL_EVENT_MOUSE_MOTION)
-                _movedTo = _steersAt is { } at ? _steersAt = at + new Vector2(happened.motion.xrel, -happened.motion.yrel) * density : Place(happened.motion.x, happened.motion.y, density);
-            else
+            if (input.Type == SDL_EVENT_MOUSE_MOTION)
             {
-                FeedMove();
-                Feed(happened, density);
-                HoldPointer(window, density);
+                Move(input.motion, density);
+                continue;
             }
+            // What comes after a move happens where it ended.
+            FeedMove();
+            Feed(input, density);
+            HoldPointer(window, density);
         }
         FeedMove();
     }
 
-    static void Feed(in SDL_Event happened, float density)
+    static void Move(in SDL_MouseMotionEvent motion, float density)
     {
-        switch (happened.Type)
+        if (_lockedPointer is { } pointer)
+        {
+            _lockedPointer = pointer + new Vector2(motion.xrel, -motion.yrel) * density;
+            _movedTo = _lockedPointer;
+        }
+        else
+            _movedTo = ToScreen(motion.x, motion.y, density);
+    }
+
+    static void Feed(in SDL_Event input, float density)
+    {
+        switch (input.Type)
         {
             case SDL_EVENT_QUIT: App.Quit(); break;
-            case SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EVENT_WINDOW_FOCUS_LOST: App.TellFocused(happened.Type == SDL_EVENT_WINDOW_FOCUS_GAINED); break;
-            case SDL_EVENT_MOUSE_WHEEL: Input.FeedWheel(happened.wheel.y); break;
-            case SDL_EVENT_TEXT_INPUT: Input.FeedText(happened.text.GetText() ?? ""); break;
-            case SDL_EVENT_TEXT_EDITING: Input.FeedComposition(happened.edit.GetText() ?? ""); break;
-            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP when happened.button.button <= Buttons.Length:
-                var button = happened.button.button - 1;
-                IsButtonDown[button] = happened.button.down;
-                Input.FeedTouch(Buttons[button], _steersAt ?? Place(happened.button.x, happened.button.y, density), IsButtonDown[button]);
-                break;
-            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP when !happened.key.repeat && KeyCodes.KeyOf(happened.key) is not Key.None and var key:
-                if (key == Key.F11 && happened.key.down)
-                    GameWindow.SwitchFullScreen();
-                Input.FeedKey(key, happened.key.down);
-                break;
+            case SDL_EVENT_WINDOW_FOCUS_GAINED: App.TellFocused(true); break;
+            case SDL_EVENT_WINDOW_FOCUS_LOST: App.TellFocused(false); break;
+            case SDL_EVENT_MOUSE_WHEEL: Input.FeedWheel(input.wheel.y); break;
+            case SDL_EVENT_TEXT_INPUT: Input.FeedText(input.text.GetText() ?? ""); break;
+            case SDL_EVENT_TEXT_EDITING: Input.FeedComposition(input.edit.GetText() ?? ""); break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP: FeedButton(input.button, density); break;
+            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP: FeedKey(input.key); break;
         }
+    }
+
+    static void FeedButton(in SDL_MouseButtonEvent change, float density)
+    {
+        if (change.button > Buttons.Length)
+            return;
+        var button = change.button - 1;
+        IsButtonDown[button] = change.down;
+        Input.FeedTouch(Buttons[button], _lockedPointer ?? ToScreen(change.x, change.y, density), change.down);
+    }
+
+    static void FeedKey(in SDL_KeyboardEvent change)
+    {
+        if (change.repeat)
+            return;
+        var key = KeyCodes.KeyOf(change);
+        if (key == Key.None)
+            return;
+        if (key == Key.F11 && change.down)
+            GameWindow.SwitchFullScreen();
+        Input.FeedKey(key, change.down);
     }
 
     static void FeedMove()
     {
-        if (_movedTo is not { } at)
+        if (_movedTo is not { } pointer)
             return;
         _movedTo = null;
-        Input.FeedPointer(at);
+        Input.FeedPointer(pointer);
         for (var i = 0; i < Buttons.Length; i++)
         {
             if (IsButtonDown[i])
-                Input.FeedTouch(Buttons[i], at, true);
+                Input.FeedTouch(Buttons[i], pointer, true);
         }
     }
 
     /// <summary>While a drag steers, the system hides the pointer. Afterwards it is where it was: not every system sees to that by itself.</summary>
     static void HoldPointer(SDL_Window* window, float density)
     {
-        var isHeld = Input.IsPointerLocked && Array.IndexOf(IsButtonDown, true) >= 0;
-        if (isHeld == _steersAt.HasValue)
+        var mustLock = Input.IsPointerLocked && Array.IndexOf(IsButtonDown, true) >= 0;
+        if (mustLock == _lockedPointer.HasValue)
             return;
-        if (isHeld)
+        if (mustLock)
         {
             float x, y;
             SDL_GetMouseState(&x, &y);
             _pointerX = x;
             _pointerY = y;
-            _steersAt = Input.Pointer;
+            _lockedPointer = Input.Pointer;
             SDL_SetWindowRelativeMouseMode(window, true);
             return;
         }
         SDL_SetWindowRelativeMouseMode(window, false);
         SDL_WarpMouseInWindow(window, _pointerX, _pointerY);
-        Input.FeedPointer(Place(_pointerX, _pointerY, density));
-        _steersAt = null;
+        Input.FeedPointer(ToScreen(_pointerX, _pointerY, density));
+        _lockedPointer = null;
     }
 
     /// <summary>The system composes letters only while a field takes them, or it would swallow the keys that walk. Its list of choices opens at the caret.</summary>
@@ -103,13 +129,18 @@ static unsafe class WindowInput
         var caret = Gui.CaretOnScreen ?? InputField.CaretOnScreen;
         if (caret is { } at)
         {
-            const int line = 24;
-            var area = new SDL_Rect { x = (int)(at.X / density), y = (int)((Screen.Height - at.Y) / density) - line / 2, w = 1, h = line };
-            SDL_SetTextInputArea(window, &area, 0);
+            const int LineHeight = 24;
+            var area = new SDL_Rect { x = (int)(at.X / density), y = (int)((Screen.Height - at.Y) / density) - LineHeight / 2, w = 1, h = LineHeight };
+            SDL_SetTextInputArea(window, &area, cursor: 0);
         }
-        if (caret.HasValue != SDL_TextInputActive(window))
-            _ = caret.HasValue ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
+        if (caret.HasValue == SDL_TextInputActive(window))
+            return;
+        if (caret.HasValue)
+            SDL_StartTextInput(window);
+        else
+            SDL_StopTextInput(window);
     }
 
-    static Vector2 Place(float x, float y, float density) => new(x * density, Screen.Height - y * density);
+    /// <summary>Pixels from the lower left corner.</summary>
+    static Vector2 ToScreen(float x, float y, float density) => new(x * density, Screen.Height - y * density);
 }
