@@ -5,15 +5,15 @@ using LocalServer;
 
 namespace Game;
 
-/// <summary>Says in a box of the system why the game ends, or what it found at its start: the game's own window shows nothing then.</summary>
+/// <summary>Shows fatal and start-up errors in a native message box, because the game's window cannot.</summary>
 static class ErrorBox
 {
     static volatile bool _isAllThatRuns;
 
-    /// <summary>A box is open, and nothing behind it could save or lose anything: whoever ends the program need not wait for the player.</summary>
+    /// <summary>Whether a box is open and no game runs behind it. Then a signal may end the program at once, as there is nothing to save.</summary>
     public static bool IsAllThatRuns => _isAllThatRuns;
 
-    /// <param name="isInPlay">the game goes on once the box is closed</param>
+    /// <param name="isInPlay">Whether the game goes on once the box is closed.</param>
     public static void Tell(Exception error, Options? options, bool isInPlay = false)
     {
         var reason = error switch
@@ -39,7 +39,7 @@ static class ErrorBox
         return File.Exists(rescue.KeptAs) ? Text("Start_StoreReplaced", time, rescue.KeptAs) : Text("Start_StoreGone", time);
     }
 
-    /// <summary>Nobody sits before a script or a game without a window: they have the log.</summary>
+    /// <summary>Logs the text. Shows it too, unless a script plays or there is no window: nobody would close the box.</summary>
     static void Show(string text, Options? options, bool isInPlay = false)
     {
         Log.Info(text);
@@ -50,6 +50,6 @@ static class ErrorBox
         _isAllThatRuns = false;
     }
 
-    /// <summary>Without texts, as when the game was never built, the values alone still say what is wrong.</summary>
+    /// <summary>Returns a localized text. Without texts, as when the content was never built, it is only the values.</summary>
     static string Text(string key, params ReadOnlySpan<object?> values) => Localization.Has(key) ? Localization.Format(key, values) : string.Join(' ', values);
 }

@@ -2,7 +2,7 @@ using VYRClient;
 
 namespace Game;
 
-/// <summary>What the command line asks for.</summary>
+/// <summary>The options of the command line.</summary>
 public sealed record Options
 {
     public string? Server { get; init; }
@@ -12,16 +12,16 @@ public sealed record Options
     public eEdition Edition { get; init; } = eEdition.Age18;
     public bool IsHeadless { get; init; }
 
-    /// <summary>The developers' keys and log are there, and the own account is a game master on the own servers.</summary>
+    /// <summary>Whether the developers' keys and log are on, and the player's account is a game master on the servers that come with the game.</summary>
     public bool IsDev { get; init; }
 
-    /// <summary>What opens in place of the login.</summary>
+    /// <summary>The tool that opens in place of the login.</summary>
     public Tool? Tool { get; init; }
 
-    /// <summary>A script plays: the servers are its own, and only the pictures that it asks for are drawn.</summary>
+    /// <summary>Whether a script plays. It has servers of its own, and only its screenshots are drawn.</summary>
     public bool IsScripted { get; init; }
 
-    /// <summary>The script's pictures are kept.</summary>
+    /// <summary>Whether the script's screenshots are kept.</summary>
     public bool IsForPictures { get; init; }
 
     const string Help = """
@@ -35,10 +35,10 @@ public sealed record Options
         --tool NAME: a developers' tool in place of the login; without a name, their list
         """;
 
-    /// <summary>The game's name for a language, from its two letters.</summary>
+    /// <summary>Returns the game's name for a language code of two letters; null if it does not speak the language.</summary>
     public static string? LanguageOf(string? code) => code switch { "ko" => "한국어", "en" => "English", "zh" => "中文", _ => null };
 
-    /// <summary>None when there is nothing to play: then the answer says why, or what there is to ask for.</summary>
+    /// <summary>Reads the command line. Returns null if the game is not to start, after it has written the help or an error to <paramref name="answer"/>.</summary>
     public static Options? Read(string[] words, TextWriter answer)
     {
         var options = new Options();
@@ -60,7 +60,7 @@ public sealed record Options
                 options = options with { IsDev = true };
                 continue;
             }
-            // All others have a value, which is the next word.
+            // All other options have a value, which is the next word.
             i++;
             var value = i < words.Length ? words[i] : null;
             options = (word, value) switch

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Another game of this user is open, and cannot be joined: it is of another version, or its servers do not open.</summary>
+/// <summary>Thrown when this user has another game open whose servers this one cannot join: it has another version, or they did not open in time.</summary>
 public sealed class OtherGameException(bool isOtherVersion) : Exception(isOtherVersion ? "Another version of the game is still open" : "Another game is open, but its servers are not")
 {
     public bool IsOtherVersion { get; } = isOtherVersion;

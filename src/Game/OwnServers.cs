@@ -6,29 +6,29 @@ using VYRClient;
 
 namespace Game;
 
-/// <summary>The servers that come with the game, for whoever plays without a network.</summary>
+/// <summary>Runs the servers that come with the game, or joins those of another game of this user.</summary>
 static class OwnServers
 {
-    /// <summary>The edition for 15 has no auctions. The fountains stand there too, but take no coins.</summary>
+    /// <summary>The auctioneer's id. The edition for 15 has no auctions, so he is absent there. The fountains stay, but take no coins.</summary>
     const int Auctioneer = 2013;
 
     const float SecondsBetweenLooks = 2;
 
     static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1), LongestOpening = TimeSpan.FromSeconds(20);
 
-    /// <summary>None in a scripted run, and while another game of this user runs the servers.</summary>
+    /// <summary>Null in a scripted run, and while another game of this user runs the servers.</summary>
     static ServerHostLock? _claim;
 
-    /// <summary>Where the other game's servers are.</summary>
+    /// <summary>The address of the other game's servers, once this game has joined them.</summary>
     static ServerHostLock.Place? _joined;
 
     static string Folder => Path.Combine(UserFiles.Folder, "server");
 
     /// <summary>
-    /// Makes them, unless another game of this user has: then both play there. A scripted run gets servers that nobody
-    /// else knows and that know nobody. They read all accounts first, which needs no window.
+    /// Creates the servers and reads their store. Returns null if another game of this user runs servers: then both play there.
+    /// A scripted run always gets servers of its own, which no other game can find.
     /// </summary>
-    /// <exception cref="OtherGameException">the other game cannot be joined</exception>
+    /// <exception cref="OtherGameException">The other game's servers cannot be joined.</exception>
     public static LocalServers? Make(Options options)
     {
         var content = Path.Combine(ProgramFolder.Data, "patch");
@@ -42,7 +42,7 @@ static class OwnServers
             }
         }
         var last = _claim?.LastPlace;
-        // Games that played on the servers before these come back with what they know.
+        // The same ports and token as the servers before these, so that games which played there can reconnect.
         QWAccountDesktop.Token = last?.Token ?? QWAccountDesktop.Token;
         var settings = new ServerOptions
         {
@@ -61,7 +61,7 @@ static class OwnServers
 
     public static LocalServers Start(LocalServers servers, Options options)
     {
-        // Nobody may join before the player has closed the box: until then no server steps.
+        // Before Listen: no server runs until the player has closed the box, so nobody may join.
         if (servers.Store.Rescue is { } rescue)
             ErrorBox.TellRescue(rescue, options);
         servers.Listen();
@@ -74,7 +74,8 @@ static class OwnServers
         return servers;
     }
 
-    /// <summary>For a game that has joined another's servers: when that game is closed, it runs them on, or goes on with whoever does.</summary>
+    /// <summary>Watches the game whose servers this one has joined. When it is closed, this game runs the servers, or joins the one that does.</summary>
+    /// <param name="take">Runs when this game has started the servers.</param>
     public static void Inherit(Options options, Action<LocalServers> take)
     {
         var waited = 0f;
@@ -107,7 +108,7 @@ static class OwnServers
             take(servers);
         }
 
-        // Whoever can help is told once. Each look tries again.
+        // Shows an error of the store once, and tries again at each look.
         LocalServers? TryMake()
         {
             try { return Make(options); }
@@ -121,7 +122,7 @@ static class OwnServers
         }
     }
 
-    /// <summary>Hears the game out: its farewell and its last settings are still on their way.</summary>
+    /// <summary>Stops the servers, up to <see cref="LongestFarewell"/> later: the client's last messages are still on their way.</summary>
     public static void Stop(LocalServers servers)
     {
         var since = Stopwatch.StartNew();
@@ -137,7 +138,7 @@ static class OwnServers
 
     static bool IsAbsent(int characterId) => GameConfig.IsAge15 && characterId == Auctioneer;
 
-    /// <summary>Where the game fetches its version file, which leads it to all else.</summary>
+    /// <summary>Returns the address of the version file, which names all other addresses.</summary>
     public static string VersionAddress(LocalServers? servers) => $"http://127.0.0.1:{servers?.Patch?.Port ?? _joined?.Patch}/";
 
     static void Join(ServerHostLock.Place place)
@@ -146,7 +147,7 @@ static class OwnServers
         QWAccountDesktop.Token = place.Token;
     }
 
-    /// <summary>Whether this game is the one to run the servers. Another one may be about to open or to close them.</summary>
+    /// <summary>Decides which game runs the servers: true for this one, false if it has joined another. Waits while the other opens or closes them.</summary>
     static bool TryClaim(string build)
     {
         var since = Stopwatch.StartNew();

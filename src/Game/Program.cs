@@ -8,14 +8,14 @@ if (Options.Read(args, answer) is not { } options)
 {
     var isHelp = args.Contains("--help");
     (isHelp ? Console.Out : Console.Error).Write(answer);
-    // On Windows a published game has no console.
+    // A published game has no console on Windows.
     if (Console.OpenStandardError() == Stream.Null)
         MessageBox.Show("Orvenhal", answer.ToString());
     return isHelp ? 0 : 2;
 }
 using var log = new RunLog();
 AppDomain.CurrentDomain.UnhandledException += (_, failure) => ErrorBox.Tell((Exception)failure.ExceptionObject, options);
-// However the game is ended from outside, it saves first.
+// A signal quits the game in the normal way, which saves.
 using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
 using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Keeps the log of the last run beside the settings: who starts the game from an icon sees no terminal.</summary>
+/// <summary>Writes the log of the last run to a file beside the settings, for players who start the game without a terminal.</summary>
 sealed class RunLog : IDisposable
 {
     const int MostGames = 9;
 
-    /// <summary>Other programs may read the log while the game runs. Unix knows no such half lock, and there only programs that ask for one heed it.</summary>
+    /// <summary>Other programs may read the log while the game runs, but no second game may write it. On Unix, FileShare.Read would not keep it out, and None stops only programs that lock too.</summary>
     static readonly FileShare Sharing = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
 
     readonly StreamWriter? _file;
@@ -26,7 +26,7 @@ sealed class RunLog : IDisposable
         Log.Written += Write;
     }
 
-    /// <summary>None when no log can be written.</summary>
+    /// <summary>Null if no log can be written.</summary>
     public static string? FilePath { get; private set; }
 
     public void Dispose()
@@ -35,7 +35,7 @@ sealed class RunLog : IDisposable
         _file?.Dispose();
     }
 
-    /// <summary>A second game that is open at the same time has a file of its own.</summary>
+    /// <summary>Opens the first log file that no other open game uses.</summary>
     static StreamWriter Open()
     {
         for (var game = 1; ; game++)

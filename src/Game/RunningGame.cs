@@ -7,7 +7,7 @@ using VYRClient;
 
 namespace Game;
 
-/// <summary>The start of the game: wires client, servers and window as the options ask, and opens the first scene.</summary>
+/// <summary>Starts the game: connects client, servers and window by the options, and loads the first scene.</summary>
 public sealed class RunningGame : IDisposable
 {
     const string AccountSetting = "Account";
@@ -23,7 +23,7 @@ public sealed class RunningGame : IDisposable
         LoadingManager.IsDownloadAgreed = options.Server is null || options.IsHeadless;
         ChooseAccount(options);
         ChooseLanguage(options);
-        // Scripts play by daylight, whatever the clock says.
+        // Scripts begin at 10 in the morning, whatever the clock says.
         if (options.IsScripted)
             DayChanger.Now = static () => DateTime.Today.AddHours(10);
 
@@ -48,10 +48,10 @@ public sealed class RunningGame : IDisposable
         Scenes.LoadAsync(CIManager.SceneName, false);
     }
 
-    /// <summary>None when the game plays on the servers of others.</summary>
+    /// <summary>Null while the game plays on other servers.</summary>
     public LocalServers? Servers { get; private set; }
 
-    /// <param name="tool">what opens in place of the login</param>
+    /// <param name="tool">The tool that opens in place of the login.</param>
     public void SwitchToolsOn(Tool? tool)
     {
         if (!DevTools.IsOn)
@@ -61,7 +61,7 @@ public sealed class RunningGame : IDisposable
         NameGameMaster();
     }
 
-    /// <summary>One frame of a given length.</summary>
+    /// <summary>Runs one frame of the given length.</summary>
     public void Step(float seconds)
     {
         if (_options.IsHeadless)
@@ -70,7 +70,7 @@ public sealed class RunningGame : IDisposable
             GameWindow.Step(seconds);
     }
 
-    /// <summary>Plays in real time, until the game quits.</summary>
+    /// <summary>Runs the game in real time until it quits.</summary>
     public void Play()
     {
         if (_options.IsHeadless)
@@ -97,7 +97,7 @@ public sealed class RunningGame : IDisposable
 
     void NameGameMaster() => Servers?.Options.GameMasters.Add(QWAccountDesktop.AccountName);
 
-    /// <summary>Saves keep the name that they were played under: on another computer the user may have another one.</summary>
+    /// <summary>Stores the account's name at the first start: with the files on another computer, the system's user may have another name.</summary>
     public static void ChooseAccount(Options options)
     {
         QWAccountDesktop.AccountName = options.Account ?? StoredSettings.GetString(AccountSetting, QWAccountDesktop.AccountName);
@@ -105,7 +105,7 @@ public sealed class RunningGame : IDisposable
             StoredSettings.Set(AccountSetting, QWAccountDesktop.AccountName);
     }
 
-    /// <summary>At the first start the system's, where the game speaks it. Scripts begin in the client's own on every machine.</summary>
+    /// <summary>Sets the language of the options, or at the first start that of the system; English if the game does not speak it. Scripts begin in the client's default language on every machine.</summary>
     static void ChooseLanguage(Options options)
     {
         var language = options.Language;

@@ -5,8 +5,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Settles which of a user's games runs the servers, and tells the others where. Its owner holds a locked file beside the
-/// store, which the system frees however that game ends.
+/// Decides which of a user's open games runs the servers, and stores their address for the others. The owner locks a file
+/// beside the store, and the system releases it however that game ends.
 /// </summary>
 public sealed class ServerHostLock : IDisposable
 {
@@ -15,7 +15,7 @@ public sealed class ServerHostLock : IDisposable
     readonly string _folder;
     readonly FileStream? _lock;
 
-    /// <summary>Where servers listen, of which build they are, and what they ask for at the login.</summary>
+    /// <summary>Build, ports and login token of running servers.</summary>
     public sealed record Place(string Build, int Login, int Game, int Patch, string Token);
 
     ServerHostLock(string folder, FileStream? file)
@@ -23,15 +23,15 @@ public sealed class ServerHostLock : IDisposable
         _folder = folder;
         _lock = file;
         LastPlace = Find(folder);
-        // Nobody may go there until these servers say that they are open.
+        // No game may join before Announce.
         if (file is not null)
             File.Delete(Path.Combine(folder, PlaceName));
     }
 
-    /// <summary>Where the servers before these were: games that played on them look there first.</summary>
+    /// <summary>The address of the previous servers: games that played there look for the new ones at the same ports.</summary>
     public Place? LastPlace { get; }
 
-    /// <summary>None while another game has it.</summary>
+    /// <summary>Takes the lock. Returns null while another game has it.</summary>
     public static ServerHostLock? Take(string folder)
     {
         try
@@ -42,12 +42,12 @@ public sealed class ServerHostLock : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The store cannot be written either, and explains that better.
+            // The store cannot be written either, and its error explains more.
             return new ServerHostLock(folder, file: null);
         }
     }
 
-    /// <summary>Where the servers of the store's present owner are. None until they are open.</summary>
+    /// <summary>Returns the address of the running servers; null until they are open.</summary>
     public static Place? Find(string folder)
     {
         try

@@ -3,22 +3,22 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Turns particles and trails towards the camera and draws them.</summary>
+/// <summary>Draws particles, trails and the dark spots below figures.</summary>
 sealed class BillboardPainter(GpuCache cache, QuadStream stream)
 {
-    /// <summary>Metres by which particles count as nearer than they are: a spark in a body and a ring in the grass are still seen.</summary>
+    /// <summary>Metres by which particles are drawn nearer to the camera, or a body would hide a spark within it and grass a flat ring.</summary>
     const float Lift = 0.6f, FlatLift = 0.3f;
 
-    /// <summary>The same for large ones, as a share of their radius: the ground would cut a straight edge into them.</summary>
+    /// <summary>The same for large particles, as a multiple of their radius: the ground would cut a straight edge into them.</summary>
     const float WideLift = 1.2f;
 
-    /// <summary>Metres from the eye at which a particle begins to fade, and at which it is gone: a leaf before the lens would cover the picture.</summary>
+    /// <summary>Metres from the camera at which a particle begins to fade, and at which it is invisible: a leaf before the lens would cover the screen.</summary>
     const float NearFade = 1.5f, NearEnd = 0.6f;
 
-    /// <summary>Spots lie level, on slopes too.</summary>
+    /// <summary>Metres by which spots are drawn nearer to the camera: they are level, also on slopes.</summary>
     const float SpotLift = 0.03f;
 
-    /// <summary>Surfaces have the slots before it, also those that are drawn later.</summary>
+    /// <summary>The surfaces, which are drawn before and after, use the texture slots below it.</summary>
     const int DepthSlot = 3;
 
     static readonly Vector4 Everywhere = new(-1e9f, -1e9f, 1e9f, 1e9f);
@@ -27,7 +27,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
     readonly DepthCopy _depth = new();
     ShaderProgram _program = null!;
     ShaderProgram? _soft, _flowing;
-    /// <summary>What floats hides nothing, so that one copy of the depths does for all of it.</summary>
+    /// <summary>Whether this pass has copied the depth buffer. One copy is enough, as particles and trails write no depth.</summary>
     bool _hasDepthCopy;
     readonly Material _glow = new("Glow", Shading.Unlit) { Blending = Blending.Additive };
     readonly Material _spot = new("Spot", Shading.Unlit) { Blending = Blending.Alpha, Color = new Color(0, 0, 0, 0.42f) };
@@ -76,7 +76,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
         End();
     }
 
-    /// <summary>What is soft fades before it meets something, and so has to know how far away that is. It does not flow.</summary>
+    /// <summary>Switches to the shader variant for soft or flowing particles. Soft ones fade near the surface behind them, so they need the depth copy; they never flow.</summary>
     void SwitchProgram(bool isSoft, bool isFlowing, in FrameUniforms light)
     {
         var wanted = _plain;
@@ -101,7 +101,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
         _program.Set("planes", light.Planes);
     }
 
-    /// <summary>Soft dark spots where figures keep the sky from the ground. Without true shadows they stand for those too.</summary>
+    /// <summary>Draws a soft dark spot below each figure, which blocks the light of the sky. Without shadows the spots are darker, in their place.</summary>
     public void DrawSpots(DrawList list, in FrameUniforms light)
     {
         _count = 0;
@@ -113,7 +113,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
             last = item.Renderer;
             var bounds = last.Bounds;
             var radius = Math.Clamp(bounds.Extents.Y * 0.55f, 0.2f, 3);
-            // What flies is modelled above its place.
+            // The transform, not the bounds: the model of a flying figure begins above its feet.
             var foot = new Vector3(bounds.Center.X, last.Transform.Position.Y + 0.04f, bounds.Center.Z);
             AddQuad(foot, new Vector3(radius, 0, 0), new Vector3(0, 0, radius), GpuVertex.Pack(new Vector4(1, 1, 1, last.Opacity)));
         }
@@ -179,7 +179,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
         stream.Draw(_vertices.AsSpan(0, _count));
     }
 
-    /// <returns>the radius of the largest particle</returns>
+    /// <returns>the radius of the largest particle, in metres</returns>
     float AddParticles(ParticleSystem system, in FrameUniforms light, bool isInWorld)
     {
         var largest = 0f;
@@ -240,7 +240,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
             if (i > 0)
             {
                 var quad = AppendQuad();
-                // Without a texture the shader fades towards the edges of a spot: a ribbon lies along its middle.
+                // 0.5 is the middle: without a texture, the shader fades towards the edges.
                 quad[0] = new UIVertex(left, new Vector2(0, 0.5f), color);
                 quad[1] = new UIVertex(nextLeft, new Vector2(0, 0.5f), nextColor);
                 quad[2] = new UIVertex(nextRight, new Vector2(1, 0.5f), nextColor);

@@ -2,13 +2,13 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>The depths of what has been drawn so far, to be read while more is drawn.</summary>
+/// <summary>A copy of the depth buffer, which shaders read while more is drawn.</summary>
 sealed class DepthCopy
 {
     uint _id;
     int _width, _height;
 
-    /// <summary>Copies them from what is drawn into, which has the world's own size.</summary>
+    /// <summary>Copies the depth of the bound framebuffer, which has the size of the world's picture, and binds the copy.</summary>
     public void Take(int slot)
     {
         var width = Math.Max(1, (int)(Screen.Width * GraphicsQuality.RenderScale));
@@ -26,7 +26,7 @@ sealed class DepthCopy
         Gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, 0, 0, (uint)width, (uint)height);
     }
 
-    /// <summary>Offers what was taken to the shaders once more.</summary>
+    /// <summary>Binds the last copy again.</summary>
     public void Bind(int slot)
     {
         Gl.ActiveTexture(TextureUnit.Texture0 + slot);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine.Desktop;
 
-/// <summary>One submesh of one renderer, on its way to the screen.</summary>
+/// <summary>One submesh of one renderer with one material, to be drawn.</summary>
 struct DrawItem
 {
-    /// <summary>Render queue first; then opaque things from the front, equal ones together, and transparent ones from behind.</summary>
+    /// <summary>Sort key: the render queue, then opaque items front to back with equal ones together, and transparent ones back to front.</summary>
     public ulong Order;
     public Renderer Renderer;
     public Material Material;
@@ -13,10 +13,10 @@ struct DrawItem
     public GpuMesh.Range Range;
     public Matrix4x4 ToWorld;
     public Bounds Bounds;
-    /// <summary>How far its middle lies before the camera.</summary>
+    /// <summary>Metres from the camera to the middle of the bounds, along the view direction.</summary>
     public float Depth;
     public ShaderFeatures Features;
-    /// <summary>Where the first of the instances that are drawn together has its placement.</summary>
+    /// <summary>Index of the item's matrix in <see cref="DrawList.Instances"/>.</summary>
     public int Instance;
 
     public readonly bool IsSkinned => (Features & ShaderFeatures.Skinned) != 0;
@@ -24,7 +24,7 @@ struct DrawItem
     public readonly bool IsTransparent => Material.IsTransparent || IsFaded;
     public readonly bool IsFaded => (Features & ShaderFeatures.Faded) != 0;
 
-    /// <summary>A body shares its values with its hair, but takes no colour from them.</summary>
+    /// <summary>Material colour and tint. Hair multiplies them by its own colour; the alpha of that does not count.</summary>
     public readonly Vector4 Color
     {
         get
@@ -34,7 +34,7 @@ struct DrawItem
         }
     }
 
-    /// <summary>The renderer's values stand over those of the material.</summary>
+    /// <summary>Returns a shader property. The renderer's value overrides the material's.</summary>
     public readonly Vector4 Value(int id, Vector4 otherwise = default)
     {
         Material.Properties.TryGet(id, ref otherwise);

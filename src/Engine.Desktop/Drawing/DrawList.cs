@@ -2,22 +2,22 @@ using System.Numerics;
 
 namespace Engine.Desktop;
 
-/// <summary>Gathers what a camera or the sun sees and puts it in the order of drawing.</summary>
+/// <summary>Gathers what a camera or the sun sees, and sorts it for drawing.</summary>
 sealed class DrawList(GpuCache cache)
 {
     static readonly Comparison<DrawItem> ByOrder = static (a, b) => a.Order.CompareTo(b.Order);
 
     const ulong LastSolidQueue = 2500;
-    /// <summary>What gives way to the camera comes after all that one sees through it.</summary>
+    /// <summary>Queue of solid items that fade before the camera: they are drawn after all that shows through them.</summary>
     const int FadedQueue = 0xFFFF;
     const float SmallestCaster = 0.06f;
-    /// <summary>Leaves this close would fill the picture of any camera. Before the one behind the hero they have faded by then.</summary>
+    /// <summary>Metres from the camera within which foliage is left out, as it would fill the screen. Before the hero's camera it has faded by then.</summary>
     const float Brushing = 1.2f;
-    /// <summary>Metres below a thing on which its shadow is still looked for.</summary>
+    /// <summary>Metres below an object within which its shadow still counts as visible.</summary>
     const float DeepestFall = 4;
-    /// <summary>Radius by distance: what is smaller covers a dozen pixels with hundreds of triangles.</summary>
+    /// <summary>Radius divided by distance below which background scenery is left out: it would cover a dozen pixels with hundreds of triangles.</summary>
     const float SmallestScenery = 0.014f;
-    /// <summary>Up to so many pixels of its box for each triangle of its coarse mesh, a thing looks no better with a finer one.</summary>
+    /// <summary>Pixels of the bounds for each triangle of the coarse mesh, below which the fine mesh looks no better.</summary>
     const float CoarsePixels = 3;
 
     readonly Material _plain = new("Plain");
@@ -29,7 +29,7 @@ sealed class DrawList(GpuCache cache)
     public ReadOnlySpan<DrawItem> Items => _items.AsSpan(0, Count);
     public ReadOnlySpan<DrawItem> Solid => _items.AsSpan(0, _firstTransparent);
     public ReadOnlySpan<DrawItem> Transparent => _items.AsSpan(_firstTransparent, _firstFaded - _firstTransparent);
-    /// <summary>Solid things that are half there for now.</summary>
+    /// <summary>Solid items that are translucent for now.</summary>
     public ReadOnlySpan<DrawItem> Faded => _items.AsSpan(_firstFaded, Count - _firstFaded);
     public ReadOnlySpan<Vector4> Instances => _instances.AsSpan(0, _instanceCount);
     /// <summary>Particle systems and trails, drawn after the surfaces behind them.</summary>
@@ -50,7 +50,7 @@ sealed class DrawList(GpuCache cache)
         var frustum = camera.Frustum;
         var eye = camera.Transform.Position;
         var forward = camera.Transform.Forward;
-        // What stands within the UI is drawn by the UI.
+        // Figures within the UI are drawn with the UI.
         var mask = camera.CullingMask & ~(1 << Layers.UI);
         var shown = Renderer.Shown;
         for (var i = 0; i < shown.Count; i++)
@@ -61,7 +61,7 @@ sealed class DrawList(GpuCache cache)
                 continue;
             var bounds = renderer.Bounds;
             var limit = camera.LayerDistance(layer);
-            // To the nearest point: a wide piece of land is there as long as any of it is near.
+            // To the nearest point of the bounds, so that wide terrain stays as long as any of it is near.
             var distance = bounds.DistanceTo(eye);
             if ((limit > 0 && distance > limit) || (renderer.HidesNearCamera && distance < Brushing))
                 continue;
@@ -75,7 +75,7 @@ sealed class DrawList(GpuCache cache)
         }
     }
 
-    /// <summary>What throws a shadow that the camera can see; it is ready to be drawn.</summary>
+    /// <summary>Gathers and sorts the objects whose shadows the camera can see.</summary>
     public void GatherCasters(Camera camera, in FrameUniforms light)
     {
         var lit = new Frustum(light.ShadowMatrix);
@@ -91,10 +91,10 @@ sealed class DrawList(GpuCache cache)
             if (renderer is not (MeshRenderer or SkinnedRenderer))
                 continue;
             var bounds = renderer.Bounds;
-            // The shadow of a tuft of grass is not worth its time.
+            // The shadow of a tuft of grass is not worth its cost.
             if (bounds.Extents.LengthSquared() <= SmallestCaster || !lit.Intersects(bounds))
                 continue;
-            // Limbs and weapons reach out of the box that a figure has at rest.
+            // Limbs and weapons reach out of a figure's bounds, which are those at rest.
             var room = bounds with { Extents = bounds.Extents + new Vector3(renderer is SkinnedRenderer ? bounds.Extents.Y / 2 : 0) };
             if (seen.Intersects(room, fall * (bounds.Size.Y + DeepestFall)))
                 Add(renderer, bounds, depth: 0, isForShadows: true);
@@ -104,7 +104,7 @@ sealed class DrawList(GpuCache cache)
         Sort();
     }
 
-    /// <summary>Everything below an object, for figures that stand within the UI.</summary>
+    /// <summary>Gathers the renderers below an object, for figures within the UI.</summary>
     public void GatherBelow(SceneObject top)
     {
         var shown = Renderer.Shown;
@@ -118,7 +118,7 @@ sealed class DrawList(GpuCache cache)
         }
     }
 
-    /// <summary>Before the cameras look, nobody is seen.</summary>
+    /// <summary>Marks all figures as unseen. The gathering for each camera marks the visible ones.</summary>
     public static void BeginFrame()
     {
         var shown = Renderer.Shown;
@@ -129,7 +129,7 @@ sealed class DrawList(GpuCache cache)
         }
     }
 
-    /// <summary>Chooses the shaders of what was gathered, and puts it in order.</summary>
+    /// <summary>Selects the shader features of the gathered items, and sorts them.</summary>
     public void Arrange(in FrameUniforms light)
     {
         foreach (ref var item in _items.AsSpan(0, Count))
@@ -173,7 +173,7 @@ sealed class DrawList(GpuCache cache)
             Add(item, submesh < materials.Length ? materials[submesh] : _plain, isForShadows);
             if (submesh != last)
                 continue;
-            // Materials beyond the last submesh lie over it as further coats.
+            // Materials beyond the last submesh are drawn over it, as further layers.
             for (var m = last + 1; m < materials.Length; m++)
                 Add(item, materials[m], isForShadows);
         }
@@ -211,15 +211,15 @@ sealed class DrawList(GpuCache cache)
         {
             var layer = (ulong)item.Renderer.SortingLayerOrder << 44;
             var sorting = (ulong)Math.Clamp(item.Renderer.SortingOrder + 2048, 0, 4095) << 32;
-            // The bits of a positive number grow with it.
+            // The bits of a positive float, read as an integer, keep its order.
             var fromBehind = uint.MaxValue - BitConverter.SingleToUInt32Bits(item.Depth);
             return order | layer | sorting | fromBehind;
         }
-        // What is hidden by something drawn before costs little. Figures are drawn one by one; equal things stay together, where the foremost stands.
+        // Front to back, as hidden pixels cost little. Figures are drawn one by one; equal meshes stay together, at the depth of their nearest item.
         var front = Steps(item.IsSkinned ? item.Depth : item.Mesh.Foremost) << 38;
         var mesh = (ulong)(item.Mesh.GetHashCode() & 0xFFF) << 26;
         var material = (ulong)(item.Material.InstanceId & 0xFFF) << 14;
-        // Four bits tell most mixes of features apart.
+        // A hash of four bits, which keeps most combinations of features apart.
         var features = (ulong)((((int)item.Features * 0x9E37) >> 12) & 0xF) << 10;
         return order | front | mesh | material | features | Steps(item.Depth);
 
@@ -250,7 +250,7 @@ sealed class DrawList(GpuCache cache)
         _instanceCount = Count * 3;
     }
 
-    /// <summary>The three rows by which shaders place a point.</summary>
+    /// <summary>Writes the three rows that shaders multiply a position by.</summary>
     public static void WriteRows(in Matrix4x4 m, Span<Vector4> rows)
     {
         rows[0] = new Vector4(m.M11, m.M21, m.M31, m.M41);

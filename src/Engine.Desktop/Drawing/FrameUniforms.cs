@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Engine.Desktop;
 
-/// <summary>Camera, light and air as all shaders of one pass read them.</summary>
+/// <summary>Camera, light and fog for all shaders of one pass.</summary>
 struct FrameUniforms
 {
     public Matrix4x4 ViewProjection, ShadowMatrix;
     public Vector3 Eye, Right, Up, SunDirection, SunColor, SkyLight, GroundLight, RimLight;
-    /// <summary>One over the camera's near and far plane: depths lie evenly between them.</summary>
+    /// <summary>One over the distance of the near and of the far plane. The depth buffer is linear between the two.</summary>
     public Vector2 Planes;
     public bool HasShadows;
     public float ShadowPixel;
-    /// <summary>The pixels that a metre covers from a metre away; none where distance changes nothing.</summary>
+    /// <summary>Pixels that a metre covers from a metre away; 0 for an orthographic camera.</summary>
     public float Focus;
     public int LampCount;
     public bool IsFoggy, IsUI;
-    /// <summary>Under a bright sun nobody sees lamps in the water.</summary>
+    /// <summary>Whether the sun is weak enough for lamps to show in the water.</summary>
     public readonly bool IsDim => SunColor.Y < 0.5f;
 
     public static FrameUniforms For(Camera camera)
@@ -44,8 +44,8 @@ struct FrameUniforms
     }
 
     /// <summary>
-    /// The UI's own space: half the screen's height is one unit, and the eye looks along z, past the layers' 10 units.
-    /// A mild morning's light shows the colours of armour and pets there, also by night and below the ground.
+    /// Returns the uniforms for figures within the UI: one unit is half the screen's height, and the camera looks along z, past the layers' 10 units.
+    /// The light is always that of a mild morning, so that armour and pets show their colours by night and in tombs too.
     /// </summary>
     public static FrameUniforms ForUI() => new()
     {
@@ -64,7 +64,7 @@ struct FrameUniforms
     const int MostLamps = 6;
     const float LampsAhead = 16;
 
-    /// <summary>Green of <see cref="SunColor"/> from which lamps are off: nobody would see their light, which costs time.</summary>
+    /// <summary>Green of <see cref="SunColor"/> from which lamps are off: nobody would see their light, and it costs time.</summary>
     const float BrightSun = 1.12f;
     /// <summary>Lamps have their full power when the green is this far below <see cref="BrightSun"/>.</summary>
     const float Dusk = 0.125f;
@@ -72,16 +72,17 @@ struct FrameUniforms
     /// <summary>Metres over which a lamp fades in or out as another takes its place among the nearest.</summary>
     const float LampFade = 5;
 
-    /// <summary>The nearest lamps, and one more whose distance fades them. Each has two vectors: position and range, then colour.</summary>
+    /// <summary>The nearest lamps, and one more, whose distance fades the others. Each has two vectors: position and range, then colour.</summary>
     static readonly Vector4[] Lamps = new Vector4[(MostLamps + 1) * 2];
     static readonly float[] LampDistances = new float[MostLamps + 1];
 
-    /// <summary>Metres above a flash on the ground from which its light falls, as a share of its reach.</summary>
+    /// <summary>Height of a flash's light above its particle, as a fraction of its range.</summary>
     const float FlashHeight = 0.15f;
-    /// <summary>How much stronger than a lamp a flash is: the sun shines too.</summary>
+    /// <summary>Power of a flash, where a lamp has 1: it must be seen in sunlight.</summary>
     const float FlashPower = 8;
 
-    /// <summary>The lamps that matter most around the place that the camera looks at, and among them what flashes in a fight.</summary>
+    /// <summary>Gathers the nearest lamps and flashes of effects into <see cref="Lamps"/>, and returns their number.</summary>
+    /// <param name="focus">The position that the camera looks at.</param>
     /// <param name="dusk">Power of the lamps, from 0 under a bright sun to 1. Flashes keep theirs.</param>
     static int GatherLamps(Vector3 focus, float dusk)
     {
@@ -115,7 +116,7 @@ struct FrameUniforms
         return MostLamps;
     }
 
-    /// <summary>Inserts a lamp by its distance, and drops the farthest when there are more than <see cref="MostLamps"/> and one.</summary>
+    /// <summary>Inserts a lamp in the order of distance. The farthest is dropped once there are <see cref="MostLamps"/> and one more.</summary>
     static void AddLamp(Vector3 focus, Vector3 position, float range, Vector3 color, ref int count)
     {
         var distance = Vector3.Distance(position, focus) - range;
@@ -136,7 +137,7 @@ struct FrameUniforms
         Lamps[index * 2 + 1] = new Vector4(color, 0);
     }
 
-    /// <summary>About how many pixels a box covers; without end where distance changes nothing.</summary>
+    /// <summary>Returns about how many pixels a box covers; infinity for an orthographic camera.</summary>
     public readonly float PixelsOf(in Bounds box)
     {
         if (Focus == 0)
@@ -180,7 +181,7 @@ struct FrameUniforms
         program.Set("wind", wind == default ? new Vector4(0.8f, 0, 0.6f, 0.25f) : wind);
     }
 
-    /// <summary>Light adds up as squares of what the screen shows.</summary>
+    /// <summary>Converts a screen colour to linear light, with a gamma of 2.</summary>
     public static Vector3 ToLinear(Color c) => new(c.R * c.R, c.G * c.G, c.B * c.B);
     public static Vector3 ToVector(Color c) => new(c.R, c.G, c.B);
 }

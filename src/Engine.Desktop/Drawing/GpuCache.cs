@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Keeps meshes and textures on the graphics card while they are in use.</summary>
+/// <summary>Uploads meshes and textures to the graphics card, and keeps them there while they are in use.</summary>
 sealed class GpuCache
 {
     const int FramesBetweenEvictions = 120, UnusedFrames = 600;
@@ -31,7 +31,7 @@ sealed class GpuCache
         return held;
     }
 
-    /// <summary>The number of the texture, or of a white one for none.</summary>
+    /// <summary>Returns the texture's OpenGL name; a white texture for null.</summary>
     public uint Get(Texture? texture)
     {
         if (texture == null)
@@ -52,7 +52,7 @@ sealed class GpuCache
         return held.Id;
     }
 
-    /// <summary>Gives back what has been destroyed or was not drawn for ten seconds.</summary>
+    /// <summary>Frees meshes and textures that are destroyed, or were not drawn for <see cref="UnusedFrames"/>.</summary>
     public void EvictUnused()
     {
         if (Clock.FrameCount % FramesBetweenEvictions != 0)
@@ -87,13 +87,13 @@ sealed class GpuCache
         var wrap = texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
         var id = MakeTexture(texture.Width, texture.Height, Premultiplied(texture, 0, texture.Height), wrap);
         texture.ReleasePixels();
-        // Textures that change are drawn at their own size: smaller copies would only cost time.
+        // Textures that change are drawn at their own size, without mipmaps.
         if (texture.Version == 0)
         {
             Gl.GenerateMipmap(TextureTarget.Texture2D);
             Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapLinear);
         }
-        // Last, so that an error of the smaller copies is not reported for the next texture.
+        // After the mipmaps, whose error would be reported for the next texture.
         var error = Gl.GetError();
         if (error != GLEnum.NoError)
             Log.Error($"The graphics driver takes no texture of {texture.Width} x {texture.Height} ({error}): {texture}");
@@ -102,7 +102,7 @@ sealed class GpuCache
 
     static byte[] _premultiplied = [];
 
-    /// <summary>Colours times their alpha: then edges blend without a dark seam.</summary>
+    /// <summary>Returns rows of the texture with colours multiplied by alpha, so that edges blend without a dark seam. Valid until the next call.</summary>
     static ReadOnlySpan<byte> Premultiplied(Texture texture, int firstRow, int endRow)
     {
         var pitch = texture.Width * 4;

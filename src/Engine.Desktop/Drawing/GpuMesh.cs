@@ -3,13 +3,13 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>A mesh in the graphics card's memory. Corners are numbered with 16 bits, so a large mesh becomes several pieces.</summary>
-/// <param name="isForShadows">Corners at one place become one: colours and sharp edges, which set them apart, do not show in a shadow.</param>
+/// <summary>A mesh in the graphics card's memory. Indices have 16 bits, so a large mesh is split into pieces.</summary>
+/// <param name="isForShadows">Merges vertices at the same position: they differ in colours and normals, which a shadow does not show.</param>
 sealed class GpuMesh(bool isForShadows)
 {
     const int MostVertices = 65535;
 
-    /// <summary>The corners of one submesh in one piece.</summary>
+    /// <summary>The indices of one submesh within one piece.</summary>
     public readonly record struct Range(int Submesh, int Piece, int From, int Count, MeshChunks? Chunks = null);
 
     public sealed class Piece
@@ -27,7 +27,7 @@ sealed class GpuMesh(bool isForShadows)
     public List<Range> Ranges { get; } = [];
     public int TriangleCount { get; private set; }
     public int UsedInFrame { get; set; }
-    /// <summary>While a list is sorted: the depth of the foremost thing that shows this mesh.</summary>
+    /// <summary>Depth of the nearest item with this mesh. Valid only while a <see cref="DrawList"/> is sorted.</summary>
     public float Foremost { get; set; }
 
     public Piece PieceOf(in Range range) => _pieces[range.Piece];
@@ -80,7 +80,7 @@ sealed class GpuMesh(bool isForShadows)
                 var isValid = (uint)submesh[i] < (uint)vertexCount;
                 _indices[from + i] = (ushort)(isValid ? submesh[i] : 0);
             }
-            // A mesh that keeps changing would be sorted in every frame.
+            // A mesh that keeps changing would be sorted again in every frame.
             var hasChunks = !isChanged && MeshChunks.AreWorthIt(mesh, submesh.Length);
             var chunks = hasChunks ? new MeshChunks(mesh, _indices.AsSpan(from, submesh.Length), from) : null;
             Ranges.Add(new Range(s, Piece: 0, from, submesh.Length, chunks));
@@ -90,7 +90,7 @@ sealed class GpuMesh(bool isForShadows)
             Weld(mesh, _indices.AsSpan(0, indexCount));
         if (_pieces.Count == 1 && _pieces[0].VertexCount == vertexCount && _pieces[0].IndexCount == indexCount)
         {
-            // This binds the element buffer too.
+            // The vertex array also binds its index buffer.
             Gl.BindVertexArray(_pieces[0].Array);
             Gl.BufferSubData<ushort>(BufferTargetARB.ElementArrayBuffer, 0, _indices.AsSpan(0, indexCount));
             Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _pieces[0].Vertices);
@@ -107,7 +107,7 @@ sealed class GpuMesh(bool isForShadows)
             Ranges.Clear();
     }
 
-    /// <summary>Lets triangles whose vertices lie at one position share one of them.</summary>
+    /// <summary>Replaces vertices at the same position by the first of them.</summary>
     static void Weld(Mesh mesh, Span<ushort> indices)
     {
         var first = new Dictionary<Vector3, ushort>();
@@ -122,7 +122,7 @@ sealed class GpuMesh(bool isForShadows)
     void LoadInPieces(Mesh mesh, int indexCount)
     {
         Unload();
-        // The number of each vertex within the current piece, from 1 on; 0 for one that the piece lacks.
+        // Index of each vertex within the current piece plus 1; 0 if the piece lacks it.
         var numbers = new int[mesh.Vertices.Length];
         var vertices = new List<GpuVertex>();
         var indices = new List<ushort>(Math.Min(indexCount, MostVertices * 6));

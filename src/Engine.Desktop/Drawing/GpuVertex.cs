@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>A vertex as it lies in the graphics card's memory.</summary>
+/// <summary>The layout of a vertex in the graphics card's memory.</summary>
 [StructLayout(LayoutKind.Sequential)]
 struct GpuVertex
 {

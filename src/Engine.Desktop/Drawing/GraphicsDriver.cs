@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>The OpenGL functions of the window's context, and the few steps that several painters share.</summary>
+/// <summary>The OpenGL functions of the window's context, and helpers for several painters.</summary>
 static unsafe class GraphicsDriver
 {
     public static GL Gl { get; private set; } = null!;
@@ -14,7 +14,7 @@ static unsafe class GraphicsDriver
         Gl = GL.GetApi(static name => SDL3.SDL_GL_GetProcAddress(name));
         // Outlines and faded surfaces are drawn again at the depth that they already have.
         Gl.DepthFunc(DepthFunction.Lequal);
-        // Seen from its front, a triangle of a Mesh has its vertices clockwise.
+        // The front of a Mesh's triangle is where its vertices appear clockwise.
         Gl.FrontFace(FrontFaceDirection.CW);
         Gl.Enable(EnableCap.Blend);
         // Shaders return colours multiplied by their alpha.
@@ -51,7 +51,7 @@ static unsafe class GraphicsDriver
         return id;
     }
 
-    /// <summary>Lets the bound vertex array read an attribute from the bound buffer.</summary>
+    /// <summary>Makes the bound vertex array read an attribute from the bound buffer.</summary>
     /// <param name="stride">Bytes from one vertex to the next.</param>
     /// <param name="offset">Bytes before the first value.</param>
     /// <param name="isNormalized">Whether whole numbers become fractions of their largest value.</param>

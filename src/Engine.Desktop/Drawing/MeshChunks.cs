@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>The triangles of a wide mesh, sorted into squares: most of the land that the camera stands on lies beside and behind it.</summary>
+/// <summary>The triangles of a wide mesh, sorted into a grid of chunks, so that the terrain beside and behind the camera is not drawn.</summary>
 sealed unsafe class MeshChunks
 {
     const int Across = 7, FewestTriangles = 500;
@@ -17,8 +17,8 @@ sealed unsafe class MeshChunks
     public static bool AreWorthIt(Mesh mesh, int indexCount) =>
         !mesh.IsSkinned && indexCount >= FewestTriangles * 3 && Math.Min(mesh.Bounds.Size.X, mesh.Bounds.Size.Z) >= LeastWidth;
 
-    /// <param name="indices">They are put in the order of the squares.</param>
-    /// <param name="from">Where they begin among all indices of the mesh.</param>
+    /// <param name="indices">The submesh's indices, which the constructor sorts by chunk.</param>
+    /// <param name="from">Position of <paramref name="indices"/> among all indices of the mesh.</param>
     public MeshChunks(Mesh mesh, Span<ushort> indices, int from)
     {
         var least = mesh.Bounds.Min;
@@ -45,8 +45,8 @@ sealed unsafe class MeshChunks
         }
     }
 
-    /// <summary>Draws the squares in sight, in one call.</summary>
-    /// <param name="toScreen">From the mesh's own space.</param>
+    /// <summary>Draws the visible chunks in one call.</summary>
+    /// <param name="toScreen">From the mesh's space to clip space.</param>
     public void Draw(in Matrix4x4 toScreen)
     {
         var frustum = new Frustum(toScreen);
@@ -58,7 +58,7 @@ sealed unsafe class MeshChunks
         {
             if (!frustum.Intersects(chunk.Bounds))
                 continue;
-            // Chunks that follow each other are one run.
+            // Adjacent chunks become one run.
             if (chunk.From != end)
             {
                 starts[runs] = (void*)(chunk.From * sizeof(ushort));

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Lays a profile's effects over the picture of the world. It works on a copy, so that the world is drawn as ever, smooth edges included.</summary>
+/// <summary>Applies a profile's post-processing to the world's picture. It reads a copy, so the world itself is drawn as without a profile, smooth edges included.</summary>
 sealed class PostPainter
 {
     const float GlowShare = 0.25f;
@@ -15,12 +15,12 @@ sealed class PostPainter
     readonly uint _noVertices = Gl.GenVertexArray();
     readonly DepthCopy _depth = new();
 
-    /// <summary>Keeps the depths by which corners are shaded.</summary>
+    /// <summary>Copies the depth buffer, which ambient occlusion reads.</summary>
     public void TakeDepths() => _depth.Take(DepthSlot);
 
     public static bool Occludes(PostProcessProfile profile, Camera camera) => profile.AmbientOcclusion is { Active: true } && !camera.IsOrthographic;
 
-    /// <param name="begin">Binds what the world was drawn into.</param>
+    /// <param name="begin">Binds the framebuffer of the world.</param>
     public void Draw(PostProcessProfile profile, Camera camera, Action begin)
     {
         var blooms = profile.Bloom is { Active: true };

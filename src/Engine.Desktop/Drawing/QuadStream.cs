@@ -38,7 +38,7 @@ sealed unsafe class QuadStream
         while (vertices.Length >= 4)
         {
             var part = vertices[..Math.Min(vertices.Length / 4 * 4, MostQuads * 4)];
-            // What an earlier call in this frame still draws from must not be written over.
+            // Earlier calls may still be drawing from the first part, so the buffer is used up before it begins again.
             if (_next + part.Length > MostQuads * 4)
                 _next = 0;
             Gl.BindVertexArray(_array);

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>A smaller picture of the world, which is then stretched over the window.</summary>
+/// <summary>A framebuffer at a fraction of the window's size.</summary>
 sealed class ScaledFrame
 {
     ShaderProgram? _stretch;
@@ -45,7 +45,7 @@ sealed class ScaledFrame
         Gl.Viewport(0, 0, (uint)_width, (uint)_height);
     }
 
-    /// <summary>Fills the window, which has just been cleared.</summary>
+    /// <summary>Draws the picture over the whole bound framebuffer.</summary>
     public void Stretch()
     {
         if (_noVertices == 0)

@@ -4,10 +4,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws quads in pixels over the world: the UI and the immediate-mode pass.</summary>
+/// <summary>Draws the UI and the immediate-mode pass over the world, and names within it.</summary>
 sealed class ScreenPainter(GpuCache cache, QuadStream stream)
 {
-    /// <summary>How far above and below a plate of the UI the names in the world are hidden too, in halves of the screen's height.</summary>
+    /// <summary>Margin above and below a plate of the UI within which the names in the world are hidden too, in halves of the screen's height.</summary>
     const float PlateMargin = 0.012f;
 
     readonly ShaderProgram _plain = new("quad.vert", "quad.frag"), _soft = new("quad.vert", "quad.frag", "SOFT");
@@ -39,7 +39,7 @@ sealed class ScreenPainter(GpuCache cache, QuadStream stream)
         Gl.Enable(EnableCap.DepthTest);
     }
 
-    /// <summary>Figures within the UI are drawn by whoever draws the world.</summary>
+    /// <param name="drawHost">Draws the figures of a batch that has a <see cref="UIBatch.Host"/>.</param>
     public void Draw(IReadOnlyList<UIBatch> batches, Action<SceneObject> drawHost)
     {
         for (var i = 0; i < batches.Count; i++)
@@ -66,7 +66,7 @@ sealed class ScreenPainter(GpuCache cache, QuadStream stream)
         }
     }
 
-    /// <summary>Billboards: whole, as scenery would cut letters in two, but for the plates of the UI that will be drawn over them.</summary>
+    /// <summary>Draws names and other billboards of the world. Scenery hides no part of them, as it would cut letters in two; only the plates of the UI do.</summary>
     public void DrawInWorld(IReadOnlyList<UIBatch> batches, IReadOnlyList<UIBatch> screen, in Matrix4x4 viewProjection)
     {
         if (batches.Count == 0)
@@ -74,7 +74,7 @@ sealed class ScreenPainter(GpuCache cache, QuadStream stream)
         Gl.Clear(ClearBufferMask.DepthBufferBit);
         Begin();
         Gl.Enable(EnableCap.DepthTest);
-        // Both together close the gaps between plates, in which strips of letters would show.
+        // Twice, which closes the gaps between plates: strips of letters would show in them.
         DrawPlates(screen, PlateMargin);
         DrawPlates(screen, -PlateMargin);
         _plain.Use();
@@ -87,8 +87,8 @@ sealed class ScreenPainter(GpuCache cache, QuadStream stream)
         End();
     }
 
-    /// <summary>Only their depth, which is that of something right before the camera.</summary>
-    /// <param name="rise">How much higher than the plates themselves, in halves of the screen's height.</param>
+    /// <summary>Draws only the depth of the UI's plates, right before the camera, so that they hide what follows.</summary>
+    /// <param name="rise">Offset upwards, in halves of the screen's height.</param>
     void DrawPlates(IReadOnlyList<UIBatch> screen, float rise)
     {
         Gl.ColorMask(false, false, false, false);
@@ -126,7 +126,7 @@ sealed class ScreenPainter(GpuCache cache, QuadStream stream)
         _texts.EvictUnused();
     }
 
-    /// <summary>Quads of one texture that follow each other are drawn in one call.</summary>
+    /// <summary>Adds a quad to the next draw call. Another texture draws the quads before it.</summary>
     void AddQuad(Rect area, Rect uv, uint texture, Color color)
     {
         if (texture != _texture)

@@ -2,10 +2,10 @@ using static Engine.Desktop.ShaderFeatures;
 
 namespace Engine.Desktop;
 
-/// <summary>Finds the least that the shaders must do for a surface.</summary>
+/// <summary>Selects the fewest shader features that a surface needs.</summary>
 static class ShaderFeatureSelector
 {
-    /// <summary>Up to so many pixels of its box for each triangle, a thing is lit at its vertices.</summary>
+    /// <summary>Pixels of the bounds for each triangle, below which a mesh is lit at its vertices.</summary>
     const float PrelitPixels = 60;
 
     public static ShaderFeatures For(in DrawItem item, in FrameUniforms light)

@@ -1,8 +1,8 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// What the shaders of a surface must do for it; each is a word in them. There is a program for each mix that comes up,
-/// since without a graphics card a pixel pays also for the branches that it does not take.
+/// What the shaders of a surface do. Each value is a define in them, in capitals, and each combination in use has a program
+/// of its own: without a graphics card, a pixel also pays for branches that it does not take.
 /// </summary>
 [Flags]
 enum ShaderFeatures
@@ -11,7 +11,7 @@ enum ShaderFeatures
     Skinned = 1 << 0,
     Sways = 1 << 1,
     Lit = 1 << 2,
-    /// <summary>Lit at its vertices: they lie so close on the screen that nobody sees the difference.</summary>
+    /// <summary>Lit at its vertices, not in each pixel.</summary>
     Prelit = 1 << 3,
     Matt = 1 << 4,
     Shadows = 1 << 5,
@@ -25,8 +25,8 @@ enum ShaderFeatures
     Outline = 1 << 13,
     /// <summary>Only the depth is drawn.</summary>
     Depth = 1 << 14,
-    /// <summary>What stands behind it shows through.</summary>
+    /// <summary>Translucent for now, as it stands before the camera.</summary>
     Faded = 1 << 15,
-    /// <summary>The edges of the shadows on it are drawn as finely as a graphics card can.</summary>
+    /// <summary>Shadows on it have smoother edges, which only a graphics card can afford.</summary>
     SoftShadows = 1 << 16,
 }

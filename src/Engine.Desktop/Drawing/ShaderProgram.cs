@@ -6,16 +6,16 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>A pair of shaders, with the places of the values that they read.</summary>
+/// <summary>A vertex and a fragment shader, with the locations of their uniforms.</summary>
 sealed class ShaderProgram
 {
     readonly Dictionary<string, int> _locations = [];
 
     public uint Id { get; }
-    /// <summary>The camera pass for which the program has its values.</summary>
+    /// <summary>Number of the pass whose uniforms are set.</summary>
     public int PreparedFor { get; set; }
 
-    /// <param name="defines">Words that switch parts of the shaders on, separated by spaces.</param>
+    /// <param name="defines">Preprocessor defines, separated by spaces: "NAME" or "NAME=VALUE".</param>
     public ShaderProgram(string vertex, string fragment, string defines = "")
     {
         var head = new StringBuilder("#version 330\n");
@@ -38,7 +38,7 @@ sealed class ShaderProgram
         if (Gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
             Log.Info(Gl.GetShaderInfoLog(shader));
         Gl.AttachShader(Id, shader);
-        // The driver keeps it as long as the program.
+        // Deleted together with the program.
         Gl.DeleteShader(shader);
     }
 
@@ -61,7 +61,7 @@ sealed class ShaderProgram
         return location;
     }
 
-    /// <summary>A line "#include NAME" stands for the shader file of that name.</summary>
+    /// <summary>Reads a shader file, and replaces each "#include NAME" by the file of that name.</summary>
     static string ReadSource(string name)
     {
         using var stream = typeof(ShaderProgram).Assembly.GetManifestResourceStream(name + ".glsl")

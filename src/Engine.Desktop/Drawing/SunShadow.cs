@@ -3,9 +3,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>The depth of what the sun shines on, around the place that the camera looks at.</summary>
+/// <summary>The shadow map of the sun, around the position that the camera looks at.</summary>
 sealed class SunShadow
 {
+    /// <summary>Metres: from the camera to the middle of the map, half the map's depth, and its least half width.</summary>
     const float Ahead = 14, Height = 80, LeastReach = 8;
 
     readonly DrawList _casters;
@@ -32,7 +33,7 @@ sealed class SunShadow
         _depth = MakeDepthTexture(size, size, GLEnum.Linear);
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareMode, (int)GLEnum.CompareRefToTexture);
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
-        // Drivers before OpenGL 4.1 refuse a frame that names colours which it does not have.
+        // Drivers before OpenGL 4.1 reject a framebuffer without the colours that it would draw and read.
         Gl.DrawBuffer(DrawBufferMode.None);
         Gl.ReadBuffer(ReadBufferMode.None);
         Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, _depth, 0);
@@ -65,7 +66,7 @@ sealed class SunShadow
     {
         var rotation = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Angles.LookRotation(direction, Vector3.UnitY)));
         var center = Vector3.Transform(focus, rotation);
-        // The map moves by whole pixels only: otherwise edges of shadows crawl as the camera moves.
+        // The map moves by whole pixels, or the edges of shadows would crawl with the camera.
         center.X = MathF.Floor(center.X / pixel) * pixel;
         center.Y = MathF.Floor(center.Y / pixel) * pixel;
         return rotation * Matrix4x4.CreateTranslation(-center) * Matrix4x4.CreateScale(1 / reach, 1 / reach, 1 / Height);

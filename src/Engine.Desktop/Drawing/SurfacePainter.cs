@@ -3,17 +3,17 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws lists of surfaces with their materials; equal ones go in one call.</summary>
+/// <summary>Draws the meshes of a <see cref="DrawList"/> with their materials, equal ones in one call.</summary>
 sealed unsafe class SurfacePainter(GpuCache cache)
 {
-    /// <summary>Faces and clothes can be told in the shade too.</summary>
+    /// <summary>Emission of figures, so that faces and clothes can be told in the shade.</summary>
     const float OwnLight = 0.10f;
 
-    /// <summary>Three attributes, after those of a vertex, hold the rows of an instance's matrix.</summary>
+    /// <summary>The first of three vertex attributes with the rows of an instance's matrix.</summary>
     const int FirstInstanceAttribute = 6;
 
     readonly Dictionary<ShaderFeatures, ShaderProgram> _programs = [];
-    /// <summary>Mixes that a flash in a fight will ask for: the picture would stand still meanwhile.</summary>
+    /// <summary>Programs that the next flash in a fight will need. They are compiled before, as the game would stand still meanwhile.</summary>
     readonly Queue<ShaderFeatures> _neededSoon = [];
     readonly Matrix4x4[] _pose = new Matrix4x4[BoneWeight.MostBones];
     readonly Vector4[] _bones = new Vector4[BoneWeight.MostBones * 3];
@@ -22,12 +22,12 @@ sealed unsafe class SurfacePainter(GpuCache cache)
     int _pass;
     Matrix4x4 _viewProjection;
 
-    /// <summary>Begins a pass: the following calls draw parts of this list.</summary>
+    /// <summary>Begins a pass, in which the following calls draw parts of the list.</summary>
     public void Begin(DrawList list)
     {
         SendInstances(list);
         _pass++;
-        // One a frame: compiling takes a moment.
+        // One a pass, as compiling takes a moment.
         if (_neededSoon.TryDequeue(out var features))
             ProgramFor(features);
     }
@@ -63,7 +63,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
         }
     }
 
-    /// <summary>Things that are half there: of all of them only what is nearest is seen, or each would show its own far sides through itself.</summary>
+    /// <summary>Draws translucent items, first their depth and then the nearest surface alone: otherwise each would show its own back through its front.</summary>
     public void DrawFaded(ReadOnlySpan<DrawItem> items, in FrameUniforms light)
     {
         if (items.IsEmpty)
@@ -85,7 +85,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
         Draw(items, light);
     }
 
-    /// <summary>Only the depth, as the sun sees it.</summary>
+    /// <summary>Draws the depth of a list into the shadow map.</summary>
     public void DrawDepth(DrawList list, in Matrix4x4 lightMatrix)
     {
         SendInstances(list);
@@ -108,7 +108,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
         }
     }
 
-    /// <summary>Returns how many items, from one on, a single instanced call can draw.</summary>
+    /// <summary>Returns how many items from <paramref name="from"/> on one instanced call can draw.</summary>
     static int CountInstances(ReadOnlySpan<DrawItem> items, int from)
     {
         var to = from + 1;
@@ -153,7 +153,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
         return program;
     }
 
-    /// <summary>Switches to the program for these features. The first time in a pass it also gets the light.</summary>
+    /// <summary>Switches to the program for these features, and sets its shared uniforms at the first use in a pass.</summary>
     ShaderProgram UseProgram(ShaderFeatures features, in FrameUniforms light)
     {
         var program = ProgramFor(features);
@@ -175,7 +175,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
         program.Set("soilPixel", new Vector2(1f / map.Width, 1f / map.Height));
         program.Set("earthColor", values.GetVector(Material.EarthColor));
         program.Set("pavingColor", values.GetVector(Material.PavingColor));
-        // Loading a texture binds it, so the slot is chosen first.
+        // Before Get, which binds a texture when it loads it.
         Gl.ActiveTexture(TextureUnit.Texture2);
         Gl.BindTexture(TextureTarget.Texture2D, cache.Get(map));
     }
@@ -196,7 +196,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
         if (item.IsFaded)
         {
             program.Set("opacity", item.Renderer.Opacity);
-            // Whoever stands before the hero keeps his colours.
+            // Characters keep their colours, scenery takes on an even tone.
             var veil = item.Renderer.Object.Layer == Layers.CharacterMesh ? 0 : 1 - item.Renderer.Opacity;
             program.Set("veil", new Vector4(FrameUniforms.ToVector(RenderSettings.AmbientGround) * 0.6f, veil));
         }

@@ -3,10 +3,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws each frame into the window. It is shown when the next one begins, so that its pixels can still be read at its end.</summary>
+/// <summary>Draws each frame into the window. The frame is shown when the next one begins, so that its pixels can be read until then.</summary>
 sealed class WindowOutput : FrameOutput
 {
-    /// <summary>Often enough to notice what cannot be drawn.</summary>
+    /// <summary>An unwatched window draws one frame in so many, and of it a corner with this side in pixels: enough to notice errors.</summary>
     const int UnwatchedFrames = 120, GlanceSize = 64;
 
     readonly bool _isWatched;
@@ -20,10 +20,10 @@ sealed class WindowOutput : FrameOutput
     PostPainter? _post;
     bool _isFirst, _isGlance;
 
-    /// <summary>False when the last frame was left out and the window keeps its picture.</summary>
+    /// <summary>Whether the last frame was drawn. If not, the window keeps the picture before it.</summary>
     public bool HasDrawn { get; private set; }
 
-    /// <summary>The window is minimised: nothing is drawn.</summary>
+    /// <summary>Whether the window is minimised, and only requested screenshots are drawn.</summary>
     public bool IsHidden { get; set; }
 
     public WindowOutput(bool isWatched)
@@ -45,7 +45,7 @@ sealed class WindowOutput : FrameOutput
         HasDrawn = IsScreenshotWanted || (!IsHidden && (_isWatched || Clock.FrameCount % UnwatchedFrames == 0));
         if (!HasDrawn)
             return;
-        // Nobody sees it: everything is prepared and drawn, but few pixels are worked out.
+        // Nobody sees this frame: all draw calls are made, but only for a corner of the window.
         _isGlance = !_isWatched && !IsScreenshotWanted;
         if (_isGlance)
         {
@@ -83,7 +83,7 @@ sealed class WindowOutput : FrameOutput
             Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         if (isScaled)
             _scaled!.Stretch();
-        // In the window's own size also where the world has fewer pixels: letters need them.
+        // At the window's full resolution, also when the world has less: letters need it.
         if (main is { } viewProjection)
             _screen.DrawInWorld(UIDrawing.World, UIDrawing.Screen, viewProjection);
         _screen.Begin();
@@ -110,7 +110,7 @@ sealed class WindowOutput : FrameOutput
     {
         width = Screen.Width;
         height = Screen.Height;
-        // By way of a copy, which blends the samples of a pixel: a driver without a card reads but one of them from the window.
+        // Through a copy, which blends the samples of each pixel: without a graphics card, drivers read only one of them from the window.
         _read ??= new ScaledFrame();
         _read.Fit(1);
         BeginWindow();
@@ -146,7 +146,7 @@ sealed class WindowOutput : FrameOutput
             _scaled!.Begin();
         else
             BeginWindow();
-        // A camera that clears nothing must not show the frame before.
+        // For a camera that clears nothing: it would show the previous frame.
         if (_isFirst)
             Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         _isFirst = false;

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws the open scenes as their cameras see them.</summary>
+/// <summary>Draws the world as a camera sees it.</summary>
 sealed class WorldPainter
 {
     readonly GpuCache _cache;
@@ -20,8 +20,8 @@ sealed class WorldPainter
         _list = new DrawList(cache);
     }
 
-    /// <param name="begin">Binds what is drawn into; shadows are drawn before and elsewhere.</param>
-    /// <param name="whenSolid">Called while the depths are those of whole things alone.</param>
+    /// <param name="begin">Binds the target framebuffer. Called after the shadows, which have their own.</param>
+    /// <param name="whenSolid">Called once the depth buffer is complete but for translucent items.</param>
     public FrameUniforms Draw(Camera camera, Action begin, Action? whenSolid = null)
     {
         var light = FrameUniforms.For(camera);
@@ -42,19 +42,19 @@ sealed class WorldPainter
         Clear(camera);
         _surfaces.Begin(_list);
         _surfaces.Draw(_list.Solid, light);
-        // Behind all that is solid, so that no pixel of it is drawn in vain.
+        // After all solid items, so that no hidden pixel of it is drawn.
         if (camera.Clear == CameraClear.Sky)
             _sky.Draw(camera, light);
         _surfaces.Draw(_list.Transparent, light);
         _billboards.DrawSpots(_list, light);
         _billboards.Draw(_list, light, isInWorld: !camera.IsOrthographic);
         whenSolid?.Invoke();
-        // Last, as its depth would hide sparks and smoke behind it.
+        // Last, as their depth would hide sparks and smoke behind them.
         _surfaces.DrawFaded(_list.Faded, light);
         return light;
     }
 
-    /// <summary>Draws a figure that stands within the UI, lit from the front.</summary>
+    /// <summary>Draws the figures below <paramref name="host"/>, which stand within the UI.</summary>
     public void DrawWithin(SceneObject host)
     {
         _list.Clear();

@@ -4,7 +4,7 @@ using FFMpegCore.Pipes;
 
 namespace Engine.Desktop;
 
-/// <summary>Decodes a film, a few pictures ahead of whoever takes them: the content builder's by itself, any other with the system's ffmpeg. Disposing ends its process.</summary>
+/// <summary>Decodes a film in the background, up to <see cref="PicturesAhead"/> pictures ahead: the content builder's films itself, any other with the system's ffmpeg. Disposing ends that process.</summary>
 sealed class FilmDecoder : IDisposable
 {
     public sealed record Header(int Width, int Height, double Rate, float Length, byte[]? Sound);
@@ -12,7 +12,7 @@ sealed class FilmDecoder : IDisposable
     public const int LongestSide = 4096;
     const int PicturesAhead = 4, SoundRate = 44100;
 
-    /// <summary>Containers round their length, and sound may last a little longer than the pictures.</summary>
+    /// <summary>Seconds by which the pictures may end before the film: containers round their length, and sound may last longer.</summary>
     const double LengthSlack = 0.5;
 
     readonly Channel<byte[]> _pictures = Channel.CreateBounded<byte[]>(PicturesAhead), _spares = Channel.CreateUnbounded<byte[]>();
@@ -25,18 +25,18 @@ sealed class FilmDecoder : IDisposable
         Decoding = Task.Run(() => DecodeAsync(path));
     }
 
-    /// <summary>PCM in two channels, samples and bytes in a second, four bytes a pair of 16 bits each.</summary>
+    /// <summary>The format block of a WAV file: PCM and two channels, samples a second, bytes a second, four bytes for two samples of 16 bits.</summary>
     public static ReadOnlySpan<int> SoundFormat => [1 | 2 << 16, SoundRate, SoundRate * 4, 4 | 16 << 16];
 
     public Task<Header> Opening { get; }
 
-    /// <summary>Ends with the process.</summary>
+    /// <summary>Completed when the last picture is decoded, or decoding has failed.</summary>
     public Task Decoding { get; }
 
-    /// <summary>RGBA rows from the top. Completed when <see cref="Decoding"/> has ended and all are taken.</summary>
+    /// <summary>RGBA rows, top row first. Completed when <see cref="Decoding"/> has ended and all pictures are taken.</summary>
     public ChannelReader<byte[]> Pictures => _pictures.Reader;
 
-    /// <summary>Why the pictures ended early.</summary>
+    /// <summary>The error that ended the pictures early, or null.</summary>
     public string? Problem { get; private set; }
 
     public void GiveBack(byte[] picture) => _spares.Writer.TryWrite(picture);
@@ -49,7 +49,7 @@ sealed class FilmDecoder : IDisposable
 
     async Task<Header> OpenAsync(string path)
     {
-        // The path becomes a part of a command line.
+        // The path becomes an argument of ffmpeg's command line.
         if (!File.Exists(path) || !Path.IsPathFullyQualified(path) || path.Contains('"'))
             throw new FileNotFoundException("there is no such file");
         _film = PictureFilm.Read(path);

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Plays a film file. While the decoder lags behind, time and sound wait for it; where tests step the clock, the frame waits.</summary>
+/// <summary>Plays a film file. While the decoder lags behind, the film's time and sound stop; where tests step the clock, the frame waits.</summary>
 public sealed class FilmPlayer : MediaPlayer, IEachFrame
 {
     FilmDecoder? _decoder;
@@ -51,7 +51,6 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
 
     void Prepare(FilmDecoder decoder)
     {
-        // The first picture is there, or none will come.
         if (!HasPictureOrEnd(decoder))
             return;
         if (!decoder.Opening.IsCompletedSuccessfully)
@@ -106,6 +105,7 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
             _sound.Resume();
     }
 
+    /// <summary>Whether a picture is decoded, or none will follow. With a stepped clock it waits until then.</summary>
     static bool HasPictureOrEnd(FilmDecoder decoder)
     {
         if (Clock.IsStepped)

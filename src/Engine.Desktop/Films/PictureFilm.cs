@@ -4,17 +4,17 @@ using SkiaSharp;
 
 namespace Engine.Desktop;
 
-/// <summary>A film as the content builder makes it, which needs no ffmpeg: an AVI file of JPEG pictures and plain sound, chunk after chunk.</summary>
+/// <summary>A film of the content builder, which needs no ffmpeg: an AVI file with JPEG pictures and uncompressed sound.</summary>
 sealed class PictureFilm(FilmDecoder.Header header, List<ReadOnlyMemory<byte>> pictures)
 {
-    /// <summary>Longer films are not held in memory.</summary>
+    /// <summary>Larger files are not read into memory.</summary>
     const int MostBytes = 100_000_000;
 
     int _shown;
 
     public FilmDecoder.Header Header => header;
 
-    /// <summary>None for any other film, and for one that is cut off.</summary>
+    /// <summary>Returns null for any other film, and for one that is cut off.</summary>
     public static PictureFilm? Read(string path)
     {
         if (new FileInfo(path).Length > MostBytes)
@@ -32,7 +32,7 @@ sealed class PictureFilm(FilmDecoder.Header header, List<ReadOnlyMemory<byte>> p
                 return null;
             var name = Encoding.ASCII.GetString(file, at, 4);
             var length = BitConverter.ToInt32(file, at + 4);
-            // What a list holds follows its kind.
+            // A list's name and kind take 12 bytes. Its chunks follow, and are read like all others.
             if (name is "RIFF" or "LIST")
             {
                 at += 12;
@@ -67,7 +67,7 @@ sealed class PictureFilm(FilmDecoder.Header header, List<ReadOnlyMemory<byte>> p
         return new PictureFilm(new FilmDecoder.Header(width, height, rate, (float)(pictures.Count / rate), FilmDecoder.AsWav(sound)), pictures);
     }
 
-    /// <summary>False at the end, and where a picture is damaged.</summary>
+    /// <summary>Decodes the next picture into <paramref name="pixels"/>. False at the end, and for a damaged picture.</summary>
     public unsafe bool ReadNext(byte[] pixels)
     {
         if (_shown == pictures.Count)

@@ -9,20 +9,20 @@ uniform vec4 mainColor;
 uniform float hasTexture;
 uniform float additive;
 uniform float emission;
-// How soon a fading picture is eaten away where it is thin. What is left keeps its colour; 0 for one that turns transparent as a whole.
+// How early a fading texture dissolves where its alpha is low; the rest keeps its colour. 0 fades the whole texture evenly.
 uniform float dissolve;
 uniform sampler2D mainTexture;
-// Left, lower, right and upper edge: an effect on a list ends where the list does.
+// Left, lower, right and upper edge of the visible area: an effect within a list is cut off at the list's edge.
 uniform vec4 area;
 
 #ifdef FLOWING
 uniform float time;
-// How fast light streams upwards.
+// Speed at which light streams upwards.
 uniform float flow;
 #endif
 
 #ifdef SOFT
-// What lies behind, the camera's planes, and the metres over which the picture fades before it.
+// The depth buffer, one over the camera's near and far plane, and the metres before a surface over which the particle fades.
 uniform sampler2D depth;
 uniform vec2 planes;
 uniform float softness;
@@ -44,12 +44,12 @@ void main()
         shown.a = min(shown.a * 4.0, 1.0);
     }
 #ifdef FLOWING
-    // Veins that rise through the picture, and never meet in the same way.
+    // Bright veins that rise through the texture in a pattern that does not repeat visibly.
     float rise = uv.y * 5.0 + time * flow;
     picture *= 0.6 + 0.4 * sin(uv.x * 17.0 + 2.0 * sin(rise * 1.3 + position.x)) * sin(rise * 2.1 + uv.x * 6.0 + position.z);
 #endif
-    // What shines is dense at its rim, which has a deeper tone of its colour, and hot in its heart, as orange becomes yellow: so it stands out
-    // on any ground. Dark colours stay dark.
+    // A glowing particle is opaque and more saturated at its rim, and lighter in its middle, as orange becomes yellow: so it stands out
+    // on any background. Dark colours stay dark.
     float bright = max(shown.r, max(shown.g, shown.b)), dense = min(emission * 2.0, 1.0) * (1.0 - picture.a), heart = emission * picture.a * picture.a * bright;
     vec3 lack = 1.0 - shown.rgb / max(bright, 0.001), hot = bright * (1.0 - lack * lack * lack);
     shown.rgb = mix(shown.rgb, shown.rgb * shown.rgb * shown.rgb / max(bright * bright, 0.001), dense);

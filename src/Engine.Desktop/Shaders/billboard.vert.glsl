@@ -5,7 +5,7 @@ layout(location = 3) in vec4 vertexColor;
 
 uniform mat4 viewProjection;
 uniform vec3 eye;
-// Metres towards the eye, which changes nothing but what lies before it.
+// Metres by which the vertex moves towards the camera: it keeps its position on the screen, but less hides it.
 uniform float lift;
 
 out vec3 position;

@@ -1,4 +1,4 @@
-// PICK: what is bright, at a quarter of the size. Otherwise one direction of a blur.
+// PICK: keeps the bright parts, at a quarter of the size. Otherwise one direction of a blur.
 in vec2 uv;
 uniform sampler2D picture;
 uniform vec2 stride;

@@ -1,4 +1,4 @@
-// A warm sun that wraps around shapes, blue light from the sky, a fine bright rim, fog: for a vertex or for a pixel.
+// Lighting for a vertex or a pixel: a warm sun that wraps around shapes, blue light from the sky, a fine bright rim, lamps and fog.
 uniform vec3 eye;
 uniform float time;
 uniform vec3 sunDirection;
@@ -9,22 +9,22 @@ uniform vec3 rimLight;
 uniform vec3 fogColor;
 uniform vec2 fog;
 uniform vec4 mainColor;
-// damage, greyness, gloss, own light
+// Damage flash, greyscale, gloss, emission.
 uniform vec4 effects;
-// Place and reach, colour and nothing.
+// Two for each lamp: position and range, then colour.
 uniform vec4 lamps[12];
 uniform int lampCount;
 
-// How much brighter than usual the sun is mirrored.
+// Factor of the sun's highlight: leather and metal have more.
 float polish = 1.0;
 
-// What a surface sends to the eye in the shade, and what the sun adds. Light adds up as squares of what the screen shows.
+// Returns the surface's light in the shade, and what the sun adds. Both are linear: the square of the screen's colour.
 void shine(vec3 surface, vec3 place, vec3 n, out vec3 shade, out vec3 sun)
 {
     vec3 base = surface * surface;
     vec3 light = mix(groundLight, skyLight, n.y * 0.5 + 0.5);
 #ifdef LAMPS
-    // More than half of a lamp's light comes back in its own colour, whatever it falls on: fire would be green on grass.
+    // A surface reflects more than half of a lamp's light in the lamp's own colour: otherwise fire would look green on grass.
     vec3 tinted = mix(base, vec3(dot(base, vec3(0.3, 0.6, 0.1))), 0.6), glow = vec3(0.0);
     for (int i = 0; i < lampCount; i++)
     {
@@ -45,7 +45,7 @@ void shine(vec3 surface, vec3 place, vec3 n, out vec3 shade, out vec3 sun)
 #ifdef SKINNED
     // Figures stand out from the ground: a bright line runs along their outlines, warm and brightest where the sun is.
     float edge = smoothstep(0.55, 0.9, rim) * smoothstep(-0.6, 0.2, n.y), sunwards = smoothstep(-0.3, 0.7, dot(n, sunDirection));
-    // Where the sun is weak, by night or below the ground, clothes keep some light of their own.
+    // Where the sun is weak, by night or in tombs, figures have some emission.
     float glimmer = max(0.8 - max(sunColor.r, sunColor.g), 0.0) * 0.7;
     shade += mix(rimLight * 0.3, rimLight * 0.3 + sunColor * 0.4, sunwards) * edge + base * (effects.w + glimmer);
 #else
@@ -55,28 +55,28 @@ void shine(vec3 surface, vec3 place, vec3 n, out vec3 shade, out vec3 sun)
     gloss *= gloss; gloss *= gloss; gloss *= gloss; gloss *= gloss; gloss *= gloss;
     sun += gloss * effects.z * polish;
 #endif
-    // It wraps around shapes, and what faces it is brighter than the ground, which it meets at a slant.
+    // The sun wraps around shapes. Surfaces that face it are brighter than the ground, which it meets at a slant.
     sun *= sunColor * (smoothstep(-0.25, 0.6, dot(n, sunDirection)) * (0.72 + 0.5 * max(dot(n, sunDirection), 0.0)));
 }
 
-// Of the sun, so much gets into a shadow.
+// Fraction of the sun's light within a shadow.
 const float Stray = 0.08;
 
 vec3 marked(vec3 shown)
 {
-    // What is hit glows for a moment, and keeps its own colours: a foe must not turn white in a fight.
+    // A target that is hit glows for a moment, but keeps its own colours: it must not turn white in a fight.
     shown += (shown * 0.08 + vec3(0.10, 0.02, 0.01)) * effects.x;
     return mix(shown, vec3(dot(shown, vec3(0.3, 0.59, 0.11))), effects.y);
 }
 
-// It lies in the valleys: heights rise out of it in colours of their own.
+// Fog lies in the valleys, and heights rise out of it in their own colours.
 float hazeAt(vec3 place)
 {
     float haze = 1.0 - exp2(-max(distance(eye, place) - fog.x, 0.0) * fog.y * 1.4427);
     return haze * (0.6 + 0.4 * exp2(-max(place.y - 8.0, 0.0) * 0.06));
 }
 
-// Towards the sun the air glows in its colour, away from it the sky's shade remains.
+// The fog's colour: towards the sun it takes on the sun's colour.
 vec3 airAt(vec3 place)
 {
     vec2 way = normalize(place.xz - eye.xz + 0.001);

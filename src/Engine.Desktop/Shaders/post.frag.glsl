@@ -1,4 +1,4 @@
-// The finished picture of the world: hollows darker (OCCLUSION), bright things aglow (BLOOM), then colours and corners.
+// Post-processing of the world's picture: ambient occlusion (OCCLUSION), bloom (BLOOM), colour grading and a vignette.
 in vec2 uv;
 uniform sampler2D picture;
 uniform sampler2D glow;
@@ -10,7 +10,7 @@ uniform float saturation;
 uniform float vignette;
 uniform float bloom;
 uniform float occlusion;
-// The camera's near and far plane, and the share of the picture that a metre covers from a metre away.
+// The camera's near and far plane, and the fraction of the picture's width and height that a metre covers from a metre away.
 uniform vec4 lens;
 out vec4 result;
 
@@ -18,10 +18,10 @@ out vec4 result;
 const float Reach = 0.45;
 const int Pairs = 8;
 
-// One over the distance: on a plane it changes evenly across the picture.
+// One over the distance, which is linear across the picture of a plane.
 float nearness(vec2 place) { return mix(1.0 / lens.x, 1.0 / lens.y, texture(depth, place).r); }
 
-// A point lies in a hollow when it is further away than the middle between its neighbours on both sides.
+// How deep a point lies in a hollow: there it is farther away than the middle between its neighbours on both sides.
 float hollow()
 {
     float own = nearness(uv), sum = 0.0;

@@ -2,7 +2,7 @@ in vec2 uv;
 in vec4 color;
 
 uniform sampler2D mainTexture;
-// Left, bottom, right and top in pixels, and how far the picture fades out towards them.
+// Left, bottom, right and top of the clip rectangle in pixels, and the widths over which the picture fades out towards them.
 uniform vec4 clip;
 uniform vec2 soft;
 

@@ -1,4 +1,4 @@
-// The UI: pixels from the lower left corner, or places in the world.
+// The UI in pixels from the lower left corner, or names in the world.
 layout(location = 0) in vec3 vertexPosition;
 layout(location = 2) in vec2 vertexUv;
 layout(location = 3) in vec4 vertexColor;

@@ -1,11 +1,12 @@
 #ifdef SHADOWS
 in vec3 shadowPlace;
 uniform sampler2DShadow shadowMap;
-// The width of a pixel of the map, as a share of it.
+// One over the shadow map's width in pixels.
 uniform float shadowTexel;
 
-// Each look blends four pixels of the map. With a single one their steps are seen as teeth, but without a graphics card more are too dear.
-// Towards the edges of the map shadows pass into what is known of the land beyond.
+// Returns the fraction of the sun's light that reaches the point: 0 in shadow, 1 lit. Each lookup blends four pixels of the map. A single
+// lookup shows their steps as teeth, but without a graphics card more cost too much.
+// Towards the edges of the map, shadows blend into "beyond", the value for the land outside of it.
 float sunShare(float beyond)
 {
     vec2 edge = abs(shadowPlace.xy - 0.5);
@@ -14,7 +15,7 @@ float sunShare(float beyond)
     float share = 0.25 * (texture(shadowMap, shadowPlace + near) + texture(shadowMap, shadowPlace - near)
         + texture(shadowMap, shadowPlace + far) + texture(shadowMap, shadowPlace - far));
 #elif defined(LIT) && !defined(PRELIT) && !defined(SKINNED)
-    // What is lit pixel by pixel without being a figure is near and wide, such as a wall, and shows the teeth most.
+    // Surfaces that are lit in each pixel, but for figures, are near and wide, such as walls, and show the teeth most.
     vec3 aside = vec3(0.9, 0.6, 0.0) * shadowTexel;
     float share = 0.5 * (texture(shadowMap, shadowPlace + aside) + texture(shadowMap, shadowPlace - aside));
 #else

@@ -25,7 +25,7 @@ float puffs(vec2 p)
         mix(roughness(cell + vec2(0.0, 1.0)), roughness(cell + vec2(1.0, 1.0)), part.x), part.y);
 }
 
-// A row of clouds, level below and heaped up above: how thick it is there, and how much of the sun it gets.
+// A row of clouds, flat below and heaped up above. Returns their opacity and how much of the sun's light they get.
 vec2 bank(vec2 around, float high, float foot, float size, float count, float own)
 {
     vec2 p = around * count + own + time * 0.002, q = around * (count * 4.0 + high * count * 9.0) + own;
@@ -39,11 +39,11 @@ void main()
     vec3 w = normalize(way);
     float high = clamp(w.y, 0.0, 1.0);
     vec3 shown = mix(horizon, top, sqrt(high) * 0.95);
-    // Low over the land the sky takes the sun's colour, most where it stands.
+    // Near the horizon the sky takes on the sun's colour, most in the sun's direction.
     float low = (1.0 - high) * (1.0 - high), sunwards = dot(w.xz, sunDirection.xz / max(length(sunDirection.xz), 0.01)) * 0.5 + 0.5;
     shown += sunColor * (low * low * low * sunwards * sunwards * 0.16);
 #ifdef STARS
-    // One for every fifth cell of a grid over the sky, somewhere in its cell, and each twinkles in its own time.
+    // A star in every fifth cell of a grid over the sky, at a random position in the cell, with a rhythm of its own.
     vec2 grid = vec2(atan(w.x, w.z) * 24.0, w.y * 40.0), cell = floor(grid);
     float own = roughness(cell), twinkle = 0.75 + 0.25 * sin(time * (1.0 + own * 17.0) + own * 90.0);
     vec2 off = (grid - cell - 0.3 - 0.4 * vec2(roughness(cell + 31.0), roughness(cell + 67.0))) * vec2(length(w.xz), 1.0);

@@ -1,4 +1,4 @@
-// The smaller picture of the world.
+// Draws the world's picture at another resolution.
 in vec2 uv;
 uniform sampler2D picture;
 out vec4 result;

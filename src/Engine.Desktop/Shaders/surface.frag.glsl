@@ -1,4 +1,4 @@
-// A surface that is lit pixel by pixel. Without a graphics card both sides of an "if" cost their time, so what is rare has a word of its own.
+// A surface that is lit in each pixel. Without a graphics card both sides of an "if" cost time, so rare features are defines.
 #include light
 #include shadow
 
@@ -11,14 +11,14 @@ in float gleam;
 #endif
 
 uniform float additive;
-// How much molten rock varies from place to place.
+// Strength of the brighter and darker patches on the surface.
 uniform float detail;
 uniform sampler2D mainTexture;
 uniform vec2 textureOffset;
-// How much coarser pictures are than they could be.
+// Mipmap levels that are skipped, for coarser textures.
 uniform float textureBias;
 uniform float opacity;
-// The even tone that scenery takes on as it fades, and how much of it: its own light and dark sides would lie over the picture in strips.
+// The even tone that fading scenery takes on, and its fraction: otherwise the scenery's light and dark sides would show as strips.
 uniform vec4 veil;
 
 out vec4 result;
@@ -67,7 +67,7 @@ void main()
 #elif defined(WATER)
     vec3 e = normalize(eye - position);
     vec2 p = position.xz;
-    // Its colour's alpha tells how deep the sea is. Other water counts as deep.
+    // The alpha of the sea's vertices is its depth. Other water counts as deep.
     float deep = surface.a / max(mainColor.a, 0.01) * 2.0 - 0.5;
     surface.a = mainColor.a * (0.45 + 0.55 * clamp(deep * 1.2, 0.0, 1.0));
     vec2 slope = vec2(
@@ -76,7 +76,7 @@ void main()
     vec3 n = normalize(vec3(slope.x, 1.0, slope.y));
     float mirror = 1.0 - max(dot(n, e), 0.0);
     mirror = 0.12 + 0.75 * mirror * mirror * mirror;
-    // Waves are seen by their light and dark sides too, and water in a vault is no brighter than its air.
+    // Waves have light and dark sides, and water in a vault is no brighter than its surroundings.
     float day = min(0.22 + 0.85 * (skyLight.g + sunColor.g), 1.0);
     vec3 shown = mix(surface.rgb * day * (1.0 + (slope.x - slope.y) * 1.1), sqrt(skyLight) * 0.95 + 0.05, mirror);
     float glint = max(dot(n, normalize(sunDirection + e)), 0.0);
@@ -93,11 +93,11 @@ void main()
     }
     #endif
     surface.a = mix(surface.a, 1.0, mirror);
-    // Foam: a seam where it meets the land, which runs up and back, and a thin wave on its way there.
+    // Foam: a seam along the shore, which runs up and back, and a thin wave on its way there.
     float froth = slope.x * 0.9 - slope.y * 0.7, swell = time * 0.55 + p.x * 0.09 - p.y * 0.05;
     float seam = 1.0 - smoothstep(0.01, 0.09, deep + froth * 0.35 + 0.05 * sin(swell * 1.7)), run = fract(swell * 0.4);
     float wave = (1.0 - smoothstep(0.0, 0.07, abs(deep - 0.65 + 0.55 * run + froth * 0.5))) * run * (1.0 - run) * 2.2;
-    // It is torn into lace.
+    // Holes in the foam.
     float lace = abs(sin(p.x * 2.1 + p.y * 1.3 + slope.y * 22.0) * sin(p.y * 2.9 - p.x * 0.8 + slope.x * 22.0));
     float foam = clamp(seam + wave, 0.0, 1.0) * (0.95 - 0.5 * smoothstep(0.05, 0.5, lace));
     shown = mix(shown, vec3(0.92, 0.97, 1.0) * day, foam);

@@ -1,5 +1,5 @@
-// Places every surface of the world. SKINNED: bones move the vertices; otherwise each instance brings its placement.
-// PRELIT: it is lit here too, and not in its pixels.
+// Transforms every surface of the world. SKINNED: by its bones; otherwise by the matrix of each instance.
+// PRELIT: lights it too, in place of the fragment shader.
 #include light
 
 layout(location = 0) in vec3 vertexPosition;
@@ -10,9 +10,9 @@ layout(location = 3) in vec4 vertexColor;
 layout(location = 4) in vec4 vertexBones;
 layout(location = 5) in vec4 vertexShares;
 uniform vec4 bones[BONES * 3];
-// What skin is coloured with.
+// Colour of the skin.
 uniform vec3 complexion;
-// What dyed cloth is coloured with, and how much of its own colour that takes.
+// Colour of dyed cloth, and the fraction of the cloth's own colour that it replaces.
 uniform vec4 dye;
 
 out float gleam;
@@ -31,7 +31,7 @@ uniform float sway;
 uniform float outline;
 uniform float coverDistance;
 
-// What is half there is drawn twice, by two programs that must agree on every depth.
+// Translucent surfaces are drawn twice, by two programs that must agree on every depth.
 invariant gl_Position;
 
 out vec3 position;
@@ -47,7 +47,7 @@ out float open;
 #endif
 
 #ifdef GROUND
-// For each metre of the zone: how much earth, cobbles and flagstones lie there, and how much light reaches it.
+// A pixel for each metre of the zone: fractions of earth, cobbles and flagstones, and of the light that reaches the ground.
 uniform sampler2D soilMap;
 uniform vec2 soilPixel;
 
@@ -64,10 +64,10 @@ void prelight()
 #ifdef GROUND
     vec2 place = (position.xz + 0.5) * soilPixel, beyond = max(abs(place - 0.5) - 0.5, 0.0) / soilPixel;
     soil = textureLod(soilMap, place, 0.0);
-    // Roads that leave the zone end in the land beyond: they would run up its mountains.
+    // Roads that leave the zone end soon after its edge: otherwise they would run up the mountains.
     soil.rgb *= 1.0 - smoothstep(20.0, 40.0, max(beyond.x, beyond.y));
     shine(soil.aaa, position, normal, shade, sun);
-    // What darkens a place keeps more of the sun from it than of the sky: shade is cool.
+    // Scenery around blocks more of the sun than of the sky, so shade is cool.
     sun *= soil.a;
     sunny = sqrt(shade + sun);
     shady = sqrt(shade + sun * Stray);
@@ -104,8 +104,8 @@ void main()
     position = vec3(dot(x, place), dot(y, place), dot(z, place));
     normal = normalize(vec3(dot(x.xyz, vertexNormal), dot(y.xyz, vertexNormal), dot(z.xyz, vertexNormal)));
 #ifdef COVER
-    // u is the height above the root. Gusts run over the land, and far plants sink into it. Between the lens and the hero tall ones
-    // are lower: wheat would fill half the picture.
+    // u is the height above the root. Gusts bend the plants, and far ones sink into the ground. Tall plants near the camera are lower:
+    // wheat before the hero would fill half the screen.
     float gust = sin(time * 1.9 + position.x * 0.45 + position.z * 0.3) + 0.4 * sin(time * 3.7 + position.x * 2.1 - position.z * 1.7) + 0.4;
     position.xz += wind.xz * (gust * wind.w * 0.6 * vertexUv.x * vertexUv.y);
     float cut = 1.0 - smoothstep(6.0, 10.0, distance(position.xz, eye.xz));
@@ -120,7 +120,7 @@ void main()
 #endif
     uv = vertexUv;
 #ifdef SKINNED
-    // An alpha of 0 marks skin, a half dyed cloth, which keeps its light and shade, 0.8 leather and 0.9 metal.
+    // The alpha is the material: 0 skin, 0.5 dyed cloth, which keeps its light and shade, 0.8 leather, 0.9 metal.
     vec3 own = vertexColor.rgb * mix(complexion, vec3(1.0), step(0.25, vertexColor.a));
     float dyed = dye.a * step(0.25, vertexColor.a) * step(vertexColor.a, 0.75);
     color = vec4(mix(own, dye.rgb * dot(own, vec3(0.3, 0.59, 0.11)), dyed), 1.0) * mainColor;
@@ -130,16 +130,16 @@ void main()
     color = vertexColor * mainColor;
 #endif
 #if defined(GROUND) || defined(COVER)
-    // The land throws no shadow, so nothing keeps it from taking those of others where they begin: at the feet. Only what lies flat on it has none.
+    // The terrain casts no shadow, so it needs hardly any depth bias, and shadows begin right at the feet. Only objects that lie flat on it have none.
     shadowPlace = (shadowMatrix * vec4(position, 1.0)).xyz * 0.5 + 0.5;
     shadowPlace.z -= shadowPixel * 0.008;
 #else
-    // The flatter light falls on a roof, the farther apart two pixels of the shadow map lie in depth. Below eaves a wall would be lit so.
+    // Depth bias: the flatter the light falls on a roof, the more two pixels of the shadow map differ in depth. On walls as much would light the part below the eaves.
     float toSun = dot(normal, sunDirection), flat1 = 1.0 - max(toSun, 0.0), flat3 = flat1 * flat1 * flat1;
-    // Looked up a little outside of what turns away from the sun: round things would shade themselves in steps.
+    // Surfaces that turn away from the sun are looked up a little outside: otherwise round objects would shade themselves in steps.
     shadowPlace = (shadowMatrix * vec4(position + normal * (shadowPixel * 3.0 * smoothstep(0.2, 0.6, flat1)), 1.0)).xyz * 0.5 + 0.5;
     float apart = 0.0256 + 0.0939 * flat1 + 0.7 * flat3 * flat3 * max(normal.y, 0.0);
-    // On floors shadows would leave the feet. Level as they are, two pixels lie just so far apart.
+    // Floors have less bias, or shadows would not touch the feet: on a level surface the difference between two pixels is known.
     shadowPlace.z -= shadowPixel * mix(apart, min(apart, 0.002 + 0.0095 / max(toSun, 0.2)), smoothstep(0.97, 0.995, normal.y));
 #endif
 #ifdef PRELIT

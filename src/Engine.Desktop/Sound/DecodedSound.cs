@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>A clip's samples. Another thread decodes them, and they can be played before it is done.</summary>
+/// <summary>The samples of a clip. Another thread decodes them, and they can be played before it has finished.</summary>
 sealed unsafe class DecodedSound
 {
     /// <summary>The channels are interleaved.</summary>
@@ -66,7 +66,7 @@ sealed unsafe class DecodedSound
         var part = new float[4096];
         for (var done = 0; done < _samples.Length;)
         {
-            // The reader counts the values of all channels.
+            // The reader counts the samples of all channels together.
             var count = Math.Min(reader.ReadSamples(part), _samples.Length - done);
             if (count == 0)
                 return;

@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>Mixes the playing sources for the system's audio device, the most important ones when there are too many.</summary>
+/// <summary>Mixes the playing audio sources for the system's audio device. Beyond <see cref="MostVoices"/>, the least important ones are silent.</summary>
 sealed unsafe class SoundOutput
 {
     const int MostVoices = 32;
@@ -16,14 +16,14 @@ sealed unsafe class SoundOutput
     const float LongestKept = 12;
     const double SecondsBetweenTries = 5;
 
-    /// <summary>The loudest sample that the device gets, and by how much the output may rise again with each one.</summary>
+    /// <summary>Limiter: the loudest sample that the device gets, and by how much the gain may rise again with each sample.</summary>
     const float Loudest = 0.89f, Recovery = 1 / 8820f;
 
-    /// <summary>The output for which the device calls <see cref="Supply"/>.</summary>
+    /// <summary>The instance whose mix <see cref="Supply"/> gives the device.</summary>
     static SoundOutput? _current;
 
     readonly ConditionalWeakTable<AudioClip, DecodedSound> _sounds = [];
-    /// <summary>Locked while in use: the audio thread mixes them.</summary>
+    /// <summary>Locked while in use, as the audio thread mixes them.</summary>
     readonly Dictionary<AudioSource, Voice> _voices = [];
     readonly List<AudioSource> _heard = [];
     Vector2[] _mix = [];
@@ -46,7 +46,7 @@ sealed unsafe class SoundOutput
     {
         if (!HasDevice || !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             return;
-        // 46 milliseconds. With fewer samples a busy machine leaves gaps, with more a blow is heard late.
+        // 46 milliseconds. With fewer samples a busy machine leaves gaps, with more a hit is heard late.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048");
         var format = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Rate };
         var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Supply, 0);
@@ -56,7 +56,7 @@ sealed unsafe class SoundOutput
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
-    /// <summary>A headset may come after the start. The search can take a moment, so the game goes on meanwhile.</summary>
+    /// <summary>Looks for a device again, as a headset may be connected later. That can take a moment, so another thread does it.</summary>
     void OpenLater()
     {
         if (_opening.Search.IsCompleted && Clock.RealTime - _opening.At > SecondsBetweenTries)
@@ -66,12 +66,12 @@ sealed unsafe class SoundOutput
     /// <summary>Closes the device. Gives up after 2 seconds, or a sound server that no longer replies would keep the game from ending.</summary>
     public void Close()
     {
-        // After the search for a device, which would open one again.
+        // After a search for a device that is still under way: it would open one again.
         var closing = _opening.Search.ContinueWith(static _ => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO));
         closing.Wait(TimeSpan.FromSeconds(2));
     }
 
-    /// <summary>Where there is plainly no sound, the system's library would fill the screen with complaints.</summary>
+    /// <summary>Whether there may be an audio device. Without one, the system's audio library would fill the terminal with errors.</summary>
     static bool HasDevice => !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd") || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null
         || Directory.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse"));
 
@@ -94,7 +94,7 @@ sealed unsafe class SoundOutput
             foreach (var voice in _voices.Values)
                 voice.AddTo(mix, Rate);
         }
-        // Eight blows at once would crackle: the whole output is turned down for a moment.
+        // Eight hits at once would distort, so the whole mix is turned down for a moment.
         foreach (ref var sample in mix)
         {
             var peak = Math.Max(Math.Abs(sample.X), Math.Abs(sample.Y));
@@ -134,7 +134,7 @@ sealed unsafe class SoundOutput
                     voice = Begin(source);
                     _voices[source] = voice;
                 }
-                // The least important ones go on in silence: they may be wanted again.
+                // The least important voices go on in silence, as they may be heard again.
                 Follow(source, voice, i < MostVoices ? source.Gain : 0);
             }
         }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws single glyphs for the UI's text.</summary>
+/// <summary>Renders single glyphs for the UI's text.</summary>
 sealed class GlyphPainter : IGlyphPainter
 {
     readonly Dictionary<FontFace, SKTypeface?> _faces = [];

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine.Desktop;
 
-/// <summary>Whole lines of text as pictures, for the immediate-mode pass. Lines that are no longer shown are dropped.</summary>
+/// <summary>Renders whole lines of text into textures for the immediate-mode pass, and destroys those that are no longer shown.</summary>
 sealed class TextPictures
 {
     const int KeepFrames = 300;
@@ -21,7 +21,7 @@ sealed class TextPictures
 
     public TextPictures() => _mainFont = new SKFont(_main);
 
-    /// <summary>White letters with a soft dark edge, or nothing for an empty text.</summary>
+    /// <summary>Returns white letters with a soft dark edge; null for an empty text.</summary>
     public Texture? Get(string text, float size)
     {
         if (text.Length == 0)
@@ -88,7 +88,7 @@ sealed class TextPictures
 
     static SKFont Font(SKTypeface face, float size) => new(face, size) { Subpixel = true, Edging = SKFontEdging.Antialias };
 
-    /// <summary>Cuts the text where another font has to step in.</summary>
+    /// <summary>Splits the text into parts that one font can draw.</summary>
     List<(string Text, SKTypeface Face)> SplitByFont(string text)
     {
         var runs = new List<(string, SKTypeface)>();

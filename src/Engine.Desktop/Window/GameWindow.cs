@@ -11,30 +11,30 @@ public static unsafe class GameWindow
     const float SlowFrame = 1 / 24f, SlowSeconds = 2;
     const int FullWidth = 1920, FullHeight = 1080, MinimisedFrameRate = 10, Samples = 4;
 
-    /// <summary>From an upright screen to 21:9. This is a wish that counts while an edge is dragged.</summary>
+    /// <summary>From a portrait screen to a little more than 21:9. The system heeds these limits only while the player resizes the window.</summary>
     const float NarrowestAspect = 9 / 16f, WidestAspect = 2.4f;
 
     static SDL_Window* _window;
     static SDL_GLContextState* _context;
     static WindowOutput? _output;
 
-    /// <summary>None in a scripted run, which leaves nothing behind.</summary>
+    /// <summary>Null in a scripted run, which saves nothing.</summary>
     static WindowMemory? _memory;
 
     static float _slowFor;
 
-    /// <summary>What drivers that draw with the processor call themselves.</summary>
+    /// <summary>Parts of the names of drivers that draw with the processor.</summary>
     static readonly string[] ProcessorDrivers = ["llvmpipe", "softpipe", "swrast", "Software Rasterizer", "SwiftShader", "Basic Render Driver"];
 
-    /// <summary>Spares most machines without a graphics card a second window. A virtual machine may have a device that cannot draw.</summary>
+    /// <summary>Whether there may be a graphics card. Without this test, every machine without one would open two windows in a row; a virtual machine whose device cannot draw still does.</summary>
     static bool HasGraphicsDevice => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
 
     static bool IsMinimised => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
     static bool IsFullScreen => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
 
     /// <summary>Opens the window and makes it the frame loop's output.</summary>
-    /// <param name="isScripted">Nobody watches: only pictures that are asked for count, and they get full size on any machine.</param>
-    /// <param name="isForPictures">They get smooth edges on any machine.</param>
+    /// <param name="isScripted">Whether a script plays and nobody watches: the window has full size on any machine, and only requested screenshots are drawn whole.</param>
+    /// <param name="isForPictures">Whether the screenshots are kept, and so get smooth edges on any machine.</param>
     public static void Open(string title, SkinSprite? icon = null, bool isScripted = false, bool isForPictures = false)
     {
         SDL_SetAppMetadata(title, (Utf8String)(string?)null, (Utf8String)(string?)null);
@@ -72,13 +72,13 @@ public static unsafe class GameWindow
         FrameLoop.FrameOutput = _output;
     }
 
-    /// <summary>Plays in real time.</summary>
+    /// <summary>Runs the game in real time until it quits.</summary>
     public static void Run()
     {
         var last = Stopwatch.GetTimestamp();
         while (!FrameLoop.IsQuitting)
         {
-            // The screen's refresh sets the pace; this wait is for lower frame rates, and ends a little early so that it misses none.
+            // Waits only for frame rates below the screen's, which sets the pace otherwise. Ends 1 ms early, so as not to miss a refresh.
             var frame = 1.0 / (IsMinimised ? MinimisedFrameRate : GraphicsQuality.FrameRate);
             var left = frame - 0.001 - Stopwatch.GetElapsedTime(last).TotalSeconds;
             if (left > 0)
@@ -87,13 +87,13 @@ public static unsafe class GameWindow
             var seconds = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             if (!GraphicsQuality.HasGraphicsCard && !IsMinimised)
                 ReduceGraphicsIfSlow(seconds);
-            // Minimising is no pause: the game goes on.
+            // A minimised game goes on.
             Step(App.NoticeSleep(DateTime.UtcNow, seconds));
             last = now;
         }
     }
 
-    /// <summary>Takes what the player did, and runs a frame.</summary>
+    /// <summary>Reads the player's input, and runs a frame.</summary>
     public static void Step(float seconds)
     {
         WindowInput.Feed(_window);
@@ -122,19 +122,19 @@ public static unsafe class GameWindow
 
     internal static void ShowFrame() => SDL_GL_SwapWindow(_window);
 
-    /// <summary>Asks the window itself: the system may have filled the screen with it, or put it back.</summary>
+    /// <summary>Turns full screen on or off. The window's own state decides, as the system may have changed it.</summary>
     internal static void SwitchFullScreen()
     {
         SDL_SetWindowFullscreen(_window, !IsFullScreen);
         SDL_SyncWindow(_window);
     }
 
-    /// <summary>Where the processor draws and stays too slow, shadows get simpler first and then the world gets fewer pixels.</summary>
+    /// <summary>Reduces the graphics by a level after <see cref="SlowSeconds"/> of slow frames: first simpler shadows, then a lower resolution of the world.</summary>
     static void ReduceGraphicsIfSlow(float seconds)
     {
-        // A player who asks for few frames gets long ones.
+        // A low frame rate in the options makes long frames too.
         var isSlow = seconds > Math.Max(SlowFrame, 1.5f / GraphicsQuality.FrameRate);
-        // A single long frame, as when a zone opens, says nothing about the machine.
+        // At most 0.1 seconds a frame: a single long one, as when a zone opens, says nothing about the machine.
         _slowFor = isSlow ? _slowFor + Math.Min(seconds, 0.1f) : 0;
         if (_slowFor < SlowSeconds || GraphicsQuality.ReductionLevel == GraphicsQuality.MaxReduction)
             return;
@@ -143,14 +143,14 @@ public static unsafe class GameWindow
         Log.Info($"No graphics card, and too slow: simple shadows, the world at {GraphicsQuality.RenderScale:P0} of the window's size");
     }
 
-    /// <summary>Whether the context has no graphics card behind it.</summary>
+    /// <summary>Whether the driver draws with the processor, without a graphics card.</summary>
     static bool IsDrawnByProcessor()
     {
         var name = Gl.GetStringS(StringName.Renderer);
         return name is not null && ProcessorDrivers.Any(driver => name.Contains(driver, StringComparison.OrdinalIgnoreCase));
     }
 
-    /// <summary>Creates the window with smooth edges if a graphics card draws them, or if they are for pictures.</summary>
+    /// <summary>Creates the window. It has smooth edges if a graphics card draws them, or if <paramref name="isForPictures"/> is set.</summary>
     static bool TryCreateForMachine(string title, int width, int height, bool isForPictures)
     {
         if (HasGraphicsDevice)
@@ -169,14 +169,14 @@ public static unsafe class GameWindow
         return TryCreate(title, width, height, samples: 0);
     }
 
-    /// <summary>Makes window and context, in place of those that were made before.</summary>
+    /// <summary>Creates the window and its OpenGL context, and destroys the previous ones.</summary>
     static bool TryCreate(string title, int width, int height, int samples)
     {
         if (_context is not null)
         {
             SDL_GL_DestroyContext(_context);
             SDL_DestroyWindow(_window);
-            // No window may follow: another attempt must not destroy these again.
+            // If the next window cannot be created, another attempt must not destroy these again.
             _context = null;
         }
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -210,7 +210,7 @@ public static unsafe class GameWindow
         return new WindowPlace(x, y, width, height, Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED), IsFullScreen);
     }
 
-    /// <summary>What each screen leaves for windows, the first one's before the others'.</summary>
+    /// <summary>Returns the area of each screen that is free for windows, the primary screen first.</summary>
     static List<Rect> DisplayAreas()
     {
         var areas = new List<Rect>();

@@ -5,12 +5,12 @@ using static SDL.SDL_Scancode;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Letters and digits go by their place, named as on an American keyboard: on any other the keys that walk lie together too. With Control they go
-/// by what stands on them, as copy and paste do everywhere.
+/// Translates SDL's keys. Letters and digits go by their position, named as on an American keyboard, so that the movement keys lie together on any
+/// keyboard. With Control, letters go by their label, as copy and paste do everywhere.
 /// </summary>
 static class KeyCodes
 {
-    /// <summary>What each key went down as: it comes up as the same, whatever has happened to Control meanwhile.</summary>
+    /// <summary>The key that each scan code was pressed as. It is released as the same one, even if Control has changed meanwhile.</summary>
     static readonly Key[] HeldAs = new Key[(int)SDL_SCANCODE_COUNT];
 
     public static Key KeyOf(in SDL_KeyboardEvent change)

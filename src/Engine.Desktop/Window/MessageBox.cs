@@ -2,9 +2,9 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>The system's own box, for what must be said when the game has no window (yet, or no longer).</summary>
+/// <summary>Shows a native message box, for messages while the game has no window.</summary>
 public static unsafe class MessageBox
 {
-    /// <summary>Waits until it is closed. Without a display nothing shows.</summary>
+    /// <summary>Shows the box, and waits until the player closes it. Does nothing without a display.</summary>
     public static void Show(string title, string text) => SDL_ShowSimpleMessageBox(SDL.SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, text, null);
 }

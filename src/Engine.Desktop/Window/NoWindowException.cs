@@ -1,4 +1,4 @@
 namespace Engine.Desktop;
 
-/// <summary>The system opens no window that the game can draw in.</summary>
+/// <summary>Thrown when no window with OpenGL 3.3 can be opened.</summary>
 public sealed class NoWindowException(string reason) : Exception($"No window can be opened. Is there a display? {reason}");

@@ -5,19 +5,19 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>Hands on all that mouse and keyboard did since the last frame, in its order; mouse buttons act as fingers.</summary>
+/// <summary>Passes all mouse and keyboard events since the last frame to <see cref="Input"/>, in their order. Mouse buttons act as touches.</summary>
 static unsafe class WindowInput
 {
     static readonly int[] Buttons = [Touch.LeftButton, Touch.MiddleButton, Touch.RightButton];
     static readonly bool[] IsButtonDown = new bool[Buttons.Length];
 
-    /// <summary>Of several moves in a row only the last one counts.</summary>
+    /// <summary>The pointer's last position in a row of moves, which is the only one that counts.</summary>
     static Vector2? _movedTo;
 
-    /// <summary>Where a drag would be that steers, if the screen had no edge. The pointer itself stands still.</summary>
+    /// <summary>Where the pointer would be during a drag that turns the camera, if the screen had no edge. The real pointer stands still. Null without such a drag.</summary>
     static Vector2? _lockedPointer;
 
-    /// <summary>Where the pointer was when that drag began, as the system counts.</summary>
+    /// <summary>The real pointer's position when that drag began, in the window's own units.</summary>
     static float _pointerX, _pointerY;
 
     public static void Feed(SDL_Window* window)
@@ -33,7 +33,7 @@ static unsafe class WindowInput
                 Move(input.motion, density);
                 continue;
             }
-            // What comes after a move happens where it ended.
+            // First the move, so that this event happens where it ended.
             FeedMove();
             Feed(input, density);
             HoldPointer(window, density);
@@ -101,7 +101,7 @@ static unsafe class WindowInput
         }
     }
 
-    /// <summary>While a drag steers, the system hides the pointer. Afterwards it is where it was: not every system sees to that by itself.</summary>
+    /// <summary>Locks and hides the pointer while a drag turns the camera. Afterwards it is put back, which not every system does by itself.</summary>
     static void HoldPointer(SDL_Window* window, float density)
     {
         var mustLock = Input.IsPointerLocked && Array.IndexOf(IsButtonDown, true) >= 0;
@@ -123,7 +123,7 @@ static unsafe class WindowInput
         _lockedPointer = null;
     }
 
-    /// <summary>The system composes letters only while a field takes them, or it would swallow the keys that walk. Its list of choices opens at the caret.</summary>
+    /// <summary>Turns text composition on while a text field has the focus; otherwise it would swallow the movement keys. Its list of candidates opens at the caret.</summary>
     static void FollowCaret(SDL_Window* window, float density)
     {
         var caret = Gui.CaretOnScreen ?? InputField.CaretOnScreen;
@@ -141,6 +141,6 @@ static unsafe class WindowInput
             SDL_StopTextInput(window);
     }
 
-    /// <summary>Pixels from the lower left corner.</summary>
+    /// <summary>Converts a position in the window to pixels from the lower left corner.</summary>
     static Vector2 ToScreen(float x, float y, float density) => new(x * density, Screen.Height - y * density);
 }
