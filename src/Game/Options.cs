@@ -25,14 +25,14 @@ public sealed record Options
     public bool IsForPictures { get; init; }
 
     const string Help = """
-        --account NAME: plays as someone else
-        --server ADDRESS: plays on other servers; the address of the folder with their VersionInfo.txt
-        --edition 15 or 18: the younger edition, or the one for adults, which opens by itself
-        --language ko, en or zh: in place of the system's
-        --queue COUNT: so many wait before the server group
-        --headless: opens no window
+        --account NAME: plays with another account
+        --server ADDRESS: plays on other servers; the address is that of the folder with their VersionInfo.txt
+        --edition 15 or 18: the edition for 15, or the one for adults, which is the default
+        --language ko, en or zh: the game's language, in place of the system's
+        --queue COUNT: the number of players who wait for the server group
+        --headless: plays without a window
         --dev: adds the developers' log, keys and cheats
-        --tool NAME: a developers' tool in place of the login; without a name, their list
+        --tool NAME: opens a developers' tool in place of the login; without a name, lists the tools
         """;
 
     /// <summary>Returns the game's name for a language code of two letters; null if it does not speak the language.</summary>

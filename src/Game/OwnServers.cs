@@ -37,7 +37,7 @@ static class OwnServers
             var mustHost = TryClaim(ServerBuild.Of(content));
             if (!mustHost)
             {
-                Log.Info("Another game of this user runs the servers");
+                Log.Info("Joins the servers of another game of this user");
                 return null;
             }
         }

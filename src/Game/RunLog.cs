@@ -21,7 +21,7 @@ sealed class RunLog : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"No log is written: {error.Message}");
+            Console.Error.WriteLine($"The log file cannot be written: {error.Message}");
         }
         Log.Written += Write;
     }

@@ -73,7 +73,7 @@ public sealed class ServerHostLock : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"No other game can join this one: {error.Message}");
+            Log.Warning($"Other games cannot join these servers, as their address cannot be stored: {error.Message}");
         }
     }
 

@@ -96,7 +96,7 @@ sealed class GpuCache
         // After the mipmaps, whose error would be reported for the next texture.
         var error = Gl.GetError();
         if (error != GLEnum.NoError)
-            Log.Error($"The graphics driver takes no texture of {texture.Width} x {texture.Height} ({error}): {texture}");
+            Log.Error($"The graphics driver rejects a texture of {texture.Width} x {texture.Height} pixels ({error}): {texture}");
         return id;
     }
 

@@ -36,7 +36,7 @@ sealed class ScaledFrame
         Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Color, 0);
         Gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, _depth);
         if (Gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete)
-            Log.Error("The graphics driver cannot draw at another scale");
+            Log.Error($"The graphics driver rejects a framebuffer of {width} x {height} pixels");
     }
 
     public void Begin()

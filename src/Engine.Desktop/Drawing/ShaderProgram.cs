@@ -27,7 +27,7 @@ sealed class ShaderProgram
         Attach(ShaderType.FragmentShader, head + ReadSource(fragment));
         Gl.LinkProgram(Id);
         if (Gl.GetProgram(Id, ProgramPropertyARB.LinkStatus) == 0)
-            throw new InvalidOperationException($"The graphics driver refuses the shaders {vertex} and {fragment} ({defines}): {Gl.GetProgramInfoLog(Id)}");
+            throw new InvalidOperationException($"The graphics driver rejects the shaders {vertex} and {fragment} ({defines}): {Gl.GetProgramInfoLog(Id)}");
     }
 
     void Attach(ShaderType type, string source)
@@ -65,7 +65,7 @@ sealed class ShaderProgram
     static string ReadSource(string name)
     {
         using var stream = typeof(ShaderProgram).Assembly.GetManifestResourceStream(name + ".glsl")
-            ?? throw new InvalidOperationException($"No shader is named {name}");
+            ?? throw new InvalidOperationException($"There is no shader file {name}.glsl");
         using var reader = new StreamReader(stream);
         return Regex.Replace(reader.ReadToEnd(), @"#include (\w+)", static line => ReadSource(line.Groups[1].Value));
     }

@@ -50,7 +50,7 @@ sealed class GlyphPainter : IGlyphPainter
     {
         var opened = SKTypeface.FromFile(face.File, face.Index);
         if (opened is null)
-            Log.Warning($"Font {face.File} cannot be drawn");
+            Log.Warning($"The font {face.File} cannot be opened");
         return opened;
     }
 }

@@ -140,7 +140,7 @@ public static unsafe class GameWindow
             return;
         _slowFor = 0;
         GraphicsQuality.ReductionLevel++;
-        Log.Info($"No graphics card, and too slow: simple shadows, the world at {GraphicsQuality.RenderScale:P0} of the window's size");
+        Log.Info($"Without a graphics card the frames take too long: simple shadows, the world at {GraphicsQuality.RenderScale:P0} of the window's resolution");
     }
 
     /// <summary>Whether the driver draws with the processor, without a graphics card.</summary>
