@@ -35,7 +35,7 @@ public sealed record Options
         --tool NAME: opens a developers' tool in place of the login; without a name, lists the tools
         """;
 
-    /// <summary>Returns the game's name for a language code of two letters; null if it does not speak the language.</summary>
+    /// <summary>Returns the game's name for a language code of two letters; null for any other language.</summary>
     public static string? LanguageOf(string? code) => code switch { "ko" => "한국어", "en" => "English", "zh" => "中文", _ => null };
 
     /// <summary>Reads the command line. Returns null if the game is not to start, after it has written the help or an error to <paramref name="answer"/>.</summary>

@@ -23,7 +23,7 @@ public sealed class RunningGame : IDisposable
         LoadingManager.IsDownloadAgreed = options.Server is null || options.IsHeadless;
         ChooseAccount(options);
         ChooseLanguage(options);
-        // Scripts begin at 10 in the morning, whatever the clock says.
+        // In a script it is always 10 in the morning, so that it plays by daylight.
         if (options.IsScripted)
             DayChanger.Now = static () => DateTime.Today.AddHours(10);
 

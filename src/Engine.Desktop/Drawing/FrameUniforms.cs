@@ -6,7 +6,9 @@ namespace Engine.Desktop;
 struct FrameUniforms
 {
     public Matrix4x4 ViewProjection, ShadowMatrix;
-    public Vector3 Eye, Right, Up, SunDirection, SunColor, SkyLight, GroundLight, RimLight;
+    public Vector3 Eye, Right, Up, SunColor, SkyLight, GroundLight, RimLight;
+    /// <summary>Points towards the sun; <see cref="RenderSettings.SunDirection"/> points away from it.</summary>
+    public Vector3 SunDirection;
     /// <summary>One over the distance of the near and of the far plane. The depth buffer is linear between the two.</summary>
     public Vector2 Planes;
     public bool HasShadows;

@@ -87,7 +87,7 @@ sealed class GpuCache
         var wrap = texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
         var id = MakeTexture(texture.Width, texture.Height, Premultiplied(texture, 0, texture.Height), wrap);
         texture.ReleasePixels();
-        // Textures that change are drawn at their own size, without mipmaps.
+        // Textures that change are drawn at their own size: mipmaps would only cost time.
         if (texture.Version == 0)
         {
             Gl.GenerateMipmap(TextureTarget.Texture2D);

@@ -11,7 +11,7 @@ enum ShaderFeatures
     Skinned = 1 << 0,
     Sways = 1 << 1,
     Lit = 1 << 2,
-    /// <summary>Lit at its vertices, not in each pixel.</summary>
+    /// <summary>Lit at its vertices, not in each pixel: they are so close on the screen that nobody sees the difference.</summary>
     Prelit = 1 << 3,
     Matt = 1 << 4,
     Shadows = 1 << 5,

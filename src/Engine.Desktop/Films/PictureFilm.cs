@@ -10,7 +10,7 @@ sealed class PictureFilm(FilmDecoder.Header header, List<ReadOnlyMemory<byte>> p
     /// <summary>Larger files are not read into memory.</summary>
     const int MostBytes = 100_000_000;
 
-    int _shown;
+    int _next;
 
     public FilmDecoder.Header Header => header;
 
@@ -70,10 +70,10 @@ sealed class PictureFilm(FilmDecoder.Header header, List<ReadOnlyMemory<byte>> p
     /// <summary>Decodes the next picture into <paramref name="pixels"/>. False at the end, and for a damaged picture.</summary>
     public unsafe bool ReadNext(byte[] pixels)
     {
-        if (_shown == pictures.Count)
+        if (_next == pictures.Count)
             return false;
-        using var data = SKData.CreateCopy(pictures[_shown].Span);
-        _shown++;
+        using var data = SKData.CreateCopy(pictures[_next].Span);
+        _next++;
         using var codec = SKCodec.Create(data);
         fixed (byte* to = pixels)
             return codec?.GetPixels(new SKImageInfo(header.Width, header.Height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)to) == SKCodecResult.Success;

@@ -1,6 +1,7 @@
 // Lighting for a vertex or a pixel: a warm sun that wraps around shapes, blue light from the sky, a fine bright rim, lamps and fog.
 uniform vec3 eye;
 uniform float time;
+// Points towards the sun.
 uniform vec3 sunDirection;
 uniform vec3 sunColor;
 uniform vec3 skyLight;

@@ -3,6 +3,7 @@ in vec3 way;
 uniform vec3 top;
 uniform vec3 horizon;
 uniform vec3 clouds;
+// Points towards the sun.
 uniform vec3 sunDirection;
 uniform vec3 sunColor;
 uniform float time;

@@ -130,7 +130,7 @@ void main()
     color = vertexColor * mainColor;
 #endif
 #if defined(GROUND) || defined(COVER)
-    // The terrain casts no shadow, so it needs hardly any depth bias, and shadows begin right at the feet. Only objects that lie flat on it have none.
+    // The terrain casts no shadow, so it needs hardly any depth bias, and shadows begin right at the feet. Only objects that lie flat on it show no shadow.
     shadowPlace = (shadowMatrix * vec4(position, 1.0)).xyz * 0.5 + 0.5;
     shadowPlace.z -= shadowPixel * 0.008;
 #else
