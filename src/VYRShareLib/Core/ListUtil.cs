@@ -28,11 +28,10 @@ public static class ListUtil
     /// <summary>Every order is equally likely, whatever the length.</summary>
     public static void Shuffle<T>(IList<T> list)
     {
-        for (var n = list.Count; n > 1;)
+        for (var last = list.Count - 1; last > 0; last--)
         {
-            var k = RandomNumberGenerator.GetInt32(n);
-            n--;
-            (list[k], list[n]) = (list[n], list[k]);
+            var chosen = RandomNumberGenerator.GetInt32(last + 1);
+            (list[chosen], list[last]) = (list[last], list[chosen]);
         }
     }
 }

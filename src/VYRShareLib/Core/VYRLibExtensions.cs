@@ -5,6 +5,8 @@ namespace VYRShareLib;
 /// <summary>Arithmetic on the ground plane (x, z), where the game is played; y is height.</summary>
 public static partial class VYRLibExtensions
 {
+    internal const float DegreesPerRadian = 57.29578f;
+
     public static float Distance(this Vector3 a, Vector3 b) => Vector3.Distance(a, b);
 
     public static float Distance2D(this Vector3 a, Vector3 b) => MathF.Sqrt(Distance2DSqr(a, b));
@@ -32,7 +34,7 @@ public static partial class VYRLibExtensions
     }
 
     /// <summary>The heading in degrees: 0 along +z, 90 along +x, from -180 to 180.</summary>
-    public static float GetAngle(this Vector3 v) => MathF.Atan2(v.X, v.Z) * 57.29578f;
+    public static float GetAngle(this Vector3 v) => MathF.Atan2(v.X, v.Z) * DegreesPerRadian;
 
     public static bool Equal(this Vector3 a, Vector3 b, float epsilon) => Equal2D(a, b, epsilon) && MathF.Abs(a.Y - b.Y) <= epsilon;
 
@@ -45,9 +47,9 @@ public static partial class VYRLibExtensions
         if (a == b)
             return true;
         var difference = MathF.Abs(a - b);
-        return a == 0 || b == 0 || difference < float.Epsilon
-            ? difference < epsilon
-            : difference / (MathF.Abs(a) + MathF.Abs(b)) < epsilon;
+        if (a == 0 || b == 0 || difference < float.Epsilon)
+            return difference < epsilon;
+        return difference / (MathF.Abs(a) + MathF.Abs(b)) < epsilon;
     }
 
     /// <summary>This device's local clock in milliseconds.</summary>

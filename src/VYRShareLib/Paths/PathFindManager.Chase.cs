@@ -6,8 +6,6 @@ namespace VYRShareLib;
 
 public partial class PathFindManager
 {
-    const float DegreesOfRadian = 57.29578f;
-
     /// <summary>The way towards a target that may stand behind closed gates: it ends at the first of them.</summary>
     public ePathfindResult CalculateChasePath(int zoneId, NNInfo start, NNInfo end, ulong auth, List<NNInfo> resultPath)
     {
@@ -26,7 +24,8 @@ public partial class PathFindManager
         var walk = ListPool<NNInfo>.Claim();
         for (var i = 0; i + 1 < resultPath.Count; i++)
         {
-            var result = CalculateStraightPath(navmesh, p!, resultPath[i], auth, walk, ePathSlideType.None, Path.eMoveType.walk, resultPath[i + 1].clampedPosition, 0, true);
+            var result = CalculateStraightPath(navmesh, p!, resultPath[i], auth, walk, ePathSlideType.None, Path.eMoveType.walk,
+                resultPath[i + 1].clampedPosition, shortenPath: 0, preventError: true);
             if (result != ePathfindResult.Modify)
                 continue;
             resultPath.RemoveRange(i + 1, resultPath.Count - i - 1);
@@ -66,23 +65,30 @@ public partial class PathFindManager
     static void AddCorner(Vector3 before, Vector3 corner, Vector3 after, float length, float smoothness, List<Vector3> points)
     {
         const float almostStraight = 89f;
-        Vector3 back = (before - corner).Normalized(), on = (after - corner).Normalized();
-        var half = MathF.Acos(Math.Clamp(Vector3.Dot(back, on), -1f, 1f)) * DegreesOfRadian / 2;
-        var tangent = MathF.Tan(half / DegreesOfRadian);
-        if (half > almostStraight || tangent == 0 || Vector3.Distance(before, corner) < 2 * length || Vector3.Distance(after, corner) < 2 * length)
+        var toBefore = (before - corner).Normalized();
+        var toAfter = (after - corner).Normalized();
+        var halfAngle = MathF.Acos(Math.Clamp(Vector3.Dot(toBefore, toAfter), -1f, 1f)) * VYRLibExtensions.DegreesPerRadian / 2;
+        var tangent = MathF.Tan(halfAngle / VYRLibExtensions.DegreesPerRadian);
+        var isSideTooShort = Vector3.Distance(before, corner) < 2 * length || Vector3.Distance(after, corner) < 2 * length;
+        if (halfAngle > almostStraight || tangent == 0 || isSideTooShort)
         {
             points.Add(corner);
             return;
         }
         var radius = tangent * length;
-        Vector3 arcStart = corner + back * length, arcEnd = corner + on * length;
-        var centre = corner + (back + on).Normalized() * MathF.Sqrt(length * length + radius * radius);
-        float angle = GetAngle((arcStart - centre).Normalized()), turn = GetAngle((arcEnd - centre).Normalized()) - angle;
-        turn = turn > 180 ? turn - 360 : turn < -180 ? turn + 360 : turn;
-        var count = (int)MathF.Abs(radius * 2 * MathF.PI * (turn / 360) / smoothness);
+        var arcStart = corner + toBefore * length;
+        var arcEnd = corner + toAfter * length;
+        var centre = corner + (toBefore + toAfter).Normalized() * MathF.Sqrt(length * length + radius * radius);
+        var startAngle = GetAngle((arcStart - centre).Normalized());
+        var sweep = GetAngle((arcEnd - centre).Normalized()) - startAngle;
+        if (sweep > 180)
+            sweep -= 360;
+        else if (sweep < -180)
+            sweep += 360;
+        var count = (int)MathF.Abs(radius * 2 * MathF.PI * (sweep / 360) / smoothness);
         for (var i = 0; i < count; i++)
         {
-            var (sin, cos) = MathF.SinCos((angle + turn / count * i) / DegreesOfRadian);
+            var (sin, cos) = MathF.SinCos((startAngle + sweep / count * i) / VYRLibExtensions.DegreesPerRadian);
             points.Add(centre + radius * new Vector3(cos, 0, sin));
         }
         points.Add(arcEnd);
@@ -93,7 +99,7 @@ public partial class PathFindManager
     {
         if (dir.X == 0)
             return dir.Z > 0 ? 90 : 270;
-        var angle = MathF.Atan2(dir.Z, dir.X) * DegreesOfRadian;
+        var angle = MathF.Atan2(dir.Z, dir.X) * VYRLibExtensions.DegreesPerRadian;
         return angle < 0 ? angle + 360 : angle;
     }
 }

@@ -31,26 +31,25 @@ public partial class PathFindManager
         if (isLong && lineP != null && navmesh.lineNodes is { } roads)
         {
             var points = ListPool<Vector3>.Claim();
-            if (FindRoad(navmesh, p!, lineP, roads, start, end, bit, resultPath, points) && FollowRoad(navmesh, p!, start, end, bit, resultPath, points))
-            {
-                if (rightSideDepth < 0)
-                    rightSideDepth = end.clampedPosition.X % 3 + 0.5f;
-                if (rightSideDepth > 0)
-                    WalkOnTheRight(navmesh, p!, bit, resultPath, rightSideDepth);
-            }
+            var hasRoad = FindRoad(navmesh, p!, lineP, roads, start, end, bit, resultPath, points);
+            var isOnRoad = hasRoad && FollowRoad(navmesh, p!, start, end, bit, resultPath, points);
             ListPool<Vector3>.Release(points);
+            if (rightSideDepth < 0)
+                rightSideDepth = end.clampedPosition.X % 3 + 0.5f;
+            if (isOnRoad && rightSideDepth > 0)
+                WalkOnTheRight(navmesh, p!, bit, resultPath, rightSideDepth);
         }
         return CalculateShortenPath(resultPath, shortenPath) ? ePathfindResult.Success : ePathfindResult.TooShortPath;
     }
 
     /// <summary>The points of the roads between the first and the last road that the way touches.</summary>
-    bool FindRoad(Quillmarks navmesh, ABPath p, ABPath lineP, Dictionary<int, LineNode> roads, NNInfo start, NNInfo end, ulong bit, List<NNInfo> way, List<Vector3> points)
+    bool FindRoad(Quillmarks navmesh, ABPath p, ABPath lineP, Dictionary<int, LineNode> roads, NNInfo start, NNInfo end, ulong bit, List<NNInfo> path, List<Vector3> points)
     {
         LineNode? first = null, last = null;
-        for (var i = 0; i < way.Count && first == null; i++)
-            first = RoadOf(way[i]);
-        for (var i = way.Count - 1; i >= 0 && last == null; i--)
-            last = RoadOf(way[i]);
+        for (var i = 0; i < path.Count && first == null; i++)
+            first = RoadOf(path[i]);
+        for (var i = path.Count - 1; i >= 0 && last == null; i--)
+            last = RoadOf(path[i]);
         if (first == null || last == null)
             return false;
         lineP.authBitBundle = bit;
@@ -65,10 +64,15 @@ public partial class PathFindManager
         if (lineP.CalculateStep(MaxSteps) != PathCompleteState.Complete)
             return false;
         points.AddRange(lineP.vectorPath);
-        TrimRoad(navmesh, p, start, bit, points, false);
-        TrimRoad(navmesh, p, end, bit, points, true);
-        if (points.Count == 1 && Vector3.Dot((points[0] - start.clampedPosition).Flat(), (end.clampedPosition - points[0]).Flat()) < 0)
-            points.Clear();
+        TrimRoad(navmesh, p, start, bit, points, fromEnd: false);
+        TrimRoad(navmesh, p, end, bit, points, fromEnd: true);
+        if (points.Count == 1)
+        {
+            var toPoint = (points[0] - start.clampedPosition).Flat();
+            var toEnd = (end.clampedPosition - points[0]).Flat();
+            if (Vector3.Dot(toPoint, toEnd) < 0)
+                points.Clear();
+        }
         if (points.Count == 0)
             VYRLog.Path("calculate line path pathline is zero");
         return points.Count > 0;
@@ -81,15 +85,18 @@ public partial class PathFindManager
     {
         while (points.Count >= 2)
         {
-            Vector3 first = At(0), second = At(1);
+            var first = At(0);
+            var second = At(1);
+            var roadDirection = (second - first).Flat().Normalized();
+            var isPastFirst = Vector3.Dot((from.clampedPosition - first).Flat().Normalized(), roadDirection) > 0;
             if (from.clampedPosition.Equal(first, SamePoint))
                 Drop(1);
             else if (from.clampedPosition.Equal(second, SamePoint))
                 Drop(2);
-            var passed = (from.clampedPosition - first).Flat().Normalized();
-            if (Vector3.Dot(passed, (second - first).Flat().Normalized()) <= 0 || points.Count < 2)
+            if (!isPastFirst || points.Count < 2)
                 return;
-            if (GetStraightEndPosition(navmesh, p, from, At(1), bit, Path.eMoveType.walk, out _) != ePathfindResult.Success)
+            var result = GetStraightEndPosition(navmesh, p, from, At(1), bit, Path.eMoveType.walk, out _);
+            if (result != ePathfindResult.Success)
                 return;
             Drop(1);
         }
@@ -100,49 +107,54 @@ public partial class PathFindManager
     }
 
     /// <summary>Replaces the way by one over the points of the road. When that does not work out, the way stays as it is.</summary>
-    bool FollowRoad(Quillmarks navmesh, ABPath p, NNInfo start, NNInfo end, ulong bit, List<NNInfo> way, List<Vector3> points)
+    bool FollowRoad(Quillmarks navmesh, ABPath p, NNInfo start, NNInfo end, ulong bit, List<NNInfo> path, List<Vector3> points)
     {
-        var found = ListPool<NNInfo>.Claim();
-        var rest = ListPool<NNInfo>.Claim();
-        var isFound = Build();
-        if (isFound)
+        var roadPath = ListPool<NNInfo>.Claim();
+        var lastPart = ListPool<NNInfo>.Claim();
+        var isComplete = Build();
+        if (isComplete)
         {
-            way.Clear();
-            way.AddRange(found);
+            path.Clear();
+            path.AddRange(roadPath);
         }
-        ListPool<NNInfo>.Release(rest);
-        ListPool<NNInfo>.Release(found);
-        return isFound;
+        ListPool<NNInfo>.Release(lastPart);
+        ListPool<NNInfo>.Release(roadPath);
+        return isComplete;
 
         bool Build()
         {
-            if (!navmesh.GetNearest(points[0], out var entry, bit, true, RoadReach) || !WalkOrSearch(navmesh, p, start, entry, bit, found))
+            if (!navmesh.GetNearest(points[0], out var entry, bit, walk: true, RoadReach))
                 return false;
-            found.RemoveAt(found.Count - 1);
-            if (found.Count == 0)
+            if (!WalkOrSearch(navmesh, p, start, entry, bit, roadPath))
                 return false;
-            var at = found[^1];
+            roadPath.RemoveAt(roadPath.Count - 1);
+            if (roadPath.Count == 0)
+                return false;
+            var position = roadPath[^1];
             foreach (var point in points)
             {
-                if (GetStraightEndPosition(navmesh, p, at, point, bit, Path.eMoveType.walk, out at) != ePathfindResult.Success)
+                var result = GetStraightEndPosition(navmesh, p, position, point, bit, Path.eMoveType.walk, out position);
+                if (result != ePathfindResult.Success)
                     return false;
-                found.Add(at);
+                roadPath.Add(position);
             }
-            if (!navmesh.GetNearest(points[^1], out var exit, bit, true, RoadReach) || !WalkOrSearch(navmesh, p, exit, end, bit, rest))
+            if (!navmesh.GetNearest(points[^1], out var exit, bit, walk: true, RoadReach))
                 return false;
-            for (var i = 1; i < rest.Count; i++)
-                found.Add(rest[i]);
+            if (!WalkOrSearch(navmesh, p, exit, end, bit, lastPart))
+                return false;
+            for (var i = 1; i < lastPart.Count; i++)
+                roadPath.Add(lastPart[i]);
             return true;
         }
     }
 
     /// <summary>The straight way when there is one, the shortest otherwise.</summary>
-    bool WalkOrSearch(Quillmarks navmesh, ABPath p, NNInfo from, NNInfo to, ulong bit, List<NNInfo> found)
+    bool WalkOrSearch(Quillmarks navmesh, ABPath p, NNInfo from, NNInfo to, ulong bit, List<NNInfo> path)
     {
-        var result = CalculateStraightPath(navmesh, p, from, bit, found, ePathSlideType.None, Path.eMoveType.walk, to.clampedPosition, 0, true);
-        if (result != ePathfindResult.Success || found.Count == 0)
-            result = CalculatePath(navmesh, p, from, to, bit, found, 0);
-        return result == ePathfindResult.Success && found.Count > 0;
+        var result = CalculateStraightPath(navmesh, p, from, bit, path, ePathSlideType.None, Path.eMoveType.walk, to.clampedPosition, shortenPath: 0, preventError: true);
+        if (result != ePathfindResult.Success || path.Count == 0)
+            result = CalculatePath(navmesh, p, from, to, bit, path, 0);
+        return result == ePathfindResult.Success && path.Count > 0;
     }
 
     /// <summary>Moves the corners of a way to the right of its direction.</summary>
@@ -153,9 +165,12 @@ public partial class PathFindManager
         corners.Add(path[0]);
         for (var i = 1; i < path.Count - 1; i++)
         {
-            var at = path[i].clampedPosition;
-            var way = ((at - path[i - 1].clampedPosition).Normalized() + (path[i + 1].clampedPosition - at).Normalized()).Normalized();
-            GetStraightEndPosition(navmesh, p, path[i], at + new Vector3(way.Z, 0, -way.X) * rightSideDepth, bit, Path.eMoveType.walk, out var moved);
+            var corner = path[i].clampedPosition;
+            var arriving = (corner - path[i - 1].clampedPosition).Normalized();
+            var leaving = (path[i + 1].clampedPosition - corner).Normalized();
+            var direction = (arriving + leaving).Normalized();
+            var toTheRight = new Vector3(direction.Z, 0, -direction.X) * rightSideDepth;
+            GetStraightEndPosition(navmesh, p, path[i], corner + toTheRight, bit, Path.eMoveType.walk, out var moved);
             corners.Add(moved);
         }
         corners.Add(path[^1]);

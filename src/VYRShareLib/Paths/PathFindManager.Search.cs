@@ -67,11 +67,11 @@ public partial class PathFindManager
         if (path.Count < 2)
             return false;
         var last = path[^1];
-        var way = last.clampedPosition - path[^2].clampedPosition;
-        var length = way.Length();
+        var segment = last.clampedPosition - path[^2].clampedPosition;
+        var length = segment.Length();
         if (shortenPath < length)
         {
-            path[^1] = new NNInfo(last.node, last.clampedPosition - way * shortenPath / length);
+            path[^1] = new NNInfo(last.node, last.clampedPosition - segment * shortenPath / length);
             return true;
         }
         if (path.Count < 3)
@@ -89,9 +89,10 @@ public partial class PathFindManager
 
     public float CalculatePathLength(Quillmarks navmesh, ABPath? p, NNInfo start, NNInfo end, ulong bit)
     {
-        var found = ListPool<NNInfo>.Claim();
-        var length = CalculatePath(navmesh, p, start, end, bit, found, 0) == ePathfindResult.Success ? LengthOf(found) : -1;
-        ListPool<NNInfo>.Release(found);
+        var path = ListPool<NNInfo>.Claim();
+        var result = CalculatePath(navmesh, p, start, end, bit, path, 0);
+        var length = result == ePathfindResult.Success ? LengthOf(path) : -1;
+        ListPool<NNInfo>.Release(path);
         return length;
     }
 

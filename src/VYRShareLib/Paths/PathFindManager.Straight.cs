@@ -29,79 +29,91 @@ public partial class PathFindManager
         ePathSlideType slide, Path.eMoveType moveType, Vector3 endPoint, float shortenPath, bool preventError)
     {
         resultPath.Clear();
-        if (start.node is not TriangleMeshNode node)
+        if (start.node is not TriangleMeshNode first)
             return ePathfindResult.InvalidStartPos;
         p.authBitBundle = bit;
         p.moveType = moveType;
         var end = endPoint.Flat();
         resultPath.Add(start);
-        if (node.ContainsPoint(navmesh, end, 0))
+        if (first.ContainsPoint(navmesh, end, 0))
         {
-            resultPath.Add(new NNInfo(node, end));
+            resultPath.Add(new NNInfo(first, end));
             return ePathfindResult.Success;
         }
-        var isStopped = !WalkNodes(navmesh, p, ref node, start.clampedPosition, end);
+        var last = WalkNodes(navmesh, p, first, start.clampedPosition, end);
+        if (last == null || !last.ContainsPoint(navmesh, end, 0))
+            last = FollowLine(navmesh, p, first, start.clampedPosition, end);
         var result = ePathfindResult.Success;
-        if ((!isStopped && node.ContainsPoint(navmesh, end, 0)) || FollowLine(navmesh, p, start, end, ref node))
-            resultPath.Add(new NNInfo(node, end));
+        if (last.ContainsPoint(navmesh, end, 0))
+            resultPath.Add(new NNInfo(last, end));
         else
-            result = StopAtWall(navmesh, p, start, node, end, bit, resultPath, slide, moveType, preventError);
+            result = StopAtWall(navmesh, p, start, last, end, bit, resultPath, slide, moveType, preventError);
         return CalculateShortenPath(resultPath, shortenPath) ? result : ePathfindResult.TooShortPath;
     }
 
     /// <summary>Goes on from node to node along the line. False when the way into the next one is closed.</summary>
-    static bool WalkNodes(Quillmarks navmesh, ABPath p, ref TriangleMeshNode node, Vector3 start, Vector3 end)
+    static TriangleMeshNode? WalkNodes(Quillmarks navmesh, ABPath p, TriangleMeshNode first, Vector3 start, Vector3 end)
     {
-        var last = node.nodeIndex;
-        for (var i = 0; i < MaxCrossings && node.GetConnectionByIntersectLine(navmesh, start, end, out var next, last); i++)
+        var node = first;
+        var previousIndex = first.nodeIndex;
+        for (var i = 0; i < MaxCrossings; i++)
         {
+            if (!node.GetConnectionByIntersectLine(navmesh, start, end, out var next, previousIndex))
+                break;
             if (!p.CanTraverse(next!) || !p.CanCrossNode(node, next!))
-                return false;
-            last = node.nodeIndex;
+                return null;
+            previousIndex = node.nodeIndex;
             node = next!;
         }
-        return true;
+        return node;
     }
 
     /// <summary>
     /// Goes into every triangle that the line touches, be it at a corner: a line along edges or through corners has no single next triangle.
     /// True when one of them has the end, or else the node is the one that leads farthest.
     /// </summary>
-    static bool FollowLine(Quillmarks navmesh, ABPath p, NNInfo start, Vector3 end, ref TriangleMeshNode node)
+    static TriangleMeshNode FollowLine(Quillmarks navmesh, ABPath p, TriangleMeshNode first, Vector3 start, Vector3 end)
     {
         var touched = ListPool<TriangleMeshNode>.Claim();
-        touched.Add((TriangleMeshNode)start.node!);
-        var nearest = float.PositiveInfinity;
-        var isThere = false;
+        touched.Add(first);
+        var farthest = first;
+        var leastRemaining = float.PositiveInfinity;
+        // All triangles before ringEnd are at most so many crossings away from the first one.
+        var crossings = 0;
         var ringEnd = 1;
-        for (int i = 0, crossings = 0; i < touched.Count && !isThere; i++)
+        for (var i = 0; i < touched.Count; i++)
         {
             if (i == ringEnd)
             {
                 ringEnd = touched.Count;
                 crossings++;
             }
-            var at = touched[i];
-            isThere = at.ContainsPoint(navmesh, end, 0);
-            var left = isThere ? -1 : Vector3.Distance(end, at.LastPointOnLine(navmesh, start.clampedPosition, end, out _, out _));
-            if (left < nearest)
+            var node = touched[i];
+            if (node.ContainsPoint(navmesh, end, 0))
             {
-                nearest = left;
-                node = at;
+                farthest = node;
+                break;
+            }
+            var remaining = Vector3.Distance(end, node.LastPointOnLine(navmesh, start, end, out _, out _));
+            if (remaining < leastRemaining)
+            {
+                leastRemaining = remaining;
+                farthest = node;
             }
             if (crossings < MaxCrossings)
-                AddTouched(navmesh, p, at, start.clampedPosition, end, touched);
+                AddTouched(navmesh, p, node, start, end, touched);
         }
         ListPool<TriangleMeshNode>.Release(touched);
-        return isThere;
+        return farthest;
     }
 
-    static void AddTouched(Quillmarks navmesh, ABPath p, TriangleMeshNode at, Vector3 start, Vector3 end, List<TriangleMeshNode> touched)
+    static void AddTouched(Quillmarks navmesh, ABPath p, TriangleMeshNode node, Vector3 start, Vector3 end, List<TriangleMeshNode> touched)
     {
-        for (var i = 0; i < at.connections.Count; i++)
+        for (var i = 0; i < node.connections.Count; i++)
         {
-            if (at.connections[i] is TriangleMeshNode next && at.IsEdgeTouched(navmesh, i, start, end)
-                && !touched.Contains(next) && p.CanTraverse(next) && p.CanCrossNode(at, next))
+            if (node.connections[i] is not TriangleMeshNode next || !node.IsEdgeTouched(navmesh, i, start, end))
+                continue;
+            if (!touched.Contains(next) && p.CanTraverse(next) && p.CanCrossNode(node, next))
                 touched.Add(next);
         }
     }
@@ -125,19 +137,19 @@ public partial class PathFindManager
     void Slide(Quillmarks navmesh, ABPath p, NNInfo start, NNInfo stop, Vector3 end, Vector3 wall, ulong bit, List<NNInfo> resultPath, Path.eMoveType moveType)
     {
         var walk = ListPool<NNInfo>.Claim();
-        var away = new Vector3(wall.Z, 0, -wall.X) * WallDistance;
-        Walk(stop, stop.clampedPosition + away, Path.eMoveType.walk);
-        var from = walk.Count > 0 ? walk[^1].clampedPosition : stop.clampedPosition;
-        Walk(stop, from + wall * Vector3.Dot(wall, end - stop.clampedPosition), moveType);
+        var awayFromWall = new Vector3(wall.Z, 0, -wall.X) * WallDistance;
+        Walk(stop, stop.clampedPosition + awayFromWall, Path.eMoveType.walk);
+        var besideWall = walk.Count > 0 ? walk[^1].clampedPosition : stop.clampedPosition;
+        var alongWall = wall * Vector3.Dot(wall, end - stop.clampedPosition);
+        Walk(stop, besideWall + alongWall, moveType);
         if (walk.Count > 0)
-        {
             Walk(start, walk[^1].clampedPosition, Path.eMoveType.walk);
-            if (walk.Count > 0)
-                resultPath[^1] = walk[^1];
-        }
+        if (walk.Count > 0)
+            resultPath[^1] = walk[^1];
         ListPool<NNInfo>.Release(walk);
 
-        void Walk(NNInfo from, Vector3 to, Path.eMoveType type) => CalculateStraightPath(navmesh, p, from, bit, walk, ePathSlideType.None, type, to, 0, true);
+        void Walk(NNInfo from, Vector3 to, Path.eMoveType type) =>
+            CalculateStraightPath(navmesh, p, from, bit, walk, ePathSlideType.None, type, to, shortenPath: 0, preventError: true);
     }
 
     /// <summary>Where a straight walk ends; the start when it does not come off.</summary>
@@ -152,10 +164,10 @@ public partial class PathFindManager
     public ePathfindResult GetStraightEndPosition(Quillmarks navmesh, ABPath p, NNInfo start, Vector3 end, ulong authLevel, Path.eMoveType moveType, out NNInfo result)
     {
         var walk = ListPool<NNInfo>.Claim();
-        var found = CalculateStraightPath(navmesh, p, start, authLevel, walk, ePathSlideType.None, moveType, end, 0, true);
-        result = found.IsOK() ? walk[^1] : start;
+        var pathResult = CalculateStraightPath(navmesh, p, start, authLevel, walk, ePathSlideType.None, moveType, end, shortenPath: 0, preventError: true);
+        result = pathResult.IsOK() ? walk[^1] : start;
         ListPool<NNInfo>.Release(walk);
-        return found;
+        return pathResult;
     }
 
     /// <summary>Whether a shot reaches the end, or comes within half a unit of it.</summary>
@@ -170,7 +182,8 @@ public partial class PathFindManager
     {
         const float hitDistance = 0.5f;
         var walk = ListPool<NNInfo>.Claim();
-        var canShoot = CalculateStraightPath(navmesh, p, start, authLevel, walk, ePathSlideType.None, Path.eMoveType.fly, end, 0, false) switch
+        var result = CalculateStraightPath(navmesh, p, start, authLevel, walk, ePathSlideType.None, Path.eMoveType.fly, end, shortenPath: 0, preventError: false);
+        var canShoot = result switch
         {
             ePathfindResult.Success or ePathfindResult.TooShortPath => true,
             ePathfindResult.Modify => walk[^1].clampedPosition.Distance2D(end) <= hitDistance,

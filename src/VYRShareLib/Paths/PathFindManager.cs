@@ -31,18 +31,21 @@ public partial class PathFindManager : Singleton<PathFindManager>
     /// <summary>Begins to load the ground of a zone on another thread.</summary>
     public virtual void LoadAhead(int zoneId)
     {
-        var navmesh = Name(zoneId);
+        Task<Quillmarks>? ground = null;
         // Files are for this thread alone.
-        var main = navmesh == null ? null : Quillmarks.ReadFile(navmesh.name);
-        var roads = main == null ? null : Quillmarks.ReadRoadFile(navmesh!.name);
+        if (CreateUnloaded(zoneId) is { } navmesh && Quillmarks.ReadFile(navmesh.name) is { } main)
+        {
+            var roads = Quillmarks.ReadRoadFile(navmesh.name);
+            ground = Task.Run(() => Load(navmesh, main, roads));
+        }
         lock (_loading)
-            _ahead = main == null ? null : (zoneId, Task.Run(Load));
+            _ahead = ground == null ? null : (zoneId, ground);
 
-        Quillmarks Load()
+        static Quillmarks Load(Quillmarks navmesh, Stream main, Stream? roads)
         {
             using (main)
             using (roads)
-                navmesh!.Load(main!, roads);
+                navmesh.Load(main, roads);
             return navmesh;
         }
     }
@@ -74,15 +77,17 @@ public partial class PathFindManager : Singleton<PathFindManager>
                 return navmesh;
             try
             {
-                navmesh = _zoneNavMeshDataDic[zoneId] = TakeAhead(zoneId) ?? CreateNewQuillMarks(zoneId);
-                if (navmesh is not { nodes.Length: > 0 })
-                    VYRLog.PathError($"Zone {zoneId} has no ground to walk on: no file holds any");
+                navmesh = TakeAhead(zoneId) ?? CreateNewQuillMarks(zoneId);
+                _zoneNavMeshDataDic[zoneId] = navmesh;
+                if (navmesh == null || navmesh.nodes.Length == 0)
+                    VYRLog.PathError($"Zone {zoneId} has no navmesh: its file is missing or empty");
                 return navmesh;
             }
             catch (Exception error)
             {
-                if (_damagedZones.TryAdd(zoneId, true))
-                    VYRLog.PathError($"Zone {zoneId} has no ground to walk on: {error.Message}");
+                var isNews = _damagedZones.TryAdd(zoneId, true);
+                if (isNews)
+                    VYRLog.PathError($"Zone {zoneId} has no navmesh: {error.Message}");
                 return null;
             }
         }
@@ -101,14 +106,19 @@ public partial class PathFindManager : Singleton<PathFindManager>
 
     public virtual Quillmarks? CreateNewQuillMarks(int zoneId)
     {
-        var navmesh = Name(zoneId);
+        var navmesh = CreateUnloaded(zoneId);
         navmesh?.LoadFileAll(navmesh.name);
         return navmesh;
     }
 
     /// <summary>The ground of a zone before it is loaded.</summary>
-    Quillmarks? Name(int zoneId) => dataPath.Length > 0 && DataManager.Instance.loaderZoneSetting?.GetNavName(zoneId) is { Length: > 0 } navName
-        ? new Quillmarks { zoneId = zoneId, name = $"{dataPath}/{navName}.bytes" } : null;
+    Quillmarks? CreateUnloaded(int zoneId)
+    {
+        if (dataPath.Length == 0)
+            return null;
+        var navName = DataManager.Instance.loaderZoneSetting?.GetNavName(zoneId);
+        return string.IsNullOrEmpty(navName) ? null : new Quillmarks { zoneId = zoneId, name = $"{dataPath}/{navName}.bytes" };
+    }
 
     Quillmarks? TakeAhead(int zoneId)
     {
@@ -134,7 +144,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
         }
         catch (Exception error)
         {
-            VYRLog.PathError($"Zone {zoneId} has no ground to walk on: {error.Message}");
+            VYRLog.PathError($"Zone {zoneId} has no navmesh: {error.Message}");
         }
     }
 
@@ -147,7 +157,12 @@ public partial class PathFindManager : Singleton<PathFindManager>
         if (GetLoaded(zoneId) is not { } navmesh)
             return null;
         var id = GetInstanceId(zoneId);
-        return path.TryGetValue(id, out var search) ? search : path[id] = CreatePath(navmesh.nodes);
+        if (!path.TryGetValue(id, out var search))
+        {
+            search = CreatePath(navmesh.nodes);
+            path[id] = search;
+        }
+        return search;
     }
 
     /// <summary>This thread's search over the roads of the zone.</summary>
@@ -156,7 +171,12 @@ public partial class PathFindManager : Singleton<PathFindManager>
         if (GetLoaded(zoneId) is not { } navmesh)
             return null;
         var id = GetInstanceId(zoneId);
-        return linepath.TryGetValue(id, out var search) ? search : linepath[id] = CreatePath(navmesh.lineNodes?.Values ?? (IEnumerable<AStarNode>)[]);
+        if (!linepath.TryGetValue(id, out var search))
+        {
+            search = CreatePath(navmesh.lineNodes?.Values ?? (IEnumerable<AStarNode>)[]);
+            linepath[id] = search;
+        }
+        return search;
     }
 
     static ABPath CreatePath(IEnumerable<AStarNode> nodes)

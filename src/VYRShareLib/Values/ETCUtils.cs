@@ -90,9 +90,13 @@ public static class ETCUtils
 
     static int FindDay(int from, short mask, int step)
     {
-        for (int i = 0, day = from; i < 7; i++, day = (day + step + 7) % 7)
+        var day = from;
+        for (var i = 0; i < 7; i++)
+        {
             if (((int)GetDayOfWeekFlag(day) & mask) > 0)
                 return day;
+            day = (day + step + 7) % 7;
+        }
         return from;
     }
 

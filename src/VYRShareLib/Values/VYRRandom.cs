@@ -24,24 +24,25 @@ public class VYRRandom
     public bool Roulette(IEnumerable<RandomRouletteUnit> units, out int index, out double prob, int totalRange)
     {
         prob = 0;
-        if (!TrySum(units, totalRange, out index, out var sum) || !Pick(units, sum, out index, out var weight))
+        if (!TrySum(units, totalRange, out index, out var sum))
             return false;
+        var isPicked = Pick(units, sum, out index, out var weight);
         prob = (double)weight / sum;
-        return true;
+        return isPicked;
     }
 
     /// <summary>The weights are shares of the whole range; what they leave over is the chance of no pick.</summary>
     public bool RouletteWithFail(IEnumerable<RandomRouletteUnit> units, out int index, out double prob, int totalRange)
     {
         prob = 0;
-        if (!TrySum(units, totalRange, out index, out _) || !Pick(units, totalRange, out index, out var weight))
+        if (!TrySum(units, totalRange, out index, out _))
             return false;
+        var isPicked = Pick(units, totalRange, out index, out var weight);
         prob = (double)weight / totalRange;
-        return true;
+        return isPicked;
     }
 
-    public bool ReforgeRoulette(List<RandomRouletteUnit> units, out int index) =>
-        TrySum(units, PartsPerMillion, out index, out var sum) && Pick(units, sum, out index, out _);
+    public bool ReforgeRoulette(List<RandomRouletteUnit> units, out int index) => Roulette(units, out index, out _, PartsPerMillion);
 
     static bool TrySum(IEnumerable<RandomRouletteUnit> units, int totalRange, out int index, out int sum)
     {

@@ -59,7 +59,7 @@ public sealed class SceneFlowTests : UIGame
     public override void Dispose()
     {
         // Nobody walks here.
-        Errors.RemoveAll(static error => error.StartsWith($"Zone {Meadow} has no ground to walk on", StringComparison.Ordinal));
+        Errors.RemoveAll(static error => error.StartsWith($"Zone {Meadow} has no navmesh", StringComparison.Ordinal));
         _server.Dispose();
         Scenes.RemoveSource(_scenes);
         DataManager.Reinstall();

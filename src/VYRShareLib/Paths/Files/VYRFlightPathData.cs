@@ -15,7 +15,8 @@ public struct VYRFlightPathData
     {
         try
         {
-            DeserializeFlightData(sReader, ReadInt(sReader));
+            var fileVersion = ReadInt(sReader);
+            DeserializeFlightData(sReader, fileVersion);
             return true;
         }
         catch (Exception error) when (error is IOException or InvalidDataException or ArgumentException)
@@ -47,22 +48,22 @@ public struct VYRFlightPathData
         flightPath.name = ReadString(sReader);
         flightPath.id = ReadInt(sReader);
         flightPath.totalTime = ReadFloat(sReader);
-        ReadList(sReader, flightPath.vectorPath, 12, ReadVector3);
-        ReadList(sReader, flightPath.timePath, 4, ReadFloat);
-        ReadList(sReader, flightPath.roll, 4, ReadFloat);
-        ReadList(sReader, flightPath.aniTimes, 13, stream =>
+        ReadList(sReader, flightPath.vectorPath, bytesOfEntry: 12, ReadVector3);
+        ReadList(sReader, flightPath.timePath, bytesOfEntry: 4, ReadFloat);
+        ReadList(sReader, flightPath.roll, bytesOfEntry: 4, ReadFloat);
+        ReadList(sReader, flightPath.aniTimes, bytesOfEntry: 13, stream =>
         {
             var ani = new FlightPath.AnimationData { time = ReadFloat(stream), id = ReadInt(stream), aniMoveSpeed = ReadFloat(stream), lockPitch = ReadBool(stream) };
             return KeyValuePair.Create(ani.time, ani);
         });
-        ReadList(sReader, flightPath.effectTimes, 21, stream =>
+        ReadList(sReader, flightPath.effectTimes, bytesOfEntry: 21, stream =>
         {
             var effect = new FlightPath.EffectData { id = ReadInt(stream), time = ReadFloat(stream), attachModel = ReadBool(stream), position = ReadVector3(stream) };
             return KeyValuePair.Create(effect.time, effect);
         });
         if (readVersion >= 4)
         {
-            ReadList(sReader, flightPath.cameraTimes, 32, stream =>
+            ReadList(sReader, flightPath.cameraTimes, bytesOfEntry: 32, stream =>
             {
                 var camera = new FlightPath.CameraData { time = ReadFloat(stream), fov = ReadFloat(stream), rotation = ReadVector3(stream), position = ReadVector3(stream) };
                 return KeyValuePair.Create(camera.time, camera);
@@ -70,14 +71,14 @@ public struct VYRFlightPathData
         }
         if (readVersion >= 5)
         {
-            ReadList(sReader, flightPath.eventTimes, 8, stream =>
+            ReadList(sReader, flightPath.eventTimes, bytesOfEntry: 8, stream =>
             {
-                var happening = new FlightPath.EventData { time = ReadFloat(stream), id = ReadInt(stream) };
-                return KeyValuePair.Create(happening.time, happening);
+                var flightEvent = new FlightPath.EventData { time = ReadFloat(stream), id = ReadInt(stream) };
+                return KeyValuePair.Create(flightEvent.time, flightEvent);
             });
         }
         if (readVersion >= 3)
-            ReadList(sReader, flightPath.randomPos, 12, ReadVector3);
+            ReadList(sReader, flightPath.randomPos, bytesOfEntry: 12, ReadVector3);
     }
 
     public static int ReadInt(Stream sReader) => sReader.ReadInt();
@@ -92,7 +93,7 @@ public struct VYRFlightPathData
         var count = ReadInt(stream);
         if ((long)count * bytesOfEntry > stream.Length - stream.Position)
             throw new InvalidDataException($"A list of {count} entries does not fit into the file");
-        for (; count > 0; count--)
+        for (var i = 0; i < count; i++)
             list.Add(read(stream));
     }
 }

@@ -29,7 +29,8 @@ public struct VYRPathLineData
     {
         foreach (var expected in Header)
         {
-            int low = sReader.ReadByte(), high = sReader.ReadByte();
+            var low = sReader.ReadByte();
+            var high = sReader.ReadByte();
             if ((low | (high << 8)) != expected)
                 return -1;
         }
@@ -42,13 +43,13 @@ public struct VYRPathLineData
         pathLinePoints = [];
         pathLines = [];
         trianglePathPoint = [];
-        for (var left = ReadSection(sReader, 16); left > 0; left--)
+        for (var left = ReadSectionCount(sReader, bytesOfEntry: 16); left > 0; left--)
             pathLinePoints.Add(sReader.ReadInt(), sReader.ReadVector3().Flat());
-        for (var left = ReadSection(sReader, 8); left > 0; left--)
+        for (var left = ReadSectionCount(sReader, bytesOfEntry: 8); left > 0; left--)
             pathLines.Add((sReader.ReadInt(), sReader.ReadInt()));
-        for (var left = ReadSection(sReader, 8); left > 0; left--)
+        for (var left = ReadSectionCount(sReader, bytesOfEntry: 8); left > 0; left--)
             trianglePathPoint.Add(sReader.ReadInt(), sReader.ReadInt());
     }
 
-    static int ReadSection(Stream stream, int bytesOfEntry) => stream.Position == stream.Length ? 0 : stream.ReadCount(bytesOfEntry);
+    static int ReadSectionCount(Stream stream, int bytesOfEntry) => stream.Position == stream.Length ? 0 : stream.ReadCount(bytesOfEntry);
 }

@@ -26,9 +26,11 @@ public static class Polygon
         if (vb <= 0 && d2 >= 0 && d6 <= 0 && d2 > d6)
             return a + ac * (d2 / (d2 - d6));
         var va = d3 * d6 - d5 * d4;
-        if (va <= 0 && d4 - d3 >= 0 && d5 - d6 >= 0 && d4 - d3 + (d5 - d6) > 0)
-            return b + (c - b) * ((d4 - d3) / (d4 - d3 + (d5 - d6)));
-        float area = va + vb + vc, scale = area > 0 ? 1 / area : 0;
+        float fromB = d4 - d3, fromC = d5 - d6;
+        if (va <= 0 && fromB >= 0 && fromC >= 0 && fromB + fromC > 0)
+            return b + (c - b) * (fromB / (fromB + fromC));
+        var area = va + vb + vc;
+        var scale = area > 0 ? 1 / area : 0;
         return a + ab * (vb * scale) + ac * (vc * scale);
     }
 
@@ -37,7 +39,7 @@ public static class Polygon
     {
         if (target == dest)
             return dest;
-        var way = (dest - target).Flat();
-        return target + way.Normalized() * MathF.Min(way.Length(), length);
+        var offset = (dest - target).Flat();
+        return target + offset.Normalized() * MathF.Min(offset.Length(), length);
     }
 }

@@ -29,9 +29,11 @@ public static class VectorMath
 
     public static Vector3 ClosestPointOnSegment(Vector3 a, Vector3 b, Vector3 p)
     {
-        var way = b - a;
-        var length = way.LengthSquared();
-        return (double)length <= 1e-6 ? a : a + way * Math.Clamp(Vector3.Dot(p - a, way) / length, 0f, 1f);
+        var segment = b - a;
+        var lengthSquared = segment.LengthSquared();
+        if ((double)lengthSquared <= 1e-6)
+            return a;
+        return a + segment * Math.Clamp(Vector3.Dot(p - a, segment) / lengthSquared, 0f, 1f);
     }
 
     public static float DistancePointSegment(Vector3 a, Vector3 b, Vector3 p) => Vector3.Distance(ClosestPointOnSegment(a, b, p), p);
@@ -40,13 +42,13 @@ public static class VectorMath
     public static float ClosestPointOnLineFactor(Int3 lineStart, Int3 lineEnd, Int3 point)
     {
         var line = lineEnd - lineStart;
-        var length = (float)((double)line.x * line.x + (double)line.y * line.y + (double)line.z * line.z);
+        var lengthSquared = (float)((double)line.x * line.x + (double)line.y * line.y + (double)line.z * line.z);
         float along = Int3.Dot(point - lineStart, line);
-        return length == 0 ? along : along / length;
+        return lengthSquared == 0 ? along : along / lengthSquared;
     }
 
     public static bool SegmentsIntersectXZ(Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2) =>
-        Cross(start1, end1, start2, end2, out _);
+        FindCrossing(start1, end1, start2, end2, out _);
 
     /// <summary>Whether the segments, both at height 0, cross or come within the distance of each other.</summary>
     public static bool SegmentsTouchXZ(Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2, float distance) =>
@@ -57,20 +59,21 @@ public static class VectorMath
     /// <summary>Where the segments meet; the start of the first when they do not.</summary>
     public static Vector3 SegmentIntersectionPointXZ(Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2, out bool intersects)
     {
-        intersects = Cross(start1, end1, start2, end2, out var along);
+        intersects = FindCrossing(start1, end1, start2, end2, out var along);
         return intersects ? start1 + (end1 - start1) * along : start1;
     }
 
-    static bool Cross(Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2, out float along1)
+    static bool FindCrossing(Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2, out float along1)
     {
         along1 = 0;
-        Vector3 way1 = end1 - start1, way2 = end2 - start2;
-        var den = way2.Z * way1.X - way2.X * way1.Z;
-        if (den == 0)
+        var direction1 = end1 - start1;
+        var direction2 = end2 - start2;
+        var denominator = direction2.Z * direction1.X - direction2.X * direction1.Z;
+        if (denominator == 0)
             return false;
-        var apart = start1 - start2;
-        along1 = (way2.X * apart.Z - way2.Z * apart.X) / den;
-        var along2 = (way1.X * apart.Z - way1.Z * apart.X) / den;
+        var offset = start1 - start2;
+        along1 = (direction2.X * offset.Z - direction2.Z * offset.X) / denominator;
+        var along2 = (direction1.X * offset.Z - direction1.Z * offset.X) / denominator;
         return along1 is >= 0 and <= 1 && along2 is >= 0 and <= 1;
     }
 }

@@ -71,16 +71,16 @@ public abstract class AStarNode(int nodeIndex)
         nodeIndex = stream.ReadInt();
         flags = stream.ReadUInt();
         position = Int3.Read(stream);
-        var count = stream.ReadCount(sizeof(int));
-        connectedNodeIndex = new List<int>(count);
-        for (; count > 0; count--)
+        var connectionCount = stream.ReadCount(sizeof(int));
+        connectedNodeIndex = new List<int>(connectionCount);
+        for (var i = 0; i < connectionCount; i++)
             connectedNodeIndex.Add(stream.ReadInt());
-        count = stream.ReadCount(sizeof(uint));
-        connectedNodesCost = new List<uint>(count);
-        for (; count > 0; count--)
+        var costCount = stream.ReadCount(sizeof(uint));
+        connectedNodesCost = new List<uint>(costCount);
+        for (var i = 0; i < costCount; i++)
             connectedNodesCost.Add(stream.ReadUInt());
         nConnectionWalker = stream.ReadInt();
-        if (connectedNodesCost.Count < connectedNodeIndex.Count || nConnectionWalker < 0 || nConnectionWalker > connectedNodeIndex.Count)
+        if (costCount < connectionCount || nConnectionWalker < 0 || nConnectionWalker > connectionCount)
             throw new InvalidDataException($"The connections of node {nodeIndex} do not fit together");
     }
 

@@ -21,16 +21,23 @@ public class BBTree(INavmeshHolder graph)
         {
             ref var box = ref arr[at];
             box.rect.Include(bounds);
-            float left = arr[box.left].rect.Enlargement(bounds), right = arr[box.right].rect.Enlargement(bounds);
-            var goLeft = left == right ? arr[box.left].rect.Area < arr[box.right].rect.Area : left < right;
-            at = goLeft ? box.left : box.right;
+            at = IsLeftBetter(arr[box.left].rect, arr[box.right].rect, bounds) ? box.left : box.right;
         }
+        // AddBox may replace the array: take the reference after it.
         var former = AddBox(arr[at].node!);
         ref var leaf = ref arr[at];
         leaf.rect.Include(bounds);
         leaf.node = null;
         leaf.left = added;
         leaf.right = former;
+    }
+
+    /// <summary>Whether the left box grows less by the new bounds, or is the smaller one if both grow alike.</summary>
+    static bool IsLeftBetter(GroundRect left, GroundRect right, GroundRect bounds)
+    {
+        var leftGrowth = left.Enlargement(bounds);
+        var rightGrowth = right.Enlargement(bounds);
+        return leftGrowth == rightGrowth ? left.Area < right.Area : leftGrowth < rightGrowth;
     }
 
     /// <summary>The first node found that holds the place and is open to the searcher.</summary>
@@ -51,8 +58,12 @@ public class BBTree(INavmeshHolder graph)
         ref var box = ref arr[index];
         if (box.node is { } node)
             return node.ContainsPoint(graph, p, 0) && constraint.Suitable(node) ? node : null;
-        return (arr[box.left].rect.Contains(p) ? Search(box.left, p, constraint) : null)
-            ?? (arr[box.right].rect.Contains(p) ? Search(box.right, p, constraint) : null);
+        MeshNode? found = null;
+        if (arr[box.left].rect.Contains(p))
+            found = Search(box.left, p, constraint);
+        if (found == null && arr[box.right].rect.Contains(p))
+            found = Search(box.right, p, constraint);
+        return found;
     }
 
     void SearchCircle(int index, Vector3 p, float radius, NNConstraint constraint, ref MeshNode? nearest, ref float distance)
@@ -63,11 +74,11 @@ public class BBTree(INavmeshHolder graph)
             var isNear = float.IsPositiveInfinity(radius) || Vector3.Distance(p, node.ClosestPointOnNode(graph, p)) < radius;
             if (!isNear || !constraint.Suitable(node))
                 return;
-            var found = Vector3.DistanceSquared(node.ClosestPointOnNodeXZ(graph, p), p);
-            if (nearest == null || found < distance)
+            var nodeDistance = Vector3.DistanceSquared(node.ClosestPointOnNodeXZ(graph, p), p);
+            if (nearest == null || nodeDistance < distance)
             {
                 nearest = node;
-                distance = found;
+                distance = nodeDistance;
             }
             return;
         }
@@ -81,8 +92,10 @@ public class BBTree(INavmeshHolder graph)
     {
         if (count == arr.Length)
             Array.Resize(ref arr, Math.Max(count + 1, (int)(arr.Length * 1.5f)));
-        arr[count] = new BBTreeBox { node = node, rect = GroundRect.Around(graph, node), left = -1, right = -1 };
-        return count++;
+        var added = count;
+        arr[added] = new BBTreeBox { node = node, rect = GroundRect.Around(graph, node), left = -1, right = -1 };
+        count++;
+        return added;
     }
 
     /// <summary>A leaf holds a node, an inner box two others.</summary>
@@ -104,8 +117,8 @@ public class BBTree(INavmeshHolder graph)
             var rect = new GroundRect { _minX = float.PositiveInfinity, _minZ = float.PositiveInfinity, _maxX = float.NegativeInfinity, _maxZ = float.NegativeInfinity };
             for (var i = 0; i < node.GetVertexCount(); i++)
             {
-                var corner = (Vector3)node.GetVertex(graph, i);
-                rect.Include(new GroundRect { _minX = corner.X, _minZ = corner.Z, _maxX = corner.X, _maxZ = corner.Z });
+                var vertex = (Vector3)node.GetVertex(graph, i);
+                rect.Include(new GroundRect { _minX = vertex.X, _minZ = vertex.Z, _maxX = vertex.X, _maxZ = vertex.Z });
             }
             return rect;
         }

@@ -32,8 +32,11 @@ public partial class Quillmarks
     }
 
     /// <summary>The roads of a mesh that has some.</summary>
-    internal static Stream? ReadRoadFile(string fileName) =>
-        ReplaceFilePath(fileName, RoadSuffix) is var roads && DataManager.Loader.FileExists(roads) ? ReadFile(roads) : null;
+    internal static Stream? ReadRoadFile(string fileName)
+    {
+        var roads = ReplaceFilePath(fileName, RoadSuffix);
+        return DataManager.Loader.FileExists(roads) ? ReadFile(roads) : null;
+    }
 
     internal void Load(Stream main, Stream? roads)
     {
@@ -52,15 +55,15 @@ public partial class Quillmarks
     }
 
     public static Stream? ReadFile(string fileName) =>
-        DataManager.Loader.ToBytesFromFile(fileName) is { Length: > 0 } bytes ? new MemoryStream(bytes, false) : null;
+        DataManager.Loader.ToBytesFromFile(fileName) is { Length: > 0 } bytes ? new MemoryStream(bytes, writable: false) : null;
 
     /// <summary>Puts the suffix before the extension, unless it is there.</summary>
     public static string ReplaceFilePath(string source, string suffix)
     {
-        const string extension = ".bytes";
-        if (!source.EndsWith(extension, StringComparison.Ordinal))
-            return source.EndsWith(suffix, StringComparison.Ordinal) ? source : source + suffix;
-        return source.EndsWith(suffix + extension, StringComparison.Ordinal) ? source : source[..^extension.Length] + suffix + extension;
+        const string bytesExtension = ".bytes";
+        var extension = source.EndsWith(bytesExtension, StringComparison.Ordinal) ? bytesExtension : "";
+        var path = source[..^extension.Length];
+        return path.EndsWith(suffix, StringComparison.Ordinal) ? source : path + suffix + extension;
     }
 
     /// <summary>The version of the file, or -1 when its first words are others.</summary>
@@ -85,25 +88,31 @@ public partial class Quillmarks
         if (fileVersion == -1)
             throw new InvalidDataException($"{name} is no navigation mesh");
         if (fileVersion > 0)
-            (mapSizeX, mapSizeY) = (stream.ReadInt(), stream.ReadInt());
+        {
+            mapSizeX = stream.ReadInt();
+            mapSizeY = stream.ReadInt();
+        }
         if (fileVersion > 2)
-            (mapOffsetX, mapOffsetY) = (stream.ReadInt(), stream.ReadInt());
+        {
+            mapOffsetX = stream.ReadInt();
+            mapOffsetY = stream.ReadInt();
+        }
 
-        var vertices = new Int3[stream.ReadCount(12)];
+        var vertices = new Int3[stream.ReadCount(bytesOfEntry: 12)];
         for (var i = 0; i < vertices.Length; i++)
             vertices[i] = Int3.Read(stream);
-        triangles = new int[stream.ReadCount(4)];
+        triangles = new int[stream.ReadCount(bytesOfEntry: 4)];
         for (var i = 0; i < triangles.Length; i++)
             triangles[i] = stream.ReadInt();
         const int leastBytesOfNode = 48;
-        var read = new TriangleMeshNode[stream.ReadCount(leastBytesOfNode)];
-        for (var i = 0; i < read.Length; i++)
+        var triangleNodes = new TriangleMeshNode[stream.ReadCount(leastBytesOfNode)];
+        for (var i = 0; i < triangleNodes.Length; i++)
         {
-            read[i] = new TriangleMeshNode(-1);
-            read[i].Read(stream);
+            triangleNodes[i] = new TriangleMeshNode(-1);
+            triangleNodes[i].Read(stream);
         }
-        Connect(read, vertices);
-        CalculateConnectedEdgePair(read, vertices);
+        Connect(triangleNodes, vertices);
+        CalculateConnectedEdgePair(triangleNodes, vertices);
         if (fileVersion > 4)
         {
             ReadMetaData(stream, triggerMetaData);
@@ -113,7 +122,7 @@ public partial class Quillmarks
         if (fileVersion > 0)
             ReadRegions(stream);
         intVertices = vertices;
-        nodes = read;
+        nodes = triangleNodes;
         RebuildBBTree();
     }
 
@@ -125,8 +134,12 @@ public partial class Quillmarks
             if ((uint)node.nodeIndex >= MaxNodeIndex || !IsVertex(node.v0) || !IsVertex(node.v1) || !IsVertex(node.v2))
                 throw new InvalidDataException($"Node {node.nodeIndex} has a number or corners that cannot be");
             node.connections = new List<AStarNode>(node.connectedNodeIndex.Count);
-            foreach (var place in node.connectedNodeIndex)
-                node.connections.Add((uint)place < nodes.Length ? nodes[place] : throw new InvalidDataException($"Node {node.nodeIndex} leads to {place}, of {nodes.Length} nodes"));
+            foreach (var index in node.connectedNodeIndex)
+            {
+                if ((uint)index >= nodes.Length)
+                    throw new InvalidDataException($"Node {node.nodeIndex} is connected to index {index}, but there are only {nodes.Length} nodes");
+                node.connections.Add(nodes[index]);
+            }
         }
 
         bool IsVertex(int index) => (uint)index < vertices.Length;
@@ -153,24 +166,27 @@ public partial class Quillmarks
 
     static int EdgePair(TriangleMeshNode node, TriangleMeshNode other)
     {
-        if (TriangleMeshNode.IsContainVertexIdx(other, node.v0, node.v1) is > 0 and var first)
-            return 4 | first;
-        if (TriangleMeshNode.IsContainVertexIdx(other, node.v0, node.v2) is > 0 and var second)
-            return 8 | second;
-        return TriangleMeshNode.IsContainVertexIdx(other, node.v1, node.v2) is > 0 and var third ? 12 | third : 0;
+        ReadOnlySpan<(int Start, int End)> ownEdges = [(node.v0, node.v1), (node.v0, node.v2), (node.v1, node.v2)];
+        for (var i = 0; i < ownEdges.Length; i++)
+        {
+            var otherEdge = TriangleMeshNode.IsContainVertexIdx(other, ownEdges[i].Start, ownEdges[i].End);
+            if (otherEdge != 0)
+                return TriangleMeshNode.PairOf(i + 1, otherEdge);
+        }
+        return 0;
     }
 
     static void ReadMetaData(Stream stream, List<MetaData> list)
     {
         list.Clear();
-        for (var left = stream.ReadCount(13); left > 0; left--)
+        for (var left = stream.ReadCount(bytesOfEntry: 13); left > 0; left--)
             list.Add(MetaData.Read(stream));
     }
 
     /// <summary>Short lists are filled up with zeros.</summary>
     void ReadHeights(Stream stream)
     {
-        var count = stream.ReadCount(4);
+        var count = stream.ReadCount(bytesOfEntry: 4);
         topographyHeights = new List<float>(Math.Max(count, LeastHeights));
         for (var i = 0; i < count; i++)
             topographyHeights.Add(stream.ReadInt());
@@ -181,20 +197,20 @@ public partial class Quillmarks
     void ReadRegions(Stream stream)
     {
         regionTriggerId.Clear();
-        for (var left = stream.ReadCount(8); left > 0; left--)
+        for (var left = stream.ReadCount(bytesOfEntry: 8); left > 0; left--)
             regionTriggerId.Add(stream.ReadUInt(), stream.ReadUInt());
         regionConnections.Clear();
-        for (var left = stream.ReadCount(8); left > 0; left--)
+        for (var left = stream.ReadCount(bytesOfEntry: 8); left > 0; left--)
         {
             var region = stream.ReadUInt();
             if (!regionConnections.TryGetValue(region, out var passages))
                 regionConnections[region] = passages = [];
-            for (var gates = stream.ReadCount(8); gates > 0; gates--)
+            for (var gates = stream.ReadCount(bytesOfEntry: 8); gates > 0; gates--)
             {
                 var gate = stream.ReadUInt();
                 if (!passages.TryGetValue(gate, out var neighbours))
                     passages[gate] = neighbours = [];
-                for (var count = stream.ReadCount(4); count > 0; count--)
+                for (var count = stream.ReadCount(bytesOfEntry: 4); count > 0; count--)
                     neighbours.Add(stream.ReadUInt());
             }
         }
@@ -214,38 +230,45 @@ public partial class Quillmarks
     {
         if (pathLinePoints == null || pathLines == null || trianglePathPoint == null)
             return;
-        var made = lineNodes = [];
-        foreach (var (first, second) in pathLines)
+        var roadNodes = new Dictionary<int, LineNode>();
+        lineNodes = roadNodes;
+        foreach (var (firstId, secondId) in pathLines)
         {
-            if (GetOrAdd(first) is not { } a || GetOrAdd(second) is not { } b)
+            var first = GetOrAdd(firstId);
+            if (first == null)
                 return;
-            var cost = (uint)(a.position - b.position).costMagnitude;
-            Join(a, b, cost);
-            Join(b, a, cost);
+            var second = GetOrAdd(secondId);
+            if (second == null)
+                return;
+            var cost = (uint)(first.position - second.position).costMagnitude;
+            Connect(first, second, cost);
+            Connect(second, first, cost);
         }
-        foreach (var node in made.Values)
+        foreach (var node in roadNodes.Values)
             node.nConnectionWalker = node.connections.Count;
-        foreach (var (place, point) in trianglePathPoint)
+        foreach (var (triangle, point) in trianglePathPoint)
         {
-            if ((uint)place < nodes.Length)
-                nodes[place].SetLinePathPointId(point);
+            if ((uint)triangle < nodes.Length)
+                nodes[triangle].SetLinePathPointId(point);
             else
                 VYRLog.PathError($"{name}trianglePathPoint index add error nodeLen:{nodes.Length} id:{point}");
         }
 
         LineNode? GetOrAdd(int id)
         {
-            if (made.TryGetValue(id, out var node))
+            if (roadNodes.TryGetValue(id, out var node))
                 return node;
             if ((uint)id >= MaxNodeIndex || !pathLinePoints.TryGetValue(id, out var position))
             {
                 VYRLog.PathError($"{name} wrong pathLinePoint id{id}");
                 return null;
             }
-            return made[id] = new LineNode(id) { position = (Int3)position };
+            node = new LineNode(id) { position = (Int3)position };
+            roadNodes.Add(id, node);
+            return node;
         }
 
-        static void Join(LineNode from, LineNode to, uint cost)
+        static void Connect(LineNode from, LineNode to, uint cost)
         {
             from.connections.Add(to);
             from.connectedNodesCost.Add(cost);

@@ -25,8 +25,12 @@ public partial class Quillmarks
             result = bbTree.QueryCircle(onGround, radius, constraint);
         if (result.node is not TriangleMeshNode node)
             return false;
-        if (!AStarNode.IsLand(node.Topography) && bbTree.QueryCircle(onGround, BankWidth, new NNConstraint(authLevel, landOnly: true)).node is TriangleMeshNode bank)
-            result.node = node = bank;
+        if (!AStarNode.IsLand(node.Topography))
+        {
+            var bank = bbTree.QueryCircle(onGround, BankWidth, new NNConstraint(authLevel, landOnly: true));
+            node = bank.node as TriangleMeshNode ?? node;
+        }
+        result.node = node;
         result.clampedPosition = ClosestPointOnNode(node, onGround).Flat();
         return true;
     }
@@ -72,7 +76,7 @@ public partial class Quillmarks
             var region = open[^1];
             open.RemoveAt(open.Count - 1);
             if (regionConnections.TryGetValue(region, out var passages))
-                isReached = Spread(passages, regionB, authBitBundle, seen, open);
+                isReached = OpenNeighbours(passages, regionB, authBitBundle, seen, open);
             else
                 VYRLog.PathError($"IsBlockedRegion: {region}is not exist regionConnections {name}");
         }
@@ -89,7 +93,7 @@ public partial class Quillmarks
         return true;
     }
 
-    static bool Spread(Dictionary<uint, HashSet<uint>> passages, uint goal, ulong authBitBundle, List<uint> seen, List<uint> open)
+    static bool OpenNeighbours(Dictionary<uint, HashSet<uint>> passages, uint goal, ulong authBitBundle, List<uint> seen, List<uint> open)
     {
         foreach (var (gate, neighbours) in passages)
         {

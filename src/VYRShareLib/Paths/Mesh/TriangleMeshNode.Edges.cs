@@ -33,7 +33,7 @@ public partial class TriangleMeshNode
                 pair = connectedEdgePair[i];
             }
         }
-        switch (pair & 3)
+        switch (NeighbourEdge(pair))
         {
             case 1:
                 a = 0;
@@ -61,14 +61,18 @@ public partial class TriangleMeshNode
     {
         for (var edge = 1; edge <= 3; edge++)
         {
-            if (!VectorMath.SegmentsIntersectXZ(start, end, Corner(holder, edge, false), Corner(holder, edge, true)))
+            var (edgeStart, edgeEnd) = EndsOf(holder, edge);
+            if (!VectorMath.SegmentsIntersectXZ(start, end, edgeStart, edgeEnd))
                 continue;
             for (var i = 0; i < connections.Count; i++)
             {
                 int pair = connectedEdgePair[i];
-                if (pair >> 2 != edge || (pair & 3) == 0 || connections[i] is not TriangleMeshNode other || other.nodeIndex == nodeIndex || other.nodeIndex == lastIndex)
+                if (OwnEdge(pair) != edge || NeighbourEdge(pair) == 0 || connections[i] is not TriangleMeshNode other)
                     continue;
-                if (VectorMath.SegmentsIntersectXZ(start, end, other.Corner(holder, pair & 3, false), other.Corner(holder, pair & 3, true)))
+                if (other.nodeIndex == nodeIndex || other.nodeIndex == lastIndex)
+                    continue;
+                var (otherStart, otherEnd) = other.EndsOf(holder, NeighbourEdge(pair));
+                if (VectorMath.SegmentsIntersectXZ(start, end, otherStart, otherEnd))
                 {
                     node = other;
                     return true;
@@ -117,21 +121,38 @@ public partial class TriangleMeshNode
     public bool IsEdgeTouched(INavmeshHolder holder, int connection, Vector3 start, Vector3 end)
     {
         int pair = connectedEdgePair[connection];
-        return IsTouched(this, pair >> 2) && IsTouched((TriangleMeshNode)connections[connection], pair & 3);
+        return IsTouched(this, OwnEdge(pair)) && IsTouched((TriangleMeshNode)connections[connection], NeighbourEdge(pair));
 
-        bool IsTouched(TriangleMeshNode node, int edge) =>
-            edge != 0 && VectorMath.SegmentsTouchXZ(start, end, node.Corner(holder, edge, false), node.Corner(holder, edge, true), Touching);
+        bool IsTouched(TriangleMeshNode node, int edge)
+        {
+            if (edge == 0)
+                return false;
+            var (edgeStart, edgeEnd) = node.EndsOf(holder, edge);
+            return VectorMath.SegmentsTouchXZ(start, end, edgeStart, edgeEnd, Touching);
+        }
     }
+
+    internal static int PairOf(int ownEdge, int neighbourEdge) => (ownEdge << 2) | neighbourEdge;
+
+    static int OwnEdge(int pair) => pair >> 2;
+
+    static int NeighbourEdge(int pair) => pair & 3;
+
+    (Vector3 Start, Vector3 End) EndsOf(INavmeshHolder holder, int edge) => edge switch
+    {
+        1 => (Corner(holder, v0), Corner(holder, v1)),
+        2 => (Corner(holder, v0), Corner(holder, v2)),
+        _ => (Corner(holder, v1), Corner(holder, v2)),
+    };
 
     /// <summary>The edge of the triangle that has both corners, or 0.</summary>
     public static int IsContainVertexIdx(TriangleMeshNode triangle, int index1, int index2)
     {
-        int first = PlaceOf(triangle, index1), second = PlaceOf(triangle, index2);
+        ReadOnlySpan<int> vertices = [triangle.v0, triangle.v1, triangle.v2];
+        var first = vertices.IndexOf(index1);
+        var second = vertices.IndexOf(index2);
         return first < 0 || second < 0 ? 0 : first + second;
     }
-
-    static int PlaceOf(TriangleMeshNode triangle, int vertex) =>
-        vertex == triangle.v0 ? 0 : vertex == triangle.v1 ? 1 : vertex == triangle.v2 ? 2 : -1;
 
     /// <summary>The pair of edges that run along each other, for neighbours without common corners; 0 when there is none.</summary>
     public static byte FindOverlabEdge(TriangleMeshNode own, TriangleMeshNode other, Int3[] vertices)
@@ -140,16 +161,18 @@ public partial class TriangleMeshNode
         {
             for (var edge = 1; edge <= 3; edge++)
             {
-                var (a, b) = Ends(own, edge, vertices);
-                var (c, d) = Ends(other, otherEdge, vertices);
-                if (IsOverlab(a.x, b.x, c.x, d.x, a.z, b.z, c.z, d.z) || IsOverlab(a.z, b.z, c.z, d.z, a.x, b.x, c.x, d.x))
-                    return (byte)((edge << 2) | otherEdge);
+                var (own1, own2) = EndsOf(own, edge, vertices);
+                var (other1, other2) = EndsOf(other, otherEdge, vertices);
+                var isAlongZ = IsOverlab(own1.x, own2.x, other1.x, other2.x, own1.z, own2.z, other1.z, other2.z);
+                var isAlongX = IsOverlab(own1.z, own2.z, other1.z, other2.z, own1.x, own2.x, other1.x, other2.x);
+                if (isAlongZ || isAlongX)
+                    return (byte)PairOf(edge, otherEdge);
             }
         }
         return 0;
     }
 
-    static (Int3, Int3) Ends(TriangleMeshNode node, int edge, Int3[] vertices) => edge switch
+    static (Int3, Int3) EndsOf(TriangleMeshNode node, int edge, Int3[] vertices) => edge switch
     {
         1 => (vertices[node.v0], vertices[node.v1]),
         2 => (vertices[node.v0], vertices[node.v2]),
@@ -157,10 +180,14 @@ public partial class TriangleMeshNode
     };
 
     /// <summary>Whether both edges stand on one line across the axis u and share a stretch of it along v.</summary>
-    public static bool IsOverlab(int ownU1, int ownU2, int otherU1, int otherU2, int ownV1, int ownV2, int otherV1, int otherV2) =>
-        epsiloneEqual(ownU1, ownU2, EdgeTolerance) && epsiloneEqual(otherU1, otherU2, EdgeTolerance) && epsiloneEqual(ownU1, otherU1, EdgeTolerance)
-        && Math.Max(ownV1, ownV2) >= Math.Min(otherV1, otherV2) + EdgeTolerance
-        && Math.Max(otherV1, otherV2) >= Math.Min(ownV1, ownV2) + EdgeTolerance;
+    public static bool IsOverlab(int ownU1, int ownU2, int otherU1, int otherU2, int ownV1, int ownV2, int otherV1, int otherV2)
+    {
+        var isOneLine = epsiloneEqual(ownU1, ownU2, EdgeTolerance) && epsiloneEqual(otherU1, otherU2, EdgeTolerance)
+            && epsiloneEqual(ownU1, otherU1, EdgeTolerance);
+        return isOneLine
+            && Math.Max(ownV1, ownV2) >= Math.Min(otherV1, otherV2) + EdgeTolerance
+            && Math.Max(otherV1, otherV2) >= Math.Min(ownV1, ownV2) + EdgeTolerance;
+    }
 
     public static bool epsiloneEqual(int a, int b, int epsilon) => a - epsilon < b && b < a + epsilon;
 }

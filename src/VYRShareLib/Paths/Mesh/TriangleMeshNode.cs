@@ -71,10 +71,4 @@ public partial class TriangleMeshNode(int nodeIndex, int v0 = -1, int v1 = -1, i
 
     static Vector3 Corner(INavmeshHolder holder, int vertex) => (Vector3)holder.GetVertex(vertex);
 
-    Vector3 Corner(INavmeshHolder holder, int edge, bool isSecond) => (Vector3)GetVertex(holder, edge switch
-    {
-        1 => isSecond ? 1 : 0,
-        2 => isSecond ? 2 : 0,
-        _ => isSecond ? 2 : 1,
-    });
 }

@@ -18,7 +18,8 @@ public class BinaryHeapM(int capacity)
         if (numberOfItems == binaryHeap.Length)
             Grow();
         var heap = binaryHeap;
-        var at = numberOfItems++;
+        var at = numberOfItems;
+        numberOfItems++;
         var f = node.F;
         while (at > 0)
         {
@@ -35,14 +36,17 @@ public class BinaryHeapM(int capacity)
     {
         var heap = binaryHeap;
         var first = heap[0].node;
-        var count = --numberOfItems;
+        numberOfItems--;
+        var count = numberOfItems;
         var sinking = heap[count];
         var at = 0;
         while (true)
         {
-            int best = at, child = at * Children + 1, end = Math.Min(child + Children, count);
+            var best = at;
             var least = sinking;
-            for (; child < end; child++)
+            var firstChild = at * Children + 1;
+            var end = Math.Min(firstChild + Children, count);
+            for (var child = firstChild; child < end; child++)
             {
                 if (heap[child].F < least.F || (heap[child].F == least.F && heap[child].node.g < least.node.g))
                 {

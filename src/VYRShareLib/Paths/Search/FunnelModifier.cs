@@ -89,10 +89,12 @@ public class FunnelModifier
                 }
                 else
                 {
-                    apex = portalRight = portalLeft;
-                    i = rightIndex = leftIndex;
+                    apex = portalLeft;
+                    portalRight = portalLeft;
+                    rightIndex = leftIndex;
                     funnelPath.Add(apex);
                     funnelNodePath.Add(nodePath[leftIndex]);
+                    i = leftIndex;
                     continue;
                 }
             }
@@ -105,10 +107,12 @@ public class FunnelModifier
                 }
                 else
                 {
-                    apex = portalLeft = portalRight;
-                    i = leftIndex = rightIndex;
+                    apex = portalRight;
+                    portalLeft = portalRight;
+                    leftIndex = rightIndex;
                     funnelPath.Add(apex);
                     funnelNodePath.Add(nodePath[rightIndex]);
+                    i = rightIndex;
                 }
             }
         }
@@ -129,9 +133,10 @@ public class FunnelModifier
         }
         while (true)
         {
-            var beyond = VectorMath.IsSame(left[2], left[1]) ? right[2] : left[2];
-            if (!VectorMath.IsColinearXZ(left[0], left[1], right[1])
-                && VectorMath.RightOrColinearXZ(left[1], right[1], beyond) != VectorMath.RightOrColinearXZ(left[1], right[1], left[0]))
+            var start = left[0];
+            var next = VectorMath.IsSame(left[2], left[1]) ? right[2] : left[2];
+            var isBetween = VectorMath.RightOrColinearXZ(left[1], right[1], next) != VectorMath.RightOrColinearXZ(left[1], right[1], start);
+            if (isBetween && !VectorMath.IsColinearXZ(start, left[1], right[1]))
                 return true;
             if (!RemoveFirstEdge(left, right, nodePath))
                 return false;

@@ -93,11 +93,12 @@ public abstract class Path
         var left = pathHandler.NodeCount;
         for (var record = from; record != null; record = record.parent)
         {
-            if (left-- == 0)
+            if (left == 0)
             {
-                VYRLog.Debug("A path has more steps than the ground has nodes");
+                VYRLog.Debug("A path has more steps than the navmesh has nodes");
                 return false;
             }
+            left--;
             nodePath.Add(record.node!);
         }
         nodePath.Reverse();

@@ -22,7 +22,10 @@ public class PathHandler
     {
         var bucket = node.nodeIndex >> BucketBits;
         if (bucket >= nodes.Length)
-            Array.Resize(ref nodes, Math.Max((int)(nodes.Length * 1.5f), Math.Max(bucket + 1, nodes.Length + 2)));
+        {
+            var grown = Math.Max((int)(nodes.Length * 1.5f), nodes.Length + 2);
+            Array.Resize(ref nodes, Math.Max(grown, bucket + 1));
+        }
         nodes[bucket] ??= CreateBucket();
         var record = GetPathNode(node);
         if (record.node == null)
