@@ -5,5 +5,5 @@ public enum ePathSlideType
 {
     None,
     Slide,
-    Wallrup, // stops, as None does
+    Wallrup, // stops like None
 }

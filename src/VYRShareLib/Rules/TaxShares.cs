@@ -13,7 +13,7 @@ public static class TaxShares
         {
             eSiegeDistType.Dist_Grade when totalContribution < 1 => members < 2 ? amount : 0,
             eSiegeDistType.Dist_Grade => (long)(amount * Math.Round(member.weekContribute * 10000L / totalContribution * 0.0001, 4)),
-            _ => Plain(type, amount, isMaster, members),
+            _ => MonopolyOrUniform(type, amount, isMaster, members),
         };
     }
 
@@ -23,10 +23,10 @@ public static class TaxShares
     {
         eSiegeDistType.Dist_Grade when guilds < 2 => isOwner ? amount : 0,
         eSiegeDistType.Dist_Grade => (long)(isOwner ? amount * OwnersPart : (amount + amount * -OwnersPart) / (guilds - 1)),
-        _ => Plain(type, amount, isOwner, guilds),
+        _ => MonopolyOrUniform(type, amount, isOwner, guilds),
     };
 
-    static long Plain(eSiegeDistType type, long amount, bool isHead, int count) => type switch
+    static long MonopolyOrUniform(eSiegeDistType type, long amount, bool isHead, int count) => type switch
     {
         eSiegeDistType.Dist_ByMonopoly when isHead => amount,
         eSiegeDistType.Dist_Uniform when count > 0 => amount / count + (isHead ? amount % count : 0),

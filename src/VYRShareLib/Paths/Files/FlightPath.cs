@@ -10,9 +10,9 @@ public class FlightPath
 {
     public string name = "";
     public int id;
-    public float totalTime; // as authored, in seconds
+    public float totalTime; // authored length in seconds
     public List<Vector3> vectorPath = [];
-    public List<float> roll = []; // how far the flyer leans at each point
+    public List<float> roll = []; // roll angle at each point
     public List<float> timePath = [];
     public List<Vector3> randomPos = [];
     public float randomRadius;

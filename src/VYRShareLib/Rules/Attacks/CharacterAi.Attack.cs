@@ -24,7 +24,11 @@ public partial class CharacterAi
     public void InitAttackTimeSet(bool isWeaponEx)
     {
         for (var i = 0; i < NormalAttackCountMax; i++)
-            (AttackTimeList[i] ??= new AttackTimeSet()).Reset(Row, (eActionType)((int)eActionType.Attack1 + i), isWeaponEx);
+        {
+            var attack = (eActionType)((int)eActionType.Attack1 + i);
+            var times = AttackTimeList[i] ??= new AttackTimeSet();
+            times.Reset(Row, attack, isWeaponEx);
+        }
     }
 
     public void SetWeaponAttackInfo(bool bExtend)
@@ -70,7 +74,8 @@ public partial class CharacterAi
     public eActionType DecideNormalAttackType(float curTime)
     {
         normalAttackType++;
-        if (!IsValidNormalAttack(normalAttackType) || curTime - lastNormalAttackTime > ChainSeconds)
+        var hasPaused = curTime - lastNormalAttackTime > ChainSeconds;
+        if (hasPaused || !IsValidNormalAttack(normalAttackType))
             normalAttackType = eActionType.Attack1;
         lastNormalAttackTime = curTime;
         return normalAttackType;
@@ -81,12 +86,14 @@ public partial class CharacterAi
     public int GetProjectileEffectID(eActionType type) => AttackRow.GetStep(type).Projectile;
 
     /// <param name="applyIndex">0 for the attack itself, above it for a later hit.</param>
-    public static int GetAniEffectID(AttackParam? param, eActionType type, int applyIndex, bool awaken) =>
-        param == null || !type.IsNormalAttackAction() ? 0
-        : applyIndex == 0 ? param.GetNormalAttackEffectId(type, awaken)
-        : param.GetStep(type).AddEffect;
+    public static int GetAniEffectID(AttackParam? param, eActionType type, int applyIndex, bool awaken)
+    {
+        if (param == null || !type.IsNormalAttackAction())
+            return 0;
+        return applyIndex == 0 ? param.GetNormalAttackEffectId(type, awaken) : param.GetStep(type).AddEffect;
+    }
 
-    public int GetAniEffectID(eActionType type) => GetAniEffectID(AttackRow, type, 0, IsAwakenClass());
+    public int GetAniEffectID(eActionType type) => GetAniEffectID(AttackRow, type, applyIndex: 0, IsAwakenClass());
 
     /// <summary>How much faster skills are used at the character's attack speed.</summary>
     /// <param name="rate">The share of it that the skill takes on.</param>

@@ -17,7 +17,9 @@ public partial class CharacterAi
         public void Reset(CharacterStatData charStat, eActionType type, bool isExWeapon)
         {
             var param = charStat.modelData!.GetAttackParam(isExWeapon);
-            var step = type.IsNormalAttackAction() ? param.GetStep(type) : new AttackStep(1000, 1000, 500, 0, false, 0, 0);
+            var step = type.IsNormalAttackAction()
+                ? param.GetStep(type)
+                : new AttackStep(Interval: 1000, End: 1000, Apply: 500, ApplyAdd: 0, IsSynced: false, Projectile: 0, AddEffect: 0);
             // The second attack takes as long as the first; only its hits are its own.
             var length = type == eActionType.Attack2 ? param.GetStep(eActionType.Attack1) : step;
             interval = length.Interval;

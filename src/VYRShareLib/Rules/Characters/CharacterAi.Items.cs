@@ -9,7 +9,7 @@ public partial class CharacterAi
 
     Item? _raceDmgBulletItem;
     bool _raceDmgBulletItemOnOff;
-    int _raceDmgBulletItemCount; // used by each shot
+    int _raceDmgBulletItemCount; // per shot
 
     public void UpdateItemDalayCoolDown(float delta)
     {
@@ -29,8 +29,12 @@ public partial class CharacterAi
     /// <summary>Anything but such bullets is refused.</summary>
     public void SetRaceDmgBullet(Item? item, bool onOff, int mainWeaponItemId)
     {
-        if (item != null && (item.itemData ?? DataManager.Instance.GetItemData(item.itemId))?.IsRaceDmgBullet() != true)
-            return;
+        if (item != null)
+        {
+            var row = item.itemData ?? DataManager.Instance.GetItemData(item.itemId);
+            if (row?.IsRaceDmgBullet() != true)
+                return;
+        }
         _raceDmgBulletItem = item;
         _raceDmgBulletItemOnOff = onOff;
         SetRaceDmgBulletCount(mainWeaponItemId);

@@ -30,7 +30,8 @@ public partial class CharacterAi
             var id = quest.GetSubscribeId();
             if (!quest.IsRunning() || _questDic.ContainsKey(id))
             {
-                VYRLog.Warn($"SubcribeQuest error : {(quest.IsRunning() ? "exist" : "end quest")} :{id}");
+                var reason = quest.IsRunning() ? "exist" : "end quest";
+                VYRLog.Warn($"SubcribeQuest error : {reason} :{id}");
                 return false;
             }
             SubscribeEvent(quest);

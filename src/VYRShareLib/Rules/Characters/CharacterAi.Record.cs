@@ -130,6 +130,7 @@ public partial class CharacterAi
     eDirtyFlag AddDirty(eDirtyFlag dirty, eStat stat)
     {
         dirty = dirty.SetDirty(stat);
-        return stat != eStat.None && stat == characterStatData?.Constant?.HPStat ? dirty | eDirtyFlag.MaxHP : dirty;
+        var changesMaxHP = stat != eStat.None && stat == characterStatData?.Constant?.HPStat;
+        return changesMaxHP ? dirty | eDirtyFlag.MaxHP : dirty;
     }
 }

@@ -32,7 +32,7 @@ public partial class CharacterAi
     public int rideSpeed;
 
     // Seconds that the owner counts down.
-    public float cooldownPeace; // above 0 forbids fighting
+    public float cooldownPeace; // no fighting while above 0
     public float cooldownCharState, cooldownPurple, cooldownReqTimeOut, cooldownSearchEnemy, cooldownNormalAttack;
     public long tradeApplyTimeOut;
 

@@ -78,7 +78,8 @@ public partial class Locomotion
     bool CheckMoveCollision(out Locomotion? blocker, out Vector3 evade, Vector3 dir, float spd, float dt, List<ICharacterAi>? near)
     {
         evade = dir.Normalized();
-        if (!FindNearestCollision(out blocker, Position, Position + evade * dt * spd, near, false, state == eState.Detour ? TouchOnDetour : 1))
+        var overlap = state == eState.Detour ? TouchOnDetour : 1;
+        if (!FindNearestCollision(out blocker, Position, Position + evade * dt * spd, near, checkStopOnly: false, overlap))
             return false;
         CalcEvadeDir(out evade, blocker!.Position - Position);
         return true;
@@ -91,25 +92,34 @@ public partial class Locomotion
         if (near == null || posToGo.Equal2D(posFrom, Epsilon))
             return false;
         var move = posToGo - posFrom;
-        float length = move.Length(), limit = length + SearchMargin, best = float.MaxValue, beside = state == eState.Detour ? BesideOnDetour : Beside;
+        var length = move.Length();
+        var besideCosine = state == eState.Detour ? BesideOnDetour : Beside;
+        var leastGap = float.MaxValue;
         for (var i = 0; i < near.Count; i++)
         {
             var other = near[i].GetLocomotion();
-            var way = other.Position - posFrom;
-            float squared = way.LengthSquared(), touching = (colSize + other.colSize) * overrapRate;
+            var toOther = other.Position - posFrom;
+            var distanceSquared = toOther.LengthSquared();
+            var touching = (colSize + other.colSize) * overrapRate;
             // Most of a crowd is out of reach, whatever the direction.
             var reach = touching + length + AtPathEnd;
-            if (squared > reach * reach)
+            if (distanceSquared > reach * reach)
                 continue;
-            if (!other.isCollider || other.zId == zId || (checkStopOnly && !other.IsStop) || colHeight >= 2 * other.colHeight)
+            if (!other.isCollider || other.zId == zId || colHeight >= 2 * other.colHeight)
                 continue;
-            var distance = MathF.Sqrt(squared);
-            if (distance < colSize || distance > limit || distance < other.colSize || Vector3.Dot(way, move) <= beside * distance * length)
+            if (checkStopOnly && !other.IsStop)
                 continue;
-            var fromWay = VectorMath.DistancePointSegment(posFrom, posToGo, other.Position);
-            if (fromWay < best && fromWay <= touching)
+            var distance = MathF.Sqrt(distanceSquared);
+            var overlaps = distance < colSize || distance < other.colSize;
+            if (overlaps || distance > length + SearchMargin)
+                continue;
+            var isAhead = Vector3.Dot(toOther, move) > besideCosine * distance * length;
+            if (!isAhead)
+                continue;
+            var gap = VectorMath.DistancePointSegment(posFrom, posToGo, other.Position);
+            if (gap < leastGap && gap <= touching)
             {
-                best = fromWay;
+                leastGap = gap;
                 nearest = other;
             }
         }
@@ -129,7 +139,10 @@ public partial class Locomotion
         if (!MakeNNInfo(out var start, Position, GroundReach, true))
             return aside;
         var room = RoomFor(aside);
-        return room < MathF.Min(aside.Length(), colSize * 2) - AtPathEnd && RoomFor(-aside) > room ? -aside : aside;
+        var neededRoom = MathF.Min(aside.Length(), colSize * 2) - AtPathEnd;
+        if (room >= neededRoom)
+            return aside;
+        return RoomFor(-aside) > room ? -aside : aside;
 
         float RoomFor(Vector3 step)
         {

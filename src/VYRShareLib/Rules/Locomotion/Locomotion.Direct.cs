@@ -31,29 +31,33 @@ public partial class Locomotion
 
     void UpdateDirectional(float dt, float spd, List<ICharacterAi>? near)
     {
-        if (spd == 0)
-            return;
-        var target = debugDest = Position + dirDirection * spd * dt;
-        if (!BuildPath(ePathfindMethod.Directional, ref target, 0).IsOK())
+        if (spd == 0 || !FindStep(dirDirection, spd, dt, out var target))
             return;
         if (CheckMoveCollision(out _, out var evade, dirDirection, spd, dt, near))
         {
-            target = debugDest = Position + evade * spd * dt;
-            if (BuildPath(ePathfindMethod.Directional, ref target, 0).IsOK() && !CheckMoveCollision(out _, out _, evade, spd, dt, near))
+            var canEvade = FindStep(evade, spd, dt, out target) && !CheckMoveCollision(out _, out _, evade, spd, dt, near);
+            if (canEvade)
             {
                 dirDirection = evade;
             }
             else
             {
                 spd *= SqueezeRate;
-                target = debugDest = Position + dirDirection * spd * dt;
-                if (!BuildPath(ePathfindMethod.Directional, ref target, 0).IsOK())
+                if (!FindStep(dirDirection, spd, dt, out target))
                     return;
             }
         }
         var step = target - Position;
         Position += step.Normalized() * MathF.Min(step.Length(), dt * spd);
         notify?.Invoke(this, false);
+    }
+
+    /// <summary>Finds the point that a step of `dt` seconds reaches on the navmesh. False if there is none.</summary>
+    bool FindStep(Vector3 direction, float spd, float dt, out Vector3 target)
+    {
+        target = Position + direction * spd * dt;
+        debugDest = target;
+        return BuildPath(ePathfindMethod.Directional, ref target, shortenPath: 0).IsOK();
     }
 
     /// <summary>Goes to a reported position.</summary>

@@ -80,8 +80,8 @@ public partial class Locomotion
         idxLastStep = count - 2;
         var offset = GetFlightPointWeight(0, count, flightRndPos);
         Position = stepStartPos = flightVectorPath[1] + offset;
-        var soon = AstarSplines.CubicBezier(flightVectorPath[1], flightVectorPath[2], flightVectorPath[3], flightVectorPath[4], 0.01f) + offset;
-        var direction = (soon - Position).Flat();
+        var ahead = AstarSplines.CubicBezier(flightVectorPath[1], flightVectorPath[2], flightVectorPath[3], flightVectorPath[4], t: 0.01f) + offset;
+        var direction = (ahead - Position).Flat();
         FlightForward = direction.Equal(Vector3.Zero, Epsilon) ? FlightForward : direction.Normalized();
         state = eState.Move;
         return ePathfindResult.Success;
@@ -101,25 +101,24 @@ public partial class Locomotion
         timeElapsedInStep += dt;
         while (timeElapsedInStep > timeForStep)
         {
-            var last = idxPrevStep;
-            idxPrevStep = last + 3;
-            idxStartStep = last + 4;
-            idxEndStep = last + 5;
-            idxNextStep = last + 6;
-            if (idxPrevStep == idxLastStep)
-            {
-                idxStartStep = idxEndStep = idxNextStep = idxPrevStep;
-            }
-            else if (last + 4 > idxLastStep)
+            idxPrevStep += PointsOfCurve;
+            idxStartStep = idxPrevStep + 1;
+            idxEndStep = idxPrevStep + 2;
+            idxNextStep = idxPrevStep + 3;
+            if (idxPrevStep > idxLastStep)
             {
                 Land();
                 return false;
             }
             timeElapsedInStep -= timeForStep;
-            timeForStep = flightTimePath[last + 4];
+            timeForStep = flightTimePath[idxStartStep];
+            // The flyer waits at the last anchor, from which no curve leads on.
+            if (idxPrevStep == idxLastStep)
+                idxStartStep = idxEndStep = idxNextStep = idxPrevStep;
         }
-        Position = AstarSplines.CubicBezier(flightVectorPath[Math.Max(idxPrevStep, 1)], flightVectorPath[idxStartStep], flightVectorPath[idxEndStep],
-            flightVectorPath[idxNextStep], StepProgress) + GetFlightPointWeight(timeElapsedInPath, timeTotalPath, flightRndPos);
+        var onRoute = AstarSplines.CubicBezier(flightVectorPath[Math.Max(idxPrevStep, 1)], flightVectorPath[idxStartStep], flightVectorPath[idxEndStep],
+            flightVectorPath[idxNextStep], StepProgress);
+        Position = onRoute + GetFlightPointWeight(timeElapsedInPath, timeTotalPath, flightRndPos);
         notify?.Invoke(this, false);
         return true;
     }

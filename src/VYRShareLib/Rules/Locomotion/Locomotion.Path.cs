@@ -25,8 +25,15 @@ public partial class Locomotion
     public IReadOnlyList<NNInfo> Corners => pathInfoList;
 
     /// <summary>Which of them is reached next; 0 while no path is walked. A flight and a step by keys have a direction, not a way.</summary>
-    public int CornerAhead => state is eState.Move or eState.Detour && !IsFlight
-        && pathfindMethod is not (ePathfindMethod.Directional or ePathfindMethod.SimpleStraight) && idxStartStep + 1 < pathInfoList.Count ? idxStartStep + 1 : 0;
+    public int CornerAhead
+    {
+        get
+        {
+            var followsPath = IsMoving && !IsFlight && pathfindMethod is not (ePathfindMethod.Directional or ePathfindMethod.SimpleStraight);
+            var next = idxStartStep + 1;
+            return followsPath && next < pathInfoList.Count ? next : 0;
+        }
+    }
 
     // The last order. It is taken on the next frame.
     ePathfindMethod methodInput;
@@ -52,7 +59,7 @@ public partial class Locomotion
         HasNoWay = false;
         if (method != pathfindMethod)
             Stop(true);
-        return method == ePathfindMethod.Directional ? MoveDirectional(dest, speed, nearLocomotions) : MovePathfind(method, dest, calcForward, 0);
+        return method == ePathfindMethod.Directional ? MoveDirectional(dest, speed, nearLocomotions) : MovePathfind(method, dest, calcForward, chaseDist: 0);
     }
 
     /// <param name="chaseDist">How far before the destination to stop.</param>
@@ -94,17 +101,11 @@ public partial class Locomotion
     {
         if (spd == 0)
             return true;
-        if (state != eState.Detour && (methodInput != pathfindMethod || !destInput.Equal2D(destination, Epsilon)))
+        var hasNewOrder = methodInput != pathfindMethod || !destInput.Equal2D(destination, Epsilon);
+        if (hasNewOrder && state != eState.Detour)
         {
-            pathfindMethod = methodInput;
-            isCalcForward = calcForwardInput;
-            destination = destInput;
-            if (Position.Distance2D(_gotTo) > Onward)
-            {
-                _gotTo = Position;
-                shortestWay = float.MaxValue;
-            }
-            if (!ProcessPath(methodInput, destInput))
+            var hasPath = TakeOrder();
+            if (!hasPath)
                 return false;
             dirDetour = stepEndPos - stepStartPos;
             debugColPos = Position + dirDetour.Normalized() * spd * LookAhead;
@@ -138,6 +139,20 @@ public partial class Locomotion
         var isAtEnd = pathInfoList.Count > 0 && Position.Distance2D(pathInfoList[^1].clampedPosition) <= AtPathEnd;
         detourTime = isAtEnd ? detourTime - dt : MathF.Min(detourTime + dt, CalcRemainDist());
         return progress < 1 || CheckPathStep(spd, dt, near);
+    }
+
+    /// <summary>Takes the last order and builds its path. False if there is none.</summary>
+    bool TakeOrder()
+    {
+        pathfindMethod = methodInput;
+        isCalcForward = calcForwardInput;
+        destination = destInput;
+        if (Position.Distance2D(_gotTo) > Onward)
+        {
+            _gotTo = Position;
+            shortestWay = float.MaxValue;
+        }
+        return ProcessPath(methodInput, destInput);
     }
 
     /// <summary>Goes on with the next part of the path, or at its end with another path.</summary>
@@ -190,30 +205,30 @@ public partial class Locomotion
     public ePathfindResult BuildPath(ePathfindMethod method, ref Vector3 dest, float shortenPath)
     {
         var paths = PathFindManager.Instance;
-        if (!MakeNNInfo(out var start, Position, GroundReach, true))
+        if (!MakeNNInfo(out var start, Position, GroundReach, isWalk: true))
             return ePathfindResult.InvalidStartPos;
         if (method is ePathfindMethod.None or ePathfindMethod.SimpleStraight)
             return ePathfindResult.Fail;
 
         if (method != ePathfindMethod.Chase)
         {
-            var straight = paths.CalculateStraightPath(zoneId, start, dest, authBitBundle, pathInfoList, ePathSlideType.Slide, 0, Path.eMoveType.walk, true);
-            if (straight == ePathfindResult.Success || (method == ePathfindMethod.Directional && straight.IsOK()))
-                return EndAtPath(straight, ref dest);
-            if (method == ePathfindMethod.Directional)
-                return ePathfindResult.Fail;
+            var straight = paths.CalculateStraightPath(zoneId, start, dest, authBitBundle, pathInfoList, ePathSlideType.Slide,
+                shortenPath: 0, Path.eMoveType.walk, preventError: true);
+            if (straight == ePathfindResult.Success || method == ePathfindMethod.Directional)
+                return MoveDestToPathEnd(straight, ref dest);
         }
-        if (!MakeNNInfo(out var end, dest, GroundReach, true))
+        if (!MakeNNInfo(out var end, dest, GroundReach, isWalk: true))
             return ePathfindResult.InvalidEndPos;
-        return EndAtPath(method switch
+        var result = method switch
         {
             ePathfindMethod.PathFind => paths.CalculatePath(zoneId, start, end, authBitBundle, pathInfoList, shortenPath),
-            ePathfindMethod.PathFindByLinePath => paths.CalculatePathByLinePath(zoneId, start, end, authBitBundle, pathInfoList, 0, -1),
+            ePathfindMethod.PathFindByLinePath => paths.CalculatePathByLinePath(zoneId, start, end, authBitBundle, pathInfoList, shortenPath: 0, rightSideDepth: -1),
             _ => paths.CalculateChasePath(zoneId, start, end, authBitBundle, pathInfoList),
-        }, ref dest);
+        };
+        return MoveDestToPathEnd(result, ref dest);
     }
 
-    ePathfindResult EndAtPath(ePathfindResult result, ref Vector3 dest)
+    ePathfindResult MoveDestToPathEnd(ePathfindResult result, ref Vector3 dest)
     {
         if (!result.IsOK())
             return ePathfindResult.Fail;

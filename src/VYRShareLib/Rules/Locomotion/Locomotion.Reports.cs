@@ -10,15 +10,15 @@ public partial class Locomotion
     {
         if (IsFlight)
             return MakeFlightPacket(movepath);
-        var type = isJump ? eMoveType.Jump : IsMoving ? eMoveType.Move : eMoveType.Stop;
-        return MakeMovePath(movepath, type, Position, Forward, bNodeIndex);
+        var type = IsMoving ? eMoveType.Move : eMoveType.Stop;
+        return MakeMovePath(movepath, isJump ? eMoveType.Jump : type, Position, Forward, bNodeIndex);
     }
 
     public bool MakeMovePath(MovePath movepath, eMoveType mt, Vector3 pos, Vector3 forward, bool bNodeIndex)
     {
         movepath.Clear();
         movepath.moveType = mt;
-        var nodeIndex = bNodeIndex && MakeNNInfo(out var ground, pos, GroundReach, true) ? ground.node!.nodeIndex : 0;
+        var nodeIndex = bNodeIndex && MakeNNInfo(out var ground, pos, GroundReach, isWalk: true) ? ground.node!.nodeIndex : 0;
         movepath.dest = new VYRVector(pos, forward.GetAngle(), nodeIndex);
         if (mt == eMoveType.Move && movepath.dest.Equals(lastMoveDest))
             return false;
@@ -34,7 +34,7 @@ public partial class Locomotion
         movepath.flightId = flightId;
         movepath.processingTime = timeElapsedInPath;
         movepath.moveType = eMoveType.Move;
-        movepath.flightRndPos = new VYRVector(flightRndPos, 0, -1);
+        movepath.flightRndPos = new VYRVector(flightRndPos, angle: 0, nodeIndex: -1);
         return true;
     }
 }

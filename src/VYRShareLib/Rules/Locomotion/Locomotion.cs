@@ -56,7 +56,7 @@ public partial class Locomotion
 
     ePathfindMethod pathfindMethod;
     eState state;
-    float speedLast; // the speed for which the step was timed; 0 times it again
+    float speedLast; // the speed that timeForStep was calculated with; 0 recalculates it
     public Vector3 stepEndPos { get; private set; }
     float timeForStep, timeElapsedInStep;
     int idxStartStep;

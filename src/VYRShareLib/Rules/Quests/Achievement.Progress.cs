@@ -16,16 +16,23 @@ public partial class Achievement
     public override void Copy(Quest source)
     {
         base.Copy(source);
-        if (source is Achievement other)
-            (achievementId, defaultAchiId) = (other.achievementId, other.defaultAchiId);
+        if (source is not Achievement other)
+            return;
+        achievementId = other.achievementId;
+        defaultAchiId = other.defaultAchiId;
     }
 
     /// <summary>Counts in every area. A completed step counts on for the step after it.</summary>
     public override void OnEvent(eQuestType questType, int completeId, long additiveComValue, int parantAreaId, int questID)
     {
-        if ((questID != 0 && questID != questId) || !IsRunning() || questType != questData.questType || (IsCompletedQuest() && GetAchievementData() is not { nextId: not 0 }))
+        var isMeant = questID == 0 || questID == questId;
+        if (!isMeant || !IsRunning() || questType != questData.questType)
             return;
-        if (Advance(questType, completeId, additiveComValue))
+        var hasNextStep = GetAchievementData() is { nextId: not 0 };
+        if (IsCompletedQuest() && !hasNextStep)
+            return;
+        var hasAdvanced = Advance(questType, completeId, additiveComValue);
+        if (hasAdvanced)
             SetModified();
         if (IsCompleteCondition())
             SetCompleted();

@@ -7,8 +7,14 @@ public partial class Collection
     /// <summary>Progress and completion alike: listeners read <see cref="state"/>.</summary>
     public virtual event CollectionEventHandler? OnRefresh;
 
-    public virtual void Copy(Collection source) =>
-        (collectionId, progressValue, state, regDate, completeDate) = (source.collectionId, source.progressValue, source.state, source.regDate, source.completeDate);
+    public virtual void Copy(Collection source)
+    {
+        collectionId = source.collectionId;
+        progressValue = source.progressValue;
+        state = source.state;
+        regDate = source.regDate;
+        completeDate = source.completeDate;
+    }
 
     /// <summary>Without the listeners.</summary>
     public virtual Collection Clone()
@@ -49,7 +55,10 @@ public partial class Collection
     /// <summary>An item was gained or a monster defeated, in whatever area.</summary>
     public virtual void OnEvent(int targetId, int targetValue, int areaId)
     {
-        if (!IsOpen() || IsComplete() || GetCollectionData()?.collectionId is not { } targets || !targets.Contains(targetId))
+        if (!IsOpen() || IsComplete())
+            return;
+        var targets = GetCollectionData()?.collectionId;
+        if (targets == null || !targets.Contains(targetId))
             return;
         AddProgressValue(targetValue);
         SetModified();

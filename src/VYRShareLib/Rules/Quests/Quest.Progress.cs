@@ -51,21 +51,35 @@ public partial class Quest
 
     public virtual void UpdateDataFrom(Quest source) => Copy(source);
 
-    public virtual void Copy(Quest source) =>
-        (questId, progressCount, isCompleted, state, isFailed) = (source.questId, source.progressCount, source.isCompleted, source.state, source.isFailed);
+    public virtual void Copy(Quest source)
+    {
+        questId = source.questId;
+        progressCount = source.progressCount;
+        isCompleted = source.isCompleted;
+        state = source.state;
+        isFailed = source.isFailed;
+    }
 
     /// <param name="parantAreaId">where a kill was made; 0 counts everywhere</param>
     /// <param name="questID">the one quest that is meant; 0 for all</param>
     public virtual void OnEvent(eQuestType questType, int completeId, long additiveComValue, int parantAreaId, int questID)
     {
-        if ((questID != 0 && questID != questId) || IsCompletedQuest() || questType != questData.questType)
+        var isMeant = questID == 0 || questID == questId;
+        if (!isMeant || IsCompletedQuest() || questType != questData.questType)
             return;
         if (parantAreaId > 0 && questData.ParentAreaId != 0 && parantAreaId != questData.ParentAreaId)
             return;
+        var hasAdvanced = true;
         if (questType == eQuestType.ClientQuest)
+        {
             SetProgressCount(additiveComValue);
-        var isAnyGrade = questType == eQuestType.HuntByMobGrade && questData.completeId == AnyTarget;
-        if (questType == eQuestType.ClientQuest || Advance(questType, isAnyGrade ? AnyTarget : completeId, additiveComValue))
+        }
+        else
+        {
+            var isAnyGrade = questType == eQuestType.HuntByMobGrade && questData.completeId == AnyTarget;
+            hasAdvanced = Advance(questType, isAnyGrade ? AnyTarget : completeId, additiveComValue);
+        }
+        if (hasAdvanced)
         {
             SetModified();
             SetValueChange();
@@ -121,7 +135,9 @@ public partial class Quest
 
     public virtual void OnFailEvent(eQuestFailType failType, int failValue)
     {
-        if (!IsCompletedQuest() && !isFailed && questData.IsFailType(failType) && (failValue < 1 || CheckFailTypeValue(failType, failValue)))
+        if (IsCompletedQuest() || isFailed || !questData.IsFailType(failType))
+            return;
+        if (failValue < 1 || CheckFailTypeValue(failType, failValue))
             SetFailed(failType);
     }
 

@@ -105,13 +105,22 @@ public partial class Stat
     public static int CalcDmg(Stat stat, CharacterStatData data, Random? r)
     {
         var k = Constants(data);
-        int total = stat.Scaled(k.dmgStat, k.dmgStatConst), least = stat.GetStat(eStat.DmgMin), most = stat.GetStat(eStat.DmgMax);
+        var min = stat.GetStat(eStat.DmgMin);
+        var max = stat.GetStat(eStat.DmgMax);
+        var total = stat.Scaled(k.dmgStat, k.dmgStatConst);
         if (r == null)
-            total += stat.GetStat(eStat.Dmg) + (int)Math.Round((double)((float)(least + most) * 0.5f), MidpointRounding.AwayFromZero);
-        else if (most < least)
-            VYRLog.Warn($"CalcDmg: DmgMin {least} is above DmgMax {most}");
+        {
+            var average = (float)(min + max) * 0.5f;
+            total += stat.GetStat(eStat.Dmg) + (int)Math.Round((double)average, MidpointRounding.AwayFromZero);
+        }
+        else if (max < min)
+        {
+            VYRLog.Warn($"CalcDmg: DmgMin {min} is above DmgMax {max}");
+        }
         else
-            total += stat.GetStat(eStat.Dmg) + r.Next(least, most + 1);
+        {
+            total += stat.GetStat(eStat.Dmg) + r.Next(min, max + 1);
+        }
         return stat.CalcPer(eStat.DmgPer, total);
     }
 

@@ -8,11 +8,11 @@ public partial class CharStatusEffect
     public virtual CharacterAi? attacker { get; set; }
     public virtual bool isLog { get; set; }
     public virtual StatusEffect? statusEffect { get; set; }
-    public virtual float absoluteTime { get; set; } // when it ends, in seconds of the rules' clock
-    public virtual uint effectKey { get; set; } // of the visual effect that the client plays
+    public virtual float absoluteTime { get; set; } // end, in seconds of RuleClock
+    public virtual uint effectKey { get; set; } // key of the visual effect on the client
     public virtual float clientDuration { get; set; } // seconds left, counted down each frame
     public virtual int dotTickCount { get; set; }
-    public long tDotApplyNext; // kept by the owner
+    public long tDotApplyNext; // time of the next damage tick, set by the owner
     public virtual OnEventStatusEffect? _onRemovedDelegate { get; set; }
     public virtual OnEventStatusEffect? _onAddedDelegate { get; set; }
 

@@ -22,7 +22,7 @@ public partial class CharacterAi
     /// <summary>The effect that gives the character another shape.</summary>
     public CharStatusEffect? morphStatusEffect;
 
-    public int dotCount; // effects in force that hurt again and again
+    public int dotCount; // active effects with damage over time
     public float dotDmgDelta;
 
     public bool hasProvokeStatusEffect() => provokeTargetzId != 0;
@@ -107,8 +107,8 @@ public partial class CharacterAi
     /// <summary>The server may have told where the character ends up.</summary>
     void ForceMove(StatusEffectUnit unit, CharStatusEffect userSE)
     {
-        if (userSE.afterPos is { } place)
-            locomotion.Locate(place, false);
+        if (userSE.afterPos is { } position)
+            locomotion.Locate(position, force: false);
         else
             userSE.afterPos = MoveStatusEffect(unit.type, unit.amount, userSE.attacker);
     }
@@ -120,18 +120,20 @@ public partial class CharacterAi
     {
         if (unit is < eStatusEffectUnit.DisableMove or > eStatusEffectUnit.ForcePos)
             return default;
-        Vector3 to = position, facing = forward;
-        if (attacker != null && unit is eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos)
+        var destination = position;
+        var facing = forward;
+        var isPushed = unit is eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos;
+        if (isPushed && attacker != null)
         {
             facing = (position - attacker.position).Normalized();
             if (facing == Vector3.Zero)
                 facing = attacker.forward;
-            to = unit == eStatusEffectUnit.ForcePos
+            destination = unit == eStatusEffectUnit.ForcePos
                 ? position + facing * (amount * Tenths)
                 : attacker.position + facing * MathF.Max(amount * Tenths, Radius + attacker.Radius);
         }
-        locomotion.Locate(to, facing, false);
-        return locomotion.MakeLocation(true);
+        locomotion.Locate(destination, facing, force: false);
+        return locomotion.MakeLocation(bNodeIndex: true);
     }
 
     /// <summary>Of the character that applies the effect.</summary>
@@ -154,9 +156,11 @@ public partial class CharacterAi
             morphStatusEffect = se;
         if (!row.hasDOT)
             return;
-        if (dotCount++ == 0)
+        if (dotCount == 0)
             dotDmgDelta = 0;
-        se.dotTickCount = (int)(row.duration * 0.001f / 3);
+        dotCount++;
+        const float secondsPerTick = 3;
+        se.dotTickCount = (int)(row.duration * 0.001f / secondsPerTick);
     }
 
     public void RemoveSpecicalCharSE(CharStatusEffect se)

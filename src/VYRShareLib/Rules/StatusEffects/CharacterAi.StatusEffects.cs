@@ -51,21 +51,19 @@ public partial class CharacterAi
         ResetClientDurationTime(uSE);
         if (SearchOverlappedStatusEffect(uSE) is { } old)
         {
-            if (old.GetCategoryLevel() > uSE.GetCategoryLevel())
+            var oldLevel = old.GetCategoryLevel();
+            var newLevel = uSE.GetCategoryLevel();
+            if (oldLevel > newLevel)
                 return uSE;
-            if (old.IsLenaSE() && old.GetCategoryLevel() < uSE.GetCategoryLevel())
-            {
-                StopSE(old);
-            }
-            else if (old.statusEffect!.isStackable && old.GetCategoryLevel() == uSE.GetCategoryLevel())
+            if (oldLevel == newLevel && old.statusEffect!.isStackable)
             {
                 Extend(old, uSE.timeDuration);
                 return uSE;
             }
+            if (oldLevel < newLevel && old.IsLenaSE())
+                StopSE(old);
             else
-            {
-                Remove(old, true, eStatusEffectDeleteFlag.Delete, makesRoom: true);
-            }
+                Remove(old, isRemoveList: true, eStatusEffectDeleteFlag.Delete, makesRoom: true);
         }
         ApplyCharStatusEffect(uSE);
         return uSE;
@@ -96,7 +94,7 @@ public partial class CharacterAi
         if (IsApplied(charSE))
             return;
         if (FindOther(charSE, isOfSameAttacker: true) is { } same)
-            Remove(same, true, eStatusEffectDeleteFlag.Delete, makesRoom: true);
+            Remove(same, isRemoveList: true, eStatusEffectDeleteFlag.Delete, makesRoom: true);
         ApplySpecicalCharSE(charSE);
         AddStatusEffect(charSE);
         _statusEffectDic[charSE.statusEffectId] = charSE;
@@ -118,7 +116,10 @@ public partial class CharacterAi
         else if (row.overlapType == StatusEffectOverlapType.PerCharacter)
         {
             if (!_statusEffectCategoryCharDic.TryGetValue(row.category, out var attackers))
-                _statusEffectCategoryCharDic.Add(row.category, attackers = []);
+            {
+                attackers = [];
+                _statusEffectCategoryCharDic.Add(row.category, attackers);
+            }
             attackers[effect.attackerzId] = effect;
         }
     }
@@ -160,7 +161,8 @@ public partial class CharacterAi
         if (!effect.IsLenaSE())
             return;
         lenaLevel = 0;
-        if (!makesRoom && !_statusEffectCategoryDic.ContainsKey(effect.GetCategoryId()) && GetStatusEffectBestLena() is { IsHeld: true } best)
+        var isFree = !makesRoom && !_statusEffectCategoryDic.ContainsKey(effect.GetCategoryId());
+        if (isFree && GetStatusEffectBestLena() is { IsHeld: true } best)
             ActivateSE(best);
     }
 
@@ -181,7 +183,9 @@ public partial class CharacterAi
         for (var i = _statusEffectList.Count - 1; i >= 0; i--)
         {
             var other = _statusEffectList[i];
-            if (other != effect && other.statusEffectId == effect.statusEffectId && !other.IsDeleted() && (!isOfSameAttacker || other.attackerzId == effect.attackerzId))
+            if (other == effect || other.statusEffectId != effect.statusEffectId || other.IsDeleted())
+                continue;
+            if (!isOfSameAttacker || other.attackerzId == effect.attackerzId)
                 return other;
         }
         return null;
@@ -227,7 +231,7 @@ public partial class CharacterAi
         foreach (var effect in _statusEffectList.ToArray())
         {
             if (effect.statusEffect is not { isDeadKeep: true })
-                Remove(effect, false, eStatusEffectDeleteFlag.Delete, makesRoom: false);
+                Remove(effect, isRemoveList: false, eStatusEffectDeleteFlag.Delete, makesRoom: false);
         }
         RemoveDeletedStatusEffect();
     }

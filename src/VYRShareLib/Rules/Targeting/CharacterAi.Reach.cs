@@ -5,7 +5,7 @@ namespace VYRShareLib;
 /// <summary>How far others are, and whether the character reaches them.</summary>
 public partial class CharacterAi
 {
-    const float GroundReach = 5; // how far the walkable ground may be
+    const float GroundReach = 5; // greatest distance to the navmesh
     const float TouchMargin = 0.1f, RangeMargin = 1;
 
     public Vector3 position => locomotion.Position;
@@ -25,16 +25,19 @@ public partial class CharacterAi
     /// <summary>How far the character stands off a direction, in degrees from 0 to 180.</summary>
     public float Angle(Vector3 fromPos, Vector3 dirTo)
     {
+        if (dirTo.Length2D() == 0 || position.Distance2D(fromPos) == 0)
+            return 0;
         var cosine = Vector3.Dot(dirTo.Flat().Normalized(), (position - fromPos).Flat().Normalized());
-        return dirTo.Length2D() == 0 || position.Distance2D(fromPos) == 0 ? 0 : MathF.Acos(Math.Clamp(cosine, -1, 1)) * 57.29578f;
+        return MathF.Acos(Math.Clamp(cosine, -1, 1)) * VYRLibExtensions.DegreesPerRadian;
     }
 
     /// <summary>The way to walk, or the straight distance where there is none.</summary>
     public float CalcPathDist(CharacterAi target)
     {
-        if (FindGround(target.position, out var end) && FindGround(position, out var start) && PathLength(start, end) is > 0 and var length)
-            return length;
-        return Distance(target);
+        if (!FindGround(target.position, out var end) || !FindGround(position, out var start))
+            return Distance(target);
+        var length = PathLength(start, end);
+        return length > 0 ? length : Distance(target);
     }
 
     /// <summary>A shot would hit the target.</summary>
@@ -50,7 +53,10 @@ public partial class CharacterAi
             return false;
         if (HasClearShot(start, dest))
             return distance <= range;
-        return FindGround(dest, out var end) && PathLength(start, end) is > 0 and var length && length < range + RangeMargin;
+        if (!FindGround(dest, out var end))
+            return false;
+        var length = PathLength(start, end);
+        return length > 0 && length < range + RangeMargin;
     }
 
     /// <param name="checkMargin">Leaves room for a target that moves on.</param>

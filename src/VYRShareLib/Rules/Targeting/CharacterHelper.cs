@@ -79,8 +79,12 @@ public static class CharacterHelper
         return IsFriendly(self, target, isGuildFriendly, isEnemyTargetChecker, isAllianceTargetChecker);
     }
 
-    public static bool IsGuildFriendly(CharacterAi self, CharacterAi target, bool isGuildFriendly, IsAllianceTargetChecker? checker) =>
-        isGuildFriendly && self.guildId != 0 && target.guildId != 0 && (self.guildId == target.guildId || (checker != null && checker(target)));
+    public static bool IsGuildFriendly(CharacterAi self, CharacterAi target, bool isGuildFriendly, IsAllianceTargetChecker? checker)
+    {
+        if (!isGuildFriendly || self.guildId == 0 || target.guildId == 0)
+            return false;
+        return self.guildId == target.guildId || (checker != null && checker(target));
+    }
 
     /// <param name="a">The own relationship.</param>
     /// <param name="b">The target's.</param>

@@ -43,12 +43,17 @@ public static partial class SkillHelper
     {
         isUpdateForward = true;
         pathType = 0;
-        var legs = self.locomotion;
-        if (!legs.MakeNNInfo(out dest, target.GetClosePos(self.position, self.Radius), GroundReach, true))
+        var locomotion = self.locomotion;
+        if (!locomotion.MakeNNInfo(out dest, target.GetClosePos(self.position, self.Radius), GroundReach, isWalk: true))
             return false;
+        if (AStarNode.IsLand(dest.node!.Topography))
+            return true;
         // Nobody walks out of the water: a leap across it ends on the target's bank.
-        if (!AStarNode.IsLand(dest.node!.Topography) && legs.MakeNNInfo(out var bank, target.position, GroundReach, true))
-            PathFindManager.Instance.GetStraightEndPosition(legs.zoneId, bank, dest.clampedPosition, legs.authBitBundle, Pathfinding.Path.eMoveType.walk, out dest);
+        if (locomotion.MakeNNInfo(out var bank, target.position, GroundReach, isWalk: true))
+        {
+            PathFindManager.Instance.GetStraightEndPosition(locomotion.zoneId, bank, dest.clampedPosition, locomotion.authBitBundle,
+                Pathfinding.Path.eMoveType.walk, out dest);
+        }
         return true;
     }
 

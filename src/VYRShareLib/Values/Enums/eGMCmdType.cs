@@ -144,7 +144,7 @@ public enum eGMCmdType
     CraftGreatReward = 678,
     ReCaptchInfo = 679,
     CharacterAwaken = 680,
-    ServerCommand681 = 681, // servers use it among themselves
+    ServerCommand681 = 681, // sent only between servers
     DecreaseItemDuration = 682,
     ColosseumEvent = 683,
     ResetColosseum = 684,
