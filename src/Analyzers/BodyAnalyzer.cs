@@ -11,11 +11,11 @@ namespace Analyzers;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class BodyAnalyzer : DiagnosticAnalyzer
 {
-    static readonly DiagnosticDescriptor Rule = new("ENG010", "Statement behind its if or loop",
-        "What this {0} decides belongs on a line of its own", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: false);
+    static readonly DiagnosticDescriptor Rule = new("ENG010", "Statement on the line of its if or loop",
+        "Put the statement of this '{0}' on a line of its own", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: false);
 
-    static readonly DiagnosticDescriptor ColumnRule = new("ENG011", "Statement beside its block's column",
-        "This statement begins in another column than the first of its block", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: false);
+    static readonly DiagnosticDescriptor ColumnRule = new("ENG011", "Misaligned statement",
+        "Indent this statement like the first one of its block", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: false);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule, ColumnRule);
 
@@ -45,13 +45,14 @@ public sealed class BodyAnalyzer : DiagnosticAnalyzer
     /// <summary>Indented like the body above it, a statement looks decided and is not.</summary>
     static void CheckColumns(SyntaxNodeAnalysisContext context)
     {
-        var begins = (context.Node is BlockSyntax block ? block.Statements : ((SwitchSectionSyntax)context.Node).Statements)
-            .Select(static statement => statement.GetFirstToken()).Where(static first => LineOf(first.GetPreviousToken()) != LineOf(first)).ToList();
-        foreach (var first in begins.Where(first => ColumnOf(first) != ColumnOf(begins[0])))
+        var statements = context.Node is BlockSyntax block ? block.Statements : ((SwitchSectionSyntax)context.Node).Statements;
+        var lineStarts = statements.Select(static statement => statement.GetFirstToken())
+            .Where(static first => LineOf(first.GetPreviousToken()) != LineOf(first)).ToList();
+        foreach (var first in lineStarts.Where(first => ColumnOf(first) != ColumnOf(lineStarts[0])))
             context.ReportDiagnostic(Diagnostic.Create(ColumnRule, first.GetLocation()));
     }
 
-    static int LineOf(SyntaxToken token) => PlaceOf(token).Line;
-    static int ColumnOf(SyntaxToken token) => PlaceOf(token).Character;
-    static LinePosition PlaceOf(SyntaxToken token) => token.GetLocation().GetLineSpan().StartLinePosition;
+    static int LineOf(SyntaxToken token) => PositionOf(token).Line;
+    static int ColumnOf(SyntaxToken token) => PositionOf(token).Character;
+    static LinePosition PositionOf(SyntaxToken token) => token.GetLocation().GetLineSpan().StartLinePosition;
 }

@@ -40,54 +40,73 @@ public sealed class ComponentGenerator : IIncrementalGenerator
     /// <summary>The registration of one class as source text, or null when templates cannot make it.</summary>
     static string? Describe(INamedTypeSymbol? type)
     {
-        if (type is null || type.IsAbstract || type.IsGenericType || type.IsStatic)
+        if (type is null || !CanBeCreated(type))
             return null;
-        for (var outer = type; outer is not null; outer = outer.ContainingType)
-        {
-            if (outer.DeclaredAccessibility is Accessibility.Private or Accessibility.Protected || outer.IsGenericType)
-                return null;
-        }
-        var isData = type.GetAttributes().Any(static a => a.AttributeClass?.Name == "TemplateDataAttribute");
-        if (!isData && !Is(type, "Component") && !Is(type, "StateBehaviour") && !Is(type, "GraphNode"))
-            return null;
-        if (!type.InstanceConstructors.Any(static c => c.Parameters.Length == 0 && c.DeclaredAccessibility is Accessibility.Public or Accessibility.Internal))
-            return null;
-
         var full = type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
         var text = new StringBuilder();
         text.Append("        global::Engine.TemplateClass.Register(\"").Append(type.Name).Append("\", typeof(").Append(full).Append("), static () => new ").Append(full).AppendLine("(),");
         text.AppendLine("            static (target, field, value) =>").AppendLine("            {")
                 .Append("                var o = (").Append(full).AppendLine(")target;").AppendLine("                switch (field)").AppendLine("                {");
-        var seen = new HashSet<string>();
-        var operations = new List<string>();
-        for (var at = type; at is not null && at.SpecialType != SpecialType.System_Object; at = at.BaseType)
+        var members = PublicMembersOf(type);
+        foreach (var member in members)
         {
-            foreach (var member in at.GetMembers())
+            var memberType = member switch
             {
-                if (member.IsStatic || member.DeclaredAccessibility != Accessibility.Public || !seen.Add(member.Name))
-                    continue;
-                if (member is IMethodSymbol { Parameters.Length: 0, ReturnsVoid: true, MethodKind: MethodKind.Ordinary } method
-                    && method.GetAttributes().Any(static a => a.AttributeClass?.Name == "OperationAttribute"))
-                    operations.Add(member.Name);
-                var memberType = member switch
-                {
-                    IPropertySymbol { SetMethod: { DeclaredAccessibility: Accessibility.Public, IsInitOnly: false }, IsIndexer: false } p => p.Type,
-                    IFieldSymbol { IsReadOnly: false, IsConst: false } f => f.Type,
-                    _ => null,
-                };
-                if (memberType is null || Convert(memberType, "value") is not { } converted)
-                    continue;
-                text.Append("                    case \"").Append(member.Name).Append("\": o.@").Append(member.Name).Append(" = ").Append(converted).AppendLine("; return true;");
-            }
+                IPropertySymbol { SetMethod: { DeclaredAccessibility: Accessibility.Public, IsInitOnly: false }, IsIndexer: false } p => p.Type,
+                IFieldSymbol { IsReadOnly: false, IsConst: false } f => f.Type,
+                _ => null,
+            };
+            if (memberType is null || Convert(memberType, "value") is not { } converted)
+                continue;
+            text.Append("                    case \"").Append(member.Name).Append("\": o.@").Append(member.Name).Append(" = ").Append(converted).AppendLine("; return true;");
         }
         text.AppendLine("                    default: return false;").AppendLine("                }").AppendLine("            },");
+        var operations = members.Where(IsOperation).ToList();
         if (operations.Count == 0)
             return text.AppendLine("            null);").ToString();
         text.AppendLine("            static (target, operation) =>").AppendLine("            {").AppendLine("                switch (operation)").AppendLine("                {");
         foreach (var operation in operations)
-            text.Append("                    case \"").Append(operation).Append("\": ((").Append(full).Append(")target).").Append(operation).AppendLine("(); return true;");
+            text.Append("                    case \"").Append(operation.Name).Append("\": ((").Append(full).Append(")target).").Append(operation.Name).AppendLine("(); return true;");
         return text.AppendLine("                    default: return false;").AppendLine("                }").AppendLine("            });").ToString();
     }
+
+    static bool CanBeCreated(INamedTypeSymbol type)
+    {
+        if (type.IsAbstract || type.IsGenericType || type.IsStatic)
+            return false;
+        for (var outer = type; outer is not null; outer = outer.ContainingType)
+        {
+            if (outer.DeclaredAccessibility is Accessibility.Private or Accessibility.Protected || outer.IsGenericType)
+                return false;
+        }
+        var isData = type.GetAttributes().Any(static a => a.AttributeClass?.Name == "TemplateDataAttribute");
+        if (!isData && !Is(type, "Component") && !Is(type, "StateBehaviour") && !Is(type, "GraphNode"))
+            return false;
+        return type.InstanceConstructors.Any(static c => c.Parameters.Length == 0 && c.DeclaredAccessibility is Accessibility.Public or Accessibility.Internal);
+    }
+
+    /// <summary>The instance members of the class, then of its bases. Of members with the same name only the first.</summary>
+    static List<ISymbol> PublicMembersOf(INamedTypeSymbol type)
+    {
+        var members = new List<ISymbol>();
+        var names = new HashSet<string>();
+        for (var at = type; at is not null && at.SpecialType != SpecialType.System_Object; at = at.BaseType)
+        {
+            foreach (var member in at.GetMembers())
+            {
+                if (member.IsStatic || member.DeclaredAccessibility != Accessibility.Public)
+                    continue;
+                var isNew = names.Add(member.Name);
+                if (isNew)
+                    members.Add(member);
+            }
+        }
+        return members;
+    }
+
+    static bool IsOperation(ISymbol member) =>
+        member is IMethodSymbol { Parameters.Length: 0, ReturnsVoid: true, MethodKind: MethodKind.Ordinary }
+        && member.GetAttributes().Any(static a => a.AttributeClass?.Name == "OperationAttribute");
 
     static string? Convert(ITypeSymbol type, string value)
     {

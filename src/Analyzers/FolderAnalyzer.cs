@@ -16,7 +16,7 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
     const string Client = "/src/VYRClient/";
 
     static readonly DiagnosticDescriptor Rule = new("ENG004", "Window of a higher folder",
-        "{0} belongs to a higher folder: tell its manager what happens, or put this code into a partial file there", "Engine", DiagnosticSeverity.Error, true);
+        "{0} belongs to a higher folder: notify its manager, or move this code into a partial file there", "Engine", DiagnosticSeverity.Error, isEnabledByDefault: true);
 
     static readonly string[][] FromTheBottom =
         [["Core", "Net", "Assets", "Platform"], ["UI", "Models", "Fx"], ["Events", "Zone", "Login"], ["Features"]];
@@ -32,8 +32,11 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
             var heights = new Dictionary<string, int>();
             foreach (var type in start.Compilation.GetSymbolsWithName(static _ => true, SymbolFilter.Type).OfType<INamedTypeSymbol>())
             {
-                if (IsWindow(type) && HeightOf(type) > 0)
-                    heights[type.Name] = Math.Max(HeightOf(type), heights.TryGetValue(type.Name, out var known) ? known : 0);
+                var height = HeightOf(type);
+                if (!IsWindow(type) || height <= 0)
+                    continue;
+                heights.TryGetValue(type.Name, out var known);
+                heights[type.Name] = Math.Max(height, known);
             }
             if (heights.Count > 0)
                 start.RegisterSyntaxNodeAction(node => Check(node, heights), SyntaxKind.IdentifierName, SyntaxKind.GenericName);
@@ -48,7 +51,8 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
         var here = HeightOf(name.SyntaxTree);
         if (here < 0 || highest <= here)
             return;
-        if (context.SemanticModel.GetSymbolInfo(name, context.CancellationToken).Symbol is INamedTypeSymbol type && IsWindow(type) && HeightOf(type) > here)
+        var type = context.SemanticModel.GetSymbolInfo(name, context.CancellationToken).Symbol as INamedTypeSymbol;
+        if (type is not null && IsWindow(type) && HeightOf(type) > here)
             context.ReportDiagnostic(Diagnostic.Create(Rule, name.GetLocation(), type.Name));
     }
 
@@ -61,6 +65,9 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
     {
         var path = file.FilePath.Replace('\\', '/');
         var start = path.IndexOf(Client, StringComparison.Ordinal);
-        return start < 0 ? -1 : Array.FindIndex(FromTheBottom, folders => folders.Contains(path.Substring(start + Client.Length).Split('/')[0]));
+        if (start < 0)
+            return -1;
+        var folder = path.Substring(start + Client.Length).Split('/')[0];
+        return Array.FindIndex(FromTheBottom, folders => folders.Contains(folder));
     }
 }

@@ -10,8 +10,8 @@ namespace Analyzers;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class LifeAnalyzer : DiagnosticAnalyzer
 {
-    static readonly DiagnosticDescriptor Rule = new("ENG001", "Null test that a destroyed object passes",
-        "'{0}' takes a destroyed {1} for a living one: compare with == null or != null", "Engine", DiagnosticSeverity.Warning, true);
+    static readonly DiagnosticDescriptor Rule = new("ENG001", "Null test that misses destroyed objects",
+        "'{0}' does not treat a destroyed {1} as null: compare with == null or != null", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: true);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
 

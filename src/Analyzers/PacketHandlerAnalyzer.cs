@@ -8,7 +8,7 @@ namespace Analyzers;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class PacketHandlerAnalyzer : DiagnosticAnalyzer
 {
-    static readonly DiagnosticDescriptor Rule = new("ENG003", "Packet handler that cannot work", "{0} {1}", "Engine", DiagnosticSeverity.Error, true);
+    static readonly DiagnosticDescriptor Rule = new("ENG003", "Packet handler that cannot work", "{0} {1}", "Engine", DiagnosticSeverity.Error, isEnabledByDefault: true);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
 
@@ -22,7 +22,7 @@ public sealed class PacketHandlerAnalyzer : DiagnosticAnalyzer
     static void Check(SymbolAnalysisContext context)
     {
         var handler = (INamedTypeSymbol)context.Symbol;
-        var taken = new Dictionary<int, string>();
+        var handled = new Dictionary<int, string>();
         foreach (var method in handler.GetMembers().OfType<IMethodSymbol>())
         {
             foreach (var mark in method.GetAttributes())
@@ -31,11 +31,12 @@ public sealed class PacketHandlerAnalyzer : DiagnosticAnalyzer
                     continue;
                 if (mark.ConstructorArguments[0].Value is not ushort id || mark.ConstructorArguments[1].Value is not ITypeSymbol message)
                     continue;
-                var mistake = !IsHandler(handler) || !PacketHandlerGenerator.CanBeBound(method) ? "must be a public void method of a PacketHandler that takes one IPacket"
+                var canBeBound = IsHandler(handler) && PacketHandlerGenerator.CanBeBound(method);
+                var mistake = !canBeBound ? "must be a public void method of a PacketHandler that takes one IPacket"
                     : IdOf(message) != id ? $"is marked with {id}, which is not the id of {message.Name}"
-                    : taken.TryGetValue(id, out var other) ? $"takes {message.Name}, which {other} takes already"
+                    : handled.TryGetValue(id, out var other) ? $"handles {message.Name}, which {other} handles already"
                     : null;
-                taken[id] = method.Name;
+                handled[id] = method.Name;
                 if (mistake is not null)
                     context.ReportDiagnostic(Diagnostic.Create(Rule, method.Locations[0], method.Name, mistake));
             }
@@ -44,6 +45,9 @@ public sealed class PacketHandlerAnalyzer : DiagnosticAnalyzer
 
     static bool IsHandler(INamedTypeSymbol? type) => type is not null && (type.Name == "PacketHandler" || IsHandler(type.BaseType));
 
-    static int IdOf(ITypeSymbol message) =>
-        message.GetAttributes().FirstOrDefault(static mark => mark.AttributeClass?.Name == "MessageAttribute") is { } found ? Convert.ToInt32(found.ConstructorArguments[0].Value) : -1;
+    static int IdOf(ITypeSymbol message)
+    {
+        var mark = message.GetAttributes().FirstOrDefault(static mark => mark.AttributeClass?.Name == "MessageAttribute");
+        return mark is null ? -1 : Convert.ToInt32(mark.ConstructorArguments[0].Value);
+    }
 }

@@ -10,7 +10,7 @@ namespace Analyzers;
 public sealed class ResultCodeAnalyzer : DiagnosticAnalyzer
 {
     static readonly DiagnosticDescriptor Rule = new("ENG012", "Ignored result code",
-        "{0} can fail without an exception: check the result code that it returns", "Engine", DiagnosticSeverity.Warning, true);
+        "{0} can fail without an exception: check the result code that it returns", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: true);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
 

@@ -11,7 +11,7 @@ namespace Analyzers;
 public sealed class RulesAnalyzer : DiagnosticAnalyzer
 {
     static readonly DiagnosticDescriptor Rule = new("ENG002", "Wall clock or global random in rules code",
-        "Rules code must not use {0}: take the time or the random source as a parameter", "Engine", DiagnosticSeverity.Warning, true);
+        "Rules code must not use {0}: take the time or the random source as a parameter", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: true);
 
     static readonly ImmutableHashSet<string> Banned = ImmutableHashSet.Create(
         "DateTime.Now", "DateTime.UtcNow", "DateTime.Today", "DateTimeOffset.Now", "DateTimeOffset.UtcNow",

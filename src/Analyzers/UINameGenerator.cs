@@ -12,8 +12,7 @@ public sealed class UINameGenerator : IIncrementalGenerator
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
         var paths = context.SyntaxProvider.CreateSyntaxProvider(
-            static (node, _) => node is VariableDeclaratorSyntax { Initializer.Value: LiteralExpressionSyntax value, Parent.Parent.Parent: ClassDeclarationSyntax { Identifier.Text: "UIName" } }
-                && value.IsKind(SyntaxKind.StringLiteralExpression) && value.Token.ValueText.IndexOf('/') > 0 && value.Token.ValueText.IndexOf('{') < 0,
+            static (node, _) => IsTemplatePath(node),
             static (c, _) =>
             {
                 var path = (VariableDeclaratorSyntax)c.Node;
@@ -32,5 +31,13 @@ public sealed class UINameGenerator : IIncrementalGenerator
                 text.AppendLine($"        \"{name}\" => {path},");
             output.AddSource("UIName.g.cs", text.AppendLine("        _ => null,").AppendLine("    };").AppendLine("}").ToString());
         });
+    }
+
+    static bool IsTemplatePath(SyntaxNode node)
+    {
+        if (node is not VariableDeclaratorSyntax { Initializer.Value: LiteralExpressionSyntax value, Parent.Parent.Parent: ClassDeclarationSyntax { Identifier.Text: "UIName" } })
+            return false;
+        var text = value.Token.ValueText;
+        return value.IsKind(SyntaxKind.StringLiteralExpression) && text.IndexOf('/') > 0 && text.IndexOf('{') < 0;
     }
 }

@@ -20,9 +20,11 @@ public sealed class FilledMembersSuppressor : DiagnosticSuppressor
         {
             if (diagnostic.Location.SourceTree is not { } tree)
                 continue;
-            var type = tree.GetRoot(context.CancellationToken).FindNode(diagnostic.Location.SourceSpan).FirstAncestorOrSelf<TypeDeclarationSyntax>();
-            if (type != null && context.GetSemanticModel(tree).GetDeclaredSymbol(type, context.CancellationToken) is { } symbol
-                && symbol.GetAttributes().Any(a => descriptions.Contains(a.AttributeClass?.Name)))
+            var declaration = tree.GetRoot(context.CancellationToken).FindNode(diagnostic.Location.SourceSpan).FirstAncestorOrSelf<TypeDeclarationSyntax>();
+            if (declaration == null)
+                continue;
+            var type = context.GetSemanticModel(tree).GetDeclaredSymbol(declaration, context.CancellationToken);
+            if (type != null && type.GetAttributes().Any(a => descriptions.Contains(a.AttributeClass?.Name)))
                 context.ReportSuppression(Suppression.Create(rule, diagnostic));
         }
     }

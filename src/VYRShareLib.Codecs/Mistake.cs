@@ -15,7 +15,7 @@ public sealed record Mistake(string Id, string Text, string? File, TextSpan Span
     public Diagnostic ToDiagnostic()
     {
         // The text is the whole message: braces in it must not be taken for placeholders.
-        var descriptor = new DiagnosticDescriptor(Id, "Mistake in a description", "{0}", "Description", DiagnosticSeverity.Error, true);
+        var descriptor = new DiagnosticDescriptor(Id, "Invalid message or table record", "{0}", "Description", DiagnosticSeverity.Error, isEnabledByDefault: true);
         return Diagnostic.Create(descriptor, File == null ? Location.None : Location.Create(File, Span, Lines), Text);
     }
 }

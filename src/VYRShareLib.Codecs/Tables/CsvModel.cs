@@ -14,25 +14,23 @@ public sealed record CsvModel(string Type, bool IsStruct, EquatableArray<CsvFiel
     {
         var mistakes = new List<Mistake>();
         var parts = new Dictionary<string, CsvModel>();
-        var self = ReadClass(type, (field, fieldType) =>
-        {
-            if (IsSimple(fieldType))
-                return;
-            if (fieldType is INamedTypeSymbol { IsGenericType: false, TypeKind: TypeKind.Class or TypeKind.Struct } part)
-            {
-                if (!builtIn.Contains(MemberTypes.NameOf(part)))
-                    parts[MemberTypes.NameOf(part)] = ReadClass(part, null);
-            }
-            else
-            {
-                mistakes.Add(Mistake.At(field, "TAB010", $"A CSV file cannot carry {field.Name}: mark it [JsonIgnore], or use simple values, records of simple values, or arrays of these"));
-            }
-        }, mistakes);
+        var self = ReadClass(type, ReadPart, mistakes);
         parts.Remove(self.Type);
         return new(parts.Values.Prepend(self with { Mistakes = new(mistakes) }));
+
+        void ReadPart(ISymbol column, ITypeSymbol columnType)
+        {
+            if (IsSimple(columnType))
+                return;
+            if (columnType is not INamedTypeSymbol { IsGenericType: false, TypeKind: TypeKind.Class or TypeKind.Struct } part)
+                mistakes.Add(Mistake.At(column, "TAB010", $"A CSV file cannot carry {column.Name}: mark it [JsonIgnore], or use simple values, records of simple values, or arrays of these"));
+            else if (!builtIn.Contains(MemberTypes.NameOf(part)))
+                parts[MemberTypes.NameOf(part)] = ReadClass(part, readPart: null, mistakes: null);
+        }
     }
 
-    static CsvModel ReadClass(INamedTypeSymbol type, System.Action<ISymbol, ITypeSymbol>? check, List<Mistake>? mistakes = null)
+    /// <param name="readPart">Runs for each column, with the type of its values.</param>
+    static CsvModel ReadClass(INamedTypeSymbol type, System.Action<ISymbol, ITypeSymbol>? readPart, List<Mistake>? mistakes)
     {
         var fields = new List<CsvFieldModel>();
         foreach (var field in type.GetMembers().OfType<IFieldSymbol>())
@@ -45,7 +43,7 @@ public sealed record CsvModel(string Type, bool IsStruct, EquatableArray<CsvFiel
             {
                 if (member.DeclaredAccessibility is not (Accessibility.Public or Accessibility.Internal))
                     mistakes?.Add(Mistake.At(member, "TAB010", $"{member.Name} is a column of the CSV file: make it public, or mark it [JsonIgnore]"));
-                check?.Invoke(member, field.Type is IArrayTypeSymbol { Rank: 1 } array ? array.ElementType : field.Type);
+                readPart?.Invoke(member, field.Type is IArrayTypeSymbol { Rank: 1 } array ? array.ElementType : field.Type);
             }
             fields.Add(new CsvFieldModel(member.Name, MemberTypes.NameOf(field.Type), field.IsStatic, isLiteral, isNotSerialized));
         }

@@ -16,24 +16,24 @@ static class LoaderSource
         foreach (var loader in known)
             code.Append($"    public {loader.Type} {loader.Reference} {{ get; set; }}\n");
 
-        void Method(string head, IEnumerable<LoaderModel> cases, System.Func<LoaderModel, string> body, string otherwise)
-        {
-            code.Append($"\n    {head}\n    {{\n        switch (type)\n        {{\n");
-            foreach (var loader in cases)
-                code.Append($"            case eLoaderType.{loader.Name}: {body(loader)}\n");
-            code.Append($"            default: {otherwise}\n        }}\n    }}\n");
-        }
-
         var stored = known.Where(l => l.HasFile).ToList();
-        Method("partial void CreateLoader(eLoaderType type, int connectPriority)", known, l => $"CreateLoader<{l.Type}>(connectPriority); break;", "break;");
-        Method("partial void SetReference(eLoaderType type)", known, l => $"{l.Reference} = GetLoader<{l.Type}>(type); break;", "break;");
-        Method("partial void DeserializeLoader(eLoaderType type, string dataFilePath, iDeserializer deserializer)", stored,
-            l => $"AddLoader(deserializer.Deserialize<{l.Type}>(dataFilePath, type), 0); break;", "break;");
-        Method("partial void SerializeLoader(eLoaderType type, iSerializer serializer)", stored, l => $"serializer.Serialize(GetLoader<{l.Type}>(type)); break;", "break;");
+        AddMethod("CreateLoader(eLoaderType type, int connectPriority)", known, l => $"CreateLoader<{l.Type}>(connectPriority)");
+        AddMethod("SetReference(eLoaderType type)", known, l => $"{l.Reference} = GetLoader<{l.Type}>(type)");
+        AddMethod("DeserializeLoader(eLoaderType type, string dataFilePath, iDeserializer deserializer)", stored,
+            l => $"AddLoader(deserializer.Deserialize<{l.Type}>(dataFilePath, type), 0)");
+        AddMethod("SerializeLoader(eLoaderType type, iSerializer serializer)", stored, l => $"serializer.Serialize(GetLoader<{l.Type}>(type))");
 
         code.Append("}\n\npartial class BaseLoaderFormatter\n{\n    static partial void FindMember(eLoaderType type, ref UnionMember<BaseLoader> member)\n    {\n        switch (type)\n        {\n");
         foreach (var loader in stored)
             code.Append($"            case eLoaderType.{loader.Name}: member = new UnionMember<BaseLoader, {loader.Type}>(); break;\n");
         return code.Append("        }\n    }\n}\n").ToString();
+
+        void AddMethod(string signature, IEnumerable<LoaderModel> cases, System.Func<LoaderModel, string> statement)
+        {
+            code.Append($"\n    partial void {signature}\n    {{\n        switch (type)\n        {{\n");
+            foreach (var loader in cases)
+                code.Append($"            case eLoaderType.{loader.Name}: {statement(loader)}; break;\n");
+            code.Append("            default: break;\n        }\n    }\n");
+        }
     }
 }

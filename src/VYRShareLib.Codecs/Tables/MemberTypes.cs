@@ -20,7 +20,7 @@ sealed class MemberTypes
     public (Storage Storage, int Width)? Find(ITypeSymbol type)
     {
         if (type.TypeKind == TypeKind.Enum)
-            return FindEnum((INamedTypeSymbol)type, false);
+            return FindEnum((INamedTypeSymbol)type, isKey: false);
         switch (type.SpecialType)
         {
             case SpecialType.System_Boolean or SpecialType.System_Byte: return (Storage.Fixed, 1);
@@ -31,7 +31,7 @@ sealed class MemberTypes
             case SpecialType.System_String: return (Storage.Cached, 0);
         }
         if (type is IArrayTypeSymbol { Rank: 1 } array)
-            return Need(type, $"new global::VYRShareLib.ArrayFormatter<{NameOf(array.ElementType)}>()", array.ElementType);
+            return AddFormatter(type, $"new global::VYRShareLib.ArrayFormatter<{NameOf(array.ElementType)}>()", array.ElementType);
         if (type is not INamedTypeSymbol named)
             return null;
         switch (NameOf(named.OriginalDefinition))
@@ -41,11 +41,11 @@ sealed class MemberTypes
             case "global::System.Numerics.Vector2" or "global::System.Numerics.Vector3":
                 return (Storage.Cached, 0);
             case "global::System.Collections.Generic.List<T>" or "global::System.Collections.Generic.HashSet<T>":
-                return Need(type, $"new global::VYRShareLib.ListFormatter<{NameOf(type)}, {NameOf(named.TypeArguments[0])}>()", named.TypeArguments[0]);
+                return AddFormatter(type, $"new global::VYRShareLib.ListFormatter<{NameOf(type)}, {NameOf(named.TypeArguments[0])}>()", named.TypeArguments[0]);
             case "global::System.Collections.Generic.Dictionary<TKey, TValue>":
                 return FindDictionary(named);
             case "T?":
-                return Need(type, $"new global::VYRShareLib.OptionalFormatter<{NameOf(named.TypeArguments[0])}>()", named.TypeArguments[0]);
+                return AddFormatter(type, $"new global::VYRShareLib.OptionalFormatter<{NameOf(named.TypeArguments[0])}>()", named.TypeArguments[0]);
         }
         if (!Has(type, "TableRecordAttribute"))
             return null;
@@ -68,9 +68,10 @@ sealed class MemberTypes
         };
         if (width == 0)
             return null;
-        string name = FlatName(type), full = NameOf(type);
-        isKey |= formatters.TryGetValue(full, out var known) && known.IsKey;
-        formatters[full] = new FormatterModel(full, $"new {name}Formatter()", name, isKey);
+        var name = NameOf(type);
+        var enumName = FlatName(type);
+        var isKnownKey = formatters.TryGetValue(name, out var known) && known.IsKey;
+        formatters[name] = new FormatterModel(name, $"new {enumName}Formatter()", enumName, isKey || isKnownKey);
         return (Storage.Fixed, width);
     }
 
@@ -80,7 +81,7 @@ sealed class MemberTypes
         var comparer = "";
         if (key.TypeKind == TypeKind.Enum)
         {
-            if (FindEnum((INamedTypeSymbol)key, true) == null)
+            if (FindEnum((INamedTypeSymbol)key, isKey: true) == null)
                 return null;
             comparer = $"new {FlatName(key)}EqualityComparer()";
         }
@@ -88,7 +89,7 @@ sealed class MemberTypes
         {
             return null;
         }
-        return Need(type, $"new global::VYRShareLib.DictionaryFormatter<{NameOf(key)}, {NameOf(type.TypeArguments[1])}>({comparer})", type.TypeArguments[1]);
+        return AddFormatter(type, $"new global::VYRShareLib.DictionaryFormatter<{NameOf(key)}, {NameOf(type.TypeArguments[1])}>({comparer})", type.TypeArguments[1]);
     }
 
     (Storage, int)? FindStruct(INamedTypeSymbol type)
@@ -102,12 +103,12 @@ sealed class MemberTypes
         return (Storage.Fixed, width);
     }
 
-    (Storage, int)? Need(ITypeSymbol type, string creation, ITypeSymbol entry)
+    (Storage, int)? AddFormatter(ITypeSymbol type, string creation, ITypeSymbol entry)
     {
         if (Find(entry) == null)
             return null;
         var name = NameOf(type);
-        formatters[name] = new FormatterModel(name, creation, "", false);
+        formatters[name] = new FormatterModel(name, creation, EnumName: "", IsKey: false);
         return (Storage.Cached, 0);
     }
 }

@@ -17,7 +17,11 @@ sealed class RecordDescription
     readonly List<ReferenceModel> references = [];
     readonly Dictionary<int, string> owners = [];
 
-    RecordDescription(INamedTypeSymbol type) => (this.type, isStruct) = (type, type.TypeKind == TypeKind.Struct);
+    RecordDescription(INamedTypeSymbol type)
+    {
+        this.type = type;
+        isStruct = type.TypeKind == TypeKind.Struct;
+    }
 
     public static RecordModel Read(INamedTypeSymbol type) => new RecordDescription(type).Read();
 
@@ -31,8 +35,8 @@ sealed class RecordDescription
         }
         var union = UnionOf(type, types, mistakes);
         string? ignoredKey = null;
-        for (var b = type.BaseType; b != null && ignoredKey == null; b = b.BaseType)
-            ignoredKey = UnionAttribute(b)?.ConstructorArguments[0].Value as string;
+        for (var parent = type.BaseType; parent != null && ignoredKey == null; parent = parent.BaseType)
+            ignoredKey = UnionAttribute(parent)?.ConstructorArguments[0].Value as string;
 
         return new RecordModel(
             type.ContainingNamespace.IsGlobalNamespace ? "" : type.ContainingNamespace.ToDisplayString(),
@@ -62,39 +66,55 @@ sealed class RecordDescription
 
     void ReadMember(ISymbol member, ITypeSymbol memberType)
     {
-        if (member.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "RefersToAttribute")?.ConstructorArguments[0].Value is string target)
-            references.Add(new ReferenceModel(member.Name, target, Mistake.At(member, "TAB011", $"{target} names no whole-number member of a table record")));
-        if (member.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "IndexAttribute") is { } attribute)
-            ReadStored(member, memberType, attribute.ConstructorArguments.Length == 1 && attribute.ConstructorArguments[0].Value is int value ? value : -1);
+        var attributes = member.GetAttributes();
+        if (attributes.FirstOrDefault(a => a.AttributeClass?.Name == "RefersToAttribute")?.ConstructorArguments[0].Value is string target)
+            references.Add(new ReferenceModel(member.Name, target, Mistake.At(member, "TAB011", $"{target} is not an integer member of a table record")));
+        if (attributes.FirstOrDefault(a => a.AttributeClass?.Name == "IndexAttribute") is { } indexAttribute)
+        {
+            var argument = indexAttribute.ConstructorArguments.FirstOrDefault();
+            ReadStored(member, memberType, argument.Value as int? ?? -1);
+        }
         else if (!isStruct && IsPlain(member, memberType) && types.Find(memberType) != null)
+        {
             plain.Add(new PlainMemberModel(member.Name, MemberTypes.NameOf(memberType)));
+        }
     }
 
     void ReadStored(ISymbol member, ITypeSymbol memberType, int index)
     {
-        // A mistake in a base is reported once, where the base itself is described.
-        var own = SymbolEqualityComparer.Default.Equals(member.ContainingType, type);
-        void Refuse(string id, string text)
-        {
-            if (own)
-                mistakes.Add(Mistake.At(member, id, text));
-        }
-
+        var isOwn = SymbolEqualityComparer.Default.Equals(member.ContainingType, type);
         if (index is < 0 or > MaxIndex)
+        {
             Refuse("TAB002", $"The index of {member.Name} must lie between 0 and {MaxIndex}");
+        }
         else if (owners.TryGetValue(index, out var owner))
-            mistakes.Add(Mistake.At(own ? member : type, "TAB003", $"{member.Name} has index {index}, which belongs to {owner}"));
+        {
+            mistakes.Add(Mistake.At(isOwn ? member : type, "TAB003", $"{member.Name} has index {index}, which belongs to {owner}"));
+        }
         else if (types.Find(memberType) is not { } storage)
+        {
             Refuse("TAB004", $"A table file cannot carry {memberType.ToDisplayString()} {member.Name}: use bool, byte, short, int, long, float, double, string, DateTime, "
                 + "an enumeration over byte, short or int, a vector, a colour, a [TableRecord], or an array, List, HashSet or Dictionary of these");
+        }
         else if (isStruct && storage.Storage != Storage.Fixed)
+        {
             Refuse("TAB005", $"{member.Name} has no fixed size: only a class can hold it");
+        }
         else if (!isStruct && !CanOverride(member))
+        {
             Refuse("TAB006", $"{member.Name} must be a virtual property with a getter and a setter as accessible as itself: the file reader overrides it");
+        }
         else
         {
             owners.Add(index, member.Name);
             members.Add(new MemberModel(index, member.Name, MemberTypes.NameOf(memberType), storage.Storage, storage.Width));
+        }
+
+        void Refuse(string id, string text)
+        {
+            // A mistake in a base is reported once, where the base itself is described.
+            if (isOwn)
+                mistakes.Add(Mistake.At(member, id, text));
         }
     }
 
@@ -124,7 +144,12 @@ sealed class RecordDescription
             return false;
         if (member is IPropertySymbol { SetMethod: { } setter } && (setter.IsInitOnly || setter.DeclaredAccessibility != Accessibility.Public))
             return false;
-        var value = type is IArrayTypeSymbol { Rank: 1 } array ? array.ElementType : type is INamedTypeSymbol { Name: "List", TypeArguments.Length: 1 } list ? list.TypeArguments[0] : type;
+        var value = type switch
+        {
+            IArrayTypeSymbol { Rank: 1 } array => array.ElementType,
+            INamedTypeSymbol { Name: "List", TypeArguments.Length: 1 } list => list.TypeArguments[0],
+            _ => type,
+        };
         return value.TypeKind == TypeKind.Enum || value.SpecialType is SpecialType.System_Boolean or SpecialType.System_Byte or SpecialType.System_Int16 or SpecialType.System_Int32
             or SpecialType.System_Int64 or SpecialType.System_Single or SpecialType.System_Double or SpecialType.System_String;
     }
@@ -139,7 +164,7 @@ sealed class RecordDescription
             mistakes.Add(Mistake.At(type, "TAB008", $"The union {type.Name} must be abstract and have a property {keyName} that tells its classes apart by an enumeration"));
             return null;
         }
-        types.FindEnum(key, true);
+        types.FindEnum(key, isKey: true);
         var members = new List<string>();
         foreach (var member in attribute.ConstructorArguments[1].Values.Select(v => v.Value).OfType<INamedTypeSymbol>())
         {
@@ -156,11 +181,11 @@ sealed class RecordDescription
     static string? AccessibilityOf(INamedTypeSymbol type)
     {
         var result = "public";
-        for (var t = type; t != null; t = t.ContainingType)
+        for (var outer = type; outer != null; outer = outer.ContainingType)
         {
-            if (t.DeclaredAccessibility == Accessibility.Internal)
+            if (outer.DeclaredAccessibility == Accessibility.Internal)
                 result = "internal";
-            else if (t.DeclaredAccessibility != Accessibility.Public)
+            else if (outer.DeclaredAccessibility != Accessibility.Public)
                 return null;
         }
         return result;

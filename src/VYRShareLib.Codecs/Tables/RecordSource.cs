@@ -48,14 +48,14 @@ static class RecordSource
         foreach (var member in record.Members)
         {
             var i = member.Index;
-            var (getter, setter) = member.Storage switch
+            var offset = widths.Take(i).Sum();
+            var accessors = member.Storage switch
             {
-                Storage.Fixed => ($"__record.GetFixed<{member.Type}>({i}, {widths.Take(i).Sum()})", $"__record.SetFixed({i}, {widths.Take(i).Sum()}, value, __elementSizes)"),
-                Storage.Cached => ($"__{i}.Get(ref __record, {i})", $"__{i}.Set(ref __record, value)"),
-                _ => ($"__{i}", $"{{ __record.Tracker.Mark(); __{i} = value; }}"),
+                Storage.Fixed => $"get => __record.GetFixed<{member.Type}>({i}, {offset}); set => __record.SetFixed({i}, {offset}, value, __elementSizes);",
+                Storage.Cached => $"get => __{i}.Get(ref __record, {i}); set => __{i}.Set(ref __record, value);",
+                _ => $"get => __{i}; set {{ __record.Tracker.Mark(); __{i} = value; }}",
             };
-            setter = setter[0] == '{' ? "set " + setter : $"set => {setter};";
-            code.Append($"    public override {member.Type} {member.Name} {{ get => {getter}; {setter} }}\n");
+            code.Append($"    public override {member.Type} {member.Name} {{ {accessors} }}\n");
         }
 
         code.Append($$"""

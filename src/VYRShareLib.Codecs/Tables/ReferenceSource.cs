@@ -19,8 +19,10 @@ static class ReferenceSource
             {
                 var point = reference.Target.LastIndexOf('.');
                 var key = reference.Target.Substring(point + 1);
+                var targetName = reference.Target.Substring(0, System.Math.Max(0, point)).Replace('.', '_');
+                byName.TryGetValue(targetName, out var target);
                 // A record that nobody has written yet is checked as soon as it exists.
-                if (!byName.TryGetValue(reference.Target.Substring(0, System.Math.Max(0, point)).Replace('.', '_'), out var target) && point > 0)
+                if (target == null && point > 0)
                     continue;
                 if (target == null || !target.Members.Any(m => m.Name == key && wholeNumbers.Contains(m.Type)))
                     report(reference.Place.ToDiagnostic());

@@ -31,10 +31,11 @@ public sealed class TableGenerator : IIncrementalGenerator
             SymbolEqualityComparer.Default.Equals(c.GetTypeByMetadataName("VYRShareLib.TableFormatterRegistry")?.ContainingAssembly, c.Assembly));
         context.RegisterSourceOutput(records.Collect().Select(static (r, _) => new EquatableArray<RecordModel>(r)).Combine(isLibrary), static (output, source) =>
         {
-            if (source.Right || source.Left.Count > 0)
-                output.AddSource("TableFormatterRegistry.g.cs", RegistrySource.Write(source.Left, source.Right));
-            if (source.Right)
-                output.AddSource("TableReference.g.cs", ReferenceSource.Write(source.Left, output.ReportDiagnostic));
+            var (all, isLibrary) = source;
+            if (isLibrary || all.Count > 0)
+                output.AddSource("TableFormatterRegistry.g.cs", RegistrySource.Write(all, isLibrary));
+            if (isLibrary)
+                output.AddSource("TableReference.g.cs", ReferenceSource.Write(all, output.ReportDiagnostic));
         });
 
         var csv = context.SyntaxProvider.ForAttributeWithMetadataName(
@@ -44,10 +45,11 @@ public sealed class TableGenerator : IIncrementalGenerator
         context.RegisterSourceOutput(csv.SelectMany(static (c, _) => c).Collect().Select(static (c, _) => new EquatableArray<CsvModel>(c)).Combine(isLibrary),
             static (output, source) =>
         {
-            foreach (var mistake in source.Left.SelectMany(c => c.Mistakes))
+            var (classes, isLibrary) = source;
+            foreach (var mistake in classes.SelectMany(c => c.Mistakes))
                 output.ReportDiagnostic(mistake.ToDiagnostic());
-            if (source.Left.Count > 0)
-                output.AddSource("CsvClass.g.cs", CsvSource.Write(source.Left, source.Right));
+            if (classes.Count > 0)
+                output.AddSource("CsvClass.g.cs", CsvSource.Write(classes, isLibrary));
         });
 
         var loaders = context.SyntaxProvider.CreateSyntaxProvider(
@@ -55,13 +57,14 @@ public sealed class TableGenerator : IIncrementalGenerator
             static (c, _) => LoaderModel.Read(c)).Where(static l => l != null).Select(static (l, _) => l!);
         context.RegisterSourceOutput(loaders.Collect().Select(static (l, _) => new EquatableArray<LoaderModel>(l)).Combine(isLibrary), static (output, source) =>
         {
-            foreach (var loader in source.Left)
+            var (all, isLibrary) = source;
+            foreach (var loader in all)
             {
                 if (loader.Mistake != null)
                     output.ReportDiagnostic(loader.Mistake.ToDiagnostic());
             }
-            if (source.Right)
-                output.AddSource("DataManager.Loaders.g.cs", LoaderSource.Write(source.Left));
+            if (isLibrary)
+                output.AddSource("DataManager.Loaders.g.cs", LoaderSource.Write(all));
         });
     }
 }

@@ -7,16 +7,16 @@ static class ClassSource
     {
         var text = new SourceText();
         text.Open($"internal static class {type.Codec}");
-        Writer(type, text);
-        Reader(type, text);
+        AddWriter(type, text);
+        AddReader(type, text);
         foreach (var derived in type.Derived)
-            Become(type, derived, text);
+            AddConversion(type, derived, text);
         text.Close();
-        Overloads(type.Name, type.Codec, text);
+        AddOverloads(type.Name, type.Codec, text);
         if (type.Id is { } id)
-            Message(type, id, text);
+            AddMessageMembers(type, id, text);
         if (type.Copy is { } head)
-            Copy(type, head, text);
+            AddCopy(type, head, text);
         return text.ToString();
     }
 
@@ -24,7 +24,7 @@ static class ClassSource
     /// What callers see of a writer and reader. The codec itself never calls these: the compiler would have to
     /// choose among hundreds of overloads at every call.
     /// </summary>
-    public static void Overloads(string name, string codec, SourceText text)
+    public static void AddOverloads(string name, string codec, SourceText text)
     {
         text.Open("partial class VYRShareLibSerializer");
         text.Line($"public static void Write({name} value, ref WireWriter writer) => {codec}.Write(value, ref writer);");
@@ -32,10 +32,11 @@ static class ClassSource
         text.Close();
     }
 
-    static void Message(WireClass type, int id, SourceText text)
+    static void AddMessageMembers(WireClass type, int id, SourceText text)
     {
         var result = type.Members.FirstOrDefault(member => member.Name is "result" or "commonResult" && member.Type.Name.EndsWith(".eCommonResult"));
-        text.Open($"partial class {type.ShortName}{(result == null ? "" : " : global::VYRShareLib.IReply")}");
+        var reply = result == null ? "" : " : global::VYRShareLib.IReply";
+        text.Open($"partial class {type.ShortName}{reply}");
         text.Line($"public override ushort PacketType => {id};");
         if (result != null)
             text.Line($"{result.Type.Name} global::VYRShareLib.IReply.Result {{ get => {result.Name}; set => {result.Name} = value; }}");
@@ -48,18 +49,18 @@ static class ClassSource
     }
 
     /// <summary>The class declares the method, and so says whether it has one.</summary>
-    static void Copy(WireClass type, string head, SourceText text)
+    static void AddCopy(WireClass type, string head, SourceText text)
     {
-        var origin = head.Substring(head.LastIndexOf(' ') + 1).TrimEnd(')');
+        var parameter = head.Substring(head.LastIndexOf(' ') + 1).TrimEnd(')');
         text.Open($"partial class {type.ShortName}");
         text.Open(head);
         foreach (var member in type.Members)
-            text.Line($"{member.Name} = {origin}.{member.Name};");
+            text.Line($"{member.Name} = {parameter}.{member.Name};");
         text.Close();
         text.Close();
     }
 
-    static void Writer(WireClass type, SourceText text)
+    static void AddWriter(WireClass type, SourceText text)
     {
         text.Open($"internal static void Write({type.Name} value, ref WireWriter writer)");
         if (!type.IsStruct)
@@ -79,13 +80,14 @@ static class ClassSource
             text.Close();
         }
         foreach (var member in type.Members)
-            WriteMember(member, text);
+            AddMemberWrite(member, text);
         text.Close();
     }
 
-    static void WriteMember(WireMember member, SourceText text)
+    static void AddMemberWrite(WireMember member, SourceText text)
     {
-        string source = $"value.{member.Name}", v = $"v{member.Number}";
+        var source = $"value.{member.Name}";
+        var v = $"v{member.Number}";
         var type = member.Type;
         switch (type.Kind)
         {
@@ -113,7 +115,7 @@ static class ClassSource
         }
     }
 
-    static void Reader(WireClass type, SourceText text)
+    static void AddReader(WireClass type, SourceText text)
     {
         var arrays = type.Members.Where(m => m.Type.Kind == WireKind.Array).ToList();
         text.Open($"internal static {type.Name} Read({type.Name} value, ref WireReader reader)");
@@ -146,7 +148,7 @@ static class ClassSource
         foreach (var member in type.Members)
         {
             text.Open($"case {member.Number}:");
-            ReadMember(member, text);
+            AddMemberRead(member, text);
             text.Line("break;");
             text.Close();
         }
@@ -156,7 +158,7 @@ static class ClassSource
         text.Close();
     }
 
-    static void ReadMember(WireMember member, SourceText text)
+    static void AddMemberRead(WireMember member, SourceText text)
     {
         var target = $"value.{member.Name}";
         var type = member.Type;
@@ -164,11 +166,11 @@ static class ClassSource
         {
             case WireKind.List or WireKind.Set:
                 text.Line($"var items = {target} ??= new {type.Name}();");
-                ValueSource.ReadItems(type.Item!, "items", text);
+                ValueSource.AddItemsRead(type.Item!, "items", text);
                 break;
             case WireKind.Array:
                 text.Line($"var items = a{member.Number} ??= new();");
-                ValueSource.ReadItems(type.Item!, "items", text);
+                ValueSource.AddItemsRead(type.Item!, "items", text);
                 break;
             case WireKind.Map:
                 text.Line($"var items = {target} ??= new {type.Name}();");
@@ -179,13 +181,13 @@ static class ClassSource
                 text.Line($"if ({noKey}!items.TryAdd(entry.Key, entry.Value)) throw reader.Malformed(\"a key is missing or comes twice\");");
                 break;
             default:
-                ValueSource.Read(type, target, target, text);
+                ValueSource.AddRead(type, target, target, text);
                 break;
         }
     }
 
     /// <summary>A root that turns out to be a derived record is carried over into one, by way of its bytes.</summary>
-    static void Become(WireClass root, WireDerived derived, SourceText text)
+    static void AddConversion(WireClass root, WireDerived derived, SourceText text)
     {
         text.Open($"private static {derived.Name} Become{derived.Number}({root.Name} value, ref WireReader reader)");
         text.Line($"if (value is {derived.Name} same) return same;");

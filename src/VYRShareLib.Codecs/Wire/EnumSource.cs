@@ -6,7 +6,8 @@ static class EnumSource
     public static string Of(WireEnum type)
     {
         var text = new SourceText();
-        var declared = $"bool declared = {(type.AcceptsAll ? "true" : $"number is {Ranges(type.Numbers)}")};";
+        var test = type.AcceptsAll ? "true" : $"number is {Ranges(type.Numbers)}";
+        var declared = $"bool declared = {test};";
 
         text.Open($"internal static class {type.Codec}");
         text.Open($"internal static void Write(ref WireWriter writer, int field, {type.Name} value)");
@@ -24,7 +25,7 @@ static class EnumSource
         text.Line($"internal static void Write({type.Name} value, ref WireWriter writer) => Write(ref writer, 1, value);");
         text.Line($"internal static {type.Name} Read({type.Name} value, ref WireReader reader) => Read(ref reader);");
         text.Close();
-        ClassSource.Overloads(type.Name, type.Codec, text);
+        ClassSource.AddOverloads(type.Name, type.Codec, text);
         return text.ToString();
     }
 
@@ -33,8 +34,9 @@ static class EnumSource
         var ranges = new List<(int From, int To)>();
         foreach (var number in numbers)
         {
-            if (ranges.Count > 0 && ranges[ranges.Count - 1] is var last && last.To == number - 1)
-                ranges[ranges.Count - 1] = (last.From, number);
+            var last = ranges.Count - 1;
+            if (last >= 0 && ranges[last].To == number - 1)
+                ranges[last] = (ranges[last].From, number);
             else
                 ranges.Add((number, number));
         }

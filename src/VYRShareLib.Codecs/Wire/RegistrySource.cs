@@ -22,7 +22,10 @@ static class RegistrySource
 
         text.Open($"private static readonly global::System.Collections.Generic.Dictionary<global::System.Type, int> knownTypes = new({entries.Count})");
         foreach (var entry in entries)
-            text.Line($"[typeof({entry.Name})] = {(entry.Root != null && keys.TryGetValue(entry.Root, out var root) ? root : entry.Key)},");
+        {
+            var key = entry.Root != null && keys.TryGetValue(entry.Root, out var rootKey) ? rootKey : entry.Key;
+            text.Line($"[typeof({entry.Name})] = {key},");
+        }
         text.Close();
         text.Line(";");
 

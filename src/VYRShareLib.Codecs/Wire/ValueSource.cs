@@ -21,7 +21,7 @@ static class ValueSource
         : Write(collection.Item!, number, item);
 
     /// <summary>Reads one value into the target. A record goes on from the current object.</summary>
-    public static void Read(WireType type, string target, string current, SourceText text)
+    public static void AddRead(WireType type, string target, string current, SourceText text)
     {
         switch (type.Kind)
         {
@@ -40,7 +40,7 @@ static class ValueSource
     }
 
     /// <summary>Adds what one field brings to a collection. Numbers may come packed.</summary>
-    public static void ReadItems(WireType item, string items, SourceText text)
+    public static void AddItemsRead(WireType item, string items, SourceText text)
     {
         if (item.Kind is WireKind.Number or WireKind.Enum)
         {
@@ -50,7 +50,7 @@ static class ValueSource
             text.Line($"while (reader.Element(ref run)) {items}.Add({read});");
             return;
         }
-        Read(item, "var item", "default", text);
+        AddRead(item, "var item", "default", text);
         text.Line($"{items}.Add(item);");
     }
 
@@ -81,18 +81,18 @@ static class ValueSource
         var missing = value.Kind is WireKind.Record or WireKind.List ? $" ?? new {value.Name}()" : "";
         text.Line($"case 0: return new(key, content{missing});");
         text.Open("case 1:");
-        Read(key, "key", "key", text);
+        AddRead(key, "key", "key", text);
         text.Line("break;");
         text.Close();
         text.Open("case 2:");
         if (value.Kind == WireKind.List)
         {
             text.Line($"content ??= new {value.Name}();");
-            ReadItems(value.Item!, "content", text);
+            AddItemsRead(value.Item!, "content", text);
         }
         else
         {
-            Read(value, "content", "content", text);
+            AddRead(value, "content", "content", text);
         }
         text.Line("break;");
         text.Close();
@@ -101,7 +101,7 @@ static class ValueSource
         text.Close();
         text.Close();
         text.Close();
-        ClassSource.Overloads(entry, map.Codec, text);
+        ClassSource.AddOverloads(entry, map.Codec, text);
         return text.ToString();
     }
 

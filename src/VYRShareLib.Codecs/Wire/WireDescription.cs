@@ -10,7 +10,7 @@ static class WireDescription
     /// <summary>From here on numbers belong to derived records.</summary>
     const int FirstDerived = 1000;
 
-    public static Described<WireClass> Message(GeneratorAttributeSyntaxContext context, CancellationToken _)
+    public static Described<WireClass> ReadMessage(GeneratorAttributeSyntaxContext context, CancellationToken _)
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
         var attribute = context.Attributes[0];
@@ -19,14 +19,14 @@ static class WireDescription
         var key = attribute.ConstructorArguments[1].Value as int? ?? -1;
 
         if (!((TypeDeclarationSyntax)context.TargetNode).Modifiers.Any(SyntaxKind.PartialKeyword))
-            mistakes.Add(Mistake.At(type, "WIRE005", $"{type.Name} must be partial: its id and its Build are written for it"));
+            mistakes.Add(Mistake.At(type, "WIRE005", $"{type.Name} must be partial: its id and its Build method are generated"));
         if (!Bases(type).Any(b => b.Name == "IPacket"))
-            mistakes.Add(Mistake.At(type, "WIRE006", $"{type.Name} must derive from IPacket or one of its kinds"));
+            mistakes.Add(Mistake.At(type, "WIRE006", $"{type.Name} must derive from IPacket"));
         if (type.ContainingType != null)
-            mistakes.Add(Mistake.At(type, "WIRE006", $"{type.Name} must not lie inside another class"));
+            mistakes.Add(Mistake.At(type, "WIRE006", $"{type.Name} must not be nested in another class"));
 
         var named = attribute.NamedArguments.ToDictionary(a => a.Key, a => a.Value.Value);
-        var model = Class(type, key, context.SemanticModel.Compilation, mistakes) with
+        var model = ReadClass(type, key, context.SemanticModel.Compilation, mistakes) with
         {
             Id = id,
             Locks = named.TryGetValue("Locks", out var locks) && locks is true,
@@ -35,16 +35,16 @@ static class WireDescription
         return Result(model, new WireClaim(key, id, type.Name, Mistake.At(type, "WIRE007", "")), mistakes);
     }
 
-    public static Described<WireClass> Record(GeneratorAttributeSyntaxContext context, CancellationToken _)
+    public static Described<WireClass> ReadRecord(GeneratorAttributeSyntaxContext context, CancellationToken _)
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
         var mistakes = new List<Mistake>();
         var key = context.Attributes[0].ConstructorArguments[0].Value as int? ?? -1;
-        var model = Class(type, key, context.SemanticModel.Compilation, mistakes);
-        return Result(model, new WireClaim(key, null, type.Name, Mistake.At(type, "WIRE007", "")), mistakes);
+        var model = ReadClass(type, key, context.SemanticModel.Compilation, mistakes);
+        return Result(model, new WireClaim(key, Id: null, type.Name, Mistake.At(type, "WIRE007", "")), mistakes);
     }
 
-    public static Described<WireEnum> Enum(GeneratorAttributeSyntaxContext context, CancellationToken _)
+    public static Described<WireEnum> ReadEnum(GeneratorAttributeSyntaxContext context, CancellationToken _)
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
         var key = context.Attributes[0].ConstructorArguments[0].Value as int? ?? -1;
@@ -56,17 +56,18 @@ static class WireDescription
             var number = System.Convert.ToInt64(member.ConstantValue);
             if (number is < int.MinValue or > int.MaxValue)
             {
-                mistakes.Add(Mistake.At(member, "WIRE002", $"{member.Name} has more than 32 bits, which cannot travel"));
+                mistakes.Add(Mistake.At(member, "WIRE002", $"{member.Name} has more than 32 bits: a message cannot carry it"));
                 continue;
             }
             numbers.Add((int)number);
             if (WireTypes.Attribute(member, "WireAliasAttribute")?.ConstructorArguments[0].Value is int alias)
                 aliases.Add(new WireAlias(alias, (int)number));
         }
-        var shown = type.ContainingNamespace.ToDisplayString() + "." + (type.ContainingType is { } outer ? outer.Name + "+" : "") + type.Name;
-        var model = new WireEnum(key, WireTypes.FullName(type), shown, WireTypes.CodecOf(type),
+        var outerName = type.ContainingType is { } outer ? outer.Name + "+" : "";
+        var shownName = $"{type.ContainingNamespace.ToDisplayString()}.{outerName}{type.Name}";
+        var model = new WireEnum(key, WireTypes.FullName(type), shownName, WireTypes.CodecOf(type),
             WireTypes.Attribute(type, "FlagsAttribute") != null, new(numbers), new(aliases));
-        return Result(model, new WireClaim(key, null, type.Name, Mistake.At(type, "WIRE007", "")), mistakes);
+        return Result(model, new WireClaim(key, Id: null, type.Name, Mistake.At(type, "WIRE007", "")), mistakes);
     }
 
     static Described<T> Result<T>(T model, WireClaim claim, List<Mistake> mistakes) where T : class =>
@@ -74,36 +75,42 @@ static class WireDescription
 
     static IEnumerable<INamedTypeSymbol> Bases(INamedTypeSymbol type)
     {
-        for (var b = type.BaseType; b != null; b = b.BaseType)
-            yield return b;
+        for (var parent = type.BaseType; parent != null; parent = parent.BaseType)
+            yield return parent;
     }
 
-    static WireClass Class(INamedTypeSymbol type, int key, Compilation compilation, List<Mistake> mistakes)
+    static WireClass ReadClass(INamedTypeSymbol type, int key, Compilation compilation, List<Mistake> mistakes)
     {
         var root = WireTypes.RootOf(type);
-        var derived = Derived(type, mistakes);
-        if (root == null && Bases(type).FirstOrDefault(b => b.GetMembers().Any(m => WireTypes.Attribute(m, "WireAttribute") != null)) is { } parent)
-            mistakes.Add(Mistake.At(type, "WIRE004", $"{parent.Name} must name {type.Name} in a [WireDerived], or its members would stay at home"));
-        if (!type.IsValueType && (type.IsAbstract || !type.InstanceConstructors.Any(c => c.Parameters.Length == 0 && IsReachable(c))))
-            mistakes.Add(Mistake.At(type, "WIRE008", $"{type.Name} needs a constructor without parameters: readers make the object with it"));
-        return new WireClass(key, WireTypes.FullName(type), type.Name, WireTypes.CodecOf(type), type.IsValueType,
-            type.GetMembers("OnDeserializing").OfType<IMethodSymbol>().Any(m => m.Parameters.Length == 0 && IsReachable(m)),
-            root == null ? null : WireTypes.FullName(root), new(derived), new(Members(type, compilation, mistakes)), Copy: CopyOf(type));
+        var derived = ReadDerived(type, mistakes);
+        var parent = Bases(type).FirstOrDefault(b => b.GetMembers().Any(m => WireTypes.Attribute(m, "WireAttribute") != null));
+        if (root == null && parent != null)
+            mistakes.Add(Mistake.At(type, "WIRE004", $"{parent.Name} must name {type.Name} in a [WireDerived], or the members of {parent.Name} are not sent"));
+        var canBeCreated = type.IsValueType || (!type.IsAbstract && type.InstanceConstructors.Any(c => c.Parameters.Length == 0 && IsReachable(c)));
+        if (!canBeCreated)
+            mistakes.Add(Mistake.At(type, "WIRE008", $"{type.Name} needs a constructor without parameters: readers create the object with it"));
+        var hasHook = type.GetMembers("OnDeserializing").OfType<IMethodSymbol>().Any(m => m.Parameters.Length == 0 && IsReachable(m));
+        return new WireClass(key, WireTypes.FullName(type), type.Name, WireTypes.CodecOf(type), type.IsValueType, hasHook,
+            root == null ? null : WireTypes.FullName(root), new(derived), new(ReadMembers(type, compilation, mistakes)), Copy: CopyOf(type));
     }
 
     /// <summary>The head of a declared "partial void Copy", without the semicolon.</summary>
-    static string? CopyOf(INamedTypeSymbol type) =>
-        type.GetMembers("Copy").OfType<IMethodSymbol>().FirstOrDefault(m => m is { IsPartialDefinition: true, Parameters.Length: 1 }) is { } copy
-            && SymbolEqualityComparer.Default.Equals(copy.Parameters[0].Type, type)
-            ? $"public {(copy.IsVirtual ? "virtual " : "")}partial void Copy({WireTypes.FullName(type)} {copy.Parameters[0].Name})"
-            : null;
+    static string? CopyOf(INamedTypeSymbol type)
+    {
+        var copy = type.GetMembers("Copy").OfType<IMethodSymbol>().FirstOrDefault(m => m is { IsPartialDefinition: true, Parameters.Length: 1 });
+        if (copy == null || !SymbolEqualityComparer.Default.Equals(copy.Parameters[0].Type, type))
+            return null;
+        var modifier = copy.IsVirtual ? "virtual " : "";
+        return $"public {modifier}partial void Copy({WireTypes.FullName(type)} {copy.Parameters[0].Name})";
+    }
 
-    static List<WireDerived> Derived(INamedTypeSymbol type, List<Mistake> mistakes)
+    static List<WireDerived> ReadDerived(INamedTypeSymbol type, List<Mistake> mistakes)
     {
         var derived = new List<WireDerived>();
         foreach (var (number, child) in WireTypes.DerivedOf(type))
         {
-            if (child == null || !SymbolEqualityComparer.Default.Equals(child.BaseType, type) || WireTypes.Attribute(child, "WireRecordAttribute") == null)
+            var isRecord = child != null && WireTypes.Attribute(child, "WireRecordAttribute") != null;
+            if (!isRecord || !SymbolEqualityComparer.Default.Equals(child!.BaseType, type))
                 mistakes.Add(Mistake.At(type, "WIRE004", $"{child?.Name ?? "The derived type"} needs a [WireRecord] with a key of its own, and {type.Name} as its base"));
             else if (number < FirstDerived || derived.Any(d => d.Number == number))
                 mistakes.Add(Mistake.At(type, "WIRE001", $"{child.Name} needs a number of its own from {FirstDerived} on"));
@@ -113,7 +120,7 @@ static class WireDescription
         return derived;
     }
 
-    static IEnumerable<WireMember> Members(INamedTypeSymbol type, Compilation compilation, List<Mistake> mistakes)
+    static IEnumerable<WireMember> ReadMembers(INamedTypeSymbol type, Compilation compilation, List<Mistake> mistakes)
     {
         var members = new SortedDictionary<int, WireMember>();
         foreach (var member in type.GetMembers())
@@ -122,20 +129,20 @@ static class WireDescription
                 continue;
             var number = attribute.ConstructorArguments[0].Value as int? ?? 0;
             var memberType = (member as IFieldSymbol)?.Type ?? ((IPropertySymbol)member).Type;
-            var travels = WireTypes.Find(memberType, compilation);
+            var wireType = WireTypes.Find(memberType, compilation);
 
             if (number is < 1 or >= FirstDerived)
                 mistakes.Add(Mistake.At(member, "WIRE001", $"The number of {member.Name} must lie between 1 and {FirstDerived - 1}"));
             else if (members.TryGetValue(number, out var owner))
                 mistakes.Add(Mistake.At(member, "WIRE001", $"{member.Name} has number {number}, which belongs to {owner.Name}"));
-            else if (travels == null)
+            else if (wireType == null)
                 mistakes.Add(Mistake.At(member, "WIRE002", $"{member.Name}: a message cannot carry {memberType.ToDisplayString()}"));
-            else if (travels.EntryKey < 0)
+            else if (wireType.EntryKey < 0)
                 mistakes.Add(Mistake.At(member, "WIRE009", $"{member.Name}: name the key of this dictionary's entries in a [WireEntry] on VYRShareLibSerializer"));
             else if (!CanReadAndWrite(member))
                 mistakes.Add(Mistake.At(member, "WIRE003", $"{member.Name} must be a public field or a public property that can be read and set"));
             else
-                members.Add(number, new WireMember(number, WireTypes.Escaped(member.Name), travels));
+                members.Add(number, new WireMember(number, WireTypes.Escaped(member.Name), wireType));
         }
         return members.Values;
     }

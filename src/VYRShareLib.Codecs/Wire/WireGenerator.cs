@@ -9,15 +9,19 @@ public sealed class WireGenerator : IIncrementalGenerator
 {
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        var messages = context.SyntaxProvider.ForAttributeWithMetadataName("VYRShareLib.MessageAttribute", (_, _) => true, WireDescription.Message);
-        var records = context.SyntaxProvider.ForAttributeWithMetadataName("VYRShareLib.WireRecordAttribute", (_, _) => true, WireDescription.Record);
-        var enums = context.SyntaxProvider.ForAttributeWithMetadataName("VYRShareLib.WireEnumAttribute", (_, _) => true, WireDescription.Enum);
+        var messages = context.SyntaxProvider.ForAttributeWithMetadataName("VYRShareLib.MessageAttribute", (_, _) => true, WireDescription.ReadMessage);
+        var records = context.SyntaxProvider.ForAttributeWithMetadataName("VYRShareLib.WireRecordAttribute", (_, _) => true, WireDescription.ReadRecord);
+        var enums = context.SyntaxProvider.ForAttributeWithMetadataName("VYRShareLib.WireEnumAttribute", (_, _) => true, WireDescription.ReadEnum);
 
         Report(context, messages);
         Report(context, records);
         Report(context, enums);
         var claims = Claims(messages).Collect().Combine(Claims(records).Collect()).Combine(Claims(enums).Collect());
-        context.RegisterSourceOutput(claims, static (output, all) => ReportTwice(output, all.Left.Left.AddRange(all.Left.Right).AddRange(all.Right)));
+        context.RegisterSourceOutput(claims, static (output, all) =>
+        {
+            var ((ofMessages, ofRecords), ofEnums) = all;
+            ReportDuplicates(output, [.. ofMessages, .. ofRecords, .. ofEnums]);
+        });
 
         var messageModels = Models(messages);
         var recordModels = Models(records);
@@ -34,8 +38,11 @@ public sealed class WireGenerator : IIncrementalGenerator
         var registry = Registered(messageModels).Collect().Combine(Registered(recordModels).Collect())
             .Combine(enumModels.Select(static (e, _) => new RegistryEntry(e.Key, e.Name, e.Codec)).Collect())
             .Combine(entries.Select(static (maps, _) => new EquatableArray<RegistryEntry>(maps.Select(m => new RegistryEntry(m.EntryKey, ValueSource.Entry(m), m.Codec)))))
-            .Select(static (all, _) => new EquatableArray<RegistryEntry>(
-                RegistrySource.Numbered([.. all.Left.Left.Left, .. all.Left.Left.Right, .. all.Left.Right, .. all.Right])));
+            .Select(static (all, _) =>
+            {
+                var (((ofMessages, ofRecords), ofEnums), ofEntries) = all;
+                return new EquatableArray<RegistryEntry>(RegistrySource.Numbered([.. ofMessages, .. ofRecords, .. ofEnums, .. ofEntries]));
+            });
         context.RegisterSourceOutput(registry, static (output, all) =>
         {
             if (all.Count > 0)
@@ -58,20 +65,22 @@ public sealed class WireGenerator : IIncrementalGenerator
     static void Report<T>(IncrementalGeneratorInitializationContext context, IncrementalValuesProvider<Described<T>> described) where T : class =>
         context.RegisterSourceOutput(described.SelectMany(static (d, _) => d.Mistakes), static (output, mistake) => output.ReportDiagnostic(mistake.ToDiagnostic()));
 
-    static void ReportTwice(SourceProductionContext output, ImmutableArray<WireClaim> claims)
+    static void ReportDuplicates(SourceProductionContext output, ImmutableArray<WireClaim> claims)
     {
         Report("key", claims.Where(claim => claim.Key >= 0).GroupBy(claim => claim.Key));
         Report("message id", claims.Where(claim => claim.Id != null).GroupBy(claim => claim.Id!.Value));
 
-        // At each of them: nothing tells which one is new.
-        void Report(string what, IEnumerable<IGrouping<int, WireClaim>> owners)
+        void Report(string what, IEnumerable<IGrouping<int, WireClaim>> claimsByNumber)
         {
-            foreach (var same in owners.Where(same => same.Count() > 1))
+            foreach (var same in claimsByNumber.Where(same => same.Count() > 1))
+            {
+                // At each of them: nothing tells which one is new.
                 foreach (var claim in same)
                 {
                     var others = string.Join(", ", same.Where(other => other != claim).Select(other => other.Name));
                     output.ReportDiagnostic((claim.Place with { Text = $"{claim.Name} has the {what} {same.Key}, and so has {others}" }).ToDiagnostic());
                 }
+            }
         }
     }
 }

@@ -67,9 +67,12 @@ static class WireTypes
     {
         var codec = compilation.GetTypeByMetadataName("VYRShareLib.VYRShareLibSerializer");
         foreach (var attribute in codec?.GetAttributes() ?? [])
-            if (attribute.AttributeClass?.Name == "WireEntryAttribute" && attribute.ConstructorArguments.Length == 2
-                && attribute.ConstructorArguments[1].Value as string == entry)
+        {
+            if (attribute.AttributeClass?.Name != "WireEntryAttribute" || attribute.ConstructorArguments.Length != 2)
+                continue;
+            if (attribute.ConstructorArguments[1].Value as string == entry)
                 return attribute.ConstructorArguments[0].Value as int? ?? -1;
+        }
         return -1;
     }
 
@@ -110,8 +113,11 @@ static class WireTypes
     }
 
     /// <summary>The class that holds the writer and reader of a described type.</summary>
-    public static string CodecOf(ITypeSymbol type) =>
-        (type.ContainingType is { } outer ? outer.Name + "_" : "") + type.Name + "Wire";
+    public static string CodecOf(ITypeSymbol type)
+    {
+        var outerName = type.ContainingType is { } outer ? outer.Name + "_" : "";
+        return $"{outerName}{type.Name}Wire";
+    }
 
     public static string Escaped(string name) =>
         SyntaxFacts.GetKeywordKind(name) == SyntaxKind.None ? name : "@" + name;
