@@ -36,7 +36,7 @@ static class PathFileReading
         stream.ReadExactly(bytes);
         var ticks = BinaryPrimitives.ReadInt64LittleEndian(bytes);
         if (ticks < 0 || ticks > DateTime.MaxValue.Ticks)
-            throw new InvalidDataException($"{ticks} is no time");
+            throw new InvalidDataException($"{ticks} ticks is not a valid time");
         return new DateTime(ticks);
     }
 
@@ -55,7 +55,7 @@ static class PathFileReading
     {
         var length = stream.ReadCount(1);
         if (length > maxBytes)
-            throw new InvalidDataException($"A text of {length} bytes stands where {maxBytes} are allowed");
+            throw new InvalidDataException($"A text has {length} bytes, but at most {maxBytes} are allowed");
         return ReadText(stream, length, Encoding.UTF8);
     }
 
@@ -69,6 +69,6 @@ static class PathFileReading
     static void Check(Stream stream, int count, int bytesOfEntry)
     {
         if (count < 0 || (long)count * bytesOfEntry > stream.Length - stream.Position)
-            throw new InvalidDataException($"{count} entries do not fit into the {stream.Length - stream.Position} bytes that are left");
+            throw new InvalidDataException($"{count} entries do not fit into the remaining {stream.Length - stream.Position} bytes");
     }
 }

@@ -22,7 +22,7 @@ public struct VYRFlightPathData
         catch (Exception error) when (error is IOException or InvalidDataException or ArgumentException)
         {
             flightPaths = [];
-            VYRLog.PathError("A file of flight paths is damaged: " + error.Message);
+            VYRLog.PathError("A flight path file is damaged: " + error.Message);
             return false;
         }
     }
@@ -92,7 +92,7 @@ public struct VYRFlightPathData
     {
         var count = ReadInt(stream);
         if ((long)count * bytesOfEntry > stream.Length - stream.Position)
-            throw new InvalidDataException($"A list of {count} entries does not fit into the file");
+            throw new InvalidDataException($"{count} entries do not fit into the remaining {stream.Length - stream.Position} bytes");
         for (var i = 0; i < count; i++)
             list.Add(read(stream));
     }

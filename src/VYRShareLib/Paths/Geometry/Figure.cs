@@ -24,7 +24,7 @@ public class Figure
         FigureType.None => new Figure(),
         FigureType.Rectangle => new Rectangle(),
         FigureType.Circle => new Circle(),
-        _ => throw new InvalidDataException($"There is no figure of type {(int)type}"),
+        _ => throw new InvalidDataException($"Unknown figure type {(int)type}"),
     };
 
     public virtual void Deserialize(Stream sReader)

@@ -81,7 +81,7 @@ public abstract class AStarNode(int nodeIndex)
             connectedNodesCost.Add(stream.ReadUInt());
         nConnectionWalker = stream.ReadInt();
         if (costCount < connectionCount || nConnectionWalker < 0 || nConnectionWalker > connectionCount)
-            throw new InvalidDataException($"The connections of node {nodeIndex} do not fit together");
+            throw new InvalidDataException($"Node {nodeIndex} has {connectionCount} connections, but {costCount} costs and {nConnectionWalker} connections for walkers");
     }
 
     /// <summary>Offers the neighbours to a search.</summary>

@@ -86,7 +86,7 @@ public partial class Quillmarks
     {
         fileVersion = ReadHeader(stream, Header);
         if (fileVersion == -1)
-            throw new InvalidDataException($"{name} is no navigation mesh");
+            throw new InvalidDataException($"{name} is not a navmesh file");
         if (fileVersion > 0)
         {
             mapSizeX = stream.ReadInt();
@@ -132,7 +132,7 @@ public partial class Quillmarks
         foreach (var node in nodes)
         {
             if ((uint)node.nodeIndex >= MaxNodeIndex || !IsVertex(node.v0) || !IsVertex(node.v1) || !IsVertex(node.v2))
-                throw new InvalidDataException($"Node {node.nodeIndex} has a number or corners that cannot be");
+                throw new InvalidDataException($"Node {node.nodeIndex} has an invalid index or vertices");
             node.connections = new List<AStarNode>(node.connectedNodeIndex.Count);
             foreach (var index in node.connectedNodeIndex)
             {
