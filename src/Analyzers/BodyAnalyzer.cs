@@ -7,7 +7,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Analyzers;
 
-/// <summary>What an if, an else or a loop decides stands on a line of its own, and only that stands further to the right.</summary>
+/// <summary>Reports statements on the same line as their if, else or loop, and statements that are not aligned with their block.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class BodyAnalyzer : DiagnosticAnalyzer
 {
@@ -34,7 +34,7 @@ public sealed class BodyAnalyzer : DiagnosticAnalyzer
         var body = node.ChildNodes().OfType<StatementSyntax>().Last();
         if (body is BlockSyntax or EmptyStatementSyntax || (node is ElseClauseSyntax && body is IfStatementSyntax))
             return;
-        // A lambda that fits on one line may stay on it.
+        // Allows it in a lambda with a block on one line.
         if (node.FirstAncestorOrSelf<BlockSyntax>() is { } block && LineOf(block.OpenBraceToken) == LineOf(node.GetFirstToken()))
             return;
         var first = body.GetFirstToken();
@@ -42,7 +42,7 @@ public sealed class BodyAnalyzer : DiagnosticAnalyzer
             context.ReportDiagnostic(Diagnostic.Create(Rule, body.GetLocation(), node.GetFirstToken().Text));
     }
 
-    /// <summary>Indented like the body above it, a statement looks decided and is not.</summary>
+    /// <summary>Reports misaligned statements. One that is indented like the body of an if above it looks conditional, but is not.</summary>
     static void CheckColumns(SyntaxNodeAnalysisContext context)
     {
         var statements = context.Node is BlockSyntax block ? block.Statements : ((SwitchSectionSyntax)context.Node).Statements;

@@ -6,8 +6,8 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 namespace Analyzers;
 
 /// <summary>
-/// Writes, for every component class, every task of graphs and every [TemplateData] class, what templates need to make one by name
-/// and to set its public members from text.
+/// Generates a registration for every component, state behaviour, graph node and [TemplateData] class. With it templates create objects by
+/// class name and set their public members from text.
 /// </summary>
 [Generator]
 public sealed class ComponentGenerator : IIncrementalGenerator
@@ -37,7 +37,7 @@ public sealed class ComponentGenerator : IIncrementalGenerator
         output.AddSource("Templates.g.cs", text.ToString());
     }
 
-    /// <summary>The registration of one class as source text, or null when templates cannot make it.</summary>
+    /// <summary>Returns the registration of a class as source code; null if templates cannot create it.</summary>
     static string? Describe(INamedTypeSymbol? type)
     {
         if (type is null || !CanBeCreated(type))
@@ -85,7 +85,7 @@ public sealed class ComponentGenerator : IIncrementalGenerator
         return type.InstanceConstructors.Any(static c => c.Parameters.Length == 0 && c.DeclaredAccessibility is Accessibility.Public or Accessibility.Internal);
     }
 
-    /// <summary>The instance members of the class, then of its bases. Of members with the same name only the first.</summary>
+    /// <summary>Returns the instance members of the class, then those of its base classes. Skips names that occurred before.</summary>
     static List<ISymbol> PublicMembersOf(INamedTypeSymbol type)
     {
         var members = new List<ISymbol>();

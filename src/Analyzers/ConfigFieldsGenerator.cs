@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Analyzers;
 
-/// <summary>Writes "Fields" for every class of settings (IConfigScope): each public field is a setting, and its name the key.</summary>
+/// <summary>Generates the property "Fields" for every settings class (IConfigScope). Each public field is a setting, with its name as the key.</summary>
 [Generator]
 public sealed class ConfigFieldsGenerator : IIncrementalGenerator
 {

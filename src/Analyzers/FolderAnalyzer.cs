@@ -7,8 +7,8 @@ using Microsoft.CodeAnalysis.Diagnostics;
 namespace Analyzers;
 
 /// <summary>
-/// The client's folders build on each other. Code of a lower one names no window, widget or card of a higher one: it announces
-/// what happens, and features listen. A class with partial files lies in the lowest of their folders.
+/// Reports code in a lower folder of the client that uses a window, widget or card of a higher folder. Lower folders raise events
+/// instead, which features handle. A class with several partial files belongs to the lowest of their folders.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class FolderAnalyzer : DiagnosticAnalyzer
@@ -60,7 +60,7 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
 
     static int HeightOf(INamedTypeSymbol type) => type.DeclaringSyntaxReferences.Select(static part => HeightOf(part.SyntaxTree)).DefaultIfEmpty(-1).Min();
 
-    /// <summary>Below 0 outside of the client.</summary>
+    /// <summary>Returns the index of the file's folder in <see cref="FromTheBottom"/>; -1 for files outside of the client.</summary>
     static int HeightOf(SyntaxTree file)
     {
         var path = file.FilePath.Replace('\\', '/');

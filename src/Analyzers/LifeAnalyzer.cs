@@ -6,7 +6,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Analyzers;
 
-/// <summary>A destroyed engine object equals null, but only the operators == and != know it.</summary>
+/// <summary>Reports null tests of engine objects by ?., ?? and is. Only == and != treat a destroyed object as null.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class LifeAnalyzer : DiagnosticAnalyzer
 {
@@ -33,7 +33,7 @@ public sealed class LifeAnalyzer : DiagnosticAnalyzer
             pattern = not.Pattern;
         var testsNull = (pattern is ConstantPatternSyntax { Expression: LiteralExpressionSyntax literal } && literal.IsKind(SyntaxKind.NullLiteralExpression))
             || pattern is RecursivePatternSyntax { Type: null, Designation: null, PropertyPatternClause.Subpatterns.Count: 0 };
-        // What a call or a property gives is alive; a field may have outlived its object.
+        // A pattern without a type may test a call or a property, which return living objects, but not a field, whose object may be destroyed.
         var isField = pattern is RecursivePatternSyntax { Type: null }
             && context.SemanticModel.GetSymbolInfo(node.Expression, context.CancellationToken).Symbol is IFieldSymbol;
         if (testsNull || isField)

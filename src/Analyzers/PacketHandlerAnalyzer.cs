@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Analyzers;
 
-/// <summary>A method marked with [Packet] that would never get its message, or the wrong one, does not compile.</summary>
+/// <summary>Reports methods marked with [Packet] that would never get a message, or the wrong one.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class PacketHandlerAnalyzer : DiagnosticAnalyzer
 {

@@ -5,8 +5,8 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 namespace Analyzers;
 
 /// <summary>
-/// Lists the methods that packet handlers mark with [Packet], so that binding them needs no look into the class.
-/// <see cref="PacketHandlerAnalyzer"/> refuses those that cannot be bound.
+/// Generates a list of the methods that packet handlers mark with [Packet], so that they are bound without reflection.
+/// <see cref="PacketHandlerAnalyzer"/> reports those that cannot be bound.
 /// </summary>
 [Generator]
 public sealed class PacketHandlerGenerator : IIncrementalGenerator

@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.Operations;
 
 namespace Analyzers;
 
-/// <summary>Reports calls whose result code is ignored: the caller would go on as if a payment had been made that was refused.</summary>
+/// <summary>Reports calls whose result code is ignored. The caller could, for example, miss that a payment has failed.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class ResultCodeAnalyzer : DiagnosticAnalyzer
 {

@@ -6,7 +6,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Analyzers;
 
-/// <summary>The game rules and the ways over the ground run on client and servers alike and must give the same results: time and chance come in from outside.</summary>
+/// <summary>Reports clocks and global random sources in the game rules and the path search. They run on client and servers and must give the same results.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class RulesAnalyzer : DiagnosticAnalyzer
 {

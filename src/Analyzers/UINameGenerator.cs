@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Analyzers;
 
-/// <summary>Writes UIName.OfClass: the path of a template has the name of its class as its last word.</summary>
+/// <summary>Generates UIName.OfClass, which finds a template's path by its class name: the last part of the path.</summary>
 [Generator]
 public sealed class UINameGenerator : IIncrementalGenerator
 {

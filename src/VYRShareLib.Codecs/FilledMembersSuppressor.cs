@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace VYRShareLib.Codecs;
 
-/// <summary>The members of described classes are filled by their readers: the compiler need not ask for a value in the constructor.</summary>
+/// <summary>Suppresses the warning about members without a value (CS8618) in messages and records, because their readers set them.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class FilledMembersSuppressor : DiagnosticSuppressor
 {

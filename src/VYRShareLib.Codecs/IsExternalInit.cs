@@ -1,4 +1,4 @@
 namespace System.Runtime.CompilerServices;
 
-/// <summary>Lets this old framework compile records.</summary>
+/// <summary>Needed for records, because .NET Standard 2.0 lacks it.</summary>
 static class IsExternalInit;

@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace VYRShareLib.Codecs;
 
-/// <summary>A mistake in a description, with the place to report it at.</summary>
+/// <summary>A mistake in a message, record or table class, with its position in the source.</summary>
 public sealed record Mistake(string Id, string Text, string? File, TextSpan Span, LinePositionSpan Lines)
 {
     public static Mistake At(ISymbol symbol, string id, string text)
@@ -14,7 +14,7 @@ public sealed record Mistake(string Id, string Text, string? File, TextSpan Span
 
     public Diagnostic ToDiagnostic()
     {
-        // The text is the whole message: braces in it must not be taken for placeholders.
+        // The text is an argument, because braces in a message format would be placeholders.
         var descriptor = new DiagnosticDescriptor(Id, "Invalid message or table record", "{0}", "Description", DiagnosticSeverity.Error, isEnabledByDefault: true);
         return Diagnostic.Create(descriptor, File == null ? Location.None : Location.Create(File, Span, Lines), Text);
     }

@@ -4,12 +4,12 @@ namespace VYRShareLib.Codecs.Tables;
 
 public sealed record CsvFieldModel(string Name, string Type, bool IsStatic, bool IsLiteral, bool IsNotSerialized);
 
-/// <summary>The columns of a class: the data members that it declares itself, in the order of its lines.</summary>
+/// <summary>The CSV columns of a class: the data members that it declares itself, in source order.</summary>
 public sealed record CsvModel(string Type, bool IsStruct, EquatableArray<CsvFieldModel> Fields, EquatableArray<Mistake> Mistakes)
 {
     static readonly string[] builtIn = ["global::System.Numerics.Vector2", "global::System.Numerics.Vector3", "global::VYRShareLib.TableColor"];
 
-    /// <summary>The class itself and the records that its columns hold.</summary>
+    /// <summary>Reads the class and the records that its columns contain.</summary>
     public static EquatableArray<CsvModel> Read(INamedTypeSymbol type)
     {
         var mistakes = new List<Mistake>();
@@ -35,7 +35,7 @@ public sealed record CsvModel(string Type, bool IsStruct, EquatableArray<CsvFiel
         var fields = new List<CsvFieldModel>();
         foreach (var field in type.GetMembers().OfType<IFieldSymbol>())
         {
-            // A property is stored in a field of its own, and named by the property.
+            // The backing field of a property takes the name and the attributes of the property.
             var member = field.AssociatedSymbol ?? field;
             var isLiteral = field.IsConst || field.IsReadOnly || member is IPropertySymbol { SetMethod: null or { IsInitOnly: true } };
             var isNotSerialized = MemberTypes.Has(field, "NonSerializedAttribute") || MemberTypes.Has(member, "JsonIgnoreAttribute");

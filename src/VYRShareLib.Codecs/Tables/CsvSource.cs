@@ -2,7 +2,7 @@ using System.Text;
 
 namespace VYRShareLib.Codecs.Tables;
 
-/// <summary>Writes the column lists of the CSV records.</summary>
+/// <summary>Generates the column lists of the CSV records.</summary>
 static class CsvSource
 {
     public static string Write(IEnumerable<CsvModel> classes, bool isLibrary)

@@ -3,10 +3,10 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace VYRShareLib.Codecs.Tables;
 
-/// <summary>A loader class of the shared library, which the registry knows by the value of the same name in eLoaderType.</summary>
+/// <summary>A table loader class of the shared library. The registry finds it by the value with the same name in eLoaderType.</summary>
 public sealed record LoaderModel(string Type, string Name, string Reference, bool HasFile, Mistake? Mistake)
 {
-    /// <summary>None for classes that are no loaders of tables, and for those that say their type themselves.</summary>
+    /// <summary>Returns null for classes that are not table loaders, and for those that declare their Type themselves.</summary>
     public static LoaderModel? Read(GeneratorSyntaxContext context)
     {
         if (context.SemanticModel.GetDeclaredSymbol((ClassDeclarationSyntax)context.Node) is not INamedTypeSymbol { IsAbstract: false } type)

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace VYRShareLib.Codecs.Tables;
 
-/// <summary>Writes what the table registry needs to know of each loader class, and the type that each loader answers.</summary>
+/// <summary>Generates the table registry's members for each loader class, and the Type property of each loader.</summary>
 static class LoaderSource
 {
     public static string Write(IEnumerable<LoaderModel> loaders)

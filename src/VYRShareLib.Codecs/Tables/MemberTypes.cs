@@ -2,7 +2,7 @@ using Microsoft.CodeAnalysis;
 
 namespace VYRShareLib.Codecs.Tables;
 
-/// <summary>Knows which types a table file can carry, and gathers the formatters that they need.</summary>
+/// <summary>Decides which member types a table file supports, and collects the formatters that they need.</summary>
 sealed class MemberTypes
 {
     readonly Dictionary<string, FormatterModel> formatters = [];
@@ -11,12 +11,12 @@ sealed class MemberTypes
 
     public static string NameOf(ITypeSymbol type) => type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
 
-    /// <summary>The names of a nested type joined by underscores.</summary>
+    /// <summary>Returns the type's name. A nested type is prefixed by its outer types, joined by underscores.</summary>
     public static string FlatName(ITypeSymbol type) => type.ContainingType == null ? type.Name : FlatName(type.ContainingType) + "_" + type.Name;
 
     public static bool Has(ISymbol symbol, string attribute) => symbol.GetAttributes().Any(a => a.AttributeClass?.Name == attribute);
 
-    /// <summary>How the type is stored and its width when that is fixed; null when a table file cannot carry it.</summary>
+    /// <summary>Returns how a type is stored, and its width in bytes if that is fixed; null if table files do not support it. Also adds its formatter.</summary>
     public (Storage Storage, int Width)? Find(ITypeSymbol type)
     {
         if (type.TypeKind == TypeKind.Enum)
@@ -56,7 +56,7 @@ sealed class MemberTypes
         return (Storage.Nested, 0);
     }
 
-    /// <summary>Enumerations as keys have a comparer too.</summary>
+    /// <param name="isKey">Whether it is a dictionary key, which also needs a comparer.</param>
     public (Storage, int)? FindEnum(INamedTypeSymbol type, bool isKey)
     {
         var width = type.EnumUnderlyingType!.SpecialType switch
@@ -103,6 +103,8 @@ sealed class MemberTypes
         return (Storage.Fixed, width);
     }
 
+    /// <param name="creation">Expression that creates the formatter.</param>
+    /// <param name="entry">Type of the entries. If it is not supported, nothing is added and the result is null.</param>
     (Storage, int)? AddFormatter(ITypeSymbol type, string creation, ITypeSymbol entry)
     {
         if (Find(entry) == null)

@@ -2,10 +2,10 @@ using Microsoft.CodeAnalysis;
 
 namespace VYRShareLib.Codecs.Tables;
 
-/// <summary>Reads the description of one record from its class and finds the mistakes in it.</summary>
+/// <summary>Reads the attributes and members of one table record class, and finds mistakes in them.</summary>
 sealed class RecordDescription
 {
-    /// <summary>Every index takes room in every record's offset table.</summary>
+    /// <summary>Limits the size of offset tables, which have an entry for each index up to the highest.</summary>
     const int MaxIndex = 999;
 
     readonly INamedTypeSymbol type;
@@ -112,19 +112,19 @@ sealed class RecordDescription
 
         void Refuse(string id, string text)
         {
-            // A mistake in a base is reported once, where the base itself is described.
+            // A mistake in a base class is reported once, for the base class itself.
             if (isOwn)
                 mistakes.Add(Mistake.At(member, id, text));
         }
     }
 
-    /// <summary>An index without effect: its class is not described as a record.</summary>
+    /// <summary>Returns a mistake if the member has an index but its class is not a table record, so that the index has no effect.</summary>
     public static Mistake? ReadStray(ISymbol member) =>
         MemberTypes.Has(member.ContainingType, "TableRecordAttribute")
             ? null
             : Mistake.At(member, "TAB007", $"{member.Name} has an index, but {member.ContainingType.Name} is no [TableRecord]");
 
-    /// <summary>The members of the bases first, each class in the order of its lines.</summary>
+    /// <summary>Returns the members of the base classes first, each class in source order.</summary>
     static IEnumerable<ISymbol> MembersOf(INamedTypeSymbol type) =>
         type.BaseType is { SpecialType: SpecialType.None } b ? MembersOf(b).Concat(type.GetMembers()) : type.GetMembers();
 
@@ -135,7 +135,7 @@ sealed class RecordDescription
         && setter.DeclaredAccessibility == property.DeclaredAccessibility
         && property.DeclaredAccessibility is Accessibility.Public or Accessibility.Internal;
 
-    /// <summary>Plain values without an index live in the JSON source only.</summary>
+    /// <summary>Whether the member is a simple value or a list of them that JSON sources can set. Members without an index exist only there.</summary>
     static bool IsPlain(ISymbol member, ITypeSymbol type)
     {
         if (member.IsStatic || member.DeclaredAccessibility != Accessibility.Public || member.IsOverride || MemberTypes.Has(member, "JsonIgnoreAttribute"))

@@ -1,27 +1,27 @@
 namespace VYRShareLib.Codecs.Tables;
 
-/// <summary>How a reader serves a member.</summary>
+/// <summary>How a reader stores a member.</summary>
 public enum Storage
 {
-    /// <summary>Decoded from the file's bytes each time, written in place.</summary>
+    /// <summary>Decoded from the file's bytes at each access, and written in place.</summary>
     Fixed,
 
-    /// <summary>Decoded when first asked for, then kept.</summary>
+    /// <summary>Decoded at the first access, then cached.</summary>
     Cached,
 
-    /// <summary>A record with a reader of its own, opened together with its parent.</summary>
+    /// <summary>A record with its own reader, which is created together with its parent.</summary>
     Nested,
 }
 
 public sealed record MemberModel(int Index, string Name, string Type, Storage Storage, int Width);
 
-/// <summary>A member that only JSON sources fill.</summary>
+/// <summary>A member that only JSON sources set.</summary>
 public sealed record PlainMemberModel(string Name, string Type);
 
-/// <summary>A member with ids of another table's rows: the target is a record and its member. The place is where the member stands.</summary>
+/// <summary>A member with ids of rows in another table. <see cref="Target"/> is a record and its member, as "Record.member"; <see cref="Place"/> is the error to report if it does not exist.</summary>
 public sealed record ReferenceModel(string Name, string Target, Mistake Place);
 
-/// <summary>A type that needs a formatter, and the expression that creates it. Enumerations get a formatter class of their own.</summary>
+/// <summary>A type that needs a formatter, and the expression that creates it. For an enumeration, a formatter class is generated as well.</summary>
 public sealed record FormatterModel(string Type, string Creation, string EnumName, bool IsKey);
 
 public sealed record UnionModel(string KeyName, string KeyType, EquatableArray<string> Members);
@@ -41,7 +41,7 @@ public sealed record RecordModel(
     EquatableArray<FormatterModel> Formatters,
     EquatableArray<Mistake> Mistakes)
 {
-    /// <summary>A record without members still has a table with one empty place.</summary>
+    /// <summary>Highest index of a member. It is 0 for a record without members, whose offset table has one empty entry.</summary>
     public int LastIndex
     {
         get

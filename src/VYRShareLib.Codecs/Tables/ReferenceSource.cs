@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis;
 
 namespace VYRShareLib.Codecs.Tables;
 
-/// <summary>Writes the list of the references between tables, which the content builder checks.</summary>
+/// <summary>Generates the list of references between tables, which the content builder checks.</summary>
 static class ReferenceSource
 {
     static readonly string[] wholeNumbers = ["byte", "short", "int", "long"];
@@ -21,7 +21,7 @@ static class ReferenceSource
                 var key = reference.Target.Substring(point + 1);
                 var targetName = reference.Target.Substring(0, System.Math.Max(0, point)).Replace('.', '_');
                 byName.TryGetValue(targetName, out var target);
-                // A record that nobody has written yet is checked as soon as it exists.
+                // A reference to a record class that does not exist yet is not an error.
                 if (target == null && point > 0)
                     continue;
                 if (target == null || !target.Members.Any(m => m.Name == key && wholeNumbers.Contains(m.Type)))

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace VYRShareLib.Codecs.Tables;
 
-/// <summary>Writes the registration of all formatters of an assembly, and the formatters of its enumerations.</summary>
+/// <summary>Generates the registration of all formatters of an assembly, and the formatters of its enumerations.</summary>
 static class RegistrySource
 {
-    /// <param name="isLibrary">The shared library fills its own registry. Another assembly, such as the tests, installs its records when it is loaded.</param>
+    /// <param name="isLibrary">Whether this is the shared library, which fills its own registry. Other assemblies, such as the tests, register their records when they are loaded.</param>
     public static string Write(IEnumerable<RecordModel> records, bool isLibrary)
     {
         var sorted = records.Where(r => r.Mistakes.Count == 0).OrderBy(r => r.Type, System.StringComparer.Ordinal).ToList();

@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace VYRShareLib.Codecs.Tables;
 
-/// <summary>Writes reader and writer of every class that a table file can hold, from its description.</summary>
+/// <summary>Generates readers and writers for the classes that table files contain, which are marked with [TableRecord] or [CsvRecord].</summary>
 [Generator]
 public sealed class TableGenerator : IIncrementalGenerator
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib.Codecs.Wire;
 
-/// <summary>Writes the writer and reader of one message or record.</summary>
+/// <summary>Generates the writer and reader of one message or record.</summary>
 static class ClassSource
 {
     public static string Of(WireClass type)
@@ -21,8 +21,8 @@ static class ClassSource
     }
 
     /// <summary>
-    /// What callers see of a writer and reader. The codec itself never calls these: the compiler would have to
-    /// choose among hundreds of overloads at every call.
+    /// Adds the public overloads of a writer and reader. The codec itself does not call them, because the compiler
+    /// would have to choose among hundreds of overloads at every call.
     /// </summary>
     public static void AddOverloads(string name, string codec, SourceText text)
     {
@@ -48,7 +48,7 @@ static class ClassSource
         text.Close();
     }
 
-    /// <summary>The class declares the method, and so says whether it has one.</summary>
+    /// <summary>Adds the body of the Copy method, which the class declares.</summary>
     static void AddCopy(WireClass type, string head, SourceText text)
     {
         var parameter = head.Substring(head.LastIndexOf(' ') + 1).TrimEnd(')');
@@ -186,7 +186,7 @@ static class ClassSource
         }
     }
 
-    /// <summary>A root that turns out to be a derived record is carried over into one, by way of its bytes.</summary>
+    /// <summary>Adds a method that converts a root record to a derived one, by writing it and reading its bytes.</summary>
     static void AddConversion(WireClass root, WireDerived derived, SourceText text)
     {
         text.Open($"private static {derived.Name} Become{derived.Number}({root.Name} value, ref WireReader reader)");

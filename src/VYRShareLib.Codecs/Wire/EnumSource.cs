@@ -1,6 +1,6 @@
 namespace VYRShareLib.Codecs.Wire;
 
-/// <summary>Writes the check of one enumeration: only its declared numbers pass.</summary>
+/// <summary>Generates the writer and reader of one enumeration, which reject undeclared numbers.</summary>
 static class EnumSource
 {
     public static string Of(WireEnum type)

@@ -1,12 +1,12 @@
 namespace VYRShareLib.Codecs.Wire;
 
-/// <summary>One type of the registry. A derived record is looked up under its root's key.</summary>
+/// <summary>A type in the registry. A derived record is found by the key of its root.</summary>
 public sealed record RegistryEntry(int Key, string Name, string Codec, string? Root = null, int? Id = null);
 
-/// <summary>Writes the registry: from class to key, from key to writer and reader, from message id to class.</summary>
+/// <summary>Generates the registry, which maps classes to keys, keys to writers and readers, and message ids to classes.</summary>
 static class RegistrySource
 {
-    /// <summary>In the order of their keys. Classes that name none have the next ones, by their names.</summary>
+    /// <summary>Returns the entries by key. Entries without a key get the next ones, in the order of their names.</summary>
     public static IEnumerable<RegistryEntry> Numbered(List<RegistryEntry> entries)
     {
         var own = entries.Where(e => e.Key >= 0).GroupBy(e => e.Key).Select(g => g.First()).OrderBy(e => e.Key).ToList();

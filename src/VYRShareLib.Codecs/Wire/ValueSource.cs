@@ -1,12 +1,12 @@
 namespace VYRShareLib.Codecs.Wire;
 
-/// <summary>Writes how single values, list elements and dictionary entries are written and read.</summary>
+/// <summary>Generates the statements that write and read single values, list elements and dictionary entries.</summary>
 static class ValueSource
 {
     public static string Entry(WireType map) =>
         $"global::System.Collections.Generic.KeyValuePair<{map.Key!.Name}, {map.Item!.Name}>";
 
-    /// <summary>A statement that writes the value under the number, whatever it is.</summary>
+    /// <summary>Returns a statement that writes a value with a field number, even if it is 0.</summary>
     public static string Write(WireType type, int number, string value) => type.Kind switch
     {
         WireKind.Number => $"writer.{Widened(type.Codec)}({number}, {value});",
@@ -15,12 +15,12 @@ static class ValueSource
         _ => $"int begin = writer.Begin({number}); {type.Codec}.Write({value}, ref writer); writer.End(begin);",
     };
 
-    /// <summary>The same for one item of a collection.</summary>
+    /// <summary>Returns a statement that writes one item of a collection.</summary>
     public static string WriteItem(WireType collection, int number, string item) => collection.Kind == WireKind.Map
         ? $"int begin = writer.Begin({number}); {collection.Codec}.Write({item}, ref writer); writer.End(begin);"
         : Write(collection.Item!, number, item);
 
-    /// <summary>Reads one value into the target. A record goes on from the current object.</summary>
+    /// <summary>Adds statements that read one value into <paramref name="target"/>. A record is read into the object <paramref name="current"/>.</summary>
     public static void AddRead(WireType type, string target, string current, SourceText text)
     {
         switch (type.Kind)
@@ -39,7 +39,7 @@ static class ValueSource
         text.Line("reader.Leave(outer);");
     }
 
-    /// <summary>Adds what one field brings to a collection. Numbers may come packed.</summary>
+    /// <summary>Adds statements that read one field and append its items to a collection. Numbers may be packed: several in one field.</summary>
     public static void AddItemsRead(WireType item, string items, SourceText text)
     {
         if (item.Kind is WireKind.Number or WireKind.Enum)
@@ -54,7 +54,7 @@ static class ValueSource
         text.Line($"{items}.Add(item);");
     }
 
-    /// <summary>The writer and reader of one shape of dictionary entry: the key as field 1, the value as field 2.</summary>
+    /// <summary>Returns the class that writes and reads the entries of one dictionary type: the key as field 1, the value as field 2.</summary>
     public static string EntryClass(WireType map)
     {
         var text = new SourceText();
@@ -77,7 +77,7 @@ static class ValueSource
         text.Line("var content = value.Value;");
         text.Open("while (true)");
         text.Open("switch (reader.Next())");
-        // An entry may travel without its value. Nobody who reads a message asks whether a record is there.
+        // A message may contain an entry without its value. Code that reads messages does not expect null there.
         var missing = value.Kind is WireKind.Record or WireKind.List ? $" ?? new {value.Name}()" : "";
         text.Line($"case 0: return new(key, content{missing});");
         text.Open("case 1:");

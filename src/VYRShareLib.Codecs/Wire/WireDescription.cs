@@ -4,10 +4,10 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace VYRShareLib.Codecs.Wire;
 
-/// <summary>Reads the descriptions of messages, records and enumerations and finds the mistakes in them.</summary>
+/// <summary>Reads the attributes and members of messages, records and enumerations, and finds mistakes in them.</summary>
 static class WireDescription
 {
-    /// <summary>From here on numbers belong to derived records.</summary>
+    /// <summary>First field number for derived records. Members have lower ones.</summary>
     const int FirstDerived = 1000;
 
     public static Described<WireClass> ReadMessage(GeneratorAttributeSyntaxContext context, CancellationToken _)
@@ -94,7 +94,7 @@ static class WireDescription
             root == null ? null : WireTypes.FullName(root), new(derived), new(ReadMembers(type, compilation, mistakes)), Copy: CopyOf(type));
     }
 
-    /// <summary>The head of a declared "partial void Copy", without the semicolon.</summary>
+    /// <summary>Returns the signature of the class's declared "partial void Copy"; null if there is none.</summary>
     static string? CopyOf(INamedTypeSymbol type)
     {
         var copy = type.GetMembers("Copy").OfType<IMethodSymbol>().FirstOrDefault(m => m is { IsPartialDefinition: true, Parameters.Length: 1 });

@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis;
 
 namespace VYRShareLib.Codecs.Wire;
 
-/// <summary>Writes the message codec from the descriptions of messages, records and enumerations.</summary>
+/// <summary>Generates the message codec from the attributes of messages, records and enumerations.</summary>
 [Generator]
 public sealed class WireGenerator : IIncrementalGenerator
 {
@@ -74,7 +74,7 @@ public sealed class WireGenerator : IIncrementalGenerator
         {
             foreach (var same in claimsByNumber.Where(same => same.Count() > 1))
             {
-                // At each of them: nothing tells which one is new.
+                // Reports all of them, because the new one is unknown.
                 foreach (var claim in same)
                 {
                     var others = string.Join(", ", same.Where(other => other != claim).Select(other => other.Name));

@@ -17,8 +17,8 @@ public enum WireKind
 }
 
 /// <summary>
-/// A type that can travel. <see cref="Codec"/> names the reader's and writer's method for a number or text, and the
-/// class with the writer and reader for all else; <see cref="Root"/> is the record that a derived one travels through.
+/// A type that messages can carry. For a number or text, <see cref="Codec"/> is the name of the method that reads and writes it;
+/// for all other types it is the class with the writer and reader. <see cref="Root"/> is the root record of a derived one.
 /// </summary>
 public sealed record WireType(
     WireKind Kind, string Name, string Codec = "", string? Root = null, WireType? Item = null, WireType? Key = null, int EntryKey = 0);
@@ -27,7 +27,7 @@ public sealed record WireMember(int Number, string Name, WireType Type);
 
 public sealed record WireDerived(int Number, string Name, string Codec);
 
-/// <summary>A message or record. A message has an id, and a key of -1 is given by the registry.</summary>
+/// <summary>A message or record. Only a message has an <see cref="Id"/>. If <see cref="Key"/> is -1, the registry assigns one.</summary>
 public sealed record WireClass(
     int Key,
     string Name,
@@ -43,13 +43,13 @@ public sealed record WireClass(
     int Releases = 0,
     string? Copy = null);
 
-/// <summary>An enumeration with the numbers that may travel and the ones that are only read.</summary>
+/// <summary>An enumeration with its declared numbers, and with aliases, which are only read.</summary>
 public sealed record WireEnum(
     int Key, string Name, string ShownName, string Codec, bool AcceptsAll, EquatableArray<int> Numbers, EquatableArray<WireAlias> Aliases);
 
 public sealed record WireAlias(int Number, int Member);
 
-/// <summary>What takes a key or a message id, kept apart from the code so that moving a line rewrites nothing.</summary>
+/// <summary>The key and message id of a type, for finding duplicates. Separate from the model, so that a moved line does not regenerate code.</summary>
 public sealed record WireClaim(int Key, int? Id, string Name, Mistake Place);
 
 public sealed record Described<T>(T? Model, WireClaim? Claim, EquatableArray<Mistake> Mistakes) where T : class;

@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis.CSharp;
 
 namespace VYRShareLib.Codecs.Wire;
 
-/// <summary>Finds out how the type of a member travels.</summary>
+/// <summary>Finds out how messages carry the type of a member.</summary>
 static class WireTypes
 {
     static readonly SymbolDisplayFormat shape = new(
@@ -15,7 +15,7 @@ static class WireTypes
     public static AttributeData? Attribute(ISymbol symbol, string name) =>
         symbol.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == name);
 
-    /// <summary>The derived records that a root declares, by their numbers.</summary>
+    /// <summary>Returns the derived records that a root record declares, with their field numbers.</summary>
     public static IEnumerable<(int Number, INamedTypeSymbol? Type)> DerivedOf(INamedTypeSymbol root) =>
         from attribute in root.GetAttributes()
         where attribute.AttributeClass?.Name == "WireDerivedAttribute" && attribute.ConstructorArguments.Length == 2
@@ -24,7 +24,7 @@ static class WireTypes
     public static INamedTypeSymbol? RootOf(INamedTypeSymbol type) =>
         type.BaseType is { } root && DerivedOf(root).Any(d => SymbolEqualityComparer.Default.Equals(d.Type, type)) ? root : null;
 
-    /// <summary>Null where the type cannot travel.</summary>
+    /// <summary>Returns null if messages cannot carry the type.</summary>
     public static WireType? Find(ITypeSymbol type, Compilation compilation)
     {
         if (type is IArrayTypeSymbol { Rank: 1 } array)
@@ -62,7 +62,7 @@ static class WireTypes
         return new WireType(WireKind.Map, FullName(type), $"Entry{entryKey}Wire", Item: value, Key: key, EntryKey: entryKey);
     }
 
-    /// <summary>The key that the codec's class gives to a shape of dictionary, or -1.</summary>
+    /// <summary>Returns the key from the [WireEntry] of a dictionary type on the codec class; -1 if there is none.</summary>
     static int EntryKey(string entry, Compilation compilation)
     {
         var codec = compilation.GetTypeByMetadataName("VYRShareLib.VYRShareLibSerializer");
@@ -112,7 +112,7 @@ static class WireTypes
         return new WireType(type.IsValueType ? WireKind.Value : WireKind.Record, name, CodecOf(root ?? named), root == null ? null : FullName(root));
     }
 
-    /// <summary>The class that holds the writer and reader of a described type.</summary>
+    /// <summary>Returns the name of the generated class with the writer and reader of a type.</summary>
     public static string CodecOf(ITypeSymbol type)
     {
         var outerName = type.ContainingType is { } outer ? outer.Name + "_" : "";

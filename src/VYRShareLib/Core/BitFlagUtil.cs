@@ -14,6 +14,6 @@ public static class BitFlagUtil
 
     public static int XORFlag(int mask, int value) => mask ^ value;
 
-    /// <summary>Each set bit also sets the one above it, so a run of low bits grows by one: 1, 3, 7.</summary>
+    /// <summary>Also sets the bit above each set bit, so a run of low bits grows by one: 1, 3, 7.</summary>
     public static int NextFlag(int mask) => mask | (mask << 1);
 }

@@ -2,16 +2,17 @@ using System.Security.Cryptography;
 
 namespace VYRShareLib;
 
-/// <summary>Pages of a list, numbered from 1, and its shuffle.</summary>
+/// <summary>Splits lists into pages, numbered from 1, and shuffles them.</summary>
 public static class ListUtil
 {
     /// <summary>The index of the page's first element.</summary>
     public static int ToPageOfIndex(int page, int pageSize) => page < 1 ? 0 : pageSize * (page - 1);
 
-    /// <summary>At most a page of elements from the given index on.</summary>
+    /// <summary>Returns up to <paramref name="pageSize"/> elements from <paramref name="firstIndex"/> on.</summary>
     public static List<T> ToPageOfList<T>(List<T> list, int firstIndex, int pageSize) => list.Skip(firstIndex).Take(pageSize).ToList();
 
-    /// <summary>How many pages the list fills, and how many rows stand on the last one when it is not full.</summary>
+    /// <summary>Counts the pages of the list.</summary>
+    /// <param name="remainingRows">Rows on the last page: 0 if it is full, unless it is the only page.</param>
     public static void ToListOfPage<T>(List<T> list, out int totalPages, out int remainingRows, int pageSize)
     {
         if (pageSize >= list.Count)
@@ -25,7 +26,7 @@ public static class ListUtil
             totalPages++;
     }
 
-    /// <summary>Every order is equally likely, whatever the length.</summary>
+    /// <summary>Shuffles the list. Every order is equally likely, also for long lists.</summary>
     public static void Shuffle<T>(IList<T> list)
     {
         for (var last = list.Count - 1; last > 0; last--)

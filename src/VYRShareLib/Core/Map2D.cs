@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Values under a key and a sub key. The first value added under a pair stays.</summary>
+/// <summary>Maps a key and a sub key to a value. Adding the same pair again keeps the first value.</summary>
 public class Map2D<U, V, W>
     where U : notnull
     where V : notnull
@@ -11,7 +11,7 @@ public class Map2D<U, V, W>
 
     public Dictionary<U, Dictionary<V, W>>.ValueCollection Values => _dictionary.Values;
 
-    /// <summary>Reading a new key adds it with nothing under it.</summary>
+    /// <summary>Reading a missing key adds it with an empty dictionary.</summary>
     public Dictionary<V, W> this[U key]
     {
         get
@@ -31,6 +31,6 @@ public class Map2D<U, V, W>
 
     public bool RemoveByKey(U key) => _dictionary.Remove(key);
 
-    /// <summary>The key stays, even with nothing left under it.</summary>
+    /// <summary>Removes a sub key. The key stays, even if its last sub key is removed.</summary>
     public bool RemoveBySubKey(U key, V subKey) => _dictionary.TryGetValue(key, out var inner) && inner.Remove(subKey);
 }

@@ -18,7 +18,7 @@ public class MultiKeyDictionary<K1, K2, V> : Dictionary<K1, Dictionary<K2, V>>
         }
     }
 
-    /// <summary>Stores the value; one that is there already is replaced.</summary>
+    /// <summary>Adds the value, or replaces the existing one.</summary>
     public void Add(K1 key1, K2 key2, V value) => this[key1, key2] = value;
 
     public bool ContainsKey(K1 key1, K2 key2) => TryGetValue(key1, out var inner) && inner.ContainsKey(key2);
@@ -34,13 +34,13 @@ public class MultiKeyDictionary<K1, K2, V> : Dictionary<K1, Dictionary<K2, V>>
     }
 }
 
-/// <summary>The same with three keys.</summary>
+/// <summary>A <see cref="MultiKeyDictionary{K1, K2, V}"/> with three keys.</summary>
 public class MultiKeyDictionary<K1, K2, K3, V> : Dictionary<K1, MultiKeyDictionary<K2, K3, V>>
     where K1 : notnull
     where K2 : notnull
     where K3 : notnull
 {
-    /// <summary>Reading a missing first key gives the default value; a missing second or third one fails.</summary>
+    /// <summary>Reading returns the default value if the first key is missing, and throws if another one is.</summary>
     public V this[K1 key1, K2 key2, K3 key3]
     {
         get => TryGetValue(key1, out var inner) ? inner[key2, key3] : default!;

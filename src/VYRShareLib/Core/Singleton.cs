@@ -1,11 +1,11 @@
 namespace VYRShareLib;
 
-/// <summary>Reaches the one instance of a class, which its first use creates.</summary>
+/// <summary>Gives access to the only instance of a class, which is created at its first use.</summary>
 public abstract class Singleton<T> : iSingleton where T : Singleton<T>, new()
 {
     static T? _instance;
 
-    /// <summary>While set, this thread reaches it in place of the one instance: a server in a client's process has its own.</summary>
+    /// <summary>Replaces <see cref="Instance"/> on this thread while set: a server in the client's process has its own.</summary>
     [field: ThreadStatic]
     public static T? ThreadOverride { get; set; }
 
@@ -21,7 +21,7 @@ public abstract class Singleton<T> : iSingleton where T : Singleton<T>, new()
 
     public static bool IsInstall => _instance != null;
 
-    /// <summary>False when there was an instance already.</summary>
+    /// <summary>Creates the instance. False if there is one already.</summary>
     public static bool Install()
     {
         if (IsInstall)
@@ -30,7 +30,7 @@ public abstract class Singleton<T> : iSingleton where T : Singleton<T>, new()
         return true;
     }
 
-    /// <summary>False when there was none.</summary>
+    /// <summary>Disposes the instance. False if there is none.</summary>
     public static bool Uninstall()
     {
         if (_instance == null)

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The one generator behind every roll. Any thread may draw.</summary>
+/// <summary>The shared random number generator of the game rules. Any thread may use it.</summary>
 public class ThreadSafeRandom : Random
 {
     static readonly ThreadSafeRandom instance = new();
@@ -13,7 +13,7 @@ public class ThreadSafeRandom : Random
 
     public static ThreadSafeRandom Instance => ThreadOverride ?? instance;
 
-    /// <summary>While set, this thread draws from it: a server in a client's process has its own.</summary>
+    /// <summary>Replaces <see cref="Instance"/> on this thread while set: a server in the client's process has its own.</summary>
     [field: ThreadStatic]
     public static ThreadSafeRandom? ThreadOverride { get; set; }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>Arithmetic on the ground plane (x, z), where the game is played; y is height.</summary>
+/// <summary>Vector arithmetic. Methods with "2D" in their name work on the ground plane (x, z) and ignore the height y.</summary>
 public static partial class VYRLibExtensions
 {
     internal const float DegreesPerRadian = 57.29578f;
@@ -26,7 +26,7 @@ public static partial class VYRLibExtensions
 
     public static Vector3 Right2D(this Vector3 v) => -v.Left2D();
 
-    /// <summary>Turns the vector about the vertical axis and drops its height.</summary>
+    /// <summary>Rotates the vector about the vertical axis and sets its height to 0.</summary>
     public static Vector3 RotateY(this Vector3 v, float degrees)
     {
         var (sin, cos) = Math.SinCos(degrees * 3.1415927f / 180f);
@@ -41,7 +41,7 @@ public static partial class VYRLibExtensions
     public static bool Equal2D(this Vector3 a, Vector3 b, float epsilon) =>
         MathF.Abs(a.X - b.X) <= epsilon && MathF.Abs(a.Z - b.Z) <= epsilon;
 
-    /// <summary>Compares the difference with the size of the numbers; against 0 it counts as it is.</summary>
+    /// <summary>Compares the relative difference of the numbers, or the absolute one if either is 0.</summary>
     public static bool NearlyEqual(float a, float b, float epsilon)
     {
         if (a == b)
@@ -52,7 +52,7 @@ public static partial class VYRLibExtensions
         return difference / (MathF.Abs(a) + MathF.Abs(b)) < epsilon;
     }
 
-    /// <summary>This device's local clock in milliseconds.</summary>
+    /// <summary>The device's local time in milliseconds.</summary>
     public static long GetCurrentTimeMs() => (long)(DateTime.Now.Ticks * 0.0001);
 
     public static void Swap<T>(ref T a, ref T b) => (a, b) = (b, a);

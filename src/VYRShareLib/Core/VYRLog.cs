@@ -1,15 +1,15 @@
 namespace VYRShareLib;
 
 /// <summary>
-/// The log of what client and servers share, for code that knows no engine. It writes one line a message on standard output,
-/// unless the program listens: the game passes all on to its own log. Any thread may write.
+/// The log of the shared library, which does not know the engine. Messages go to standard output, one per line, unless
+/// <see cref="Written"/> has a listener: the game forwards them to its own log. Any thread may write.
 /// </summary>
 public static class VYRLog
 {
-    /// <summary>When not empty, <see cref="Debug"/> writes only the messages that start with one of these.</summary>
+    /// <summary>Prefixes of the messages that <see cref="Debug"/> writes. If empty, it writes all.</summary>
     public static readonly List<string> filters = [];
 
-    /// <summary>Takes the messages in place of the console.</summary>
+    /// <summary>Raised for each message. Listeners replace the console.</summary>
     public static event Action<Kind, string>? Written;
 
     public enum Kind { Trace, Info, Warning, Error }
@@ -27,7 +27,7 @@ public static class VYRLog
 
     public static void Error(string message) => Write(Kind.Error, message);
 
-    /// <summary>Traces of the path search.</summary>
+    /// <summary>Writes a trace of the path search.</summary>
     public static void Path(string message) => Write(Kind.Trace, message);
 
     public static void PathError(string message) => Write(Kind.Error, message);

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The disposable half of <see cref="Singleton{T}"/>.</summary>
+/// <summary>The disposable base class of <see cref="Singleton{T}"/>.</summary>
 public abstract class iSingleton : IDisposable
 {
     protected bool disposedValue;

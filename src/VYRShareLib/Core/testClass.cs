@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace VYRShareLib;
 
-/// <summary>Compares the two-key containers: a million entries in, a million random look-ups.</summary>
+/// <summary>Times the two-key containers with a million additions and a million random lookups each.</summary>
 public static class testClass
 {
     const int Count = 1_000_000;

@@ -6,7 +6,7 @@ namespace VYRShareLib;
 
 public partial class PathFindManager
 {
-    /// <summary>The way towards a target that may stand behind closed gates: it ends at the first of them.</summary>
+    /// <summary>Finds a path towards a target that may be behind closed gates. It ends at the first closed gate.</summary>
     public ePathfindResult CalculateChasePath(int zoneId, NNInfo start, NNInfo end, ulong auth, List<NNInfo> resultPath)
     {
         if (GetLoaded(zoneId) is { } navmesh)
@@ -36,7 +36,7 @@ public partial class PathFindManager
         return ePathfindResult.Success;
     }
 
-    /// <summary>The path with arcs in place of its corners, as points without ground.</summary>
+    /// <summary>Replaces the corners of a path by arcs. The resulting points have no node.</summary>
     public bool GetRoundingPath(List<NNInfo> path, float length, List<NNInfo> roundPath, float smoothness)
     {
         var points = ListPool<Vector3>.Claim();
@@ -48,8 +48,8 @@ public partial class PathFindManager
         return isRounded;
     }
 
-    /// <param name="length">How far from the corner an arc begins. Corners with a shorter side stay.</param>
-    /// <param name="smoothness">The distance between the points of an arc.</param>
+    /// <param name="length">Distance from the corner to both ends of its arc. A corner stays if a side is shorter than twice that.</param>
+    /// <param name="smoothness">Distance between the points of an arc.</param>
     public bool GetRoundingPath(List<NNInfo> path, float length, List<Vector3> roundPath, float smoothness)
     {
         roundPath.Clear();
@@ -94,7 +94,7 @@ public partial class PathFindManager
         points.Add(arcEnd);
     }
 
-    /// <summary>The heading on the ground in degrees from 0 to 360, counted from +x towards +z.</summary>
+    /// <summary>Returns the heading on the ground plane in degrees from 0 to 360: 0 along +x, 90 along +z.</summary>
     public static float GetAngle(Vector3 dir)
     {
         if (dir.X == 0)

@@ -6,13 +6,13 @@ namespace VYRShareLib;
 
 public partial class PathFindManager
 {
-    /// <summary>How far a point of the roads may lie from the ground.</summary>
+    /// <summary>Greatest distance between a road point and the navmesh.</summary>
     const float RoadReach = 5f;
 
     const float SamePoint = 1e-5f;
 
-    /// <summary>The way that follows the zone's roads, when it is long and roads lie along it; the shortest way otherwise.</summary>
-    /// <param name="rightSideDepth">How far right of the middle of the road to walk; below 0 the end of the way decides, so that not all tread one line.</param>
+    /// <summary>Finds a path along the zone's roads if the way is long and touches them, or else the shortest path.</summary>
+    /// <param name="rightSideDepth">Distance to the right of the middle of the road. Below 0 it depends on the end of the path, so that characters do not all walk on one line.</param>
     public ePathfindResult CalculatePathByLinePath(int zoneId, NNInfo start, NNInfo end, ulong bit, List<NNInfo> resultPath, float shortenPath, float rightSideDepth)
     {
         if (GetLoaded(zoneId) is { } navmesh)
@@ -42,7 +42,7 @@ public partial class PathFindManager
         return CalculateShortenPath(resultPath, shortenPath) ? ePathfindResult.Success : ePathfindResult.TooShortPath;
     }
 
-    /// <summary>The points of the roads between the first and the last road that the way touches.</summary>
+    /// <summary>Finds the road points between the first and the last one that <paramref name="path"/> passes. False if there are none.</summary>
     bool FindRoad(Quillmarks navmesh, ABPath p, ABPath lineP, Dictionary<int, LineNode> roads, NNInfo start, NNInfo end, ulong bit, List<NNInfo> path, List<Vector3> points)
     {
         LineNode? first = null, last = null;
@@ -80,7 +80,8 @@ public partial class PathFindManager
         LineNode? RoadOf(NNInfo info) => info.node is MeshNode node ? roads.GetValueOrDefault(node.linePathPointId) : null;
     }
 
-    /// <summary>Drops points from an end of the road that one would have to walk back to.</summary>
+    /// <summary>Removes the road points at one end to which the character would have to walk back.</summary>
+    /// <param name="from">Start of the path, or its end if <paramref name="fromEnd"/> is set.</param>
     void TrimRoad(Quillmarks navmesh, ABPath p, NNInfo from, ulong bit, List<Vector3> points, bool fromEnd)
     {
         while (points.Count >= 2)
@@ -106,7 +107,7 @@ public partial class PathFindManager
         void Drop(int count) => points.RemoveRange(fromEnd ? points.Count - count : 0, count);
     }
 
-    /// <summary>Replaces the way by one over the points of the road. When that does not work out, the way stays as it is.</summary>
+    /// <summary>Replaces the path by one along the road points. False if there is none: the path then stays as it is.</summary>
     bool FollowRoad(Quillmarks navmesh, ABPath p, NNInfo start, NNInfo end, ulong bit, List<NNInfo> path, List<Vector3> points)
     {
         var roadPath = ListPool<NNInfo>.Claim();
@@ -148,7 +149,7 @@ public partial class PathFindManager
         }
     }
 
-    /// <summary>The straight way when there is one, the shortest otherwise.</summary>
+    /// <summary>Finds the straight path, or else the shortest one. False if there is none.</summary>
     bool WalkOrSearch(Quillmarks navmesh, ABPath p, NNInfo from, NNInfo to, ulong bit, List<NNInfo> path)
     {
         var result = CalculateStraightPath(navmesh, p, from, bit, path, ePathSlideType.None, Path.eMoveType.walk, to.clampedPosition, shortenPath: 0, preventError: true);
@@ -157,7 +158,7 @@ public partial class PathFindManager
         return result == ePathfindResult.Success && path.Count > 0;
     }
 
-    /// <summary>Moves the corners of a way to the right of its direction.</summary>
+    /// <summary>Moves the corners of a path to the right, as seen along the path.</summary>
     public void WalkOnTheRight(Quillmarks navmesh, ABPath p, ulong bit, List<NNInfo> path, float rightSideDepth)
     {
         var corners = ListPool<NNInfo>.Claim();

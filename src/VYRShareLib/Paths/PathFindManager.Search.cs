@@ -7,9 +7,9 @@ public partial class PathFindManager
 {
     const int MaxSteps = 1000000;
 
-    /// <summary>The shortest way that a walker finds, as its corners.</summary>
-    /// <param name="bit">The gates that are open.</param>
-    /// <param name="shortenPath">How far before the end to stop.</param>
+    /// <summary>Finds the shortest path for a walker, as a list of its corners.</summary>
+    /// <param name="bit">Mask of open gates.</param>
+    /// <param name="shortenPath">Distance before the end at which the path stops.</param>
     public ePathfindResult CalculatePath(int zoneId, NNInfo start, NNInfo end, ulong bit, List<NNInfo> resultPath, float shortenPath)
     {
         if (GetLoaded(zoneId) is { } navmesh)
@@ -59,7 +59,7 @@ public partial class PathFindManager
         return CalculateShortenPath(resultPath, shortenPath) ? ePathfindResult.Success : ePathfindResult.TooShortPath;
     }
 
-    /// <summary>Takes a piece off the last part of the path. False when nothing is left of it.</summary>
+    /// <summary>Shortens the last segment of the path, or removes it if it is not longer than <paramref name="shortenPath"/>. False if no path is left.</summary>
     public static bool CalculateShortenPath(List<NNInfo> path, float shortenPath)
     {
         if (shortenPath <= 0)
@@ -83,7 +83,7 @@ public partial class PathFindManager
         return true;
     }
 
-    /// <summary>How long the way is on the ground: -1 when there is none, 0 when there is no ground.</summary>
+    /// <summary>Returns the length of the shortest path on the ground plane: -1 if there is no path, 0 if there is no navmesh.</summary>
     public float CalculatePathLength(int zoneId, NNInfo start, NNInfo end, ulong bit) =>
         GetLoaded(zoneId) is { } navmesh ? CalculatePathLength(navmesh, GetPath(zoneId), start, end, bit) : 0;
 
@@ -96,7 +96,7 @@ public partial class PathFindManager
         return length;
     }
 
-    /// <summary>How long a path is on the ground.</summary>
+    /// <summary>Returns the length of a path on the ground plane.</summary>
     public static float LengthOf(List<NNInfo> path)
     {
         float length = 0;

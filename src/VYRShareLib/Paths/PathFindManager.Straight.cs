@@ -6,16 +6,17 @@ namespace VYRShareLib;
 
 public partial class PathFindManager
 {
-    /// <summary>How many triangles a straight walk may cross.</summary>
+    /// <summary>Greatest number of triangles that a straight walk crosses.</summary>
     const int MaxCrossings = 200;
 
-    /// <summary>How far inside the border a walk stops, and how near to the wall it counts as there.</summary>
+    /// <summary>Distance from the border at which a walk stops, and within which it has reached the wall.</summary>
     const float WallDistance = 0.1f;
 
     /// <summary>
-    /// Walks straight towards the end. The path has the start and the point reached: Modify when a wall, a gate or water stopped the walk.
+    /// Walks straight towards the end. The path consists of the start and the point reached. Returns <see cref="ePathfindResult.Modify"/> if a
+    /// wall, a closed gate or water stops the walk.
     /// </summary>
-    /// <param name="preventError">Stops a little inside the border, so that rounding cannot put the point outside.</param>
+    /// <param name="preventError">Stops slightly inside the border, so that rounding errors cannot put the point outside.</param>
     public ePathfindResult CalculateStraightPath(int zoneId, NNInfo start, Vector3 endPoint, ulong bit, List<NNInfo> resultPath,
         ePathSlideType slide, float shortenPath, Path.eMoveType moveType, bool preventError)
     {
@@ -51,7 +52,7 @@ public partial class PathFindManager
         return CalculateShortenPath(resultPath, shortenPath) ? result : ePathfindResult.TooShortPath;
     }
 
-    /// <summary>Goes on from node to node along the line. False when the way into the next one is closed.</summary>
+    /// <summary>Follows the line from node to node and returns the last one, or null if the next one cannot be entered.</summary>
     static TriangleMeshNode? WalkNodes(Quillmarks navmesh, ABPath p, TriangleMeshNode first, Vector3 start, Vector3 end)
     {
         var node = first;
@@ -69,8 +70,8 @@ public partial class PathFindManager
     }
 
     /// <summary>
-    /// Goes into every triangle that the line touches, be it at a corner: a line along edges or through corners has no single next triangle.
-    /// True when one of them has the end, or else the node is the one that leads farthest.
+    /// Searches every triangle that the line touches, even at a vertex: a line along edges or through vertices has no single next triangle.
+    /// Returns the triangle with the end of the line, or else the one in which the line comes nearest to its end.
     /// </summary>
     static TriangleMeshNode FollowLine(Quillmarks navmesh, ABPath p, TriangleMeshNode first, Vector3 start, Vector3 end)
     {
@@ -78,7 +79,7 @@ public partial class PathFindManager
         touched.Add(first);
         var farthest = first;
         var leastRemaining = float.PositiveInfinity;
-        // All triangles before ringEnd are at most so many crossings away from the first one.
+        // Number of edges between the first triangle and touched[i]. All triangles at that distance are before ringEnd.
         var crossings = 0;
         var ringEnd = 1;
         for (var i = 0; i < touched.Count; i++)
@@ -133,7 +134,7 @@ public partial class PathFindManager
         return ePathfindResult.Modify;
     }
 
-    /// <summary>Goes on along the wall, as far as the way would have led in its direction, when that can be reached straight from the start.</summary>
+    /// <summary>Moves the end of the path along the wall, as far as the rest of the walk leads in that direction. The new end must be on a straight line from the start.</summary>
     void Slide(Quillmarks navmesh, ABPath p, NNInfo start, NNInfo stop, Vector3 end, Vector3 wall, ulong bit, List<NNInfo> resultPath, Path.eMoveType moveType)
     {
         var walk = ListPool<NNInfo>.Claim();
@@ -152,7 +153,7 @@ public partial class PathFindManager
             CalculateStraightPath(navmesh, p, from, bit, walk, ePathSlideType.None, type, to, shortenPath: 0, preventError: true);
     }
 
-    /// <summary>Where a straight walk ends; the start when it does not come off.</summary>
+    /// <summary>Finds the point where a straight walk ends. If the walk fails, <paramref name="result"/> is the start.</summary>
     public ePathfindResult GetStraightEndPosition(int zoneId, NNInfo start, Vector3 end, ulong authLevel, Path.eMoveType moveType, out NNInfo result)
     {
         if (GetLoaded(zoneId) is { } navmesh && GetPath(zoneId) is { } p)
@@ -170,8 +171,8 @@ public partial class PathFindManager
         return pathResult;
     }
 
-    /// <summary>Whether a shot reaches the end, or comes within half a unit of it.</summary>
-    /// <param name="diffHeight">Always 0: the ground is seen from above.</param>
+    /// <summary>Whether a shot reaches the end, or a point within half a unit of it.</summary>
+    /// <param name="diffHeight">Always 0: the navmesh is flat.</param>
     public bool CanShot(int zoneId, NNInfo start, Vector3 end, ulong authLevel, int shotType, out float diffHeight)
     {
         diffHeight = 0;

@@ -5,8 +5,8 @@ using VYRShareLib.Pathfinding;
 namespace VYRShareLib;
 
 /// <summary>
-/// Finds ways over the walkable ground of the zones. Any thread may ask: each has its own search objects for each zone, and the ground
-/// itself is only read.
+/// Finds paths on the navmeshes of the zones. Any thread may use it: each has its own search objects for each zone, and a loaded navmesh is
+/// only read.
 /// </summary>
 public partial class PathFindManager : Singleton<PathFindManager>
 {
@@ -17,22 +17,22 @@ public partial class PathFindManager : Singleton<PathFindManager>
     readonly ConcurrentDictionary<int, Quillmarks?> _zoneNavMeshDataDic = new();
     readonly ConcurrentDictionary<int, bool> _damagedZones = new();
 
-    /// <summary>By zone and thread.</summary>
+    /// <summary>Search objects by the key of <see cref="GetInstanceId"/>, for the navmesh and for the roads.</summary>
     readonly ConcurrentDictionary<long, ABPath> path = new(), linepath = new();
 
-    /// <summary>The ground that another thread is loading, for whoever asks for its zone first.</summary>
+    /// <summary>Navmesh that another thread is loading, until <see cref="GetNavMesh"/> takes it.</summary>
     (int ZoneId, Task<Quillmarks> Ground)? _ahead;
 
-    /// <summary>Where the ground of each zone lies as a file.</summary>
+    /// <summary>Folder of the navmesh files.</summary>
     public string dataPath { get; private set; } = "";
 
     public void InitDataPath(string path) => dataPath = path + "/table/pathNodeData";
 
-    /// <summary>Begins to load the ground of a zone on another thread.</summary>
+    /// <summary>Starts loading the navmesh of a zone on another thread.</summary>
     public virtual void LoadAhead(int zoneId)
     {
         Task<Quillmarks>? ground = null;
-        // Files are for this thread alone.
+        // Only this thread may read files.
         if (CreateUnloaded(zoneId) is { } navmesh && Quillmarks.ReadFile(navmesh.name) is { } main)
         {
             var roads = Quillmarks.ReadRoadFile(navmesh.name);
@@ -50,7 +50,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
         }
     }
 
-    /// <summary>Forgets all ground but what is loaded ahead, and the search objects that were made for it.</summary>
+    /// <summary>Unloads all navmeshes, with their search objects. A navmesh that <see cref="LoadAhead"/> is loading stays.</summary>
     public void ClearNavMeshData()
     {
         lock (_loading)
@@ -66,7 +66,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
     {
     }
 
-    /// <summary>The ground of a zone, loaded at the first question. None when the zone has no file for it, or a damaged one.</summary>
+    /// <summary>Returns the navmesh of a zone and loads it at the first request. Null if its file is missing or damaged.</summary>
     public Quillmarks? GetNavMesh(int zoneId)
     {
         if (_zoneNavMeshDataDic.TryGetValue(zoneId, out var navmesh))
@@ -93,7 +93,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
         }
     }
 
-    /// <summary>Takes ground that was not made from a file.</summary>
+    /// <summary>Adds a navmesh that was not loaded from a file.</summary>
     public void AddNavMesh(Quillmarks navmesh)
     {
         lock (_loading)
@@ -111,7 +111,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
         return navmesh;
     }
 
-    /// <summary>The ground of a zone before it is loaded.</summary>
+    /// <summary>Creates the navmesh of a zone with the name of its file, which is not loaded yet. Null if the zone has none.</summary>
     Quillmarks? CreateUnloaded(int zoneId)
     {
         if (dataPath.Length == 0)
@@ -128,7 +128,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
         return ahead.Ground.GetAwaiter().GetResult();
     }
 
-    /// <summary>Loads the ground of every zone, for servers.</summary>
+    /// <summary>Loads the navmesh of every zone, for servers.</summary>
     public void LoadAllNavMesh()
     {
         if (DataManager.Instance.loaderZoneSetting is not { } zones)
@@ -148,10 +148,10 @@ public partial class PathFindManager : Singleton<PathFindManager>
         }
     }
 
-    /// <summary>The key of this thread's search objects.</summary>
+    /// <summary>Returns the key of this thread's search objects for a zone.</summary>
     public static long GetInstanceId(int zoneId) => (uint)zoneId | ((long)Environment.CurrentManagedThreadId << 32);
 
-    /// <summary>This thread's search over the ground of the zone. None without ground.</summary>
+    /// <summary>Returns this thread's search object for the navmesh of a zone; null if no navmesh is loaded.</summary>
     public ABPath? GetPath(int zoneId)
     {
         if (GetLoaded(zoneId) is not { } navmesh)
@@ -165,7 +165,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
         return search;
     }
 
-    /// <summary>This thread's search over the roads of the zone.</summary>
+    /// <summary>Returns this thread's search object for the roads of a zone; null if no navmesh is loaded.</summary>
     public ABPath? GetLinePath(int zoneId)
     {
         if (GetLoaded(zoneId) is not { } navmesh)
@@ -190,7 +190,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
     Quillmarks? GetLoaded(int zoneId) =>
         _zoneNavMeshDataDic.TryGetValue(zoneId, out var navmesh) && navmesh is { nodes.Length: > 0 } ? navmesh : null;
 
-    /// <summary>The ground under a position, or else the nearest within the radius. Loads nothing.</summary>
+    /// <summary>Finds the node under a position, or else the nearest one within the radius. False also if the navmesh is not loaded yet.</summary>
     public bool GetNearest(int zoneId, Vector3 pos, out NNInfo result, ulong authLevel, bool walk, float radius)
     {
         if (_zoneNavMeshDataDic.TryGetValue(zoneId, out var navmesh) && navmesh != null)
@@ -199,6 +199,6 @@ public partial class PathFindManager : Singleton<PathFindManager>
         return false;
     }
 
-    /// <summary>Whether gates rule out any way between two regions. So does missing ground.</summary>
+    /// <summary>Whether closed gates or missing connections separate two regions. True also if the zone has no navmesh.</summary>
     public bool IsBlockedArea(int zoneId, uint areaA, uint areaB, ulong authLevel) => GetNavMesh(zoneId)?.IsBlockedRegion(areaA, areaB, authLevel) ?? true;
 }

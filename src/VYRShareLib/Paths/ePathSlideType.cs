@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a straight walk does at a wall.</summary>
+/// <summary>Behaviour of a straight walk at a wall.</summary>
 public enum ePathSlideType
 {
     None,

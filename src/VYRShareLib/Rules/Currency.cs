@@ -1,9 +1,9 @@
 namespace VYRShareLib;
 
-/// <summary>A currency or ticket: what messages, items and constants call it, and where its balance lies.</summary>
+/// <summary>A currency or ticket: its ids in messages, items and constants, and access to its balance.</summary>
 public sealed class Currency
 {
-    /// <summary>What a player owns of each, in records that client and servers have alike.</summary>
+    /// <summary>Records that hold a player's balances, both on the client and on servers.</summary>
     public readonly record struct Balances(UserInfo Account, UserCharacter Character, UserCharacterTicket Tickets);
 
     public static IReadOnlyList<Currency> All { get; } =
@@ -31,7 +31,7 @@ public sealed class Currency
         new(eCurrencyType.ChaoRecovery, own => own.Tickets.chaoRecoveryCount, (own, count) => own.Tickets.chaoRecoveryCount = (short)count),
         new(eCurrencyType.ExpRestore, own => own.Tickets.expRestoreCount, (own, count) => own.Tickets.expRestoreCount = (short)count),
 
-        // Given as items, but no price is asked in them.
+        // Granted as items, but never spent.
         new(eCurrencyType.None, own => own.Character.exp, (own, count) => own.Character.exp = count, eItemType.exp, rules => rules.expItemId),
         new(eCurrencyType.None, null, null, eItemType.achievementPoint, rules => rules.achievementPointItemId),
         new(eCurrencyType.None, null, null, eItemType.contributePoint, rules => rules.contributeItemId),
@@ -51,25 +51,25 @@ public sealed class Currency
         _itemId = itemId;
     }
 
-    /// <summary>What prices and messages call it; none for what is never spent.</summary>
+    /// <summary>Type in prices and messages; None if it is never spent.</summary>
     public eCurrencyType Type { get; }
 
-    /// <summary>None for tickets that are no items.</summary>
+    /// <summary>Type of its item; None for tickets without an item.</summary>
     public eItemType ItemType { get; }
 
-    /// <summary>False for points that only the servers count.</summary>
+    /// <summary>Whether <see cref="Balances"/> hold it. False for points that only servers count.</summary>
     public bool IsInRecords => _read is not null;
 
     public static Currency? Of(eCurrencyType type) => type == eCurrencyType.None ? null : All.FirstOrDefault(each => each.Type == type);
     public static Currency? Of(eItemType type) => type == eItemType.None ? null : All.FirstOrDefault(each => each.ItemType == type);
 
-    /// <summary>The item that stands for it in rewards and prices, 0 without one.</summary>
+    /// <summary>Returns the id of the item that represents it in rewards and prices; 0 if there is none.</summary>
     public int ItemId(ConfigConstant rules) => _itemId?.Invoke(rules) ?? 0;
 
     public long Count(Balances own) => _read?.Invoke(own) ?? 0;
     public void Add(Balances own, long by) => _write?.Invoke(own, Count(own) + by);
 
-    /// <summary>The paid part goes first; what is credited is free.</summary>
+    /// <summary>Adds free cash, or spends paid cash before free cash.</summary>
     static void SetCash(Balances own, long count)
     {
         var more = count - own.Account.GetCash();

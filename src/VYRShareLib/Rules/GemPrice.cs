@@ -1,13 +1,13 @@
 namespace VYRShareLib;
 
-/// <summary>What the dealers of the auction house and the bots give for an item, in gems.</summary>
+/// <summary>Price in gems that auction house dealers and bots pay for an item.</summary>
 public static class GemPrice
 {
-    /// <summary>The gold that a gem is worth to them.</summary>
+    /// <summary>Value of a gem in gold.</summary>
     public const int Gold = 100;
 
     const int PerRank = 60;
 
-    /// <summary>It goes by what merchants pay, or would pay if they took it.</summary>
+    /// <summary>Converts the merchants' default price. Items without one are priced by their rank.</summary>
     public static double Of(ItemData item) => item.defaultPrice > 0 ? (double)item.defaultPrice / Gold : item.itemRank * PerRank;
 }

@@ -1,9 +1,9 @@
 namespace VYRShareLib;
 
-/// <summary>The cash shop's boxes of pets. Each pet is drawn like one that a mix of its grade gives.</summary>
+/// <summary>Pet boxes of the cash shop. Their pets are drawn with the chances of a pet mix of the same grade.</summary>
 public static class PetBox
 {
-    /// <summary>A box of so many pets brings one more, of the bonus grade.</summary>
+    /// <summary>Greatest number of pets in a box. A box with this many also contains a bonus pet.</summary>
     public const int Full = 11;
 
     public const eItemGrade Grade = eItemGrade.Normal, BonusGrade = eItemGrade.Rare;

@@ -1,11 +1,11 @@
 namespace VYRShareLib;
 
-/// <summary>How a castle's tax is split. What rounding leaves over is in nobody's share.</summary>
+/// <summary>Splits the tax of a castle. When it is split by grade, the remainder of rounding is paid to nobody.</summary>
 public static class TaxShares
 {
     const double OwnersPart = 0.6;
 
-    /// <summary>A member's share of what the guild holds.</summary>
+    /// <summary>Returns a member's part of the guild's tax.</summary>
     public static long OfMember(eSiegeDistType type, long amount, GuildMember member, int members, long totalContribution)
     {
         var isMaster = member.memberRank == (int)eGuildMemberPosition.Master;
@@ -17,8 +17,8 @@ public static class TaxShares
         };
     }
 
-    /// <summary>A guild's share of what the castle holds.</summary>
-    /// <param name="guilds">The owner and its allies.</param>
+    /// <summary>Returns a guild's part of the castle's tax.</summary>
+    /// <param name="guilds">Number of guilds: the owner and its allies.</param>
     public static long OfGuild(eSiegeDistType type, long amount, bool isOwner, int guilds) => type switch
     {
         eSiegeDistType.Dist_Grade when guilds < 2 => isOwner ? amount : 0,

@@ -9,14 +9,14 @@ public static class ETCUtils
     /// <summary>The hour of the daily, weekly and monthly resets, in server-local time.</summary>
     public const int DefaultResetTimeHour = 5;
 
-    /// <summary>The number that the text's digits spell, 0 when there is none.</summary>
+    /// <summary>Returns the number that all digits of the text form; 0 if there are none or too many.</summary>
     public static int ConvertToInt(string text) =>
         int.TryParse(string.Concat(text.Where(char.IsAsciiDigit)), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
-    /// <summary>The value that the text names, in any letter case; the type's value 0 when it names none.</summary>
+    /// <summary>Returns the enumeration value with this name, in any letter case; 0 if there is none.</summary>
     public static T ParseEnum<T>(string text) where T : struct, Enum => Enum.TryParse<T>(text, true, out var value) ? value : default;
 
-    /// <summary>Sets a field, or else a property, by its name. Tools and table building only: it inspects the class.</summary>
+    /// <summary>Sets a field, or else a property, by its name. Uses reflection: only for tools and table building.</summary>
     public static void SetValueForce<T>(T record, string memberName, object? value) where T : class
     {
         const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -28,7 +28,7 @@ public static class ETCUtils
 
     public static void Shuffle<T>(IList<T> list) => ListUtil.Shuffle(list);
 
-    /// <summary>A time of this device in server-local time.</summary>
+    /// <summary>Converts a time of this device to the server's local time.</summary>
     public static DateTime GetServerTime(DateTime clientTime, TimeSpan serverOffset)
     {
         var utc = clientTime.Kind == DateTimeKind.Utc ? clientTime : clientTime - TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow);
@@ -44,7 +44,7 @@ public static class ETCUtils
     public static TimeSpan TimeDiff(DateTime clientTime, DateTime serverTime, TimeSpan serverOffset) =>
         ClientTimeMinusServerTime(clientTime, serverTime, serverOffset).Duration();
 
-    /// <summary>The first reset after the given one.</summary>
+    /// <summary>Returns the first daily reset after <paramref name="lastResetTime"/>.</summary>
     public static DateTime GetResetDate(DateTime lastResetTime, int resetHour)
     {
         var sameDay = AtHour(lastResetTime, resetHour);
@@ -82,10 +82,12 @@ public static class ETCUtils
     public static eDayOfWeekFlag GetDayOfWeekFlag(int dayOfWeek) =>
         dayOfWeek is >= 0 and <= 6 ? (eDayOfWeekFlag)(1 << dayOfWeek) : eDayOfWeekFlag.None;
 
-    /// <summary>The nearest day of the mask, looking back from the given day itself; that day when the mask holds none.</summary>
+    /// <summary>Returns the last day of the mask up to <paramref name="checkDayOfWeek"/>, or that day itself if the mask is empty.</summary>
+    /// <param name="dayOfWeek">Mask of <see cref="eDayOfWeekFlag"/>.</param>
     public static int GetLastDayOfWeek(int checkDayOfWeek, short dayOfWeek) => FindDay(checkDayOfWeek, dayOfWeek, -1);
 
-    /// <summary>The same, looking ahead.</summary>
+    /// <summary>Returns the first day of the mask from <paramref name="checkDayOfWeek"/> on, or that day itself if the mask is empty.</summary>
+    /// <param name="dayOfWeek">Mask of <see cref="eDayOfWeekFlag"/>.</param>
     public static int GetNextDayOfWeek(int checkDayOfWeek, short dayOfWeek) => FindDay(checkDayOfWeek, dayOfWeek, 1);
 
     static int FindDay(int from, short mask, int step)

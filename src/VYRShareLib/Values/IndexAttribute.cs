@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The member's place in the offset table of its record. In a class it must be a virtual property, which the file reader overrides.</summary>
+/// <summary>Index of a member in the offset table of its table record. In a class the member must be a virtual property, which the file reader overrides.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class IndexAttribute(int index) : Attribute
 {

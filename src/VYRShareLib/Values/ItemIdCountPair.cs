@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>So many items of one kind.</summary>
+/// <summary>An item id and a count.</summary>
 [WireRecord(60)]
 public partial class ItemIdCountPair
 {

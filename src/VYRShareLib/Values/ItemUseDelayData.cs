@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The wait before items of one delay group can be used again.</summary>
+/// <summary>Cooldown that the items of a delay group share.</summary>
 [WireRecord(53)]
 public partial class ItemUseDelayData
 {

@@ -1,18 +1,18 @@
 namespace VYRShareLib;
 
-/// <summary>A bag of stats. What a character can do is the sum of such bags: class and level, equipment, growth, pets, effects.</summary>
+/// <summary>A set of stats. A character's stats are the sum of several sets: class and level, equipment, growth, pets, status effects.</summary>
 [WireRecord(95)]
 [TableRecord]
 public partial class Stat
 {
-    /// <summary>Messages know the bag but carry nothing of it. A stat that is missing counts as 0.</summary>
+    /// <summary>Values by stat. A missing stat counts as 0. Messages do not carry the values.</summary>
     [Index(0)] public virtual Dictionary<eStat, int> statDict { get; set; } = [];
 
     static readonly eStat[] getValues = [.. Enum.GetValues<eStat>().Order()];
 
     public static IReadOnlyList<eStat> GetAllValues() => getValues;
 
-    /// <summary>The stat of a number from a table.</summary>
+    /// <summary>Converts a number from a table to a stat. Logs an error and returns None if it is out of range.</summary>
     public static eStat ConvertType(int type)
     {
         if (type is >= 0 and <= (int)eStat.eStat_Max)
@@ -23,7 +23,7 @@ public partial class Stat
 
     public int GetStat(eStat type) => statDict.GetValueOrDefault(type);
 
-    /// <summary>Replaces a value. A 0 is ignored: the old value stays.</summary>
+    /// <summary>Replaces a value. Ignores 0: the old value stays.</summary>
     public void SetStat(eStat type, int value)
     {
         if (value != 0)

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>A record of the binary table files: a loader or a row.</summary>
+/// <summary>Marks a record of the binary table files: a loader or a row.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct, Inherited = false)]
 public sealed class TableRecordAttribute : Attribute;

@@ -1,9 +1,9 @@
 namespace VYRShareLib;
 
-/// <summary>What the shared enumerations mean to the rules.</summary>
+/// <summary>Classifies and converts values of the shared enumerations.</summary>
 public static partial class VYRLibExtensions
 {
-    /// <summary>Adds what has to be told again when the stat changes.</summary>
+    /// <summary>Adds the flag of the character value that depends on <paramref name="stat"/>.</summary>
     public static eDirtyFlag SetDirty(this eDirtyFlag dirtyFlag, eStat stat) => stat switch
     {
         eStat.MoveSpeedPer => dirtyFlag | eDirtyFlag.MoveSpeed,
@@ -20,7 +20,7 @@ public static partial class VYRLibExtensions
 
     public static bool IsSlotSkill(this eSkillSlot slot) => slot is (>= eSkillSlot.Attack and <= eSkillSlot.Ultimate) or eSkillSlot.Awaken;
 
-    /// <summary>The first animation of the slot's skill; false with <see cref="eAniTrigger.__MAX__"/> for a slot without one.</summary>
+    /// <summary>Gets the first animation of the slot's skill. False, with <see cref="eAniTrigger.__MAX__"/>, if the slot has none.</summary>
     public static bool ConvertSlotToAni(this eSkillSlot slot, out eAniTrigger trigger)
     {
         trigger = slot switch

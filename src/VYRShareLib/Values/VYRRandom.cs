@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Weighted picks from lists whose weights are parts of a total range.</summary>
+/// <summary>Picks random entries from weighted lists.</summary>
 public class VYRRandom
 {
     const int PartsPerMillion = 1_000_000;
@@ -9,18 +9,18 @@ public class VYRRandom
 
     public static VYRRandom Instance => _instance ??= new VYRRandom();
 
-    /// <summary>One entry of a weighted list. Weight 0 is never picked.</summary>
+    /// <summary>An entry of a weighted list. It is never picked if <see cref="probability"/> is 0.</summary>
     [TableRecord]
     public class RandomRouletteUnit
     {
-        /// <summary>What the entry stands for: an item, a reward group, a row.</summary>
+        /// <summary>Id of the item, reward group or row that the entry gives.</summary>
         [Index(0)] public virtual int value { get; set; }
         [Index(1)] public virtual int probability { get; set; }
-        /// <summary>The class that a gamble entry is meant for, None when for all.</summary>
+        /// <summary>Character class that a gamble entry is for; None for all.</summary>
         [Index(2)] public virtual eCharacterClassType gambleClass { get; set; }
     }
 
-    /// <summary>Always picks one: the weights are shares of their own sum. False when there is none to pick or the sum exceeds the range.</summary>
+    /// <summary>Picks an entry; its chance is its weight divided by the sum of all weights. False if that sum is 0 or exceeds <paramref name="totalRange"/>.</summary>
     public bool Roulette(IEnumerable<RandomRouletteUnit> units, out int index, out double prob, int totalRange)
     {
         prob = 0;
@@ -31,7 +31,7 @@ public class VYRRandom
         return isPicked;
     }
 
-    /// <summary>The weights are shares of the whole range; what they leave over is the chance of no pick.</summary>
+    /// <summary>Picks an entry or none; the chance of an entry is its weight divided by <paramref name="totalRange"/>. False if none is picked.</summary>
     public bool RouletteWithFail(IEnumerable<RandomRouletteUnit> units, out int index, out double prob, int totalRange)
     {
         prob = 0;
@@ -54,7 +54,7 @@ public class VYRRandom
         return sum > 0;
     }
 
-    /// <summary>Without a pick the index is the number of entries.</summary>
+    /// <summary>Picks an entry or none. False if none is picked: <paramref name="index"/> is then the number of entries.</summary>
     static bool Pick(IEnumerable<RandomRouletteUnit> units, int range, out int index, out int weight)
     {
         var drawn = ThreadSafeRandom.Instance.Next(range);

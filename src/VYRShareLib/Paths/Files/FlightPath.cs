@@ -3,8 +3,8 @@ using System.Numerics;
 namespace VYRShareLib;
 
 /// <summary>
-/// A timed way through the air. Its points form curves: a handle, then an anchor with two control points for each part of the way, and a
-/// last anchor with its handle. Each point has an entry of time; the first and the last are waits at the ends.
+/// A timed flight route of cubic curves. Its points are an outer handle, then an anchor and two control points for each curve, then the
+/// last anchor and its handle. Each point has an entry in <see cref="timePath"/>; the first and the last are waits at the ends.
 /// </summary>
 public class FlightPath
 {

@@ -5,8 +5,8 @@ using System.Text;
 namespace VYRShareLib;
 
 /// <summary>
-/// The fields of the binary files about the ground, all little-endian. A file that ends too early or announces more than it holds is
-/// refused before anything is allocated for it.
+/// Reads fields of the binary navmesh, road and flight path files, all little-endian. Throws if a file is shorter than its counts say,
+/// before anything is allocated.
 /// </summary>
 static class PathFileReading
 {
@@ -40,7 +40,7 @@ static class PathFileReading
         return new DateTime(ticks);
     }
 
-    /// <summary>How many entries follow.</summary>
+    /// <summary>Reads the number of entries that follow. Throws if the file is too short for them.</summary>
     public static int ReadCount(this Stream stream, int bytesOfEntry)
     {
         var count = stream.ReadInt();
@@ -48,9 +48,10 @@ static class PathFileReading
         return count;
     }
 
-    /// <summary>Text in units of two bytes after their number.</summary>
+    /// <summary>Reads UTF-16 text after its length in characters.</summary>
     public static string ReadWideText(this Stream stream) => ReadText(stream, stream.ReadCount(2) * 2, Encoding.Unicode);
 
+    /// <summary>Reads UTF-8 text after its length in bytes.</summary>
     public static string ReadText(this Stream stream, int maxBytes = int.MaxValue)
     {
         var length = stream.ReadCount(1);

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>The flights of a zone as a file holds them.</summary>
+/// <summary>The flight path file of a zone.</summary>
 public struct VYRFlightPathData
 {
-    /// <summary>When the ground was made that the routes fit to.</summary>
+    /// <summary>Creation time of the navmesh that the routes were made for.</summary>
     public DateTime navMeshCreateTime;
 
     public Dictionary<int, FlightPath> flightPaths;
 
-    /// <summary>False, with an error in the log and no routes, when the file is damaged.</summary>
+    /// <summary>Reads the file. If it is damaged, logs an error and returns false, without routes.</summary>
     public bool Deserialize(Stream sReader)
     {
         try
@@ -39,7 +39,7 @@ public struct VYRFlightPathData
         }
     }
 
-    /// <summary>Each version of the file added something to the routes.</summary>
+    /// <summary>Reads one route. Later file versions have more members.</summary>
     public static void ReadFlightPath(Stream sReader, int readVersion, out FlightPath flightPath)
     {
         flightPath = new FlightPath();
@@ -51,6 +51,7 @@ public struct VYRFlightPathData
         ReadList(sReader, flightPath.vectorPath, bytesOfEntry: 12, ReadVector3);
         ReadList(sReader, flightPath.timePath, bytesOfEntry: 4, ReadFloat);
         ReadList(sReader, flightPath.roll, bytesOfEntry: 4, ReadFloat);
+        // The initializers below read their members in the order of the file.
         ReadList(sReader, flightPath.aniTimes, bytesOfEntry: 13, stream =>
         {
             var ani = new FlightPath.AnimationData { time = ReadFloat(stream), id = ReadInt(stream), aniMoveSpeed = ReadFloat(stream), lockPitch = ReadBool(stream) };
@@ -87,7 +88,7 @@ public struct VYRFlightPathData
     public static Vector3 ReadVector3(Stream sReader) => sReader.ReadVector3();
     public static string ReadString(Stream sReader) => sReader.ReadText();
 
-    /// <summary>A count below 1 means an empty list.</summary>
+    /// <summary>Reads a count and that many entries. A count below 1 means an empty list.</summary>
     static void ReadList<T>(Stream stream, List<T> list, int bytesOfEntry, Func<Stream, T> read)
     {
         var count = ReadInt(stream);

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>The roads of a zone as a file holds them: points, the lines between them, and the point that serves each piece of ground.</summary>
+/// <summary>The road file of a zone: road points, the lines between them, and the road point of each navmesh triangle.</summary>
 public struct VYRPathLineData
 {
     const string Header = "vyrPathLineData";
 
-    /// <summary>By id, at height 0.</summary>
+    /// <summary>Road points by id, at height 0.</summary>
     public Dictionary<int, Vector3>? pathLinePoints;
 
     public HashSet<(int, int)>? pathLines;
 
-    /// <summary>The point of a triangle, by the triangle's place in the navigation mesh.</summary>
+    /// <summary>Road point ids by the index of the triangle in the navmesh.</summary>
     public Dictionary<int, int>? trianglePathPoint;
 
-    /// <summary>False when this is no such file.</summary>
+    /// <summary>Reads the file. False if it is another kind of file.</summary>
     public bool Deserialize(Stream sReader)
     {
         if (ReadHeader(sReader) == -1)
@@ -24,7 +24,7 @@ public struct VYRPathLineData
         return true;
     }
 
-    /// <summary>The version, or -1 for another kind of file.</summary>
+    /// <summary>Returns the file version, or -1 for another kind of file.</summary>
     public static int ReadHeader(Stream sReader)
     {
         foreach (var expected in Header)
@@ -37,7 +37,7 @@ public struct VYRPathLineData
         return sReader.ReadInt();
     }
 
-    /// <summary>A file may end between two of the sections; the later ones are empty then.</summary>
+    /// <summary>Reads the three sections. The file may end after any of them; the missing ones are empty.</summary>
     public void DeserializePathLineData(Stream sReader)
     {
         pathLinePoints = [];

@@ -4,7 +4,8 @@ namespace VYRShareLib;
 
 public static class AstarSplines
 {
-    /// <summary>The point of the curve at t, from 0 to 1. It starts at p0 and ends at p3.</summary>
+    /// <summary>Returns a point of the curve from p0 to p3.</summary>
+    /// <param name="t">Position along the curve, clamped to 0 and 1.</param>
     public static Vector3 CubicBezier(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t)
     {
         t = Math.Clamp(t, 0f, 1f);

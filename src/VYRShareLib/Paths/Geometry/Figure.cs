@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>The outline of an area that the map makers drew. This base has none.</summary>
+/// <summary>The outline of an area in a navmesh file. This base class has no shape.</summary>
 public class Figure
 {
     public enum FigureType

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>A position in thousandths of a unit, as navigation meshes store it.</summary>
+/// <summary>A position in thousandths of a unit, as navmeshes store it.</summary>
 public struct Int3(int x, int y, int z) : IEquatable<Int3>
 {
     public const int Precision = 1000;
@@ -17,17 +17,17 @@ public struct Int3(int x, int y, int z) : IEquatable<Int3>
 
     public readonly float magnitude => (float)Length;
 
-    /// <summary>The length as a cost of the path search.</summary>
+    /// <summary>Length of the vector, as a cost of the path search.</summary>
     public readonly int costMagnitude => (int)Length;
 
     public readonly float sqrMagnitude => (float)x * x + (float)y * y + (float)z * z;
 
     readonly double Length => Math.Sqrt((double)x * x + (double)y * y + (double)z * z);
 
-    /// <summary>Wide, because an edge of 50 units already passes 32 bits.</summary>
+    /// <summary>Dot product in 64 bits, because an edge of 50 units already overflows 32.</summary>
     public static long Dot(Int3 a, Int3 b) => (long)a.x * b.x + (long)a.y * b.y + (long)a.z * b.z;
 
-    /// <summary>Cuts off what is finer than a thousandth.</summary>
+    /// <summary>Truncates to thousandths of a unit.</summary>
     public static explicit operator Int3(Vector3 v) => new((int)(v.X * FloatPrecision), (int)(v.Y * FloatPrecision), (int)(v.Z * FloatPrecision));
 
     public static explicit operator Vector3(Int3 v) => new(v.x * PrecisionFactor, v.y * PrecisionFactor, v.z * PrecisionFactor);

@@ -1,15 +1,15 @@
 namespace VYRShareLib;
 
-/// <summary>Lists that are lent out and come back, so that path searches allocate nothing. Any thread may claim and release.</summary>
+/// <summary>A pool of lists, so that path searches allocate nothing. Any thread may use it.</summary>
 public static class ListPool<T>
 {
-    /// <summary>How many free lists a claim with a capacity looks at.</summary>
+    /// <summary>Greatest number of free lists that <see cref="Claim(int)"/> checks.</summary>
     const int MaxSearched = 8;
 
     static readonly List<List<T>> pool = [];
     static readonly HashSet<List<T>> inPool = [];
 
-    /// <summary>How often a list was claimed and released.</summary>
+    /// <summary>Numbers of claims and releases.</summary>
     public static int _PoppedCnt, _PushedCnt;
 
     public static List<T> Claim()
@@ -21,7 +21,7 @@ public static class ListPool<T>
         }
     }
 
-    /// <summary>A list that is large enough already when there is one, or else the largest, made larger.</summary>
+    /// <summary>Returns a free list with at least this capacity, or else enlarges the largest one that it checks.</summary>
     public static List<T> Claim(int capacity)
     {
         lock (pool)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>A place on the picture of a map.</summary>
+/// <summary>A pixel position on a map image.</summary>
 public struct Point(int x, int y) : IEquatable<Point>
 {
     public int x = x;

@@ -4,11 +4,12 @@ namespace VYRShareLib;
 
 public static class Polygon
 {
-    /// <summary>The point of the triangle that is closest to p in space; of one without area some point.</summary>
+    /// <summary>Returns the point of the triangle that is closest to <paramref name="p"/>, or any of its points if it has no area.</summary>
     public static Vector3 ClosestPointOnTriangle(Vector3 a, Vector3 b, Vector3 c, Vector3 p)
     {
         Vector3 ab = b - a, ac = c - a, ap = p - a;
         float d1 = Vector3.Dot(ab, ap), d2 = Vector3.Dot(ac, ap);
+        // Each test asks whether the closest point is a vertex or on an edge: a, b, ab, c, ac, bc. Otherwise it is inside.
         if (d1 <= 0 && d2 <= 0)
             return a;
         var bp = p - b;
@@ -34,7 +35,10 @@ public static class Polygon
         return a + ab * (vb * scale) + ac * (vc * scale);
     }
 
-    /// <summary>Moves the target towards dest on the ground, at most by the length: a point on an edge comes to lie inside.</summary>
+    /// <summary>
+    /// Moves <paramref name="target"/> towards <paramref name="dest"/> on the ground plane, by <paramref name="length"/> at most. A point on
+    /// the edge of a triangle then lies inside.
+    /// </summary>
     public static Vector3 PreventFloatError(Vector3 target, Vector3 dest, float length)
     {
         if (target == dest)

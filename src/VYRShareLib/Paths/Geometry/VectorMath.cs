@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>Tests of points and lines, mostly on the ground plane seen from above: x to the right, z forward.</summary>
+/// <summary>Geometry of points and lines. Methods with "XZ" in their name work on the ground plane, seen from above: x to the right, z forward.</summary>
 public static class VectorMath
 {
-    /// <summary>The unit vector; the zero vector stays as it is.</summary>
+    /// <summary>Returns the vector with length 1, or zero for the zero vector.</summary>
     public static Vector3 Normalized(this Vector3 v)
     {
         var length = v.Length();
         return length == 0 ? Vector3.Zero : v / length;
     }
 
-    /// <summary>The vector without its height.</summary>
+    /// <summary>Returns the vector with height 0.</summary>
     public static Vector3 Flat(this Vector3 v) => new(v.X, 0, v.Z);
 
-    /// <summary>Whether two points of a path are the same.</summary>
+    /// <summary>Whether two points of a path are less than 0.00001 apart.</summary>
     public static bool IsSame(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
 
-    /// <summary>Positive when c lies to the left of the way from a to b.</summary>
+    /// <summary>Returns twice the area of the triangle: positive if c is to the left of the line from a to b, negative if it is to the right.</summary>
     public static float SignedTriangleAreaTimes2XZ(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Z - a.Z) - (c.X - a.X) * (b.Z - a.Z);
 
     public static bool RightOrColinearXZ(Vector3 a, Vector3 b, Vector3 p) => SignedTriangleAreaTimes2XZ(a, b, p) <= 0;
@@ -38,7 +38,7 @@ public static class VectorMath
 
     public static float DistancePointSegment(Vector3 a, Vector3 b, Vector3 p) => Vector3.Distance(ClosestPointOnSegment(a, b, p), p);
 
-    /// <summary>Where along the line the point lies: 0 at its start, 1 at its end.</summary>
+    /// <summary>Returns the position along the line that is closest to the point: 0 at the line's start, 1 at its end.</summary>
     public static float ClosestPointOnLineFactor(Int3 lineStart, Int3 lineEnd, Int3 point)
     {
         var line = lineEnd - lineStart;
@@ -50,19 +50,20 @@ public static class VectorMath
     public static bool SegmentsIntersectXZ(Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2) =>
         FindCrossing(start1, end1, start2, end2, out _);
 
-    /// <summary>Whether the segments, both at height 0, cross or come within the distance of each other.</summary>
+    /// <summary>Whether the segments, both at height 0, cross or come as near to each other as <paramref name="distance"/>.</summary>
     public static bool SegmentsTouchXZ(Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2, float distance) =>
         SegmentsIntersectXZ(start1, end1, start2, end2)
         || DistancePointSegment(start1, end1, start2) <= distance || DistancePointSegment(start1, end1, end2) <= distance
         || DistancePointSegment(start2, end2, start1) <= distance || DistancePointSegment(start2, end2, end1) <= distance;
 
-    /// <summary>Where the segments meet; the start of the first when they do not.</summary>
+    /// <summary>Returns the point where the segments cross, or <paramref name="start1"/> if they do not.</summary>
     public static Vector3 SegmentIntersectionPointXZ(Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2, out bool intersects)
     {
         intersects = FindCrossing(start1, end1, start2, end2, out var along);
         return intersects ? start1 + (end1 - start1) * along : start1;
     }
 
+    /// <param name="along1">Position of the crossing on the first segment: 0 at its start, 1 at its end.</param>
     static bool FindCrossing(Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2, out float along1)
     {
         along1 = 0;

@@ -4,7 +4,7 @@ using Path = VYRShareLib.Pathfinding.Path;
 
 namespace VYRShareLib;
 
-/// <summary>A place of a graph through which paths lead.</summary>
+/// <summary>A node of a path search graph: a navmesh triangle or a road point.</summary>
 public abstract class AStarNode(int nodeIndex)
 {
     public const int FlagsWalkableOffset = 0;
@@ -25,39 +25,39 @@ public abstract class AStarNode(int nodeIndex)
     public const int topographySlope = 31;
     public const int nTopographyLevelHeight = 10;
 
-    /// <summary>Unique in its graph, and small: the search keeps its records by it.</summary>
+    /// <summary>Unique index in the graph. It should be small: a search allocates records up to the highest index.</summary>
     public int nodeIndex = nodeIndex;
 
     public uint flags;
     public Int3 position;
 
-    /// <summary>The neighbours by their place in the file, and what a step to each costs.</summary>
+    /// <summary>Indices of the neighbours in the file, and the cost of a step to each.</summary>
     public List<int> connectedNodeIndex = [];
     public List<uint> connectedNodesCost = [];
 
-    /// <summary>Walkers may use so many of the connections, counted from the first; flyers all.</summary>
+    /// <summary>Number of connections that walkers may use, counted from the first. Flyers may use all.</summary>
     public int nConnectionWalker;
 
     public List<AStarNode> connections = [];
 
-    /// <summary>The shared edge of each connection: this node's edge in bits 2 and 3, the neighbour's in bits 0 and 1. 0 when there is none.</summary>
+    /// <summary>Shared edge of each connection: its number in this node in bits 2 and 3, in the neighbour in bits 0 and 1; 0 if there is none.</summary>
     public List<byte> connectedEdgePair = [];
 
-    /// <summary>The region, for telling quickly which goals cannot be reached.</summary>
+    /// <summary>Region of the node. Closed regions rule out a goal before the search.</summary>
     public int Area
     {
         get => (int)((flags & FlagsAreaMask) >> FlagsAreaOffset);
         set => flags = (flags & ~FlagsAreaMask) | (((uint)value << FlagsAreaOffset) & FlagsAreaMask);
     }
 
-    /// <summary>The gate that has to be open; 0 for ground that is always free.</summary>
+    /// <summary>Gate that must be open to enter the node; 0 if there is none.</summary>
     public int GateTrigger
     {
         get => (int)((flags & FlagsTriggerMask) >> FlagsTriggerOffset);
         set => flags = (flags & ~FlagsTriggerMask) | (((uint)value << FlagsTriggerOffset) & FlagsTriggerMask);
     }
 
-    /// <summary>The level of the ground, or water, canyon or slope.</summary>
+    /// <summary>Ground level, or <see cref="topographyWater"/>, <see cref="topographyCanyon"/> or <see cref="topographySlope"/>.</summary>
     public int Topography
     {
         get => (int)((flags & FlagsTopographyMask) >> FlagsTopographyOffset);
@@ -84,7 +84,7 @@ public abstract class AStarNode(int nodeIndex)
             throw new InvalidDataException($"Node {nodeIndex} has {connectionCount} connections, but {costCount} costs and {nConnectionWalker} connections for walkers");
     }
 
-    /// <summary>Offers the neighbours to a search.</summary>
+    /// <summary>Adds the neighbours to the open list of a search.</summary>
     public abstract void Open(Path path, PathNode pathNode, PathHandler handler);
     public abstract int GetVertexCount();
     public abstract Int3 GetVertex(INavmeshHolder holder, int i);
@@ -107,7 +107,7 @@ public abstract class AStarNode(int nodeIndex)
 
     public void UpdateG(Path path, PathNode pathNode) => pathNode.g = (pathNode.parent?.g ?? 0) + pathNode.cost;
 
-    /// <summary>Hands a better way to this node on to all that were reached through it.</summary>
+    /// <summary>Updates the cost of this node, to which a cheaper path was found, and of all nodes that were reached through it.</summary>
     public virtual void UpdateRecursiveG(Path path, PathNode pathNode, PathHandler handler)
     {
         var changed = handler.changed;
@@ -128,7 +128,7 @@ public abstract class AStarNode(int nodeIndex)
         }
     }
 
-    /// <summary>Adds the ends of the edge that leads to the other node. False when there is none.</summary>
+    /// <summary>Adds the ends of the edge shared with <paramref name="other"/>. False if there is none.</summary>
     public virtual bool GetPortal(INavmeshHolder holder, AStarNode other, List<Vector3> left, List<Vector3> right, bool backwards) => false;
 
     protected void OpenConnections(Path path, PathNode pathNode, PathHandler handler)
@@ -153,12 +153,14 @@ public abstract class AStarNode(int nodeIndex)
             }
             else if (cost + pathNode.g < record.g)
             {
+                // The neighbour is cheaper to reach through this node.
                 record.cost = cost;
                 record.parent = pathNode;
                 other.UpdateRecursiveG(path, record, handler);
             }
             else if (cost + record.g < pathNode.g && other.ContainsConnection(this, moveType))
             {
+                // This node is cheaper to reach through the neighbour.
                 pathNode.parent = record;
                 pathNode.cost = cost;
                 UpdateRecursiveG(path, pathNode, handler);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>Finds the ground under a place: a tree of boxes, seen from above.</summary>
+/// <summary>Finds the navmesh node at a position with a tree of bounding boxes on the ground plane.</summary>
 public class BBTree(INavmeshHolder graph)
 {
     BBTreeBox[] arr = new BBTreeBox[6];
@@ -32,7 +32,7 @@ public class BBTree(INavmeshHolder graph)
         leaf.right = former;
     }
 
-    /// <summary>Whether the left box grows less by the new bounds, or is the smaller one if both grow alike.</summary>
+    /// <summary>Whether the left box needs to grow less to include the bounds, or is smaller if both grow alike.</summary>
     static bool IsLeftBetter(GroundRect left, GroundRect right, GroundRect bounds)
     {
         var leftGrowth = left.Enlargement(bounds);
@@ -40,10 +40,10 @@ public class BBTree(INavmeshHolder graph)
         return leftGrowth == rightGrowth ? left.Area < right.Area : leftGrowth < rightGrowth;
     }
 
-    /// <summary>The first node found that holds the place and is open to the searcher.</summary>
+    /// <summary>Returns the first node found that contains the position and fits the constraint.</summary>
     public NNInfo Query(Vector3 p, NNConstraint constraint) => new(count == 0 ? null : Search(0, p, constraint));
 
-    /// <summary>The nearest open node within the radius.</summary>
+    /// <summary>Returns the nearest node within the radius that fits the constraint.</summary>
     public NNInfo QueryCircle(Vector3 p, float radius, NNConstraint constraint)
     {
         MeshNode? nearest = null;
@@ -98,7 +98,7 @@ public class BBTree(INavmeshHolder graph)
         return added;
     }
 
-    /// <summary>A leaf holds a node, an inner box two others.</summary>
+    /// <summary>A leaf with a node, or an inner box with the indices of two others.</summary>
     struct BBTreeBox
     {
         public GroundRect rect;

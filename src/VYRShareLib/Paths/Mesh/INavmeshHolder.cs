@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Knows the corners to which the nodes of a navigation mesh refer.</summary>
+/// <summary>Holds the vertices of a navmesh, to which its nodes refer by index.</summary>
 public interface INavmeshHolder
 {
     Int3 GetVertex(int i);

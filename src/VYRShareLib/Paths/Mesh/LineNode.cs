@@ -4,7 +4,7 @@ using Path = VYRShareLib.Pathfinding.Path;
 
 namespace VYRShareLib;
 
-/// <summary>A point of the zone's roads.</summary>
+/// <summary>A road point of a zone.</summary>
 public class LineNode : AStarNode
 {
     public LineNode(int nodeIndex) : base(nodeIndex) => Area = 1;

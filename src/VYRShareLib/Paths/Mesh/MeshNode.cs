@@ -4,10 +4,10 @@ using Path = VYRShareLib.Pathfinding.Path;
 
 namespace VYRShareLib;
 
-/// <summary>A piece of walkable ground. This base has no extent.</summary>
+/// <summary>A node of a navmesh. This base class has no area.</summary>
 public class MeshNode(int nodeIndex) : AStarNode(nodeIndex)
 {
-    /// <summary>The point of the roads that serves this ground.</summary>
+    /// <summary>Id of the road point that belongs to this node.</summary>
     public int linePathPointId { get; private set; }
 
     public void SetLinePathPointId(int pointId) => linePathPointId = pointId;
@@ -34,7 +34,7 @@ public class MeshNode(int nodeIndex) : AStarNode(nodeIndex)
             callback(connections[i]);
     }
 
-    /// <summary>Where the way from start to end crosses the border, and the corners of the edge there.</summary>
+    /// <summary>Finds the first point where the line from start to end crosses an edge, and the ends of that edge. False if there is none.</summary>
     public virtual bool GetConnectionPoint(INavmeshHolder holder, Vector3 start, Vector3 end, out Vector3 intersect, out Vector3 pointA, out Vector3 pointB)
     {
         intersect = pointA = pointB = Vector3.Zero;

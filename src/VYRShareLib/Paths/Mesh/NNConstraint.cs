@@ -1,7 +1,8 @@
 namespace VYRShareLib;
 
-/// <summary>Which nodes a query may find: those without a gate, and those whose gate is open to the searcher.</summary>
-/// <param name="landOnly">No water and no canyon either.</param>
+/// <summary>Limits a query to nodes without a gate or with an open one.</summary>
+/// <param name="authLevel">Mask of open gates.</param>
+/// <param name="landOnly">Also excludes water and canyons.</param>
 public readonly struct NNConstraint(ulong authLevel, bool landOnly = false)
 {
     public readonly ulong authLevel = authLevel;

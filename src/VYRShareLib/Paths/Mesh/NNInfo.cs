@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>A place on the ground: the node that it lies on, or none, and the place itself at height 0.</summary>
+/// <summary>A position at height 0 and the navmesh node or road point that it belongs to, if any.</summary>
 public struct NNInfo
 {
     public AStarNode? node;
@@ -20,7 +20,7 @@ public struct NNInfo
         this.clampedPosition = clampedPosition;
     }
 
-    /// <summary>Moves the place to the node's reference point.</summary>
+    /// <summary>Sets the position to that of the node.</summary>
     public void UpdateInfo() => clampedPosition = node == null ? Vector3.Zero : (Vector3)node.position;
 
     public static explicit operator Vector3(NNInfo info) => info.clampedPosition;

@@ -10,7 +10,7 @@ public partial class Quillmarks
 
     const int LeastHeights = 10, LongestCreator = 256;
 
-    /// <summary>A search keeps a record for each number.</summary>
+    /// <summary>Limits the memory of a search, which allocates records up to the highest index.</summary>
     const int MaxNodeIndex = 1 << 24;
 
     public void InitZoneData(string fileName, int zoneId)
@@ -20,7 +20,7 @@ public partial class Quillmarks
         LoadFileAll(fileName);
     }
 
-    /// <summary>Reads the mesh, and the roads when they have a file. 0 when there is no mesh; a damaged one is an error.</summary>
+    /// <summary>Loads the navmesh, and its roads if they have a file. Returns 0 if there is no navmesh file, and throws if it is damaged.</summary>
     public int LoadFileAll(string fileName)
     {
         using var main = ReadFile(fileName);
@@ -31,7 +31,7 @@ public partial class Quillmarks
         return 1;
     }
 
-    /// <summary>The roads of a mesh that has some.</summary>
+    /// <summary>Opens the road file of a navmesh; null if there is none.</summary>
     internal static Stream? ReadRoadFile(string fileName)
     {
         var roads = ReplaceFilePath(fileName, RoadSuffix);
@@ -49,7 +49,7 @@ public partial class Quillmarks
         }
         catch (Exception error) when (error is IOException or InvalidDataException or ArgumentException)
         {
-            // Without roads the ground is as good as before.
+            // The navmesh works without roads.
             VYRLog.PathError($"{ReplaceFilePath(name, RoadSuffix)} is damaged: {error.Message}");
         }
     }
@@ -57,7 +57,7 @@ public partial class Quillmarks
     public static Stream? ReadFile(string fileName) =>
         DataManager.Loader.ToBytesFromFile(fileName) is { Length: > 0 } bytes ? new MemoryStream(bytes, writable: false) : null;
 
-    /// <summary>Puts the suffix before the extension, unless it is there.</summary>
+    /// <summary>Inserts the suffix before the extension, unless it is there already.</summary>
     public static string ReplaceFilePath(string source, string suffix)
     {
         const string bytesExtension = ".bytes";
@@ -66,7 +66,7 @@ public partial class Quillmarks
         return path.EndsWith(suffix, StringComparison.Ordinal) ? source : path + suffix + extension;
     }
 
-    /// <summary>The version of the file, or -1 when its first words are others.</summary>
+    /// <summary>Returns the file version, or -1 if the file does not begin with <paramref name="header"/>.</summary>
     public int ReadHeader(Stream stream, string header)
     {
         if (ReadString(stream) != header)
@@ -126,7 +126,7 @@ public partial class Quillmarks
         RebuildBBTree();
     }
 
-    /// <summary>Nothing in the mesh may point outside of it: a search would fail at some later time.</summary>
+    /// <summary>Links the nodes to their neighbours. Throws if an index is out of range, which would make a later search fail.</summary>
     static void Connect(TriangleMeshNode[] nodes, Int3[] vertices)
     {
         foreach (var node in nodes)
@@ -164,6 +164,7 @@ public partial class Quillmarks
         }
     }
 
+    /// <summary>Returns the edge that both triangles share, as in <see cref="AStarNode.connectedEdgePair"/>; 0 if there is none.</summary>
     static int EdgePair(TriangleMeshNode node, TriangleMeshNode other)
     {
         ReadOnlySpan<(int Start, int End)> ownEdges = [(node.v0, node.v1), (node.v0, node.v2), (node.v1, node.v2)];
@@ -183,7 +184,7 @@ public partial class Quillmarks
             list.Add(MetaData.Read(stream));
     }
 
-    /// <summary>Short lists are filled up with zeros.</summary>
+    /// <summary>Reads the heights of the ground levels. A short list is filled up with zeros.</summary>
     void ReadHeights(Stream stream)
     {
         var count = stream.ReadCount(bytesOfEntry: 4);
@@ -216,7 +217,7 @@ public partial class Quillmarks
         }
     }
 
-    /// <summary>1 when the stream held roads.</summary>
+    /// <summary>Loads the roads, if the stream is a road file. Always returns 1.</summary>
     public int LoadFileLinePathData(Stream stream)
     {
         var data = new VYRPathLineData();
@@ -225,7 +226,7 @@ public partial class Quillmarks
         return 1;
     }
 
-    /// <summary>Makes the graph of the roads and links the ground to it.</summary>
+    /// <summary>Creates the graph of the roads and links the navmesh nodes to it.</summary>
     public void GenerateLineNodes(Dictionary<int, Vector3>? pathLinePoints, HashSet<(int, int)>? pathLines, Dictionary<int, int>? trianglePathPoint)
     {
         if (pathLinePoints == null || pathLines == null || trianglePathPoint == null)

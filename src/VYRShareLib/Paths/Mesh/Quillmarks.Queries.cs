@@ -5,11 +5,12 @@ namespace VYRShareLib;
 
 public partial class Quillmarks
 {
-    /// <summary>So near to the land a place in the water counts as the bank. Paths lead along banks, and from the water no way leads on.</summary>
+    /// <summary>A position in the water that is this near to land counts as land: paths run along banks, and no path leads out of the water.</summary>
     const float BankWidth = 0.01f;
 
-    /// <summary>The ground under a position, or else the nearest within the radius.</summary>
-    /// <param name="walk">Not used: walkers and flyers find the same ground. Callers pass it.</param>
+    /// <summary>Finds the node under a position, or else the nearest one within the radius.</summary>
+    /// <param name="authLevel">Mask of open gates.</param>
+    /// <param name="walk">Not used: walkers and flyers find the same nodes.</param>
     public bool GetNearest(Vector3 position, out NNInfo result, ulong authLevel, bool walk, float radius)
     {
         result = default;
@@ -35,11 +36,12 @@ public partial class Quillmarks
         return true;
     }
 
-    /// <summary>The closest point, moved a hair inside so that later queries find the same triangle.</summary>
+    /// <summary>Returns the point of the node that is closest to <paramref name="p"/>, moved 0.001 inside so that later queries find the same node.</summary>
     public Vector3 ClosestPointOnNode(TriangleMeshNode node, Vector3 p) =>
         Polygon.PreventFloatError(node.ClosestPointOnNode(this, p), (Vector3)node.position, 0.001f);
 
-    /// <summary>Ground at a chance place of a ring.</summary>
+    /// <summary>Finds a random position that is between <paramref name="minDist"/> and <paramref name="radius"/> away from <paramref name="pos"/>.</summary>
+    /// <param name="nearRadius">Greatest distance between the random position and the navmesh.</param>
     public bool GetRandomPositionInRadius(Vector3 pos, out NNInfo result, float minDist, float radius, ulong authLevel, float nearRadius)
     {
         var angle = ThreadSafeRandom.Instance.NextDouble() * 2 * Math.PI;
@@ -48,7 +50,7 @@ public partial class Quillmarks
         return GetNearest(chosen, out result, authLevel, true, nearRadius);
     }
 
-    /// <summary>A place in a chance direction, as far as one can walk straight.</summary>
+    /// <summary>Finds the end of a straight walk in a random direction, over a random distance up to <paramref name="radius"/>.</summary>
     public bool GetRandomPositionInRadius(NNInfo pos, float radius, out NNInfo result, ulong authLevel)
     {
         var angle = ThreadSafeRandom.Instance.NextDouble() * 2 * Math.PI;
@@ -57,7 +59,7 @@ public partial class Quillmarks
         return PathFindManager.Instance.GetStraightEndPosition(zoneId, pos, target, authLevel, Path.eMoveType.walk, out result).IsOK();
     }
 
-    /// <summary>Whether the gates and the layout of the regions rule out any way from one to the other.</summary>
+    /// <summary>Whether closed gates or missing connections separate the two regions.</summary>
     public bool IsBlockedRegion(uint regionA, uint regionB, ulong authBitBundle)
     {
         if (IsClosed(regionA, authBitBundle) || IsClosed(regionB, authBitBundle))
@@ -93,6 +95,7 @@ public partial class Quillmarks
         return true;
     }
 
+    /// <summary>Adds the neighbours behind open gates to <paramref name="open"/>. True if <paramref name="goal"/> is one of them.</summary>
     static bool OpenNeighbours(Dictionary<uint, HashSet<uint>> passages, uint goal, ulong authBitBundle, List<uint> seen, List<uint> open)
     {
         foreach (var (gate, neighbours) in passages)

@@ -1,16 +1,16 @@
 namespace VYRShareLib;
 
-/// <summary>The navigation mesh of a zone: the ground on which characters walk, in triangles. Once loaded it is only read, by any thread.</summary>
+/// <summary>The navmesh of a zone: its walkable ground, in triangles. Once it is loaded, any thread may read it.</summary>
 public partial class Quillmarks : INavmeshHolder
 {
     public const int serializeVersion = 5;
 
-    /// <summary>Shorter ways do not follow the roads.</summary>
+    /// <summary>Distance to the goal from which on a path follows the roads.</summary>
     public const float minLengthLinePath = 30f;
 
     public int zoneId;
 
-    /// <summary>The file from which it came, for the log.</summary>
+    /// <summary>File of the navmesh.</summary>
     public string name { get; set; } = "";
 
     public Int3[] intVertices = [];
@@ -22,18 +22,18 @@ public partial class Quillmarks : INavmeshHolder
     public int mapSizeY { get; set; }
     public List<float> topographyHeights = [];
 
-    /// <summary>The gate that guards a region, 0 for none.</summary>
+    /// <summary>Gate of each region; 0 if it has none.</summary>
     public Dictionary<uint, uint> regionTriggerId = [];
 
-    /// <summary>From a region through a gate, or 0 for a free passage, to its neighbours.</summary>
+    /// <summary>Neighbours of each region, by the gate that leads to them; 0 for a passage without a gate.</summary>
     public Dictionary<uint, Dictionary<uint, HashSet<uint>>> regionConnections = [];
 
-    /// <summary>The points of the roads by their ids; none without roads.</summary>
+    /// <summary>Road points by id; null if the zone has no roads.</summary>
     public Dictionary<int, LineNode>? lineNodes { get; set; }
 
     public int fileVersion;
 
-    /// <summary>When the mesh was made. Client and server compare its ticks.</summary>
+    /// <summary>Creation time of the navmesh. Client and server compare its ticks.</summary>
     public DateTime createdTime;
 
     public string creator = "";
@@ -46,7 +46,7 @@ public partial class Quillmarks : INavmeshHolder
     {
     }
 
-    /// <summary>A mesh of given ground, without connections.</summary>
+    /// <summary>Creates a navmesh from the given nodes, without connecting them.</summary>
     public Quillmarks(int zoneId, Int3[] intVertices, TriangleMeshNode[] nodes)
     {
         this.zoneId = zoneId;
@@ -70,7 +70,7 @@ public partial class Quillmarks : INavmeshHolder
             graph.bbTree.Insert(graph.nodes[i]);
     }
 
-    /// <summary>What the map makers noted about a gate or a level of the ground.</summary>
+    /// <summary>Editor data of a gate or a ground level.</summary>
     public class MetaData
     {
         public int priority;

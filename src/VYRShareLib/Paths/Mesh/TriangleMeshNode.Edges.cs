@@ -3,21 +3,21 @@ using System.Numerics;
 namespace VYRShareLib;
 
 /// <summary>
-/// The way over the edges to the neighbours. An edge is told by the sum of its corners' places: 1 for the corners 0 and 1, 2 for 0 and 2,
-/// 3 for 1 and 2.
+/// Edges to the neighbours. The number of an edge is the sum of its vertex indices: 1 for vertices 0 and 1, 2 for 0 and 2, 3 for 1 and 2.
 /// </summary>
 public partial class TriangleMeshNode
 {
-    /// <summary>Thousandths by which edges of neighbouring tiles may miss each other, and have to run along each other.</summary>
+    /// <summary>Greatest gap between shared edges of neighbouring tiles, and their least overlap, in thousandths of a unit.</summary>
     const int EdgeTolerance = 10;
 
-    /// <summary>Corners are known to a thousandth: so near to an edge a line counts as on it.</summary>
+    /// <summary>Distance at which a line touches an edge: vertices are only accurate to a thousandth of a unit.</summary>
     const float Touching = 0.001f;
 
     public override bool GetPortal(INavmeshHolder holder, AStarNode other, List<Vector3> left, List<Vector3> right, bool backwards) =>
         GetPortal(holder, other, left, right, backwards, out _, out _);
 
-    /// <param name="a">Which corners of the other triangle the edge has.</param>
+    /// <param name="a">Index of the edge's first vertex in the other triangle, 0 to 2.</param>
+    /// <param name="b">Index of the edge's second vertex.</param>
     public bool GetPortal(INavmeshHolder holder, AStarNode other, List<Vector3> left, List<Vector3> right, bool backwards, out int a, out int b)
     {
         a = b = -1;
@@ -55,8 +55,8 @@ public partial class TriangleMeshNode
         return true;
     }
 
-    /// <summary>The neighbour into which the way from start to end leads.</summary>
-    /// <param name="lastIndex">The node from which the way came: it never leads back.</param>
+    /// <summary>Finds the neighbour that the line from start to end enters. False if there is none.</summary>
+    /// <param name="lastIndex">Index of the node that the line came from, which is skipped.</param>
     public bool GetConnectionByIntersectLine(INavmeshHolder holder, Vector3 start, Vector3 end, out TriangleMeshNode? node, int lastIndex)
     {
         for (var edge = 1; edge <= 3; edge++)
@@ -104,11 +104,12 @@ public partial class TriangleMeshNode
     }
 
     /// <summary>
-    /// Where a line that touches the triangle leaves it. A line that only grazes it, within the thousandth to which corners are known, may
-    /// cross no edge: it leaves at the point nearest to its end, or has not left its start.
+    /// Returns the point where a line leaves the triangle, and the ends of the edge there. A line that only grazes the triangle may cross no
+    /// edge: then it is the point of the triangle nearest to the line's end, or the line's start if that point is not on the line.
     /// </summary>
     public Vector3 LastPointOnLine(INavmeshHolder holder, Vector3 start, Vector3 end, out Vector3 pointA, out Vector3 pointB)
     {
+        // From the line's end backwards, the first crossing is the exit.
         if (GetConnectionPoint(holder, end, start, out var exit, out pointA, out pointB))
             return exit;
         pointA = start;
@@ -117,7 +118,8 @@ public partial class TriangleMeshNode
         return VectorMath.DistancePointSegment(start, end, closest) <= Touching ? closest : start;
     }
 
-    /// <summary>Whether a line comes to the edge towards a neighbour, its corners included.</summary>
+    /// <summary>Whether a line touches the edge shared with a neighbour, including its ends.</summary>
+    /// <param name="connection">Index of the neighbour in <see cref="AStarNode.connections"/>.</param>
     public bool IsEdgeTouched(INavmeshHolder holder, int connection, Vector3 start, Vector3 end)
     {
         int pair = connectedEdgePair[connection];
@@ -145,7 +147,7 @@ public partial class TriangleMeshNode
         _ => (Corner(holder, v1), Corner(holder, v2)),
     };
 
-    /// <summary>The edge of the triangle that has both corners, or 0.</summary>
+    /// <summary>Returns the number of the edge between two vertices of the navmesh; 0 if the triangle lacks one of them.</summary>
     public static int IsContainVertexIdx(TriangleMeshNode triangle, int index1, int index2)
     {
         ReadOnlySpan<int> vertices = [triangle.v0, triangle.v1, triangle.v2];
@@ -154,7 +156,7 @@ public partial class TriangleMeshNode
         return first < 0 || second < 0 ? 0 : first + second;
     }
 
-    /// <summary>The pair of edges that run along each other, for neighbours without common corners; 0 when there is none.</summary>
+    /// <summary>Returns the overlapping edges of neighbours without common vertices, as in <see cref="AStarNode.connectedEdgePair"/>; 0 if there are none.</summary>
     public static byte FindOverlabEdge(TriangleMeshNode own, TriangleMeshNode other, Int3[] vertices)
     {
         for (var otherEdge = 1; otherEdge <= 3; otherEdge++)
@@ -179,7 +181,7 @@ public partial class TriangleMeshNode
         _ => (vertices[node.v1], vertices[node.v2]),
     };
 
-    /// <summary>Whether both edges stand on one line across the axis u and share a stretch of it along v.</summary>
+    /// <summary>Whether both edges lie on one line of equal u and overlap along v. The axes u and v are x and z, or z and x.</summary>
     public static bool IsOverlab(int ownU1, int ownU2, int otherU1, int otherU2, int ownV1, int ownV2, int otherV1, int otherV2)
     {
         var isOneLine = epsiloneEqual(ownU1, ownU2, EdgeTolerance) && epsiloneEqual(otherU1, otherU2, EdgeTolerance)

@@ -4,7 +4,7 @@ using Path = VYRShareLib.Pathfinding.Path;
 
 namespace VYRShareLib;
 
-/// <summary>A triangle of ground. Its corners go round clockwise, seen from above.</summary>
+/// <summary>A triangle of a navmesh. Its vertices are in clockwise order, seen from above.</summary>
 public partial class TriangleMeshNode(int nodeIndex, int v0 = -1, int v1 = -1, int v2 = -1) : MeshNode(nodeIndex)
 {
     public int v0 = v0;
@@ -33,7 +33,8 @@ public partial class TriangleMeshNode(int nodeIndex, int v0 = -1, int v1 = -1, i
 
     public int[] GetVertexIndexes() => [v0, v1, v2];
 
-    /// <summary>Seen from above, with the edges; with an epsilon, whether the point is so near in space.</summary>
+    /// <summary>Whether the point is inside or on an edge, seen from above.</summary>
+    /// <param name="epsilon">Above 0: whether the distance in space is at most this.</param>
     public override bool ContainsPoint(INavmeshHolder holder, Vector3 p, float epsilon)
     {
         if (epsilon > 0)
@@ -42,7 +43,7 @@ public partial class TriangleMeshNode(int nodeIndex, int v0 = -1, int v1 = -1, i
         return !IsBeyond(a, b, p) && !IsBeyond(b, c, p) && !IsBeyond(c, a, p);
     }
 
-    /// <summary>In double precision, so that neighbours agree about their edge and no point falls between them.</summary>
+    /// <summary>Whether the point is outside of an edge. Double precision makes neighbours agree on it, so that no point falls between them.</summary>
     static bool IsBeyond(Vector3 first, Vector3 second, Vector3 p) =>
         ((double)p.Z - first.Z) * ((double)second.X - first.X) - ((double)p.X - first.X) * ((double)second.Z - first.Z) > 0;
 

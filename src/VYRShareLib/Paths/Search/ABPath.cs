@@ -38,7 +38,7 @@ public class ABPath : Path
             VYRLog.Debug("Couldn't find a close node to the end point");
     }
 
-    /// <summary>Opens the start. False when the search cannot begin.</summary>
+    /// <summary>Opens the start node. False if the search cannot begin.</summary>
     public override bool Clear()
     {
         base.Clear();
@@ -60,7 +60,7 @@ public class ABPath : Path
         return true;
     }
 
-    /// <summary>Searches until the goal is found, nothing is left to open or the steps run out.</summary>
+    /// <summary>Searches until it reaches the goal, has no open nodes left or exceeds <paramref name="targetTick"/> steps.</summary>
     public override PathCompleteState CalculateStep(int targetTick)
     {
         searchNodesForDebuging.Clear();

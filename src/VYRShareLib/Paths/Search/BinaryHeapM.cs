@@ -1,6 +1,6 @@
 namespace VYRShareLib.Pathfinding;
 
-/// <summary>The open places of a search, the cheapest at the root. Each has four children, which keeps the heap flat.</summary>
+/// <summary>The open list of a search: a heap with the cheapest node at the root. Each entry has four children, which keeps the heap flat.</summary>
 public class BinaryHeapM(int capacity)
 {
     const int Children = 4, MaxLength = 1 << 18;
@@ -36,6 +36,7 @@ public class BinaryHeapM(int capacity)
     {
         var heap = binaryHeap;
         var first = heap[0].node;
+        // The last entry takes the place of the root and sinks until no child is cheaper.
         numberOfItems--;
         var count = numberOfItems;
         var sinking = heap[count];
@@ -74,7 +75,7 @@ public class BinaryHeapM(int capacity)
         Array.Resize(ref binaryHeap, length);
     }
 
-    /// <summary>The cost stands as it was when the place was added.</summary>
+    /// <summary>An open node with the cost that it had when it was added.</summary>
     readonly struct Tuple(uint f, PathNode node)
     {
         public readonly uint F = f;

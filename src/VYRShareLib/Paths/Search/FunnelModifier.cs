@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib.Pathfinding;
 
-/// <summary>Pulls a path tight through the edges between its triangles, so that only its corners remain.</summary>
+/// <summary>Pulls a path tight between the ends of the edges that it crosses, so that only its corners remain (funnel algorithm).</summary>
 public class FunnelModifier
 {
     const int MaxCorners = 2000;
@@ -52,8 +52,9 @@ public class FunnelModifier
         }
     }
 
-    /// <summary>Adds the corners and their nodes. False when there are too few edges for any corner.</summary>
-    /// <param name="left">The left ends of the edges, between the start and the end of the path.</param>
+    /// <summary>Adds the corners of the path and their nodes. False if there are too few edges for a corner.</summary>
+    /// <param name="left">Start of the path, left ends of the edges, end of the path.</param>
+    /// <param name="right">Start of the path, right ends of the edges, end of the path.</param>
     public bool RunFunnel(List<Vector3> left, List<Vector3> right, List<AStarNode> nodePath, List<Vector3> funnelPath, List<AStarNode> funnelNodePath)
     {
         ArgumentNullException.ThrowIfNull(left);
@@ -70,6 +71,7 @@ public class FunnelModifier
 
         funnelPath.Add(left[0]);
         funnelNodePath.Add(nodePath[0]);
+        // The funnel opens from the last corner, the apex, to the left and right points up to which everything is visible from there.
         Vector3 apex = left[0], portalLeft = left[1], portalRight = right[1];
         int leftIndex = 1, rightIndex = 1;
         for (var i = 2; i < left.Count; i++)
@@ -89,6 +91,7 @@ public class FunnelModifier
                 }
                 else
                 {
+                    // The right side crosses the left one: the left point is the next corner, from which the funnel starts again.
                     apex = portalLeft;
                     portalRight = portalLeft;
                     rightIndex = leftIndex;
@@ -107,6 +110,7 @@ public class FunnelModifier
                 }
                 else
                 {
+                    // The left side crosses the right one: the right point is the next corner.
                     apex = portalRight;
                     portalLeft = portalRight;
                     leftIndex = rightIndex;
@@ -121,7 +125,7 @@ public class FunnelModifier
         return true;
     }
 
-    /// <summary>Drops edges that stand twice, and first ones that the way need not cross.</summary>
+    /// <summary>Removes duplicate first edges, and first edges that the path does not cross. False if too few edges are left.</summary>
     static bool RemoveUselessEdges(List<Vector3> left, List<Vector3> right, List<AStarNode> nodePath)
     {
         if (left.Count < 4)

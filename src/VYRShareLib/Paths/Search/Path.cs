@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib.Pathfinding;
 
-/// <summary>A search from place to place and what it found. One object serves one thread and one zone, search after search.</summary>
+/// <summary>A path search and its result. One object is reused for all searches of one thread in one zone.</summary>
 public abstract class Path
 {
     public enum eMoveType
@@ -14,27 +14,27 @@ public abstract class Path
     public int lastPathFindingCalculateStepCount;
     public AStarNode? startNode, endNode;
 
-    /// <summary>Every node that the last search opened, in turn: for pictures of its work.</summary>
+    /// <summary>Indices of the nodes that the last search opened, in order, for debug drawing.</summary>
     public readonly List<int> searchNodesForDebuging = [];
 
     public AStarNode? hTargetNode;
     public Int3 hTarget;
     public PathHandler pathHandler { get; private set; } = new();
 
-    /// <summary>The nodes of the path, start first, and a point for each.</summary>
+    /// <summary>Nodes of the path from its start on, and a point for each.</summary>
     public readonly List<AStarNode> nodePath = [];
     public readonly List<Vector3> vectorPath = [];
 
     /// <summary>
-    /// Working lists of <see cref="FunnelModifier"/>: the ends of the edges, their nodes, and the corners with theirs. They stay with the
-    /// search, as lists that threads lend each other would go on growing now and then.
+    /// Buffers of <see cref="FunnelModifier"/>: the ends of the crossed edges, their nodes, the corners and their nodes. Each search has its own,
+    /// because lists from a pool that threads share would keep growing now and then.
     /// </summary>
     internal readonly (List<Vector3> Left, List<Vector3> Right, List<AStarNode> Nodes, List<Vector3> Corners, List<AStarNode> CornerNodes) funnel = ([], [], [], [], []);
 
     public PathNode? currentR;
     public float heuristicScale = 1f;
 
-    /// <summary>Which gates are open to the searcher.</summary>
+    /// <summary>Mask of open gates.</summary>
     public ulong authBitBundle;
 
     public eMoveType moveType;
@@ -45,6 +45,7 @@ public abstract class Path
     public void PrepareBase()
     {
         var id = pathHandler.GetNewPathIndex();
+        // The ids have started again at 1, which old records may have.
         if (id < pathHandler.currentFlag)
             pathHandler.ClearPathIDs();
         pathHandler.InitializeForPath(id);
@@ -71,7 +72,7 @@ public abstract class Path
 
     public virtual bool CanTraverse(AStarNode node) => CanWalk(node.Topography) && CheckAuth(node.GateTrigger);
 
-    /// <summary>Walkers change the level of the ground only on slopes.</summary>
+    /// <summary>Whether a step between two neighbours is possible. Walkers change the ground level only on slopes.</summary>
     public virtual bool CanCrossNode(AStarNode from, AStarNode to)
     {
         if (moveType == eMoveType.fly)
@@ -87,7 +88,7 @@ public abstract class Path
     public int CalculateHScore(AStarNode node) =>
         (int)(heuristicScale * (Math.Abs(hTarget.x - node.position.x) + Math.Abs(hTarget.z - node.position.z)));
 
-    /// <summary>Writes down the path that ends at the record. False when its steps run in a circle.</summary>
+    /// <summary>Fills <see cref="nodePath"/> and <see cref="vectorPath"/> with the path to the record. False if its parents form a loop.</summary>
     public virtual bool Trace(PathNode from)
     {
         var left = pathHandler.NodeCount;

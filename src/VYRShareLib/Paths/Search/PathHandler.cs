@@ -1,6 +1,6 @@
 namespace VYRShareLib.Pathfinding;
 
-/// <summary>The records and the open places of one search after the other. A record is made once for each node and never cleared.</summary>
+/// <summary>The node records and the open list of a search object. Each node's record is created once and reused without being cleared.</summary>
 public class PathHandler
 {
     const int BucketBits = 10, BucketSize = 1 << BucketBits, LastPathIndex = 65533;
@@ -9,13 +9,13 @@ public class PathHandler
     readonly BinaryHeapM heap = new(8192);
     ushort nextPathIndex = 1;
 
-    /// <summary>Those to which a better way is handed on at the moment.</summary>
+    /// <summary>Buffer of <see cref="AStarNode.UpdateRecursiveG"/>: records whose cost is still to be updated.</summary>
     internal readonly List<PathNode> changed = [];
 
-    /// <summary>The running search.</summary>
+    /// <summary>Id of the current search.</summary>
     public ushort currentFlag { get; private set; }
 
-    /// <summary>How many nodes have a record.</summary>
+    /// <summary>Number of nodes with a record.</summary>
     public int NodeCount { get; private set; }
 
     public void InitializeNode(AStarNode node)
@@ -35,7 +35,7 @@ public class PathHandler
 
     public PathNode GetPathNode(AStarNode node) => nodes[node.nodeIndex >> BucketBits]![node.nodeIndex & (BucketSize - 1)];
 
-    /// <summary>Numbers start again when they run out.</summary>
+    /// <summary>Returns the next search id. After the last one, ids start again at 1.</summary>
     public ushort GetNewPathIndex()
     {
         if (nextPathIndex > LastPathIndex)

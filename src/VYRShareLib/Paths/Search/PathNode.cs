@@ -1,21 +1,21 @@
 namespace VYRShareLib.Pathfinding;
 
-/// <summary>What a search knows of one node.</summary>
+/// <summary>Search record of a node.</summary>
 public class PathNode
 {
     public AStarNode? node;
     public PathNode? parent;
 
-    /// <summary>From the start.</summary>
+    /// <summary>Cost from the start.</summary>
     public uint g;
 
-    /// <summary>To the goal, as guessed.</summary>
+    /// <summary>Estimated cost to the goal.</summary>
     public uint h;
 
-    /// <summary>Of the step from the parent.</summary>
+    /// <summary>Cost of the step from the parent.</summary>
     public uint cost;
 
-    /// <summary>The search that last touched the record. For all others it counts as new.</summary>
+    /// <summary>Id of the last search that used the record. For any other search the record counts as new.</summary>
     public ushort pathID;
 
     public uint F => g + h;

@@ -1,6 +1,6 @@
 namespace VYRShareLib.Pathfinding;
 
-/// <summary>Lets a path begin and end at the points that were asked for, not in the middle of their triangles.</summary>
+/// <summary>Moves the first and the last point of a path from the positions of their nodes to the requested start and end.</summary>
 public class StartEndModifier
 {
     public void Apply(Path p)

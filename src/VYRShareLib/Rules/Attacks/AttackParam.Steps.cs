@@ -2,7 +2,7 @@ namespace VYRShareLib;
 
 public partial class AttackParam
 {
-    /// <summary>One attack of the chain; anything but a normal attack is none.</summary>
+    /// <summary>Returns one attack of the chain, or an empty step for all but normal attacks.</summary>
     public AttackStep GetStep(eActionType type) => type switch
     {
         eActionType.Attack1 => new(AtkIntervalTime1, AtkEndTime1, AtkApplyTime1, AtkApplyAddTime1, syncedAni1, projectile1, atkAddEffectID1),

@@ -5,18 +5,18 @@ public partial class CharacterAi
 {
     public const int NormalAttackCountMax = 8;
 
-    /// <summary>After such a pause the chain starts anew.</summary>
+    /// <summary>Pause after which the chain starts again at its first attack.</summary>
     const float ChainSeconds = 3;
 
     public readonly AttackTimeSet?[] AttackTimeList = new AttackTimeSet?[NormalAttackCountMax];
 
-    /// <summary>The last attack.</summary>
+    /// <summary>The last normal attack.</summary>
     public eActionType normalAttackType = eActionType.Attack1;
 
-    /// <summary>In seconds of the caller's clock.</summary>
+    /// <summary>Time of the last normal attack, in seconds of the caller's clock.</summary>
     public float lastNormalAttackTime;
 
-    /// <summary>The weapon in hand has attacks of its own.</summary>
+    /// <summary>Whether the main weapon has attacks of its own.</summary>
     public bool IsExtendWeapon;
 
     AttackParam AttackRow => modelData.GetAttackParam(IsExtendWeapon);
@@ -41,7 +41,7 @@ public partial class CharacterAi
     public bool GetInitExtendWeapon() =>
         character.weaponMainId != 0 && DataManager.Instance.GetItemData(character.weaponMainId)?.IsExtendWeapon() == true;
 
-    /// <summary>False when the speed is what it was.</summary>
+    /// <summary>Sets the attack speed in per cent. False if it is unchanged.</summary>
     public bool SetAttackRate(int attRatePer)
     {
         if (character.attackRatePer == (short)attRatePer)
@@ -57,7 +57,7 @@ public partial class CharacterAi
             step?.Calc((short)attRatePer);
     }
 
-    /// <summary>Anything but a normal attack counts as the first one.</summary>
+    /// <summary>Falls back to Attack1 for all but normal attacks.</summary>
     public AttackTimeSet GetAttackTimeSet(eActionType type) => AttackTimeList[type.IsNormalAttackAction() ? type - eActionType.Attack1 : 0]!;
 
     public int AtkIntervalTime(eActionType type) => GetAttackTimeSet(type).calcInterval;
@@ -70,7 +70,7 @@ public partial class CharacterAi
     public float AtkApplyAddTimeF(eActionType type) => AtkApplyAddTime(type) * 0.001f;
     public float AtkAniSpeed(eActionType type) => GetAttackTimeSet(type).aniSpeed;
 
-    /// <summary>The next attack: on along the chain, or its first after the last one or a pause.</summary>
+    /// <summary>Returns the next attack of the chain, or its first one after its end or a pause.</summary>
     public eActionType DecideNormalAttackType(float curTime)
     {
         normalAttackType++;
@@ -85,7 +85,7 @@ public partial class CharacterAi
 
     public int GetProjectileEffectID(eActionType type) => AttackRow.GetStep(type).Projectile;
 
-    /// <param name="applyIndex">0 for the attack itself, above it for a later hit.</param>
+    /// <param name="applyIndex">0 for the attack itself, above 0 for its second hit.</param>
     public static int GetAniEffectID(AttackParam? param, eActionType type, int applyIndex, bool awaken)
     {
         if (param == null || !type.IsNormalAttackAction())
@@ -95,8 +95,8 @@ public partial class CharacterAi
 
     public int GetAniEffectID(eActionType type) => GetAniEffectID(AttackRow, type, applyIndex: 0, IsAwakenClass());
 
-    /// <summary>How much faster skills are used at the character's attack speed.</summary>
-    /// <param name="rate">The share of it that the skill takes on.</param>
+    /// <summary>Returns the factor by which the character's attack speed changes the speed of a skill.</summary>
+    /// <param name="rate">Fraction of the attack speed that applies to the skill.</param>
     public float GetSkillSpeedRate(float rate)
     {
         var faster = MathF.Abs(character.attackRatePer * rate) * 0.01f + 1;

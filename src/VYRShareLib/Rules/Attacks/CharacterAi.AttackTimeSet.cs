@@ -2,11 +2,12 @@ namespace VYRShareLib;
 
 public partial class CharacterAi
 {
-    /// <summary>When things happen in one normal attack, in milliseconds: as the table has it, and at the character's attack speed.</summary>
+    /// <summary>Times of one normal attack in milliseconds: those of the table, and with the prefix "calc" those at the character's attack speed.</summary>
     public class AttackTimeSet
     {
-        /// <summary>The hit has at least so much time before the next attack, and so much of the time after it.</summary>
+        /// <summary>Least time between the hit and the next attack, in milliseconds.</summary>
         const int LeastGap = 100;
+        /// <summary>Least time between the hit and the next attack, as a fraction of the time from the hit to the end of the animation.</summary>
         const float GapShare = 0.3f;
 
         public int interval, end, apply, applyAdd;
@@ -20,7 +21,7 @@ public partial class CharacterAi
             var step = type.IsNormalAttackAction()
                 ? param.GetStep(type)
                 : new AttackStep(Interval: 1000, End: 1000, Apply: 500, ApplyAdd: 0, IsSynced: false, Projectile: 0, AddEffect: 0);
-            // The second attack takes as long as the first; only its hits are its own.
+            // The second attack has the length of the first one, but its own hit times.
             var length = type == eActionType.Attack2 ? param.GetStep(eActionType.Attack1) : step;
             interval = length.Interval;
             end = length.End;
@@ -39,7 +40,8 @@ public partial class CharacterAi
             aniSpeed = 1;
         }
 
-        /// <param name="attPerAmount">Attack speed in per cent, above 0 for faster.</param>
+        /// <summary>Calculates the times at an attack speed.</summary>
+        /// <param name="attPerAmount">Attack speed in per cent; above 0 is faster.</param>
         public void Calc(short attPerAmount)
         {
             KeepTimes();
@@ -59,7 +61,7 @@ public partial class CharacterAi
             var needed = apply + Math.Max((int)((end - apply) * GapShare), LeastGap);
             if (calcInterval >= needed)
             {
-                // There is time enough for the hit as it is.
+                // The shorter interval leaves enough time for the hit at normal speed.
                 aniSpeed = synced ? FitAnimation() : 1;
                 return;
             }
@@ -71,7 +73,7 @@ public partial class CharacterAi
 
         float FitAnimation() => synced ? Ratio(end, calcEnd) : Ratio(apply, calcApply);
 
-        /// <summary>An attack without the time in question plays its animation as it is.</summary>
+        /// <summary>Returns 1, the normal animation speed, if <paramref name="after"/> is 0.</summary>
         static float Ratio(int before, int after) => after == 0 ? 1 : before / (float)after;
     }
 }

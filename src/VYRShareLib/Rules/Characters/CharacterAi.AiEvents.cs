@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The scripted reactions of a monster. Its owner fills them in and carries them out.</summary>
+/// <summary>Scripted reactions of a monster, which the owner of this object sets and runs.</summary>
 public partial class CharacterAi
 {
     public readonly List<AIEventParam> aiEventParams = [];
@@ -10,7 +10,7 @@ public partial class CharacterAi
         public AIConditionType Type;
     }
 
-    /// <summary>What the monster does once all conditions hold.</summary>
+    /// <summary>An action that the monster runs when all conditions are met.</summary>
     public class AIEventParam
     {
         public readonly List<AICondition> AIConditions = [];

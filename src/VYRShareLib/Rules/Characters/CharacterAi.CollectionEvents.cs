@@ -2,15 +2,15 @@ namespace VYRShareLib;
 
 public partial class CharacterAi
 {
-    /// <summary>None for characters whose deeds count for no collection.</summary>
+    /// <summary>Null for characters whose actions do not count towards collections.</summary>
     public CollectionEvents? collectionEvents { get; private set; }
 
-    /// <summary>Turns what happens to the character into progress of its collection book.</summary>
+    /// <summary>Counts events of the character towards the entries of its collection book.</summary>
     public class CollectionEvents
     {
         delegate void _OnEvent(int targetId, int targetValue, int areaId);
 
-        /// <summary>An entry stays here until <see cref="Clear"/>, also when it no longer listens.</summary>
+        /// <summary>Subscribed entries by id. They stay until <see cref="Clear"/>, also after <see cref="UnsubscribeEvent"/>.</summary>
         readonly Dictionary<int, Collection> _collectionDic = [];
         readonly Dictionary<eCollectionCompleteType, _OnEvent?> _eventDic = [];
 

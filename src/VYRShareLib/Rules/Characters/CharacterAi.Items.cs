@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Items in use: waits between uses, and the bullets that hurt one race more.</summary>
+/// <summary>Cooldowns of items, and bullets with extra damage against one race.</summary>
 public partial class CharacterAi
 {
     public int dungeonOpenCount, useDelayGroup;
@@ -23,10 +23,10 @@ public partial class CharacterAi
     public Item? GetRaceDmgBulletItem() => _raceDmgBulletItem;
     public int GetRaceDmgBulletItemCount() => _raceDmgBulletItemCount;
 
-    /// <summary>Another weapon takes another number of bullets.</summary>
+    /// <summary>Updates the number of bullets per shot after a change of weapon.</summary>
     public void SetRaceDmgBullet(int mainWeaponItemId) => SetRaceDmgBulletCount(mainWeaponItemId);
 
-    /// <summary>Anything but such bullets is refused.</summary>
+    /// <summary>Loads bullets; null unloads them. Ignores all other items.</summary>
     public void SetRaceDmgBullet(Item? item, bool onOff, int mainWeaponItemId)
     {
         if (item != null)

@@ -4,18 +4,18 @@ namespace VYRShareLib;
 
 public partial class CharacterAi
 {
-    // Each event takes its listeners once: a quest that begins because of one report does not hear the event's other reports.
+    // An event reads its listeners once, before its first report: a quest that starts because of a report does not get the later ones.
     public partial class QuestEvents
     {
         const int Any = Quest.AnyTarget;
         static readonly eStat[] QuestStats = [eStat.Str, eStat.Dex, eStat.Con, eStat.Int, eStat.Luk];
 
-        /// <summary>The highest values that were reported.</summary>
+        /// <summary>Highest stats that were reported.</summary>
         readonly Stat maxStat = new();
-        /// <summary>The minutes in a zone with a time limit that were last reported.</summary>
+        /// <summary>Last reported time in a zone with a time limit, in minutes.</summary>
         int beforeProcessTime;
 
-        /// <summary>For the types that only the server counts, such as levels, friends and collections.</summary>
+        /// <summary>Reports an event without a method of its own, such as those that only the server counts: levels, friends, collections.</summary>
         public void Report(eQuestType type, int completeId = Any, long value = 1) => Raise([(type, completeId)], value);
 
         public void OnHuntEvent(int huntedCharId, int huntedRace, int count, int level, int mobGrade, int parantAreaId) =>
@@ -62,7 +62,7 @@ public partial class CharacterAi
         public void OnFountainGetItem(eFountainType type) => Report(FountainGetItem, (int)type);
         public void OnFountainGetCurrency(eFountainType type) => Report(FountainGetCurrency, (int)type);
 
-        /// <param name="processTime">in seconds; quests count whole minutes</param>
+        /// <param name="processTime">Time in the zone in seconds. Quests count full minutes.</param>
         public void OnTimeLimitZoneProcessTime(int timeGroupId, float processTime, bool isCompleted)
         {
             if (!_eventDic.TryGetValue(EventType.Zone, out var listeners))
@@ -89,6 +89,7 @@ public partial class CharacterAi
                 if (value <= maxStat.GetStat(QuestStats[i]))
                     continue;
                 maxStat.SetStat(QuestStats[i], value);
+                // The quest types from StatStrOver on are in the order of QuestStats.
                 listeners?.Invoke(StatStrOver + i, Any, value, 0, 0);
             }
         }
@@ -108,7 +109,7 @@ public partial class CharacterAi
                 Raise(reports, count);
         }
 
-        /// <param name="reports">all of one kind</param>
+        /// <param name="reports">Quest types with their targets, all of the same <see cref="EventType"/>.</param>
         void Raise(ReadOnlySpan<(eQuestType Type, int CompleteId)> reports, long value = 1, int areaId = 0, int questID = 0)
         {
             if (KindOf(reports[0].Type) is not { } kind || _eventDic.GetValueOrDefault(kind) is not { } listeners)

@@ -4,10 +4,10 @@ public partial class CharacterAi
 {
     QuestEvents? _questEvents;
 
-    /// <summary>None for characters whose deeds count for no quest.</summary>
+    /// <summary>Null for characters whose actions do not count towards quests.</summary>
     public QuestEvents? questEvents { get => _questEvents; private set => _questEvents = value; }
 
-    /// <summary>The running quests and achievements of a character, and the switchboard that tells them what happens to it.</summary>
+    /// <summary>The running quests and achievements of a character. Forwards events of the character to them.</summary>
     public partial class QuestEvents
     {
         public enum EventType
@@ -18,10 +18,10 @@ public partial class CharacterAi
         delegate void _OnEvent(eQuestType questType, int completeId, long value, int areaId, int questID);
         delegate void _OnFailEvent(eQuestFailType failType, int value);
 
-        /// <summary>By the subscribe id that each had when it came.</summary>
+        /// <summary>Quests by the subscribe id that they had when they were added.</summary>
         readonly OrderedDictionary<int, Quest> _questDic = [];
         readonly Dictionary<EventType, _OnEvent?> _eventDic = [];
-        /// <summary>The quests that want an item, by the character that has it.</summary>
+        /// <summary>Quests that need an item, by the id of the character that drops it and by subscribe id.</summary>
         readonly Dictionary<int, Dictionary<int, Quest>> _questDropDic = [];
         _OnFailEvent? _OnQuestFailEvent;
 
@@ -74,7 +74,7 @@ public partial class CharacterAi
 
         public Quest? GetQuest(int questIdId) => _questDic.GetValueOrDefault(questIdId);
 
-        /// <summary>The quests that want an item from characters of this row.</summary>
+        /// <summary>Returns the quests that need an item dropped by characters with this id.</summary>
         public Quest[] GetDropQuests(int characterId) => _questDropDic.TryGetValue(characterId, out var quests) ? [.. quests.Values] : [];
 
         public void RemoveFromQuestDropMap(Quest quest)

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The character's record. Who sets a value that others see tells them of it, unless nothing has changed.</summary>
+/// <summary>Access to the character's record. Some setters call <see cref="characterStatHandler"/> if they change a value that others see.</summary>
 public partial class CharacterAi
 {
     public int zId
@@ -93,7 +93,7 @@ public partial class CharacterAi
         HandleCharacterStat(eDirtyFlag.Purple);
     }
 
-    /// <summary>Shows an item. A weapon for both hands takes the place of the one in the other hand.</summary>
+    /// <summary>Sets the visible item of a slot. A two-handed weapon removes the weapon in the other hand.</summary>
     public void SetEquipSlot(eEquipSlot slot, int itemId)
     {
         switch (slot)
@@ -115,7 +115,7 @@ public partial class CharacterAi
         }
     }
 
-    /// <param name="rate">Per cent of the most that the character can have.</param>
+    /// <param name="rate">Per cent of the maximum HP.</param>
     public void RecoverHPRate(int rate) =>
         SetCurrentHP((int)Math.Min(character.maxHP, Math.Max(character.currentHP, 0) + (long)rate * character.maxHP / 100));
 

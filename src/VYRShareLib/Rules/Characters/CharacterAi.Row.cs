@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What kind of character it is, by its row of the character table.</summary>
+/// <summary>Properties from the character's table row.</summary>
 public partial class CharacterAi
 {
     const float Tenths = 0.1f;
@@ -38,7 +38,7 @@ public partial class CharacterAi
     public bool IsGuardianActor() => GetNpcType() == eNPCType.GuardianTower;
     public bool IsGuardianFixedTower() => IsGuardianActor() && !Row.IsMovable;
 
-    /// <summary>Characters that nobody should notice; one without a row is none that anybody could deal with.</summary>
+    /// <summary>Whether others ignore the character. True, with an error in the log, if it has no table row.</summary>
     public bool IsTransparencyNpc()
     {
         if (characterStatData != null)
@@ -49,7 +49,7 @@ public partial class CharacterAi
 
     public int GetEnterZoneIdFromNPC(int index) => Row.Interaction?.enterZone?[index] ?? 0;
 
-    /// <summary>Where the portal leads; null for whoever is none.</summary>
+    /// <summary>Returns the zones that a Latium portal leads to; null for all other characters.</summary>
     public int[]? GetLatiumEnterZoneIds() =>
         IsFieldObject() && GetNpcType() == eNPCType.Latium_Potal ? Row.Interaction?.enterZone : null;
 }

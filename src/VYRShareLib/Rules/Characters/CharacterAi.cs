@@ -1,28 +1,28 @@
 namespace VYRShareLib;
 
-/// <summary>What the rules know of one character in a zone: a player, a monster, an NPC or a field object. Client and servers come to the same results.</summary>
+/// <summary>Rule state of one character in a zone: a player, monster, NPC or field object. Client and servers get the same results.</summary>
 public partial class CharacterAi
 {
-    /// <param name="dirty">What shows now other than before.</param>
+    /// <param name="dirty">Changed values that others see.</param>
     public delegate void CharacterStatHandler(eDirtyFlag dirty);
 
-    /// <summary>The character as the server describes it.</summary>
+    /// <summary>Character record as the server sends it.</summary>
     public Character character = new();
 
-    /// <summary>The short form for those far away, kept in step with <see cref="character"/>.</summary>
+    /// <summary>Short record for distant players, kept in sync with <see cref="character"/>.</summary>
     public Character simpleCharacter = new();
 
-    /// <summary>Its row of the character table, none until <see cref="Init"/>.</summary>
+    /// <summary>Row of the character table; null before <see cref="Init"/>.</summary>
     public CharacterStatData? characterStatData;
 
     public Stat characterStat = new();
     public long exp;
     public readonly Locomotion locomotion = new();
 
-    /// <summary>Told when shown values change.</summary>
+    /// <summary>Runs when values change that others see.</summary>
     public CharacterStatHandler? characterStatHandler;
 
-    // For the owner's rolls and bookkeeping; the rules never ask for them.
+    // Random sources and state for the owner of this object. The rules do not use them.
     public Random _battleRandom => field ??= new(Guid.NewGuid().GetHashCode());
     public Random _dropRandom => field ??= new(Guid.NewGuid().GetHashCode());
     public int spawnId;
@@ -31,33 +31,34 @@ public partial class CharacterAi
     public int runeWord1, runeWord2;
     public int rideSpeed;
 
-    // Seconds that the owner counts down.
+    // In seconds, counted down by the owner of this object.
     public float cooldownPeace; // no fighting while above 0
     public float cooldownCharState, cooldownPurple, cooldownReqTimeOut, cooldownSearchEnemy, cooldownNormalAttack;
     public long tradeApplyTimeOut;
 
-    /// <summary>Above 0 the character takes no part in fights.</summary>
+    /// <summary>While above 0, the character does not take part in fights.</summary>
     public byte disableBattleCount;
 
-    /// <summary>Nobody may aim at the character.</summary>
+    /// <summary>Whether the character cannot be targeted.</summary>
     public bool disableBattleTarget;
 
     public CharacterAi() => CharacterAI_ClearStatusEffect();
 
-    /// <summary>The row, for rules that only make sense with one.</summary>
+    /// <summary>Table row, for rules that need one.</summary>
     CharacterStatData Row => characterStatData!;
 
     public Character GetCharacter() => character;
     public CharacterStatData? GetCharacterStatData() => characterStatData;
 
     /// <summary>Sets up a character that appears in the zone.</summary>
-    /// <param name="c">Its record, another one than the character has now.</param>
-    /// <param name="isRespawn">The character was here before: its quests and collections go on.</param>
-    /// <param name="hasEvents">The character's deeds count for quests and collections.</param>
+    /// <param name="c">Character record. It must not be the current <see cref="character"/>, which is cleared.</param>
+    /// <param name="isRespawn">Whether the character was here before: its quests and collections continue.</param>
+    /// <param name="hasEvents">Whether the character's actions count towards quests and collections.</param>
     public void Init(Character c, bool isRespawn, long exp = 0, IEnumerable<Skill>? passiveSkills = null, Stat? itemStat = null, Stat? statGrow = null,
         Stat? petAwakenStat = null, Stat? statRune = null, Stat? collectionStat = null, bool hasEvents = false)
     {
         var row = DataManager.Instance.GetCharacterStatData(c.characterId) ?? throw new ArgumentException($"No character {c.characterId} in the tables", nameof(c));
+        // Clears the old record, before the new one replaces it.
         Clear(isRespawn);
         questEvents = hasEvents ? questEvents ?? new QuestEvents() : null;
         collectionEvents = hasEvents ? collectionEvents ?? new CollectionEvents() : null;
@@ -75,7 +76,7 @@ public partial class CharacterAi
         SetWeaponAttackInfo(GetInitExtendWeapon());
     }
 
-    /// <summary>Forgets the character. Before it appears again, record and quests stay but for ids and name.</summary>
+    /// <summary>Resets the character. For a respawn it keeps quests, collections and the record except for ids and name.</summary>
     public virtual void Clear(bool isRespawn)
     {
         characterStatHandler = null;
@@ -133,7 +134,7 @@ public partial class CharacterAi
 
     public bool CanMove() => seDisableMove == 0 && IsAlive() && Row.IsMovable;
 
-    /// <param name="margin">Seconds by which the attack may come early.</param>
+    /// <param name="margin">Seconds by which the attack may start before its cooldown is over.</param>
     public bool CanNormalAttack(float margin) => seDisableAttack == 0 && IsAlive() && margin >= cooldownNormalAttack;
 
     public bool CanSkill() => seDisableSkill == 0 && IsAlive();

@@ -1,15 +1,15 @@
 namespace VYRShareLib;
 
-/// <summary>Who can wear what, and what it gives.</summary>
+/// <summary>Rules for equipped items: classes, slots and stats.</summary>
 public static class EquipRules
 {
     static readonly eEquipSlot[] BothHands = [eEquipSlot.WeaponTwo], EachHand = [eEquipSlot.WeaponMain, eEquipSlot.WeaponSub];
 
-    /// <param name="equipClass">the wearer's bit among the classes</param>
+    /// <param name="equipClass">Class of the character that wears the item.</param>
     public static bool SuitsClass(this ItemData row, eEquipClassType equipClass) =>
         row.equipClassType == (short)eEquipClassType.All || (row.equipClassType & (short)equipClass) != 0;
 
-    /// <summary>The other slots that an item of this slot empties.</summary>
+    /// <summary>Returns the other slots that are emptied when an item is equipped in this one.</summary>
     public static ReadOnlySpan<eEquipSlot> DisplacedBy(eEquipSlot slot) => slot switch
     {
         eEquipSlot.WeaponMain or eEquipSlot.WeaponSub => BothHands,
@@ -17,10 +17,10 @@ public static class EquipRules
         _ => [],
     };
 
-    /// <summary>Whether the ring on the right hand makes room for another when both hands wear one: it is the weaker one.</summary>
+    /// <summary>Whether the right ring is the weaker one. When both hands have a ring, a new ring replaces the weaker one.</summary>
     public static bool IsRightRingWeaker(Item left, Item right) => Worth(right).CompareTo(Worth(left)) < 0;
 
-    /// <summary>The stats of the item's row and of its reforging, in a bag of their own.</summary>
+    /// <summary>Returns the stats of the item's row and of its reforging, as a new object.</summary>
     public static Stat GetWornStat(this Item item)
     {
         var stat = item.GetReforgeStat();

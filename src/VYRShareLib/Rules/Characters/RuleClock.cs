@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the rules take for the time. The program that runs them may put its own clock here.</summary>
+/// <summary>Clock of the rules. The program that runs them may replace it by its own.</summary>
 public static class RuleClock
 {
     static readonly long _started = VYRLibExtensions.GetCurrentTimeMs();
@@ -8,6 +8,6 @@ public static class RuleClock
     /// <summary>Seconds since the program started.</summary>
     public static Func<float> Seconds = static () => (VYRLibExtensions.GetCurrentTimeMs() - _started) * 0.001f;
 
-    /// <summary>The device's local clock in milliseconds.</summary>
+    /// <summary>The device's local time in milliseconds.</summary>
     public static Func<long> Milliseconds = VYRLibExtensions.GetCurrentTimeMs;
 }

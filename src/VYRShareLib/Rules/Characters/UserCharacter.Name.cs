@@ -1,9 +1,12 @@
 namespace VYRShareLib;
 
-// A hyphen, which nobody can type into a name, marks the one that has to go.
+// A hyphen, which players cannot enter, marks a name that must be replaced.
 public partial class UserCharacter
 {
-    /// <summary>Its name was lost when server groups were joined, or was given up. The lobby offers a new one in place of the start.</summary>
+    /// <summary>
+    /// Whether the character needs a new name, because it lost its name when server groups were merged, or gave it up. The lobby then asks for
+    /// a name instead of starting the game.
+    /// </summary>
     public bool NeedsName() => name?.Contains('-') == true;
 
     public void GiveUpName()

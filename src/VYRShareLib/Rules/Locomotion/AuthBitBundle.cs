@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The gates that are open to a character, a bit for each. Gate 0 is ground without a gate.</summary>
+/// <summary>Mask of the gates that are open to a character. Gate 0 stands for ground without a gate.</summary>
 public class AuthBitBundle
 {
     public ulong authBitBundle = ulong.MaxValue;

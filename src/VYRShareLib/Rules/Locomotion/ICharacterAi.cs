@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A character that others have to step around.</summary>
+/// <summary>A character that others walk around.</summary>
 public interface ICharacterAi
 {
     Locomotion GetLocomotion();

@@ -3,36 +3,36 @@ using Path = VYRShareLib.Pathfinding.Path;
 
 namespace VYRShareLib;
 
-/// <summary>Stepping around others.</summary>
+/// <summary>Detours around other characters.</summary>
 public partial class Locomotion
 {
-    /// <summary>A detour leads so many seconds ahead.</summary>
+    /// <summary>Length of a detour, in seconds of movement.</summary>
     const float LookAhead = 0.3f;
 
-    /// <summary>Others this much beyond the next step still count.</summary>
+    /// <summary>Characters up to this distance beyond the next step can block it.</summary>
     const float SearchMargin = 10f;
 
     /// <summary>
-    /// Up to this cosine somebody stands beside the way, not in it. A detour sets off at a right angle to the blocker: were that left to
-    /// rounding, whoever touches the blocker could be stopped by it again in every frame.
+    /// Cosine of the angle to a character up to which it is beside the path and does not block it. A detour starts at a right angle to the
+    /// blocker: with 0, rounding errors could let the same blocker stop it again in every frame.
     /// </summary>
     const float Beside = 0.02f;
 
-    /// <summary>The same on a detour, which may bend around a corner of the ground and towards the blocker.</summary>
+    /// <summary>The same limit during a detour, which may turn towards the blocker at a corner of the navmesh.</summary>
     const float BesideOnDetour = 0.35f;
 
-    /// <summary>On a detour one passes somebody as near as this share of both sizes: touching him would end the way around him again and again.</summary>
+    /// <summary>Fraction of both sizes at which characters touch during a detour. With 1, a blocker would stop the detour around it again and again.</summary>
     const float TouchOnDetour = 0.8f;
 
-    /// <summary>By keys one presses through between others, at this share of the speed.</summary>
+    /// <summary>Fraction of its speed at which a character that is moved by joystick or keys squeezes through between others.</summary>
     const float SqueezeRate = 0.5f;
 
-    /// <summary>The last direction: it decides on which side to pass the next one in the way.</summary>
+    /// <summary>Last direction of movement. It decides on which side the next blocker is passed.</summary>
     Vector3 dirDetour;
 
     /// <summary>
-    /// Walks around what is in the way, on the other side where no way leads to this one. The path to the destination is searched again
-    /// afterwards.
+    /// Starts a detour by the step <paramref name="aside"/>, or by the opposite step if there is no path. After the detour the path to the
+    /// destination is searched again.
     /// </summary>
     ePathfindResult MoveDetour(Vector3 aside)
     {
@@ -55,7 +55,7 @@ public partial class Locomotion
         return true;
     }
 
-    /// <summary>Moves unless somebody is in the way; then a detour begins.</summary>
+    /// <summary>Moves to <paramref name="posToGo"/>. If another character is in the way, starts a detour and returns false.</summary>
     bool TryMovePos(out Locomotion? blocker, Vector3 posToGo, float spd, float dt, List<ICharacterAi>? near)
     {
         debugDest = posToGo;
@@ -64,7 +64,7 @@ public partial class Locomotion
             MoveDetour(OpenSide(evade * spd * LookAhead));
             return false;
         }
-        // At the end of a detour nothing may be left to go, and that has no direction.
+        // At the end of a detour the remaining distance may be 0, which has no direction.
         if (state == eState.Detour && !posToGo.Equal2D(Position, Epsilon))
         {
             dirDetour = (posToGo - Position).Normalized();
@@ -74,7 +74,7 @@ public partial class Locomotion
         return true;
     }
 
-    /// <param name="evade">The direction that leads past the blocker, or the one asked for.</param>
+    /// <param name="evade">Direction that leads past the blocker; <paramref name="dir"/> if there is none.</param>
     bool CheckMoveCollision(out Locomotion? blocker, out Vector3 evade, Vector3 dir, float spd, float dt, List<ICharacterAi>? near)
     {
         evade = dir.Normalized();
@@ -85,7 +85,7 @@ public partial class Locomotion
         return true;
     }
 
-    /// <summary>The character that stands nearest to the way. Those behind or beside, too far, too low, or on the same spot already do not count.</summary>
+    /// <summary>Finds the character nearest to the path that blocks it. Characters behind, beside or far away do not, nor do overlapping or much lower ones.</summary>
     public bool FindNearestCollision(out Locomotion? nearest, Vector3 posFrom, Vector3 posToGo, List<ICharacterAi>? near, bool checkStopOnly, float overrapRate)
     {
         nearest = null;
@@ -101,7 +101,7 @@ public partial class Locomotion
             var toOther = other.Position - posFrom;
             var distanceSquared = toOther.LengthSquared();
             var touching = (colSize + other.colSize) * overrapRate;
-            // Most of a crowd is out of reach, whatever the direction.
+            // Skips most of a crowd before the more expensive tests.
             var reach = touching + length + AtPathEnd;
             if (distanceSquared > reach * reach)
                 continue;
@@ -126,14 +126,14 @@ public partial class Locomotion
         return nearest != null;
     }
 
-    /// <summary>Keeps to the side on which the character passes already.</summary>
+    /// <summary>Finds the direction past a blocker, on the side to which the character moves already.</summary>
     void CalcEvadeDir(out Vector3 evade, Vector3 dirToCol)
     {
         var left = dirToCol.Left2D();
         evade = (Vector3.Dot(left, dirDetour) > 0 ? left : -left).Normalized();
     }
 
-    /// <summary>The step aside, or the opposite one when a wall or water leaves no room to pass on this side and more on the other.</summary>
+    /// <summary>Returns <paramref name="aside"/>, or the opposite step if a wall or water leaves too little room on this side and more on the other.</summary>
     Vector3 OpenSide(Vector3 aside)
     {
         if (!MakeNNInfo(out var start, Position, GroundReach, true))

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>Movement without a path: by joystick, and after the reports of another side.</summary>
+/// <summary>Movement without a path: by joystick, and to the reported positions of remote characters.</summary>
 public partial class Locomotion
 {
-    /// <summary>Reports of smaller steps only turn the character.</summary>
+    /// <summary>A reported position that is nearer than this only turns the character.</summary>
     const float LeastStep = 0.2f;
 
     Vector3 dirDirection;
     Vector3 destForward;
 
-    /// <summary>The reported movement ends with a stop.</summary>
+    /// <summary>Whether the character stops at the reported position.</summary>
     bool isStop;
 
     public ePathfindResult MoveDirectional(Vector3 dir, float spd, List<ICharacterAi>? nearLocomotions)
@@ -52,7 +52,7 @@ public partial class Locomotion
         notify?.Invoke(this, false);
     }
 
-    /// <summary>Finds the point that a step of `dt` seconds reaches on the navmesh. False if there is none.</summary>
+    /// <summary>Finds the point on the navmesh that the character reaches in <paramref name="dt"/> seconds. False if it cannot move.</summary>
     bool FindStep(Vector3 direction, float spd, float dt, out Vector3 target)
     {
         target = Position + direction * spd * dt;
@@ -60,8 +60,8 @@ public partial class Locomotion
         return BuildPath(ePathfindMethod.Directional, ref target, shortenPath: 0).IsOK();
     }
 
-    /// <summary>Goes to a reported position.</summary>
-    /// <param name="stop">The character stops there, and faces as reported.</param>
+    /// <summary>Moves to a reported position.</summary>
+    /// <param name="stop">Whether the character stops there and turns to the reported direction.</param>
     public bool MoveSimpleStraight(VYRVector toPos, float spd, bool stop)
     {
         if (spd <= 0)
@@ -85,7 +85,7 @@ public partial class Locomotion
         return true;
     }
 
-    /// <summary>At its end the character waits for the next report, but not for long.</summary>
+    /// <summary>Moves one frame. At the reported position the character waits for the next report, up to <see cref="TickSimpleStraight"/> seconds.</summary>
     bool UpdateSimpleStraight(float dt, float spd)
     {
         timeElapsedInStep += dt;

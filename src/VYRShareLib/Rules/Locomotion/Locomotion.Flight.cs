@@ -3,8 +3,8 @@ using System.Numerics;
 namespace VYRShareLib;
 
 /// <summary>
-/// Flights. A route is a row of curves: its anchors are the points 1, 4, 7 and so on, with two control points between them; the first and
-/// the last point are never reached.
+/// Flights. A route is a series of curves. Its anchors are the points 1, 4, 7 and so on, with two control points in between. The first and
+/// the last point are outer handles, which are never reached.
 /// </summary>
 public partial class Locomotion
 {
@@ -13,10 +13,10 @@ public partial class Locomotion
 
     public int flightId { get; private set; }
 
-    /// <summary>Keeps those apart who fly the same route. It grows from nothing at the start.</summary>
+    /// <summary>Offset that separates characters on the same route. It grows from 0 during the flight.</summary>
     public Vector3 flightRndPos;
 
-    /// <summary>Added to every height, so that the offset comes down on the ground.</summary>
+    /// <summary>Added to every height, so that a flight with an offset still ends on the ground.</summary>
     public float rndHeight;
 
     List<Vector3> flightVectorPath = [];
@@ -24,7 +24,7 @@ public partial class Locomotion
 
     int idxEndStep, idxLastStep;
 
-    /// <summary>The anchors between which the current curve runs.</summary>
+    /// <summary>Indices of the anchors of the current curve.</summary>
     public int idxPrevStep { get; private set; }
     public int idxNextStep { get; private set; }
 
@@ -32,8 +32,8 @@ public partial class Locomotion
     public float timeTotalPath { get; private set; }
     public int FlightPointCount => flightVectorPath.Count;
 
-    /// <summary>Starts on a route of the zone.</summary>
-    /// <param name="timeElapsed">How long others have seen the character fly already.</param>
+    /// <summary>Starts a flight on a route of the zone.</summary>
+    /// <param name="timeElapsed">Seconds since the start of the flight, for a character that is already in the air.</param>
     public ePathfindResult MoveFlight(int zoneId, int pathId, Vector3 flightRndPos, float timeElapsed, bool isCalcForward)
     {
         if (DataManager.Instance.loaderFlightPath is not { } routes || !routes.GetFlightPath(zoneId, pathId, out var route))
@@ -48,7 +48,7 @@ public partial class Locomotion
         return ePathfindResult.Success;
     }
 
-    /// <summary>Flies to the end at once.</summary>
+    /// <summary>Ends the flight at once, at the end of the route.</summary>
     public void SkipFlight()
     {
         if (IsFlight)
@@ -112,7 +112,7 @@ public partial class Locomotion
             }
             timeElapsedInStep -= timeForStep;
             timeForStep = flightTimePath[idxStartStep];
-            // The flyer waits at the last anchor, from which no curve leads on.
+            // No curve starts at the last anchor: the character waits there.
             if (idxPrevStep == idxLastStep)
                 idxStartStep = idxEndStep = idxNextStep = idxPrevStep;
         }
@@ -123,7 +123,7 @@ public partial class Locomotion
         return true;
     }
 
-    /// <summary>Without any ground near the end of the route the character stands right below it.</summary>
+    /// <summary>Puts the character on the navmesh near the end of the route. If there is none, it stands right below the end.</summary>
     void Land()
     {
         var end = flightVectorPath[idxLastStep] + flightRndPos;
@@ -138,7 +138,7 @@ public partial class Locomotion
         ClearFlight();
     }
 
-    /// <summary>The offset from the route: it grows fast at first.</summary>
+    /// <summary>Returns the offset from the route after a part of the flight. It grows fast at first.</summary>
     public Vector3 GetFlightPointWeight(float current, float count, Vector3 pos)
     {
         var weight = MathF.Log10(current / count * 9 + 1);

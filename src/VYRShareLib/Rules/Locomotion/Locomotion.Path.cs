@@ -5,26 +5,26 @@ namespace VYRShareLib;
 
 public partial class Locomotion
 {
-    /// <summary>Nearer to the end of its path the character does not come.</summary>
+    /// <summary>Distance at which the character has reached a corner or the end of its path.</summary>
     const float AtPathEnd = 0.01f;
 
-    /// <summary>Whoever spends so many seconds blocked and on detours, and does not get nearer by any way, wanders about for nothing.</summary>
+    /// <summary>Seconds of blocks and detours without progress after which the destination counts as unreachable.</summary>
     const float LongestDetours = 3f;
 
-    /// <summary>So much shorter has the way to become.</summary>
+    /// <summary>Progress means that the remaining path becomes shorter by at least this distance.</summary>
     const float Nearer = 0.1f;
 
-    /// <summary>Whoever follows a target has got on when he has walked so far. That the target paces about gives nobody new patience.</summary>
+    /// <summary>After a new destination, progress also means that the character has moved this far. So a target that only paces about does not count as progress.</summary>
     const float Onward = 4;
 
-    /// <summary>Few paths have more corners, so that hardly any character has to make room while it walks.</summary>
+    /// <summary>Initial capacity of the path. Few paths have more corners, so that most characters allocate nothing while they walk.</summary>
     const int UsualCorners = 32;
 
     readonly List<NNInfo> pathInfoList = new(UsualCorners);
 
     public IReadOnlyList<NNInfo> Corners => pathInfoList;
 
-    /// <summary>Which of them is reached next; 0 while no path is walked. A flight and a step by keys have a direction, not a way.</summary>
+    /// <summary>Index of the next corner in <see cref="Corners"/>; 0 without a path, as in flight or when moved by joystick.</summary>
     public int CornerAhead
     {
         get
@@ -35,25 +35,26 @@ public partial class Locomotion
         }
     }
 
-    // The last order. It is taken on the next frame.
+    // The last order, which the next frame starts.
     ePathfindMethod methodInput;
     Vector3 destInput;
     bool calcForwardInput;
     float chaseDistance;
 
     bool isDestOccupy;
+    /// <summary>Seconds that the character may still be blocked before the destination counts as unreachable.</summary>
     float detourTime = detourLimit;
 
-    /// <summary>The shortest way to the destination that was left so far, and the seconds of detours since then.</summary>
+    /// <summary>Length of the shortest remaining path so far, and seconds of blocks and detours since then.</summary>
     float shortestWay = float.MaxValue, detourSeconds;
 
-    /// <summary>Where the character was when it last got on.</summary>
+    /// <summary>Position of the last progress by movement.</summary>
     Vector3 _gotTo;
 
-    /// <summary>Where the character stood when its path was found.</summary>
+    /// <summary>Position at which the current path was found.</summary>
     public Vector3 detourPos { get; private set; }
 
-    /// <param name="dest">For a directional move the direction.</param>
+    /// <param name="dest">Destination, or the direction of a directional move.</param>
     public ePathfindResult Move(ePathfindMethod method, Vector3 dest, float speed, List<ICharacterAi>? nearLocomotions, bool calcForward)
     {
         HasNoWay = false;
@@ -62,7 +63,7 @@ public partial class Locomotion
         return method == ePathfindMethod.Directional ? MoveDirectional(dest, speed, nearLocomotions) : MovePathfind(method, dest, calcForward, chaseDist: 0);
     }
 
-    /// <param name="chaseDist">How far before the destination to stop.</param>
+    /// <param name="chaseDist">Distance before the destination at which to stop.</param>
     public ePathfindResult MovePathfind(ePathfindMethod method, Vector3 dest, bool calcForward, float chaseDist)
     {
         if (IsFlight)
@@ -83,7 +84,7 @@ public partial class Locomotion
         return ePathfindResult.Success;
     }
 
-    /// <summary>Lets a chase follow its target.</summary>
+    /// <summary>Changes the destination of the last order, for a target that moves.</summary>
     public ePathfindResult RefreshDest(Vector3 dest)
     {
         destInput = dest;
@@ -135,7 +136,7 @@ public partial class Locomotion
             return false;
         }
         notify?.Invoke(this, true);
-        // At the end of a path to a destination off the ground the way is searched again and again: that counts as being blocked.
+        // If the destination is off the navmesh, the path is searched again and again at its end: that counts as being blocked.
         var isAtEnd = pathInfoList.Count > 0 && Position.Distance2D(pathInfoList[^1].clampedPosition) <= AtPathEnd;
         detourTime = isAtEnd ? detourTime - dt : MathF.Min(detourTime + dt, CalcRemainDist());
         return progress < 1 || CheckPathStep(spd, dt, near);
@@ -155,7 +156,7 @@ public partial class Locomotion
         return ProcessPath(methodInput, destInput);
     }
 
-    /// <summary>Goes on with the next part of the path, or at its end with another path.</summary>
+    /// <summary>Starts the next segment of the path, or a new path at its end. False if there is none.</summary>
     bool CheckPathStep(float spd, float dt, List<ICharacterAi>? near)
     {
         idxStartStep++;
@@ -174,6 +175,7 @@ public partial class Locomotion
 
     public float CalcRemainDist() => (destination - Position).Length2D();
 
+    /// <summary>Searches a path and starts its first segment. Stops and returns false if there is none.</summary>
     bool ProcessPath(ePathfindMethod method, Vector3 dest)
     {
         var hasWay = BuildPath(method, ref dest, chaseDistance).IsOK();
@@ -192,7 +194,7 @@ public partial class Locomotion
             shortestWay = way;
             detourSeconds = 0;
         }
-        // Whoever stands on a corner would spend the frame on getting there, and every frame while the target moves and the way is searched anew.
+        // Skips corners that are reached already: each would cost a frame, and a chase that searches a new path in every frame would never move on.
         var first = 0;
         while (first + 2 < pathInfoList.Count && Position.Distance2D(pathInfoList[first + 1].clampedPosition) <= AtPathEnd)
             first++;
@@ -200,8 +202,8 @@ public partial class Locomotion
         return true;
     }
 
-    /// <summary>Finds the way to a destination.</summary>
-    /// <param name="dest">Becomes the point at which the way ends.</param>
+    /// <summary>Finds the path to a destination.</summary>
+    /// <param name="dest">Is set to the end of the path.</param>
     public ePathfindResult BuildPath(ePathfindMethod method, ref Vector3 dest, float shortenPath)
     {
         var paths = PathFindManager.Instance;

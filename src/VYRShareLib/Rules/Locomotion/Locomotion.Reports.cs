@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>What the server hears of the movement.</summary>
+/// <summary>Movement reports to the server.</summary>
 public partial class Locomotion
 {
-    /// <summary>False when there is nothing new to tell.</summary>
+    /// <summary>Fills a movement report. False if nothing has changed since the last one.</summary>
     public bool MakeMovePath(MovePath movepath, bool isJump, bool bNodeIndex)
     {
         if (IsFlight)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace VYRShareLib;
 
 /// <summary>
-/// Moves one character: along paths, in the direction of a joystick, after the reports of others, or on a flight. The same orders and
-/// frames lead to the same place on client and server. On the ground all positions have height 0.
+/// Moves one character: along paths, by joystick, to reported positions, or on a flight. The same orders and frames lead to the same
+/// position on client and server. On the ground all positions have height 0.
 /// </summary>
 public partial class Locomotion
 {
@@ -18,40 +18,40 @@ public partial class Locomotion
     public const float detourLimit = 2f;
     public const float TickSimpleStraight = 0.4f;
 
-    /// <summary>How far from a position the ground may be.</summary>
+    /// <summary>Greatest distance between a position and the navmesh.</summary>
     const float GroundReach = 5f;
 
     const float Epsilon = 1e-5f;
 
-    /// <summary>Tells of progress.</summary>
+    /// <summary>Raised when the character moves, jumps or stops.</summary>
     public event LocomotionHandler? notify;
 
     public int zId;
     public bool isUser;
 
-    /// <summary>Others have to step around the character.</summary>
+    /// <summary>Whether other characters walk around this one.</summary>
     public bool isCollider = true;
 
-    /// <summary>A path ends so far from its destination.</summary>
+    /// <summary>Distance to the destination at which the character has arrived.</summary>
     public float arrivalDist = 2f;
 
     public float colSize;
     public int colHeight;
     public Vector3 Position;
 
-    /// <summary>What <see cref="MakeLocation"/> told last.</summary>
+    /// <summary>Last result of <see cref="MakeLocation"/>.</summary>
     public VYRVector vyrPosition;
 
-    /// <summary>Where the current step began.</summary>
+    /// <summary>Start of the current step.</summary>
     public Vector3 stepStartPos;
 
     public int zoneId;
     public Vector3 destination;
 
-    /// <summary>The owner asked that the facing follows the movement.</summary>
+    /// <summary>Whether the last order asked to face the direction of movement. Only kept for the owner of this object.</summary>
     public bool isCalcForward;
 
-    /// <summary>Where the last steps aimed, for those who look for faults.</summary>
+    /// <summary>Targets of the last steps, for debugging.</summary>
     public Vector3 debugDest, debugEvadePos, debugColPos;
 
     ePathfindMethod pathfindMethod;
@@ -69,15 +69,15 @@ public partial class Locomotion
     public bool IsMoving => state is eState.Move or eState.Detour;
     public bool IsFlight => flightId > 0;
 
-    /// <summary>The patience with what blocks the way has run out: the owner should give up.</summary>
+    /// <summary>Whether the character was blocked for too long, so that the order should be given up.</summary>
     public bool IsUnReachable => detourTime <= 0 || detourSeconds > LongestDetours;
 
     public bool IsDestOccupy => isDestOccupy;
 
-    /// <summary>The last walk has ended because no way leads there.</summary>
+    /// <summary>Whether the last order ended because there is no path to its destination.</summary>
     public bool HasNoWay { get; private set; }
 
-    /// <summary>The facing on the ground, of length 1. Directions without length change nothing.</summary>
+    /// <summary>Direction that the character faces on the ground plane, with length 1. Setting a vector of length 0 changes nothing.</summary>
     public Vector3 Forward
     {
         get => _forward;
@@ -88,7 +88,7 @@ public partial class Locomotion
         }
     }
 
-    /// <summary>The facing in the air.</summary>
+    /// <summary>Direction that the character faces in flight. Setting it also sets <see cref="Forward"/>.</summary>
     public Vector3 FlightForward
     {
         get => _flightforward;
@@ -110,7 +110,7 @@ public partial class Locomotion
         set => _authBitBundle.authBitBundle = value;
     }
 
-    /// <summary>Opens or closes a gate to the character.</summary>
+    /// <summary>Opens or closes a gate for the character.</summary>
     public void SetAuth(int authAreaId, bool permit)
     {
         if (authAreaId is < 1 or > 63)
@@ -122,7 +122,7 @@ public partial class Locomotion
         authBitBundle = permit ? authBitBundle | bit : authBitBundle & ~bit;
     }
 
-    /// <param name="updatable">Not used: every character can be updated. Callers pass it.</param>
+    /// <param name="updatable">Not used: every character can be updated.</param>
     public void Init(int zoneId, int zid, bool bUser, float size, int height, bool updatable)
     {
         Clear();
@@ -150,7 +150,7 @@ public partial class Locomotion
         ClearFlight();
     }
 
-    /// <summary>Ends every movement on the ground.</summary>
+    /// <summary>Resets all movement on the ground.</summary>
     public void Reset()
     {
         pathfindMethod = ePathfindMethod.None;
@@ -167,7 +167,8 @@ public partial class Locomotion
 
     public bool Locate(VYRVector pos, bool force) => Locate((Vector3)pos, pos.GetFoward(), force);
 
-    /// <summary>Puts the character on the ground at a position. False when it flies or there is no ground; by force it stands there anyway.</summary>
+    /// <summary>Puts the character on the navmesh at a position. False if it flies or there is no navmesh near.</summary>
+    /// <param name="force">Puts the character at the exact position, whether it flies or not.</param>
     public bool Locate(Vector3 position, Vector3 forward_, bool force)
     {
         if (!force && IsFlight)
@@ -196,7 +197,7 @@ public partial class Locomotion
 
     public void SetPosition(NNInfo position) => SetPosition(position, Forward);
 
-    /// <summary>The ground nearest to a position that is open to the character.</summary>
+    /// <summary>Finds the nearest point of the navmesh that is open to the character. False if there is none within <paramref name="nearRad"/>.</summary>
     public bool MakeNNInfo(out NNInfo nnPos, Vector3 pos, float nearRad, bool isWalk)
     {
         if (PathFindManager.Instance.GetNearest(zoneId, pos, out nnPos, authBitBundle, isWalk, nearRad))
@@ -205,7 +206,8 @@ public partial class Locomotion
         return false;
     }
 
-    /// <summary>Where the character stands, as messages tell it. Off the ground this stays the last such place.</summary>
+    /// <summary>Returns the character's position as messages carry it.</summary>
+    /// <param name="bNodeIndex">Adds the index of the navmesh node. If there is no node near, the last position is returned.</param>
     public VYRVector MakeLocation(bool bNodeIndex)
     {
         var nodeIndex = 0;
@@ -219,9 +221,9 @@ public partial class Locomotion
         return vyrPosition;
     }
 
-    /// <summary>One frame. True while the movement goes on.</summary>
-    /// <param name="spd">Units a second.</param>
-    /// <param name="nearLocomotions">Whom to step around; none to walk through everybody.</param>
+    /// <summary>Moves the character for one frame. False if it has stopped.</summary>
+    /// <param name="spd">Speed in units per second.</param>
+    /// <param name="nearLocomotions">Characters to walk around; null to walk through all.</param>
     public bool Update(float dt, float spd, List<ICharacterAi>? nearLocomotions)
     {
         if (IsFlight)
@@ -236,7 +238,7 @@ public partial class Locomotion
         return true;
     }
 
-    /// <summary>Ends a movement on the ground. Flights go on.</summary>
+    /// <summary>Stops the movement on the ground. A flight continues.</summary>
     public void Stop(bool isNotify)
     {
         if (IsFlight || !IsMoving)
@@ -248,7 +250,7 @@ public partial class Locomotion
 
     public void Jump() => notify?.Invoke(this, true);
 
-    /// <summary>The point between the two, at height 0.</summary>
+    /// <summary>Interpolates between two positions, at height 0.</summary>
     public static Vector3 LerpPosition(Vector3 first, Vector3 second, float value)
     {
         if (value > 1)
@@ -256,6 +258,6 @@ public partial class Locomotion
         return value < 0 ? first : new Vector3(first.X + (second.X - first.X) * value, 0, first.Z + (second.Z - first.Z) * value);
     }
 
-    /// <summary>How much of the step is done. One without length is done at once.</summary>
+    /// <summary>Completed fraction of the current step; 1 for a step that takes no time.</summary>
     public float StepProgress => timeForStep == 0 ? 1 : timeElapsedInStep / timeForStep;
 }

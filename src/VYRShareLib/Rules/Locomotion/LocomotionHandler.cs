@@ -1,4 +1,4 @@
 namespace VYRShareLib;
 
-/// <param name="force">The server has to hear of it at once; otherwise reports may be thinned out.</param>
+/// <param name="force">Whether the movement must be reported to the server at once. Other reports may be skipped.</param>
 public delegate void LocomotionHandler(Locomotion locomotion, bool force);

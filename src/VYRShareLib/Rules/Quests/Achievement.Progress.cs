@@ -4,7 +4,7 @@ public partial class Achievement
 {
     public virtual AchievementData? GetAchievementData() => questData as AchievementData;
 
-    /// <summary>Reached, and its reward not yet taken.</summary>
+    /// <summary>Whether the achievement is complete and its reward not taken yet.</summary>
     public bool IsClaimable() => IsCompleteCondition() && !IsGetReward();
 
     public override void Clear()
@@ -22,7 +22,7 @@ public partial class Achievement
         defaultAchiId = other.defaultAchiId;
     }
 
-    /// <summary>Counts in every area. A completed step counts on for the step after it.</summary>
+    /// <summary>Counts an event, in any area. A completed step goes on counting if another step follows.</summary>
     public override void OnEvent(eQuestType questType, int completeId, long additiveComValue, int parantAreaId, int questID)
     {
         var isMeant = questID == 0 || questID == questId;

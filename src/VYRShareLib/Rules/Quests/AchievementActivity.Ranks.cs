@@ -2,7 +2,7 @@ namespace VYRShareLib;
 
 public partial class AchievementActivity
 {
-    /// <summary>The highest rank up to which all are reached and rewarded.</summary>
+    /// <summary>Returns the highest rank up to which all ranks are reached and rewarded.</summary>
     public virtual int GetRank()
     {
         var rank = 0;

@@ -4,7 +4,7 @@ public partial class Collection
 {
     public delegate void CollectionEventHandler(Collection collection);
 
-    /// <summary>Progress and completion alike: listeners read <see cref="state"/>.</summary>
+    /// <summary>Raised on progress and on completion. Listeners tell them apart by <see cref="state"/>.</summary>
     public virtual event CollectionEventHandler? OnRefresh;
 
     public virtual void Copy(Collection source)
@@ -16,7 +16,7 @@ public partial class Collection
         completeDate = source.completeDate;
     }
 
-    /// <summary>Without the listeners.</summary>
+    /// <summary>Returns a copy without the event listeners.</summary>
     public virtual Collection Clone()
     {
         var clone = new Collection();
@@ -52,7 +52,7 @@ public partial class Collection
 
     public virtual void SetModified() => OnRefresh?.Invoke(this);
 
-    /// <summary>An item was gained or a monster defeated, in whatever area.</summary>
+    /// <summary>Counts an item that was gained or a monster that was defeated, in any area.</summary>
     public virtual void OnEvent(int targetId, int targetValue, int areaId)
     {
         if (!IsOpen() || IsComplete())

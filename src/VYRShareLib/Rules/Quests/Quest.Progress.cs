@@ -2,16 +2,16 @@ using System.Text;
 
 namespace VYRShareLib;
 
-// How events move a quest, and when it is done or has failed. Client and server count with the same rules.
+// Progress, completion and failure of quests. Client and server use the same rules.
 public partial class Quest
 {
-    /// <summary>No particular target in an event, and any target in the rows of some types.</summary>
+    /// <summary>Target id of events without a target. In the rows of some quest types it matches any target.</summary>
     public const int AnyTarget = 999;
 
     public delegate void QuestEventHandler(Quest quest);
     public delegate void QuestFailHandler(Quest quest, eQuestFailType failType, StringBuilder? sb);
 
-    /// <summary>Whoever takes in a record from a message or a store sets it.</summary>
+    /// <summary>Table row of the quest. Code that receives or loads a quest must set it.</summary>
     public virtual QuestData questData { get; set; } = null!;
 
     public virtual event QuestEventHandler? onSubscribe, OnRefresh, OnValueChange, OnCompleteQuest;
@@ -60,8 +60,9 @@ public partial class Quest
         isFailed = source.isFailed;
     }
 
-    /// <param name="parantAreaId">where a kill was made; 0 counts everywhere</param>
-    /// <param name="questID">the one quest that is meant; 0 for all</param>
+    /// <summary>Counts an event towards the quest.</summary>
+    /// <param name="parantAreaId">Area of a kill; 0 counts in every area.</param>
+    /// <param name="questID">The only quest that the event counts for; 0 for all.</param>
     public virtual void OnEvent(eQuestType questType, int completeId, long additiveComValue, int parantAreaId, int questID)
     {
         var isMeant = questID == 0 || questID == questId;
@@ -88,7 +89,7 @@ public partial class Quest
             SetCompleted();
     }
 
-    /// <summary>The rules of matching that quests and achievements share. True when the count has moved.</summary>
+    /// <summary>Changes the progress by an event, if it matches the target of the quest or achievement. False if the progress is unchanged.</summary>
     protected bool Advance(eQuestType questType, int completeId, long value)
     {
         var isMatch = questType switch
@@ -110,7 +111,7 @@ public partial class Quest
         return true;
     }
 
-    /// <summary>Also for a completed quest: the server's word comes after the client's own count, and its listeners must hear of it.</summary>
+    /// <summary>Completes the quest. Also notifies listeners if it is complete already, because the server confirms what the client has counted itself.</summary>
     public virtual void SetCompleted()
     {
         isCompleted = (byte)eQuestCompleteStep.Completing;

@@ -1,4 +1,4 @@
 namespace VYRShareLib;
 
-/// <summary>A quest is Completing only while its listeners hear of it.</summary>
+/// <summary>Whether a quest is complete. It is Completing only while its listeners are notified.</summary>
 public enum eQuestCompleteStep : byte { Open, Completing, Completed }

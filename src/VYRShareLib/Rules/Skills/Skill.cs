@@ -4,10 +4,10 @@ namespace VYRShareLib;
 
 public partial class Skill
 {
-    /// <summary>The row of the skill at its level. Who changes one of the two looks it up again.</summary>
+    /// <summary>Table row of the skill at its level. Code that changes the id or the level must look it up again.</summary>
     public virtual SkillSequence? skillSequence { get; set; }
 
-    // A use in progress, for servers and the monsters they lead.
+    // State of a skill that is being used, for servers and their monsters.
     public short skillUseRate;
     public bool IsSlotted;
     public float defaultCoolTime;

@@ -4,10 +4,10 @@ namespace VYRShareLib;
 
 public partial class CharacterAi
 {
-    /// <summary>Everything about the character's strength as one text, for developers.</summary>
-    /// <param name="labels">The text's parts, each before its value.</param>
-    /// <param name="copy">What the character has now.</param>
-    /// <param name="effects">Which status effects it has.</param>
+    /// <summary>Returns stats and status effects as one text, for debugging.</summary>
+    /// <param name="labels">Labels in the text, each for the value at the same index.</param>
+    /// <param name="copy">Copy of the character's stats.</param>
+    /// <param name="effects">Ids of the character's status effects.</param>
     public string PrintStat(out string[] labels, out int[] values, out Stat copy, out HashSet<int> effects)
     {
         (string Label, int Value)[] lines =

@@ -1,9 +1,9 @@
 namespace VYRShareLib;
 
-/// <summary>The character's stats. Calc... works with what it has, Simul... shows what another bag would make of it.</summary>
+/// <summary>Stats of the character. Calc methods use its current stats, Simul methods those that are passed.</summary>
 public partial class CharacterAi
 {
-    /// <summary>Adds to what the character has already.</summary>
+    /// <summary>Adds the initial stats to those that the character has already.</summary>
     public void InitStat(int level, CharacterStatData stat, Stat? itemStat, Stat? statGrow, Stat? petAwakenStat, Stat? statRune, Stat? statCollection)
     {
         if (stat.Type == eCharacterStatType.User)
@@ -45,15 +45,15 @@ public partial class CharacterAi
         HandleCharacterStat(dirty);
     }
 
-    /// <summary>What another level brings.</summary>
+    /// <summary>Returns the difference between the stats of two levels.</summary>
     public Stat MakeStatDiff(int prevLevel, int nextLevel) =>
         Difference(PlayerStat(prevLevel, characterClass), PlayerStat(nextLevel, characterClass));
 
-    /// <summary>What the awakened class has over the class before.</summary>
+    /// <summary>Returns the difference between the stats of the base class and the awakened class.</summary>
     public Stat MakeAwakenStatDiff(int baseCharacterId, int awakenCharacterId) =>
         Difference(PlayerStat(level, ClassOf(baseCharacterId)), PlayerStat(level, ClassOf(awakenCharacterId)));
 
-    /// <summary>Turns the character into its awakened class. False for a class that does not come from its own.</summary>
+    /// <summary>Changes the character to its awakened class. False if the awakened class does not belong to its base class.</summary>
     public bool CharacterAwaken(int baseCharacterId, int awakenCharacterId)
     {
         var awakened = DataManager.Instance.GetCharacterStatData(awakenCharacterId);

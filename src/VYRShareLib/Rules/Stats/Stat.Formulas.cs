@@ -1,15 +1,15 @@
 namespace VYRShareLib;
 
 /// <summary>
-/// What a character can do, worked out of its stats. Client and servers must get the same integers: every product is
-/// single precision and cut off at once, and none may be joined with the next.
+/// Formulas for combat values. Client and servers must get the same integers: every product is calculated in single
+/// precision and truncated at once, so products must not be combined or reordered.
 /// </summary>
 public partial class Stat
 {
-    /// <summary>Per cent that the character's own stats can add to its luck with drops.</summary>
+    /// <summary>Greatest drop rate bonus from the character's basic stats, in per cent.</summary>
     public const int MAX_DROPRATE_BY_STAT = 50;
 
-    /// <summary>The fighting values of a monster or NPC, zeros too.</summary>
+    /// <summary>Sets the battle stats of a monster or NPC, including zeros.</summary>
     public void InitBattleStat(BattleData b)
     {
         var to = statDict;
@@ -38,7 +38,7 @@ public partial class Stat
         to[eStat.ArmorPierceDmg] = b.armorPierceDmg;
     }
 
-    /// <summary>Adds the stat's per cent to a value.</summary>
+    /// <summary>Returns <paramref name="ret"/> increased by the stat's per cent.</summary>
     public int CalcPer(eStat s, int ret) => Percent(ret, GetStat(s));
 
     public static int CalcHitRate(Stat stat, CharacterStatData data)
@@ -77,7 +77,7 @@ public partial class Stat
     public static int CalcHPRegen(Stat stat, CharacterStatData data) =>
         stat.GetStat(eStat.HPRegen) + stat.Scaled(Constants(data).HPRegenStat, Constants(data).HPRegenStatConst);
 
-    /// <param name="data">Kept like that of the other formulas; no class is better with potions.</param>
+    /// <param name="data">Not used: potions work the same for all classes.</param>
     public static int CalcPotionRegen(Stat stat, CharacterStatData data) => stat.CalcPer(eStat.PotionRegenPer, stat.GetStat(eStat.PotionRegen));
 
     public static int CalcDropRate(Stat stat, CharacterStatData data)
@@ -101,7 +101,7 @@ public partial class Stat
         return stat.CalcPer(eStat.DefPer, stat.GetStat(eStat.Def) + stat.Scaled(k.defStat, k.defStatConst)) + CalcRaceDef(stat, attackRaceType);
     }
 
-    /// <param name="r">Rolls within the range of the weapon; without one the damage is that of an average blow.</param>
+    /// <param name="r">Rolls between least and greatest weapon damage. If null, the average counts.</param>
     public static int CalcDmg(Stat stat, CharacterStatData data, Random? r)
     {
         var k = Constants(data);

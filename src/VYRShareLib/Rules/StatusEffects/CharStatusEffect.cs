@@ -4,7 +4,7 @@ public partial class CharStatusEffect
 {
     const int LenaCategory = 30000;
 
-    /// <summary>Who applied the effect, where that is known.</summary>
+    /// <summary>Character that applied the effect; null if unknown.</summary>
     public virtual CharacterAi? attacker { get; set; }
     public virtual bool isLog { get; set; }
     public virtual StatusEffect? statusEffect { get; set; }
@@ -39,7 +39,7 @@ public partial class CharStatusEffect
     public virtual bool IsDeleted() => DeleteFlag == eStatusEffectDeleteFlag.Delete;
     public virtual int GetCategoryId() => statusEffect?.category ?? 0;
 
-    /// <summary>The effect is a blessing.</summary>
+    /// <summary>Whether the effect is a blessing.</summary>
     public virtual bool IsLenaSE() => GetCategoryId() == LenaCategory;
 
     public virtual short GetCategoryLevel() => statusEffect?.level ?? 0;

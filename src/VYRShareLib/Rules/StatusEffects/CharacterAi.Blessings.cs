@@ -1,14 +1,14 @@
 namespace VYRShareLib;
 
-/// <summary>Blessings: the strongest is in force, weaker ones are held until it ends.</summary>
+/// <summary>Blessings: the strongest is active, weaker ones are held until it ends.</summary>
 public partial class CharacterAi
 {
     public readonly List<CharStatusEffect> _lenaSEList = [];
 
-    /// <summary>The level of the last blessing, less 1.</summary>
+    /// <summary>Level of the last blessing, minus 1.</summary>
     public short lenaLevel;
 
-    /// <summary>Holds an effect that is in force.</summary>
+    /// <summary>Holds an active effect.</summary>
     public void StopSE(CharStatusEffect se)
     {
         se.DeleteFlag = eStatusEffectDeleteFlag.Stop;
@@ -16,7 +16,7 @@ public partial class CharacterAi
         AdaptUnits(false, se.statusEffect!, null);
     }
 
-    /// <summary>Puts a held effect in force again.</summary>
+    /// <summary>Activates a held effect again.</summary>
     public void ActivateSE(CharStatusEffect se)
     {
         se.DeleteFlag = eStatusEffectDeleteFlag.None;
@@ -25,7 +25,7 @@ public partial class CharacterAi
         _statusEffectCategoryDic[se.GetCategoryId()] = se;
     }
 
-    /// <summary>The strongest blessing, in force or held.</summary>
+    /// <summary>Returns the strongest blessing, active or held.</summary>
     public CharStatusEffect? GetStatusEffectBestLena()
     {
         CharStatusEffect? best = null;
@@ -37,7 +37,7 @@ public partial class CharacterAi
         return best;
     }
 
-    /// <summary>Each blessing once.</summary>
+    /// <summary>Returns the newest record of each blessing.</summary>
     public List<CharStatusEffect> GetStatusEffectLena()
     {
         var blessings = new List<CharStatusEffect>();

@@ -1,13 +1,13 @@
 namespace VYRShareLib;
 
-/// <summary>A confused character attacks whom it sees.</summary>
+/// <summary>Confusion: the character attacks everybody in its sight.</summary>
 public partial class CharacterAi
 {
     public delegate void DelegateOnRemovedConfusionStatus();
 
     public sealed class ConfusionStatusData
     {
-        /// <summary>How far the character sees, 0 when it is not confused.</summary>
+        /// <summary>Sight range during the confusion; 0 if the character is not confused.</summary>
         public int Sight { get; set; }
 
         public void Set(int sight) => Sight = Math.Abs(sight);

@@ -1,9 +1,9 @@
 namespace VYRShareLib;
 
-/// <summary>How long status effects last.</summary>
+/// <summary>Durations of status effects.</summary>
 public partial class CharacterAi
 {
-    /// <summary>When the last ailment of each kind ends, in milliseconds of the local clock; 0 without one.</summary>
+    /// <summary>Latest end of a status effect, by type, in milliseconds of <see cref="RuleClock"/>; 0 if there is none.</summary>
     public readonly Dictionary<eStatusEffectType, long> statufEffectEndTime = new(new StatusEffectTypeComparer());
 
     public sealed class StatusEffectTypeComparer : IEqualityComparer<eStatusEffectType>
@@ -13,7 +13,7 @@ public partial class CharacterAi
         public int GetHashCode(eStatusEffectType obj) => (int)obj;
     }
 
-    /// <summary>Starts the countdown of the time that the effect has left.</summary>
+    /// <summary>Starts the countdown of the effect's remaining time.</summary>
     public static void ResetClientDurationTime(CharStatusEffect se)
     {
         var isEndless = se.timeDuration < 0;
@@ -21,14 +21,14 @@ public partial class CharacterAi
         se.clientDuration = isEndless ? float.MaxValue : se.timeDuration;
     }
 
-    /// <summary>Takes off the time that has passed since the countdown started.</summary>
+    /// <summary>Subtracts the time since the start of the countdown from the effect's remaining time.</summary>
     public static void AdjustTimeDuration(CharStatusEffect se)
     {
         if (se.timeDuration > 0)
             se.timeDuration = MathF.Max(0, se.timeDuration - (RuleClock.Seconds() - (se.absoluteTime - se.timeDuration)));
     }
 
-    /// <summary>The time of held effects stands still.</summary>
+    /// <summary>Counts down the remaining time of all effects that are not held.</summary>
     public void UpdateDuration(float delta)
     {
         foreach (var effect in _statusEffectList)

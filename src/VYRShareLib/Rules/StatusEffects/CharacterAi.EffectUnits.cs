@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>What the parts of status effects do to the character.</summary>
+/// <summary>Applies the units of status effects to the character.</summary>
 public partial class CharacterAi
 {
-    /// <summary>Random values by unit, filled by the owner.</summary>
+    /// <summary>Random values by unit id, set by the owner of this object.</summary>
     public readonly Dictionary<int, int> statusEffectUnitRandomValueDict = [];
 
-    /// <summary>More damage against targets that have an ailment.</summary>
+    /// <summary>Extra damage against targets that have a status effect, by its type.</summary>
     public readonly Dictionary<eStatusEffectType, int> extraDamageByCharCondition = new(new StatusEffectTypeComparer());
 
-    // Above 0 the character cannot do it.
+    // Numbers of active effects that prevent moving, attacking and using skills.
     public int seDisableMove, seDisableAttack, seDisableSkill;
 
     public int dmgShieldPer;
@@ -19,7 +19,7 @@ public partial class CharacterAi
     public float provokeRange;
     public int provokeStatusEffectId;
 
-    /// <summary>The effect that gives the character another shape.</summary>
+    /// <summary>Effect that morphs the character.</summary>
     public CharStatusEffect? morphStatusEffect;
 
     public int dotCount; // active effects with damage over time
@@ -27,7 +27,7 @@ public partial class CharacterAi
 
     public bool hasProvokeStatusEffect() => provokeTargetzId != 0;
 
-    /// <summary>Passive skills work without a record: what needs one does nothing.</summary>
+    /// <summary>Applies the effect of a passive skill. It has no effect record, so units that need one do nothing.</summary>
     public void ApplyPassiveStatusEffect(StatusEffect? row) => AdaptUnits(true, row, null);
 
     public void RemovePassiveStatusEffect(StatusEffect? row) => AdaptUnits(false, row, null);
@@ -104,7 +104,7 @@ public partial class CharacterAi
     public void AddValueToExtraDamageByCharCondition(eStatusEffectType type, int value) =>
         extraDamageByCharCondition[type] = extraDamageByCharCondition.GetValueOrDefault(type) + value;
 
-    /// <summary>The server may have told where the character ends up.</summary>
+    /// <summary>Moves the character to the position in the effect record, if the server has set it, or else calculates the position.</summary>
     void ForceMove(StatusEffectUnit unit, CharStatusEffect userSE)
     {
         if (userSE.afterPos is { } position)
@@ -113,9 +113,9 @@ public partial class CharacterAi
             userSE.afterPos = MoveStatusEffect(unit.type, unit.amount, userSE.attacker);
     }
 
-    /// <summary>Pushes the character away from the attacker, or roots it to the spot.</summary>
-    /// <param name="amount">Tenths of a unit.</param>
-    /// <param name="attacker">Without one there is no direction, and the character stays where it is.</param>
+    /// <summary>Pushes the character away from the attacker, or stops it where it is.</summary>
+    /// <param name="amount">Distance in tenths of a unit.</param>
+    /// <param name="attacker">If null, the character is not pushed.</param>
     public VYRVector MoveStatusEffect(eStatusEffectUnit unit, int amount, CharacterAi? attacker)
     {
         if (unit is < eStatusEffectUnit.DisableMove or > eStatusEffectUnit.ForcePos)
@@ -136,7 +136,7 @@ public partial class CharacterAi
         return locomotion.MakeLocation(bNodeIndex: true);
     }
 
-    /// <summary>Of the character that applies the effect.</summary>
+    /// <summary>Returns the random value that an effect gets if this character applies it.</summary>
     public int GetStatusEffectUnitRandomValue(StatusEffect row)
     {
         var value = 0;

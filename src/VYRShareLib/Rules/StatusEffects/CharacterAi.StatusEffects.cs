@@ -1,18 +1,18 @@
 namespace VYRShareLib;
 
-/// <summary>The status effects of the character: which are there, how new ones get along with them, and how they go.</summary>
+/// <summary>Status effects of the character: adds them, resolves overlaps and removes them.</summary>
 public partial class CharacterAi
 {
-    /// <summary>The newest record of each effect, active or held.</summary>
+    /// <summary>Newest record of each effect, active or held, by effect id.</summary>
     public readonly Dictionary<int, CharStatusEffect> _statusEffectDic = [];
 
-    /// <summary>Those that allow no other of their category.</summary>
+    /// <summary>Effects that allow no other one of their category, by category.</summary>
     public readonly Dictionary<int, CharStatusEffect> _statusEffectCategoryDic = [];
 
-    /// <summary>Those that allow no other of their category from the same attacker.</summary>
+    /// <summary>Effects that allow no other one of their category from the same attacker, by category and attacker.</summary>
     public readonly Dictionary<int, Dictionary<int, CharStatusEffect>> _statusEffectCategoryCharDic = [];
 
-    /// <summary>All of them, first applied first.</summary>
+    /// <summary>All effects, in the order in which they were applied.</summary>
     public readonly List<CharStatusEffect> _statusEffectList = [];
 
     public readonly List<CharStatusEffect> effectList = [];
@@ -21,7 +21,7 @@ public partial class CharacterAi
     public List<CharStatusEffect> GetStatusEffectList() => _statusEffectList;
     public CharStatusEffect? GetCharStatusEffect(int id) => _statusEffectDic.GetValueOrDefault(id);
 
-    /// <summary>Each effect once. The list holds until the next call.</summary>
+    /// <summary>Returns each effect once. The next call reuses the list.</summary>
     public List<CharStatusEffect> MakeCharStatusEffectList()
     {
         effectList.Clear();
@@ -30,10 +30,10 @@ public partial class CharacterAi
         return effectList;
     }
 
-    /// <summary>Applies an effect, or adds its time to one that is there, or drops it for a stronger one.</summary>
-    /// <param name="tCreate">Not used. Callers pass it.</param>
-    /// <param name="customDuration">Seconds; 0 for those of the table.</param>
-    /// <param name="uSE">The effect as the server applied it.</param>
+    /// <summary>Applies an effect, or extends an equal one. Does nothing if a stronger one is active.</summary>
+    /// <param name="tCreate">Not used.</param>
+    /// <param name="customDuration">Duration in seconds; 0 for that of the table.</param>
+    /// <param name="uSE">Effect record from the server; null creates one.</param>
     public CharStatusEffect? ApplyStatusEffect(CharacterAi? att, StatusEffect? effect, long tCreate, float customDuration, CharStatusEffect? uSE)
     {
         if (effect is not { id: not 0 })
@@ -78,7 +78,7 @@ public partial class CharacterAi
         ResetClientDurationTime(effect);
     }
 
-    /// <summary>The effect in force that the new one has to compete with.</summary>
+    /// <summary>Returns the active effect that does not allow the new one beside it; null if there is none.</summary>
     public CharStatusEffect? SearchOverlappedStatusEffect(CharStatusEffect newEffect) => newEffect.IsHeld ? null : newEffect.statusEffect?.overlapType switch
     {
         StatusEffectOverlapType.Single => _statusEffectCategoryDic.GetValueOrDefault(newEffect.GetCategoryId()),
@@ -86,7 +86,7 @@ public partial class CharacterAi
         _ => null,
     };
 
-    /// <summary>Applies an effect beside all others. Only an earlier one of the same kind from the same attacker makes room.</summary>
+    /// <summary>Applies an effect beside all others. Replaces only an earlier record of it from the same attacker.</summary>
     public void ApplyCharStatusEffect(CharStatusEffect? charSE)
     {
         if (charSE is not { statusEffect: { } row })
@@ -133,8 +133,8 @@ public partial class CharacterAi
             attackers.Remove(effect.attackerzId);
     }
 
-    /// <summary>Takes off the newest record of an effect. An earlier one, from another attacker, stays.</summary>
-    /// <param name="IsRemoveList">False leaves it in the lists, for a caller who walks them.</param>
+    /// <summary>Removes the newest record of an effect. Earlier ones, from other attackers, stay.</summary>
+    /// <param name="IsRemoveList">False keeps the record in the lists, for a caller that iterates over them.</param>
     public CharStatusEffect? RemoveCharStatusEffect(int id, bool IsRemoveList, eStatusEffectDeleteFlag deleteFlag)
     {
         var effect = GetCharStatusEffect(id);
@@ -143,13 +143,13 @@ public partial class CharacterAi
         return effect;
     }
 
-    /// <param name="makesRoom">For another effect: a held blessing has to wait on.</param>
+    /// <param name="makesRoom">Whether another effect takes its place, so that a held blessing stays held.</param>
     void Remove(CharStatusEffect effect, bool isRemoveList, eStatusEffectDeleteFlag deleteFlag, bool makesRoom)
     {
         if (!IsApplied(effect))
             return;
         ForgetNewest(effect);
-        // What is held has no units in force.
+        // The units of a held effect are removed already.
         if (!effect.IsHeld && effect.statusEffect is { } row)
             AdaptUnits(false, row, effect);
         RemoveSpecicalCharSE(effect);
@@ -166,7 +166,7 @@ public partial class CharacterAi
             ActivateSE(best);
     }
 
-    /// <summary>The same effect from another attacker takes its place.</summary>
+    /// <summary>Replaces the effect in <see cref="_statusEffectDic"/> by an earlier record from another attacker, or removes it.</summary>
     void ForgetNewest(CharStatusEffect effect)
     {
         if (GetCharStatusEffect(effect.statusEffectId) != effect)
@@ -177,7 +177,7 @@ public partial class CharacterAi
             _statusEffectDic.Remove(effect.statusEffectId);
     }
 
-    /// <summary>The newest other record of the same effect.</summary>
+    /// <summary>Returns the newest other record of the same effect.</summary>
     CharStatusEffect? FindOther(CharStatusEffect effect, bool isOfSameAttacker)
     {
         for (var i = _statusEffectList.Count - 1; i >= 0; i--)
@@ -191,7 +191,7 @@ public partial class CharacterAi
         return null;
     }
 
-    /// <summary>A record that was taken off stays in the list while someone walks it.</summary>
+    /// <summary>Whether the effect is active or held. A deleted one may still be in the list, while a caller iterates over it.</summary>
     bool IsApplied(CharStatusEffect effect) => !effect.IsDeleted() && _statusEffectList.Contains(effect);
 
     public void AddStatusEffect(CharStatusEffect effect)
@@ -200,14 +200,14 @@ public partial class CharacterAi
             return;
         AddStatusEffectType(row);
         _statusEffectList.Add(effect);
-        // A record that has just come from the server may list the effect already.
+        // A new character record from the server may contain the effect already.
         if (row.broadCastType == eBroadCastType.All && !character.statusEffectList.Contains(effect))
             character.statusEffectList.Add(effect);
         if (effect.IsLenaSE())
             _lenaSEList.Add(effect);
     }
 
-    /// <summary>Takes an effect out of the lists only.</summary>
+    /// <summary>Removes an effect from the lists, but does not undo its units.</summary>
     public void RemoveStatusEffect(CharStatusEffect effect)
     {
         RemoveStatusEffectType(effect.statusEffect?.statusType ?? eStatusEffectType.None);
@@ -227,7 +227,7 @@ public partial class CharacterAi
     {
         if (!HaveStatusEffect())
             return;
-        // Whoever hears of a removal may apply or remove others.
+        // Listeners to a removal may apply or remove other effects.
         foreach (var effect in _statusEffectList.ToArray())
         {
             if (effect.statusEffect is not { isDeadKeep: true })
@@ -236,7 +236,7 @@ public partial class CharacterAi
         RemoveDeletedStatusEffect();
     }
 
-    /// <summary>Forgets all effects without taking their units off: the stats start anew.</summary>
+    /// <summary>Removes all effects without undoing their units, because the stats are reset as well.</summary>
     public void CharacterAI_ClearStatusEffect()
     {
         _statusEffectList.Clear();
@@ -259,7 +259,7 @@ public partial class CharacterAi
         extraDamageByCharCondition.Clear();
     }
 
-    /// <summary>The pet that an effect has called, 0 for none.</summary>
+    /// <summary>Returns the id of the pet that an effect has summoned; 0 if there is none.</summary>
     public int GetStatusPetId()
     {
         foreach (var effect in _statusEffectDic.Values)

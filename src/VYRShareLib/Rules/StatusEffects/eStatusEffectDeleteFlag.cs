@@ -1,11 +1,11 @@
 namespace VYRShareLib;
 
-/// <summary>Whether a status effect is in force.</summary>
+/// <summary>Whether a status effect is active (None), held or deleted.</summary>
 public enum eStatusEffectDeleteFlag : byte
 {
     None = 0,
     Delete = 2,
 
-    /// <summary>Held back, as a blessing by a stronger one. It keeps the time that it has left.</summary>
+    /// <summary>Held: inactive, with its remaining time stopped, such as a blessing while a stronger one is active.</summary>
     Stop = 255,
 }

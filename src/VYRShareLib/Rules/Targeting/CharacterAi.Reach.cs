@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>How far others are, and whether the character reaches them.</summary>
+/// <summary>Distances to other characters, and whether they are in range.</summary>
 public partial class CharacterAi
 {
     const float GroundReach = 5; // greatest distance to the navmesh
@@ -11,18 +11,18 @@ public partial class CharacterAi
     public Vector3 position => locomotion.Position;
     public Vector3 forward => locomotion.Forward;
 
-    /// <summary>The spot before the character on the side of a point.</summary>
+    /// <summary>Returns the point in the direction of <paramref name="from"/> that is <paramref name="dist"/> away from the character's edge.</summary>
     public Vector3 GetClosePos(Vector3 from, float dist) => position + (from - position).Normalized() * (Radius + dist);
 
-    /// <summary>From centre to centre.</summary>
+    /// <summary>Squared distance between the centres.</summary>
     public float DistanceSqr(CharacterAi to) => position.Distance2DSqr(to.position);
 
-    /// <summary>The gap between the two, below 0 when they overlap.</summary>
+    /// <summary>Distance between the edges; below 0 if the characters overlap.</summary>
     public float Distance(CharacterAi to) => position.Distance2D(to.position) - to.Radius - Radius;
 
     public float Distance(Vector3 to) => position.Distance2D(to) - Radius;
 
-    /// <summary>How far the character stands off a direction, in degrees from 0 to 180.</summary>
+    /// <summary>Returns the angle between <paramref name="dirTo"/> and the direction from <paramref name="fromPos"/> to the character, in degrees from 0 to 180.</summary>
     public float Angle(Vector3 fromPos, Vector3 dirTo)
     {
         if (dirTo.Length2D() == 0 || position.Distance2D(fromPos) == 0)
@@ -31,7 +31,7 @@ public partial class CharacterAi
         return MathF.Acos(Math.Clamp(cosine, -1, 1)) * VYRLibExtensions.DegreesPerRadian;
     }
 
-    /// <summary>The way to walk, or the straight distance where there is none.</summary>
+    /// <summary>Returns the length of the path to the target, or the straight distance if there is no path.</summary>
     public float CalcPathDist(CharacterAi target)
     {
         if (!FindGround(target.position, out var end) || !FindGround(position, out var start))
@@ -40,10 +40,10 @@ public partial class CharacterAi
         return length > 0 ? length : Distance(target);
     }
 
-    /// <summary>A shot would hit the target.</summary>
+    /// <summary>Whether a shot would hit the target.</summary>
     public bool CanShot(CharacterAi target) => FindGround(position, out var start) && HasClearShot(start, target.position);
 
-    /// <summary>The target is near enough and either in sight or a short walk away.</summary>
+    /// <summary>Whether the target is in range, with a clear line of fire or a short path to it.</summary>
     public bool CanShot(Vector3 dest, float range, float targetRadius)
     {
         var distance = position.Distance(dest);
@@ -59,7 +59,7 @@ public partial class CharacterAi
         return length > 0 && length < range + RangeMargin;
     }
 
-    /// <param name="checkMargin">Leaves room for a target that moves on.</param>
+    /// <param name="checkMargin">Extends the range for a target that moves on.</param>
     public bool IsTargetInRange(CharacterAi tar, float range, bool checkMargin)
     {
         var reach = Radius + tar.Radius + range;

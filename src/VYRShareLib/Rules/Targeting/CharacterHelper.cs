@@ -1,13 +1,13 @@
 namespace VYRShareLib;
 
-/// <summary>Who is whose enemy or friend. Someone can be neither.</summary>
+/// <summary>Decides whether one character is hostile or friendly to another. It can be neither.</summary>
 public static class CharacterHelper
 {
     public delegate bool IsEnemyTargetChecker(CharacterAi self, CharacterAi target);
 
     public delegate bool IsAllianceTargetChecker(CharacterAi target);
 
-    /// <summary>Knows the guilds that the own guild is at war with.</summary>
+    /// <summary>Checks whether a target's guild is at war with the own guild.</summary>
     public sealed class EnemyTargetChecker(HashSet<long>? enemyGuildIds)
     {
         public HashSet<long>? enemyGuildIds = enemyGuildIds;
@@ -18,7 +18,7 @@ public static class CharacterHelper
             enemyGuildIds != null && self.guildId != 0 && enemyGuildIds.Contains(target.guildId);
     }
 
-    /// <summary>Knows the guilds allied with the own guild.</summary>
+    /// <summary>Checks whether a target's guild is allied with the own guild.</summary>
     public sealed class AllianceTargetChecker(HashSet<long>? allianceGuildIDs)
     {
         public HashSet<long>? allianceGuildIDs = allianceGuildIDs;
@@ -33,7 +33,7 @@ public static class CharacterHelper
     static readonly IsEnemyTargetChecker isEnemyTargetChecker = enemyTargetChecker.IsHostile;
     static readonly IsAllianceTargetChecker isAllianceTargetChecker = allianceTargetChecker.IsAllianceTarget;
 
-    /// <param name="isGuildFriendly">Members of the own and of allied guilds are friends.</param>
+    /// <param name="isGuildFriendly">Whether members of the own and of allied guilds are friends.</param>
     public static bool IsHostile(CharacterAi self, CharacterAi target, bool isGuildFriendly, IsEnemyTargetChecker? enemyTargetChecker,
         IsAllianceTargetChecker? allianceTargetChecker)
     {
@@ -64,7 +64,7 @@ public static class CharacterHelper
         return IsFriendlyRelationship(self.CalcRelationship(), target.GetCharacterStatData()!.GetRelationship());
     }
 
-    /// <summary>The sets of guilds are kept until the next call.</summary>
+    /// <summary>Keeps a reference to both guild sets until the next call.</summary>
     public static bool IsHostile(CharacterAi self, CharacterAi target, bool isGuildFriendly, HashSet<long>? enemyGuildIds, HashSet<long>? allianceGuildIDs)
     {
         enemyTargetChecker.Set(enemyGuildIds);
@@ -86,8 +86,8 @@ public static class CharacterHelper
         return self.guildId == target.guildId || (checker != null && checker(target));
     }
 
-    /// <param name="a">The own relationship.</param>
-    /// <param name="b">The target's.</param>
+    /// <param name="a">Relationship of the character itself.</param>
+    /// <param name="b">Relationship of the target.</param>
     public static bool IsHostileRelationship(eRelationship a, eRelationship b) => a switch
     {
         eRelationship.User => b == eRelationship.Monster,

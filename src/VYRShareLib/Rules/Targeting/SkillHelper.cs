@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whom a skill may be used on, and where it takes its user.</summary>
+/// <summary>Checks the targets of skills, and finds where a skill moves its user.</summary>
 public static partial class SkillHelper
 {
     const float GroundReach = 10, ShortestMissile = 0.5f;
@@ -10,7 +10,7 @@ public static partial class SkillHelper
     static readonly CharacterHelper.IsEnemyTargetChecker isEnemyTargetChecker = enemyTargetChecker.IsHostile;
     static readonly CharacterHelper.IsAllianceTargetChecker isAllianceTargetChecker = allianceTargetChecker.IsAllianceTarget;
 
-    /// <summary>Nobody in flight is a target.</summary>
+    /// <summary>Whether a skill may be used on the target. Flying characters are never targets.</summary>
     public static bool CheckTargetFilter(eTargetFilter targetType, CharacterAi self, CharacterAi target, bool isGuildFriendly,
         CharacterHelper.IsEnemyTargetChecker? enemyTargetChecker, CharacterHelper.IsAllianceTargetChecker? allianceTargetChecker)
     {
@@ -28,7 +28,7 @@ public static partial class SkillHelper
         };
     }
 
-    /// <summary>The sets of guilds are kept until the next call.</summary>
+    /// <summary>Keeps a reference to both guild sets until the next call.</summary>
     public static bool CheckTargetFilter(eTargetFilter targetType, CharacterAi self, CharacterAi target, bool isGuildFriendly, HashSet<long>? enemyGuildIds,
         HashSet<long>? allianceGuildIDs)
     {
@@ -37,8 +37,8 @@ public static partial class SkillHelper
         return CheckTargetFilter(targetType, self, target, isGuildFriendly, isEnemyTargetChecker, isAllianceTargetChecker);
     }
 
-    /// <summary>The ground right before the target, where a skill that moves its user ends. False when there is none.</summary>
-    /// <param name="su">Not used: every step ends there. Callers pass it.</param>
+    /// <summary>Finds the point in front of the target where a skill that moves its user ends. False if there is no navmesh near it.</summary>
+    /// <param name="su">Not used: all units of a skill end there.</param>
     public static bool GetSkillMoveDest(CharacterAi self, CharacterAi target, SkillUnit su, out NNInfo dest, out bool isUpdateForward, out byte pathType)
     {
         isUpdateForward = true;
@@ -48,7 +48,7 @@ public static partial class SkillHelper
             return false;
         if (AStarNode.IsLand(dest.node!.Topography))
             return true;
-        // Nobody walks out of the water: a leap across it ends on the target's bank.
+        // Characters cannot walk out of water: a leap across it ends on the target's side.
         if (locomotion.MakeNNInfo(out var bank, target.position, GroundReach, isWalk: true))
         {
             PathFindManager.Instance.GetStraightEndPosition(locomotion.zoneId, bank, dest.clampedPosition, locomotion.authBitBundle,
@@ -57,7 +57,7 @@ public static partial class SkillHelper
         return true;
     }
 
-    /// <summary>Seconds that a projectile is on its way; 0 for what is there at once.</summary>
+    /// <summary>Returns the flight time of a projectile in seconds; 0 for an effect that does not fly.</summary>
     public static float GetRemoteEffectLifeTime(int effectId, float dist)
     {
         if (DataManager.Instance.loaderEffect.GetEffect(effectId) is not EffectRemoteData { speed: > 0 } row)

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How the server judged a battle command.</summary>
+/// <summary>Result of a battle command.</summary>
 [WireEnum(674)]
 public enum eActionResult : byte
 {

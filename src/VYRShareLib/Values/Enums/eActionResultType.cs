@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What one action did to its target.</summary>
+/// <summary>Effect of an action on its target.</summary>
 [WireEnum(646)]
 public enum eActionResultType : byte
 {

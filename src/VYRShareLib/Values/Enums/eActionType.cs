@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a character does, as others see it.</summary>
+/// <summary>Action of a character that others see.</summary>
 [WireEnum(647)]
 public enum eActionType : byte
 {

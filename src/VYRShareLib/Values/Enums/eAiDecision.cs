@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a monster has decided to do.</summary>
+/// <summary>Current decision of a monster's AI.</summary>
 [WireEnum(655)]
 public enum eAiDecision
 {

@@ -56,7 +56,7 @@ public enum eAniTrigger
     StateNormal,
     __MAX__,
 
-    /// <summary>The triggers, as opposed to the parameters, are the values between these two.</summary>
+    /// <summary>First trigger. Values before it and after <see cref="_EventTriggerEnd"/> are parameters.</summary>
     _EventTriggerStart = Idle,
     _EventTriggerEnd = Skill5_4,
 }

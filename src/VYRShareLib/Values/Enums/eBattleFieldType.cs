@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Kind of battlefield.</summary>
 [WireEnum(659)]
 public enum eBattleFieldType
 {

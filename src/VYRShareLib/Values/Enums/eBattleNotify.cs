@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Phase of a battlefield or siege that is announced.</summary>
+/// <summary>Announced phase of a battlefield or siege.</summary>
 [WireEnum(660)]
 public enum eBattleNotify
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Awakened classes are 10 above their base class; the values from 101 on stand for both forms.</summary>
+/// <summary>A character class. An awakened class is 10 above its base class; values from 101 on stand for both.</summary>
 public enum eCharacterClassType : byte
 {
     None = 0,

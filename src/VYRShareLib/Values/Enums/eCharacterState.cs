@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a character is busy with. Bit values, of which only these combinations occur.</summary>
+/// <summary>State of a character in a zone, as bits. Only these combinations occur.</summary>
 [WireEnum(649)]
 public enum eCharacterState : byte
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a system line in the chat is about.</summary>
+/// <summary>Subject of a system line in the chat.</summary>
 [WireEnum(730)]
 public enum eChatSubType
 {

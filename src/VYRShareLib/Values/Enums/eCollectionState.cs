@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How far a collection is.</summary>
+/// <summary>Progress of a collection.</summary>
 [WireEnum(657)]
 public enum eCollectionState
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Why a request failed; every code but <see cref="Success"/> is negative.</summary>
+/// <summary>Result of a request; every code but <see cref="Success"/> is negative.</summary>
 [WireEnum(661)]
 public enum eCommonResult
 {
@@ -591,7 +591,7 @@ public enum eCommonResult
     NotFoundAccountNameInfo = -9019,
     BusyDatabase = -9020,
     InvalidCharStateForNameChange = -9021,
-    // When nothing else fits
+    // Unspecified errors
     CriticalCodeError = -9999,
     Currentlyunavailable = -10000,
     UnknownFailure = -32768,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The feature whose result is reported as done.</summary>
+/// <summary>A feature that reports when its result has been shown.</summary>
 [WireEnum(732)]
 public enum eContentType
 {

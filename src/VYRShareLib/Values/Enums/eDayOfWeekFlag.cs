@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The days of a mask.</summary>
+/// <summary>A set of weekdays.</summary>
 [Flags]
 public enum eDayOfWeekFlag
 {

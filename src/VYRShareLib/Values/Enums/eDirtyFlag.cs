@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What changed about a character. Some values bring the bit of a simpler one along.</summary>
+/// <summary>Changed values of a character. Some flags include another one, such as <see cref="Level"/> with <see cref="HP"/>.</summary>
 [Flags]
 public enum eDirtyFlag
 {

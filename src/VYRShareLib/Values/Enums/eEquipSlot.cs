@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A place on the character that something is worn in, or that changes its looks.</summary>
+/// <summary>An equipment slot, or another value that changes a character's look.</summary>
 [WireEnum(648)]
 public enum eEquipSlot
 {

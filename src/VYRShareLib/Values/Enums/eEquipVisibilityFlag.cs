@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The parts of the equipment that show on a character.</summary>
+/// <summary>The equipment parts that are visible on a character.</summary>
 [Flags]
 public enum eEquipVisibilityFlag : short
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whom a player moves to.</summary>
+/// <summary>Reason to move to another player.</summary>
 [WireEnum(678)]
 public enum eFollowType
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What is done at a fountain.</summary>
+/// <summary>Action at a fountain.</summary>
 [WireEnum(684)]
 public enum eFountainRequestType : byte
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a fountain is paid with.</summary>
+/// <summary>Currency that a fountain takes.</summary>
 [WireEnum(683)]
 public enum eFountainType : byte
 {

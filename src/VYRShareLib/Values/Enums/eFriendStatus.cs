@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where a friendship stands.</summary>
+/// <summary>State of a friendship or of its request.</summary>
 [WireEnum(686)]
 public enum eFriendStatus
 {

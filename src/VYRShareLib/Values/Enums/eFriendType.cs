@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Which list of people someone is on.</summary>
+/// <summary>Contact list that a character is on.</summary>
 [WireEnum(685)]
 public enum eFriendType
 {

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Order of a guild list.</summary>
 [WireEnum(689)]
 public enum eGuildListSortType
 {

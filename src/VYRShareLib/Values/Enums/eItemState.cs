@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What an item in a trade is going through.</summary>
+/// <summary>State of an item that is used, dropped, expired or traded.</summary>
 [WireEnum(663)]
 public enum eItemState : byte
 {

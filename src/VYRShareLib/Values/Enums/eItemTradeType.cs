@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a trade message is about.</summary>
+/// <summary>Subject of a trade message.</summary>
 [WireEnum(698)]
 public enum eItemTradeType : byte
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the mail was sent for.</summary>
+/// <summary>Reason for a mail.</summary>
 public enum eMailSubType
 {
     None = 0,

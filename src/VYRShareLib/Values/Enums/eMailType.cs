@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Who writes. The shop's mail (BM) is listed apart.</summary>
+/// <summary>Sender of a mail. Mail of the cash shop (<see cref="BM"/>) has a list of its own.</summary>
 public enum eMailType
 {
     None = 0,

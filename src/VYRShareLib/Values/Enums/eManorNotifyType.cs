@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What happened in the fight for a manor.</summary>
+/// <summary>Event in the fight for a manor.</summary>
 [WireEnum(690)]
 public enum eManorNotifyType
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What keeps a character from moving to another server.</summary>
+/// <summary>Obstacle to moving a character to another server.</summary>
 [WireEnum(707)]
 public enum eMigrationCondition
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Kinds of characters without a player. The battle objects lie between their two bounds.</summary>
+/// <summary>Kind of NPC or field object. Battle objects lie between <see cref="BattleObject_Begin"/> and <see cref="BattleObject_End"/>.</summary>
 public enum eNPCType : byte
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whom a win was against.</summary>
+/// <summary>Kind of opponent that was defeated.</summary>
 [WireEnum(675)]
 public enum eNotifyWinType
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>State of an object in a zone, or what is done to it.</summary>
+/// <summary>State of a field object, or an action on it.</summary>
 [WireEnum(653)]
 public enum eObjectActionType : byte
 {

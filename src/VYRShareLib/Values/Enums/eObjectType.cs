@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a player acts on in a zone.</summary>
+/// <summary>Kind of object that a player uses in a zone.</summary>
 [WireEnum(669)]
 public enum eObjectType
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whom a player chooses to fight.</summary>
+/// <summary>A player's option for PK. <see cref="Guild"/> spares members of the own and allied guilds.</summary>
 [WireEnum(654)]
 public enum ePKOption : byte
 {

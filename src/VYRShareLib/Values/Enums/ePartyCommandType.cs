@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a party's leader orders.</summary>
+/// <summary>Command of a party leader.</summary>
 [WireEnum(711)]
 public enum ePartyCommandType
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What changed in a party.</summary>
+/// <summary>Change in a party.</summary>
 [WireEnum(709)]
 public enum ePartyInfoType
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Who in a party gets what is found.</summary>
+/// <summary>Loot rule of a party.</summary>
 [WireEnum(667)]
 public enum ePartyItemDistribution
 {

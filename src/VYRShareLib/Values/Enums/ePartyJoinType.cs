@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How a player came into a party.</summary>
+/// <summary>How a player joined a party.</summary>
 [WireEnum(710)]
 public enum ePartyJoinType
 {

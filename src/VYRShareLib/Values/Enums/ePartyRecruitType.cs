@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a party looks for members for.</summary>
+/// <summary>Purpose for which a party recruits members.</summary>
 [WireEnum(666)]
 public enum ePartyRecruitType
 {

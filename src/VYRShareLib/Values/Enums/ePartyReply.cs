@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Answer to a party invitation or request.</summary>
+/// <summary>Reply to a party invitation or request.</summary>
 [WireEnum(708)]
 public enum ePartyReply
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How a path search or a move ended. The last two count as good.</summary>
+/// <summary>Result of a path search or move. <see cref="Modify"/> and <see cref="Success"/> count as successful.</summary>
 public enum ePathfindResult
 {
     Fail,

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Kind of quest.</summary>
 [WireEnum(714)]
 public enum eQuestCategory
 {

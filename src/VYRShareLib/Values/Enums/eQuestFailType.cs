@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What makes a quest fail. Bit values that travel one at a time.</summary>
+/// <summary>Reason for a quest to fail, as a bit. Messages carry one at a time.</summary>
 [WireEnum(713)]
 public enum eQuestFailType : byte
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What lies in a quick slot.</summary>
+/// <summary>Content of a quick slot.</summary>
 [WireEnum(693)]
 public enum eQuickSlotType
 {

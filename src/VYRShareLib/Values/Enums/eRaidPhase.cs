@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>How far a raid has come.</summary>
 public enum eRaidPhase
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Who may enter a raid.</summary>
+/// <summary>Whether a raid is for one player or for a party.</summary>
 public enum eRaidType
 {
     Solo = 1,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a ranking counts.</summary>
+/// <summary>Score that a ranking compares.</summary>
 [WireEnum(715)]
 public enum eRankingType
 {

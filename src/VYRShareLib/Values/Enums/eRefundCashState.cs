@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether a refund keeps the account from spending.</summary>
+/// <summary>Whether the account is restricted after a cash refund.</summary>
 [WireEnum(739)]
 public enum eRefundCashState
 {

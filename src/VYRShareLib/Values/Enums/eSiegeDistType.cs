@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How the reward of a siege is shared out.</summary>
+/// <summary>How a castle's tax is distributed.</summary>
 [WireEnum(722)]
 public enum eSiegeDistType
 {

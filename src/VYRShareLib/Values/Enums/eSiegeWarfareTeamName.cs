@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Name of a siege team.</summary>
 [WireEnum(720)]
 public enum eSiegeWarfareTeamName
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a skill is learnt with.</summary>
+/// <summary>Kind of cost for learning a skill.</summary>
 [WireEnum(724)]
 public enum eSkillGainType
 {

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>A character's skill slots.</summary>
 [WireEnum(740)]
 public enum eSkillSlot
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How a character comes into a zone or back to life.</summary>
+/// <summary>How a character spawns or revives.</summary>
 [WireEnum(728)]
 public enum eSpawnType
 {

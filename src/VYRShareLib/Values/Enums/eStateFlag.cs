@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What an object does to the character that uses it. Any combination of bits may travel.</summary>
+/// <summary>Effects of an object on the character that uses it. Messages carry any combination.</summary>
 [Flags]
 [WireEnum(670)]
 public enum eStateFlag

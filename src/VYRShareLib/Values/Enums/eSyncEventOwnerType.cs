@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Who runs an event script.</summary>
+/// <summary>Owner of an event script.</summary>
 [WireEnum(725)]
 public enum eSyncEventOwnerType
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Step of an event script that client and server do together.</summary>
+/// <summary>Step of an event script that client and server run together.</summary>
 [WireEnum(726)]
 public enum eSyncTaskType
 {

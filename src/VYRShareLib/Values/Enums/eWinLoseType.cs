@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How a battle ended for one side.</summary>
+/// <summary>Result of a battle for one side.</summary>
 public enum eWinLoseType
 {
     None = 0,

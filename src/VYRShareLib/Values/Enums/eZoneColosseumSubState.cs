@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where a colosseum round stands.</summary>
+/// <summary>Phase of a colosseum round.</summary>
 [WireEnum(735)]
 public enum eZoneColosseumSubState
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A feature whose badge is lit.</summary>
+/// <summary>A feature with a notification badge.</summary>
 [WireEnum(743)]
 public enum eZoneContentsNotifyType
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>An event in the zone that is announced.</summary>
+/// <summary>An announced event in the zone.</summary>
 [WireEnum(736)]
 public enum eZoneEventNotify
 {

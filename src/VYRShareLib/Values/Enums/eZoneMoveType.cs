@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Special ways to move within or between zones.</summary>
+/// <summary>Special move within or between zones.</summary>
 [WireEnum(738)]
 public enum eZoneMoveType
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a score board shows.</summary>
+/// <summary>Kind of score board.</summary>
 [WireEnum(676)]
 public enum eZoneScoreType
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>On a root record: a derived record travels as a sub-message of its root under this number.</summary>
+/// <summary>Declares a derived record on its root record. Messages carry it as a sub-message of the root, with this field number.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false, AllowMultiple = true)]
 public sealed class WireDerivedAttribute(int number, Type type) : Attribute
 {

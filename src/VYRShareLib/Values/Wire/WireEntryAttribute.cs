@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The codec's key for the entries of one shape of dictionary, written as in C#: "int, List&lt;int&gt;".</summary>
+/// <summary>Codec key for the entries of a dictionary type, which is named by its type arguments as in C#: "int, List&lt;int&gt;".</summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public sealed class WireEntryAttribute(int key, string shape) : Attribute
 {

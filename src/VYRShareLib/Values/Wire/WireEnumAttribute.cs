@@ -1,8 +1,8 @@
 namespace VYRShareLib;
 
 /// <summary>
-/// An enumeration that travels in messages, with the codec's key for it. Only declared numbers pass,
-/// in either direction; with <see cref="FlagsAttribute"/> every number does.
+/// Marks an enumeration that messages carry, with its codec key. Writers and readers reject undeclared numbers, unless
+/// the enumeration has a <see cref="FlagsAttribute"/>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Enum)]
 public sealed class WireEnumAttribute(int key = -1) : Attribute

@@ -1,9 +1,9 @@
 namespace VYRShareLib;
 
 /// <summary>
-/// A record that messages carry. The key is the codec's number for the class. What the constructor makes stays
-/// where a body says nothing, and lists keep what it put in; a method <c>OnDeserializing()</c>, where the class
-/// has one, runs before the first field is read.
+/// Marks a record that messages carry, with its codec key. A member that a message lacks keeps the constructor's value, and
+/// a list keeps the constructor's entries. If the class has a method <c>OnDeserializing()</c>, it runs before the first
+/// field is read.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct, Inherited = false)]
 public sealed class WireRecordAttribute(int key = -1) : Attribute
