@@ -71,5 +71,4 @@ public partial class TriangleMeshNode(int nodeIndex, int v0 = -1, int v1 = -1, i
     }
 
     static Vector3 Corner(INavmeshHolder holder, int vertex) => (Vector3)holder.GetVertex(vertex);
-
 }

@@ -142,7 +142,7 @@ public partial class Locomotion
         return progress < 1 || CheckPathStep(spd, dt, near);
     }
 
-    /// <summary>Takes the last order and builds its path. False if there is none.</summary>
+    /// <summary>Starts the last order. False if there is no path to its destination.</summary>
     bool TakeOrder()
     {
         pathfindMethod = methodInput;
