@@ -207,7 +207,10 @@ public abstract partial class BaseLoader
     protected static void AddTo<TKey, TValue>(Dictionary<TKey, List<TValue>> groups, TKey key, TValue value) where TKey : notnull
     {
         if (!groups.TryGetValue(key, out var group))
-            groups.Add(key, group = []);
+        {
+            group = [];
+            groups.Add(key, group);
+        }
         group.Add(value);
     }
 

@@ -25,7 +25,7 @@ public class BinaryDeserializer : DataManager.iDeserializer
         PrintLog($"BinaryDeserializer :: 읽을 파일 {path} ... 에셋번들 로드 시작");
 
         // The loader writes into its bytes when a row changes: the next load must not read that.
-        var asset = (byte[]?)AssetLoadDel(path, false)?.Clone() ?? throw new InvalidDataException($"The table file {path} is missing.");
+        var asset = (byte[]?)AssetLoadDel(path, unload: false)?.Clone() ?? throw new InvalidDataException($"The table file {path} is missing.");
         try
         {
             var result = BinaryReadFromAsset<T>(asset);

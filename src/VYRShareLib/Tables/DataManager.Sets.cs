@@ -80,7 +80,7 @@ public partial class DataManager
     void CreateLoaders(eLoaderType[] types)
     {
         foreach (var type in types)
-            CreateLoader(type, 0);
+            CreateLoader(type, connectPriority: 0);
     }
 
     partial void CreateLoader(eLoaderType type, int connectPriority);

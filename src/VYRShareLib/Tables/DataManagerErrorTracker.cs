@@ -11,7 +11,10 @@ public class DataManagerErrorTracker
     public void AddErrorMessage(string fileName, string msg)
     {
         if (!_readDataErrorList.TryGetValue(fileName, out var messages))
-            _readDataErrorList.Add(fileName, messages = []);
+        {
+            messages = [];
+            _readDataErrorList.Add(fileName, messages);
+        }
         messages.Add(msg);
     }
 

@@ -11,7 +11,10 @@ public class MultiMap2<TKey, TValue> where TKey : notnull
         get
         {
             if (!_dictionary.TryGetValue(key, out var values))
-                _dictionary.Add(key, values = []);
+            {
+                values = [];
+                _dictionary.Add(key, values);
+            }
             return values;
         }
     }

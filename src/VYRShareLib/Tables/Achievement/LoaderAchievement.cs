@@ -18,18 +18,24 @@ public partial class LoaderAchievement : BaseLoader
     public override void ConnectCommon()
     {
         base.ConnectCommon();
-        var met = new HashSet<int>();
         foreach (var first in GetAchievementDict().Values)
         {
-            if (first.isDefault == 0)
-                continue;
-            met.Clear();
-            var step = 0;
-            for (var row = first; row != null && met.Add(row.questId); row = GetAchievementData(row.nextId))
-            {
-                row.defaultId = first.questId;
-                row.step = ++step;
-            }
+            if (first.isDefault != 0)
+                NumberSteps(first);
+        }
+    }
+
+    void NumberSteps(AchievementData first)
+    {
+        var numbered = new HashSet<int>();
+        var row = first;
+        // A chain that leads back into itself ends there.
+        while (row != null && !numbered.Contains(row.questId))
+        {
+            numbered.Add(row.questId);
+            row.defaultId = first.questId;
+            row.step = numbered.Count;
+            row = GetAchievementData(row.nextId);
         }
     }
 

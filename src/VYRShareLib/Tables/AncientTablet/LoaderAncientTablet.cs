@@ -30,7 +30,9 @@ public partial class LoaderAncientTablet : BaseLoader
         {
             piece.Init();
             _ancientTabletPieceDataFromKeyDic.Add(MakeAncientTabletKey(piece.ancientTabletGroupId, piece.ancientTabletPieceId), piece);
-            if (GetAncientTabletGroupData(piece.ancientTabletGroupId) is { } tablet && (tablet.minOpenLevel == 0 || piece.requiredLevel < tablet.minOpenLevel))
+            if (GetAncientTabletGroupData(piece.ancientTabletGroupId) is not { } tablet)
+                continue;
+            if (tablet.minOpenLevel == 0 || piece.requiredLevel < tablet.minOpenLevel)
                 tablet.SetData(piece.requiredLevel, piece.ApplyClass);
         }
     }
@@ -47,7 +49,10 @@ public partial class LoaderAncientTablet : BaseLoader
     /// <summary>What the study of a level costs and how likely it succeeds. An unknown tablet changes nothing.</summary>
     public void GetAncientTabletStudyValue(int ancientTabletGroupId, int tabletLevel, ref int studyGold, ref int studyScroll, ref int studyProb)
     {
-        if (GetAncientTabletGroupData(ancientTabletGroupId) is { } tablet)
-            (studyGold, studyScroll, studyProb) = (tablet.GetStudyGold(tabletLevel), tablet.GetStudyTablet(tabletLevel), tablet.GetStudyProb(tabletLevel));
+        if (GetAncientTabletGroupData(ancientTabletGroupId) is not { } tablet)
+            return;
+        studyGold = tablet.GetStudyGold(tabletLevel);
+        studyScroll = tablet.GetStudyTablet(tabletLevel);
+        studyProb = tablet.GetStudyProb(tabletLevel);
     }
 }

@@ -34,7 +34,8 @@ public partial class AreaDataLattice
         foreach (var vertex in navmesh.intVertices)
         {
             var point = OnGround((Vector3)vertex);
-            (groundFrom, groundTo) = (Vector2.Min(groundFrom, point), Vector2.Max(groundTo, point));
+            groundFrom = Vector2.Min(groundFrom, point);
+            groundTo = Vector2.Max(groundTo, point);
         }
         var from = new Vector2(float.MaxValue);
         var to = Vector2.Zero;
@@ -56,8 +57,10 @@ public partial class AreaDataLattice
 
     void Stamp(AreaData area)
     {
-        int fromX = Math.Clamp((int)area.leftBottom.X - offsetX, 0, width), toX = Math.Clamp((int)area.rightTop.X - offsetX, 0, width);
-        int fromZ = Math.Clamp((int)area.leftBottom.Z - offsetZ, 0, height), toZ = Math.Clamp((int)area.rightTop.Z - offsetZ, 0, height);
+        var fromX = Math.Clamp((int)area.leftBottom.X - offsetX, 0, width);
+        var toX = Math.Clamp((int)area.rightTop.X - offsetX, 0, width);
+        var fromZ = Math.Clamp((int)area.leftBottom.Z - offsetZ, 0, height);
+        var toZ = Math.Clamp((int)area.rightTop.Z - offsetZ, 0, height);
         for (var x = fromX; x < toX; x++)
         {
             for (var z = fromZ; z < toZ; z++)

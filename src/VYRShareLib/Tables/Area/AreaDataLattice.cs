@@ -97,8 +97,12 @@ public partial class AreaDataLattice
         using var reader = new BinaryReader(File.OpenRead(path));
         if (reader.ReadInt32() < version)
             return;
-        int x = reader.ReadInt32(), z = reader.ReadInt32(), columns = reader.ReadInt32(), cells = reader.ReadInt32();
-        if (columns < 0 || cells < 0 || (long)columns * cells > (reader.BaseStream.Length - reader.BaseStream.Position) / sizeof(ulong))
+        var x = reader.ReadInt32();
+        var z = reader.ReadInt32();
+        var columns = reader.ReadInt32();
+        var cells = reader.ReadInt32();
+        var storedCells = (reader.BaseStream.Length - reader.BaseStream.Position) / sizeof(ulong);
+        if (columns < 0 || cells < 0 || (long)columns * cells > storedCells)
             throw new EndOfStreamException($"{path} is shorter than its {columns} x {cells} squares");
         var data = new ulong[columns][];
         for (var i = 0; i < columns; i++)

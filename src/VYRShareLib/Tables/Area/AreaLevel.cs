@@ -6,5 +6,12 @@ namespace VYRShareLib;
 static class AreaLevel
 {
     /// <summary>1 for the finest areas, such as 1111, up to 4 for a whole thousand.</summary>
-    public static int Of(int areaId) => areaId % 10 != 0 ? 1 : areaId % 100 != 0 ? 2 : areaId % 1000 != 0 ? 3 : 4;
+    public static int Of(int areaId)
+    {
+        if (areaId % 10 != 0)
+            return 1;
+        if (areaId % 100 != 0)
+            return 2;
+        return areaId % 1000 != 0 ? 3 : 4;
+    }
 }

@@ -23,7 +23,8 @@ public partial class LoaderAreaLattice : BaseLoader
             }
             if (!lattices.TryGetValue(path, out var lattice))
             {
-                lattices.Add(path, lattice = new AreaDataLattice());
+                lattice = new AreaDataLattice();
+                lattices.Add(path, lattice);
                 lattice.Deserialize(path);
             }
             _areaDataLatticeDic.Add(zoneId, lattice);

@@ -38,8 +38,11 @@ public partial class LoaderAuction : BaseLoader
             AddTo(_auctionTableBySubTypeDict, row.subType, row);
 
             // The first row keeps a key that stands twice; the other is still found by its item.
-            if (row.enchantGroup > 0 && !_auctionTableByEnchantGroupDict.TryAdd(row.enchantGroup, row))
-                VYRLog.Error($"Duplicated enchantGroup {row.enchantGroup} in the auction table");
+            if (row.enchantGroup > 0)
+            {
+                if (!_auctionTableByEnchantGroupDict.TryAdd(row.enchantGroup, row))
+                    VYRLog.Error($"Duplicated enchantGroup {row.enchantGroup} in the auction table");
+            }
             if (!_auctionTableByAuctionIdDict.TryAdd(row.auctionId, row))
                 VYRLog.Error($"Duplicated AuctionID {row.auctionId}");
         }

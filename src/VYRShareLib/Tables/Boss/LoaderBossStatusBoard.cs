@@ -41,8 +41,12 @@ public partial class LoaderBossStatusBoard : BaseLoader
     public int GetCostType(int bossUid, int tryNumer) => CostOf(bossUid, tryNumer)?.costType ?? 0;
 
     /// <summary>How many journeys have a price.</summary>
-    public int GetBossStatusBoardCostMaxTryCount(int bossUid) =>
-        GetBossStatusBoardData(bossUid) is { } boss ? _bossStatusCostDic?.GetValueOrDefault(boss.costGroup)?.Count ?? 0 : 0;
+    public int GetBossStatusBoardCostMaxTryCount(int bossUid)
+    {
+        if (GetBossStatusBoardData(bossUid) is not { } boss)
+            return 0;
+        return _bossStatusCostDic?.GetValueOrDefault(boss.costGroup)?.Count ?? 0;
+    }
 
     public bool IsBossStatusBoardBoss(int bossId) => GetBossStatusBoardDataDic().Values.Any(boss => boss.bossId == bossId);
     public int GetMaxCostValue(int tryNum) => 0;

@@ -43,7 +43,8 @@ public partial class LoaderWorldBossData : BaseLoader
     {
         if (!_worldBossDataRoulette.TryGetValue(groupId, out var drawn))
             return null;
-        if (VYRRandom.Instance.Roulette(drawn, out var index, out _, AllShares))
+        var isDrawn = VYRRandom.Instance.Roulette(drawn, out var index, out _, AllShares);
+        if (isDrawn)
             return GetWorldBossData(drawn[index].value);
         VYRLog.Warn($"Incorrect World Boss Select Rate in GetRandomWorldBossData(). (groupId : {groupId})");
         return null;

@@ -35,8 +35,12 @@ public partial class CharacterStatData
     public short GetEquipClassType() => User?.equipClassType ?? 0;
 
     /// <summary>For an awakened class what it was before.</summary>
-    public eCharacterClassType GetBaseClassType() =>
-        User is { baseClassType: not eCharacterClassType.None } user ? user.baseClassType : Base?.characterClass ?? eCharacterClassType.None;
+    public eCharacterClassType GetBaseClassType()
+    {
+        if (User is { baseClassType: not eCharacterClassType.None } user)
+            return user.baseClassType;
+        return Base?.characterClass ?? eCharacterClassType.None;
+    }
 
     public short GetSkillGroup() => User?.useSkillGroupId ?? Ai?.useSkillGroupId ?? 0;
     public short GetSkillGroupEx() => User?.useSkillGroupIdEx ?? 0;

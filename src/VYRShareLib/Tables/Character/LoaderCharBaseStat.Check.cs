@@ -12,12 +12,14 @@ public partial class LoaderCharBaseStat
             var id = row.Base!.characterId;
             // Table files do not hold the groups.
             var drops = row.GetDropGroup();
-            if (drops != 0 && GetDropGroupMap()?.ContainsKey(drops) == false && row.Npc?.mobGrade != (int)eMonsterGrade.WorldRadeBoss)
+            var isUnknownGroup = drops != 0 && GetDropGroupMap()?.ContainsKey(drops) == false;
+            if (isUnknownGroup && row.Npc?.mobGrade != (int)eMonsterGrade.WorldRadeBoss)
                 AddErrorMessage("MonsterStat.json", $"id ({id}) : Can not find dropGroup {drops}");
-            if (row.Type == eCharacterStatType.Npc && row.Npc is { } npc && npc.npcType is eNPCType.None or >= eNPCType._MAX)
-                AddErrorMessage("NPCStat.json", $"Invalid NPC Type - ID({id}), NPC Type : {row.Npc!.npcType}");
+            if (row is { Type: eCharacterStatType.Npc, Npc.npcType: eNPCType.None or >= eNPCType._MAX })
+                AddErrorMessage("NPCStat.json", $"Invalid NPC Type - ID({id}), NPC Type : {row.Npc.npcType}");
             var model = GetModelData(row.Base.modelId);
-            if (row.Type == eCharacterStatType.Monster && model is not null and not { modelEffects.hit: > 0 })
+            var hasCry = model is { modelEffects.hit: > 0 };
+            if (row.Type == eCharacterStatType.Monster && model != null && !hasCry)
                 AddErrorMessage("ModelEffectData.json", $"the model {row.Base.modelId} needs a row with a cry ('hit'): the monster {id} has it");
             if (model == null)
             {

@@ -35,7 +35,10 @@ public partial class LoaderCharBaseStat
         foreach (var info in GetDataObjects<NPCIndicatorInfo>(file, "NPCIndicatorInfos"))
         {
             if (!npcIndicatorInfoDic.TryGetValue(info.npcType, out var infos))
-                npcIndicatorInfoDic.Add(info.npcType, infos = []);
+            {
+                infos = [];
+                npcIndicatorInfoDic.Add(info.npcType, infos);
+            }
             infos[info.npcTypeValue] = info;
         }
         _npcSpineInfoDic = [];
@@ -55,19 +58,19 @@ public partial class LoaderCharBaseStat
         _PcStatDic = GetDataMap(dataFilePath + "/GameData/PCStatData.json", "PCStat", (PCStatData row) => MakePCStatKey(row.Lv, row.characterClass));
     }
 
-    static CharacterStatData ReadFighter(SplitRow json, eCharacterStatType type) => Make(type, json.Read<BaseData>(), null,
+    static CharacterStatData ReadFighter(SplitRow json, eCharacterStatType type) => Make(type, json.Read<BaseData>(), user: null,
         json.Read<NpcData>(), json.Read<AiData>(), json.Read<BattleData>(), json.Read<InteractionData>(), json.Read<RewardsData>());
 
-    static CharacterStatData ReadFieldObject(SplitRow json) => Make(eCharacterStatType.FieldObject, json.Read<BaseData>(), null,
-        json.Read<NpcData>(), null, null, json.Read<InteractionData>(), json.Read<RewardsData>());
+    static CharacterStatData ReadFieldObject(SplitRow json) => Make(eCharacterStatType.FieldObject, json.Read<BaseData>(), user: null,
+        json.Read<NpcData>(), ai: null, battle: null, json.Read<InteractionData>(), json.Read<RewardsData>());
 
     static CharacterStatData ReadPlayerClass(SplitRow json) =>
-        Make(eCharacterStatType.User, json.Read<BaseData>(), json.Read<UserData>(), null, null, null, null, null);
+        Make(eCharacterStatType.User, json.Read<BaseData>(), json.Read<UserData>(), npc: null, ai: null, battle: null, interaction: null, rewards: null);
 
-    static CharacterStatData Make(eCharacterStatType t, BaseData b, UserData? u, NpcData? n, AiData? a, BattleData? bs, InteractionData? i, RewardsData? r)
+    static CharacterStatData Make(eCharacterStatType type, BaseData common, UserData? user, NpcData? npc, AiData? ai, BattleData? battle, InteractionData? interaction, RewardsData? rewards)
     {
         var row = new CharacterStatData();
-        row.Init(t, b, u, n, a, bs, i, r);
+        row.Init(type, common, user, npc, ai, battle, interaction, rewards);
         return row;
     }
 

@@ -58,10 +58,13 @@ public partial class LoaderCharBaseStat : BaseLoader
         [.. Rows(row => row.Type == eCharacterStatType.Monster && row.Npc?.mobGrade == (int)monGrade)];
 
     /// <summary>The markers of the NPC's kind: those of its own type value, else those for all others.</summary>
-    public NPCIndicatorInfo? GetNPCIndicatorInfo(int charID) =>
-        GetCharacterStatData(charID)?.Npc is { } npc && npcIndicatorInfoDic?.GetValueOrDefault(npc.npcType) is { } infos
-            ? infos.GetValueOrDefault(npc.npcTypeValue) ?? infos.GetValueOrDefault(0)
-            : null;
+    public NPCIndicatorInfo? GetNPCIndicatorInfo(int charID)
+    {
+        if (GetCharacterStatData(charID)?.Npc is not { } npc)
+            return null;
+        var infos = npcIndicatorInfoDic?.GetValueOrDefault(npc.npcType);
+        return infos?.GetValueOrDefault(npc.npcTypeValue) ?? infos?.GetValueOrDefault(0);
+    }
 
     public GeneralIndicatorInfo GetNPCGeneralIndicatorInfo(int charID)
     {

@@ -21,8 +21,9 @@ public partial class LoaderStatRune : BaseLoader
         foreach (var (group, steps) in _statRuneDataDic ?? [])
         {
             var total = new Dictionary<eStat, double>(new eStatComparer());
-            for (var step = 1; steps.TryGetValue(step, out var row); step++)
+            for (var step = 1; steps.ContainsKey(step); step++)
             {
+                var row = steps[step];
                 Add(total, row);
                 row.totalStat = new Dictionary<eStat, double>(total, total.Comparer);
             }

@@ -30,7 +30,7 @@ public partial class PCStatData
 
     public Stat InitStat()
     {
-        var stat = _stat = new Stat();
+        var stat = new Stat();
         stat.SetStat(eStat.Str, STR);
         stat.SetStat(eStat.Dex, DEX);
         stat.SetStat(eStat.Int, INT);
@@ -47,6 +47,7 @@ public partial class PCStatData
         stat.SetStat(eStat.CriDmg, criDmg);
         stat.SetStat(eStat.CriDodRate, criDodRate);
         stat.SetStat(eStat.CriDef, criDef);
+        _stat = stat;
         return stat;
     }
 }

@@ -60,7 +60,8 @@ public partial class LoaderChatOptionTable : BaseLoader
         if (_dicChatColorSetting != null)
         {
             var row = _dicChatColorSetting.GetValueOrDefault(isGameMaster ? (short)0 : (short)chatType);
-            color = row != null ? row.hexColor : isGameMaster ? "ffff00" : "ffffff";
+            var defaultColor = isGameMaster ? "ffff00" : "ffffff";
+            color = row != null ? row.hexColor : defaultColor;
         }
         return isBorder ? $"[{color}]" : color;
     }

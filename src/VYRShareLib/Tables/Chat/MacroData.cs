@@ -28,7 +28,10 @@ public class MacroData
 
     public void Init()
     {
-        name = nameKey = text = icon = "";
+        name = "";
+        nameKey = "";
+        text = "";
+        icon = "";
         type = eShorcutType.__MAX__;
     }
 

@@ -9,7 +9,15 @@ public class Trie<T, TValue> where T : notnull
     {
         var node = root;
         foreach (var element in word)
-            node = node[element] ??= new Node(element, node);
+        {
+            var next = node[element];
+            if (next == null)
+            {
+                next = new Node(element, node);
+                node[element] = next;
+            }
+            node = next;
+        }
         node.Values.Add(value);
     }
 

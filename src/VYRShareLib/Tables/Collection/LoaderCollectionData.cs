@@ -32,7 +32,10 @@ public partial class LoaderCollectionData : BaseLoader
             if (collection.collectionId == null)
                 continue;
             if (!_targetMap.TryGetValue(collection.completeType, out var targets))
-                _targetMap.Add(collection.completeType, targets = []);
+            {
+                targets = [];
+                _targetMap.Add(collection.completeType, targets);
+            }
             foreach (var target in collection.collectionId)
                 AddTo(targets, target, collection.id);
         }

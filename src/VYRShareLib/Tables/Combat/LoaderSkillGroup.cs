@@ -58,7 +58,8 @@ public partial class LoaderSkillGroup : BaseLoader
     {
         _monsterDefaultSkillGroup = ConvertToMultiMap(_monsterSerialized);
         _userDefaultSkillGroup = ConvertToMultiMap(_userSerialized);
-        _monsterSerialized = _userSerialized = null;
+        _monsterSerialized = null;
+        _userSerialized = null;
     }
 
     public override void ConnectCommon()
@@ -69,7 +70,9 @@ public partial class LoaderSkillGroup : BaseLoader
         foreach (var row in _userDefaultSkillGroup.Values.SelectMany(rows => rows))
         {
             _skillGroupIdDic[row.skillId] = row.id;
-            if (row.skillUnlockType == eSkillUnlockType.Item && !_skillbookItemDic.TryAdd(row.sPoint, row))
+            if (row.skillUnlockType != eSkillUnlockType.Item)
+                continue;
+            if (!_skillbookItemDic.TryAdd(row.sPoint, row))
                 AddErrorMessage(File, $"Duplication itemId : {row.sPoint}");
         }
 
@@ -79,7 +82,10 @@ public partial class LoaderSkillGroup : BaseLoader
             if (GetSkillData(row.skillId, row.skillLv) is not { } skill)
                 continue;
             if (!_monsterSkillGroupIdentityDic.TryGetValue(row.id, out var slots))
-                _monsterSkillGroupIdentityDic.Add(row.id, slots = NewSlots());
+            {
+                slots = NewSlots();
+                _monsterSkillGroupIdentityDic.Add(row.id, slots);
+            }
             if (!slots.TryAdd(skill.skillSlot, new SkillIdentity { skillId = row.skillId, skillLevel = row.skillLv }))
                 AddErrorMessage(File, $"Duplication skillSlot  skillGroupId : {row.id}");
         }

@@ -82,11 +82,11 @@ public partial class LoaderSkillSequence : BaseLoader
             {
                 if (unit.targetFilter == eTargetFilter.Self || unit.scopePos == eSkillStartPos.Target)
                     continue;
-                if (skill.range >= unit.scopeRange1)
+                var reachesTooFar = skill.range >= unit.scopeRange1;
+                if (reachesTooFar)
                     AddErrorMessage("SkillSequence.json", $"SkillSequence range가 (id:{skill.id}) SkillUnit의 scope 보다 길거나 같습니다. unit id:{unit.id}");
-                else if (unit.moveParam == 0)
-                    continue;
-                break;
+                if (reachesTooFar || unit.moveParam != 0)
+                    break;
             }
         }
     }

@@ -57,7 +57,16 @@ public partial class SkillUnit
             return;
         var offset = new Vector2(x, y);
         calcScopeOffsetDistance = offset.Length();
-        calcScopeOffsetAngle = offset == Vector2.Zero ? 0 : (x < 0 ? -1 : 1) * MathF.Acos(Vector2.Normalize(offset).Y) * 57.29578f;
+        calcScopeOffsetAngle = DegreesFromFacing(offset);
+    }
+
+    static float DegreesFromFacing(Vector2 offset)
+    {
+        const float DegreesPerRadian = 57.29578f;
+        if (offset == Vector2.Zero)
+            return 0;
+        var angle = MathF.Acos(Vector2.Normalize(offset).Y) * DegreesPerRadian;
+        return offset.X < 0 ? -angle : angle;
     }
 
     /// <summary>A unit with the area of a normal attack.</summary>

@@ -62,6 +62,9 @@ public partial class CraftRecipeTable
     {
         var constants = DataManager.Instance.GetConfigConstatant();
         needMoney = (long)moneyValue * craftCount;
-        currency = moneyType == constants.goldItemId ? eCurrencyType.Gold : moneyType == constants.cashItemId ? eCurrencyType.Cash : eCurrencyType.None;
+        if (moneyType == constants.goldItemId)
+            currency = eCurrencyType.Gold;
+        else
+            currency = moneyType == constants.cashItemId ? eCurrencyType.Cash : eCurrencyType.None;
     }
 }

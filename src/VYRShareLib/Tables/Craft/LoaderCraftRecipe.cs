@@ -61,9 +61,14 @@ public partial class LoaderCraftRecipe : BaseLoader
         foreach (var row in Recipes.ToList())
         {
             var slots = row.GetSlots();
-            if (row.moneyValue <= 0 && !slots.Take(3).Any(slot => slot is { Item: > 0, Count: > 0 }))
+            var hasMaterial = slots.Take(3).Any(slot => slot is { Item: > 0, Count: > 0 });
+            if (row.moneyValue <= 0 && !hasMaterial)
+            {
                 Remove(row, $"craftRecipeTable Id ({row.craftId})    : reward no exist ");
-            else if (slots.FirstOrDefault(slot => slot.Item != 0 && GetItemData_inner(slot.Item) == null).Item is not 0 and var missing)
+                continue;
+            }
+            var missing = slots.FirstOrDefault(slot => slot.Item != 0 && GetItemData_inner(slot.Item) == null).Item;
+            if (missing != 0)
                 Remove(row, $"craftRecipeTable Id {row.craftId} : recipeId {missing} is not exist in ItemData");
         }
     }
@@ -98,8 +103,11 @@ public partial class LoaderCraftRecipe : BaseLoader
 
     public CraftGreatRewardTable? GetCraftGreatRewardData(int dataId) => _craftGreatRewardDict?.GetValueOrDefault(dataId);
 
-    public CraftGreatRewardTable? GetRandomGreatRewardData(int groupId) =>
-        _greatRewardRoulette.TryGetValue(groupId, out var units) && VYRRandom.Instance.Roulette(units, out var index, out _, RollRange)
-            ? GetCraftGreatRewardData(units[index].value)
-            : null;
+    public CraftGreatRewardTable? GetRandomGreatRewardData(int groupId)
+    {
+        if (!_greatRewardRoulette.TryGetValue(groupId, out var rewards))
+            return null;
+        var isDrawn = VYRRandom.Instance.Roulette(rewards, out var index, out _, RollRange);
+        return isDrawn ? GetCraftGreatRewardData(rewards[index].value) : null;
+    }
 }

@@ -108,7 +108,8 @@ public static partial class ClassToCSV
         {
             if (next == pieces.Length)
                 throw new TableSourceException($"({text}) has no value for {field.Name}");
-            SetValueByString(field, ref result, pieces[next++]);
+            SetValueByString(field, ref result, pieces[next]);
+            next++;
         }
         return result;
     }

@@ -53,7 +53,11 @@ public static partial class ClassToCSV
     {
         var isSimple = IsPrimitiveType(field);
         if (value is Array array)
-            return $"\"{(isSimple ? string.Join(',', array.Cast<object?>().Select(Text)) : string.Concat(array.Cast<object?>().Select(SimpleClassToString)))}\"";
+        {
+            var elements = array.Cast<object?>();
+            var joined = isSimple ? string.Join(',', elements.Select(Text)) : string.Concat(elements.Select(SimpleClassToString));
+            return $"\"{joined}\"";
+        }
         if (!isSimple)
             return $"\"{SimpleClassToString(value)}\"";
         // The reader loses an empty cell that has no quotes.
@@ -67,6 +71,7 @@ public static partial class ClassToCSV
     static string GroupText(object? value)
     {
         var text = Text(value);
-        return value is float number && float.IsFinite(number) && !text.Contains('.') && !text.Contains('E') ? text + ".0" : text;
+        var lacksPoint = value is float number && float.IsFinite(number) && !text.Contains('.') && !text.Contains('E');
+        return lacksPoint ? text + ".0" : text;
     }
 }

@@ -17,7 +17,8 @@ public partial class LoaderDropItem : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string directory = dataFilePath + "/GameData/", file = directory + FileName;
+        var directory = dataFilePath + "/GameData/";
+        var file = directory + FileName;
         _dropItemMap = new();
         AddItems(GetDataObjects<DropItemGroup>(file, "DropItemGroup"));
         _dropGroupDic = [];
@@ -63,8 +64,13 @@ public partial class LoaderDropItem : BaseLoader
     public int[] GetDropItemIds(int dropListId) => [.. GetDropItemGroupList(dropListId).Select(row => row.itemId)];
 
     /// <summary>Rolls whether a group of items drops at all.</summary>
-    public bool EnableItemGroupDrop(Random random, int dropBonusPer, int groupId, int probability) =>
-        probability != 0 && random.Next(Certain) < probability + GetBonus(dropBonusPer, probability);
+    public bool EnableItemGroupDrop(Random random, int dropBonusPer, int groupId, int probability)
+    {
+        if (probability == 0)
+            return false;
+        var drawn = random.Next(Certain);
+        return drawn < probability + GetBonus(dropBonusPer, probability);
+    }
 
     /// <summary>Rolls each item of a group on its own and adds those that drop.</summary>
     public void TryGetDropItemGroupList(Random random, int dropItemGroupId, int dropBonusPer, eCharacterClassType charClass, ref List<DropItemGroup> list)

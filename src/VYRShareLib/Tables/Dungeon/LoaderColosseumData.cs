@@ -15,7 +15,8 @@ public partial class LoaderColosseumData : BaseLoader
     {
         foreach (var row in (_colosseumDataDict ?? []).Values)
         {
-            int[] items = row.rewardItemDs ?? [], counts = row.rewardItemCount ?? [];
+            var items = row.rewardItemDs ?? [];
+            var counts = row.rewardItemCount ?? [];
             var place = $"LoaderColosseumData.Check() [{row.zoneId}] ==>  ";
             if (items.Length != counts.Length)
                 AddErrorMessage(SourceFile, $"{place}Not Matched Count ,data.rewardItemDs.Length({items.Length})  != data.rewardItemCount.Length ({counts.Length})");

@@ -15,7 +15,10 @@ public partial class LoaderDungeonElevator : BaseLoader
         foreach (var row in GetDataObjects<DungeonInfo>(dataFilePath + "/GameData/DungeonElevator.json", "DungeonElevator"))
         {
             if (!dungeonElevator!.TryGetValue(row.npcId, out var destinations))
-                dungeonElevator.Add(row.npcId, destinations = []);
+            {
+                destinations = [];
+                dungeonElevator.Add(row.npcId, destinations);
+            }
             if (destinations.Exists(other => other.id == row.id))
             {
                 VYRLog.Error("Error dungeon elevator data id is duplicated!!");

@@ -31,8 +31,14 @@ public partial class RaidTable
     public void SetPhase3ZoneData(ZoneSettingData? zoneSettingData) => _phase3ZoneData = zoneSettingData;
 
     /// <summary>The first phase that is played in the zone.</summary>
-    public eRaidPhase GetRaidPhase(int zoneId) =>
-        zoneId == phase1ZoneId ? eRaidPhase.RaidPhase1 : zoneId == phase2ZoneId ? eRaidPhase.RaidPhase2 : zoneId == phase3ZoneId ? eRaidPhase.RaidPhase3 : eRaidPhase.None;
+    public eRaidPhase GetRaidPhase(int zoneId)
+    {
+        if (zoneId == phase1ZoneId)
+            return eRaidPhase.RaidPhase1;
+        if (zoneId == phase2ZoneId)
+            return eRaidPhase.RaidPhase2;
+        return zoneId == phase3ZoneId ? eRaidPhase.RaidPhase3 : eRaidPhase.None;
+    }
 
     public int GetRaidZoneId(eRaidPhase raidPhase) => raidPhase switch
     {
