@@ -2,13 +2,13 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>One kind of table with all its rows. How to add one stands in README.md beside this file.</summary>
+/// <summary>Holds the rows of one table file, or of several that belong together. README.md beside this file tells how to add one.</summary>
 public abstract partial class BaseLoader
 {
-    /// <summary>The value of <see cref="eLoaderType"/> that bears the name of the class.</summary>
+    /// <summary>The value of <see cref="eLoaderType"/> with the name of the class.</summary>
     public abstract eLoaderType Type { get; }
 
-    /// <summary>When a client that reads JSON tables reads this one: 0 at start-up, above 10 later, in ascending order.</summary>
+    /// <summary>When a client that reads JSON tables reads this loader: 0 at start-up, above 10 later, in ascending order.</summary>
     public virtual byte LoaderPriority => 255;
 
     /// <summary>Loaders with a lower value are linked first.</summary>
@@ -28,45 +28,45 @@ public abstract partial class BaseLoader
     {
     }
 
-    /// <summary>Looks for mistakes in the rows and reports them with <see cref="AddErrorMessage"/>.</summary>
+    /// <summary>Checks the rows and reports mistakes with <see cref="AddErrorMessage"/>.</summary>
     public virtual void Check()
     {
     }
 
-    /// <summary>Derives what the binary file does not hold, once all tables are linked.</summary>
+    /// <summary>Computes values that table files do not hold. Runs after all tables are linked.</summary>
     public virtual void OnConnectComplete()
     {
     }
 
-    /// <summary>Puts each multi-map into its stored member before the loader is written.</summary>
+    /// <summary>Copies each multi-map to its stored member before the loader is written.</summary>
     public virtual void OnMultiMapSerialize()
     {
     }
 
-    /// <summary>Takes each multi-map out of its stored member after the loader was read.</summary>
+    /// <summary>Creates each multi-map from its stored member after the loader was read.</summary>
     public virtual void OnMultiMapDeserialize()
     {
     }
 
     protected void AddErrorMessage(string fileName, string msg) => DataManager.Instance.ErrorTracker.AddErrorMessage(fileName, msg);
 
-    /// <summary>Null or empty when there is no such file, as the installed file access has it.</summary>
+    /// <summary>Returns a file's text. For a missing file it is null or empty, depending on <see cref="DataManager.Loader"/>.</summary>
     protected string? ReadDataFromFile(string dataFilePath) => DataManager.Loader.ToStringFromFile(dataFilePath);
 
-    /// <summary>The name and the text of each file of a directory.</summary>
+    /// <summary>Returns name and text of each matching file of a directory.</summary>
     protected string[][] ReadDataFromFiles(string dataFilePath, string searchPattern) => DataManager.Loader.ToStringFromFiles(dataFilePath, searchPattern);
 
     [ThreadStatic]
     static (string? Text, JsonDocument Document) lastSource;
 
-    /// <summary>In place of a table's name: the file is that table's array.</summary>
+    /// <summary>Stands for a table's name if the whole file is the table's array.</summary>
     protected const string WholeFile = "";
 
-    /// <summary>The rows of one table of a JSON file: the array that stands under the table's name.</summary>
-    /// <param name="optional">A file without the table then gives no rows instead of an error.</param>
+    /// <summary>Returns the rows of one table of a JSON file: the array under the table's name.</summary>
+    /// <param name="optional">returns an empty array if the file lacks the table, instead of an error</param>
     protected T[] GetDataObjects<T>(string dataFilePath, string jsonKey, bool optional = false) => GetTextRows<T>(dataFilePath, ReadDataFromFile(dataFilePath), jsonKey, optional);
 
-    /// <summary>The rows of a JSON file that holds one table, whatever its name.</summary>
+    /// <summary>Returns the rows of a JSON file's only table, whatever its name.</summary>
     protected T[] GetDataObjects<T>(string dataFilePath)
     {
         string? name = null;
@@ -82,7 +82,7 @@ public abstract partial class BaseLoader
         return name == null ? [] : GetDataObjects<T>(dataFilePath, name);
     }
 
-    /// <summary>The rows of one table of a JSON file by their key, in the order of the file. A key that stands twice is an error.</summary>
+    /// <summary>Returns the rows of one table of a JSON file by their key, in the order of the file. Throws for a duplicate key.</summary>
     protected Dictionary<TKey, T> GetDataMap<T, TKey>(string dataFilePath, string jsonKey, Func<T, TKey> getKey, bool optional = false) where TKey : notnull
     {
         var rows = GetDataObjects<T>(dataFilePath, jsonKey, optional);
@@ -95,11 +95,11 @@ public abstract partial class BaseLoader
         return result;
     }
 
-    /// <summary>The rows of one table of a JSON file by a key that many share, in the order of the file.</summary>
+    /// <summary>Returns the rows of one table of a JSON file, grouped by a key, in the order of the file.</summary>
     protected Dictionary<TKey, List<T>> GetDataGroups<T, TKey>(string dataFilePath, string jsonKey, Func<T, TKey> getKey, bool optional = false) where TKey : notnull =>
         GetDataObjects<T>(dataFilePath, jsonKey, optional).GroupBy(getKey).ToDictionary(group => group.Key, group => group.ToList());
 
-    /// <summary>The rows of one table whose members are spread over several records: each call reads one row.</summary>
+    /// <summary>Returns the rows of a table whose members belong to several records. Each call of <paramref name="read"/> reads one row.</summary>
     protected List<T> GetSplitRows<T>(string dataFilePath, string jsonKey, Func<SplitRow, T> read)
     {
         var parts = new List<(object Part, string Name)>();
@@ -130,7 +130,7 @@ public abstract partial class BaseLoader
         }
     }
 
-    /// <summary>A single record of a JSON file, such as a table's constants.</summary>
+    /// <summary>Returns a single record of a JSON file, such as a table's constants.</summary>
     protected T GetDataObject<T>(string dataFilePath, string jsonKey) where T : class
     {
         var record = ReadJson(dataFilePath, jsonKey, false, TableJson.Read<T>) ?? throw TableSourceException.At($"{dataFilePath} {jsonKey}", new TableSourceException("the record is null"));
@@ -138,7 +138,7 @@ public abstract partial class BaseLoader
         return record;
     }
 
-    /// <summary>The records of a CSV file's lines, or none when there is not even a header.</summary>
+    /// <summary>Returns the records of a CSV file's lines. Null without a header.</summary>
     protected static T[]? GetCsvRows<T>(string dataFilePath, string[] lines)
     {
         try
@@ -156,10 +156,10 @@ public abstract partial class BaseLoader
 
     protected static T[]? GetCsvRows<T>(string dataFilePath, string text) => GetCsvRows<T>(dataFilePath, ClassToCSV.SplitLines(text));
 
-    /// <summary>Hears of all rows that come from sources: the content builder checks their references.</summary>
+    /// <summary>Raised when rows were read from a source file. The content builder checks their references.</summary>
     public static event Action<TableRows>? RowsRead;
 
-    /// <summary>The rows of one table of a text that the loader read by itself.</summary>
+    /// <summary>Returns the rows of one table of a JSON text that the loader has already read.</summary>
     protected static T[] GetTextRows<T>(string fileName, string? text, string jsonKey, bool optional = false)
     {
         string[] names = [];
@@ -196,7 +196,7 @@ public abstract partial class BaseLoader
         }
     }
 
-    /// <summary>The source that was parsed last stays open, since its tables are read one after another.</summary>
+    /// <summary>Parses a source file's text. The last document stays open, as the tables of a file are read one after another.</summary>
     static JsonDocument Open(string text)
     {
         if (lastSource.Text != text)
@@ -214,7 +214,7 @@ public abstract partial class BaseLoader
         group.Add(value);
     }
 
-    /// <summary>A stored map as a multi-map, which shares it. A file without the map gives an empty one.</summary>
+    /// <summary>Returns a multi-map that uses the given dictionary itself. An empty one for null.</summary>
     protected static MultiMap<T> ConvertToMultiMap<T>(Dictionary<int, List<T>>? deserialized)
     {
         var result = new MultiMap<T>();

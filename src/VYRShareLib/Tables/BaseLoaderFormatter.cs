@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Loaders where any <see cref="BaseLoader"/> may stand. Each is told by its type.</summary>
+/// <summary>Reads and writes members typed as <see cref="BaseLoader"/>. The loader's <see cref="BaseLoader.Type"/> tells its class.</summary>
 public sealed partial class BaseLoaderFormatter() : UnionFormatter<BaseLoader, eLoaderType>(EnumEqualityComparer<eLoaderType>.Instance, loader => loader.Type, FindMembers())
 {
     protected override string KeyName => nameof(BaseLoader.Type);
@@ -18,9 +18,10 @@ public sealed partial class BaseLoaderFormatter() : UnionFormatter<BaseLoader, e
         return [.. members];
     }
 
-    /// <summary>Finds the loader class of the type, where it exists.</summary>
+    /// <summary>Sets <paramref name="member"/> to the loader class of the type, if there is one.</summary>
     static partial void FindMember(eLoaderType type, ref UnionMember<BaseLoader>? member);
 
+    /// <summary>Loaders that such a member can hold.</summary>
     static readonly eLoaderType[] unionOrder =
     [
         eLoaderType.LoaderEventTrigger, eLoaderType.LoaderEventNode, eLoaderType.LoaderItem, eLoaderType.LoaderCharBaseStat, eLoaderType.LoaderExpHp,

@@ -5,10 +5,10 @@ public class BinaryDeserializer : DataManager.iDeserializer
 {
     public delegate byte[]? BinaryAssetSyncLoadDel(string assetPath, bool unload);
 
-    /// <summary>How often each file is decoded again, to measure decoding; 0 for never. The last result is used.</summary>
+    /// <summary>Number of times that each file is decoded again, to measure the decoding. The last result is used.</summary>
     public static int _TEST_SERIALIZE_CYCLE_ = 1;
 
-    /// <summary>Where the bytes come from. The client sets its asset bundles.</summary>
+    /// <summary>Returns the bytes of a table file. The client reads them from its asset bundles.</summary>
     public static BinaryAssetSyncLoadDel? AssetLoadDel { get; set; }
 
     public T? Deserialize<T>(string dataFilePath, eLoaderType type) where T : BaseLoader => Deserialize_Sync<T>(dataFilePath, type.ToString());
@@ -24,7 +24,7 @@ public class BinaryDeserializer : DataManager.iDeserializer
         var path = $"{dataFilePath}/{FileName(type)}";
         PrintLog($"BinaryDeserializer :: 읽을 파일 {path} ... 에셋번들 로드 시작");
 
-        // The loader writes into its bytes when a row changes: the next load must not read that.
+        // The loader writes into its bytes when a row changes. Without a copy, the next load would read these changes.
         var asset = (byte[]?)AssetLoadDel(path, unload: false)?.Clone() ?? throw new InvalidDataException($"The table file {path} is missing.");
         try
         {
@@ -40,7 +40,7 @@ public class BinaryDeserializer : DataManager.iDeserializer
         }
     }
 
-    /// <summary>The loader keeps the bytes, and writes into them when a row changes.</summary>
+    /// <summary>Decodes a loader. It keeps <paramref name="asset"/>, and writes into it when a row changes.</summary>
     public T? BinaryReadFromAsset<T>(byte[] asset) where T : BaseLoader
     {
         var loader = TableFormatter<T>.Instance.Deserialize(asset, new DirtyFlag(), out _);
@@ -58,7 +58,7 @@ public class BinaryDeserializer : DataManager.iDeserializer
             PrintLog($"DataManager_Client :: 바이너리 로드 끝 {typeToLog} 시간 - {elapsed:N3}");
     }
 
-    /// <summary>Hooks for a log of the reader's own, which nobody keeps.</summary>
+    /// <summary>Writes nothing: a hook for derived classes.</summary>
     protected virtual void PrintLog(string msg)
     {
     }
@@ -67,6 +67,6 @@ public class BinaryDeserializer : DataManager.iDeserializer
     {
     }
 
-    /// <summary>The file of a loader, given by its type or its full class name.</summary>
+    /// <summary>Returns the file name of a loader, given by its type or its full class name.</summary>
     internal static string FileName(string type) => type[(type.LastIndexOf('.') + 1)..] + ".bytes";
 }

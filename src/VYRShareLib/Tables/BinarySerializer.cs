@@ -11,13 +11,13 @@ public class BinarySerializer(string outputDirectory) : DataManager.iSerializer
 
     readonly List<string> serializedFiles = [];
 
-    /// <summary>The names of the files written so far.</summary>
+    /// <summary>Names of the files written so far.</summary>
     public IReadOnlyList<string> SerializedFiles => serializedFiles;
 
-    /// <summary>What the loaders found wrong while they read their sources.</summary>
+    /// <summary>Mistakes that the loaders found in their sources, one line for each.</summary>
     public IReadOnlyList<string> Mistakes { get; private set; } = [];
 
-    /// <summary>Reads all sources under the table directory and writes all table files. Leaves the table registry uninstalled.</summary>
+    /// <summary>Reads all sources under the table directory and writes all table files. Uninstalls <see cref="DataManager"/> at the end.</summary>
     public void DataSerialize(string dataFilePath, IDataLoader? dataLoader = null)
     {
         TableFormatterRegistry.Register();
@@ -38,14 +38,14 @@ public class BinarySerializer(string outputDirectory) : DataManager.iSerializer
     public void Serialize<T>(T? loader) where T : BaseLoader
     {
         var fileName = BinaryDeserializer.FileName(typeof(T).FullName!);
-        // The insult filter is read from its word lists.
+        // The insult filter has no table file: programs read its word lists.
         if (fileName == "LoaderInsultsFilter.bytes")
             return;
         File.WriteAllBytes(GetFilePath(fileName), ToBytes(loader));
         AddSerializedFileType(fileName);
     }
 
-    /// <summary>The record as a table file holds it.</summary>
+    /// <summary>Encodes a record as in a table file.</summary>
     public static byte[] ToBytes<T>(T? record)
     {
         byte[] bytes = [];

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Plain files.</summary>
+/// <summary>Reads plain files.</summary>
 public class DataLoader : IDataLoader
 {
     public string[][] ToStringFromFiles(string dataFilePath, string searchPattern) =>

@@ -8,7 +8,7 @@ public partial class DataManager
         {
             case eEquipSlot.WeaponMain or eEquipSlot.WeaponTwo:
                 return eItemEquipType.Weapon;
-            // A shield or quiver counts as armour.
+            // Shields and quivers count as armour.
             case eEquipSlot.WeaponSub or eEquipSlot.Pattern or eEquipSlot.Helm or eEquipSlot.Armor or eEquipSlot.Gloves or eEquipSlot.Boots or eEquipSlot.Cloak or eEquipSlot.Tshirt:
                 return eItemEquipType.Armor;
             case eEquipSlot.Necklace or eEquipSlot.Ring_L or eEquipSlot.Ring_R or eEquipSlot.Earring_L or eEquipSlot.Earring_R or eEquipSlot.Acessory:

@@ -2,7 +2,7 @@ namespace VYRShareLib;
 
 public partial class DataManager
 {
-    /// <summary>Reads the binary table files of a kind of program. Without a deserializer nothing is read.</summary>
+    /// <summary>Reads the table files that a kind of program needs. Does nothing without a deserializer.</summary>
     public void DeserializeLoaders(string dataFilePath, eServerType serverType, iDeserializer? deserializer)
     {
         switch (serverType)
@@ -40,7 +40,7 @@ public partial class DataManager
             loader.OnMultiMapDeserialize();
     }
 
-    /// <summary>Fills the registry from the JSON sources, as the table files shall hold it: neither linked nor completed.</summary>
+    /// <summary>Reads all loaders from their sources, ready to be written to table files. Their rows are not linked yet.</summary>
     public void PrepareSerialize(string dataFilePath, eServerType serverType, IDataLoader dataLoader)
     {
         ClearLoaders();
@@ -52,7 +52,7 @@ public partial class DataManager
             loader.OnMultiMapSerialize();
     }
 
-    /// <summary>Hands every loader that has a table file to the serializer.</summary>
+    /// <summary>Passes every loader that has a table file to the serializer.</summary>
     public void Serialize(iSerializer serializer)
     {
         foreach (var type in LoaderFiles.Written)

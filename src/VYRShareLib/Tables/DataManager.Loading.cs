@@ -12,7 +12,7 @@ public partial class DataManager
     /// <summary>Reads table files.</summary>
     public interface iDeserializer
     {
-        /// <summary>The loader of that type, or none when it could not be read.</summary>
+        /// <summary>Returns the loader of the given type. Null if it could not be read.</summary>
         T? Deserialize<T>(string dataFilePath, eLoaderType type) where T : BaseLoader;
     }
 
@@ -22,7 +22,7 @@ public partial class DataManager
         void Serialize<T>(T? loader) where T : BaseLoader;
     }
 
-    /// <summary>The client's whole table load.</summary>
+    /// <summary>Loads and links all tables of the client.</summary>
     public void ClientBinaryReadSync_All(IDataLoader fileLoader, iDeserializer deserializer)
     {
         Loader = fileLoader;
@@ -38,7 +38,7 @@ public partial class DataManager
         PrintError();
     }
 
-    /// <summary>Registers the client's loaders without reading them: the caller reads one after another, so that the screen goes on.</summary>
+    /// <summary>Registers the client's loaders without reading them. The caller reads them one after another, so that frames are drawn in between.</summary>
     public void SetAsyncLoader(string dataFilePath, IDataLoader? loader)
     {
         Loader = loader ?? new DataLoader();
@@ -49,7 +49,7 @@ public partial class DataManager
         InitLoaderInstance();
     }
 
-    /// <summary>Loads the tables once. True also when some files had mistakes: tools go on with what there is.</summary>
+    /// <summary>Loads the tables unless they are loaded. False only without <paramref name="loader"/>: mistakes in files do not stop tools.</summary>
     public bool InitDataManager(string dataFilePath, IDataLoader? loader, eServerType serverType, bool useBinary, iDeserializer? deserializer)
     {
         if (IsDataLoaded)
@@ -105,7 +105,7 @@ public partial class DataManager
 
     public void ReadDatas(string dataFilePath, eServerType serverType)
     {
-        // The zone settings come first: other tables look them up while they are read.
+        // The zone settings come first, because other loaders look zones up while they read.
         if (serverType != eServerType.LoginServer)
             ReadZoneSettings(dataFilePath);
         foreach (var loader in _enumLoaders.Values)
@@ -121,7 +121,7 @@ public partial class DataManager
 
     partial void ReadZoneSettings(string dataFilePath);
 
-    /// <summary>Reads the tables that have no binary file.</summary>
+    /// <summary>Reads the tables that have no table file.</summary>
     public void LoadDataEtc(string dataFilePath, eServerType serverType)
     {
         switch (serverType)
@@ -138,7 +138,7 @@ public partial class DataManager
         }
     }
 
-    /// <summary>Programs that have no such loader go on without it.</summary>
+    /// <summary>Skips loaders that are not registered.</summary>
     public void LoadDataEtc_Common(string dataFilePath)
     {
         GetLoader<BaseLoader>(eLoaderType.LoaderArea)?.Read(dataFilePath);
@@ -180,7 +180,7 @@ public partial class DataManager
             loader.OnConnectComplete();
     }
 
-    /// <summary>Lets every loader look for mistakes in its rows.</summary>
+    /// <summary>Lets every loader check its rows, if <see cref="useCheck"/> is set.</summary>
     public void CheckDatas()
     {
         if (!useCheck)
@@ -190,17 +190,17 @@ public partial class DataManager
         VYRLog.Debug("DataManager :: Data check done");
     }
 
-    /// <summary>Logs the mistakes that were found and forgets them.</summary>
+    /// <summary>Logs the mistakes found so far and clears their list.</summary>
     public void PrintError()
     {
         _errorTracker.PrintError();
         _errorTracker.ClearErrorList();
     }
 
-    /// <summary>The seconds since the first table was asked for. What a step took is of interest in a debugger only.</summary>
+    /// <summary>Returns the seconds since <see cref="DataManager"/> was first used. Ignores its parameters.</summary>
     public float TimeCheck(string log, float time) => (float)sinceStart.Elapsed.TotalSeconds;
 
-    // Tools know these two by name; a client has nothing to do for them.
+    // Tools call these two methods. They do nothing.
     public void PrintClientLog(string msg) { }
     public void InitLocalization_Editor() { }
 }

@@ -2,7 +2,7 @@ namespace VYRShareLib;
 
 public partial class DataManager
 {
-    /// <summary>Creates the empty loaders of a kind of program.</summary>
+    /// <summary>Creates the empty loaders that a kind of program needs.</summary>
     public void InitLoaders(eServerType serverType)
     {
         switch (serverType)
@@ -23,7 +23,7 @@ public partial class DataManager
         }
     }
 
-    /// <summary>Creates the loaders that have no binary table file.</summary>
+    /// <summary>Creates the loaders that have no table file.</summary>
     public void InitLoadersEtc(eServerType serverType)
     {
         switch (serverType)
@@ -66,12 +66,12 @@ public partial class DataManager
         SetReference(eLoaderType.LoaderWebLocal);
     }
 
-    /// <summary>Points the typed references at the registered loaders. Those of loaders that are not registered become empty.</summary>
+    /// <summary>Sets the loader properties, such as loaderItem, to the registered loaders. Those without one become null.</summary>
     public void InitLoaderInstance()
     {
         for (var type = eLoaderType.LoaderEventTrigger; type < eLoaderType.Max; type++)
         {
-            // The web tool alone has its texts, and sets them itself.
+            // Only the web tool has this loader, and InitLoaderEtc_CMS sets its property.
             if (type != eLoaderType.LoaderWebLocal)
                 SetReference(type);
         }

@@ -1,17 +1,17 @@
 namespace VYRShareLib;
 
 /// <summary>
-/// The registry of all tables: one loader for each kind. The generator adds a property for each loader class, such as loaderItem;
-/// it is empty while no such loader is registered.
+/// Holds all loaders, one for each <see cref="eLoaderType"/>. The source generator adds a property for each loader class, such as loaderItem.
+/// It is null while the loader is not registered.
 /// </summary>
 public partial class DataManager : Singleton<DataManager>
 {
-    /// <summary>The text of a localization key.</summary>
+    /// <summary>Returns the text of a localization key.</summary>
     public delegate string GetLocalazation(string key, bool warnIfMissing);
 
     static IDataLoader? _loader;
 
-    /// <summary>Loaders stand in the order of their first registration.</summary>
+    /// <summary>Loaders in the order of their first registration.</summary>
     OrderedDictionary<eLoaderType, BaseLoader> _enumLoaders = new(new LoaderTypeComparer());
 
     int _maxPriority;
@@ -20,7 +20,7 @@ public partial class DataManager : Singleton<DataManager>
 
     public DataManager() => TableFormatterRegistry.Register();
 
-    /// <summary>The file access of all loaders: plain files until another is set.</summary>
+    /// <summary>File access of all loaders. Reads plain files until another one is set.</summary>
     [System.Diagnostics.CodeAnalysis.AllowNull]
     public static IDataLoader Loader
     {
@@ -28,27 +28,27 @@ public partial class DataManager : Singleton<DataManager>
         set => _loader = value;
     }
 
-    /// <summary>The file access of a registry that stands in for the installed one.</summary>
+    /// <summary>File access of an instance that replaces the installed one on its thread.</summary>
     public IDataLoader? OwnLoader { get; init; }
 
-    /// <summary>Whether the client reads binary table files or JSON sources.</summary>
+    /// <summary>Whether the client reads table files instead of JSON sources.</summary>
     public bool UseBinaryData { get; set; }
 
     /// <summary>Enables <see cref="CheckDatas"/>.</summary>
     public bool useCheck { get; set; } = true;
 
-    /// <summary>Gives rows their texts while they are loaded.</summary>
+    /// <summary>Returns the texts that rows need while they are loaded.</summary>
     public GetLocalazation? Localazation { get; set; }
 
     public IReadOnlyDictionary<eLoaderType, BaseLoader> enumLoaders => _enumLoaders;
     public DataManagerErrorTracker ErrorTracker => _errorTracker;
 
-    /// <summary>Chance for those who use tables, such as the moment of a character's idle talk.</summary>
+    /// <summary>Random numbers for rules of the tables, such as the moment of a character's idle talk.</summary>
     public Random dataRandom => _dataRandom;
 
     public bool IsDataLoaded => _enumLoaders.Count > 0;
 
-    /// <summary>Registers a loader. One that replaces another of its type takes its place in the order.</summary>
+    /// <summary>Registers a loader. It replaces the former loader of its type, at the same position in the order.</summary>
     public void AddLoader(BaseLoader? loader, int connectPriority)
     {
         if (loader == null)
@@ -60,15 +60,15 @@ public partial class DataManager : Singleton<DataManager>
 
     public void CreateLoader<T>(int connectPriority) where T : BaseLoader, new() => AddLoader(new T(), connectPriority);
 
-    /// <summary>The registered loader, or none.</summary>
+    /// <summary>Returns the registered loader of a type, or null.</summary>
     public T? GetLoader<T>(eLoaderType type) where T : BaseLoader => (T?)Instance._enumLoaders.GetValueOrDefault(type);
 
     public void ClearLoaders() => _enumLoaders.Clear();
 
-    /// <summary>What a client that reads JSON tables reads at start-up.</summary>
+    /// <summary>Returns the loaders that a client reads at start-up if it reads JSON tables.</summary>
     public BaseLoader[] GetMainLoader() => [.. _enumLoaders.Values.Where(loader => loader.LoaderPriority == 0)];
 
-    /// <summary>What it reads later.</summary>
+    /// <summary>Returns the loaders that such a client reads later, in this order.</summary>
     public BaseLoader[] GetSubLoader() => [.. _enumLoaders.Values.Where(loader => loader.LoaderPriority > 10).OrderBy(loader => loader.LoaderPriority)];
 
     protected override void Dispose(bool disposing)

@@ -1,11 +1,11 @@
 namespace VYRShareLib;
 
-/// <summary>The mistakes found while tables are read, by file.</summary>
+/// <summary>Collects the mistakes that loaders find in table files.</summary>
 public class DataManagerErrorTracker
 {
     readonly Dictionary<string, List<string>> _readDataErrorList = [];
 
-    /// <summary>A line for each mistake, which begins with its file.</summary>
+    /// <summary>One line for each mistake, beginning with its file.</summary>
     public IEnumerable<string> Lines => _readDataErrorList.SelectMany(file => file.Value.Select(message => $"{file.Key}: {message}"));
 
     public void AddErrorMessage(string fileName, string msg)
@@ -18,7 +18,7 @@ public class DataManagerErrorTracker
         messages.Add(msg);
     }
 
-    /// <summary>The number of files with mistakes, not of mistakes.</summary>
+    /// <summary>Returns the number of files with mistakes, not of mistakes.</summary>
     public int GetErrorCount() => _readDataErrorList.Count;
 
     public void ClearErrorList() => _readDataErrorList.Clear();

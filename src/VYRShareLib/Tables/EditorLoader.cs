@@ -2,10 +2,10 @@ using System.Text;
 
 namespace VYRShareLib;
 
-/// <summary>Direct reads for the editors.</summary>
+/// <summary>Reads table sources directly, for the data editors.</summary>
 public static class EditorLoader
 {
-    /// <summary>The file's text, or an empty one with an error line when there is no such file.</summary>
+    /// <summary>Returns the file's text. Logs an error and returns an empty text if the file is missing.</summary>
     public static string ReadDataFromExternalFile(string dataFilePath, Encoding? encoding = null)
     {
         if (File.Exists(dataFilePath))
@@ -14,10 +14,10 @@ public static class EditorLoader
         return "";
     }
 
-    /// <summary>The rows of a table of the project's sources; none when the file is missing.</summary>
+    /// <summary>Returns the rows of a table of the project's sources. Empty if the file is missing.</summary>
     public static T[] ReadRows<T>(string fileName, string jsonKey) => Read(fileName, jsonKey, TableFormatter<T>.Instance.ReadJson)!;
 
-    /// <summary>The same for a record that describes only a part of each row.</summary>
+    /// <summary>Returns a table's rows as a record that has only some of their members.</summary>
     public static T[] ReadParts<T>(string fileName, string jsonKey) where T : class => Read(fileName, jsonKey, row => new SplitRow(row).Read<T>());
 
     static T[] Read<T>(string fileName, string jsonKey, Func<System.Text.Json.JsonElement, T> read)

@@ -1,9 +1,9 @@
 namespace VYRShareLib;
 
-/// <summary>Where loaders read their files: a directory on a server or a tool, the asset bundles in the client.</summary>
+/// <summary>File access of the loaders: a directory for servers and tools, the asset bundles for the client.</summary>
 public interface IDataLoader
 {
-    /// <summary>The name without extension and the whole text of each matching file of a directory.</summary>
+    /// <summary>Returns name without extension and text of each matching file of a directory.</summary>
     string[][] ToStringFromFiles(string dataFilePath, string searchPattern);
 
     string? ToStringFromFile(string dataFilePath);

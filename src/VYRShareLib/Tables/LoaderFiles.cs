@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Which loaders have a binary table file, in the order in which each kind of program reads them.</summary>
+/// <summary>The loaders that have a table file, in the order in which each kind of program reads them.</summary>
 static class LoaderFiles
 {
     /// <summary>Files that every client and game server reads.</summary>
@@ -33,7 +33,7 @@ static class LoaderFiles
         eLoaderType.LoaderLoginUIServerOrder, eLoaderType.LoaderCostumeWeaponData,
     ];
 
-    /// <summary>What the load-test bot reads of the common files.</summary>
+    /// <summary>Common files that the load-test bot reads.</summary>
     public static readonly eLoaderType[] BotCommon =
     [
         eLoaderType.LoaderEventTrigger, eLoaderType.LoaderCharBaseStat, eLoaderType.LoaderExpHp, eLoaderType.LoaderAttackParam,
@@ -44,7 +44,7 @@ static class LoaderFiles
         eLoaderType.LoaderAncientTablet,
     ];
 
-    /// <summary>What the load-test bot reads of the server files.</summary>
+    /// <summary>Server files that the load-test bot reads.</summary>
     public static readonly eLoaderType[] BotServer =
     [
         eLoaderType.LoaderHairColor, eLoaderType.LoaderTargetingPattern, eLoaderType.LoaderMailSystem,
@@ -58,6 +58,6 @@ static class LoaderFiles
         eLoaderType.LoaderFlight,
     ];
 
-    /// <summary>The order in which the files are written.</summary>
+    /// <summary>All loaders with a table file, in the order in which the files are written.</summary>
     public static readonly eLoaderType[] Written = [.. writtenFirst, .. Common.Except(writtenFirst), .. Client];
 }

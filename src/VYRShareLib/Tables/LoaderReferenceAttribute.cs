@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>On a value of <see cref="eLoaderType"/>: the property of <see cref="DataManager"/> that holds the loader.</summary>
+/// <summary>Names the property of <see cref="DataManager"/> that holds the loader of a value of <see cref="eLoaderType"/>.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class LoaderReferenceAttribute(string name) : Attribute
 {

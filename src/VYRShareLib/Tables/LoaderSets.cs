@@ -1,8 +1,8 @@
 namespace VYRShareLib;
 
 /// <summary>
-/// Which loaders each kind of program has, in the order in which they are created, read and linked.
-/// A loader takes its place here as soon as its class exists.
+/// The loaders of each kind of program, in the order in which they are created, read and linked.
+/// A type without a loader class is skipped.
 /// </summary>
 static class LoaderSets
 {
@@ -26,7 +26,7 @@ static class LoaderSets
         eLoaderType.LoaderCostumeEnchantData, eLoaderType.LoaderCostumeMixData, eLoaderType.LoaderWishData, eLoaderType.LoaderWorldBossData,
     ];
 
-    /// <summary>Tables that only clients show.</summary>
+    /// <summary>Tables that only clients need.</summary>
     public static readonly eLoaderType[] Client =
     [
         eLoaderType.LoaderLobbyModel, eLoaderType.LoaderHorseModel, eLoaderType.LoaderZonePreload, eLoaderType.LoaderMacro,
@@ -36,7 +36,7 @@ static class LoaderSets
         eLoaderType.LoaderWebGuideTable, eLoaderType.LoaderLoginUIServerOrder, eLoaderType.LoaderCostumeWeaponData,
     ];
 
-    /// <summary>The load-test bot.</summary>
+    /// <summary>Tables of the load-test bot.</summary>
     public static readonly eLoaderType[] Bot =
     [
         eLoaderType.LoaderEventTrigger, eLoaderType.LoaderCharBaseStat, eLoaderType.LoaderExpHp, eLoaderType.LoaderAttackParam,
@@ -51,7 +51,7 @@ static class LoaderSets
         eLoaderType.LoaderCostumeWeaponData, eLoaderType.LoaderBossStatusBoard, eLoaderType.LoaderWishData,
     ];
 
-    /// <summary>The web tool.</summary>
+    /// <summary>Tables of the web tool.</summary>
     public static readonly eLoaderType[] CMS =
     [
         eLoaderType.LoaderEventTrigger, eLoaderType.LoaderCharBaseStat, eLoaderType.LoaderExpHp, eLoaderType.LoaderAttackParam,
@@ -75,26 +75,26 @@ static class LoaderSets
         eLoaderType.LoaderMigrationData, eLoaderType.LoaderAIEventGroup,
     ];
 
-    /// <summary>The spawn editor.</summary>
+    /// <summary>Tables of the spawn editor.</summary>
     public static readonly eLoaderType[] ClientSpawnEditor =
     [
         eLoaderType.LoaderZoneSetting, eLoaderType.LoaderCharBaseStat, eLoaderType.LoaderParentsSpawner, eLoaderType.LoaderTowerTable,
         eLoaderType.LoaderAttackParam, eLoaderType.LoaderModel, eLoaderType.LoaderFlight,
     ];
 
-    /// <summary>The text editor.</summary>
+    /// <summary>Tables of the text editor.</summary>
     public static readonly eLoaderType[] ClientLocalizeEditor =
     [
         eLoaderType.LoaderZoneSetting, eLoaderType.LoaderItem, eLoaderType.LoaderItemGamble,
     ];
 
-    /// <summary>Tables without a binary file.</summary>
+    /// <summary>Tables that have no table file and are read from their sources.</summary>
     public static readonly eLoaderType[] EtcCommon =
     [
         eLoaderType.LoaderInsultsFilter, eLoaderType.LoaderFlightPath,
     ];
 
-    /// <summary>The zone data of the servers.</summary>
+    /// <summary>Zone data of the servers.</summary>
     public static readonly eLoaderType[] EtcServer =
     [
         eLoaderType.LoaderSpawn, eLoaderType.LoaderWayPoint, eLoaderType.LoaderSyncEvent, eLoaderType.LoaderSyncEventTask,

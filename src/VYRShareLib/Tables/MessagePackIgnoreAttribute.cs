@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The member is looked up or computed while the game runs: no packed form carries it.</summary>
+/// <summary>Excludes a member from binary formats, because it is looked up or computed while the game runs.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class MessagePackIgnoreAttribute : Attribute;

@@ -1,11 +1,11 @@
 namespace VYRShareLib;
 
-/// <summary>Several values under one key of any type.</summary>
+/// <summary>A dictionary with several values for each key.</summary>
 public class MultiMap2<TKey, TValue> where TKey : notnull
 {
     private protected Dictionary<TKey, List<TValue>> _dictionary = [];
 
-    /// <summary>The values of the key. A key without values gets an empty list, which stays.</summary>
+    /// <summary>The values of a key. Reading an unknown key also adds it, with an empty list.</summary>
     public List<TValue> this[TKey key]
     {
         get
@@ -26,7 +26,7 @@ public class MultiMap2<TKey, TValue> where TKey : notnull
 
     public void Add(TKey key, TValue value) => this[key].Add(value);
 
-    /// <summary>The key stays, even without values.</summary>
+    /// <summary>Removes a value. Its key stays, even without values.</summary>
     public void Remove(TKey key, TValue value)
     {
         if (_dictionary.TryGetValue(key, out var values))

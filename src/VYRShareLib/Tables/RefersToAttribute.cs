@@ -1,8 +1,8 @@
 namespace VYRShareLib;
 
 /// <summary>
-/// The member holds ids of rows of another table, such as "ItemData.itemId". The content builder refuses an id without a row;
-/// 0 and below stand for none.
+/// Marks a member that holds ids of rows of another table, such as "ItemData.itemId". The content builder reports ids without a row.
+/// 0 and negative ids mean that there is no row.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class RefersToAttribute(string member) : Attribute

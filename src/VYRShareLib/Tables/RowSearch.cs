@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Finds the first row that fits a key. What is looked for goes along as an argument, so that a search allocates nothing.</summary>
+/// <summary>Finds the first row that fits a key. The key is passed to <c>fits</c> as an argument, so that a search allocates nothing.</summary>
 static class RowSearch
 {
     public static TRow? FindRow<TId, TRow, TKey>(this Dictionary<TId, TRow>? rows, TKey key, Func<TRow, TKey, bool> fits) where TId : notnull where TRow : class

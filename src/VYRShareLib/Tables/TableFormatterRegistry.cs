@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>Installs the formatter of every type that a table file can hold. Runs when the program starts, before any table is read.</summary>
+/// <summary>Installs the formatters of all types that a table file can hold.</summary>
 public static partial class TableFormatterRegistry
 {
     static readonly Lock gate = new();
     static bool registered;
 
-    /// <summary>Whoever comes second waits until all are there.</summary>
+    /// <summary>Installs all formatters once. Other threads wait until this is done.</summary>
     public static void Register()
     {
         lock (gate)
@@ -45,6 +45,6 @@ public static partial class TableFormatterRegistry
         TableFormatter<T?>.Install(new OptionalFormatter<T>());
     }
 
-    /// <summary>All described records, and the enumerations and collections that their members use.</summary>
+    /// <summary>Installs the formatters of all records, and of the enumerations and collections that their members use.</summary>
     static partial void InstallDescribed();
 }

@@ -1,9 +1,9 @@
 namespace VYRShareLib;
 
-/// <summary>A member that <see cref="RefersToAttribute"/> points at rows of another table, with the ways to both numbers.</summary>
+/// <summary>A reference that <see cref="RefersToAttribute"/> declares, with functions that return the member's ids and the key of a target row.</summary>
 public sealed partial record TableReference(Type RowType, string Member, Func<object, IEnumerable<long>> GetIds, Type TargetType, string TargetMember, Func<object, long> GetKey)
 {
-    /// <summary>All references between the records of the library.</summary>
+    /// <summary>All references between table records.</summary>
     public static IReadOnlyList<TableReference> All { get; } = FindAll();
 
     static List<TableReference> FindAll()

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The member holds keys of texts that players see. The content builder reports those without a text in some language.</summary>
+/// <summary>Marks a member that holds keys of texts that players see. The content builder reports keys that lack a text in a language.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class TextKeyAttribute : Attribute;

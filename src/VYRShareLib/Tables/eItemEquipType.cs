@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The kind of thing that a slot of the character takes.</summary>
+/// <summary>Kind of item that an equipment slot takes.</summary>
 public enum eItemEquipType
 {
     None = 0,

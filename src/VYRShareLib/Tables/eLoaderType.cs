@@ -1,8 +1,8 @@
 namespace VYRShareLib;
 
 /// <summary>
-/// The kinds of tables. A value bears the name of its loader class and of its table file, and names the property of <see cref="DataManager"/>
-/// that holds the loader.
+/// The loaders. A value has the name of its loader class and table file. <see cref="LoaderReferenceAttribute"/> names the property of
+/// <see cref="DataManager"/> that holds the loader.
 /// </summary>
 public enum eLoaderType
 {

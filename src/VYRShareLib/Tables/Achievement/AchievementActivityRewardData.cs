@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a rank of an activity group asks for and gives.</summary>
+/// <summary>Activity score that a rank requires, and its reward.</summary>
 [TableRecord]
 public partial class AchievementActivityRewardData
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>An achievement, or one step of it.</summary>
+/// <summary>An achievement, or one step of a chain.</summary>
 [TableRecord]
 public partial class AchievementData : QuestData
 {

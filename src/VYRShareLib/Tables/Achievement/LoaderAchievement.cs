@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The achievements, and what the ranks of their groups give.</summary>
+/// <summary>Holds the achievements, and the rewards of the activity ranks.</summary>
 [TableRecord]
 public partial class LoaderAchievement : BaseLoader
 {
@@ -14,7 +14,7 @@ public partial class LoaderAchievement : BaseLoader
         _achievementActivityRewardDic = GetDataMap(file, nameof(AchievementActivityRewardData), (AchievementActivityRewardData row) => row.rank);
     }
 
-    /// <summary>Numbers the steps of each chain. A step that several chains reach keeps what the last of them says.</summary>
+    /// <summary>Numbers the steps of each chain. A step that belongs to several chains gets the number of the last one.</summary>
     public override void ConnectCommon()
     {
         base.ConnectCommon();

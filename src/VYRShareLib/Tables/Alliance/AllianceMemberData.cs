@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A member of an alliance by trade, with the strength that it lends.</summary>
+/// <summary>A kind of alliance member, with its buff and reward.</summary>
 [TableRecord]
 public partial class AllianceMemberData
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The noble ranks, and the members of alliances.</summary>
+/// <summary>Holds the noble titles, and the kinds of alliance members.</summary>
 [TableRecord]
 public partial class LoaderAlliance : BaseLoader
 {
@@ -18,7 +18,7 @@ public partial class LoaderAlliance : BaseLoader
     void ReadNobleData(string file) => _nobleTitleDataDic = GetDataMap(file, "nobleTitleTable", (NobleTitleData row) => row.id);
     void ReadAllianceData(string file) => _allianceMemberDataDic = GetDataMap(file, "allianceMemberTable", (AllianceMemberData row) => row.id);
 
-    /// <summary>Every row must be found under its own number.</summary>
+    /// <summary>Reports rows that are not found by their own id.</summary>
     public override void Check()
     {
         base.Check();
@@ -36,6 +36,6 @@ public partial class LoaderAlliance : BaseLoader
     public int GetNobeTitleBuffSkill(int id) => GetNobleTitleData(id)?.buffSkill ?? 0;
     public int GetNobleTitleRewardGroupId(int id) => GetNobleTitleData(id)?.rewardGroupId ?? 0;
 
-    /// <summary>The reward groups of all ranks.</summary>
+    /// <summary>Returns the reward groups of all noble titles.</summary>
     public List<int> GetAllianceAllEffectSkillId() => [.. GetNobleDataDic().Values.Select(row => row.rewardGroupId)];
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A broken tablet: its pieces are studied one by one, and the whole set lends strength.</summary>
+/// <summary>An ancient tablet, whose pieces are studied one by one. A complete set gives status effects.</summary>
 [TableRecord]
 public partial class AncientTabletData
 {

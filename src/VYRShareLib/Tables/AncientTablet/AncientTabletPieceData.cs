@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A piece of a tablet and the stat that it raises with each level of study.</summary>
+/// <summary>A piece of a tablet, and the stat that it raises with each study level.</summary>
 [TableRecord]
 public partial class AncientTabletPieceData
 {

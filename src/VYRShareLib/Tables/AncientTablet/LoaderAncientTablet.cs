@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The ancient tablets and their pieces.</summary>
+/// <summary>Holds the ancient tablets and their pieces.</summary>
 [TableRecord]
 public partial class LoaderAncientTablet : BaseLoader
 {
@@ -21,7 +21,7 @@ public partial class LoaderAncientTablet : BaseLoader
             tablet.Init();
     }
 
-    /// <summary>Also tells each tablet which of its pieces opens first. A level of 0 counts as not yet told.</summary>
+    /// <summary>Reads the pieces, and sets the lowest required level of each tablet. A level of 0 counts as not set.</summary>
     void ReadAncientTabletPieceData(string file)
     {
         _ancientTabletPieceDataDic = GetDataMap(file, "ancientTabletPieceData", (AncientTabletPieceData row) => row.id);
@@ -46,7 +46,7 @@ public partial class LoaderAncientTablet : BaseLoader
     public AncientTabletPieceData? GetAncientTabletPieceData(int groupId, int pieceId) =>
         _ancientTabletPieceDataFromKeyDic?.GetValueOrDefault(MakeAncientTabletKey(groupId, pieceId));
 
-    /// <summary>What the study of a level costs and how likely it succeeds. An unknown tablet changes nothing.</summary>
+    /// <summary>Returns cost and chance of the study of a level. Changes nothing for an unknown tablet.</summary>
     public void GetAncientTabletStudyValue(int ancientTabletGroupId, int tabletLevel, ref int studyGold, ref int studyScroll, ref int studyProb)
     {
         if (GetAncientTabletGroupData(ancientTabletGroupId) is not { } tablet)

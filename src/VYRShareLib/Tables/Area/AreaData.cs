@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>A rectangle on the ground. Those with the same id are one area; heights do not matter.</summary>
+/// <summary>A rectangle on the ground; heights are ignored. All rectangles with the same id form one area.</summary>
 [TableRecord, CsvRecord]
 public class AreaData
 {

@@ -6,7 +6,7 @@ public partial class AreaDataLattice
 {
     const float Margin = 5;
 
-    /// <summary>A lattice over all areas of a zone, without any rules yet. Sorts the given list: specific areas are stamped over wide ones.</summary>
+    /// <summary>Creates the lattice of a zone, still without PK rules. Sorts <paramref name="areas"/>, so that fine areas overwrite the wide ones around them.</summary>
     public static AreaDataLattice CreateLatticeDataByAreaData(List<AreaData> areas, Quillmarks navmesh)
     {
         areas.Sort(CompareStamps);
@@ -17,7 +17,7 @@ public partial class AreaDataLattice
         return lattice;
     }
 
-    /// <summary>Ids below 1000 first, then from whole thousands to the finest areas, and by id.</summary>
+    /// <summary>Orders ids below 1000 first. The others go from whole thousands to the finest areas, then by id.</summary>
     static int CompareStamps(AreaData a, AreaData b)
     {
         if (a.areaId < 1000 || b.areaId < 1000)
@@ -26,7 +26,7 @@ public partial class AreaDataLattice
         return level != 0 ? level : a.areaId.CompareTo(b.areaId);
     }
 
-    /// <summary>Areas count as far as there is ground. Each adds its margin to those before it.</summary>
+    /// <summary>Sets the size of the lattice. Areas are cut to the bounds of the navmesh, and each one widens the result by the margin.</summary>
     void Measure(List<AreaData> areas, Quillmarks navmesh)
     {
         var groundFrom = new Vector2(float.MaxValue);

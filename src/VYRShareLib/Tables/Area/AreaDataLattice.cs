@@ -4,8 +4,8 @@ using System.Text;
 namespace VYRShareLib;
 
 /// <summary>
-/// A zone's ground as squares of one unit, each with its area and the rules about fights between players. Servers ask it more often than
-/// rectangles could answer.
+/// A grid over a zone's ground. Each cell of 1 x 1 world units holds its area and the PK rules there. Servers use it because they look
+/// areas up too often for a search through rectangles.
 /// </summary>
 public partial class AreaDataLattice
 {
@@ -24,7 +24,7 @@ public partial class AreaDataLattice
     public const ulong FlagsSiegeMask = 1ul << FlagsSiegeOffset;
     public const ulong FlagsNavmeshNodeIdMask = 0xFFFFFFFFul << FlagsNavmeshNodeIdOffset;
 
-    /// <summary>Column by column from the smallest x on.</summary>
+    /// <summary>The cells, by column (x) and row (z).</summary>
     public ulong[][] latticeData = [];
 
     public int offsetX { get; private set; }
@@ -32,7 +32,7 @@ public partial class AreaDataLattice
     public int width { get; private set; }
     public int height { get; private set; }
 
-    /// <summary>Adds the rules to the squares of these areas.</summary>
+    /// <summary>Adds the PK rules to the cells of the given areas.</summary>
     public void SetAreaPKTypeData(List<short> safetyAreas, List<short> freePKAreas, List<short> siegeAreas)
     {
         var flags = new Dictionary<int, ulong>();
@@ -51,7 +51,7 @@ public partial class AreaDataLattice
         }
     }
 
-    /// <summary>0 outside of the lattice.</summary>
+    /// <summary>Returns the area at a position, 0 outside of the lattice.</summary>
     public int GetAreaId(int x, int z) => (int)(CellAt(x, z) & FlagsAreaIdMask);
 
     public eAreaPKType GetAreaPKType(Vector3 position)
@@ -70,7 +70,7 @@ public partial class AreaDataLattice
         return x >= 0 && x < width && z >= 0 && z < height ? latticeData[x][z] : 0;
     }
 
-    // These take columns and cells as they are stored: the caller stays inside.
+    // These methods take indices of latticeData, without the offset. The caller must stay within width and height.
     public int GetUnsafeAreaId(int x, int z) => (int)(latticeData[x][z] & FlagsAreaIdMask);
     public void SetUnsafeAreaId(int x, int z, int areaId) => latticeData[x][z] = (latticeData[x][z] & ~FlagsAreaIdMask) | ((ulong)areaId & FlagsAreaIdMask);
     public bool GetUnsafeSafetyData(int x, int z) => (latticeData[x][z] & FlagsSafetyMask) != 0;
@@ -91,7 +91,7 @@ public partial class AreaDataLattice
             writer.Write(cell);
     }
 
-    /// <summary>Fills an empty lattice. One of an older version stays empty.</summary>
+    /// <summary>Reads an empty lattice from a file. It stays empty if the file has an older version.</summary>
     public void Deserialize(string path)
     {
         using var reader = new BinaryReader(File.OpenRead(path));
@@ -118,7 +118,7 @@ public partial class AreaDataLattice
         height = cells;
     }
 
-    /// <summary>Writes a picture of letters for people to look at: north is up, each thousand of areas has its mark.</summary>
+    /// <summary>Writes the lattice as a text for debugging. +z is up, and each thousand of area ids has its own character.</summary>
     public void TestSeri(string path)
     {
         var text = new StringBuilder();

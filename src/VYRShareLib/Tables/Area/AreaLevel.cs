@@ -1,11 +1,11 @@
 namespace VYRShareLib;
 
 /// <summary>
-/// The ids of areas are a tree by decimal place: 1110 lies in 1100, and that in 1000. The finest area around a place is the one that counts.
+/// Area ids form a tree by their decimal places: 1110 lies in 1100, which lies in 1000. At a position the finest area counts.
 /// </summary>
 static class AreaLevel
 {
-    /// <summary>1 for the finest areas, such as 1111, up to 4 for a whole thousand.</summary>
+    /// <summary>Returns 1 for the finest areas, such as 1111, up to 4 for a whole thousand.</summary>
     public static int Of(int areaId)
     {
         if (areaId % 10 != 0)

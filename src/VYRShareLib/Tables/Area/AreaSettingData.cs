@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>What holds in an area of a zone.</summary>
+/// <summary>Settings of an area in a zone.</summary>
 [TableRecord]
 public partial class AreaSettingData
 {
@@ -23,7 +23,7 @@ public partial class AreaSettingData
     /// <summary>The spawners of <see cref="spawnerIds"/>. Only servers link them.</summary>
     public List<SpawnData>? linkedSpawners;
 
-    /// <summary>The group's spawner that is nearest on the ground, the first of equally near ones.</summary>
+    /// <summary>Returns the group's spawner that is nearest on the ground, or the first of several at the same distance.</summary>
     public SpawnData? GetGroupSpawner(short groupId, Vector3 position)
     {
         SpawnData? nearest = null;

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>Where the areas of the zones lie. Also clients read them from the zones' own files.</summary>
+/// <summary>Holds the areas of all zones. Clients, too, read them from the CSV file of each zone.</summary>
 [TableRecord]
 public partial class LoaderArea : BaseLoader
 {
-    /// <summary>For each zone the rectangles of each area, the most specific areas first.</summary>
+    /// <summary>Reads the rectangles of each zone by area, the finest areas first.</summary>
     [Index(0)] public virtual Dictionary<int, List<AreaData[]>>? _areaDataDic { get; set; }
 
     public override void Read(string dataFilePath)
@@ -25,7 +25,7 @@ public partial class LoaderArea : BaseLoader
 
     public bool IsInsideArea(short zoneId, short areaId, Vector3 position) => GetAreaData(zoneId, areaId) is { } area && IsInsideArea(area, position) != null;
 
-    /// <summary>The first rectangle around the position.</summary>
+    /// <summary>Returns the first rectangle that contains the position.</summary>
     public AreaData? IsInsideArea(AreaData[] areas, Vector3 position)
     {
         foreach (var area in areas)
@@ -36,7 +36,7 @@ public partial class LoaderArea : BaseLoader
         return null;
     }
 
-    /// <summary>The edges belong to the rectangle.</summary>
+    /// <summary>Whether the rectangle contains the position. Its edges belong to it.</summary>
     public bool IsInsideArea(AreaData? area, Vector3 position)
     {
         if (area == null)

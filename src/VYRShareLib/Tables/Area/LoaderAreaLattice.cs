@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>The lattices of the zones, for programs that ask for areas all the time.</summary>
+/// <summary>Holds the lattices of the zones, for programs that look up areas often.</summary>
 public partial class LoaderAreaLattice : BaseLoader
 {
-    /// <summary>Zones with the same files share a lattice.</summary>
+    /// <summary>The lattices by zoneId. Zones with the same file share one.</summary>
     public Dictionary<int, AreaDataLattice> _areaDataLatticeDic = [];
 
     public override void Read(string dataFilePath)
@@ -49,7 +49,7 @@ public partial class LoaderAreaLattice : BaseLoader
 
     public eAreaPKType GetAreaPKType(short zoneId, Vector3 position) => _areaDataLatticeDic.GetValueOrDefault(zoneId)?.GetAreaPKType(position) ?? default;
 
-    /// <summary>Zones without a lattice ask their rectangles.</summary>
+    /// <summary>Whether the position lies in the area. Searches the area's rectangles if the zone has no lattice.</summary>
     public bool IsInsideArea(short zoneId, short areaId, Vector3 position) => _areaDataLatticeDic.ContainsKey(zoneId)
         ? GetAreaId(zoneId, position) == areaId
         : DataManager.Instance.loaderArea.IsInsideArea(zoneId, areaId, position);

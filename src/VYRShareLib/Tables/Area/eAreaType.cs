@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The shape of the place that sets something off.</summary>
+/// <summary>Shape of the area that fires a trigger.</summary>
 public enum eAreaType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What an area is for.</summary>
+/// <summary>Purpose of an area.</summary>
 public enum eZoneAreaType
 {
     None = 0,

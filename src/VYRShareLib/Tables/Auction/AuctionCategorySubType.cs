@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A division of a tab.</summary>
+/// <summary>A subcategory of an auction tab.</summary>
 [TableRecord]
 public class AuctionCategorySubType
 {

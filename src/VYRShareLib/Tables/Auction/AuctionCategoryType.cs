@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A tab of the auction house.</summary>
+/// <summary>A category of the auction house, shown as a tab.</summary>
 [TableRecord]
 public class AuctionCategoryType
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How long an offer may stand.</summary>
+/// <summary>A period for which an item can be listed.</summary>
 [TableRecord]
 public class AuctionSellPeriod
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>An item that may be auctioned; with a group it stands for the item at all its enchant levels.</summary>
+/// <summary>An item that can be auctioned. With an <see cref="enchantGroup"/> it stands for the item at all enchant levels.</summary>
 [TableRecord]
 public class AuctionTable
 {

@@ -1,12 +1,12 @@
 namespace VYRShareLib;
 
-/// <summary>What the auction house takes, how it is sorted, and its limits.</summary>
+/// <summary>Holds the items that can be auctioned, their categories and the auction house's rules.</summary>
 [TableRecord]
 public partial class LoaderAuction : BaseLoader
 {
     const string FileName = "AuctionTable.json";
 
-    // Further ways to the rows, known once the tables are linked.
+    // Indexes of _auctionTableDict, filled when the tables are linked.
     readonly Dictionary<int, List<AuctionTable>> _auctionTableBySubTypeDict = [];
     readonly Dictionary<int, AuctionTable> _auctionTableByEnchantGroupDict = [];
     readonly Dictionary<int, AuctionTable> _auctionTableByAuctionIdDict = [];
@@ -37,7 +37,7 @@ public partial class LoaderAuction : BaseLoader
         {
             AddTo(_auctionTableBySubTypeDict, row.subType, row);
 
-            // The first row keeps a key that stands twice; the other is still found by its item.
+            // Of several rows with the same key the first one is indexed. The others can still be found by itemId.
             if (row.enchantGroup > 0)
             {
                 if (!_auctionTableByEnchantGroupDict.TryAdd(row.enchantGroup, row))
@@ -86,7 +86,7 @@ public partial class LoaderAuction : BaseLoader
     public List<AuctionTable>? GetAuctionDataBySubType(int subType) => _auctionTableBySubTypeDict.GetValueOrDefault(subType);
     public AuctionTable? GetAuctionDataByAuctionId(int auctionId) => _auctionTableByAuctionIdDict.GetValueOrDefault(auctionId);
 
-    /// <summary>The row that an item is sold under, whatever its enchant level.</summary>
+    /// <summary>Returns the row under which an item is listed, at any enchant level.</summary>
     public AuctionTable? GetAuctionDataOf(ItemData item) => item.enchantGroup != 0 ? GetAuctionDataByEnchantGroup(item.enchantGroup) : GetAuctionDataByItemId(item.itemId);
 
     public AuctionCategoryType[]? GetAuctionCategoryTypeArry() => _auctionCategoryTypeDict?.Values.ToArray();

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a journey to a boss costs after so many others.</summary>
+/// <summary>Cost of a teleport to a boss, which depends on the number of earlier ones.</summary>
 [TableRecord]
 public class BossStatusBoardCostData
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A boss on the board that tells who is awake.</summary>
+/// <summary>A boss of the boss board, which shows whether it is alive.</summary>
 [TableRecord]
 public class BossStatusBoardData
 {

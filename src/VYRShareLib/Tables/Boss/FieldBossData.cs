@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A boss of the open fields. Table files know only who is one.</summary>
+/// <summary>A field boss. Table files hold only its <see cref="characterId"/>.</summary>
 [TableRecord]
 public class FieldBossData
 {

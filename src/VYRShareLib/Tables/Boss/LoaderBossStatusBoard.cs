@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The board that tells which bosses are awake, and the prices of journeys to them.</summary>
+/// <summary>Holds the bosses of the boss board, and the costs of teleports to them.</summary>
 [TableRecord]
 public partial class LoaderBossStatusBoard : BaseLoader
 {
@@ -40,7 +40,7 @@ public partial class LoaderBossStatusBoard : BaseLoader
     public int GetBossStatusBoardCostValue(int bossUid, int tryNumer) => CostOf(bossUid, tryNumer)?.costValue ?? 0;
     public int GetCostType(int bossUid, int tryNumer) => CostOf(bossUid, tryNumer)?.costType ?? 0;
 
-    /// <summary>How many journeys have a price.</summary>
+    /// <summary>Returns the number of teleports to the boss that have a cost.</summary>
     public int GetBossStatusBoardCostMaxTryCount(int bossUid)
     {
         if (GetBossStatusBoardData(bossUid) is not { } boss)

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The bosses of the open fields.</summary>
+/// <summary>Holds the field bosses.</summary>
 [TableRecord]
 public partial class LoaderFieldBossData : BaseLoader
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The bosses of the world and their turns. Only programs that read the sources know the turns.</summary>
+/// <summary>Holds the world bosses and their order. Only programs that read the sources have the order.</summary>
 [TableRecord]
 public partial class LoaderWorldBossData : BaseLoader
 {
@@ -31,7 +31,7 @@ public partial class LoaderWorldBossData : BaseLoader
     public WorldBossData? GetWorldBossData(int id) => _worldBossDataDict?.GetValueOrDefault(id);
     public List<WorldBossData> GetWorldBossDataList() => [.. (_worldBossDataDict ?? []).Values];
 
-    /// <summary>After the last comes the first again.</summary>
+    /// <summary>Returns the boss that follows the one with the given order; the first one follows the last. Draws a boss if the group has no order.</summary>
     public WorldBossData? GetNextWorldBossData(int groupId, int curValue)
     {
         if (!_orderedDict.TryGetValue(groupId, out var ordered))

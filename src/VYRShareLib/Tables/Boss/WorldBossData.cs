@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A boss that the whole world may fight.</summary>
+/// <summary>A world boss, whose raid all players can join.</summary>
 [TableRecord]
 public class WorldBossData
 {

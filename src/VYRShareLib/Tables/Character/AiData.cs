@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How a monster or NPC acts.</summary>
+/// <summary>Behaviour of a monster or NPC.</summary>
 [TableRecord]
 public partial class AiData
 {

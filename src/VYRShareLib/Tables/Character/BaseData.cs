@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What every row of the character table has.</summary>
+/// <summary>Values that all rows of the character table have.</summary>
 [TableRecord]
 public partial class BaseData
 {

@@ -4,7 +4,7 @@ public abstract partial class BaseLoader
 {
     protected CharacterStatData? GetCharacterStatData_inner(int id) => DataManager.Instance.loaderCharBaseStat.GetCharacterStatData(id);
 
-    /// <summary>The marks of rows that are meant for a class: for all, for itself, and for both its forms.</summary>
+    /// <summary>Returns the marks of rows for a class: None, the class itself, and the All value of its normal and awakened form.</summary>
     protected static List<eCharacterClassType> GetClassMarks(eCharacterClassType characterClass)
     {
         List<eCharacterClassType> result = [eCharacterClassType.None, characterClass];

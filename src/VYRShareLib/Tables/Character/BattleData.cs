@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The fighting values of a monster or NPC. All but three become its stats.</summary>
+/// <summary>Combat values of a monster or NPC. All become stats, except for HPMaxPer, disableBattleCount and statusEffectImmune.</summary>
 [TableRecord]
 public partial class BattleData
 {

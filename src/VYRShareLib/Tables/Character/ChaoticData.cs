@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A band of chaotic points, which come from killing players.</summary>
+/// <summary>A range of chao points, which players get for killing other players.</summary>
 [TableRecord]
 public partial class ChaoticData
 {

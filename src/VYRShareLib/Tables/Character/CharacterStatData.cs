@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>One kind of character: a player class, a monster, an NPC or a field object. Parts that do not suit the kind are missing.</summary>
+/// <summary>A player class, monster, NPC or field object. Parts that do not apply to its <see cref="Type"/> are null.</summary>
 [TableRecord]
 public partial class CharacterStatData
 {
@@ -13,10 +13,10 @@ public partial class CharacterStatData
     [Index(7)] public virtual InteractionData? Interaction { get; set; }
     [Index(8)] public virtual RewardsData? Reward { get; set; }
 
-    /// <summary>Feeds nothing: for characters that fight with their own values alone.</summary>
+    /// <summary>Constants without any bonus, for characters whose stats do not affect each other.</summary>
     public static readonly StatConstantData staticConst = new();
 
-    // Set when the tables are linked; never missing then.
+    // Set when the tables are linked, and never null after that.
     [JsonIgnore] public ModelData? modelData { get; set; }
     [JsonIgnore] public StatConstantData? Constant { get; set; }
 
@@ -34,7 +34,7 @@ public partial class CharacterStatData
 
     public short GetEquipClassType() => User?.equipClassType ?? 0;
 
-    /// <summary>For an awakened class what it was before.</summary>
+    /// <summary>Returns the class itself, or for an awakened class the one before its awakening.</summary>
     public eCharacterClassType GetBaseClassType()
     {
         if (User is { baseClassType: not eCharacterClassType.None } user)
@@ -53,7 +53,7 @@ public partial class CharacterStatData
     public short Range => Ai?.range ?? User?.range ?? 0;
     public byte Ally => Npc?.ally ?? 0;
 
-    // The sizes of its model, in tenths of a metre.
+    // Sizes of the model, in tenths of a metre.
     public byte Radius => modelData!.radius;
     public byte Height => modelData!.height;
     public short ColSize => modelData!.colSize;

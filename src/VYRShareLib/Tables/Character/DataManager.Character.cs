@@ -9,10 +9,10 @@ public partial class DataManager
     public long GetExpAcc(short level) => loaderExpHp.GetExpAcc(level);
     public long GetExp(short level) => loaderExpHp.GetExp(level);
 
-    /// <summary>The skill points of the levels after the first up to and with the second.</summary>
+    /// <summary>Returns the skill points that a character gains between the two levels.</summary>
     public int GetSP(short beforLevel, short level) => SumLevels(beforLevel, level, loaderExpHp.GetSP);
 
-    /// <summary>The grow points of the levels after the first up to and with the second.</summary>
+    /// <summary>Returns the growth points that a character gains between the two levels.</summary>
     public int GetGP(short beforLevel, short level) => SumLevels(beforLevel, level, loaderExpHp.GetGP);
 
     static int SumLevels(int beforLevel, int level, Func<short, int> get)

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a character needs to reach a level, and gains there.</summary>
+/// <summary>Experience that a level requires, and the points that it gives.</summary>
 [TableRecord, WireRecord(645)]
 public class ExpHpData : DPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How players deal with a character that is no player.</summary>
+/// <summary>Interaction of players with a monster, NPC or field object.</summary>
 [TableRecord]
 public partial class InteractionData
 {

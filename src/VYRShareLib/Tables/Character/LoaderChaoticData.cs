@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The bands of chaotic points. Where two overlap, the first one counts.</summary>
+/// <summary>Holds the ranges of chao points. Where two overlap, the first one counts.</summary>
 [TableRecord]
 public partial class LoaderChaoticData : BaseLoader
 {

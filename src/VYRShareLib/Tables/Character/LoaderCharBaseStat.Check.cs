@@ -10,7 +10,7 @@ public partial class LoaderCharBaseStat
         foreach (var row in Rows(_ => true))
         {
             var id = row.Base!.characterId;
-            // Table files do not hold the groups.
+            // Table files do not hold the drop groups.
             var drops = row.GetDropGroup();
             var isUnknownGroup = drops != 0 && GetDropGroupMap()?.ContainsKey(drops) == false;
             if (isUnknownGroup && row.Npc?.mobGrade != (int)eMonsterGrade.WorldRadeBoss)
@@ -48,6 +48,6 @@ public partial class LoaderCharBaseStat
     public static Dictionary<int, DropGroup>? GetDropGroupMap() => DataManager.Instance.loaderDropItem?.GetDropGroupMap();
     public static MultiMap<DropItemGroup>? GetDropItemMap() => DataManager.Instance.loaderDropItem?.GetDropItemMap();
 
-    /// <summary>The skills of a class group; an unknown group gives an empty list.</summary>
+    /// <summary>Returns the skills of a player class's group. Empty for an unknown group.</summary>
     public static List<DefaultSkillGroup> GetUserDefaultSkillGroup(int id) => DataManager.Instance.loaderSkillGroup.GetUserDefaultSkillGroup(id);
 }

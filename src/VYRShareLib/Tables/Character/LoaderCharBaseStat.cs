@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Everything that can stand in a zone, under one range of ids, with the stats of the player classes and how NPCs present themselves.</summary>
+/// <summary>Holds all player classes, monsters, NPCs and field objects, the stats of the classes, and the markers, portraits and voices of NPCs.</summary>
 [TableRecord]
 public partial class LoaderCharBaseStat : BaseLoader
 {
@@ -11,10 +11,10 @@ public partial class LoaderCharBaseStat : BaseLoader
     [Index(4)] public virtual Dictionary<int, NPCSpineInfo>? _npcSpineInfoDic { get; set; }
     [Index(5)] public virtual Dictionary<int, NPCSoundInfo>? _npcSoundInfoDic { get; set; }
 
-    /// <summary>What classes without constants have: no stat feeds another.</summary>
+    /// <summary>Constants of classes that have none in the table: no stat affects another.</summary>
     public static readonly StatConstantData staticStatConstantData = new();
 
-    /// <summary>The marker above an NPC; -1 for none.</summary>
+    /// <summary>Effect of the marker above an NPC, -1 for none.</summary>
     public struct GeneralIndicatorInfo
     {
         public int effectID;
@@ -31,7 +31,7 @@ public partial class LoaderCharBaseStat : BaseLoader
         {
             row.modelData = models?.GetValueOrDefault(row.Base!.modelId)
                 ?? (row.Base!.characterClass == eCharacterClassType.None ? new NonPlayerModelData() : new PlayerModelData());
-            // This armour has its first look from another one.
+            // All models w_gm01_a00x share the look of w_gm01_a001.
             if (row.modelData.ModelingName?.Contains("w_gm01_a00", StringComparison.Ordinal) == true)
                 row.modelData.SetModelingName("w_gm01_a001");
             if (row.Type == eCharacterStatType.User)
@@ -45,10 +45,10 @@ public partial class LoaderCharBaseStat : BaseLoader
 
     public CharacterStatData? GetCharacterStatData(int id) => _charStatDatatDict?.GetValueOrDefault(id);
 
-    /// <summary>The player classes.</summary>
+    /// <summary>Returns the player classes.</summary>
     public List<CharacterStatData> GetCharacterStatDataList() => [.. Rows(row => row.Type == eCharacterStatType.User)];
 
-    /// <summary>A level or class that the table lacks has the stats of the last row.</summary>
+    /// <summary>Returns the stats of a class at a level. Falls back to the last row if the table lacks them.</summary>
     public PCStatData GetPCStatData(int level, eCharacterClassType charClass) =>
         _PcStatDic?.GetValueOrDefault(MakePCStatKey(level, charClass)) ?? _PcStatDic?.Values.LastOrDefault() ?? new PCStatData();
 
@@ -57,7 +57,7 @@ public partial class LoaderCharBaseStat : BaseLoader
     public List<CharacterStatData> GetStatMonsters(eMonsterGrade monGrade) =>
         [.. Rows(row => row.Type == eCharacterStatType.Monster && row.Npc?.mobGrade == (int)monGrade)];
 
-    /// <summary>The markers of the NPC's kind: those of its own type value, else those for all others.</summary>
+    /// <summary>Returns the markers for the NPC's type and type value. Falls back to those for type value 0.</summary>
     public NPCIndicatorInfo? GetNPCIndicatorInfo(int charID)
     {
         if (GetCharacterStatData(charID)?.Npc is not { } npc)
@@ -74,15 +74,15 @@ public partial class LoaderCharBaseStat : BaseLoader
         return new GeneralIndicatorInfo { effectID = effect > 0 ? effect : -1 };
     }
 
-    /// <summary>The player classes with that model.</summary>
+    /// <summary>Returns the player classes with the given model.</summary>
     public CharacterStatData[] GetPCStatDataFromModelId(int id) =>
         [.. Rows(row => row.Type == eCharacterStatType.User && row.Base?.modelId == id)];
 
-    /// <summary>Monsters, NPCs and field objects with that model.</summary>
+    /// <summary>Returns the monsters, NPCs and field objects with the given model.</summary>
     public CharacterStatData[] GetMonsterStatDataFromModelId(int id) =>
         [.. Rows(row => row.Type != eCharacterStatType.User && row.Base?.modelId == id)];
 
-    /// <summary>The editors know these rows from other tables.</summary>
+    /// <summary>Returns nothing: the editors read these rows from other tables.</summary>
     public Dictionary<string, CharacterStatData> LoadDatasFromJsonForEditor() => [];
 
     IEnumerable<CharacterStatData> Rows(Func<CharacterStatData, bool> fits) => _charStatDatatDict?.Values.Where(fits) ?? [];

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The levels of characters.</summary>
+/// <summary>Holds the levels of characters.</summary>
 [TableRecord]
 public partial class LoaderExpHp : BaseLoader
 {
@@ -9,7 +9,7 @@ public partial class LoaderExpHp : BaseLoader
     public override void Read(string dataFilePath) =>
         _expHpDict = GetDataMap(dataFilePath + "/GameData/ExpHpData.json", "ExpHpData", (ExpHpData row) => row.level);
 
-    /// <summary>Lookups read the plain fields: rows from a table file decode their values here, once.</summary>
+    /// <summary>Decodes all rows once. Lookups read the plain fields, which a table file does not fill.</summary>
     public override void OnConnectComplete()
     {
         foreach (var row in _expHpDict?.Values ?? Enumerable.Empty<ExpHpData>())

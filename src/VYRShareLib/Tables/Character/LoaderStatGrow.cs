@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The stats that growth points raise.</summary>
+/// <summary>Holds the stats that growth points raise.</summary>
 [TableRecord]
 public partial class LoaderStatGrow : BaseLoader
 {

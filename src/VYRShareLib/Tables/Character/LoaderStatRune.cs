@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Stat runes: chains of steps that each cost an item and raise a stat.</summary>
+/// <summary>Holds the stat runes. Each step of a rune costs an item and raises a stat.</summary>
 [TableRecord]
 public partial class LoaderStatRune : BaseLoader
 {
@@ -27,7 +27,7 @@ public partial class LoaderStatRune : BaseLoader
                 Add(total, row);
                 row.totalStat = new Dictionary<eStat, double>(total, total.Comparer);
             }
-            // From a table file the first step comes as an object of its own.
+            // In a table file, _statRuneInitDataDic holds its own copy of the first step.
             if (_statRuneInitDataDic?.GetValueOrDefault(group) is { } first)
                 first.totalStat = steps.GetValueOrDefault(1)?.totalStat;
         }
@@ -48,7 +48,7 @@ public partial class LoaderStatRune : BaseLoader
     public StatRuneData? GetStatRuneData(int statRuneGroupId, int step) => _statRuneDataDic?.GetValueOrDefault(statRuneGroupId)?.GetValueOrDefault(step);
     public Dictionary<int, StatRuneData> GetStatRuneInitdataDic() => _statRuneInitDataDic ?? [];
 
-    /// <summary>What all steps of the rune up to that one give, gaps or not.</summary>
+    /// <summary>Returns the sum of all steps of a rune up to <paramref name="curStep"/>. Missing steps are skipped.</summary>
     public Dictionary<eStat, double> GetTotalStat(int statRuneGroupId, int curStep)
     {
         var total = new Dictionary<eStat, double>(new eStatComparer());
@@ -59,7 +59,7 @@ public partial class LoaderStatRune : BaseLoader
 
     public int GetMaxLevel(int statRuneGroupId) => Steps(statRuneGroupId).Select(row => row.level).Append(0).Max();
 
-    /// <summary>Among the steps that raise the stat.</summary>
+    /// <summary>Returns the highest level among the rune's steps that raise the given stat.</summary>
     public int GetMaxLevel(int statRuneGroupId, int statID) => Steps(statRuneGroupId).Where(row => row.statId == statID).Select(row => row.level).Append(0).Max();
 
     IEnumerable<StatRuneData> Steps(int statRuneGroupId) => _statRuneDataDic?.GetValueOrDefault(statRuneGroupId)?.Values ?? Enumerable.Empty<StatRuneData>();

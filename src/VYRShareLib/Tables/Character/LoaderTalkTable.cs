@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What monsters say.</summary>
+/// <summary>Holds the lines that monsters say.</summary>
 [TableRecord]
 public partial class LoaderTalkTable : BaseLoader
 {

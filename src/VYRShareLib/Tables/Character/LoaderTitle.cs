@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The titles that characters bear.</summary>
+/// <summary>Holds the titles of characters.</summary>
 [TableRecord]
 public partial class LoaderTitle : BaseLoader
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What rest brings, and what more of it costs.</summary>
+/// <summary>Holds the bonuses for time spent offline, and the prices of higher ones.</summary>
 [TableRecord]
 public partial class LoaderVitality : BaseLoader
 {
@@ -8,7 +8,7 @@ public partial class LoaderVitality : BaseLoader
     [Index(1)] public virtual Dictionary<short, VitalityUseData>? _vitalityUseDataDict { get; set; }
     [Index(2)] public virtual Dictionary<int, RestExpData>? _restExpDataDict { get; set; }
 
-    /// <summary>Of two prices for one level the later one counts.</summary>
+    /// <summary>Reads the tables. Of several prices for one level the last one counts.</summary>
     public override void Read(string dataFilePath)
     {
         var file = dataFilePath + "/GameData/VitalityData.json";
@@ -28,14 +28,14 @@ public partial class LoaderVitality : BaseLoader
     public VitalityUseData? GetLogOutBonus(short level) => _logoutBonusDataDict?.GetValueOrDefault(level);
     public RestExpData? GetRestExpData(int rank) => _restExpDataDict?.GetValueOrDefault(rank);
 
-    /// <summary>The last rank whose time has ended; 1 for a short rest, and for one beyond all ranks.</summary>
+    /// <summary>Returns the rank that a rest of <paramref name="restTime"/> minutes reaches, at least 1. A rest longer than that of the last rank also gives 1.</summary>
     public short GetVitalityRank(int restTime)
     {
         var current = _restExpDataDict?.Values.OrderBy(row => row.restTime).FirstOrDefault(row => row.restTime >= restTime);
         return (short)Math.Max(1, (current?.restExpRank ?? 1) - 1);
     }
 
-    /// <summary>False without a price for the level; then nothing is changed.</summary>
+    /// <summary>Returns the price of a level. False if it has none; nothing is changed then.</summary>
     public bool GetNeedVitalityBonusMoney(short level, ref eCurrencyType currency, ref int needMoney) =>
         GetPrice(GetVitalityDataByRank(level), ref currency, ref needMoney);
 

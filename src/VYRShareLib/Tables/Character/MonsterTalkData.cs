@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a monster says in fights and when it dies.</summary>
+/// <summary>Lines that a monster says in fights and at its death.</summary>
 [TableRecord]
 public partial class MonsterTalkData
 {
@@ -11,10 +11,10 @@ public partial class MonsterTalkData
     [Index(4)] public virtual int battleTalkPercent { get; set; } // a roll from 1 to 99 must not exceed it
     [Index(5), TextKey] public virtual string[]? deadTalks { get; set; }
 
-    /// <summary>With fewer dead lines than this, one line is said half of the time.</summary>
+    /// <summary>A monster with a single death line says it half of the time. With this many lines or more, it does not roll.</summary>
     public const int DeadTalkMinCountForPercent = 3;
 
-    /// <summary>Against whom it speaks; Chao is for players with chaotic points only.</summary>
+    /// <summary>Opponents against whom it speaks. Chao means only players with chao points.</summary>
     public enum BattleTargetTypes : byte
     {
         Anybody = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The markers above NPCs of a kind.</summary>
+/// <summary>Markers above NPCs of a type.</summary>
 [TableRecord]
 public partial class NPCIndicatorInfo
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What an NPC says when its window opens.</summary>
+/// <summary>Voice of an NPC when its window opens.</summary>
 [TableRecord]
 public partial class NPCSoundInfo
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The portrait that an NPC's window shows.</summary>
+/// <summary>Portrait in an NPC's window.</summary>
 [TableRecord]
 public partial class NPCSpineInfo
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A noble rank.</summary>
+/// <summary>A noble title, with the renown that it requires.</summary>
 [TableRecord]
 public partial class NobleTitleData
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the character table tells of monsters, NPCs and field objects.</summary>
+/// <summary>Values that monsters, NPCs and field objects have in the character table.</summary>
 [TableRecord]
 public partial class NpcData
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The own stats of a player class at a level.</summary>
+/// <summary>Base stats of a player class at a level.</summary>
 [TableRecord]
 public partial class PCStatData
 {
@@ -25,7 +25,7 @@ public partial class PCStatData
 
     Stat? _stat;
 
-    /// <summary>The row's stats. Everyone shares the bag: add it to another, never the reverse.</summary>
+    /// <summary>Returns the row's stats. All callers share the object, so never change it: add it to another one.</summary>
     public Stat GetStat() => _stat ?? InitStat();
 
     public Stat InitStat()

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A rank of rest, and after how long it is reached.</summary>
+/// <summary>A rank of the rest bonus, and the time offline that it requires.</summary>
 [TableRecord]
 public partial class RestExpData
 {

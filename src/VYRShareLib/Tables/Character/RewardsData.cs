@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a character yields.</summary>
+/// <summary>Rewards for killing a monster, or for using a field object.</summary>
 [TableRecord]
 public partial class RewardsData
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Which stat feeds each fighting value of a player class, and with what share of it.</summary>
+/// <summary>Stat that raises each combat value of a player class, and the factor by which it does.</summary>
 [TableRecord]
 public partial class StatConstantData
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How one stat grows with growth points.</summary>
+/// <summary>Growth of one stat with growth points.</summary>
 [TableRecord]
 public partial class StatGrowData
 {

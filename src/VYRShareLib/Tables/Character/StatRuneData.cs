@@ -15,6 +15,6 @@ public partial class StatRuneData
     [Index(8)] public virtual byte isUpgrade { get; set; }
     [Index(9)] public virtual int rare { get; set; } // above 0 has the rare frame
 
-    /// <summary>The sum of all steps up to this one, known once the tables are linked.</summary>
+    /// <summary>Sum of all steps up to this one. Set when the tables are linked.</summary>
     public Dictionary<eStat, double>? totalStat;
 }

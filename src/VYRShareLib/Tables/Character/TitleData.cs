@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>An honour that a character can bear.</summary>
+/// <summary>A title that a character can wear, with its status effect.</summary>
 [TableRecord]
 public partial class TitleData
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the character table tells of a player class.</summary>
+/// <summary>Values that player classes have in the character table.</summary>
 [TableRecord]
 public partial class UserData
 {

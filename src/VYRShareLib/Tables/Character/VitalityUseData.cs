@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a level of a resting bonus costs.</summary>
+/// <summary>Price of a level of a rest bonus.</summary>
 [TableRecord]
 public partial class VitalityUseData
 {

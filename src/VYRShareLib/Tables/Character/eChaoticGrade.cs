@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How feared a killer of players is; Grade1 most.</summary>
+/// <summary>Grade of a player killer. Grade1 is the highest.</summary>
 public enum eChaoticGrade
 {
     none = 0,

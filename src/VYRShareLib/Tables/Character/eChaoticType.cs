@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The rules under which players fight each other.</summary>
+/// <summary>Rules of a zone for fights between players.</summary>
 public enum eChaoticType
 {
     None = 0,

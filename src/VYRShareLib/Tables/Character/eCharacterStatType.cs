@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a row of the character table describes.</summary>
+/// <summary>Kind of character that a row of the character table describes.</summary>
 public enum eCharacterStatType : byte
 {
     User = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The races that defence and damage tell apart.</summary>
+/// <summary>Race of a monster, for bonuses to damage and defence.</summary>
 public enum eCreatureType : byte
 {
     None = 0,

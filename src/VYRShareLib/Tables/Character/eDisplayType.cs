@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a list shows of a row.</summary>
+/// <summary>Parts of a row that a list shows.</summary>
 public enum eDisplayType
 {
     None = 0,

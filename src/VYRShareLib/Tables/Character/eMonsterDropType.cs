@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Who gets the drops of a monster.</summary>
+/// <summary>Receivers of a monster's drops.</summary>
 public enum eMonsterDropType : byte
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Ordinary bosses lie between BossMin and BossMax, event bosses between their start and end.</summary>
+/// <summary>Grade of a monster. Normal bosses lie from BossMin to BossMax, event bosses from EventBossStart to EventBossEnd.</summary>
 public enum eMonsterGrade
 {
     None = 0,

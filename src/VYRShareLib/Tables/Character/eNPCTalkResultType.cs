@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What follows a line of an NPC.</summary>
+/// <summary>Step that follows a line of an NPC.</summary>
 public enum eNPCTalkResultType
 {
     None = 0,

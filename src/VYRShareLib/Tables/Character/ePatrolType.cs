@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a spawned character does while nobody is near.</summary>
+/// <summary>Movement of a spawned character while no player is near.</summary>
 public enum ePatrolType
 {
     dontMove = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How a character stands to others.</summary>
+/// <summary>Relation of a character to players and monsters.</summary>
 public enum eRelationship : byte
 {
     User = 0,

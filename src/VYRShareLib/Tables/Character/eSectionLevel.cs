@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How far a character is told of.</summary>
+/// <summary>Section level of a character.</summary>
 public enum eSectionLevel
 {
     Level0 = 0,

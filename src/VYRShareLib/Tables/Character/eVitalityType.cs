@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The bonuses that rest gives.</summary>
+/// <summary>Kind of bonus for time spent offline.</summary>
 public enum eVitalityType
 {
     None = 0,

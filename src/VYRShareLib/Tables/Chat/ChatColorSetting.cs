@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The colour of a chat type.</summary>
+/// <summary>Colour of a chat type.</summary>
 [TableRecord]
 public class ChatColorSetting
 {

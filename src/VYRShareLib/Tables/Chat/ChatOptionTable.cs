@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where the lines of one kind of notice are shown.</summary>
+/// <summary>Places in which notices of one kind are shown.</summary>
 [TableRecord]
 public class ChatOptionTable
 {

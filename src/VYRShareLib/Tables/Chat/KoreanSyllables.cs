@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The syllables of the Korean standard character set KS X 1001, in the order of their codes. Names may use no others.</summary>
+/// <summary>The syllables of the Korean standard character set KS X 1001, in the order of their codes. Names may contain no others.</summary>
 static class KoreanSyllables
 {
     public const string All =

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where the lines of the chat are shown, in which order notices appear, and their colours.</summary>
+/// <summary>Holds the places in which notices are shown, their order, and the colours of the chat.</summary>
 [TableRecord]
 public partial class LoaderChatOptionTable : BaseLoader
 {
@@ -15,7 +15,7 @@ public partial class LoaderChatOptionTable : BaseLoader
         MAX = 4,
     }
 
-    /// <summary>For each kind of notice, from 0 on, and each view: 1 when it is shown there. None before the tables are linked.</summary>
+    /// <summary>By kind of notice and <see cref="eUIChatViewType"/>: 1 if it is shown there. Null until the tables are linked.</summary>
     public short[,]? optionMatrix;
 
     [Index(0)] public virtual Dictionary<short, ChatOptionTable>? _dicChatOption { get; set; }
@@ -53,7 +53,7 @@ public partial class LoaderChatOptionTable : BaseLoader
         optionMatrix = matrix;
     }
 
-    /// <summary>The colour of a line, such as ffffff, with the brackets of the chat's mark-up when they are asked for.</summary>
+    /// <summary>Returns the colour of a chat message, such as ffffff. With <paramref name="isBorder"/> it has the brackets of the chat's markup.</summary>
     public string? GetColor(int chatType, bool isBorder, bool isGameMaster)
     {
         var color = "ffffff";

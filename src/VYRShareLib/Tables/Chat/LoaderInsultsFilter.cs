@@ -4,10 +4,10 @@ using AhoCorasick;
 
 namespace VYRShareLib;
 
-/// <summary>The words that names and chat lines must not contain, and the characters that names may have. Any thread may ask.</summary>
+/// <summary>Holds the words that names and chat messages must not contain, and the characters that names may contain. Any thread may use it.</summary>
 public partial class LoaderInsultsFilter : BaseLoader
 {
-    /// <summary>Stands for a character of an allowed word while forbidden ones are looked for.</summary>
+    /// <summary>Replaces each character of an allowed word during the search for forbidden ones.</summary>
     const char Allowed = '\0';
 
     readonly ThreadLocal<StringBuilder> sbThread = new(() => new StringBuilder());
@@ -25,7 +25,7 @@ public partial class LoaderInsultsFilter : BaseLoader
         whiteFilter = ReadWords(dataFilePath + "/GameData/InsultsChatWhiteFilter.csv");
     }
 
-    /// <summary>Each line is a word as it stands, commas included. Lines end with CR LF.</summary>
+    /// <summary>Reads a word list. Each line is one word, commas included, and ends with CR LF.</summary>
     Trie ReadWords(string path)
     {
         var words = new Trie();
@@ -39,13 +39,13 @@ public partial class LoaderInsultsFilter : BaseLoader
 
     public void InitDictionary() => dicKsc.UnionWith(KoreanSyllables.All);
 
-    /// <summary>The thread's own builder, emptied.</summary>
+    /// <summary>Returns the thread's own builder, cleared.</summary>
     public StringBuilder GetStringBuilder() => sbThread.Value!.Clear();
 
-    /// <summary>Up to 12 letters and digits or 8 other characters, or a mixture. A single letter is too short.</summary>
+    /// <summary>Whether a name has a valid length: at most 12 ASCII letters and digits or 8 other characters, or a mixture. A single letter is too short.</summary>
     public bool CheckNameLength(string name)
     {
-        // Only single precision lets 12 twelfths be one.
+        // In double precision, twelve times 1/12 would not be 1.
         float length = 0;
         foreach (var c in name)
             length += char.IsAsciiLetterOrDigit(c) ? 1f / 12 : 0.125f;
@@ -56,7 +56,7 @@ public partial class LoaderInsultsFilter : BaseLoader
     public bool CheckKSC5601(string text) => text.All(IsKSC5601ByChar);
     public bool CheckFontByChar(char character) => IsKSC5601ByChar(character);
 
-    /// <summary>Whether it is a Korean syllable that names may have.</summary>
+    /// <summary>Whether names may contain the character: a Korean syllable of KS X 1001.</summary>
     public bool IsKSC5601ByChar(char character) => character is >= '\uAC00' and <= '\uD7A3' && dicKsc.Contains(character);
 
     public bool HasNameInsults(string name) => nameFilter.Find(ToLower(name.Replace(" ", "", StringComparison.Ordinal))).Any();
@@ -68,7 +68,7 @@ public partial class LoaderInsultsFilter : BaseLoader
         return chatFilter.Find(builder.ToString()).Any();
     }
 
-    /// <summary>The sentence with an asterisk for each letter of a forbidden word, also where spaces stand between them.</summary>
+    /// <summary>Replaces each letter of a forbidden word by an asterisk, also if there are spaces between the letters.</summary>
     public string ChatInsultsFilter(string sentence)
     {
         if (string.IsNullOrEmpty(sentence))
@@ -101,7 +101,7 @@ public partial class LoaderInsultsFilter : BaseLoader
     }
 
     /// <summary>
-    /// Covers the allowed words that have a space, and keeps that: "is hit" is harmless, "i shit" is not, and without spaces they are the same.
+    /// Replaces allowed phrases, except their spaces, while the text still has its spaces. Without them, the harmless "is hit" equals "i shit".
     /// </summary>
     string AllowPhrases(string text)
     {
@@ -110,17 +110,17 @@ public partial class LoaderInsultsFilter : BaseLoader
         return text;
     }
 
-    /// <summary>Puts the cover over every character of the words that the builder's text contains, longer words first.</summary>
+    /// <summary>Replaces every character of the found words by <paramref name="cover"/>, longer words first.</summary>
     static void Cover(StringBuilder builder, Trie words, char cover)
     {
         foreach (var word in words.Find(builder.ToString()).Distinct().OrderByDescending(word => word.Length).ToList())
             builder.Replace(word, new string(cover, word.Length));
     }
 
-    /// <summary>Spaces and the halves of emojis do not count as letters, and are shown as spaces.</summary>
+    /// <summary>Whether the search skips the character: a space or half of an emoji. The filter shows both as spaces.</summary>
     static bool IsGap(char c) => char.GetUnicodeCategory(c) is UnicodeCategory.SpaceSeparator or UnicodeCategory.Surrogate;
 
-    /// <summary>Character by character, so that the length stays.</summary>
+    /// <summary>Converts each character on its own, so that the length stays the same.</summary>
     static string ToLower(string text) => string.Create(text.Length, text, static (result, source) =>
     {
         for (var i = 0; i < result.Length; i++)

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The shortcuts beside the chat.</summary>
+/// <summary>Holds the shortcuts of the chat.</summary>
 [TableRecord]
 public partial class LoaderMacro : BaseLoader
 {

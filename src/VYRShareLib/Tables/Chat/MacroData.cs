@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VYRShareLib;
 
-/// <summary>A shortcut beside the chat: a gesture, an emoji or a line to send.</summary>
+/// <summary>A shortcut of the chat: a gesture, an emoji or a message.</summary>
 [TableRecord]
 public class MacroData
 {
@@ -17,7 +17,7 @@ public class MacroData
     [Index(8)] public virtual string? icon { get; set; }
     [Index(9)] public virtual int link { get; set; }
 
-    /// <summary>Stands between the parts of the text form.</summary>
+    /// <summary>Separates the parts of <see cref="ToStringData"/>.</summary>
     public const string cSplitData = "[:ChatMacro:]";
 
     public void SetType(eShorcutType value) => type = value;
@@ -37,7 +37,7 @@ public class MacroData
 
     public string ToStringData() => string.Join(cSplitData, name, nameKey, text, icon, ((int)type).ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>False when the text is no such form; then nothing has changed.</summary>
+    /// <summary>Reads the text of <see cref="ToStringData"/>. False if it is malformed; nothing is changed then.</summary>
     public bool FromStringData(string data)
     {
         var parts = data.Split(cSplitData);

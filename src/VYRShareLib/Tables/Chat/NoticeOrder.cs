@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The queue in which one kind of notice waits for its turn on the screen.</summary>
+/// <summary>Queue in which notices of one kind wait to be shown.</summary>
 [TableRecord]
 public class NoticeOrder
 {

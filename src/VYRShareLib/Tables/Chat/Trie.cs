@@ -1,6 +1,6 @@
 namespace AhoCorasick;
 
-/// <summary>Finds many words in a text at once, in one pass. A word is any sequence; each brings its value.</summary>
+/// <summary>Finds many words in a text in one pass (Aho-Corasick). A word is a sequence of any elements, and has a value.</summary>
 public class Trie<T, TValue> where T : notnull
 {
     readonly Node root = new(default, null);
@@ -21,7 +21,7 @@ public class Trie<T, TValue> where T : notnull
         node.Values.Add(value);
     }
 
-    /// <summary>Links each node to the longest other beginning that it ends with. Needed after the last word was added.</summary>
+    /// <summary>Links each node to the node of its longest suffix. Must be called after the last word was added.</summary>
     public void Build()
     {
         var queue = new Queue<Node>([root]);
@@ -43,7 +43,7 @@ public class Trie<T, TValue> where T : notnull
         }
     }
 
-    /// <summary>The value of every word at every place where it ends, longer words first.</summary>
+    /// <summary>Returns the value of each word for each position at which it ends, longer words first.</summary>
     public IEnumerable<TValue> Find(IEnumerable<T> text)
     {
         var node = root;
@@ -60,7 +60,7 @@ public class Trie<T, TValue> where T : notnull
         }
     }
 
-    /// <summary>The beginning of some words.</summary>
+    /// <summary>A prefix of one or more words.</summary>
     public class Node(T? word, Node? parent) : IEnumerable<Node>
     {
         readonly Dictionary<T, Node> children = [];
@@ -69,7 +69,7 @@ public class Trie<T, TValue> where T : notnull
         public Node? Parent => parent;
         public Node? Fail { get; set; }
 
-        /// <summary>The values of the words that end here.</summary>
+        /// <summary>Values of the words that end at this node.</summary>
         public List<TValue> Values { get; } = [];
 
         public Node? this[T element]
@@ -84,7 +84,7 @@ public class Trie<T, TValue> where T : notnull
     }
 }
 
-/// <summary>Finds texts, each of which is its own value.</summary>
+/// <summary>Finds many words in a text. The value of a word is the word itself.</summary>
 public class Trie : Trie<char, string>
 {
     public void Add(string word) => Add(word, word);

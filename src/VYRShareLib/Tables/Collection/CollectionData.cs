@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A page of the collection book: what to gather or to defeat, and the lasting strength that it brings.</summary>
+/// <summary>An entry of the collection book: items to get or monsters to kill, and the permanent status effect for all of them.</summary>
 [TableRecord]
 public partial class CollectionData
 {
@@ -15,12 +15,12 @@ public partial class CollectionData
     [Index(8)] public virtual string? iconPath { get; set; }
     [Index(9), RefersTo("CollectionLocateInfo.locationID")] public virtual int locationInfoID { get; set; }
 
-    /// <summary>The item that stands for an item collection; none for other rows.</summary>
+    /// <summary>The first item of an item collection, which represents it. Null for others.</summary>
     [JsonIgnore] public ItemData? TargetItem => collectionType == eCollectionType.Item && collectionId is [var first, ..] ? DataManager.Instance.GetItemData(first) : null;
 
     [JsonIgnore] public StatusEffect? Bonus => statusEffectId > 0 ? DataManager.Instance.GetStatusEffect(statusEffectId) : null;
 
-    /// <summary>The objective that completing this collection counts for; false when there is none.</summary>
+    /// <summary>Returns the quest objective for which a completed collection counts. False if there is none.</summary>
     public bool GetQuestInfo(out eQuestType type, out int completeId)
     {
         type = eQuestType.None;

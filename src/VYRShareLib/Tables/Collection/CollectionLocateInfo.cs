@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where one of the monsters of a collection is found.</summary>
+/// <summary>Location of a monster in a collection.</summary>
 [TableRecord]
 public partial class CollectionLocateInfo
 {

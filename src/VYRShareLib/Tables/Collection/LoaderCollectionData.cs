@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The collection book.</summary>
+/// <summary>Holds the collection book.</summary>
 [TableRecord]
 public partial class LoaderCollectionData : BaseLoader
 {
@@ -8,13 +8,13 @@ public partial class LoaderCollectionData : BaseLoader
 
     MultiMap<CollectionLocateInfo> _collectionLocationMap = new();
 
-    /// <summary>The collections that a target brings on. Known only to those who read the sources.</summary>
+    /// <summary>Ids of the collections that contain a target. Only programs that read the sources have them.</summary>
     readonly Dictionary<eCollectionCompleteType, Dictionary<int, List<int>>> _targetMap = [];
 
-    /// <summary>Collections of items by the grade of their first one.</summary>
+    /// <summary>Item collections by the grade of their first item.</summary>
     [JsonIgnore] public readonly Dictionary<eItemGrade, List<CollectionData>> _itemCollectionByGradeDict = [];
 
-    /// <summary>Collections of monsters by their area.</summary>
+    /// <summary>Monster collections by their area.</summary>
     [JsonIgnore] public readonly Dictionary<int, List<CollectionData>> _monsterCollectionByAreaDict = [];
 
     [Index(0)] public virtual Dictionary<int, CollectionData>? _collectionDataDict { get; set; }
@@ -70,7 +70,7 @@ public partial class LoaderCollectionData : BaseLoader
         }
     }
 
-    /// <summary>Stops at the first collection whose status effect is missing or has no parts.</summary>
+    /// <summary>Reports only the first collection whose status effect is missing or empty.</summary>
     public override void Check()
     {
         base.Check();

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What brings a collection on.</summary>
+/// <summary>Action that makes progress in a collection.</summary>
 public enum eCollectionCompleteType
 {
     None = 0,

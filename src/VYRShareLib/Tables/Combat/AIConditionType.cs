@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a reaction of a monster waits for.</summary>
+/// <summary>Condition of a monster's scripted reaction.</summary>
 public enum AIConditionType
 {
     None = 0,

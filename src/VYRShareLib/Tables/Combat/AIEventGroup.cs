@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A scripted reaction of a monster: a condition, perhaps a second one, and what it then does.</summary>
+/// <summary>A scripted reaction of a monster: one or two conditions, and the action that follows.</summary>
 [TableRecord]
 public partial class AIEventGroup
 {
@@ -23,7 +23,7 @@ public partial class AIEventGroup
     [Index(33)] public virtual int excutionValue3 { get; set; }
     [Index(34)] public virtual int excutionValue4 { get; set; }
 
-    // Read from the names above when the tables are linked.
+    // Parsed from the names above when the tables are linked.
     [JsonIgnore] public AIConditionType conditionType;
     [JsonIgnore] public AIConditionType addConditionType;
     [JsonIgnore] public AIExcutionType excutionType;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a reaction of a monster does.</summary>
+/// <summary>Action of a monster's scripted reaction.</summary>
 public enum AIExcutionType
 {
     None = 0,

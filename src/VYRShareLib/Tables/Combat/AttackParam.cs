@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The chain of up to eight normal attacks of a model, in milliseconds from the start of each. An attack without an end time ends the chain.</summary>
+/// <summary>A model's combo of up to eight normal attacks, with times in milliseconds from the start of each. An end time of 0 ends the combo.</summary>
 [TableRecord]
 public partial class AttackParam
 {
@@ -110,7 +110,7 @@ public partial class AttackParam
     [Index(266)] public virtual int CheckAtk7 { get; set; }
     [Index(267)] public virtual int CheckAtk8 { get; set; }
 
-    /// <summary>The effect of the attack and its first hit; anything but a normal attack has that of the first one.</summary>
+    /// <summary>Returns the effect of a normal attack and its first hit. Falls back to Attack1 for other actions.</summary>
     public int GetNormalAttackEffectId(eActionType type, bool awaken) => type switch
     {
         eActionType.Attack1 => awaken ? atkEffectExID1 : atkEffectID1,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The area of a normal attack.</summary>
+/// <summary>Area of a normal attack.</summary>
 [TableRecord]
 public partial class AttackScope
 {
@@ -12,6 +12,6 @@ public partial class AttackScope
     [Index(305)] public virtual short scopeRange2 { get; set; } // tenths, for a fan degrees
     [Index(306)] public virtual int AtkCount { get; set; }
 
-    /// <summary>The same area as a skill has it; only where the scopes come from JSON.</summary>
+    /// <summary>The same area as a skill step. Null if the scopes were read from a table file.</summary>
     [JsonIgnore] public SkillUnit? su;
 }

@@ -8,6 +8,6 @@ public partial class DataManager
     public SkillUnit? GetSkillUnitData(int id) => loaderSkillUnit.GetSkillUnitData(id);
     public AttackParam? GetAttackParamData(int id) => loaderAttackParamTable.GetAttackParamData(id);
 
-    /// <summary>Only servers and bots have this table.</summary>
+    /// <summary>Throws in clients: only servers and bots have this table.</summary>
     public TargetingPattern GetAggroPattern(int id) => loaderTargetingPattern.GetAggroPattern(id);
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A level of a skill that a class or a kind of monster has, and how it is had.</summary>
+/// <summary>A skill level that a player class or monster has, and how it is unlocked.</summary>
 [TableRecord]
 public partial class DefaultSkillGroup
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The scripted reactions of monsters. Only servers have it.</summary>
+/// <summary>Holds the scripted reactions of monsters. Only servers have it.</summary>
 [TableRecord]
 public partial class LoaderAIEventGroup : BaseLoader
 {

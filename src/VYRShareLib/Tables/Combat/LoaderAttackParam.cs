@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The normal attacks of the players' models. Other models carry their own.</summary>
+/// <summary>Holds the normal attacks of player models. Other models have theirs in their own rows.</summary>
 [TableRecord]
 public partial class LoaderAttackParam : BaseLoader
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The forms that characters can take.</summary>
+/// <summary>Holds the forms into which characters can morph.</summary>
 [TableRecord]
 public partial class LoaderMorphSkill : BaseLoader
 {
@@ -11,7 +11,7 @@ public partial class LoaderMorphSkill : BaseLoader
 
     public MorphData? GetMorphData(short id) => _morphSkillDataDict?.GetValueOrDefault(id);
 
-    /// <summary>The first level of the form that the skill gives.</summary>
+    /// <summary>Returns the first level of the form that a skill gives.</summary>
     public MorphData? GetMorphSkillById(int skillId) => _morphSkillDataDict.FindRow(skillId, static (row, skillId) => row.morphLv == 1 && row.morphSkillId == skillId);
 
     public Dictionary<short, MorphData>? GetMorphDic() => _morphSkillDataDict;

@@ -1,12 +1,12 @@
 namespace VYRShareLib;
 
-/// <summary>Which skills the player classes and the kinds of monsters have, and how players come by them.</summary>
+/// <summary>Holds the skills of player classes and monsters, and how players unlock them.</summary>
 [TableRecord]
 public partial class LoaderSkillGroup : BaseLoader
 {
     const string File = "SkillGroup.json", MonsterTable = "MonsterSkillGroup";
 
-    /// <summary>Groups from this id on belong to monsters.</summary>
+    /// <summary>The first id of a monster's group. Lower ids are groups of player classes.</summary>
     const int FirstMonsterGroup = 20;
 
     [Index(0)] public virtual Dictionary<int, List<DefaultSkillGroup>>? _monsterSerialized { get; set; }
@@ -14,15 +14,15 @@ public partial class LoaderSkillGroup : BaseLoader
 
     [JsonIgnore] public MultiMap<DefaultSkillGroup> _monsterDefaultSkillGroup { get; private set; } = new();
 
-    /// <summary>By skill, then by level.</summary>
+    /// <summary>Rows of each group, ordered by skill, then by level.</summary>
     [JsonIgnore] public MultiMap<DefaultSkillGroup> _userDefaultSkillGroup { get; private set; } = new();
 
-    // Made when the tables are linked: the row that a skill book teaches, a monster group's skills by slot, the class group of a skill.
+    // Filled when the tables are linked: rows by skill book, skills of monster groups by slot, and ids of class groups by skill.
     [JsonIgnore] public Dictionary<int, DefaultSkillGroup> _skillbookItemDic { get; private set; } = [];
     [JsonIgnore] public Dictionary<int, Dictionary<eSkillSlot, SkillIdentity>> _monsterSkillGroupIdentityDic { get; private set; } = [];
     [JsonIgnore] public Dictionary<int, int> _skillGroupIdDic { get; private set; } = [];
 
-    /// <summary>The character table comes first: its classes name the groups to read.</summary>
+    /// <summary>Reads the groups of monsters, and those of player classes that the character table names. So that table must be read before.</summary>
     public override void Read(string dataFilePath)
     {
         var file = dataFilePath + "/GameData/" + File;
@@ -103,7 +103,7 @@ public partial class LoaderSkillGroup : BaseLoader
         }
     }
 
-    /// <summary>The rows of a class group below 20, of a monster group from there on.</summary>
+    /// <summary>Returns the rows of a group. Ids below 20 are groups of player classes, the others of monsters.</summary>
     public List<DefaultSkillGroup>? GetDefaultSkillGroupList(int id) =>
         id < FirstMonsterGroup ? GetUserDefaultSkillGroupList(id) : GetMonsterDefaultSkillGroupList(id);
 
@@ -113,13 +113,13 @@ public partial class LoaderSkillGroup : BaseLoader
 
     static List<DefaultSkillGroup>? Find(MultiMap<DefaultSkillGroup> groups, int id) => groups.ContainsKey(id) ? groups[id] : null;
 
-    /// <summary>An unknown group gets an empty list: whether it exists is told by its rows.</summary>
+    /// <summary>Returns the rows of a player class's group. An unknown id adds an empty group.</summary>
     public List<DefaultSkillGroup> GetUserDefaultSkillGroup(int id) => _userDefaultSkillGroup[id];
 
-    /// <summary>The skill at its lowest level.</summary>
+    /// <summary>Returns the lowest level of a skill.</summary>
     public DefaultSkillGroup? GetUserDefaultSkillGroup(int id, int skillId) => GetUserDefaultSkillGroup(id).FindRow(skillId, static (row, skillId) => row.skillId == skillId);
 
-    /// <summary>The skill at that level, when a character of the second level can have it.</summary>
+    /// <summary>Returns a skill at <paramref name="skillLevel"/>. Null if a character of <paramref name="level"/> cannot have it yet.</summary>
     public DefaultSkillGroup? GetUserDefaultSkillGroup(int id, int skillId, int skillLevel, int level) =>
         GetUserDefaultSkillGroup(id).FindRow((skillId, skillLevel, level), static (row, key) => IsOpen(row, key.skillId, key.skillLevel, key.level));
 
@@ -129,7 +129,7 @@ public partial class LoaderSkillGroup : BaseLoader
     static bool IsOpen(DefaultSkillGroup row, int skillId, int skillLevel, int level) =>
         row.skillId == skillId && row.skillLv == skillLevel && row.requireLv <= level;
 
-    /// <summary>What a character gains by itself on its way from one level to another.</summary>
+    /// <summary>Returns the skills that a character gains automatically between two levels.</summary>
     public IEnumerable<DefaultSkillGroup> GetSkillByLevelUp(int id, int oldLv, int newLv) => GetUserDefaultSkillGroup(id)
         .Where(row => row.skillUnlockType is eSkillUnlockType.SkillLevelUp or eSkillUnlockType.LevelUpGain && row.requireLv > oldLv && row.requireLv <= newLv)
         .OrderBy(row => row.skillLv);
@@ -137,7 +137,7 @@ public partial class LoaderSkillGroup : BaseLoader
     public int GetUserDefaultSkillGroupId(int skillId) => _skillGroupIdDic.GetValueOrDefault(skillId);
     public DefaultSkillGroup? GetSkillGroupByItemId(int itemId) => _skillbookItemDic.GetValueOrDefault(itemId);
 
-    /// <summary>A copy of the monster group's skills by slot.</summary>
+    /// <summary>Returns a copy of a monster group's skills by slot.</summary>
     public Dictionary<eSkillSlot, SkillIdentity> GetMonsterSkillIdentity(int id)
     {
         if (_monsterSkillGroupIdentityDic.TryGetValue(id, out var slots))
@@ -148,10 +148,10 @@ public partial class LoaderSkillGroup : BaseLoader
 
     public static SkillSequence? GetSkillData(int id, short level) => DataManager.Instance.loaderSkillSequence?.GetSkillData(id, level);
 
-    /// <summary>The rows of every group by the text of its id.</summary>
+    /// <summary>Returns the rows of every group by the text of its id.</summary>
     public Dictionary<string, List<DefaultSkillGroup>> LoadDatasFromJsonForEditor()
     {
-        // The classes stand in rows with members of other records too.
+        // Rows of the character table also have members of other records.
         var classes = EditorLoader.ReadParts<UserData>("CharacterStat.json", "CharacterStat");
         return GroupsOf(classes).SelectMany(group => EditorLoader.ReadRows<DefaultSkillGroup>(File, $"SkillGroup{group}"))
             .Concat(EditorLoader.ReadRows<DefaultSkillGroup>(File, MonsterTable))

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The skills at all their levels. Linking it joins all skill tables.</summary>
+/// <summary>Holds the skills at all their levels. Links all skill tables.</summary>
 [TableRecord]
 public partial class LoaderSkillSequence : BaseLoader
 {
@@ -13,7 +13,7 @@ public partial class LoaderSkillSequence : BaseLoader
     public override void Read(string dataFilePath) =>
         _skillSeqDict = GetDataMap(dataFilePath + "/GameData/" + File, Table, (SkillSequence row) => MakeSkillDataKey(row.id, row.lv));
 
-    /// <summary>Appends to the rows, so it runs once for each load.</summary>
+    /// <summary>Links skills, steps, status effects and animations. Must run only once for each load, as it appends to the rows.</summary>
     public override void ConnectCommon()
     {
         foreach (var unit in GetSkillUnitDict()?.Values ?? Enumerable.Empty<SkillUnit>())
@@ -30,7 +30,7 @@ public partial class LoaderSkillSequence : BaseLoader
         }
         if (DataManager.Instance.loaderSkillAni == null)
             return;
-        // Steps that no skill uses get no clip.
+        // Only steps that a skill uses need a clip.
         foreach (var unit in Skills.SelectMany(skill => skill.units.Concat(skill.unitsEx)).Where(unit => unit.aniId != 0 && unit.clipData == null))
             unit.SetAniClip(GetSkillClipData(unit.aniId));
     }
@@ -71,7 +71,7 @@ public partial class LoaderSkillSequence : BaseLoader
             skill.LoadPattern();
     }
 
-    /// <summary>A skill must reach less far than its first area: used from the edge it would hit nobody.</summary>
+    /// <summary>Reports skills whose range is not below the reach of their first area: used from that distance, they would hit nobody.</summary>
     public override void Check()
     {
         foreach (var skill in Skills)

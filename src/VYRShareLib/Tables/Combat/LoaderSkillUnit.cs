@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The steps that skills are made of.</summary>
+/// <summary>Holds the steps of skills.</summary>
 [TableRecord]
 public partial class LoaderSkillUnit : BaseLoader
 {

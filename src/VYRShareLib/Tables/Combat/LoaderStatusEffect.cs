@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The status effects and the parts they are made of.</summary>
+/// <summary>Holds the status effects and their units.</summary>
 [TableRecord]
 public partial class LoaderStatusEffect : BaseLoader
 {
@@ -19,7 +19,7 @@ public partial class LoaderStatusEffect : BaseLoader
 
     public override void OnConnectComplete() => PostProcessDataLoad();
 
-    /// <summary>Folds the units into their effects. Once for each load: a second time would count them twice.</summary>
+    /// <summary>Adds the units to their effects. Must run only once for each load: a second run would add them twice.</summary>
     public void PostProcessDataLoad()
     {
         foreach (var effect in _StatusEffectDict?.Values ?? Enumerable.Empty<StatusEffect>())
@@ -45,7 +45,7 @@ public partial class LoaderStatusEffect : BaseLoader
         statusEffectUnitDatas = EditorLoader.ReadRows<StatusEffectUnit>(File, "StatusEffectUnit").ToDictionary(row => row.id);
     }
 
-    /// <summary>The same by the ids of the skill editor.</summary>
+    /// <summary>Returns all status effects and units by their ids in the skill editor.</summary>
     public void LoadStatusEffectDatasFromJsonForSkillEditor(out Dictionary<string, StatusEffect> statusEffectDatas, out Dictionary<string, StatusEffectUnit> statusEffectUnitDatas)
     {
         statusEffectDatas = EditorLoader.ReadRows<StatusEffect>(File, "StatusEffect").ToDictionary(row => row.GetIDForEditor().ToString()!);

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How monsters choose whom to fight. Only servers and tools have it.</summary>
+/// <summary>Holds the patterns by which monsters choose their targets. Only servers and tools have it.</summary>
 [TableRecord]
 public partial class LoaderTargetingPattern : BaseLoader
 {
@@ -9,7 +9,7 @@ public partial class LoaderTargetingPattern : BaseLoader
     public override void Read(string dataFilePath) =>
         _aggroPatternDict = GetDataMap(dataFilePath + "/GameData/TargetingPattern.json", "TargetingPattern", (TargetingPattern row) => row.id);
 
-    /// <summary>An unknown id gives a pattern without weights.</summary>
+    /// <summary>Returns a pattern. For an unknown id, all its weights are 0.</summary>
     public TargetingPattern GetAggroPattern(int id)
     {
         if (_aggroPatternDict?.GetValueOrDefault(id) is { } pattern)

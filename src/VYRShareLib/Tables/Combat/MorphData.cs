@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A level of a form that a character can take.</summary>
+/// <summary>A level of a form into which a character can morph.</summary>
 [TableRecord]
 public partial class MorphData
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A skill at a level: how it is shown, how it is used, and the steps it is made of.</summary>
+/// <summary>A skill at one level, with its steps (<see cref="SkillUnit"/>).</summary>
 [TableRecord]
 public partial class SkillSequence : ISkillEditorData
 {
@@ -21,16 +21,16 @@ public partial class SkillSequence : ISkillEditorData
     [Index(14), RefersTo("EffectData.id")] public virtual int effectId { get; set; }
     [Index(15)] public virtual int targetingPattern { get; set; }
 
-    /// <summary>The steps, known once the tables are linked.</summary>
+    /// <summary>The steps. Filled when the tables are linked.</summary>
     [JsonIgnore] public List<SkillUnit> units { get; } = [];
 
-    /// <summary>The steps with the extended weapon.</summary>
+    /// <summary>The steps with an extended weapon. Filled when the tables are linked.</summary>
     [JsonIgnore] public List<SkillUnit> unitsEx { get; } = [];
 
-    /// <summary>Only servers link it.</summary>
+    /// <summary>Null in clients: only servers link it.</summary>
     [JsonIgnore] public TargetingPattern? targetPattern { get; private set; }
 
-    /// <summary>Whether a step moves the user; those of the extended weapon do not count.</summary>
+    /// <summary>Whether a step moves the user. Ignores the steps with an extended weapon.</summary>
     [JsonIgnore] public bool IsMoveingSkill { get; private set; }
 
     public bool hasExtendSkillUnits => unitsEx.Count > 0;

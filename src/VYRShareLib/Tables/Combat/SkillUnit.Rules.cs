@@ -16,7 +16,7 @@ public partial class SkillUnit
     public bool IsMoveSkill => move != eSkillMoveType.None;
     public float MoveDist => calcScopeRange1Scaled;
 
-    /// <summary>The speed at which the user sets off over a distance.</summary>
+    /// <summary>Returns the user's speed, in world units per second, at the start of a movement over a distance.</summary>
     public float SpeedStart(float d) => moveParam > 0 ? moveParam : d / (endTime * 0.001f);
 
     public bool IsTrackingTarget => isTrackingTarget != 0;
@@ -36,14 +36,14 @@ public partial class SkillUnit
         ? eActionResultType.SkillHeal
         : eActionResultType.SkillDamage;
 
-    /// <summary>How many the step provokes.</summary>
+    /// <summary>Returns the number of targets that the step provokes.</summary>
     public int GetTargetNum() => statusEffect?.unitList.Find(unit => unit.type == eStatusEffectUnit.ProvokeTargetNumber)?.amount ?? 0;
 
     public void AddLinkUnit(SkillUnit u) => (linkUnit ??= []).Add(u);
     public void SetstatusEffect(StatusEffect? s) => statusEffect = s;
     public SkillClipData? SetAniClip(SkillClipData? c) => clipData = c;
 
-    /// <summary>Works out what the area tests need. Table files hold the results.</summary>
+    /// <summary>Computes the values that tests of the area need. Table files hold the results.</summary>
     public void PreCalcScopeValues()
     {
         calcScopeRange1Scaled = scopeRange1 * 0.1f;
@@ -69,7 +69,7 @@ public partial class SkillUnit
         return offset.X < 0 ? -angle : angle;
     }
 
-    /// <summary>A unit with the area of a normal attack.</summary>
+    /// <summary>Returns a skill step with the area of a normal attack.</summary>
     public static SkillUnit ToSkillUnitForScopeAttack(AttackScope scope)
     {
         var unit = new SkillUnit

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>One step of a skill: what it does, to whom, over which area and when. Times are milliseconds from its start, distances tenths of a world unit, angles whole degrees.</summary>
+/// <summary>One step of a skill. Times are milliseconds from its start, distances tenths of a world unit, angles whole degrees.</summary>
 [TableRecord]
 public partial class SkillUnit : ISkillEditorData
 {

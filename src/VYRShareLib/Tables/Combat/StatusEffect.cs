@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A buff, an ailment or another state that a character carries for a while.</summary>
+/// <summary>A buff, debuff or other temporary state of a character.</summary>
 [TableRecord]
 public partial class StatusEffect : ISkillEditorData
 {
@@ -23,7 +23,7 @@ public partial class StatusEffect : ISkillEditorData
     [Index(17), TextKey] public virtual string? effectOptionDesc { get; set; }
     [Index(18)] public virtual eStatusEffectType statusType { get; set; }
 
-    // What follows is folded in from the units, once after each load.
+    // AddUnit fills these values from the units, once after each load.
 
     [JsonIgnore] public Stat stat { get; } = new();
     [JsonIgnore] public List<StatusEffectUnit> unitList { get; } = [];
@@ -42,7 +42,7 @@ public partial class StatusEffect : ISkillEditorData
     public bool isZoneKeep => (keepType & 4) != 0;
     public bool isStackable => buffStack == 1;
 
-    /// <summary>False for rides and flights of an effect that others do not see: they are left out.</summary>
+    /// <summary>Adds a unit. False for Ride and Flight if clients around do not receive the effect: these units are skipped.</summary>
     public bool AddUnit(StatusEffectUnit u)
     {
         switch (u.type)

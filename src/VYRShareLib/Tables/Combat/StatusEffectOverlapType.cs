@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How a status effect meets others of its category: one in all, one for each attacker, or any number.</summary>
+/// <summary>Number of status effects of one category that a character can have: one, one for each attacker, or any number.</summary>
 public enum StatusEffectOverlapType
 {
     Single = 1,

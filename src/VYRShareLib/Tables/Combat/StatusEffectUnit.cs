@@ -1,8 +1,8 @@
 namespace VYRShareLib;
 
 /// <summary>
-/// One part of a status effect. For a stat the value is its number and the amount what it gains; for a summon the value is the NPC;
-/// for morphs and pets the amount is their id; forced moves have their distance in tenths.
+/// One part of a status effect. For stats, <see cref="value"/> is the stat and <see cref="amount"/> its increase. For summons, value is the NPC.
+/// For morphs and pets, amount is their id. Forced movements have their distance in tenths of a world unit.
 /// </summary>
 [TableRecord]
 public partial class StatusEffectUnit : ISkillEditorData

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How a monster chooses whom to fight.</summary>
+/// <summary>Weights and preferences by which a monster chooses its target.</summary>
 [TableRecord]
 public partial class TargetingPattern
 {
@@ -14,7 +14,7 @@ public partial class TargetingPattern
 
     public float CoolAggroCalc => coolAggroCalc * 0.001f;
 
-    /// <summary>What the preferred value is about.</summary>
+    /// <summary>Meaning of <see cref="preferValue"/>.</summary>
     public enum ePreferType
     {
         None = 0,

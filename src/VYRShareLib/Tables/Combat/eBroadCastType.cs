@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Who learns of a status effect.</summary>
+/// <summary>Clients that receive a status effect: only the character's own, or all around.</summary>
 public enum eBroadCastType
 {
     SelfBuff = 0,

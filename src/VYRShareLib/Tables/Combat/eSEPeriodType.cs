@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How a status effect counts its time.</summary>
+/// <summary>Clock by which a status effect expires.</summary>
 public enum eSEPeriodType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a step of a skill does.</summary>
+/// <summary>Action of a skill step.</summary>
 public enum eSkillFuncType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How the user moves during a step of a skill.</summary>
+/// <summary>Movement of the user during a skill step.</summary>
 public enum eSkillMoveType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The shape of an area.</summary>
+/// <summary>Shape of the area that a skill or attack hits.</summary>
 public enum eSkillScopeType
 {
     Single = 1,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where an area begins.</summary>
+/// <summary>Origin of the area that a skill or attack hits.</summary>
 public enum eSkillStartPos
 {
     None = 0,

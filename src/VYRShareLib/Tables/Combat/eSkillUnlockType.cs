@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How a character comes by a level of a skill.</summary>
+/// <summary>How a character unlocks a skill level.</summary>
 public enum eSkillUnlockType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The ailments.</summary>
+/// <summary>Kind of debuff.</summary>
 public enum eStatusEffectType
 {
     None = 0,

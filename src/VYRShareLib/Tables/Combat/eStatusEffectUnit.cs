@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What one part of a status effect does. The numbers beside it are told in <see cref="StatusEffectUnit"/>.</summary>
+/// <summary>Action of one part of a status effect. <see cref="StatusEffectUnit"/> tells what its numbers mean.</summary>
 public enum eStatusEffectUnit
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whom a skill may be used on.</summary>
+/// <summary>Characters that a skill can target.</summary>
 public enum eTargetFilter
 {
     All = 1,

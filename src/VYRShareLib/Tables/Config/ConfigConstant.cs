@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The rules that hold for the whole game: currencies, prices, limits, times and rates.</summary>
+/// <summary>Constants of the whole game: currencies, prices, limits, times and rates.</summary>
 [TableRecord]
 public class ConfigConstant
 {
@@ -138,7 +138,7 @@ public class ConfigConstant
     [Index(158)] public virtual int MaxAccEnchantStep { get; set; }
     [Index(159)] public virtual int MaxItemEnchantStep { get; set; }
 
-    /// <summary>Whether an item is enchanted so highly that everyone is told.</summary>
+    /// <summary>Whether an item's enchant level is high enough to be announced to everyone.</summary>
     public bool IsSpecialEnchant(ItemData row)
     {
         (int Rank, int Level)? least = row.IsWeapon() ? (enchantSpecialWeaponItemRank, enchantSpecialWeaponEnchantNum)
@@ -150,7 +150,7 @@ public class ConfigConstant
         return row.itemRank >= least?.Rank && row.enchantNum >= least?.Level;
     }
 
-    /// <summary>The bonus for a party of that many; only parties of 2 to 4 have one.</summary>
+    /// <summary>Returns the experience bonus of a party. Only parties of 2 to 4 members have one.</summary>
     public short GetPartyBonusExp(int memberCount) => memberCount switch
     {
         2 => partyExp2,
@@ -159,7 +159,7 @@ public class ConfigConstant
         _ => 0,
     };
 
-    /// <summary>The items of the currencies that every server needs.</summary>
+    /// <summary>Returns the itemIds of the currencies that must exist.</summary>
     public IEnumerable<int> GetCurrencyItemId()
     {
         yield return goldItemId;
@@ -171,7 +171,7 @@ public class ConfigConstant
         yield return tutorialTicketItemId;
     }
 
-    /// <summary>Takes the values of a kind of server.</summary>
+    /// <summary>Copies the constants of a kind of server.</summary>
     public void SetCustomizedConfigConstant(CustomizedConfigConstant config)
     {
         monsterExpIncreaseRate = config.monsterExpIncreaseRate;

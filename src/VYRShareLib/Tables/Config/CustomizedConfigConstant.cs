@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The constants that differ between kinds of servers.</summary>
+/// <summary>Constants that differ between kinds of servers.</summary>
 [TableRecord]
 public class CustomizedConfigConstant
 {

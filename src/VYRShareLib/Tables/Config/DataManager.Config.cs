@@ -4,7 +4,7 @@ public partial class DataManager
 {
     public ConfigConstant GetConfigConstatant() => loaderConstatant.configConstant;
 
-    /// <summary>What it costs to get back a lost item, or the experience that was lost.</summary>
+    /// <summary>Returns the price for restoring lost items or lost experience.</summary>
     public long GetLostRestorePrice(ItemData data, long count, bool isExp, bool isCash)
     {
         const int WholePrice = 10_000;
@@ -13,7 +13,7 @@ public partial class DataManager
         var isExpCost = isExp && constants.expRestoreCost >= 1;
         if (isCash)
         {
-            // Without a rate nothing is taken off.
+            // Without an exchange rate, cash and gold prices are the same.
             var cash = constants.cashRestore == 0 ? price : (long)(price / (double)constants.cashRestore);
             return isExpCost ? Math.Max(1, cash * constants.expRestoreCost / WholePrice + 1) : cash + 1;
         }

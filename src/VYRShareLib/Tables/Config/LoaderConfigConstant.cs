@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The constants of the game. Those of <see cref="CustomizedConfigConstant"/> change with the server that the player has joined.</summary>
+/// <summary>Holds the constants of the game. Those of <see cref="CustomizedConfigConstant"/> depend on the server that the player joined.</summary>
 [TableRecord]
 public partial class LoaderConfigConstant : BaseLoader
 {
@@ -24,10 +24,10 @@ public partial class LoaderConfigConstant : BaseLoader
         CheckCurrencyItem();
     }
 
-    /// <summary>Ordinary servers.</summary>
+    /// <summary>Sets the constants of normal servers.</summary>
     public virtual void OverrideDefaultConfig() => Override(defaultConfigConstant);
 
-    /// <summary>Servers with rules of their own.</summary>
+    /// <summary>Sets the constants of servers with special rules.</summary>
     public virtual void OverrideCustomizedConfig() => Override(customizedConfigConstant);
 
     void Override(CustomizedConfigConstant? config)
@@ -38,7 +38,7 @@ public partial class LoaderConfigConstant : BaseLoader
             VYRLog.Error("The table file has no constants for this kind of server: the present ones stay.");
     }
 
-    /// <summary>Whether the item is the currency itself, not one that merely has its type.</summary>
+    /// <summary>Whether the item is the currency itself, and not only an item of its type.</summary>
     public bool CheckCurrencyItemType(ItemData itemData) => Currency.Of(itemData.itemType)?.ItemId(configConstant) == itemData.itemId;
 
     public void CheckCurrencyItem()

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How likely a costume of one grade grows stronger, by the grade of what is used up.</summary>
+/// <summary>Chances to enchant a costume of one grade, by the grade of the costume that is used up.</summary>
 [TableRecord]
 public class CostumeEnchantData
 {

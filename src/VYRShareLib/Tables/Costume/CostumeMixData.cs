@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether costumes of a grade can be mixed, and into what.</summary>
+/// <summary>Chance to mix costumes of one grade, and the group of the results.</summary>
 [TableRecord]
 public class CostumeMixData
 {

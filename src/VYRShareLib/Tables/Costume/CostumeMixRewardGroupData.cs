@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A costume that a mix can give.</summary>
+/// <summary>A possible result of mixing costumes.</summary>
 [TableRecord]
 public class CostumeMixRewardGroupData
 {

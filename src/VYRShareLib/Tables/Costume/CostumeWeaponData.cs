@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a weapon looks like in the hand of someone in a costume.</summary>
+/// <summary>Look of a weapon while its owner wears a costume.</summary>
 [TableRecord]
 public class CostumeWeaponData
 {

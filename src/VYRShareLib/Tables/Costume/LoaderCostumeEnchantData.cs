@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The chances of strengthening costumes.</summary>
+/// <summary>Holds the chances to enchant costumes.</summary>
 [TableRecord]
 public partial class LoaderCostumeEnchantData : BaseLoader
 {
@@ -9,7 +9,7 @@ public partial class LoaderCostumeEnchantData : BaseLoader
     public override void Read(string dataFilePath) =>
         _costumeEnchantDataDic = GetDataMap(dataFilePath + "/GameData/CostumeEnchant.json", "CostumeEnchant", (CostumeEnchantData row) => row.costumeRank);
 
-    /// <summary>In whole percent: a chance below 1 % is none.</summary>
+    /// <summary>Returns the chance in whole percent, rounded down.</summary>
     public int GetProbability(int enchantItemRank, int materialItemRank) =>
         (_costumeEnchantDataDic?.GetValueOrDefault(enchantItemRank)?.GetProbability(materialItemRank) ?? 0) / 10000;
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Which costumes can be mixed, and what comes of it.</summary>
+/// <summary>Holds the grades of costumes that can be mixed, and the possible results.</summary>
 [TableRecord]
 public partial class LoaderCostumeMixData : BaseLoader
 {
@@ -31,10 +31,10 @@ public partial class LoaderCostumeMixData : BaseLoader
     public CostumeMixData? GetCostumeMixData(int rank) => _costumeMixDataDic?.GetValueOrDefault(rank);
     public bool CanCostumeMixAboutProbability(int rank) => GetCostumeMixData(rank)?.probability > 0;
 
-    /// <summary>In whole percent.</summary>
+    /// <summary>Returns the chance in whole percent, rounded down.</summary>
     public int GetMixProbability(int mixRank) => (GetCostumeMixData(mixRank)?.probability ?? 0) / 10000;
 
-    /// <summary>What a mix of the grade can give; none when it gives nothing to exactly these classes.</summary>
+    /// <summary>Returns the possible results of mixing costumes of a grade. Null if none has exactly the given <paramref name="equipClassType"/>.</summary>
     public List<CostumeMixRewardGroupData>? GetCostumeRewardGroupDataList(int mixRank, int equipClassType) =>
         GetCostumeMixData(mixRank) is { } row ? _costumeMixRewardGroupDataDic?.GetValueOrDefault(row.mixRewardGroupId)?.GetValueOrDefault(equipClassType) : null;
 }

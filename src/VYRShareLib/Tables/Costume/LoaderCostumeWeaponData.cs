@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The weapons that go with costumes.</summary>
+/// <summary>Holds the looks of weapons that belong to costumes.</summary>
 [TableRecord]
 public partial class LoaderCostumeWeaponData : BaseLoader
 {

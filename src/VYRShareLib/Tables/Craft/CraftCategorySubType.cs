@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A division of a tab.</summary>
+/// <summary>A subcategory of a crafting tab.</summary>
 [TableRecord]
 public class CraftCategorySubType
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A tab of the crafting window.</summary>
+/// <summary>A category of recipes, shown as a tab.</summary>
 [TableRecord]
 public class CraftCategoryType
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Something that a craft may bring on top.</summary>
+/// <summary>A possible extra item for a great success in crafting.</summary>
 [TableRecord]
 public class CraftGreatRewardTable
 {
@@ -11,6 +11,6 @@ public class CraftGreatRewardTable
     [Index(4)] public virtual int itemCount { get; set; }
     [Index(5)] public virtual byte greatRewardnotice { get; set; }
 
-    /// <summary>Whether the world is told.</summary>
+    /// <summary>Whether the find is announced to everyone.</summary>
     public bool IsContentNotice() => greatRewardnotice != 0;
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A material that may stand in for another.</summary>
+/// <summary>A material that can replace another one of a recipe.</summary>
 [TableRecord]
 public class CraftRecipeReplaceTable
 {

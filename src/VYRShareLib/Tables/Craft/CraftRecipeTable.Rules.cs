@@ -2,7 +2,7 @@ namespace VYRShareLib;
 
 public partial class CraftRecipeTable
 {
-    /// <summary>The six places for materials.</summary>
+    /// <summary>Returns the six material slots.</summary>
     internal (int Item, int Count, int ReplaceGroup)[] GetSlots() =>
     [
         (recipeId1, recipeValue1, recipeReplaceGroup1), (recipeId2, recipeValue2, recipeReplaceGroup2), (recipeId3, recipeValue3, recipeReplaceGroup3),
@@ -21,8 +21,8 @@ public partial class CraftRecipeTable
 
     public bool IsInCategory(int type, int subType) => this.type == type && this.subType == subType;
 
-    /// <summary>When the count of a limited recipe begins anew; false when it never does.</summary>
-    /// <param name="now">the time of the server</param>
+    /// <summary>Returns when the count of a limited recipe is reset. False if it never is.</summary>
+    /// <param name="now">the server's time</param>
     public bool GetNextResetDateTime(DateTime now, out DateTime next)
     {
         next = craftLimitReset switch
@@ -35,8 +35,8 @@ public partial class CraftRecipeTable
         return next != default;
     }
 
-    /// <summary>What so many crafts take.</summary>
-    /// <param name="replaceGroupIndexList">the items chosen to stand in, by the position of the material; one that may not voids the whole list</param>
+    /// <summary>Returns the materials for a number of crafts. Empty if a chosen replacement is not allowed.</summary>
+    /// <param name="replaceGroupIndexList">itemIds of the chosen replacements by the material's index in <see cref="listRecipe"/></param>
     public List<ItemIdCountPair> GetRecipeList(int craftCount, Dictionary<int, int>? replaceGroupIndexList)
     {
         var result = new List<ItemIdCountPair>();

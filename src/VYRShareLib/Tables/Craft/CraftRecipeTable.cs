@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How an item is made.</summary>
+/// <summary>A recipe for crafting an item.</summary>
 [TableRecord]
 public partial class CraftRecipeTable
 {
@@ -39,15 +39,15 @@ public partial class CraftRecipeTable
     [Index(32)] public virtual eResetType craftLimitReset { get; set; }
     [Index(33)] public virtual DayOfWeek craftLimitResetDayOfWeek { get; set; }
 
-    /// <summary>What one craft takes. Empty places are left out.</summary>
+    /// <summary>Materials of one craft, without empty slots.</summary>
     [JsonIgnore]
     public virtual List<ItemIdCountPair>? listRecipe { get; set; }
 
-    /// <summary>The replacement groups of all six places.</summary>
+    /// <summary>Replacement groups of all six material slots.</summary>
     [JsonIgnore]
     public virtual List<int>? listRecipeReplaceGroup { get; set; }
 
-    /// <summary>Whether it uses up something that can be worn.</summary>
+    /// <summary>Whether one of the materials is equipment.</summary>
     [JsonIgnore]
     public virtual bool isContainEquip { get; set; }
 }

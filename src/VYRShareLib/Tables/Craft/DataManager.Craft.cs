@@ -11,7 +11,7 @@ public partial class DataManager
     public bool IsCraftItemList(int itemId) => loaderCraft.IsCraftBy(itemId);
     public Dictionary<int, CraftRecipeReplaceTable>? GetCraftRecipeReplaceGroup(int groupId) => loaderCraft.GetCraftRecipeReplaceGroup(groupId);
 
-    /// <summary>The categories in the order in which they are shown.</summary>
+    /// <summary>Returns the categories in the order in which they are shown.</summary>
     public CraftCategoryType[] GetCraftType() => loaderCraft.GetShownCraftType();
 
     public CraftCategorySubType[] GetCraftSubType(int type) => loaderCraft.GetCraftSubType(type);

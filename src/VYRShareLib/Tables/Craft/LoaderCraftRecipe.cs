@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The recipes of the craftsmen, how they are sorted, and what may stand in or come on top.</summary>
+/// <summary>Holds the crafting recipes and their categories, the replacements for materials, and the extra rewards.</summary>
 [TableRecord]
 public partial class LoaderCraftRecipe : BaseLoader
 {
@@ -19,7 +19,7 @@ public partial class LoaderCraftRecipe : BaseLoader
     [JsonIgnore]
     public virtual List<CraftRecipeTable>? listCraftLimitTable { get; set; }
 
-    // A table file does not hold this: only servers draw, and they read the sources.
+    // Not in table files: only servers draw rewards, and they read the sources.
     readonly Dictionary<int, List<VYRRandom.RandomRouletteUnit>> _greatRewardRoulette = [];
     CraftCategoryType[]? sortedCraftCategoryTypes;
 
@@ -83,7 +83,7 @@ public partial class LoaderCraftRecipe : BaseLoader
     public CraftRecipeTable? GetCraftRecipe(int craftId) => _craftTableDict?.GetValueOrDefault(craftId);
     public CraftRecipeTable[] GetCraftRecipe(int type, int subType) => [.. Recipes.Where(row => row.IsInCategory(type, subType))];
 
-    /// <summary>The last of them that has this place in the list.</summary>
+    /// <summary>Returns the recipe at a position of a category. If several have it, the last one.</summary>
     public CraftRecipeTable? GetCraftRecipe(int type, int subType, int listNumber) => Recipes.LastOrDefault(row => row.IsInCategory(type, subType) && row.listNumber == listNumber);
 
     public CraftRecipeTable[] GetAllCraftRecipeByNpc(int npcId) => [.. Recipes.Where(row => row.npcId?.Contains(npcId) == true)];
@@ -93,12 +93,12 @@ public partial class LoaderCraftRecipe : BaseLoader
 
     public CraftCategoryType[] GetCraftType() => [.. _craftCategoryTypeDict?.Values ?? Enumerable.Empty<CraftCategoryType>()];
 
-    /// <summary>The tabs as they are shown. The array is shared.</summary>
+    /// <summary>Returns the tabs in the order in which they are shown. All callers share the array.</summary>
     public CraftCategoryType[] GetShownCraftType() => sortedCraftCategoryTypes ??= [.. GetCraftType().OrderBy(row => row.sorting).ThenBy(row => row.type)];
 
     public CraftCategorySubType[] GetCraftSubType(int type) => [.. _craftCategorySubTypeDict?.Values.Where(row => row.type == type) ?? []];
 
-    /// <summary>The materials of a replacement group by their item.</summary>
+    /// <summary>Returns the materials of a replacement group by itemId.</summary>
     public Dictionary<int, CraftRecipeReplaceTable>? GetCraftRecipeReplaceGroup(int groupId) => _craftReplaceTableDict?.GetValueOrDefault(groupId);
 
     public CraftGreatRewardTable? GetCraftGreatRewardData(int dataId) => _craftGreatRewardDict?.GetValueOrDefault(dataId);

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What items leave when they are broken down.</summary>
+/// <summary>Holds the materials that items leave when they are broken down.</summary>
 [TableRecord]
 public partial class LoaderSalvage : BaseLoader
 {
@@ -21,6 +21,6 @@ public partial class LoaderSalvage : BaseLoader
         }
     }
 
-    /// <summary>Null for a group without rows.</summary>
+    /// <summary>Returns the materials of a salvage group. Null if it has none.</summary>
     public List<SalvageData>? GetSalvage(int salvageGroupId) => _salvageTableDict?.GetValueOrDefault(salvageGroupId);
 }

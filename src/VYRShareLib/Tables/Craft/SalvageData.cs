@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Something that an item of the group leaves when it is broken down.</summary>
+/// <summary>A material that items of a salvage group can leave when they are broken down.</summary>
 [TableRecord]
 public class SalvageData
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether a recipe may be made at will.</summary>
+/// <summary>Whether the number of crafts is limited.</summary>
 public enum eCraftType
 {
     None = 0,

@@ -4,14 +4,14 @@ namespace VYRShareLib;
 
 public static partial class ClassToCSV
 {
-    /// <summary>Finds the member of each column. Columns without a member get none, and their values are skipped.</summary>
+    /// <summary>Finds the member of each column. Unknown columns get null, and their values are skipped.</summary>
     public static bool StringToClassField(Type type, string header, List<CsvField?> titles, Dictionary<Type, List<CsvField>> subTitles)
     {
         var fields = CsvClass.Of(type).Fields;
         var parts = header.Split('"');
         for (var i = 0; i < parts.Length; i++)
         {
-            // Some programs put every title in quotes. Only one with a bracket is a group.
+            // Some programs put every title in quotes. Only a title with parentheses is a group.
             if (i % 2 == 0 || !parts[i].Contains('('))
             {
                 foreach (var name in parts[i].Split(',', StringSplitOptions.RemoveEmptyEntries))
@@ -71,7 +71,7 @@ public static partial class ClassToCSV
         var array = Array.CreateInstance(field.ValueType, pieces.Length);
         for (var i = 0; i < pieces.Length; i++)
         {
-            // An empty last piece keeps the default: an empty cell is an array with one 0.
+            // An empty last value stays the default, so an empty cell is an array with a single 0.
             if (i < pieces.Length - 1 || pieces[i].Length > 0)
                 array.SetValue(Parse(field.ValueType, pieces[i]), i);
         }
@@ -88,7 +88,7 @@ public static partial class ClassToCSV
         var pieces = text.Split('(', ')');
         if (!field.IsArray)
         {
-            // Without a group there is no record.
+            // Without parentheses the member keeps its value.
             if (pieces.Length > 1)
                 target = field.SetValue(target, ReadGroup(field.ValueType, subFields, pieces[1]));
             return;
@@ -114,7 +114,7 @@ public static partial class ClassToCSV
         return result;
     }
 
-    /// <summary>The values of a line. What stands between quotes is one value, whatever commas it holds.</summary>
+    /// <summary>Splits a line into its values. A text in quotes is one value, even with commas.</summary>
     static List<string> SplitRow(string row)
     {
         var values = new List<string>();

@@ -4,10 +4,10 @@ namespace VYRShareLib;
 
 public static partial class ClassToCSV
 {
-    /// <summary>A quoted cell without anything in it.</summary>
+    /// <summary>An empty cell in quotes.</summary>
     const string EmptyCell = "\"\"";
 
-    /// <summary>The header. False when a record within the class holds more than simple values.</summary>
+    /// <summary>Writes the header. False if a record within the class has members that are not simple values.</summary>
     public static bool ClassFieldsToString(Type type, out string result)
     {
         result = "";
@@ -36,11 +36,11 @@ public static partial class ClassToCSV
         return true;
     }
 
-    /// <summary>The line of one record.</summary>
+    /// <summary>Returns the line of one record.</summary>
     public static string ClassToString<T>(T target) =>
         string.Join(',', CsvClass.Of(typeof(T)).Fields.Where(field => field.IsColumn).Select(field => Cell(field, field.GetValue(target!))));
 
-    /// <summary>The values of a record within a record, in parentheses.</summary>
+    /// <summary>Returns the values of a record within a record, in parentheses.</summary>
     public static string SimpleClassToString(object? target)
     {
         if (target == null)
@@ -60,14 +60,14 @@ public static partial class ClassToCSV
         }
         if (!isSimple)
             return $"\"{SimpleClassToString(value)}\"";
-        // The reader loses an empty cell that has no quotes.
+        // The reader would skip an empty cell without quotes.
         var text = Text(value);
         return text.Length == 0 ? EmptyCell : text;
     }
 
     static string Text(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>Floats within a group always show their point.</summary>
+    /// <summary>Returns a value within parentheses. Floats always have a decimal point.</summary>
     static string GroupText(object? value)
     {
         var text = Text(value);

@@ -3,14 +3,14 @@ using System.Text;
 namespace VYRShareLib;
 
 /// <summary>
-/// Tables as CSV text: a header of member names, then a line for each record. Nothing is escaped: texts hold neither quotes, commas
-/// nor parentheses, and lose their spaces when they are read.
+/// Reads and writes tables as CSV: a header of member names, then a line for each record. Nothing is escaped: texts must not contain
+/// quotes, commas or parentheses, and lose their spaces when they are read.
 /// </summary>
 public static partial class ClassToCSV
 {
     const string NewLine = "\r\n";
 
-    /// <summary>The records of a file, or none when there is no such file.</summary>
+    /// <summary>Reads the records of a file. Null if the file is missing.</summary>
     public static T[]? ReadFile<T>(string path)
     {
         if (File.Exists(path))
@@ -19,10 +19,10 @@ public static partial class ClassToCSV
         return null;
     }
 
-    /// <summary>The lines of a file's text. Editors on some systems end them with a line feed alone.</summary>
+    /// <summary>Splits a text into lines, which end with CR LF or, from some editors, with LF alone.</summary>
     public static string[] SplitLines(string text) => text.Split(text.Contains(NewLine, StringComparison.Ordinal) ? NewLine : "\n");
 
-    /// <summary>The records of a file's lines, or none when there is not even a header.</summary>
+    /// <summary>Reads the records of a file's lines. Null without a header.</summary>
     public static T[]? ReadFile<T>(string[] data)
     {
         if (data.Length == 0)
@@ -41,11 +41,11 @@ public static partial class ClassToCSV
         return [.. result];
     }
 
-    /// <summary>Where each record of a file's lines stands, counted from 1 as in editors.</summary>
+    /// <summary>Returns the line number of each record, counted from 1 as in editors.</summary>
     public static IEnumerable<string> PlacesOf(string[] data) =>
         data.Index().Skip(1).Where(static line => WithoutSpaces(line.Item).Length > 0).Select(static line => $"line {line.Index + 1}");
 
-    /// <summary>Replaces the file. False when the class has no header; the file is empty then.</summary>
+    /// <summary>Writes records to a file. False if the class cannot be written; the file is empty then.</summary>
     public static bool WriteFile<T>(T[] targets, string path)
     {
         var isWritten = ClassFieldsToString(typeof(T), out var header);
@@ -60,7 +60,7 @@ public static partial class ClassToCSV
         return isWritten;
     }
 
-    /// <summary>The same text in memory, its lines parted by line feeds.</summary>
+    /// <summary>Writes records to a text, with LF between the lines. False if the class cannot be written.</summary>
     public static bool ToBinary<T>(T[] targets, ref string data)
     {
         if (!ClassFieldsToString(typeof(T), out var header))
@@ -79,6 +79,6 @@ public static partial class ClassToCSV
 
     public static string RemoveLastComma(string text) => text.TrimEnd(',', ' ');
 
-    /// <summary>Files that were split at line feeds still end their lines with a carriage return, and some begin with a byte-order mark.</summary>
+    /// <summary>Removes spaces, the CR that remains after a split at LF, and the byte order mark with which some files begin.</summary>
     static string WithoutSpaces(string line) => line.Replace(" ", "").TrimEnd('\r').TrimStart('\uFEFF');
 }

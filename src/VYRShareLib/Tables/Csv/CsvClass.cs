@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>The columns of each class that CSV files hold, in the order of its members.</summary>
+/// <summary>Columns of a class that CSV files can hold, in the order of its members.</summary>
 public sealed partial class CsvClass
 {
     static readonly Dictionary<Type, CsvClass> classes = [];
@@ -38,6 +38,6 @@ public sealed partial class CsvClass
 
     public static void Add<T>(Func<T> create, params CsvField[] fields) => classes[typeof(T)] = new CsvClass(() => create()!, fields);
 
-    /// <summary>All records that are described as CSV records, and those that they hold.</summary>
+    /// <summary>Adds all classes with <see cref="CsvRecordAttribute"/>, and the records that they hold.</summary>
     static partial void AddDescribed();
 }

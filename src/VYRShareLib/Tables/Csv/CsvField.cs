@@ -1,16 +1,16 @@
 namespace VYRShareLib;
 
-/// <summary>A data member of a CSV record. Setting it returns the record, which is a new one when it is a struct.</summary>
+/// <summary>A member of a CSV record. <see cref="SetValue"/> returns the record, because a struct is copied.</summary>
 public sealed class CsvField(string name, Type fieldType, Func<object, object?>? get = null, Func<object, object?, object>? set = null, bool isLiteral = false, bool isNotSerialized = false)
 {
     public string Name => name;
 
-    /// <summary>The type of one value: of an array that of its elements.</summary>
+    /// <summary>Type of the value, or of the elements of an array.</summary>
     public Type ValueType { get; } = fieldType.IsArray ? fieldType.GetElementType()! : fieldType;
 
     public bool IsArray => fieldType.IsArray;
 
-    /// <summary>Constants are no columns.</summary>
+    /// <summary>Whether the member is a constant, which is not a column.</summary>
     public bool IsLiteral => isLiteral;
 
     internal bool IsColumn => !isLiteral && !isNotSerialized;

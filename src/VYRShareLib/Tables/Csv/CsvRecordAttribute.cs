@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>A row that CSV files hold: <see cref="ClassToCSV"/> reads and writes the data members that the class itself declares.</summary>
+/// <summary>Marks a row that CSV files can hold. <see cref="ClassToCSV"/> reads and writes the members that the class itself declares.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class CsvRecordAttribute : Attribute;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a monster or field object drops: up to eight item groups, each with its chance in millionths.</summary>
+/// <summary>Drops of a monster or field object: up to eight item groups, each with its chance in millionths.</summary>
 [TableRecord]
 public class DropGroup
 {
@@ -24,7 +24,7 @@ public class DropGroup
 
     public const int SlotCount = 8;
 
-    /// <param name="slot">from 1 on</param>
+    /// <param name="slot">1 to <see cref="SlotCount"/></param>
     public (int ItemGroupId, int Probability) GetSlot(int slot) =>
         slot switch
         {

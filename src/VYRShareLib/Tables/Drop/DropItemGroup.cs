@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>An item that may drop when its group does.</summary>
+/// <summary>A possible item of a group that drops.</summary>
 [TableRecord]
 public class DropItemGroup
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What falls when a monster dies. A client has only the items of the groups, not the groups of the monsters.</summary>
+/// <summary>Holds the drops of monsters and field objects. Table files have only the items of each group, not the drop groups.</summary>
 [TableRecord]
 public partial class LoaderDropItem : BaseLoader
 {
@@ -60,10 +60,10 @@ public partial class LoaderDropItem : BaseLoader
     public DropGroup? GetDropGroup(int dropListId) => _dropGroupDic?.GetValueOrDefault(dropListId);
     public List<DropItemGroup> GetDropItemGroupList(int dropItemGroupId) => _dropItemMap.ContainsKey(dropItemGroupId) ? _dropItemMap[dropItemGroupId] : [];
 
-    /// <param name="dropListId">a group of items</param>
+    /// <param name="dropListId">id of an item group</param>
     public int[] GetDropItemIds(int dropListId) => [.. GetDropItemGroupList(dropListId).Select(row => row.itemId)];
 
-    /// <summary>Rolls whether a group of items drops at all.</summary>
+    /// <summary>Rolls whether an item group drops at all.</summary>
     public bool EnableItemGroupDrop(Random random, int dropBonusPer, int groupId, int probability)
     {
         if (probability == 0)
@@ -72,12 +72,12 @@ public partial class LoaderDropItem : BaseLoader
         return drawn < probability + GetBonus(dropBonusPer, probability);
     }
 
-    /// <summary>Rolls each item of a group on its own and adds those that drop.</summary>
+    /// <summary>Rolls each item of a group separately, and adds those that drop.</summary>
     public void TryGetDropItemGroupList(Random random, int dropItemGroupId, int dropBonusPer, eCharacterClassType charClass, ref List<DropItemGroup> list)
     {
         foreach (var row in GetDropItemGroupList(dropItemGroupId))
         {
-            // Certain drops draw too: the same numbers then give the same drops whatever the chances are.
+            // Certain drops draw a number too, so that a change of their chance does not shift the numbers of the next items.
             var drawn = random.Next(Certain);
             long chance = row.probability;
             if (chance < Certain)
@@ -91,13 +91,13 @@ public partial class LoaderDropItem : BaseLoader
         }
     }
 
-    /// <param name="dropBonusPer">percent of the chance</param>
+    /// <param name="dropBonusPer">in percent of the chance</param>
     static long GetBonus(int dropBonusPer, long chance) => dropBonusPer < 1 ? 0 : (long)(0.01f * dropBonusPer * chance);
 
-    /// <summary>Adds what a monster drops.</summary>
-    /// <param name="dropListId">the drop group of the monster</param>
-    /// <param name="dropBonusPer">percent of each chance; 1,000,000 makes every item of a group drop</param>
-    /// <param name="isCheatDrop">adds all that it can drop</param>
+    /// <summary>Rolls and adds the drops of a monster.</summary>
+    /// <param name="dropListId">the monster's drop group</param>
+    /// <param name="dropBonusPer">in percent of each chance; 1,000,000 makes every item of a group drop</param>
+    /// <param name="isCheatDrop">adds all possible drops instead</param>
     public void GetDropItems(Random random, int dropListId, int dropBonusPer, ref List<DropItemGroup> list, eCharacterClassType charClass, bool isCheatDrop)
     {
         if (isCheatDrop)

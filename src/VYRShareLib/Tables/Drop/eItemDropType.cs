@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where a dropped item goes.</summary>
+/// <summary>Destination of a dropped item.</summary>
 public enum eItemDropType : byte
 {
     Backpack = 0,

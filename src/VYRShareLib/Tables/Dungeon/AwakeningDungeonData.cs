@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a time-limited dungeon for awakened classes gives.</summary>
+/// <summary>Rewards of a time-limited dungeon for awakened classes.</summary>
 [TableRecord]
 public class AwakeningDungeonData
 {

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>What some places on the battlefield bring.</summary>
+/// <summary>Reward for a range of ranks on the battlefield.</summary>
 [TableRecord]
 public class BattleFieldRankRewardTable : RankRewardTable;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A colosseum and what it gives.</summary>
+/// <summary>A colosseum and its rewards.</summary>
 [TableRecord]
 public class ColosseumData
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How the dungeon of a week is shown.</summary>
+/// <summary>Display of the weekly dungeon.</summary>
 [TableRecord]
 public class DailyDungeonTable
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the battlefield brings. Only servers have it.</summary>
+/// <summary>Holds the rewards of the battlefield. Only servers have it.</summary>
 [TableRecord]
 public partial class LoaderBattleField : BaseLoader
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The colosseums.</summary>
+/// <summary>Holds the colosseums.</summary>
 [TableRecord]
 public partial class LoaderColosseumData : BaseLoader
 {

@@ -1,15 +1,15 @@
 namespace VYRShareLib;
 
-/// <summary>Where the elevators of the dungeons lead.</summary>
+/// <summary>Holds the destinations of dungeon elevators.</summary>
 [TableRecord]
 public partial class LoaderDungeonElevator : BaseLoader
 {
-    /// <summary>The destinations of each elevator in the order of the file.</summary>
+    /// <summary>Destinations by elevator, in the order of the file.</summary>
     [Index(0)] public virtual Dictionary<int, List<DungeonInfo>>? dungeonElevator { get; set; } = [];
 
     [Index(1)] public virtual Dictionary<int, DungeonInfo>? dungeonElevatorId { get; set; } = [];
 
-    /// <summary>A destination that an elevator offers twice counts once.</summary>
+    /// <summary>Reads the destinations. Skips a duplicate of the same elevator.</summary>
     public override void Read(string dataFilePath)
     {
         foreach (var row in GetDataObjects<DungeonInfo>(dataFilePath + "/GameData/DungeonElevator.json", "DungeonElevator"))

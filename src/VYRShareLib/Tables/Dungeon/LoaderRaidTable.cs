@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The raids.</summary>
+/// <summary>Holds the raids, and the raid points of monsters.</summary>
 [TableRecord]
 public partial class LoaderRaidTable : BaseLoader
 {
@@ -43,7 +43,7 @@ public partial class LoaderRaidTable : BaseLoader
     public RaidTable[] GetEnterableRaidTable(short level, short raidType) => [.. Raids.Where(raid => raid.levelLimit <= level && raid.raidType == raidType)];
     public List<RaidTable> GetRaidTables(short raidType) => [.. Raids.Where(raid => raid.raidType == raidType)];
 
-    /// <summary>Takes the zone of a second phase.</summary>
+    /// <summary>Whether a raid has its second phase in the zone <paramref name="raidId"/>, which is a zoneId.</summary>
     public bool IsPartyRaid(int raidId) => Raids.Any(raid => raid.phase2ZoneId == raidId);
 
     IEnumerable<RaidTable> Raids => (_raidTableDict ?? []).Values;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The stages of each zone. Only servers have them.</summary>
+/// <summary>Holds the stages of each zone. Only servers have it.</summary>
 [TableRecord]
 public partial class LoaderStageTable : BaseLoader
 {

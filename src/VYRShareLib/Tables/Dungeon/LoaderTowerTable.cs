@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The floors of the tower.</summary>
+/// <summary>Holds the floors of the tower.</summary>
 [TableRecord]
 public partial class LoaderTowerTable : BaseLoader
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A party dungeon as the dungeon window lists it.</summary>
+/// <summary>A party dungeon in the list of the dungeon window.</summary>
 [TableRecord]
 public class PartyDungeonData
 {

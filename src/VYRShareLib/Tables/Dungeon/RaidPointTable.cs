@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How many raid points a monster of a grade is worth.</summary>
+/// <summary>Raid points for killing a monster of a grade.</summary>
 [TableRecord]
 public class RaidPointTable
 {

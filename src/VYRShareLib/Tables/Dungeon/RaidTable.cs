@@ -21,7 +21,7 @@ public partial class RaidTable
     [Index(14), TextKey] public virtual string? raidNameKey { get; set; }
     [Index(15), TextKey] public virtual string? raidDescriptionKey { get; set; }
 
-    // Table files hold copies of the zones, without areas and castles.
+    // In table files these are copies of the zones, without areas and castles.
     [Index(16)] public virtual ZoneSettingData? _phase1ZoneData { get; set; }
     [Index(17)] public virtual ZoneSettingData? _phase2ZoneData { get; set; }
     [Index(18)] public virtual ZoneSettingData? _phase3ZoneData { get; set; }
@@ -30,7 +30,7 @@ public partial class RaidTable
     public void SetPhase2ZoneData(ZoneSettingData? zoneSettingData) => _phase2ZoneData = zoneSettingData;
     public void SetPhase3ZoneData(ZoneSettingData? zoneSettingData) => _phase3ZoneData = zoneSettingData;
 
-    /// <summary>The first phase that is played in the zone.</summary>
+    /// <summary>Returns the first phase that takes place in the zone.</summary>
     public eRaidPhase GetRaidPhase(int zoneId)
     {
         if (zoneId == phase1ZoneId)
@@ -50,6 +50,6 @@ public partial class RaidTable
 
     public eRaidType GetRaidType() => (eRaidType)raidType;
 
-    /// <summary>Every monster of a raid counts.</summary>
+    /// <summary>Always true: every monster of a raid counts.</summary>
     public bool IsTarget(int targetId) => true;
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the data editors tell about a member.</summary>
+/// <summary>Explanation of a member in the data editors.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class CommentAttribute(string comment) : Attribute
 {

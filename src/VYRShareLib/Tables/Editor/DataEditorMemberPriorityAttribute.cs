@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The member's place in the data editors, in ascending order.</summary>
+/// <summary>Position of a member in the data editors, in ascending order.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class DataEditorMemberPriorityAttribute(int priorityByAscending) : Attribute
 {

@@ -4,6 +4,6 @@ namespace VYRShareLib;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class EditorParamAttribute(eEditorParam param = eEditorParam.None) : Attribute
 {
-    /// <summary>True when every bit of the parameter is set.</summary>
+    /// <summary>Whether all bits of <paramref name="other"/> are set.</summary>
     public bool Contains(eEditorParam other) => (param & other) == other;
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The range in which the data editors let a number move.</summary>
+/// <summary>Range of a number in the data editors.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class EditorRangeAttribute(float min, float max) : Attribute
 {

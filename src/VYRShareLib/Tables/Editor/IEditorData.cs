@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A row that the data editors address by a text.</summary>
+/// <summary>A row that the data editors identify by a text.</summary>
 public interface IEditorData
 {
     IEditorDataID GetIDForEditor();

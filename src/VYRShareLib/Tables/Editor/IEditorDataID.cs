@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The id of a row in the data editors; <see cref="object.ToString"/> gives its text.</summary>
+/// <summary>Id of a row in the data editors. <see cref="object.ToString"/> returns its text.</summary>
 public interface IEditorDataID : IComparable
 {
     void SetIDFrom(string text);

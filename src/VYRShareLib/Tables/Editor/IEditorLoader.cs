@@ -3,6 +3,6 @@ namespace VYRShareLib;
 /// <summary>A loader whose rows the data editors can open.</summary>
 public interface IEditorLoader<T>
 {
-    /// <summary>The rows of the project's sources by the text of their id.</summary>
+    /// <summary>Returns the rows of the project's sources by the text of their id.</summary>
     Dictionary<string, T> LoadDatasFromJsonForEditor();
 }

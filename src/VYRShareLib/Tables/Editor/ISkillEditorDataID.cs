@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The id of a row in the skill editor, which tells the kind of the row.</summary>
+/// <summary>Id of a row in the skill editor, with the row's type.</summary>
 public interface ISkillEditorDataID : IEditorDataID
 {
     string typeInID { get; }

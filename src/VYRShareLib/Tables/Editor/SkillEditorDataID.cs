@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace VYRShareLib;
 
-/// <summary>The ids of the skill editor have the form _Kind_id:12. A text of another form changes nothing.</summary>
+/// <summary>Id of a row in the skill editor, with a text such as _SkillUnit_id:12. <see cref="SetIDFrom"/> ignores texts of another form.</summary>
 public abstract class SkillEditorDataID(string type) : ISkillEditorDataID
 {
     public int id { get; set; }
@@ -19,7 +19,7 @@ public abstract class SkillEditorDataID(string type) : ISkillEditorDataID
 
     public virtual int CompareTo(object? other) => other is SkillEditorDataID data && data.GetType() == GetType() ? id - data.id : -1;
 
-    /// <summary>The numbers of the text; none when it has another form.</summary>
+    /// <summary>Returns the numbers of the text. Empty if it has another form.</summary>
     protected int[] Match(string text, string more = "")
     {
         var match = Regex.Match(text, typeInID + @"id:(\d+)" + more);
