@@ -7,7 +7,7 @@ public partial class AncientTabletPieceData
     [Index(0)] public virtual int id { get; set; }
     [Index(1), RefersTo("AncientTabletData.ancientTabletGroupId")] public virtual int ancientTabletGroupId { get; set; }
     [Index(2), TextKey] public virtual string? ancientTabletGroupName { get; set; }
-    [Index(3)] public virtual int ancientTabletPieceId { get; set; } // within its group, below 1000
+    [Index(3)] public virtual int ancientTabletPieceId { get; set; } // number within its tablet, below 1000
     [Index(4)] public virtual eCharacterClassType ApplyClass { get; set; }
     [Index(5)] public virtual int requiredLevel { get; set; }
     [Index(6)] public virtual int requiredGold { get; set; }
@@ -26,7 +26,7 @@ public partial class AncientTabletPieceData
     [Index(19), TextKey] public virtual string? description_5 { get; set; }
     [Index(20)] public virtual int statValue_6 { get; set; }
     [Index(21), TextKey] public virtual string? description_6 { get; set; }
-    [Index(22)] public virtual int[]? statValue { get; set; } // by level
+    [Index(22)] public virtual int[]? statValue { get; set; } // by study level
 
     public void Init() => statValue = [statValue_0, statValue_1, statValue_2, statValue_3, statValue_4, statValue_5, statValue_6];
 }

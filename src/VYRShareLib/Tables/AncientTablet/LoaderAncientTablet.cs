@@ -6,7 +6,7 @@ public partial class LoaderAncientTablet : BaseLoader
 {
     [Index(0)] public virtual Dictionary<int, AncientTabletData>? _ancientTabletDataDic { get; set; }
     [Index(1)] public virtual Dictionary<int, AncientTabletPieceData>? _ancientTabletPieceDataDic { get; set; }
-    [Index(2)] public virtual Dictionary<int, AncientTabletPieceData>? _ancientTabletPieceDataFromKeyDic { get; set; } // by tablet and piece
+    [Index(2)] public virtual Dictionary<int, AncientTabletPieceData>? _ancientTabletPieceDataFromKeyDic { get; set; } // by MakeAncientTabletKey
 
     public override void Read(string dataFilePath)
     {

@@ -11,7 +11,7 @@ public partial class LoaderAuction : BaseLoader
     readonly Dictionary<int, AuctionTable> _auctionTableByEnchantGroupDict = [];
     readonly Dictionary<int, AuctionTable> _auctionTableByAuctionIdDict = [];
 
-    [Index(0)] public virtual Dictionary<int, AuctionTable>? _auctionTableDict { get; set; } // by item
+    [Index(0)] public virtual Dictionary<int, AuctionTable>? _auctionTableDict { get; set; } // by itemId
     [Index(1)] public virtual Dictionary<int, AuctionCategoryType>? _auctionCategoryTypeDict { get; set; }
     [Index(2)] public virtual Dictionary<int, AuctionCategorySubType>? _auctionCategorySubTypeDict { get; set; }
     [Index(3)] public virtual Dictionary<int, AuctionSellPeriod>? _auctionSellPeriodDict { get; set; } // by days

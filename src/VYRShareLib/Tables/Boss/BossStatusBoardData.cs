@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public class BossStatusBoardData
 {
     [Index(0)] public virtual int id { get; set; }
-    [Index(1)] public virtual int bossType { get; set; } // 1 in the fields, 2 in dungeons, 3 of the world
+    [Index(1)] public virtual int bossType { get; set; } // 1 field boss, 2 dungeon boss, 3 world boss
     [Index(2), RefersTo("BaseData.characterId")] public virtual int bossId { get; set; }
     [Index(3), RefersTo("ZoneSettingData.zoneId")] public virtual int zoneID { get; set; }
     [Index(4), RefersTo("BossStatusBoardCostData.costGroupid")] public virtual int costGroup { get; set; }

@@ -10,8 +10,8 @@ public partial class AiData
     [Index(6)] public virtual short fieldSpeed { get; set; }
     [Index(7)] public virtual short battleSpeed { get; set; }
     [Index(8)] public virtual int targetingPattern { get; set; }
-    [Index(9)] public virtual byte sight { get; set; } // whole world units
-    [Index(10)] public virtual short range { get; set; } // of a normal attack, in tenths
+    [Index(9)] public virtual byte sight { get; set; } // in world units
+    [Index(10)] public virtual short range { get; set; } // of a normal attack, in tenths of a world unit
     [Index(11), RefersTo("DefaultSkillGroup.id")] public virtual short useSkillGroupId { get; set; }
     [Index(12)] public virtual short weaponOutTime { get; set; }
     [Index(13), RefersTo("AIEventGroup.groupId")] public virtual int aiEventGroupId { get; set; }

@@ -9,7 +9,7 @@ public partial class BattleData
     [Index(3)] public virtual int dmgMax { get; set; }
     [Index(4)] public virtual int dodRate { get; set; }
     [Index(5)] public virtual int def { get; set; }
-    [Index(6)] public virtual int criRate { get; set; } // per cent
+    [Index(6)] public virtual int criRate { get; set; } // percent
     [Index(7)] public virtual int criDmg { get; set; }
     [Index(8)] public virtual int HPRegen { get; set; }
     [Index(9)] public virtual int HPMax { get; set; }
@@ -17,7 +17,7 @@ public partial class BattleData
     [Index(11)] public virtual short shockDmg { get; set; }
     [Index(12)] public virtual short shockDef { get; set; }
     [Index(13)] public virtual short atkSpdPer { get; set; }
-    [Index(14)] public virtual byte disableBattleCount { get; set; } // above 0 takes no part in fights
+    [Index(14)] public virtual byte disableBattleCount { get; set; } // above 0 it takes no part in fights
     [Index(15)] public virtual byte statusEffectImmune { get; set; } // 1 is immune
     [Index(16)] public virtual short immuneBleed { get; set; }
     [Index(17)] public virtual short immunePoison { get; set; }

@@ -8,10 +8,10 @@ public partial class ChaoticData
     [Index(1)] public virtual eChaoticType type { get; set; }
     [Index(2)] public virtual eChaoticGrade grade { get; set; }
     [Index(3)] public virtual int min { get; set; }
-    [Index(4)] public virtual int max { get; set; } // both ends count
+    [Index(4)] public virtual int max { get; set; } // inclusive
     [Index(5)] public virtual int dropRate { get; set; }
     [Index(6)] public virtual short dropCount { get; set; } // items lost at death
-    [Index(7)] public virtual string? namePlate { get; set; } // RRGGBB of the name
+    [Index(7)] public virtual string? namePlate { get; set; } // colour of the name, as RRGGBB
     [Index(8)] public virtual string? name { get; set; }
     [Index(9), RefersTo("StatusEffect.id")] public virtual int penaltySE { get; set; }
 

@@ -5,8 +5,8 @@ namespace VYRShareLib;
 public class ExpHpData : DPacket
 {
     [Wire(1)] public short level;
-    [Wire(2)] public long exp; // of this step alone
-    [Wire(3)] public long accumulatedExp; // in all, where the level begins
+    [Wire(2)] public long exp; // for this level alone
+    [Wire(3)] public long accumulatedExp; // total at which the level begins
     [Wire(4)] public int skillPoint;
     [Wire(5)] public int growPoint;
 

@@ -8,7 +8,7 @@ public partial class MonsterTalkData
     [Index(1), TextKey] public virtual string[]? battleTalks { get; set; }
     [Index(2)] public virtual BattleTargetTypes battleTargetTypes { get; set; }
     [Index(3)] public virtual int battleTalkCoolTime { get; set; } // seconds
-    [Index(4)] public virtual int battleTalkPercent { get; set; } // a roll from 1 to 99 must not exceed it
+    [Index(4)] public virtual int battleTalkPercent { get; set; } // it speaks if a roll from 1 to 99 is not above this
     [Index(5), TextKey] public virtual string[]? deadTalks { get; set; }
 
     /// <summary>A monster with a single death line says it half of the time. With this many lines or more, it does not roll.</summary>

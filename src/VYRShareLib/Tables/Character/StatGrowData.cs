@@ -9,5 +9,5 @@ public partial class StatGrowData
     [Index(2)] public virtual int pointValue { get; set; } // added for each level
     [Index(3)] public virtual int maxGrowLv { get; set; }
     [Index(4)] public virtual string? description { get; set; }
-    [Index(5)] public virtual byte awakenType { get; set; } // above 0 only for awakened classes
+    [Index(5)] public virtual byte awakenType { get; set; } // above 0 for awakened classes only
 }

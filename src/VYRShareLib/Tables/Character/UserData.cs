@@ -4,12 +4,12 @@ namespace VYRShareLib;
 [TableRecord]
 public partial class UserData
 {
-    [Index(1)] public virtual short equipClassType { get; set; } // bits of the items it may wear
+    [Index(1)] public virtual short equipClassType { get; set; } // bits that an item's class bits must match
     [Index(2), RefersTo("ItemData.itemId")] public virtual int baseArmor { get; set; }
     [Index(3), RefersTo("ItemData.itemId")] public virtual int baseWeapon { get; set; }
     [Index(4), RefersTo("ItemData.itemId")] public virtual int baseShield { get; set; }
-    [Index(5)] public virtual short range { get; set; } // of a normal attack, in tenths
+    [Index(5)] public virtual short range { get; set; } // of a normal attack, in tenths of a world unit
     [Index(6), RefersTo("DefaultSkillGroup.id")] public virtual short useSkillGroupId { get; set; }
-    [Index(7)] public virtual eCharacterClassType baseClassType { get; set; } // what an awakened class was before
+    [Index(7)] public virtual eCharacterClassType baseClassType { get; set; } // class before the awakening, None if not awakened
     [Index(8)] public virtual short useSkillGroupIdEx { get; set; }
 }

@@ -4,9 +4,9 @@ namespace VYRShareLib;
 [TableRecord]
 public class ChatOptionTable
 {
-    [Index(0)] public virtual short id { get; set; } // 1 + the kind; no number may be left out
+    [Index(0)] public virtual short id { get; set; } // the kind + 1; the ids must have no gaps
     [Index(1)] public virtual string? ContentName { get; set; }
-    [Index(2)] public virtual short Hud { get; set; } // 1 is shown there
+    [Index(2)] public virtual short Hud { get; set; } // 1 if shown there, also for the next two
     [Index(3)] public virtual short Box { get; set; }
     [Index(4)] public virtual short SpecialUI { get; set; }
 }

@@ -6,8 +6,8 @@ public partial class CollectionData
 {
     [Index(0)] public virtual int id { get; set; }
     [Index(1)] public virtual eCollectionType collectionType { get; set; }
-    [Index(2)] public virtual int subType { get; set; } // the area of a monster collection
-    [Index(3)] public virtual int[]? collectionId { get; set; } // items or monsters
+    [Index(2)] public virtual int subType { get; set; } // area, for a monster collection
+    [Index(3)] public virtual int[]? collectionId { get; set; } // itemIds or characterIds of monsters
     [Index(4)] public virtual eCollectionCompleteType completeType { get; set; }
     [Index(5)] public virtual int completeValue { get; set; }
     [Index(6), RefersTo("RewardData.rewardGroupId")] public virtual int rewardId { get; set; } // 0 for none

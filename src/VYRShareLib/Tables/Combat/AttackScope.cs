@@ -9,7 +9,7 @@ public partial class AttackScope
     [Index(302)] public virtual eSkillStartPos scopePos { get; set; }
     [Index(303)] public virtual float[]? scopeOffset { get; set; } // x and y in world units
     [Index(304)] public virtual short scopeRange1 { get; set; } // tenths of a world unit
-    [Index(305)] public virtual short scopeRange2 { get; set; } // tenths, for a fan degrees
+    [Index(305)] public virtual short scopeRange2 { get; set; } // tenths of a world unit, degrees for a fan
     [Index(306)] public virtual int AtkCount { get; set; }
 
     /// <summary>The same area as a skill step. Null if the scopes were read from a table file.</summary>

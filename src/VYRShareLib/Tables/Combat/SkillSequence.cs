@@ -17,7 +17,7 @@ public partial class SkillSequence : ISkillEditorData
     [Index(10)] public virtual int coolTime { get; set; } // milliseconds
     [Index(11)] public virtual short range { get; set; } // tenths of a world unit
     [Index(12), RefersTo("SkillUnit.id")] public virtual int[]? skillUnitSeq { get; set; }
-    [Index(13), RefersTo("SkillUnit.id")] public virtual int[]? skillUnitSeqEx { get; set; } // with the extended weapon
+    [Index(13), RefersTo("SkillUnit.id")] public virtual int[]? skillUnitSeqEx { get; set; } // steps with an extended weapon
     [Index(14), RefersTo("EffectData.id")] public virtual int effectId { get; set; }
     [Index(15)] public virtual int targetingPattern { get; set; }
 

@@ -8,11 +8,11 @@ public partial class SkillUnit : ISkillEditorData
     [Index(1)] public virtual string? name { get; set; }
     [Index(2), RefersTo("SkillUnit.id")] public virtual int[]? link { get; set; }
     [Index(3), RefersTo("EffectData.id")] public virtual int effectId { get; set; }
-    [Index(4)] public virtual bool applyTimeEffect { get; set; } // the later hits show their effect too
+    [Index(4)] public virtual bool applyTimeEffect { get; set; } // whether later hits show their effect too
     [Index(5), RefersTo("SkillClipData.id")] public virtual int aniId { get; set; }
     [Index(6)] public virtual int endTime { get; set; }
     [Index(7)] public virtual eSkillMoveType move { get; set; }
-    [Index(8)] public virtual float moveParam { get; set; } // easing kind of the move
+    [Index(8)] public virtual float moveParam { get; set; } // speed at the start of the movement; clients read it as an easing kind
     [Index(9), RefersTo("EffectData.id")] public virtual int projectileId { get; set; }
     [Index(10)] public virtual short[]? applyTime { get; set; } // one for each hit
     [Index(11)] public virtual short[]? skipTime { get; set; }
@@ -27,9 +27,9 @@ public partial class SkillUnit : ISkillEditorData
     [Index(20)] public virtual eSkillScopeType scopeType { get; set; }
     [Index(21)] public virtual eSkillStartPos scopePos { get; set; }
     [Index(22)] public virtual eTargetFilter targetFilter { get; set; }
-    [Index(23)] public virtual float[]? scopeOffset { get; set; } // x across and y along the user's facing, in world units
-    [Index(24)] public virtual short scopeRange1 { get; set; } // radius or length; how far the user moves
-    [Index(25)] public virtual short scopeRange2 { get; set; } // half width; for a fan its whole angle
+    [Index(23)] public virtual float[]? scopeOffset { get; set; } // x to the side and y in the user's direction, in world units
+    [Index(24)] public virtual short scopeRange1 { get; set; } // radius or length; also the distance that the user moves
+    [Index(25)] public virtual short scopeRange2 { get; set; } // half the width, or the whole angle of a fan
     [Index(26)] public virtual byte targetNum { get; set; }
     [Index(27)] public virtual float calcScopeRange1Scaled { get; set; }
     [Index(28)] public virtual float calcScopeRadiusScaledSquared { get; set; }

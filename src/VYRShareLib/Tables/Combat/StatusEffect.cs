@@ -6,20 +6,20 @@ public partial class StatusEffect : ISkillEditorData
 {
     [Index(0)] public virtual int id { get; set; }
     [Index(1), RefersTo("StatusEffectUnit.id")] public virtual int[]? units { get; set; }
-    [Index(2)] public virtual int category { get; set; } // effects of a category replace each other; 30000 are blessings
-    [Index(3)] public virtual short level { get; set; } // a lower one never replaces a higher one
-    [Index(4)] public virtual short keepType { get; set; } // bits: saved, kept at death, kept across zones
+    [Index(2)] public virtual int category { get; set; } // effects of one category replace each other; 30000 for blessings
+    [Index(3)] public virtual short level { get; set; } // a lower level never replaces a higher one
+    [Index(4)] public virtual short keepType { get; set; } // bits: 1 saved, 2 kept at death, 4 kept across zones
     [Index(5)] public virtual StatusEffectOverlapType overlapType { get; set; }
-    [Index(6)] public virtual int duration { get; set; } // milliseconds; -1 without end
-    [Index(7), RefersTo("EffectData.id")] public virtual int effectId { get; set; } // shown as long as it lasts
+    [Index(6)] public virtual int duration { get; set; } // milliseconds, -1 if it does not end
+    [Index(7), RefersTo("EffectData.id")] public virtual int effectId { get; set; } // shown while it lasts
     [Index(8)] public virtual string? icon { get; set; }
     [Index(9), TextKey] public virtual string? desc { get; set; } // its name
     [Index(10), TextKey] public virtual string? effectDesc { get; set; }
     [Index(11)] public virtual bool isBuff { get; set; }
     [Index(12)] public virtual eSEPeriodType periodType { get; set; }
     [Index(13)] public virtual eBroadCastType broadCastType { get; set; }
-    [Index(14)] public virtual int iconUse { get; set; } // all but 0 are listed
-    [Index(15)] public virtual byte buffStack { get; set; } // 1 adds up its time
+    [Index(14)] public virtual int iconUse { get; set; } // 0 hides it in the list of buffs
+    [Index(15)] public virtual byte buffStack { get; set; } // 1 if its times add up
     [Index(17), TextKey] public virtual string? effectOptionDesc { get; set; }
     [Index(18)] public virtual eStatusEffectType statusType { get; set; }
 

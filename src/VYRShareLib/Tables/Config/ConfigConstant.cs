@@ -26,7 +26,7 @@ public class ConfigConstant
     [Index(27)] public virtual int restItemMaxCount { get; set; }
     [Index(28)] public virtual float restExpFormulaValue { get; set; }
     [Index(29)] public virtual byte bagSpaceExtend { get; set; }
-    [Index(30)] public virtual int bagSpaceExtendValue { get; set; } // the price grows by this with each extension
+    [Index(30)] public virtual int bagSpaceExtendValue { get; set; } // increase of the price with each extension
     [Index(31)] public virtual short partyExp2 { get; set; }
     [Index(32)] public virtual short partyExp3 { get; set; }
     [Index(33)] public virtual short partyExp4 { get; set; }
@@ -34,45 +34,45 @@ public class ConfigConstant
     [Index(35)] public virtual int guildRankMaxCount { get; set; }
     [Index(36)] public virtual short HPRegenTimeInterval { get; set; } // milliseconds
     [Index(37)] public virtual short areaHpRegenAmount { get; set; }
-    [Index(38)] public virtual short craftWaitingSeconds { get; set; } // until the request is sent
+    [Index(38)] public virtual short craftWaitingSeconds { get; set; } // delay before the client sends the request
     [Index(39)] public virtual int pkDropRate { get; set; }
     [Index(40)] public virtual int pkDropItemRank { get; set; }
     [Index(41), RefersTo("QuestData.questId")] public virtual int tutorialQuestId { get; set; }
-    [Index(52)] public virtual int maxReceiveItemMail { get; set; } // mails emptied by one request, 0 without limit
+    [Index(52)] public virtual int maxReceiveItemMail { get; set; } // mails whose items one request can take, 0 without limit
     [Index(53), RefersTo("ZoneSettingData.zoneId")] public virtual int newCharacterStartZoneID { get; set; }
     [Index(54)] public virtual int latiumCarrierRate { get; set; }
     [Index(55)] public virtual int craftMaxCount { get; set; }
     [Index(56), RefersTo("ItemData.itemId")] public virtual int IndulgenceItemId { get; set; }
     [Index(57)] public virtual int lenaBlessMaxStack { get; set; } // seconds
     [Index(58)] public virtual int getChaoticPoint { get; set; }
-    [Index(59)] public virtual int chaoticPointGold { get; set; } // for each point cleared
+    [Index(59)] public virtual int chaoticPointGold { get; set; } // gold for each chao point removed
     [Index(60)] public virtual int chaoticPointMax { get; set; }
     [Index(61)] public virtual int statGrowPointResetGold { get; set; }
     [Index(62)] public virtual int rankingResetDayOfWeek { get; set; }
     [Index(63)] public virtual int chatLimitCount { get; set; }
     [Index(64)] public virtual int chatLimitTime { get; set; } // seconds
     [Index(65)] public virtual int chatLimitPenaltyTime { get; set; } // seconds
-    [Index(66)] public virtual int chatLimitLevel { get; set; } // for the world channel
+    [Index(66)] public virtual int chatLimitLevel { get; set; } // lowest character level for the world channel
     [Index(67)] public virtual int maxGuildLevel { get; set; }
-    [Index(68)] public virtual int cashRestore { get; set; } // gold price that one cash stands for
+    [Index(68)] public virtual int cashRestore { get; set; } // gold that equals one cash
     [Index(69)] public virtual int waitTimeForPartyInvite { get; set; }
-    [Index(77)] public virtual int autoPlayRideDistance { get; set; } // metres beyond which it rides
+    [Index(77)] public virtual int autoPlayRideDistance { get; set; } // metres from which auto play mounts the horse
     [Index(78)] public virtual int questBattleSearchRadius { get; set; }
     [Index(79)] public virtual int filterDistTargetCandidate { get; set; }
     [Index(80)] public virtual int filterAngleTargetCandidate { get; set; }
     [Index(81)] public virtual int filterDistManualNormalAttack { get; set; }
     [Index(82)] public virtual int filterPCAngleManualNormalAttack { get; set; }
     [Index(83)] public virtual int filterCameraAngleManualNormalAttack { get; set; }
-    [Index(84)] public virtual int warehousingGold { get; set; } // for each item stored
+    [Index(84)] public virtual int warehousingGold { get; set; } // gold for each stored stack
     [Index(85)] public virtual int maxAttendanceEventCount { get; set; }
     [Index(86)] public virtual int autoSearchRadius1 { get; set; }
     [Index(87)] public virtual int autoSearchRadius2 { get; set; }
     [Index(88)] public virtual int autoSearchRadius3 { get; set; }
-    [Index(89)] public virtual int getSpecialAllItemRank { get; set; } // announced above this grade
+    [Index(89)] public virtual int getSpecialAllItemRank { get; set; } // finds above this grade are announced
     [Index(90)] public virtual int getCraftSpecialItemRank { get; set; }
     [Index(91)] public virtual int getBoxSpecialItemRank { get; set; }
     [Index(92)] public virtual int getMonsterDropSpecialItemRank { get; set; }
-    [Index(93)] public virtual int getSpecialPetRank { get; set; } // announced from this grade on
+    [Index(93)] public virtual int getSpecialPetRank { get; set; } // pets of this grade or higher are announced
     [Index(94)] public virtual int enchantSpecialWeaponItemRank { get; set; }
     [Index(95)] public virtual int enchantSpecialWeaponEnchantNum { get; set; }
     [Index(96)] public virtual int enchantSpecialArmorItemRank { get; set; }
@@ -88,7 +88,7 @@ public class ConfigConstant
     [Index(108)] public virtual int AttackerMiniHPinfoViewCount { get; set; }
     [Index(109)] public virtual int tradeMinCashAmount { get; set; }
     [Index(110)] public virtual int tradeCommissionRate { get; set; } // percent
-    [Index(111)] public virtual int enchantShardShow { get; set; } // up to here nothing breaks
+    [Index(111)] public virtual int enchantShardShow { get; set; } // highest enchant level at which a shard cannot break
     [Index(112)] public virtual int maxBlackListCount { get; set; }
     [Index(113)] public virtual int ridiculeCash { get; set; }
     [Index(114)] public virtual int revengeCash { get; set; }
@@ -108,7 +108,7 @@ public class ConfigConstant
     [Index(128)] public virtual int dropRateIncreaseRate { get; set; }
     [Index(129)] public virtual int deathPenaltyExpRate { get; set; }
     [Index(130)] public virtual int deathPenaltyDebuff { get; set; }
-    [Index(131)] public virtual int expRestoreCost { get; set; } // in 1/10000 of the price, 0 takes all of it
+    [Index(131)] public virtual int expRestoreCost { get; set; } // in 1/10000 of the price, 0 for the whole price
     [Index(132)] public virtual short expRestoreCount { get; set; }
     [Index(133)] public virtual short bagExtendTicketCount { get; set; } // slots
     [Index(134)] public virtual int maxMailReceiverPerOnce { get; set; }
@@ -116,19 +116,19 @@ public class ConfigConstant
     [Index(136)] public virtual int characterRankingRemoveDay { get; set; }
     [Index(137)] public virtual int maxPetRemixCount { get; set; }
     [Index(138)] public virtual int petRemixExpireTime { get; set; } // minutes
-    [Index(139), RefersTo("ItemData.itemId")] public virtual int WorldBossRevivalCashType { get; set; } // the item of a currency
+    [Index(139), RefersTo("ItemData.itemId")] public virtual int WorldBossRevivalCashType { get; set; } // itemId of a currency
     [Index(140)] public virtual long WorldBossRevivalCashValue { get; set; }
-    [Index(141)] public virtual int WorldBossAutoLogOut { get; set; } // seconds until the result closes
+    [Index(141)] public virtual int WorldBossAutoLogOut { get; set; } // seconds for which the result is shown
     [Index(142)] public virtual int WorldBossJoinLevel { get; set; }
     [Index(143)] public virtual int brokenItemRestoreRank { get; set; }
     [Index(144)] public virtual int brokenItemRestoreWeaponEnchantNum { get; set; }
     [Index(145)] public virtual int brokenItemRestoreArmorEnchantNum { get; set; }
     [Index(146)] public virtual int brokenItemRestoreAccessoryEnchantNum { get; set; }
     [Index(147)] public virtual int brokenItemRestoreShardEnchantNum { get; set; }
-    [Index(148)] public virtual int GuildTeleportCost { get; set; } // times the sum of both levels
+    [Index(148)] public virtual int GuildTeleportCost { get; set; } // gold, multiplied by the sum of both levels
     [Index(149)] public virtual int GuildTeleportCoolTime { get; set; }
     [Index(150)] public virtual long mythSkillChangePrice { get; set; }
-    [Index(151)] public virtual int CraftMaxTryCount { get; set; } // items of one request, 0 without limit
+    [Index(151)] public virtual int CraftMaxTryCount { get; set; } // limit of items in one request, 0 for none
     [Index(152)] public virtual int enchantSpecialCostumeRank { get; set; }
     [Index(153)] public virtual int enchantSpecialCostumeEnchantNum { get; set; }
     [Index(154)] public virtual int costumeEnchantMaxNum { get; set; }

@@ -7,7 +7,7 @@ public partial class DataManager
     /// <summary>Returns the price for restoring lost items or lost experience.</summary>
     public long GetLostRestorePrice(ItemData data, long count, bool isExp, bool isCash)
     {
-        const int WholePrice = 10_000;
+        const int WholePrice = 10_000; // the unit of expRestoreCost
         var constants = GetConfigConstatant();
         var price = data.restorePrice * count;
         var isExpCost = isExp && constants.expRestoreCost >= 1;

@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public class CostumeEnchantData
 {
     [Index(1)] public virtual int costumeRank { get; set; } // an eItemGrade
-    [Index(2)] public virtual int rank1 { get; set; } // these five in millionths
+    [Index(2)] public virtual int rank1 { get; set; } // in millionths, like the next four
     [Index(3)] public virtual int rank2 { get; set; }
     [Index(4)] public virtual int rank3 { get; set; }
     [Index(5)] public virtual int rank4 { get; set; }

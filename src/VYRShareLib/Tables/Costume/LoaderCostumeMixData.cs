@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public partial class LoaderCostumeMixData : BaseLoader
 {
     [Index(0)] public virtual Dictionary<int, CostumeMixData>? _costumeMixDataDic { get; set; }
-    [Index(1)] public virtual Dictionary<int, Dictionary<int, List<CostumeMixRewardGroupData>>>? _costumeMixRewardGroupDataDic { get; set; } // by group, then by classes
+    [Index(1)] public virtual Dictionary<int, Dictionary<int, List<CostumeMixRewardGroupData>>>? _costumeMixRewardGroupDataDic { get; set; } // by mixRewardGroup, then by equipClassType
 
     public override void Read(string dataFilePath)
     {

@@ -7,5 +7,5 @@ public class CraftRecipeReplaceTable
     [Index(0)] public virtual int replaceId { get; set; }
     [Index(1)] public virtual int groupId { get; set; }
     [Index(2), RefersTo("ItemData.itemId")] public virtual int itemId { get; set; }
-    [Index(3)] public virtual int itemCount { get; set; } // in place of the count of the recipe
+    [Index(3)] public virtual int itemCount { get; set; } // replaces the recipe's count too
 }

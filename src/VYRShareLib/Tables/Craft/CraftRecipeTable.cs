@@ -25,13 +25,13 @@ public partial class CraftRecipeTable
     [Index(18), RefersTo("ItemData.itemId")] public virtual int recipeId6 { get; set; }
     [Index(19)] public virtual int recipeValue6 { get; set; }
     [Index(20), RefersTo("CraftRecipeReplaceTable.groupId")] public virtual int recipeReplaceGroup6 { get; set; }
-    [Index(21), RefersTo("ItemData.itemId")] public virtual int moneyType { get; set; } // the item of the currency
+    [Index(21), RefersTo("ItemData.itemId")] public virtual int moneyType { get; set; } // itemId of the currency
     [Index(22)] public virtual int moneyValue { get; set; }
     [Index(23)] public virtual int successRate { get; set; } // in millionths
     [Index(24), RefersTo("CraftCategoryType.type")] public virtual int type { get; set; }
     [Index(25), RefersTo("CraftCategorySubType.subType")] public virtual int subType { get; set; }
     [Index(26)] public virtual int listNumber { get; set; }
-    [Index(27), RefersTo("BaseData.characterId")] public virtual int[]? npcId { get; set; } // who offers it
+    [Index(27), RefersTo("BaseData.characterId")] public virtual int[]? npcId { get; set; } // NPCs that offer it
     [Index(28)] public virtual int greatRewardRate { get; set; }
     [Index(29), RefersTo("CraftGreatRewardTable.groupId")] public virtual int greatRewardGroup { get; set; }
     [Index(30)] public virtual eCraftType craftType { get; set; }

@@ -10,7 +10,7 @@ public partial class LoaderCraftRecipe : BaseLoader
     [Index(0)] public virtual Dictionary<int, CraftRecipeTable>? _craftTableDict { get; set; }
     [Index(1)] public virtual Dictionary<int, CraftCategoryType>? _craftCategoryTypeDict { get; set; }
     [Index(2)] public virtual Dictionary<int, CraftCategorySubType>? _craftCategorySubTypeDict { get; set; }
-    [Index(3)] public virtual Dictionary<int, Dictionary<int, CraftRecipeReplaceTable>>? _craftReplaceTableDict { get; set; } // by group and item
+    [Index(3)] public virtual Dictionary<int, Dictionary<int, CraftRecipeReplaceTable>>? _craftReplaceTableDict { get; set; } // by groupId, then by itemId
     [Index(4)] public virtual Dictionary<int, CraftGreatRewardTable>? _craftGreatRewardDict { get; set; }
 
     [JsonIgnore]

@@ -5,5 +5,5 @@ public enum eCraftType
 {
     None = 0,
     Normal = 1,
-    Limit = 2, // only so often in a period
+    Limit = 2, // a limited number in each period
 }

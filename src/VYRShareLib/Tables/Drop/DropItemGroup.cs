@@ -7,8 +7,8 @@ public class DropItemGroup
     [Index(0)] public virtual int dropItemGroupId { get; set; }
     [Index(1), RefersTo("ItemData.itemId")] public virtual int itemId { get; set; }
     [Index(2)] public virtual int probability { get; set; } // in millionths
-    [Index(3)] public virtual eCharacterClassType classCheck { get; set; } // whose chance is weighted
-    [Index(4)] public virtual int classWeight { get; set; } // in percent, of which only whole hundreds count
+    [Index(3)] public virtual eCharacterClassType classCheck { get; set; } // class to which classWeight applies
+    [Index(4)] public virtual int classWeight { get; set; } // in percent, rounded down to whole hundreds
     [Index(5)] public virtual int amountMin { get; set; }
     [Index(6)] public virtual int amountMax { get; set; }
     [Index(7)] public virtual eItemDropType dropType { get; set; }

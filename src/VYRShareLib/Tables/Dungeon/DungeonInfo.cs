@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public class DungeonInfo
 {
     [Index(0)] public virtual int id { get; set; }
-    [Index(1)] public virtual int npcId { get; set; } // the elevator's own value, not its character
+    [Index(1)] public virtual int npcId { get; set; } // npcTypeValue of the elevator, not its characterId
     [Index(2), RefersTo("ZoneSettingData.zoneId")] public virtual int zoneId { get; set; }
     [Index(3)] public virtual int spawnId { get; set; }
     [Index(4)] public virtual int cost { get; set; } // gold

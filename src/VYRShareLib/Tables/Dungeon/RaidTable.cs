@@ -9,7 +9,7 @@ public partial class RaidTable
     [Index(2), RefersTo("ZoneSettingData.zoneId")] public virtual int phase2ZoneId { get; set; }
     [Index(3), RefersTo("ZoneSettingData.zoneId")] public virtual int phase3ZoneId { get; set; }
     [Index(4)] public virtual short raidType { get; set; } // eRaidType
-    [Index(5)] public virtual short levelLimit { get; set; } // the lowest level
+    [Index(5)] public virtual short levelLimit { get; set; } // lowest character level
     [Index(6)] public virtual int useRp { get; set; }
     [Index(7)] public virtual int raidTime { get; set; }
     [Index(8), RefersTo("BaseData.characterId")] public virtual int phase1TargetId { get; set; }
