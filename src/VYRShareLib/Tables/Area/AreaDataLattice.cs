@@ -103,7 +103,7 @@ public partial class AreaDataLattice
         var cells = reader.ReadInt32();
         var storedCells = (reader.BaseStream.Length - reader.BaseStream.Position) / sizeof(ulong);
         if (columns < 0 || cells < 0 || (long)columns * cells > storedCells)
-            throw new EndOfStreamException($"{path} is shorter than its {columns} x {cells} squares");
+            throw new EndOfStreamException($"{path} is shorter than its {columns} x {cells} cells");
         var data = new ulong[columns][];
         for (var i = 0; i < columns; i++)
         {

@@ -35,7 +35,7 @@ public partial class LoaderConfigConstant : BaseLoader
         if (config != null)
             configConstant.SetCustomizedConfigConstant(config);
         else
-            VYRLog.Error("The table file has no constants for this kind of server: the present ones stay.");
+            VYRLog.Error("The table file has no constants for this kind of server. The current ones are kept.");
     }
 
     /// <summary>Whether the item is the currency itself, and not only an item of its type.</summary>

@@ -34,7 +34,7 @@ public sealed partial class CsvClass
     public IReadOnlyList<CsvField> Fields { get; }
 
     public static CsvClass Of(Type type) =>
-        classes.GetValueOrDefault(type) ?? throw new InvalidOperationException($"{type} is no [CsvRecord]");
+        classes.GetValueOrDefault(type) ?? throw new InvalidOperationException($"{type} has no [CsvRecord]");
 
     public static void Add<T>(Func<T> create, params CsvField[] fields) => classes[typeof(T)] = new CsvClass(() => create()!, fields);
 
