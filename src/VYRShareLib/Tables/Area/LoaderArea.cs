@@ -6,7 +6,7 @@ namespace VYRShareLib;
 [TableRecord]
 public partial class LoaderArea : BaseLoader
 {
-    /// <summary>Reads the rectangles of each zone by area, the finest areas first.</summary>
+    /// <summary>The rectangles of each zone by area, the finest areas first.</summary>
     [Index(0)] public virtual Dictionary<int, List<AreaData[]>>? _areaDataDic { get; set; }
 
     public override void Read(string dataFilePath)

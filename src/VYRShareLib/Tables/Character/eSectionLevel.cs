@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Section level of a character.</summary>
+/// <summary>Distance over which a character is sent to clients.</summary>
 public enum eSectionLevel
 {
     Level0 = 0,
