@@ -46,7 +46,9 @@ public class CardServerSelect : UICard
         var isOpen = info.state == eServerState.Open;
         var (key, icon, isBad) = StateOf(isOpen ? info.serverCondition : eServerConnectState.Check);
         SetSprite("spr_icon", icon);
-        ShowDisableMask(!isWhiteMember && !(isOpen && !isBad && (info.serverRestrictionState == 0 || info.characterNameList.Count > 0)));
+        var hasCharacter = info.characterNameList.Count > 0;
+        var isFreeToEnter = isOpen && !isBad && (info.serverRestrictionState == 0 || hasCharacter);
+        ShowDisableMask(!isFreeToEnter && !isWhiteMember);
         ShowComment(info.isNewServer);
         SetVisible("spr_pvpserver_on", info.customConfig == eServerCustomConfig.PVPCustom);
         SetVisible("spr_pvpserver_off", info.customConfig == eServerCustomConfig.PVPCustom);
@@ -54,7 +56,7 @@ public class CardServerSelect : UICard
         ShowSelectMask(isLastPlayedServer);
         SetLabel("lbl_servername", isDummy ? "" : _serverName);
         SetLabelColor("lbl_state", key, isBad ? colorMaintenanceOrNew : colorDefault, true);
-        SetVisible("obj_mychar", info.characterNameList.Count > 0);
+        SetVisible("obj_mychar", hasCharacter);
         SetLabel("lbl_mycharcount", info.characterNameList.Count.ToString(CultureInfo.InvariantCulture));
     }
 

@@ -25,7 +25,9 @@ public class LoginBackdrop : Component, IEachFrame
     protected override void OnEnabled()
     {
         RenderSettings.Fog = false;
-        RenderSettings.SunColor = RenderSettings.Rim = new Color(1, 0.62f, 0.45f);
+        var sunset = new Color(1, 0.62f, 0.45f);
+        RenderSettings.SunColor = sunset;
+        RenderSettings.Rim = sunset;
         RenderSettings.SunDirection = Vector3.Normalize(new Vector3(0.1f, -0.25f, -1));
         RenderSettings.AmbientSky = new Color(0.34f, 0.32f, 0.50f);
         RenderSettings.AmbientGround = new Color(0.20f, 0.15f, 0.24f);
@@ -53,14 +55,14 @@ public class LoginBackdrop : Component, IEachFrame
     {
         if (camera == null || picture == null)
             return;
-        var turn = (float)(Clock.ExactTime / SwaySeconds % 1) * MathF.Tau;
-        camera.Transform.Position = _home + new Vector3(SwayAcross * MathF.Sin(turn), SwayUp * MathF.Sin(turn * 2), 0);
+        var phase = (float)(Clock.ExactTime / SwaySeconds % 1) * MathF.Tau;
+        camera.Transform.Position = _home + new Vector3(SwayAcross * MathF.Sin(phase), SwayUp * MathF.Sin(phase * 2), 0);
 
         // Covers the view whatever the screen's shape; the picture keeps its own.
         var height = 2 * Distance * camera.HalfHeight;
-        var shape = (float)picture.Width / picture.Height;
-        var scale = Math.Max(height, height * Screen.Aspect / shape) * Margin;
+        var aspect = (float)picture.Width / picture.Height;
+        var scale = Math.Max(height, height * Screen.Aspect / aspect) * Margin;
         Transform.Position = _home + camera.Transform.Forward * Distance;
-        Transform.LocalScale = new Vector3(scale * shape, scale, 1);
+        Transform.LocalScale = new Vector3(scale * aspect, scale, 1);
     }
 }

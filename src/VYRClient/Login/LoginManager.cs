@@ -154,7 +154,12 @@ public partial class LoginManager : SingletonComponent<LoginManager>
     }
 
     /// <summary>A computer shows all pixels and frames from its first start on: there only the rest counts.</summary>
-    static bool IsTooMuchForMostDevices(DeviceConfigData device) =>
-        device.graphicQuality > SafeQuality || device.shadowQuality > SafeQuality || device.terrainQuality > SafeQuality
-        || (DeviceInfo.IsPhone && (device.resolutionQuality > SafeQuality || device.textureResolutuinQuality > SafeQuality || device.frameRateLimit > SafeFrameRate));
+    static bool IsTooMuchForMostDevices(DeviceConfigData device)
+    {
+        if (device.graphicQuality > SafeQuality || device.shadowQuality > SafeQuality || device.terrainQuality > SafeQuality)
+            return true;
+        if (!DeviceInfo.IsPhone)
+            return false;
+        return device.resolutionQuality > SafeQuality || device.textureResolutuinQuality > SafeQuality || device.frameRateLimit > SafeFrameRate;
+    }
 }

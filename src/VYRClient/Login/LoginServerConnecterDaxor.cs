@@ -71,7 +71,12 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
     /// <summary>The version file names the server; a program that has read none plays on its own machine.</summary>
     public override string GetStandardIP() => AssetBundleManager.versionInfo.LoginServerURL is { Length: > 0 } address ? address : "127.0.0.1";
 
-    public override int GetPort() => AssetBundleManager.versionInfo.LoginServerPort is not 0 and var port ? port : LocalPort;
+    public override int GetPort()
+    {
+        var port = AssetBundleManager.versionInfo.LoginServerPort;
+        return port != 0 ? port : LocalPort;
+    }
+
     public override string GetUserID() => GameManager.UserLoginID;
     public override bool CanLogin() => GetUserID().Length > 0 && !_authCrash;
     public override string GetStandardConnectionName() => "Daxor Public";

@@ -67,15 +67,26 @@ public partial class LoginToGameServerBridge : Component
         if (type != eLoginServerType.CustomAdress)
             RemoveCustomServerAddress();
         if (type is eLoginServerType.Sub1 or eLoginServerType.Sub2 or eLoginServerType.Sub3)
-            SetUserID(id = RemoveUserNameCustomAddress(id));
+        {
+            id = RemoveUserNameCustomAddress(id);
+            SetUserID(id);
+        }
         switch (type)
         {
             case eLoginServerType.CustomAdress:
                 _customConnection = ParseCustomConnectionData(id, connecter);
-                GameManager.UserLoginID = id = _customConnection.userID;
-                (address, port) = _customConnection.loginServerIP.Length > 0
-                    ? (_customConnection.loginServerIP, _customConnection.loginServerPort)
-                    : (LoginServerConnecter._ADDRESS_TX9_INTERNAL_, LoginServerConnecter._LOCAL_DEV_PORT_);
+                id = _customConnection.userID;
+                GameManager.UserLoginID = id;
+                if (_customConnection.loginServerIP.Length > 0)
+                {
+                    address = _customConnection.loginServerIP;
+                    port = _customConnection.loginServerPort;
+                }
+                else
+                {
+                    address = LoginServerConnecter._ADDRESS_TX9_INTERNAL_;
+                    port = LoginServerConnecter._LOCAL_DEV_PORT_;
+                }
                 SetUICurrentLoginLabel("- Local/Custom -");
                 break;
             case eLoginServerType.Sub1:

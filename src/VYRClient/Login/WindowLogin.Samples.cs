@@ -28,7 +28,11 @@ public partial class WindowLogin
         for (var id = 0; id < maxline * BandsOfNames; id++)
         {
             if (number == length)
-                (band, number, length) = (band + 1, 0, BandLength());
+            {
+                band++;
+                number = 0;
+                length = BandLength();
+            }
             number++;
             samples.Add(new ServerGroupInfo
             {
@@ -51,7 +55,8 @@ public partial class WindowLogin
     /// <summary>By the family of the name, then by the name. Families that are not known yet come last.</summary>
     public int SortOrder(string a, string b)
     {
-        if (!TryLearn(a))
+        var hasLearned = TryLearn(a);
+        if (!hasLearned)
             TryLearn(b);
         var first = FamilyOf(a);
         var second = FamilyOf(b);

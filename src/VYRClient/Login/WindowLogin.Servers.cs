@@ -26,7 +26,8 @@ public partial class WindowLogin
             Toast.Say("UIHUDMsgWhiteListMemberLoginConfirm");
         CreateScrollViewServerList_v120(groups);
         CreateScrollViewFindMyCharacter(groups);
-        if (SetLastServernameToButton(groups) && GameConfig.IsKorea && Platform.IsGuestAccount())
+        var hasLastServer = SetLastServernameToButton(groups);
+        if (hasLastServer && GameConfig.IsKorea && Platform.IsGuestAccount())
             WarnGuest();
     }
 
@@ -61,16 +62,21 @@ public partial class WindowLogin
         {
             if (entries.Find(entry => entry._data.name == orders[i].serverName) is not { } named)
                 continue;
-            SetCardData(CardServerSelect.CreateCard(grid.Object), named._data, i, false);
+            SetCardData(CardServerSelect.CreateCard(grid.Object), named._data, i, isDummy: false);
             named._drawEnd = true;
             count++;
-            for (; orders[i].endLine && count % CardsPerLine != 0; count++)
-                SetCardData(CardServerSelect.CreateCard(grid.Object), new ServerGroupInfo { id = FillerId, name = "dummy" }, FillerId, true);
+            if (!orders[i].endLine)
+                continue;
+            while (count % CardsPerLine != 0)
+            {
+                SetCardData(CardServerSelect.CreateCard(grid.Object), new ServerGroupInfo { id = FillerId, name = "dummy" }, FillerId, isDummy: true);
+                count++;
+            }
         }
         foreach (var entry in entries)
         {
             if (!entry._drawEnd)
-                SetCardData(CardServerSelect.CreateCard(grid.Object), entry._data, 0, false);
+                SetCardData(CardServerSelect.CreateCard(grid.Object), entry._data, 0, isDummy: false);
         }
         grid.Reposition();
         scroll.ResetPosition();
@@ -90,7 +96,10 @@ public partial class WindowLogin
         if (isDummy)
             card.GetComponent<Widget>()!.Alpha = FillerAlpha;
         if (isLast)
-            _curServerGroupCard = _lastServerGroupCard = card;
+        {
+            _lastServerGroupCard = card;
+            _curServerGroupCard = card;
+        }
     }
 
     void RefreshScrollViewServerList(List<ServerGroupInfo> groups)
@@ -100,7 +109,7 @@ public partial class WindowLogin
         foreach (var card in grid.Object.AllInChildren<CardServerSelect>(true))
         {
             if (!card.IsDummy() && groups.Find(group => group.name == card.GetServerName()) is { } group)
-                SetCardData(card, group, card.GetUIIndex(), false);
+                SetCardData(card, group, card.GetUIIndex(), isDummy: false);
         }
         // The cards are drawn without the mark of a choice that is not confirmed.
         if (_curServerGroupCard != null)
@@ -135,7 +144,8 @@ public partial class WindowLogin
                 var card = CardHoldingChar.CreateCard(grid.Object);
                 if (card == null)
                     continue;
-                card.Object.Name = $"Char_{count++:D2}";
+                card.Object.Name = $"Char_{count:D2}";
+                count++;
                 card.SetData(group, character, 0);
                 card.Show();
                 card.EventSelect = OnSelectMyCharacterCard;

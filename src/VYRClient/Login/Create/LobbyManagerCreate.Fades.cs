@@ -69,8 +69,11 @@ public partial class LobbyManagerCreate
             yield break;
         var start = Clock.RealTime;
         uiFadePlane.Enabled = true;
-        while ((Clock.RealTime - start) * 1000 is var elapsed && elapsed < fadeinoutframe)
+        while (true)
         {
+            var elapsed = (Clock.RealTime - start) * 1000;
+            if (elapsed >= fadeinoutframe)
+                yield break;
             backplaneColor = Color.Black with { A = alpha((float)elapsed / fadeinoutframe) };
             uiFadePlane.Color = backplaneColor;
             yield return null;

@@ -33,10 +33,17 @@ public partial class LobbyManagerCreate
         foreach (var old in target.Children.Where(child => child != made.Transform && child.Name.StartsWith("p_", StringComparison.Ordinal)).ToArray())
         {
             if (old.Object.GetComponent<BoxCollider>() is { } oldBox)
-                (box.center, box.size) = (oldBox.center, oldBox.size);
+            {
+                box.center = oldBox.center;
+                box.size = oldBox.size;
+            }
             if (old.Object.GetComponent<Animator>() is { } oldAnimator)
-                (animator.Controller, animator.Culling) = (oldAnimator.Controller, oldAnimator.Culling);
-            (position, rotation) = (old.LocalPosition, old.LocalRotation);
+            {
+                animator.Controller = oldAnimator.Controller;
+                animator.Culling = oldAnimator.Culling;
+            }
+            position = old.LocalPosition;
+            rotation = old.LocalRotation;
             DestroyNow(old.Object);
         }
         made.Transform.LocalPosition = position;

@@ -216,8 +216,11 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         return marker == null ? eObjectKey.none : marker.typeCreate;
     }
 
-    static eLobbyCharacterId GetChracterIdByLobbyDirectorState(eObjectKey key, eObjectKey none) =>
-        (byte)(key - none) is >= 1 and <= (byte)eLobbyCharacterId.Last and var race ? (eLobbyCharacterId)race : eLobbyCharacterId.None;
+    static eLobbyCharacterId GetChracterIdByLobbyDirectorState(eObjectKey key, eObjectKey none)
+    {
+        var race = (byte)(key - none);
+        return race is >= 1 and <= (byte)eLobbyCharacterId.Last ? (eLobbyCharacterId)race : eLobbyCharacterId.None;
+    }
 
     /// <summary>The key of a race in a group that begins with the key for none.</summary>
     static eObjectKey Key(eObjectKey none, eLobbyCharacterId race) => none + (int)race;

@@ -7,8 +7,8 @@ public partial class WindowLobbyCreate
 {
     /// <summary>The panel and the skills of each race, in the order of their numbers.</summary>
     static readonly string[] Panels = ["menu_create_character_detail_warrior", "menu_create_character_detail_assasin", "menu_create_character_detail_archer",
-        "menu_create_character_detail_sorcerer"],
-        Skills = ["obj_skill_tap_warrior", "obj_skill_tap_assassin", "obj_skill_tap_archer", "obj_skill_tap_sorceress"];
+        "menu_create_character_detail_sorcerer"];
+    static readonly string[] Skills = ["obj_skill_tap_warrior", "obj_skill_tap_assassin", "obj_skill_tap_archer", "obj_skill_tap_sorceress"];
 
     public void ShowMenuCreateChracterSelect(bool bShow)
     {

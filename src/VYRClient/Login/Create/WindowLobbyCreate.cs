@@ -198,7 +198,8 @@ public partial class WindowLobbyCreate : Component
             return false;
         var isSame = spin.target == target;
         spin.target = target;
-        spin.defaultPos = spin.nearPos = pos;
+        spin.defaultPos = pos;
+        spin.nearPos = pos;
         spin.targetCamera = targetCamera;
         spin.headPos = Towards(targetHead);
         spin.footPos = Towards(targetFoot);

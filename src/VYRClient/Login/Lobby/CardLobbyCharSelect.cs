@@ -55,7 +55,8 @@ public class CardLobbyCharSelect : UICard
     public void SetCharData(UserCharacter? userChar, string guildName, bool select)
     {
         _userChar = userChar;
-        if (!SetUserCharacterInfo(select))
+        var isTaken = SetUserCharacterInfo(select);
+        if (!isTaken)
         {
             SetDeletingLabel(false);
             return;
@@ -124,7 +125,8 @@ public class CardLobbyCharSelect : UICard
         var own = CharacterUtil.GetCharacterClassType(characterId);
         foreach (var row in DataManager.Instance.GetCharacterStatDataList())
         {
-            if (row.Base is not { characterClass: not eCharacterClassType.None and var shown })
+            var shown = row.Base?.characterClass ?? eCharacterClassType.None;
+            if (shown == eCharacterClassType.None)
                 continue;
             SetVisible("lbl_characterclass_on_" + (int)shown, shown == own);
             SetVisible("lbl_characterclass_off_" + (int)shown, shown == own);

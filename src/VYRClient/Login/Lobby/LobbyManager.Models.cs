@@ -26,7 +26,10 @@ public partial class LobbyManager
         foreach (var item in itemDisplay)
         {
             if (!displayItems.TryGetValue(item.charGuid, out var items))
-                displayItems.Add(item.charGuid, items = []);
+            {
+                items = [];
+                displayItems.Add(item.charGuid, items);
+            }
             items.Add(item.itemId);
         }
     }
@@ -131,12 +134,18 @@ public partial class LobbyManager
     void ReplaceLobbyAnimator(ModelController obj, int weaponState)
     {
         obj.ForceLOD(0);
-        var name = obj.Object.Name;
-        var states = Begins("p_zeruvM_assassin") ? assassinController : Begins("p_humanF_archer") ? archerController
-            : Begins("p_ennF_sorcerer") ? sorcererController : Begins("p_ziganM_warrior") ? warriorController : null;
-        StartCoroutine(Idle(obj, obj.mAnimator.MakeOverrideController(states), weaponState));
+        StartCoroutine(Idle(obj, obj.mAnimator.MakeOverrideController(ControllerFor(obj.Object.Name)), weaponState));
+    }
 
-        bool Begins(string start) => name.StartsWith(start, StringComparison.Ordinal);
+    Template? ControllerFor(string modelName)
+    {
+        if (modelName.StartsWith("p_zeruvM_assassin", StringComparison.Ordinal))
+            return assassinController;
+        if (modelName.StartsWith("p_humanF_archer", StringComparison.Ordinal))
+            return archerController;
+        if (modelName.StartsWith("p_ennF_sorcerer", StringComparison.Ordinal))
+            return sorcererController;
+        return modelName.StartsWith("p_ziganM_warrior", StringComparison.Ordinal) ? warriorController : null;
     }
 
     /// <summary>Now and then everybody does something, one after another.</summary>
@@ -148,9 +157,11 @@ public partial class LobbyManager
         obj.mAnimator.SetAnimatorOverrideController(controller);
         obj.mAnimator.SetAnimatorState(weaponState);
         // The chosen one was told to draw before its movements were there.
-        if (_selectedCharacterInfo is { } selected && FindModelObjectByUserID(selected.id) is { } holder && holder != null && obj.Transform.Parent == holder.Transform)
-            ChangeWeaponBone(obj, false);
-        var offset = idleAniTime[idelAniTimeIndex++ % idleAniTime.Length];
+        var selectedHolder = _selectedCharacterInfo is { } selected ? FindModelObjectByUserID(selected.id) : null;
+        if (selectedHolder != null && obj.Transform.Parent == selectedHolder.Transform)
+            ChangeWeaponBone(obj, isBattleMode: false);
+        var offset = idleAniTime[idelAniTimeIndex % idleAniTime.Length];
+        idelAniTimeIndex++;
         while (true)
         {
             var wait = offset + ThreadSafeRandom.Instance.NextSingle();

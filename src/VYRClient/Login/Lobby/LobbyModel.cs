@@ -73,8 +73,10 @@ public class LobbyModel : Component
         DestroyNow(_hairObj);
         _hairObj = null;
         var body = FindBody();
-        _hairObj = body == null ? null : Make(GetHairFileName(hairIndex), Object);
-        if (body == null || _hairObj == null)
+        if (body == null)
+            return;
+        _hairObj = Make(GetHairFileName(hairIndex), Object);
+        if (_hairObj == null)
             return;
         _hairObj.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
         var hair = _hairObj.GetOrAddComponent<HairModelBase>();
@@ -119,7 +121,9 @@ public class LobbyModel : Component
     public void InitWeapon(string? weaponName, bool left)
     {
         var hand = left ? _weaponAttachBoneL : _weaponAttachBoneR;
-        var weapon = hand == null ? null : Make(weaponName, hand.Object);
+        if (hand == null)
+            return;
+        var weapon = Make(weaponName, hand.Object);
         if (weapon == null)
             return;
         DestroyNow(left ? weaponL : weaponR);

@@ -165,8 +165,13 @@ public class WindowLobby : UIWindow
             dot.SetParent(null);
             UIManager.Instance.DeleteUI(dot.Object.GetComponent<CardLobbyPageIndicator>()!.ID);
         }
-        while (grid.Transform.ChildCount < total_page_no && CardLobbyPageIndicator.CreateCard(grid.Object, this) is { } made)
-            made.Show();
+        while (grid.Transform.ChildCount < total_page_no)
+        {
+            var dot = CardLobbyPageIndicator.CreateCard(grid.Object, this);
+            if (dot == null)
+                break;
+            dot.Show();
+        }
         for (var i = 0; i < grid.Transform.ChildCount; i++)
             grid.Transform.Children[i].Object.GetComponent<CardLobbyPageIndicator>()!.SetData(i, current_page_no);
         grid.Reposition();
