@@ -25,7 +25,10 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
 
     public void AddContents(eContentsType type)
     {
-        if (!IsSlot(type) || contentsList[(int)type] is not null || Create(type) is not { } contents)
+        if (!IsSlot(type) || contentsList[(int)type] is not null)
+            return;
+        var contents = Create(type);
+        if (contents is null)
             return;
         // In its place first: while it is being installed it may be asked for already.
         contentsList[(int)type] = contents;

@@ -17,16 +17,23 @@ public class CutsceneCharacterControl : Component, IAnimate
     public void SetModelCtrl(ModelController? model, eCharacterClassType classType)
     {
         if (modelCtrl != null)
-            (modelCtrl.Transform.LocalPosition, modelCtrl.Transform.LocalRotation) = (_homePosition, _homeRotation);
+        {
+            modelCtrl.Transform.LocalPosition = _homePosition;
+            modelCtrl.Transform.LocalRotation = _homeRotation;
+        }
         modelCtrl = model;
         charClassType = classType;
-        if (model != null)
-            (_homePosition, _homeRotation) = (model.Transform.LocalPosition, model.Transform.LocalRotation);
+        if (model == null)
+            return;
+        _homePosition = model.Transform.LocalPosition;
+        _homeRotation = model.Transform.LocalRotation;
     }
 
     public void Animate(float seconds)
     {
-        if (modelCtrl != null)
-            (modelCtrl.Transform.Position, modelCtrl.Transform.Rotation) = (Transform.Position, Transform.Rotation);
+        if (modelCtrl == null)
+            return;
+        modelCtrl.Transform.Position = Transform.Position;
+        modelCtrl.Transform.Rotation = Transform.Rotation;
     }
 }

@@ -93,7 +93,13 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
 
     void ResetProcess()
     {
-        _isStreaming = _isStartedFade = _isEndedFadeIn = _isWaitStartFadeIn = _isReserveEndWhenStartFadeIn = _isSettedCameraForStreaming = _isPlay = false;
+        _isStreaming = false;
+        _isStartedFade = false;
+        _isEndedFadeIn = false;
+        _isWaitStartFadeIn = false;
+        _isReserveEndWhenStartFadeIn = false;
+        _isSettedCameraForStreaming = false;
+        _isPlay = false;
         _fadeStartTime = 0;
     }
 
@@ -140,7 +146,9 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
 
     void StartFadeIn()
     {
-        (_isStartedFade, _fadeStartTime, _isWaitStartFadeIn) = (true, Clock.Time, false);
+        _isStartedFade = true;
+        _fadeStartTime = Clock.Time;
+        _isWaitStartFadeIn = false;
         CameraFader.current.FadeIn(_fadeInTime, 0, isShowProgressText: false, isShowProgressSprite: false);
         if (_cutscene != null)
             _cutscene.Resume();

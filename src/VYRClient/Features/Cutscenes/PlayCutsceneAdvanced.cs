@@ -37,7 +37,8 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
 
     protected override void OnExecute()
     {
-        _needClearHidieCharacter = _needClearHidieCharacterBillboard = false;
+        _needClearHidieCharacter = false;
+        _needClearHidieCharacterBillboard = false;
         var played = FindCutscene();
         if (played == null)
         {
@@ -89,12 +90,17 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
     {
         if (cutscene.Value is not { Length: > 0 } path)
             return null;
-        var template = cutsceneIsPrefab ? ResourceManager.GetAsset<Template>(path) : null;
-        var holder = template != null ? template.Instantiate() : cutsceneIsPrefab ? null : Scenes.FindObject(path);
+        var holder = cutsceneIsPrefab ? InstantiateTemplate(path) : Scenes.FindObject(path);
         var found = holder != null ? holder.GetComponent<Cutscene>() : null;
         if (found == null)
             Log.Error($"There is no cutscene {path}");
         return found;
+    }
+
+    static SceneObject? InstantiateTemplate(string path)
+    {
+        var template = ResourceManager.GetAsset<Template>(path);
+        return template != null ? template.Instantiate() : null;
     }
 
     void Cast(CutsceneCharReplacementInfo entry, Cutscene played, HashSet<ZoneCharacterControl> cast)
@@ -152,7 +158,8 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
 
     void ShowCharacters(bool characters, bool billboards)
     {
-        _needClearHidieCharacter = _needClearHidieCharacterBillboard = false;
+        _needClearHidieCharacter = false;
+        _needClearHidieCharacterBillboard = false;
         if (characters && GraphManager.IsInstall)
             GraphManager.Instance.SetHideCharacter(false);
         if (billboards && GraphManager.IsInstall)

@@ -21,7 +21,15 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
     public bool showSpawn { get; set; }
     public bool showSkillScope { get; set; }
 
-    public Light shadowLight => _shadowLight != null ? _shadowLight : _shadowLight = CreateShadowLight();
+    public Light shadowLight
+    {
+        get
+        {
+            if (_shadowLight == null)
+                _shadowLight = CreateShadowLight();
+            return _shadowLight;
+        }
+    }
 
     /// <summary>Whether a typed line was a command. None is: every line goes out as chat, and the server knows who is a game master.</summary>
     public bool SendConsoleCheat(string str) => false;
@@ -29,7 +37,8 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
     /// <summary>Sends a line as if it had been typed.</summary>
     public void Say(string line)
     {
-        if (!SendConsoleCheat(line) && ZonePlayer.OwnCharacter != null)
+        var isCommand = SendConsoleCheat(line);
+        if (!isCommand && ZonePlayer.OwnCharacter != null)
             ChatManager.Instance.SendChat(line, eChatType.Normal, "", null);
     }
 
@@ -46,7 +55,7 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
         ZoneManager.Instance.CalcNavHeight(ref targetPos);
         // In the ground's own plane the area would flicker.
         var lift = new Vector3(0, 0.1f, 0);
-        SkillScopeDraw.CreateSkillScopeDraw(su, pos + lift, targetPos + lift, self.locomotion.Forward, ZoneCameraMain.Instance.mainCam, true, self.zId, 0);
+        SkillScopeDraw.CreateSkillScopeDraw(su, pos + lift, targetPos + lift, self.locomotion.Forward, ZoneCameraMain.Instance.mainCam, allSquence: true, self.zId, showTime: 0);
     }
 
     public void SkipFlight(CharacterAi characterAi)

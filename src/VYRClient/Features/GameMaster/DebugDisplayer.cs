@@ -19,5 +19,9 @@ public class DebugDisplayer : Component, IGuiPass
         this.h = h;
     }
 
-    public void DrawGui() => Gui.Label(new Rect(x, y, w, h), DebugText, style ??= new GuiStyle { Alignment = GuiAlign.UpperLeft, TextColor = Color.White });
+    public void DrawGui()
+    {
+        style ??= new GuiStyle { Alignment = GuiAlign.UpperLeft, TextColor = Color.White };
+        Gui.Label(new Rect(x, y, w, h), DebugText, style);
+    }
 }

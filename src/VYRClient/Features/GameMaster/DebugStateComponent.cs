@@ -28,9 +28,16 @@ public class DebugStateComponent : Component, IGuiPass, IDebugShapes
         var known = ZoneManager.Instance.FindCharacterByZid(zId);
         var radius = known != null ? known.GetCharacterAi().Radius : 1;
         Transform.SetLocal(pos, Angles.ToRotation(0, angle, 0), new Vector3(radius, 1, radius));
-        (_lineFrom, _lineTo) = known != null
-            ? (known.GetLocomotion().Position with { Y = pos.Y }, known.GetLocomotion().debugDest with { Y = pos.Y })
-            : (pos with { Y = Transform.Position.Y }, Transform.Position);
+        if (known != null)
+        {
+            _lineFrom = known.GetLocomotion().Position with { Y = pos.Y };
+            _lineTo = known.GetLocomotion().debugDest with { Y = pos.Y };
+        }
+        else
+        {
+            _lineFrom = pos with { Y = Transform.Position.Y };
+            _lineTo = Transform.Position;
+        }
         SetDebugState(debugState);
     }
 
@@ -52,7 +59,9 @@ public class DebugStateComponent : Component, IGuiPass, IDebugShapes
     public void SetString(DebugState ds)
     {
         var ai = zcc!.GetCharacterAi();
-        (clientString, serverString) = bZidShow || bCharacterInfo || bStatusEffect ? ("c_", "s_") : ("", "");
+        var showsAnything = bZidShow || bCharacterInfo || bStatusEffect;
+        clientString = showsAnything ? "c_" : "";
+        serverString = showsAnything ? "s_" : "";
         if (bZidShow)
         {
             clientString += "\n";

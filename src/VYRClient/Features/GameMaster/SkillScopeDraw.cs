@@ -35,8 +35,9 @@ public class SkillScopeDraw : Component, IGuiPass
         void Draw(SkillUnit unit, int casterId, float seconds)
         {
             // Units may link in a circle.
-            if (!path.Add(unit))
+            if (path.Contains(unit))
                 return;
+            path.Add(unit);
             var scope = UIResources.Load<Template>(TemplatePath)!.Instantiate().GetComponent<SkillScopeDraw>()!;
             scope.cameraMain = camera;
             scope.zId = casterId;
@@ -90,7 +91,8 @@ public class SkillScopeDraw : Component, IGuiPass
 
     protected override void OnEnabled()
     {
-        (nLocalPos, nPos) = (nPos, (nPos + 1) % LabelSlots);
+        nLocalPos = nPos;
+        nPos = (nPos + 1) % LabelSlots;
         StartCoroutine(CountHits());
     }
 

@@ -62,7 +62,8 @@ public partial class ZonePacketHandler
             if (placed.ContainsKey(place.zId))
                 continue;
             markers.Remove(place.zId, out var old);
-            var marker = placed[place.zId] = MarkerFor(place.zId, old);
+            var marker = MarkerFor(place.zId, old);
+            placed.Add(place.zId, marker);
             var shown = marker.GetComponent<DebugStateComponent>()!;
             shown.SetData(place.zId, (Vector3)place.position, place.position.angle, state);
             shown.bZidShow |= paths.ZidShowAll;
@@ -124,7 +125,10 @@ public partial class ZonePacketHandler
         if (old != null)
             ResourceManager.Instance.PushHitObject(old);
         if (_triangleMarker == null)
-            (_triangleMarker, _ballMarker) = (UIResources.Load<Template>("ResourceTemp/TestTriangle"), UIResources.Load<Template>("ResourceTemp/TestBall"));
+        {
+            _triangleMarker = UIResources.Load<Template>("ResourceTemp/TestTriangle");
+            _ballMarker = UIResources.Load<Template>("ResourceTemp/TestBall");
+        }
         var marker = ResourceManager.Instance.PopHitObject(isKnown ? _triangleMarker : _ballMarker)!;
         marker.Name = prefix + zId;
         marker.Transform.SetParent(Transform, false);

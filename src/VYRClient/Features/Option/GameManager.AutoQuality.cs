@@ -48,7 +48,11 @@ public partial class GameManager
     {
         var name = graphicsName.ToLowerInvariant();
         if (name.Contains("mali"))
-            return name.Contains("g7") ? eGameQuality.High : name.Contains("t88") ? eGameQuality.Normal : eGameQuality.Low;
+        {
+            if (name.Contains("g7"))
+                return eGameQuality.High;
+            return name.Contains("t88") ? eGameQuality.Normal : eGameQuality.Low;
+        }
         if (!name.Contains("adreno"))
             return eGameQuality.Low;
         return ETCUtils.ConvertToInt(name) switch

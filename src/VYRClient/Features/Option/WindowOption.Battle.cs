@@ -74,8 +74,8 @@ public partial class WindowOption
         });
         foreach (var (keys, setting) in BattleChoices)
         {
-            BindChoice(keys[1], setting, true);
-            BindChoice(keys[2], setting, false);
+            BindChoice(keys[1], setting, means: true);
+            BindChoice(keys[2], setting, means: false);
         }
     }
 

@@ -54,7 +54,7 @@ public partial class WindowOption
         foreach (var key in (string[])["obj_linked", "btn_accountmenu", "btn_2ndpassword", "obj_playgame", "obj_promotions"])
             SetVisible(key, !isDesktop);
         var system = GameConfig.System;
-        var store = isDesktop ? "" : IsPlaystore ? "Play Store" : IsOnestore ? "One Store" : "";
+        var store = isDesktop ? "" : StoreName();
         SetLabel("lbl_version", $"Ver. {system.buildProductVersion}{AssetBundleManager.GetDisplayPatchRevisionNo(system.buildProductVersion)} {store}\n "
             + $"{NetworkManager.Instance.gameServerName} {system.serverProductVersion}");
         if (IsKorea)
@@ -71,6 +71,13 @@ public partial class WindowOption
             SetVisible("btn_ozu_logout", true);
             SetVisible("btn_coupon", !(IsReviewServer && IsAppstore));
         }
+    }
+
+    static string StoreName()
+    {
+        if (IsPlaystore)
+            return "Play Store";
+        return IsOnestore ? "One Store" : "";
     }
 
     void RefreshOzu()

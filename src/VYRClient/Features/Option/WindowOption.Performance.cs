@@ -38,13 +38,16 @@ public partial class WindowOption
             device.safeBatteryQuality = (int)eGameSafeMode.None;
         if (level is < 1 or > 3)
             return;
-        (device.safeBatteryQuality, device.safeBatteryBrightness) = level switch
+        device.safeBatteryQuality = level switch
         {
-            1 => ((int)eGameSafeMode.DizSec, 0.5f),
-            2 => ((int)eGameSafeMode.OneMin, 0.5f),
-            _ => ((int)eGameSafeMode.DizMin, 0.1f),
+            1 => (int)eGameSafeMode.DizSec,
+            2 => (int)eGameSafeMode.OneMin,
+            _ => (int)eGameSafeMode.DizMin,
         };
-        device.safeBatteryFrameRate = device.safeBatteryResolution = device.safeBatteryShadowQuality = true;
+        device.safeBatteryBrightness = level == 3 ? 0.1f : 0.5f;
+        device.safeBatteryFrameRate = true;
+        device.safeBatteryResolution = true;
+        device.safeBatteryShadowQuality = true;
         device.safeBatteryTerrainQuality = level == 3;
         device.safeBatteryDetailCharacterLimit = level > 1;
     }
@@ -77,21 +80,24 @@ public partial class WindowOption
             case "btn_safebatteryminus": Move(uiSliderSafeModeBrightness, -0.01f); return;
             case "btn_safebatteryplus": Move(uiSliderSafeModeBrightness, 0.01f); return;
         }
-        if (Array.IndexOf(btnSafeTime, key) is var time and > 0)
+        var time = Array.IndexOf(btnSafeTime, key);
+        var rate = Array.IndexOf(btnFrameRate, key);
+        var batteryOption = Array.FindIndex(SafeBatteryOptions, option => option.Key == key);
+        if (time > 0)
         {
             Device.safeBatteryQuality = (int)SafeTimes[time];
             GameManager.Instance.ApplyBatteryInterval();
         }
-        else if (Array.IndexOf(btnFrameRate, key) is var rate and > 0)
+        else if (rate > 0)
         {
             Device.frameRateLimit = (eGameQuality)rate;
             GameManager.Instance.ApplyFrameRate();
             if (rate == HighFrameRate)
                 WarnOfHighQuality();
         }
-        else if (Array.FindIndex(SafeBatteryOptions, option => option.Key == key) is var at and >= 0)
+        else if (batteryOption >= 0)
         {
-            ref var setting = ref SafeBatteryOptions[at].Setting(Device);
+            ref var setting = ref SafeBatteryOptions[batteryOption].Setting(Device);
             setting = !setting;
         }
     }

@@ -24,15 +24,15 @@ public partial class WindowOption
 
     static readonly QualityRow[] QualityRows =
     [
-        new(btnResolution, 0, device => ref device.resolutionQuality, game => game.ApplyResolutionQuality(), true),
-        new(btnShadow, 0, device => ref device.shadowQuality, game => game.ApplyShadowQuality(), true),
+        new(btnResolution, 0, device => ref device.resolutionQuality, game => game.ApplyResolutionQuality(), Warns: true),
+        new(btnShadow, 0, device => ref device.shadowQuality, game => game.ApplyShadowQuality(), Warns: true),
         new(btnTextureQuality, 0, device => ref device.textureResolutuinQuality, game => game.ApplyTextureResQuality()),
         new(btnShaderQuality, 0, device => ref device.shaderQuality, game => game.ApplyShaderQuality()),
         new(btnModel, 2, device => ref device.modelQuality, _ => { }),
         new(btnCharacterLimit, 1, device => ref device.detailCharactersLimit, game => game.ApplyDetailCharacterLimit()),
         new(btn_Effect, 1, device => ref device.effectQuality, game => game.ApplyEffectQuality()),
         new(btn_PostEffect, 0, device => ref device.posteffectQuality, game => game.ApplyPostEffectQuality()),
-        new(btn_Terrain, 1, device => ref device.terrainQuality, game => game.ApplyTerrainQuality(), true),
+        new(btn_Terrain, 1, device => ref device.terrainQuality, game => game.ApplyTerrainQuality(), Warns: true),
     ];
 
     /// <summary>

@@ -27,7 +27,9 @@ public partial class GlobalPacketHandler
         }
         var isFinal = recv.result is eCommonResult.InternalError or eCommonResult.Duplication or eCommonResult.InvalidZone
             or eCommonResult.ExistenceActorToZoneEnter or eCommonResult.FailEnterZoneNotFoundSession;
-        if (isFinal || ++_zoneEnterFailures >= MaxZoneEnterFailures)
+        if (!isFinal)
+            _zoneEnterFailures++;
+        if (isFinal || _zoneEnterFailures >= MaxZoneEnterFailures)
             ReturnToLobby(recv.result);
         else
             NetworkManager.Instance.SendPacket(new CS_ZoneInfoRequest());

@@ -54,7 +54,8 @@ public partial class LobbyPacketHandler : PacketHandler
     /// <summary>The character's time is up.</summary>
     public void SendDueDelete(long charGuId, string name)
     {
-        if (_askedWhenDue.Add(charGuId))
+        var isFirstRequest = _askedWhenDue.Add(charGuId);
+        if (isFirstRequest)
             SendDeleteCharacter(charGuId, name);
     }
 
@@ -121,14 +122,18 @@ public partial class LobbyPacketHandler : PacketHandler
     public void Process_SC_CHARACTER_DELETE_CANCEL(IPacket packet)
     {
         var recv = (SC_Character_Delete_Cancel)packet;
-        if (recv.result != eCommonResult.Success)
+        if (recv.result == eCommonResult.Success)
+        {
+            var hasCharacter = AccountInfo.Instance.StateChangeCharacter(recv.charGuId, recv.state, default);
+            if (hasCharacter)
+            {
+                _askedWhenDue.Remove(recv.charGuId);
+                Toast.Say("UI_CharRestore_Msg");
+            }
+        }
+        else
         {
             Toast.Say("UI_CharRestore_FailMsg");
-        }
-        else if (AccountInfo.Instance.StateChangeCharacter(recv.charGuId, recv.state, default))
-        {
-            _askedWhenDue.Remove(recv.charGuId);
-            Toast.Say("UI_CharRestore_Msg");
         }
         Rebuild();
     }

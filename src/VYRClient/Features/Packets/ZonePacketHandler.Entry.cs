@@ -83,8 +83,10 @@ public partial class ZonePacketHandler
         GraphManager.Instance.OnZoneMySpawn();
 
         var own = ZonePlayer.Instance.PC;
-        bool isFirst = own == null, isChannelChange = own != null && SceneLoader.Instance.IsChannelChange;
-        var isRespawn = own != null && !isChannelChange;
+        // Read before the spawn, which creates the character and ends the change of channels.
+        var isFirst = own == null;
+        var isChannelChange = !isFirst && SceneLoader.Instance.IsChannelChange;
+        var isRespawn = !isFirst && !isChannelChange;
         if (own == null)
             own = SpawnFirst(recv);
         else if (isChannelChange)
@@ -170,7 +172,8 @@ public partial class ZonePacketHandler
             NetworkManager.ShowNetErrRestartAppPopup();
         var game = GameManager.Instance;
         var wasPaused = game.appPauseActorChecking;
-        game.appPauseActorChecking = game.fastLoginRunning = false;
+        game.appPauseActorChecking = false;
+        game.fastLoginRunning = false;
 
         var own = ZonePlayer.OwnCharacter;
         var isSameZone = recv.zoneId == SceneLoader.Instance.enterZoneId;

@@ -70,7 +70,8 @@ public partial class ZonePacketHandler
             ZoneUtil.SendZoneLeave(eZoneChangeType.None);
             return;
         }
-        if (!ShowCustomePopupShowMessage(result, null))
+        var isShown = ShowCustomePopupShowMessage(result, null);
+        if (!isShown)
             PacketMsgHandler.ShowMsg(nameof(SC_Zone_Move), result);
         if (ZonePlayer.IsInstall)
             ZonePlayer.Instance.SetPlayerControlLock(false);

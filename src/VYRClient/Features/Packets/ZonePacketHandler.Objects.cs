@@ -21,7 +21,8 @@ public partial class ZonePacketHandler
         {
             if (behavior != null)
                 behavior.OnObjectActionRefused();
-            if (!ZonePlayer.Instance.ProcessNotSuccessObjectAction(recv.result, recv.objectType, recv.actionType, recv.objectId))
+            var isShown = ZonePlayer.Instance.ProcessNotSuccessObjectAction(recv.result, recv.objectType, recv.actionType, recv.objectId);
+            if (!isShown)
                 PacketMsgHandler.ShowMsg(recv);
         }
         else if (recv is { objectType: eObjectType.Ride, actionType: eObjectActionType.Active })

@@ -18,9 +18,9 @@ public partial class ZonePacketHandler
         var recv = (SC_SectionEvent)packet;
         var zone = ZoneManager.Instance;
         foreach (var character in recv.appearCharList)
-            Appear(zone, recv, character, false);
+            Appear(zone, recv, character, isSpawn: false);
         foreach (var character in recv.spawnCharList)
-            Appear(zone, recv, character, true);
+            Appear(zone, recv, character, isSpawn: true);
         foreach (var drop in recv.dropItemInfoList)
             zone.ProcessDropItem(drop);
         zone.ProcessBattleEvent(recv.battlePackageList);
@@ -47,18 +47,25 @@ public partial class ZonePacketHandler
         try
         {
             var zcc = zone.FindCharacterByZid(c.zId);
-            if (CheckDuplicateList(c.zId, recv.disappearCharList, recv.dieCharList))
+            var hasGoneAgain = CheckDuplicateList(c.zId, recv.disappearCharList, recv.dieCharList);
+            if (hasGoneAgain)
             {
                 if (zcc != null)
                     zcc.ResetCharacter(c);
                 return;
             }
             if (zcc == null)
-                zcc = zone.SpawnCharacter(c, false, isSpawn, eSpawnType.None);
-            else if (zone.RemoveUnmanagedList(zcc))
-                zcc.ResetCharacter(c);
+            {
+                zcc = zone.SpawnCharacter(c, isMyPlayer: false, isSpawn, eSpawnType.None);
+            }
             else
-                zcc.RespawnCharacter(c, eSpawnType.None);
+            {
+                var wasUnmanaged = zone.RemoveUnmanagedList(zcc);
+                if (wasUnmanaged)
+                    zcc.ResetCharacter(c);
+                else
+                    zcc.RespawnCharacter(c, eSpawnType.None);
+            }
 
             var party = PartyManager.Instance;
             if (party.IsParty && party.IsPartyMember(c.name))
@@ -73,12 +80,20 @@ public partial class ZonePacketHandler
     }
 
     /// <summary>True for one who comes and goes in the same message. It does not go any more.</summary>
-    public static bool CheckDuplicateList(int zId, List<int> disappear, List<int> die) => disappear.Remove(zId) | die.Remove(zId);
+    public static bool CheckDuplicateList(int zId, List<int> disappear, List<int> die)
+    {
+        var disappears = disappear.Remove(zId);
+        var dies = die.Remove(zId);
+        return disappears || dies;
+    }
 
     static void Disappear(ZoneManager zone, int zId, MovePath? lastPath)
     {
         var zcc = zone.FindCharacterByZid(zId);
-        if (zcc != null && !zcc.IsMyPC && (lastPath is null || !zone.AddUnmanagedList(zcc, lastPath.moveType)))
+        if (zcc == null || zcc.IsMyPC)
+            return;
+        var isUnmanaged = lastPath is not null && zone.AddUnmanagedList(zcc, lastPath.moveType);
+        if (!isUnmanaged)
             zone.RemoveCharacter(zcc, 0);
     }
 
@@ -100,12 +115,15 @@ public partial class ZonePacketHandler
             PacketMsgHandler.ShowMsg(recv);
         else if (own != null && recv.result != eCommonResult.Success)
             own.MovePosition(path.dest, isStop: true, isCorrection: true);
-        else if (own != null && path.IsFlight() && own.MoveFlight(path.flightId, (Vector3)path.flightRndPos, path.processingTime))
-            TakeOff();
+        else if (own != null && path.IsFlight())
+            StartFlight(own, path);
     }
 
-    static void TakeOff()
+    static void StartFlight(ZoneCharacterControl own, MovePath path)
     {
+        var hasStarted = own.MoveFlight(path.flightId, (Vector3)path.flightRndPos, path.processingTime);
+        if (!hasStarted)
+            return;
         if (UIZoneHUD.GetInstance() is { } hud)
         {
             hud.HideWidgetUI();

@@ -19,8 +19,11 @@ public partial class ZonePacketHandler : PacketHandler
             Toast.Say("UI_WorldBossRaid_Join_Error2");
             return true;
         }
-        if (result is not (eCommonResult.CannotBidWithAllianceHaveAttendGuild or eCommonResult.CannotBidWithAlliance)
-            || values is not [var name] || DataManager.Instance.GetPacketMsgTable((int)result) is not { LocalKey: { } key })
+        var isAllianceBid = result is eCommonResult.CannotBidWithAllianceHaveAttendGuild or eCommonResult.CannotBidWithAlliance;
+        if (!isAllianceBid || values is not [var name])
+            return false;
+        var key = DataManager.Instance.GetPacketMsgTable((int)result)?.LocalKey;
+        if (key is null)
             return false;
         PopUpMessageBox.Show(Localization.Get("UIDashBoardNotification"), Localization.Format(key, name), PopUpMessageBox.ePopupType.Ok);
         return true;

@@ -35,7 +35,8 @@ public partial class GameManager
                 OnBackKeyLogin();
                 break;
             case eSceneType.Lobby:
-                if (!UIManager.Instance.OnBtnBack())
+                var hasGoneBack = UIManager.Instance.OnBtnBack();
+                if (!hasGoneBack)
                     EndGame();
                 break;
             case eSceneType.LobbyCreate:
@@ -75,7 +76,8 @@ public partial class GameManager
         // Whoever skips the film before it begins, with several presses or a moment too late, does not want to leave.
         if (LoadingManager.IsShow || Clock.CappedRealTime - _filmEndedAt < SkippingSeconds)
             return;
-        if (UIManager.Instance.OnBtnBack())
+        var hasGoneBack = UIManager.Instance.OnBtnBack();
+        if (hasGoneBack)
             return;
         if (Scenes.Find<WindowLobbyCreate>() is { } window)
             window.OnStackBackBtn();
@@ -88,7 +90,8 @@ public partial class GameManager
         // As a result opens, the key would leave the dungeon that has just been won.
         if (UIManager.GetUI(UIManager.Instance.FrontStack()) is UIPopup popup && UIEvents.IsInputBlocked(popup.Object))
             return;
-        if (UIManager.Instance.OnBtnBack())
+        var hasGoneBack = UIManager.Instance.OnBtnBack();
+        if (hasGoneBack)
             return;
         // While a scene has the hero, the question would lie behind its next talk and wait there until the end.
         if (ZonePlayer.IsInstall && !ZonePlayer.Instance.isCanInputcontrol)
@@ -131,7 +134,8 @@ public partial class GameManager
     /// <summary>Back to the lobby. Out of a fight only after some seconds.</summary>
     public void ZoneExitPopup(bool isTutorial)
     {
-        string title = Localization.Get("UIConfirm")!, text = Localization.Get("UIBackToLobby")!;
+        var title = Localization.Get("UIConfirm")!;
+        var text = Localization.Get("UIBackToLobby")!;
         if (ZonePlayer.IsInstall && ZonePlayer.Instance.IsBattleState)
             PopUpMessageBox.ShowExitZoneTimer(title, text, OnResult2);
         else

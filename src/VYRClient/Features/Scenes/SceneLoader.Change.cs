@@ -17,7 +17,8 @@ public partial class SceneLoader
     /// <summary>Changes the scene. A zone is always loaded anew, any other scene only from another one.</summary>
     public void LoadScene(eSceneType type, int zoneId)
     {
-        _isEndingUnloadLoadingScene = ResourceManager.Instance.IsHurried = false;
+        ResourceManager.Instance.IsHurried = false;
+        _isEndingUnloadLoadingScene = false;
         _enterZoneId = zoneId;
         if (type != eSceneType.Zone && type == mSceneType)
             return;

@@ -21,7 +21,11 @@ public partial class SceneLoader
 
     public void SetChannelSceneInfo(eZoneChangeType zoneChangeType) => zoneType = zoneChangeType;
 
-    public void SetChannelChangeComplete() => channelChange = channelZoneChange = false;
+    public void SetChannelChangeComplete()
+    {
+        channelZoneChange = false;
+        channelChange = false;
+    }
 
     public static void SendChannelList() => NetworkManager.Instance.SendPacket(new CS_ChannelList());
 

@@ -20,24 +20,37 @@ public partial class WorldNameCard
 
     static bool IsSameParty(CharacterAi who) => PartyManager.Instance.IsPartyMember(who.GetName());
 
-    void Paint(Color both) => charName.Color = upperName.Color = both;
+    void Paint(Color both)
+    {
+        upperName.Color = both;
+        charName.Color = both;
+    }
 
     /// <summary>The first that holds wins. The player sees the own outlawry also in a party.</summary>
     void SetCharNameColor(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;
-        charName.Color = who.GetPurple() ? colorPurple
-            : IsSameParty(who) && !(zcc.IsMyPC && who.IsChao()) ? colorParty
-            : IsHostilePlayer(who) ? colorHostileGuild
-            : IsFriend(who) ? colorFriend
-            : (int?)DataManager.Instance.loaderChaoticData.GetChaoticDataByPoint(who.GetChao(), eChaoticType.Normal)?.grade switch
-            {
-                2 => colorChao3,
-                3 => colorChao2,
-                4 => colorChao1,
-                _ => colorMe,
-            };
+        var isOwnOutlaw = zcc.IsMyPC && who.IsChao();
+        if (who.GetPurple())
+            charName.Color = colorPurple;
+        else if (IsSameParty(who) && !isOwnOutlaw)
+            charName.Color = colorParty;
+        else if (IsHostilePlayer(who))
+            charName.Color = colorHostileGuild;
+        else if (IsFriend(who))
+            charName.Color = colorFriend;
+        else
+            charName.Color = ChaoColorOf(who);
     }
+
+    static Color ChaoColorOf(CharacterAi who) =>
+        (int?)DataManager.Instance.loaderChaoticData.GetChaoticDataByPoint(who.GetChao(), eChaoticType.Normal)?.grade switch
+        {
+            2 => colorChao3,
+            3 => colorChao2,
+            4 => colorChao1,
+            _ => colorMe,
+        };
 
     void SetNameColorSiegeZone(eSiegeEmblemType team) => Paint(team switch
     {
@@ -49,12 +62,16 @@ public partial class WorldNameCard
     void SetNameColorManorZone(CharacterAi who)
     {
         var manors = ManorManager.instance;
-        var (own, other) = (manors.isInManorBattle ? manors.GetMyTeamId() : ManorManager.TeamID.None) switch
+        var team = manors.isInManorBattle ? manors.GetMyTeamId() : ManorManager.TeamID.None;
+        var (own, other) = team switch
         {
             ManorManager.TeamID.Blue => (colorManorBlue, colorManorRed),
             ManorManager.TeamID.Red => (colorManorRed, colorManorBlue),
             _ => (colorMe, colorMe),
         };
-        Paint(!IsSameGuild(who) ? other : IsSameParty(who) ? colorParty : own);
+        if (!IsSameGuild(who))
+            Paint(other);
+        else
+            Paint(IsSameParty(who) ? colorParty : own);
     }
 }

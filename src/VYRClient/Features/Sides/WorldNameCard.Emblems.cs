@@ -30,13 +30,25 @@ public partial class WorldNameCard
     /// <summary>What they take on the left of the lines, in units of the canvas.</summary>
     public float EmblemWidth => guildEmblemRaw.Object.Active || siegeEmblemRaw.Object.Active ? 2 * guildEmblemHalfWidth + EmblemGap : 0;
 
-    float TopOfEmblems => siegeEmblemRaw.Object.Active ? TopOfSiegeCrown : crownEmblemRaw.Object.Active ? TopOfCrown : guildEmblemRaw.Object.Active ? TopOfEmblem : 0;
+    float TopOfEmblems
+    {
+        get
+        {
+            if (siegeEmblemRaw.Object.Active)
+                return TopOfSiegeCrown;
+            if (crownEmblemRaw.Object.Active)
+                return TopOfCrown;
+            return guildEmblemRaw.Object.Active ? TopOfEmblem : 0;
+        }
+    }
 
     void FindEmblems()
     {
         emblemsGO = Child<Transform>("go_emblems");
-        (guildEmblemRaw, manorEmblemRaw) = (Child<TextureWidget>("guild_emblem"), Child<TextureWidget>("manor_emblem"));
-        (crownEmblemRaw, siegeEmblemRaw) = (Child<TextureWidget>("crown_emblem"), Child<TextureWidget>("siege_emblem"));
+        guildEmblemRaw = Child<TextureWidget>("guild_emblem");
+        manorEmblemRaw = Child<TextureWidget>("manor_emblem");
+        crownEmblemRaw = Child<TextureWidget>("crown_emblem");
+        siegeEmblemRaw = Child<TextureWidget>("siege_emblem");
     }
 
     void DisableGuildEmblem()
@@ -51,10 +63,14 @@ public partial class WorldNameCard
     void SetGuildEmblem(CharacterAi who, bool sameGuildOrManorOwner)
     {
         DisableGuildEmblem();
-        bool isOwner = IsManorOwner(who), hasCrown = GetSiegeCrownGuildPosition(who) != eSiegeGuildPosition.None;
+        var isOwner = IsManorOwner(who);
+        var hasCrown = GetSiegeCrownGuildPosition(who) != eSiegeGuildPosition.None;
         if (hasCrown)
             ShowSiegeCrown(CrownAboveEmblem);
-        if ((sameGuildOrManorOwner && !hasCrown && !isOwner && !IsSameGuild(who)) || DataManager.Instance.loaderGuild.GetGuildEmblemData(who.emblemId) is not { } row)
+        var isStranger = !hasCrown && !isOwner && !IsSameGuild(who);
+        if (sameGuildOrManorOwner && isStranger)
+            return;
+        if (DataManager.Instance.loaderGuild.GetGuildEmblemData(who.emblemId) is not { } row)
             return;
         ShowEmblem(guildEmblemRaw, GuildEmblems, row.Img);
         if (!isOwner)
@@ -93,7 +109,10 @@ public partial class WorldNameCard
         if (string.IsNullOrEmpty(name))
             return;
         if (!Paths.TryGetValue((folder, name), out var path))
-            Paths.Add((folder, name), path = folder + name);
+        {
+            path = folder + name;
+            Paths.Add((folder, name), path);
+        }
         widget.MainTexture = ResourceManager.GetAsset<Texture>(path);
         widget.Object.SetActive(widget.MainTexture != null);
     }

@@ -49,10 +49,15 @@ public partial class WorldNameCard
     /// <param name="ShowAllyOrHostile">The guilds of strangers are left out, unless the player wants to see all.</param>
     void SetGuildNameAndColor(CharacterAi who, bool ShowAllyOrHostile)
     {
-        bool isAlly = IsSameGuild(who) || IsAllyGuild(who), isHostile = GuildManager.instance.IsHostileGuild(who.guildId);
-        var shows = HaveGuild(who) && (!ShowAllyOrHostile || WorldCharacterBillBoard.showGuild || isAlly || isHostile || IsHostilePlayer(who) || IsManorOwner(who));
-        upperName.Text = shows ? who.guildName ?? "" : "";
-        upperName.Color = isAlly ? colorAlliesGuild : isHostile ? colorHostileGuild : colorMe;
+        var isAlly = IsSameGuild(who) || IsAllyGuild(who);
+        var isHostile = GuildManager.instance.IsHostileGuild(who.guildId);
+        var showsStrangers = !ShowAllyOrHostile || WorldCharacterBillBoard.showGuild;
+        var showsGuild = HaveGuild(who) && (showsStrangers || isAlly || isHostile || IsHostilePlayer(who) || IsManorOwner(who));
+        upperName.Text = showsGuild ? who.guildName ?? "" : "";
+        if (isAlly)
+            upperName.Color = colorAlliesGuild;
+        else
+            upperName.Color = isHostile ? colorHostileGuild : colorMe;
         if (IsManorBattle)
             SetNameColorManorZone(who);
     }

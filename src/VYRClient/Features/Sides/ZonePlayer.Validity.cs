@@ -19,10 +19,11 @@ public partial class ZonePlayer
 
     public TargetTestResult IsValidAttackTarget(ZoneCharacterControl? target)
     {
-        if (target == null || target == PC || !ZoneCharacterControl.IsValidBattleZcc(target) || target.IsNotPickable() || target.GetCharacterAi().IsFieldObject()
-            || IsSafeFromOwnSide(target.GetCharacterAi()))
+        if (target == null || target == PC || !ZoneCharacterControl.IsValidBattleZcc(target) || target.IsNotPickable())
             return TargetTestResult.Fail;
         var other = target.GetCharacterAi();
+        if (other.IsFieldObject() || IsSafeFromOwnSide(other))
+            return TargetTestResult.Fail;
         if (IsInParty(other))
             return TargetTestResult.PartyMember;
         if (IsManorBattle && other.guildId == Ai.guildId)
@@ -41,8 +42,15 @@ public partial class ZonePlayer
     }
 
     /// <summary>An ally, or of a guild that the own master has marked as friends: the servers let nobody strike them.</summary>
-    static bool IsFriendInSiege(CharacterAi other) => other.IsUser() && IsSiegeTime && (Allies?.Contains(other.guildId) == true
-        || (SiegeManager.instance.BattleInfo is { MyTeamType: not eSiegeTeamType.NeutralTeam } siege && siege.DicGuildFactions.ContainsKey(other.guildId)));
+    static bool IsFriendInSiege(CharacterAi other)
+    {
+        if (!other.IsUser() || !IsSiegeTime)
+            return false;
+        if (Allies?.Contains(other.guildId) == true)
+            return true;
+        var siege = SiegeManager.instance.BattleInfo;
+        return siege.MyTeamType != eSiegeTeamType.NeutralTeam && siege.DicGuildFactions.ContainsKey(other.guildId);
+    }
 
     /// <summary>Only attackers can harm a castle's door and its guardian tower.</summary>
     static bool IsSafeFromOwnSide(CharacterAi other) => other.GetNpcType() is eNPCType.Door or eNPCType.GuardianTower && IsSiegeTime
@@ -99,8 +107,12 @@ public partial class ZonePlayer
     public bool CheckMannerMode(ZoneCharacterControl target)
     {
         var other = target.GetCharacterAi();
-        if (!other.IsBattle() || other.IsUser() || other.IsUncommonMonster() || !Options.autoMannerMode || PCAreaType == eZoneAreaType.Colosseum
-            || (curEnemy.Is(target) && !isCurEnemyAuto))
+        if (!other.IsBattle() || other.IsUser() || other.IsUncommonMonster())
+            return false;
+        if (!Options.autoMannerMode || PCAreaType == eZoneAreaType.Colosseum)
+            return false;
+        var isChosenByPlayer = curEnemy.Is(target) && !isCurEnemyAuto;
+        if (isChosenByPlayer)
             return false;
         var rival = target.TargetCur.Get();
         if (rival == null && target.lastAttackZid != 0)

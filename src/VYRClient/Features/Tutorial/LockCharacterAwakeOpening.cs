@@ -48,7 +48,8 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
 
     protected override void OnInit()
     {
-        (_mailFadeInAni, _mailFadeOutAni) = (GetUIEventObjectMust<ClipPlayer>(MailInKey), GetUIEventObjectMust<ClipPlayer>(MailOutKey));
+        _mailFadeInAni = GetUIEventObjectMust<ClipPlayer>(MailInKey);
+        _mailFadeOutAni = GetUIEventObjectMust<ClipPlayer>(MailOutKey);
         _mailTouch = GetUIEventObjectMust<TouchArea>(MailInKey);
         IsCanBackBtn = true;
     }

@@ -20,7 +20,11 @@ public class TutorialSpotlight : Component, ILateFrame
     TutorialUiBase _overlay = null!;
     Widget _area = null!;
 
-    protected override void OnWake() => (_overlay, _area) = (Transform.Parent!.GetComponent<TutorialUiBase>()!, GetComponent<Widget>()!);
+    protected override void OnWake()
+    {
+        _overlay = Transform.Parent!.GetComponent<TutorialUiBase>()!;
+        _area = GetComponent<Widget>()!;
+    }
 
     protected override void OnEnabled() => Arrange();
 
@@ -39,7 +43,9 @@ public class TutorialSpotlight : Component, ILateFrame
         Cover(Frame, hole.Min, hole.Max);
         Frame.Alpha = 0.75f + 0.25f * MathF.Sin(Clock.Time * 6);
         // The guide's words come a moment after their scene.
-        Hint.Alpha = Words.GetInChildren<UICard>() == null || (target != null && _overlay != null && _overlay.IsInteractive(Scene)) ? 0 : 1;
+        var hasWords = Words.GetInChildren<UICard>() != null;
+        var needsPressOnTarget = target != null && _overlay != null && _overlay.IsInteractive(Scene);
+        Hint.Alpha = hasWords && !needsPressOnTarget ? 1 : 0;
         Words.Transform.LocalPosition = new(target == null ? new(0, -half.Y / 2) : PlaceBeside(hole, half), 0);
     }
 
@@ -55,10 +61,13 @@ public class TutorialSpotlight : Component, ILateFrame
     UIBounds BoundsOf(Transform target, Vector2 half)
     {
         var widget = target.GetComponent<Widget>();
-        var (min, max) = widget == null ? (Local(target.Position), Local(target.Position)) : (Local(widget.WorldCorners.LowerLeft), Local(widget.WorldCorners.UpperRight));
+        var min = Local(widget == null ? target.Position : widget.WorldCorners.LowerLeft);
+        var max = Local(widget == null ? target.Position : widget.WorldCorners.UpperRight);
         var center = (min + max) / 2;
         var size = Vector2.Abs(max - min);
-        var reach = Vector2.Max(size.X < Margin || size.Y < Margin ? new(Marker.Width, Marker.Height) : size, new(LeastSize)) / 2 + new Vector2(Margin);
+        if (size.X < Margin || size.Y < Margin)
+            size = new(Marker.Width, Marker.Height);
+        var reach = Vector2.Max(size, new(LeastSize)) / 2 + new Vector2(Margin);
         return new(Vector2.Clamp(center - reach, -half, half), Vector2.Clamp(center + reach, -half, half));
     }
 
@@ -70,8 +79,10 @@ public class TutorialSpotlight : Component, ILateFrame
         var reach = new Vector2(Words.Width, Words.Height) / 2 + new Vector2(Gap);
         var room = half - reach;
         var away = hole.Size / 2 + reach;
-        var place = hole.Center with { Y = hole.Center.Y + (hole.Center.Y - away.Y >= -room.Y ? -away.Y : away.Y) };
-        if (MathF.Abs(place.Y) > room.Y || hole.Size.Y > half.Y * 0.9f)
+        var fitsBelow = hole.Center.Y - away.Y >= -room.Y;
+        var place = hole.Center with { Y = hole.Center.Y + (fitsBelow ? -away.Y : away.Y) };
+        var isTooTall = hole.Size.Y > half.Y * 0.9f;
+        if (MathF.Abs(place.Y) > room.Y || isTooTall)
             place = hole.Center with { X = hole.Center.X + (hole.Center.X > 0 ? -away.X : away.X) };
         return Vector2.Clamp(place, -room, room);
     }

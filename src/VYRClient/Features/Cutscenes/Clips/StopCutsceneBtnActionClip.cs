@@ -22,9 +22,14 @@ public class StopCutsceneBtnActionClip : CutsceneClip
     protected override void OnEnter()
     {
         if (isUseGUIBtn)
-            (_gui = DirectorGui.Current).Drawing += DrawButton;
+        {
+            _gui = DirectorGui.Current;
+            _gui.Drawing += DrawButton;
+        }
         else if (UIManager.IsInstall && UIManager.Open<CutsceneSkipUI>() is { } window)
+        {
             window.SetDirector(Cutscene);
+        }
     }
 
     protected override void OnUpdate(float localTime) => _timeOfUpdate = localTime;

@@ -39,7 +39,8 @@ public class LockTutorialQuickSlot : TutorialUiBase
 
     void ShowItem(PopupInventoryQuickSlot bag) => Every(FastPollSeconds, () =>
     {
-        if (!bag.ToggleItemKind(PopupInventory.eItemKind.Consume) || bag.currentItemKind != PopupInventory.eItemKind.Consume)
+        var hasToggled = bag.ToggleItemKind(PopupInventory.eItemKind.Consume);
+        if (!hasToggled || bag.currentItemKind != PopupInventory.eItemKind.Consume)
             return false;
         bag.SetTutorialQuickSlot(_targetItemID);
         FollowWhenFound(2, FastPollSeconds, () => bag.GetItemCardGameObj(_targetItemID, false));

@@ -64,7 +64,8 @@ public class LockTutorialCraftWeapon : TutorialUiBase
         if (bags.GetFirstEquipedItemByItemID(weaponId) is { } worn)
         {
             Toast.Say("UI_GuildBattle_UnEquip");
-            bags.UnEquipItem(_takenOff = worn);
+            _takenOff = worn;
+            bags.UnEquipItem(worn);
         }
         else if (!bags.GetInventory(eInventoryType.Equip).Values.Any(static item => item.itemData?.IsWeapon() == true))
         {

@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -36,9 +37,15 @@ public class LockTutorialBmShopPet1 : TutorialUiBase
                 break;
             case 3:
                 HideMarker(3);
-                FollowWhenFound(3, FastPollSeconds, () => _bmData is not null && UIManager.Shown<WindowBmShop>() is { } shop && shop.IsTutorialFreePetTab(_bmData.type)
-                    ? ChildOf(shop.GetTutorialTargetCardBtn(_bmData.id), "btn_buy") : null);
+                FollowWhenFound(3, FastPollSeconds, FindBuyButton);
                 break;
         }
+    }
+
+    SceneObject? FindBuyButton()
+    {
+        if (_bmData is null || UIManager.Shown<WindowBmShop>() is not { } shop)
+            return null;
+        return shop.IsTutorialFreePetTab(_bmData.type) ? ChildOf(shop.GetTutorialTargetCardBtn(_bmData.id), "btn_buy") : null;
     }
 }

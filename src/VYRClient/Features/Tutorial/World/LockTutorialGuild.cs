@@ -3,6 +3,8 @@ namespace VYRClient;
 /// <summary>Leads to the guilds that can be joined, or a member to his own.</summary>
 public class LockTutorialGuild : TutorialUiBase
 {
+    const int GuildListScene = 3, JoiningScene = 4;
+
     public override void OnEnableUI()
     {
         base.OnEnableUI();
@@ -20,13 +22,13 @@ public class LockTutorialGuild : TutorialUiBase
     protected override void OnScene(Scene scene)
     {
         var number = NumberOf(scene);
-        if (number == 3)
+        if (number == GuildListScene)
         {
-            FollowWhenFound(4, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(1), "btn_tab"));
+            FollowWhenFound(JoiningScene, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(1), "btn_tab"));
             PointAt(5, UIName.POPUP_TOPBAR, "btn_close");
         }
         // How to join or found one.
-        if (number is 3 or 4 && GuildManager.instance.IsJoinedGuild())
+        if (number is GuildListScene or JoiningScene && GuildManager.instance.IsJoinedGuild())
             GoNextScene();
     }
 }

@@ -11,8 +11,14 @@ public class LockTutorialWanted : TutorialUiBase
         // The one that the talk was at. Another may stand nearer by now, and have no work for the hero.
         var quests = QuestManager.Instance;
         var talk = quests.GetQuestsFromCategory(eQuestCategory.Epic) is [var step, ..] ? quests.GetQuestData(step.questData.prevQuestId) : null;
-        Every(SlowPollSeconds, () => talk is not null && Array.Exists(ZoneManager.Instance.FindAllCharacterByCharId(talk.completeId), static board =>
-            board.GetZoneCharacterBehavior() is { } behavior && behavior.IsCurrentBehavior(BehaviorID.RepeatQuestNPC) && behavior.TrySelect()));
+        Every(SlowPollSeconds, () => talk is not null && Array.Exists(ZoneManager.Instance.FindAllCharacterByCharId(talk.completeId), TrySelectBoard));
+    }
+
+    static bool TrySelectBoard(ZoneCharacterControl character)
+    {
+        if (character.GetZoneCharacterBehavior() is not { } behavior || !behavior.IsCurrentBehavior(BehaviorID.RepeatQuestNPC))
+            return false;
+        return behavior.TrySelect();
     }
 
     protected override void OnInit()
