@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One of the account's characters in the list that finds the server it is on.</summary>
+/// <summary>A character of the account, in the list that shows on which server it is.</summary>
 public class CardHoldingChar : UICard
 {
     public Color colorDefault = new(1, 248 / 255f, 222 / 255f);
@@ -43,7 +43,7 @@ public class CardHoldingChar : UICard
         SetLabel("lbl_class", "");
     }
 
-    /// <summary>The language has changed.</summary>
+    /// <summary>Updates the texts after a change of the language.</summary>
     public override void Refresh()
     {
         if (_character is not null)

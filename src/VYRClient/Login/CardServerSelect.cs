@@ -20,13 +20,13 @@ public class CardServerSelect : UICard
     public string GetServerName() => _serverName;
     public eServerCustomConfig GetServerConfig() => _serverConfig;
 
-    /// <summary>A filler ends a line of the list early.</summary>
+    /// <summary>Whether this is a nearly invisible card that fills up a line of the list.</summary>
     public bool IsDummy() => _isdummy;
     public int GetUIIndex() => _uiIdx;
 
     public static CardServerSelect? CreateCard(SceneObject parent) => CardGrid.Create<CardServerSelect>(parent);
 
-    /// <summary>What a load is called, in which colour and with which sign; the same in every list of servers.</summary>
+    /// <summary>Returns text key and icon for a server's load, and whether the text is red. All server lists use them.</summary>
     public static (string Key, string Icon, bool IsBad) StateOf(eServerConnectState condition) => condition switch
     {
         eServerConnectState.Normal => ("UITitle_ServerStateUI_Smooth", "login_icon_server01", false),
@@ -60,7 +60,7 @@ public class CardServerSelect : UICard
         SetLabel("lbl_mycharcount", info.characterNameList.Count.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>The name of the server that was played last stays bright.</summary>
+    /// <summary>Shows or hides the selection frame. The name of the server that was played last stays bright.</summary>
     public void ShowSelectMask(bool active)
     {
         SetVisible("spr_select", active);

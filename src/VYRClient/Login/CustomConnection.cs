@@ -1,11 +1,11 @@
 namespace VYRClient;
 
-/// <summary>Where a developer's login leads; plain players have the defaults.</summary>
+/// <summary>Servers to which a developer's login connects. Players have the default values.</summary>
 public class CustomConnection
 {
     public string userID = "";
 
-    /// <summary>Tell the login server which developer's game server is meant; 0 for none.</summary>
+    /// <summary>Keys by which the login server finds a developer's game server, 0 for none.</summary>
     public int gameserverIPKey, gameServerPort;
 
     public string loginServerIP = "";

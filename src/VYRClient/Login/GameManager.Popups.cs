@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Boxes that lead the player out of the game.</summary>
+/// <summary>Popups that return the player to the lobby or the login.</summary>
 public partial class GameManager
 {
     const int RecaptchaCode = 43110;
 
     public const int RecaptchaAtLogin = 1, RecaptchaAtChannelChange = 2, RecaptchaAtZoneEnter = 3;
 
-    /// <summary>A captcha failed: back to the lobby, whatever the player answers.</summary>
+    /// <summary>Reports a failed captcha, then loads the lobby.</summary>
     public static void ShowRecaptchaFailPopup(int type)
     {
         var text = $"{Localization.Get("UI_ReCaptcha_Cancel_Desc")} ({RecaptchaCode + type})";
@@ -18,13 +18,13 @@ public partial class GameManager
             static (_, _) => SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0)));
     }
 
-    /// <summary>Players of this edition need not prove that they are no machines.</summary>
+    /// <summary>Does nothing: this build has no captcha.</summary>
     public void RunRecaptcha() { }
 
-    /// <summary>No captcha page is open in this build, so its end changes nothing.</summary>
+    /// <summary>Does nothing: this build has no captcha page to close.</summary>
     public static void DisableRecaptcha(string token) { }
 
-    /// <summary>The server wants to log an idle player out: one touch within a minute keeps the player in the game.</summary>
+    /// <summary>Warns an idle player whom the server wants to log out. One touch within a minute keeps the player in the game.</summary>
     public void OnAutoLogout(bool isServerConfusion)
     {
         if (!isServerConfusion)

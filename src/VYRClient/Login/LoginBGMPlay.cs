@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Plays the music of the login.</summary>
 public class LoginBGMPlay : Component
 {
-    /// <summary>The operators whose builds play it.</summary>
+    /// <summary>The operators whose builds play the music.</summary>
     public eServiceType serviceType = eServiceType.QuillMark3 | eServiceType.Daxor | eServiceType.Orchavel;
     public List<int> BGMList = [];
 

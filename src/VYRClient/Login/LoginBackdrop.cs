@@ -4,15 +4,15 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// The place behind the login: a painted distance that fills the view on every screen, and a camera that sways a little, so
-/// that what stands in front moves against it.
+/// Background of the login scene: an image that fills the view at any aspect ratio. The camera sways a little, so that the
+/// objects in front of it show parallax.
 /// </summary>
 public class LoginBackdrop : Component, IEachFrame
 {
-    /// <summary>The picture reaches beyond the view by this much, as room for the camera's way.</summary>
+    /// <summary>Scale of the image beyond the view, as room for the camera's movement.</summary>
     const float Margin = 1.08f;
 
-    /// <summary>How far the camera moves to each side and up, in metres.</summary>
+    /// <summary>Amplitude of the camera's movement, in metres.</summary>
     const float SwayAcross = 0.5f, SwayUp = 0.12f;
 
     const float Distance = 60, SwaySeconds = 24;
@@ -58,7 +58,7 @@ public class LoginBackdrop : Component, IEachFrame
         var phase = (float)(Clock.ExactTime / SwaySeconds % 1) * MathF.Tau;
         camera.Transform.Position = _home + new Vector3(SwayAcross * MathF.Sin(phase), SwayUp * MathF.Sin(phase * 2), 0);
 
-        // Covers the view whatever the screen's shape; the picture keeps its own.
+        // Covers the view at any aspect ratio, without distorting the image.
         var height = 2 * Distance * camera.HalfHeight;
         var aspect = (float)picture.Width / picture.Height;
         var scale = Math.Max(height, height * Screen.Aspect / aspect) * Margin;

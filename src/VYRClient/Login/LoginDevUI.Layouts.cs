@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Which servers the panel offers in each kind of build. This one is for players.</summary>
+/// <summary>Layouts of the developer panel for each kind of build. SetupUI hides the panel, as this build is for players.</summary>
 public partial class LoginDevUI
 {
     public void SetupUI()

@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// The developers' panel of the login scene: other login servers, the way on to the game server, the first start again. Players
-/// see nothing of it, but the login chain reads its field for the id in every build.
+/// Developer panel of the login scene: selects another login server, connects to the game server, and resets the first start.
+/// Players do not see it, but the login reads its id field in every build.
 /// </summary>
 public partial class LoginDevUI : Component
 {
@@ -51,7 +51,7 @@ public partial class LoginDevUI : Component
 
     public bool IsDevUIActive() => _objDevUI != null && _objDevUI.ActiveInHierarchy;
 
-    /// <summary>Before the login the servers to choose from, after it the way on.</summary>
+    /// <summary>Shows the login servers and the id field before the login, and the game server buttons after it.</summary>
     public void ShowDevLoginButton(bool isShown)
     {
         Show(_objLoginServers, isShown);
@@ -60,7 +60,7 @@ public partial class LoginDevUI : Component
         Show(_lblCurrentLoginServer, !isShown);
     }
 
-    /// <summary>An address behind the id is what developers type. Pasted text may bring its line end as two characters.</summary>
+    /// <summary>Shows the developer tools if the id has an address behind it. Removes the characters \n, which pasted text can contain.</summary>
     public void OnUserNameChanged()
     {
         if (_inputId == null)
@@ -104,7 +104,7 @@ public partial class LoginDevUI : Component
         _objDevUI.SetActive(!_objDevUI.Active);
     }
 
-    /// <summary>The panel's other buttons make room for a list that is open.</summary>
+    /// <summary>Shows or hides the panel's other buttons, which would cover an open list of the login window.</summary>
     public void ActiveGameserverConnectButton(bool isShown)
     {
         if (!IsDevUIActive())

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Runs the login scene: shows the window, joins the parts of the login chain, and says what the player has to know first.</summary>
+/// <summary>Runs the login scene: opens its window, connects the parts of the login, and shows notices.</summary>
 public partial class LoginManager : SingletonComponent<LoginManager>
 {
     const float HiddenSeconds = 1.5f, FadeSeconds = 0.5f;
@@ -16,15 +16,15 @@ public partial class LoginManager : SingletonComponent<LoginManager>
 
     static readonly Vector3 VideoPlace = new(0, 0, -1.45f);
 
-    /// <summary>What plays behind the window, if the scene has something.</summary>
+    /// <summary>Cutscene behind the window, null if the scene has none.</summary>
     public Cutscene? cutscene;
 
-    /// <summary>A video of the scene, if it has one.</summary>
+    /// <summary>Video of the scene, null if it has none.</summary>
     public MediaPlayer? video;
 
     public WindowLogin? loginUI { get; private set; }
 
-    /// <summary>Tells in the window what the login is doing; an empty text takes the line away.</summary>
+    /// <summary>Shows the state of the login in the window. An empty text hides the line.</summary>
     public static void SetConnectionLabel(string? text)
     {
         if (IsInstall && Instance.loginUI is { } window && window != null)
@@ -41,7 +41,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
         SetConnectionLabel("");
     }
 
-    /// <summary>The loading scene is gone: the player may sign in.</summary>
+    /// <summary>Runs when the loading scene is unloaded, and lets the player sign in.</summary>
     public void StartTest()
     {
         Init();
@@ -90,7 +90,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
 
     public void ShowLogo() { }
 
-    /// <summary>The program must start with the loading scene: opened without it, the login scene leads there.</summary>
+    /// <summary>Opens the loading scene first if the program started with the login scene.</summary>
     protected override void OnWake()
     {
         if (SceneLoader.IsInstall)
@@ -153,7 +153,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
         PopUpMessageBox.DequeueMsg();
     }
 
-    /// <summary>A computer shows all pixels and frames from its first start on: there only the rest counts.</summary>
+    /// <summary>Whether the graphics settings are too high for most devices. Resolution, textures and frame rate count on phones only, as they are high on computers by default.</summary>
     static bool IsTooMuchForMostDevices(DeviceConfigData device)
     {
         if (device.graphicQuality > SafeQuality || device.shadowQuality > SafeQuality || device.terrainQuality > SafeQuality)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows the picture behind the login screen.</summary>
+/// <summary>Shows the background image of the login screen.</summary>
 public class LoginMediaPlayer : Component
 {
     public SceneObject? backgroundImg;

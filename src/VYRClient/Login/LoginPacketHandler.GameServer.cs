@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The end of the login: the game server has let the account in.</summary>
+/// <summary>Handles the game server's reply, the last step of the login.</summary>
 public partial class LoginPacketHandler
 {
     [Packet(1008, typeof(SC_LoginGameServer))]
@@ -47,7 +47,7 @@ public partial class LoginPacketHandler
         SceneLoader.Instance.LoadScene(eSceneType.LobbyCreate, 0);
     }
 
-    /// <summary>The server's time, and the settings that it keeps.</summary>
+    /// <summary>Applies the server's time, and the settings that it stores.</summary>
     public static void TakeServerState(SC_LoginGameServer recv)
     {
         if (GameConfig.Account is { } settings)
@@ -56,7 +56,7 @@ public partial class LoginPacketHandler
         GameManager.Instance.localTimeSpan = recv.localTimeSpan;
     }
 
-    /// <summary>The account and its characters. It needs all tables.</summary>
+    /// <summary>Sets the account and its characters. Needs all tables.</summary>
     public static void TakeAccount(SC_LoginGameServer recv)
     {
         UseConstantsOf(NetworkManager.Instance.serverCustomConfig);
@@ -70,7 +70,7 @@ public partial class LoginPacketHandler
         NetworkManager.Instance.IsLogined = true;
     }
 
-    /// <summary>Server groups may play by constants of their own.</summary>
+    /// <summary>Applies the constants of a kind of server group.</summary>
     static void UseConstantsOf(eServerCustomConfig config)
     {
         if (DataManager.Instance.loaderConstatant is not { } constants)

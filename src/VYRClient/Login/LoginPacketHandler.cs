@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Turns the servers' replies during the login into the next step of it.</summary>
+/// <summary>Handles the servers' replies during the login, and starts its next step.</summary>
 public partial class LoginPacketHandler : PacketHandler
 {
     LoginToGameServerBridge _toGameServerBridge = null!;
@@ -52,7 +52,7 @@ public partial class LoginPacketHandler : PacketHandler
         var result = recv.result;
         if (result == eCommonResult.Success)
         {
-            // The key names the next server: it is read before anything is given up for it.
+            // The key contains the game server's address. It is checked first, because the next lines leave the login server.
             if (SessionInfo.ReadKey(recv.newSessionKey) is not null)
             {
                 _toGameServerBridge.StopWaitting(false);
@@ -95,11 +95,11 @@ public partial class LoginPacketHandler : PacketHandler
             PacketMsgHandler.ShowMsg("SC_WAITTING_INFO", recv.result, null, true);
     }
 
-    /// <summary>The player has left the queue already.</summary>
+    /// <summary>Does nothing: the client leaves the queue when it sends the request.</summary>
     [Packet(1014, typeof(SC_WaittingCancel))]
     public void Proccess_SC_WATTING_CANCEL(IPacket packet) { }
 
-    /// <summary>The names that the window shows came with the server groups.</summary>
+    /// <summary>Shows errors only: the names came with the server groups.</summary>
     [Packet(1021, typeof(SC_CharacterInAccount))]
     public void Process_SC_CHARACTER_IN_ACCOUNT(IPacket packet)
     {

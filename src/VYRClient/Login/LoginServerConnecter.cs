@@ -2,29 +2,29 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Decides to which login server a login goes and under which id. This one serves developers: the id is typed.</summary>
+/// <summary>Selects login server and id for a login. This base class is for developers, who type their id.</summary>
 public class LoginServerConnecter
 {
-    /// <summary>Goes on to the login server.</summary>
+    /// <summary>Connects to the login server.</summary>
     public delegate void ConnectToLogin(LoginServerConnecter connecter, eLoginServerType sv, string userID, string? ipAddress);
 
     public const int _DEFAULT_PORT_ = 30001, _LOCAL_DEV_PORT_ = 13000;
 
     protected ConnectToLogin? _connection;
 
-    /// <summary>Developers' servers run on their own machines until a stored setting names another address.</summary>
+    /// <summary>Addresses of the developers' login servers: 127.0.0.1, unless a stored setting has another one.</summary>
     public static string _ADDRESS_TX9_INTERNAL_ => DeveloperAddress("LoginServerInternal");
     public static string _ADDRESS_TX9_QA_ => DeveloperAddress("LoginServerQA");
     public static string _ADDRESS_TX9_BALANCE_ => DeveloperAddress("LoginServerBalance");
     public static string _ADDRESS_DAXOR_BOTSERVER => DeveloperAddress("LoginServerBot");
 
-    /// <summary>Where the login server of this machine listens.</summary>
+    /// <summary>Port of the login server on this machine.</summary>
     public static int LocalPort { get; set; } = _DEFAULT_PORT_;
 
-    /// <summary>The developer panel's field for the login id, if there is one.</summary>
+    /// <summary>Login id field of the developer panel, null if there is none.</summary>
     public InputField? IDInput { get; set; }
 
-    /// <summary>The publisher's service is signing the player in: a second start would cross it.</summary>
+    /// <summary>Whether the publisher's account service is signing the player in. A second login must not start meanwhile.</summary>
     public virtual bool IsBusy => false;
 
     public static LoginServerConnecter MakeConnecter(InputField? idInput) => new LoginServerConnecterDaxor { IDInput = idInput };

@@ -3,23 +3,23 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Signs the player in with the publisher's account service, has the second password checked, and goes on to the login server
+/// Signs the player in with the publisher's account service, verifies the second password, and connects to the login server
 /// with the account's serial number.
 /// </summary>
 public class LoginServerConnecterDaxor : LoginServerConnecter
 {
-    /// <summary>How a login begins; chosen by how the sign-in at the program's start ended.</summary>
+    /// <summary>First step of a login. Depends on the result of the sign-in at the program's start.</summary>
     Action? _ozuLoginFunction;
 
-    /// <summary>Where the running login goes.</summary>
+    /// <summary>Login server of the current login.</summary>
     eLoginServerType _daxorServer;
 
-    /// <summary>The account's session does not hold: only a fresh sign-in helps.</summary>
+    /// <summary>Whether the account's session is invalid, so that the player must sign in again.</summary>
     bool _authCrash = true;
 
     bool _isBusy;
 
-    /// <summary>A conflict that a fresh sign-in does not solve must not ask for the next one.</summary>
+    /// <summary>Whether this login has already signed in again. Prevents an endless loop if the session stays invalid.</summary>
     bool _hasSignedInAnew;
 
     public override bool IsBusy => _isBusy;
@@ -68,7 +68,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
         }
     }
 
-    /// <summary>The version file names the server; a program that has read none plays on its own machine.</summary>
+    /// <summary>Returns the login server of the version file, or 127.0.0.1 without one.</summary>
     public override string GetStandardIP() => AssetBundleManager.versionInfo.LoginServerURL is { Length: > 0 } address ? address : "127.0.0.1";
 
     public override int GetPort()
@@ -104,7 +104,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
 
     void OnOzuLogin(int errorCode, string userID)
     {
-        // The message of a request that failed is no account.
+        // After an error, userID holds a message instead.
         if (errorCode == 0)
             GameManager.UserLoginID = userID;
         if (errorCode is 0 or (int)QWErrorCode.CODE_ALREADY_LOGIN)
@@ -158,7 +158,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
         ShowStop($"{Localization.Get("UITitle_Popup_SecondPassword_FailText")} {errorCode}");
     }
 
-    /// <summary>What a developer typed from the "@" on names another login server.</summary>
+    /// <summary>Connects to the login server. A developer's text from "@" on is appended to the id, as it names another server.</summary>
     void ConnectToLoginServer(string userID)
     {
         _isBusy = false;

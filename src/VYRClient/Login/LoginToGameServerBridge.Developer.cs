@@ -3,12 +3,12 @@ using System.Globalization;
 namespace VYRClient;
 
 /// <summary>
-/// What developers add to their login id: "name:address:port" names a game server, "name@address@client version@product
-/// version@revision@service" a login server and what the client shall claim to be.
+/// Parses the login ids of developers: "name:address:port" selects a game server, "name@address@client version@product
+/// version@revision@service" a login server and the versions that the client reports to it.
 /// </summary>
 public partial class LoginToGameServerBridge
 {
-    /// <summary>The id without what follows the name.</summary>
+    /// <summary>Returns the name at the beginning of a login id.</summary>
     public static string RemoveUserNameCustomAddress(string userID)
     {
         var cut = userID.IndexOf('@');

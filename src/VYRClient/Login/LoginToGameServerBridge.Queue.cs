@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The queue before a full server group.</summary>
+/// <summary>The waiting queue of a full server group.</summary>
 public partial class LoginToGameServerBridge
 {
     const float PollSeconds = 3;
@@ -23,7 +23,7 @@ public partial class LoginToGameServerBridge
         StopQueue();
     }
 
-    /// <summary>Either the player has had enough, and the login server stays connected, or the way to the game server is free.</summary>
+    /// <summary>Leaves the queue. The login server stays connected if the player cancelled; otherwise the connection to the game server follows.</summary>
     public void StopWaitting(bool stopByUser)
     {
         StopQueue();
@@ -64,7 +64,7 @@ public partial class LoginToGameServerBridge
         developIPKey = _customConnection.gameserverIPKey, developPortKey = _customConnection.gameServerPort,
     });
 
-    /// <summary>No poll outlives its connection: it would go to whatever server comes next.</summary>
+    /// <summary>Stops polling and hides the popup. Later polls would go to the next server.</summary>
     void StopQueue()
     {
         _waitingPacketCo?.Stop();

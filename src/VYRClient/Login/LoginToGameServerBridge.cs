@@ -6,8 +6,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Leads from a login id to the account on a game server: login server, server group, perhaps a queue, game server. The phase
-/// shows in the callbacks that the network manager holds: each one ends in the next.
+/// Runs the login from the login id to the account on a game server: login server, server group, queue if the group is full, game
+/// server. The callbacks in <see cref="NetworkManager"/> belong to the current step, and each one starts the next.
 /// </summary>
 public partial class LoginToGameServerBridge : Component
 {
@@ -25,15 +25,15 @@ public partial class LoginToGameServerBridge : Component
     string _lastGameServerName = "";
     eServerCustomConfig _lastServerCustomConfig;
 
-    /// <summary>The account's characters by server group. Only the login reply tells them.</summary>
+    /// <summary>The account's characters by server group. Only the login reply contains them.</summary>
     readonly Dictionary<string, List<CharacterNameInfo>> _myCharOnServer = [];
 
-    /// <summary>The login server has told the way to the game server, for the group that was chosen last.</summary>
+    /// <summary>Whether the login server has sent the session key for the selected server group.</summary>
     bool _hasSessionKey;
 
     Coroutine? _answerLimit;
 
-    /// <summary>A step is under way: a second one would cross it.</summary>
+    /// <summary>Whether a step of the login is running. A second one must not start meanwhile.</summary>
     public bool IsBusy { get; private set; }
 
     static NetworkManager Network => NetworkManager.Instance;
@@ -144,7 +144,7 @@ public partial class LoginToGameServerBridge : Component
         }
     }
 
-    /// <summary>A later list tells the state of the groups, not whose characters are there.</summary>
+    /// <summary>Updates the server groups. Their characters are added here, as only the login reply contains them.</summary>
     public void OnReceiveServergroupList(List<ServerGroupInfo> serverGroups)
     {
         foreach (var group in serverGroups)
@@ -156,7 +156,7 @@ public partial class LoginToGameServerBridge : Component
             _loginUI.RefreshServerList(serverGroups);
     }
 
-    /// <summary>Asks for the chosen group. With its reply the login server ends the connection, which starts the next one.</summary>
+    /// <summary>Requests the selected server group. The login server replies and closes the connection, which starts the one to the game server.</summary>
     public void ConnectToGameServer()
     {
         if (_lastGameserverId == 0)
@@ -180,7 +180,7 @@ public partial class LoginToGameServerBridge : Component
         LimitAnswer();
     }
 
-    /// <summary>The server group does not let the account in, or not yet.</summary>
+    /// <summary>Handles a server group that rejects the account or puts it into its queue.</summary>
     public void OnPacketResultSelectServerGroupFinish(eCommonResult result)
     {
         _answerLimit?.Stop();
@@ -230,7 +230,7 @@ public partial class LoginToGameServerBridge : Component
         PlatformManager.Instance.ConnectGameCenter();
     }
 
-    /// <summary>For a connection that is made only to take an account's withdrawal back.</summary>
+    /// <summary>Runs after a connection that is only for restoring a withdrawn account.</summary>
     public void OnConnectionLoginConnectedWithRestore(bool result)
     {
         if (!result)
@@ -246,7 +246,7 @@ public partial class LoginToGameServerBridge : Component
 
     void OnConnectionLoginError(string msg) => LoginConnectionFailUIProcess();
 
-    /// <summary>An end without a key is a lost connection, and there is nowhere to go.</summary>
+    /// <summary>Connects to the game server. Without a session key the connection was lost, and the login fails.</summary>
     void OnConnectionLoginClosedAndGameServerLogin()
     {
         if (!_hasSessionKey)
@@ -315,7 +315,7 @@ public partial class LoginToGameServerBridge : Component
 
     void GameConnectionFailUIProcess() => EndAfterFailure("UITitle_MsgNoConnectGameServer");
 
-    /// <summary>The lists of servers and characters go too: no server hears what is chosen there, and the next login brings them anew.</summary>
+    /// <summary>Resets the window after a failed connection. The lists of servers and characters are hidden too, as they need a connection.</summary>
     void EndAfterFailure(string label)
     {
         StopQueue();
@@ -345,14 +345,14 @@ public partial class LoginToGameServerBridge : Component
         IsBusy = false;
     }
 
-    /// <summary>The server ends the connection in answer, and its end is the end of the step.</summary>
+    /// <summary>Logs out. The server then closes the connection, which ends the step.</summary>
     void LeaveServer()
     {
         Network.SendChannelLogout(eChannelLogoutType.ChannelLogout);
         LimitAnswer();
     }
 
-    /// <summary>A server that stays silent must not leave the player without a start button.</summary>
+    /// <summary>Ends the step if the server does not reply in time, so that the start button works again.</summary>
     void LimitAnswer()
     {
         _answerLimit?.Stop();

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The frame around the captcha of the login.</summary>
+/// <summary>Popup for the captcha of the login.</summary>
 public class PopupRecaptcha : UIPopup2
 {
     public static PopupRecaptcha? ShowRecaptchaPopup()
@@ -17,7 +17,7 @@ public class PopupRecaptcha : UIPopup2
             UIManager.Instance.DeleteUI(ID);
     }
 
-    /// <summary>Leaving the captcha ends its step without an answer.</summary>
+    /// <summary>Cancels the captcha.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A zone by its name, for developers who choose where to appear.</summary>
+/// <summary>A zone in a list from which developers choose where to start.</summary>
 public class SelectZoneName : UICard
 {
     public int zoneId, spawnerId;

@@ -7,6 +7,6 @@ class ServerGroupInfoUI(ServerGroupInfo data)
 {
     public readonly ServerGroupInfo _data = data;
 
-    /// <summary>It has a card already.</summary>
+    /// <summary>Whether the group has a card.</summary>
     public bool _drawEnd;
 }

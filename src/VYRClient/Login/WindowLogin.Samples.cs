@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Invented server groups, to try the lists out.</summary>
+/// <summary>Sample server groups for testing the lists.</summary>
 public partial class WindowLogin
 {
     const int BandsOfNames = 6;
@@ -11,13 +11,13 @@ public partial class WindowLogin
     readonly List<string> _liveServerOrder =
         ["타르빅", "zadi", "zod", "zado", "viz", "zov", "ruz", "艾曼丁", "奧賽", "卡奧斯", "海依德", "奧尼克", "費奧雷", "帕米爾", "艾米"];
 
-    /// <summary>How many servers of one name the samples have; grows with every use.</summary>
+    /// <summary>Number of sample servers with the same name. Grows with every use.</summary>
     public int maxline = 6;
 
-    /// <summary>Gives each name 3 to 8 servers instead.</summary>
+    /// <summary>Whether each name has 3 to 8 servers instead.</summary>
     public bool randomline;
 
-    /// <summary>Fills the lists with invented groups in all states, and the given ones.</summary>
+    /// <summary>Fills the lists with sample groups in all states, and the given ones.</summary>
     public void DebugTestServergroup(List<ServerGroupInfo> groups)
     {
         var random = new Random();
@@ -52,7 +52,7 @@ public partial class WindowLogin
         int BandLength() => randomline ? random.Next(3, 9) : maxline;
     }
 
-    /// <summary>By the family of the name, then by the name. Families that are not known yet come last.</summary>
+    /// <summary>Compares server names by the order of their families, then by name. A family is the name without digits; unknown ones are added at the end.</summary>
     public int SortOrder(string a, string b)
     {
         var hasLearned = TryLearn(a);

@@ -10,12 +10,12 @@ public partial class WindowLogin
     const int FillerId = 999;
     const float FillerAlpha = 0.01f;
 
-    /// <summary>The card that is highlighted, and the one to which the highlight returns when nothing is confirmed.</summary>
+    /// <summary>The highlighted card, and the one that is highlighted again if the player closes the list without confirming.</summary>
     CardServerSelect? _curServerGroupCard, _lastServerGroupCard;
     CardHoldingChar? _lastFindCharCard;
     bool _isWhiteMember;
 
-    /// <summary>The server on the button that opens the list; without one it asks for a choice.</summary>
+    /// <summary>Server name on the button that opens the list. For null, the button asks the player to choose one.</summary>
     string? _shownServer;
 
     public void OnReceiveServerGroupList(List<ServerGroupInfo> groups, bool isWhiteMember)
@@ -31,7 +31,7 @@ public partial class WindowLogin
             WarnGuest();
     }
 
-    /// <summary>New states of the groups that have a card.</summary>
+    /// <summary>Updates the groups that have a card.</summary>
     public void RefreshServerList(List<ServerGroupInfo> groups) => RefreshScrollViewServerList(groups);
 
     public void OnBtnWindowSelectServer() => OpenPanel(ServerPanel, ThirdPartySymbols._PLACE_SelectServer, new CS_ServerGroupList());
@@ -46,7 +46,7 @@ public partial class WindowLogin
         NetworkManager.Instance.SendPacket(request);
     }
 
-    /// <summary>First the groups that the order table names, with fillers where it ends a line, then all others.</summary>
+    /// <summary>Creates the cards: first the groups of the order table, with fillers where it ends a line, then all others.</summary>
     void CreateScrollViewServerList_v120(List<ServerGroupInfo> groups)
     {
         if (!TryGetUIEventObject<ScrollView>("scroll_serverlist", out var scroll) || !TryGetUIEventObject<Grid>("grid_serverlist", out var grid))
@@ -111,7 +111,7 @@ public partial class WindowLogin
             if (!card.IsDummy() && groups.Find(group => group.name == card.GetServerName()) is { } group)
                 SetCardData(card, group, card.GetUIIndex(), isDummy: false);
         }
-        // The cards are drawn without the mark of a choice that is not confirmed.
+        // SetCardData removes the highlight of a selection that is not confirmed yet.
         if (_curServerGroupCard != null)
             _curServerGroupCard.ShowSelectMask(true);
     }
@@ -209,7 +209,7 @@ public partial class WindowLogin
         _lastFindCharCard = found;
     }
 
-    /// <summary>Goes there at once, whatever the server's state: the server decides.</summary>
+    /// <summary>Connects to the character's server. Ignores its state, as the server decides whether the player can enter.</summary>
     void OnBtnFindMyCharacterConfirm()
     {
         var card = _lastFindCharCard;

@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Where the player signs in and chooses a server. One start button serves both: before the login server is connected it begins
-/// the sign-in, afterwards it leads on to the chosen server.
+/// Window in which the player signs in and selects a server. Its start button begins the sign-in, and after that connects to the
+/// selected server.
 /// </summary>
 public partial class WindowLogin : UIWindow
 {
@@ -15,12 +15,12 @@ public partial class WindowLogin : UIWindow
     LoginServerConnecter _connecter = null!;
     LoginDevUI? _devUI;
 
-    /// <summary>The list of servers or of the player's characters is open.</summary>
+    /// <summary>Whether the list of servers or of the player's characters is open.</summary>
     public bool IsSelectUIOpen => GetVisible(ServerPanel) || GetVisible(CharacterPanel);
 
     static PlatformManager Platform => PlatformManager.Instance;
 
-    /// <summary>A second press must not cross a step of the login that is under way.</summary>
+    /// <summary>Whether a step of the login is running. Another press must not start a second one.</summary>
     bool IsBusy => _connecter.IsBusy || _serverBridge.IsBusy;
 
     public void InitLoginScene(LoginToGameServerBridge bridge, LoginServerConnecter connecter, LoginDevUI? devUI)
@@ -62,7 +62,7 @@ public partial class WindowLogin : UIWindow
         ActiveDevGameserverConnectButton(true);
     }
 
-    /// <summary>As before the login.</summary>
+    /// <summary>Hides all panels that need a login.</summary>
     public void SetUIToDefault()
     {
         foreach (var key in (string[])[QueuePanel, ListButtons, ServerPanel, CharacterPanel])
@@ -80,7 +80,7 @@ public partial class WindowLogin : UIWindow
     public void ShowWaittingRemainPopup() => SetVisible(QueuePanel, true);
     public void HideWaittingRemainPopup() => SetVisible(QueuePanel, false);
 
-    /// <param name="count">the accounts ahead; the player counts too</param>
+    /// <param name="count">accounts ahead in the queue; the shown number includes the player</param>
     public void RefreshWaittingRemainCount(int count)
     {
         if (!GetVisible(QueuePanel))

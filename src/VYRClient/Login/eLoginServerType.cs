@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The login servers that a login can go to. All but the standard one are developers'.</summary>
+/// <summary>Login servers. All except StandardServer are for developers.</summary>
 public enum eLoginServerType
 {
     CustomAdress = 0,

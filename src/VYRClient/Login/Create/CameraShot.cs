@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// A camera of its own for an introduction or a close look. While shots are on, only the latest of them sees. It sees as far to both
-/// sides on a narrow screen as on the wide one that it was made for.
+/// A separate camera for an introduction or a close-up. Of several active shots only the latest renders. On a narrow screen it shows
+/// the same width as on the 16:9 screen for which it was made.
 /// </summary>
 public class CameraShot : Component
 {
@@ -12,7 +12,7 @@ public class CameraShot : Component
 
     static readonly List<CameraShot> Shots = [];
 
-    /// <summary>Sees when no shot is on.</summary>
+    /// <summary>Camera that renders while no shot is active.</summary>
     public Camera? usual;
 
     protected override void OnEnabled()

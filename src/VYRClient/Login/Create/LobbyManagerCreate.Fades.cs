@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Views change behind a black screen. The first visit of an account begins with a film.</summary>
+/// <summary>Fades to black between the views. The first visit of an account begins with a film.</summary>
 public partial class LobbyManagerCreate
 {
     const string IntroVideo = "lobby_intro.mp4";
@@ -11,10 +11,10 @@ public partial class LobbyManagerCreate
     Coroutine? coroutineFadeInOut;
     Color backplaneColor = Color.Black;
 
-    /// <summary>Covers the screen. Without it nothing fades.</summary>
+    /// <summary>Covers the screen. If it is null, views change without a fade.</summary>
     public Sprite? uiFadePlane;
 
-    /// <summary>Milliseconds of one way.</summary>
+    /// <summary>Length of a fade-in or fade-out, in milliseconds.</summary>
     public int fadeinoutframe = 20;
 
     void StartBlackPanal()
@@ -92,7 +92,7 @@ public partial class LobbyManagerCreate
 
     void OnReadyToPlay(MediaPlayer player) => StartCoroutine(PlayWhenSeen(player));
 
-    /// <summary>The loading screen would cover the beginning.</summary>
+    /// <summary>Waits until the loading screen fades out, as it would cover the film's beginning.</summary>
     static IEnumerator PlayWhenSeen(MediaPlayer player)
     {
         while (LoadingManager.IsShow && !SceneLoader.IsEndingUnloadLoadingScene)

@@ -3,8 +3,8 @@ namespace VYRClient;
 public partial class LobbyManagerCreate
 {
     /// <summary>
-    /// What the scene's markers stand for. Most come in groups that run none, warrior, assassin, archer, sorcerer, end: a race's
-    /// key is the first one plus its number.
+    /// Objects that the scene's markers identify. Most come in groups of none, warrior, assassin, archer, sorcerer, end: the key of a
+    /// race is the group's first key plus the race's number.
     /// </summary>
     public enum eObjectKey
     {
@@ -95,7 +95,7 @@ public partial class LobbyManagerCreate
         public int GetHashCode(eLobbyCharacterId id) => (int)id;
     }
 
-    /// <summary>What the player has chosen for the new character.</summary>
+    /// <summary>The player's choices for the new character.</summary>
     public struct CharacterCustomInfo
     {
         public eLobbyCharacterId characterID;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>For the scene's editors: puts the races' figures into a scene that has none yet.</summary>
+/// <summary>Puts the races' models into a scene that has none yet, for the scene's editors.</summary>
 public partial class LobbyManagerCreate
 {
     public void LobbySetting_CreateCharacterSelect()
@@ -19,7 +19,7 @@ public partial class LobbyManagerCreate
         }
     }
 
-    /// <summary>The new figure takes over how the old ones stood, moved and could be touched.</summary>
+    /// <summary>Replaces the models below <paramref name="target"/>. The new one takes over their position, rotation, animator settings and collider.</summary>
     static void ReplacePosedModel(string filePath, Transform target)
     {
         var template = LoadLobbyCharacterModel(filePath);

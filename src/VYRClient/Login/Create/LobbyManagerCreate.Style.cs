@@ -5,17 +5,17 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What the new character looks like, and what it will be able to do.</summary>
+/// <summary>Looks of the new character, and previews of its skills.</summary>
 public partial class LobbyManagerCreate
 {
     const int SkillCount = 4, SkillKeyStep = 10;
     const string BundleFolder = "Assets/ResourceBundles/", TemplateExtension = ".prefab";
     const string defaultPath = BundleFolder + "Model/Character/pc/lobby/";
 
-    /// <summary>Where a replaced figure stands until it is gone.</summary>
+    /// <summary>Position of a replaced model until it is destroyed.</summary>
     static readonly Vector3 OutOfSight = new(0, 10000, 0);
 
-    /// <summary>By race; the number is that of the armour.</summary>
+    /// <summary>Model files by race. {0} is the number of the armour.</summary>
     static readonly string[] resourceNames =
     [
         "p_ziganM_warriorlobby_{0:D2}" + TemplateExtension, "p_zeruvM_assassinlobby_{0:D2}" + TemplateExtension,
@@ -64,7 +64,7 @@ public partial class LobbyManagerCreate
         model.ChangeWeapon(targetArmor);
     }
 
-    /// <summary>The race's figure in other armour takes the old one's place, its effects and its parts in the timelines.</summary>
+    /// <summary>Replaces the race's model by one with other armour, which takes over its effects and its tracks in the timelines.</summary>
     public LobbyModel? ChangeCharacterClassDetailModel(eLobbyCharacterId race, int armorId)
     {
         if (race == eLobbyCharacterId.None)
@@ -102,7 +102,7 @@ public partial class LobbyManagerCreate
         }
     }
 
-    /// <summary>The names between the two, the nearest first; none when the one does not lie below the other.</summary>
+    /// <summary>Returns the names of the objects between <paramref name="target"/> and <paramref name="parent"/>, from the target upwards. Empty if the parent is not above the target.</summary>
     public static List<string> GetPathToParent(Transform target, Transform parent)
     {
         var names = new List<string>();
@@ -137,7 +137,7 @@ public partial class LobbyManagerCreate
         }
     }
 
-    /// <returns>true when the figure was the turner's before</returns>
+    /// <returns>true if the model was already the one that the player can rotate</returns>
     public bool ResetSpinWithMouseChangeUnit(eLobbyCharacterId race)
     {
         if (race == eLobbyCharacterId.None || GetActiveModel3D_Create(race) is not { } model)
@@ -154,7 +154,7 @@ public partial class LobbyManagerCreate
     SceneObject SkillObject(eLobbyCharacterId race, int index) => dicObjectTransform[Key(eObjectKey.NoneSkill1 + SkillKeyStep * (index - 1), race)];
 
     /// <param name="skillIndex">from 1</param>
-    /// <returns>the seconds of the preview; 0 when there is none</returns>
+    /// <returns>length of the preview in seconds, 0 if there is none</returns>
     public float ActivateSkillPreview(int skillIndex)
     {
         StopSkill();

@@ -4,15 +4,15 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// The three views: the choice among the races, the introduction of one, and its details. Showing one calls the operations of the
-/// other two with None, which hide them; their last steps show common roots again, so the order counts.
+/// The three views: selection of a race, its introduction, and its details. To show one, its method first calls those of the other
+/// two with None, which hides them. These calls also change objects that the views share, so the order matters.
 /// </summary>
 public partial class LobbyManagerCreate
 {
     eLobbyCharacterId menuCharacterSelect = eLobbyCharacterId.None;
     Coroutine? CoSelectComplate, coGoDetail;
 
-    /// <summary>The first touch of a race points it out, the second one chooses it.</summary>
+    /// <summary>Highlights a race at the first touch, and selects it at the second.</summary>
     public void SelectionChange(eLobbyCharacterId characterId)
     {
         if (CoSelectComplate is not null)
@@ -76,7 +76,7 @@ public partial class LobbyManagerCreate
         CoSelectComplate = null;
     }
 
-    /// <returns>the seconds of the introduction</returns>
+    /// <returns>length of the introduction in seconds, 0 if there is none</returns>
     float ShowCreateDetailIntro(eLobbyCharacterId characterId)
     {
         if (characterId != eLobbyCharacterId.None)
@@ -122,7 +122,7 @@ public partial class LobbyManagerCreate
         ShowDetailRoots(characterId);
     }
 
-    /// <summary>Called with None and 0 only: puts every skill and every detail set away.</summary>
+    /// <summary>Hides the skills and details of all races. Ignores its parameters.</summary>
     void ShowDetailSkill(eLobbyCharacterId characterId, int skill)
     {
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
@@ -147,7 +147,7 @@ public partial class LobbyManagerCreate
         }
         SelectHighlightLobby(eLobbyCharacterId.None, true);
         dicObjectTransform[eObjectKey.CreateSelectRoot].SetActive(bShow);
-        // Who hides this view shows another menu right after.
+        // Callers that hide this view show another menu right after.
         if (_windowLobbyCreate != null)
             _windowLobbyCreate.ShowMenuCreateChracterSelect(true);
     }
@@ -164,7 +164,7 @@ public partial class LobbyManagerCreate
         dicObjectTransform[eObjectKey.CreateDetailRoot].SetActive(characterId != eLobbyCharacterId.None);
     }
 
-    /// <summary>The introduction ends by its own clock.</summary>
+    /// <summary>Does nothing: the introduction ends by itself.</summary>
     public void LobbyDirectorGoDetail()
     {
     }
@@ -193,7 +193,7 @@ public partial class LobbyManagerCreate
         }
     }
 
-    /// <summary>Nothing that was begun for a race may bring it back into the other view.</summary>
+    /// <summary>Stops all delayed steps for the race, which would otherwise open its details again.</summary>
     void LeaveDetail()
     {
         CoSelectComplate?.Stop();
@@ -205,7 +205,7 @@ public partial class LobbyManagerCreate
             _windowLobbyCreate.EnableUI(true);
     }
 
-    /// <returns>why the name cannot be taken, in the player's language; empty when it is on its way to the server</returns>
+    /// <returns>error text for an invalid name, empty if the request was sent</returns>
     public string BtnCreateChracterOk(string name)
     {
         var problem = CharacterNameChecker.CheckName(name);
@@ -216,7 +216,7 @@ public partial class LobbyManagerCreate
 
     void SendCreateCharacter(string name) => _packetHandler!.SendCharacterCreate((int)_customInfo.characterID, name, (byte)_customInfo.StyleKey);
 
-    /// <summary>A new character goes straight into the game.</summary>
+    /// <summary>Enters the game with the new character.</summary>
     public void OnCreateCharacterSuccess(long charGuId)
     {
         PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_05_CharacterCreateComplete);

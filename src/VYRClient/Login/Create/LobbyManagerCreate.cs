@@ -6,8 +6,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Runs the scene in which characters are made: the player chooses one of four races, sees it introduced, chooses its looks and
-/// gives it a name. The loading scene shows the same content to look at.
+/// Runs the character creation: the player selects one of four races, watches its introduction, and chooses looks and name. The
+/// loading scene shows the same content as a preview.
 /// </summary>
 public partial class LobbyManagerCreate : Component, IEachFrame
 {
@@ -21,17 +21,17 @@ public partial class LobbyManagerCreate : Component, IEachFrame
     WindowLobbyCreate? _windowLobbyCreate;
     bool buttonEnable = true;
 
-    /// <summary>The markers lie below it.</summary>
+    /// <summary>Parent of all markers.</summary>
     public SceneObject? MenuCreateCharacters;
     public Camera? createSelectCamera;
 
-    /// <summary>Seconds between the choice of a race and its introduction.</summary>
+    /// <summary>Seconds between the selection of a race and its introduction.</summary>
     public float goDetailDelay = 1;
 
     public CharacterCustomInfo _customInfo;
     public eStateCreate state { get; private set; }
 
-    /// <summary>The content is only shown while something loads: nothing is sent.</summary>
+    /// <summary>Whether the loading scene shows the content as a preview. Nothing is sent to the server then.</summary>
     public static bool IsLoadingPage { get; private set; }
 
     public WindowLobbyCreate? GetWindow() => _windowLobbyCreate;
@@ -100,7 +100,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         ButtonEnable(true);
     }
 
-    /// <summary>Takes effect a frame later.</summary>
+    /// <summary>Enables or disables touches and buttons in the next frame.</summary>
     public void ButtonEnable(bool enable) => StartCoroutine(coButtonEnable(enable));
 
     IEnumerator coButtonEnable(bool enable)
@@ -194,7 +194,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         _windowLobbyCreate.SetLobbyCreateManager(this);
     }
 
-    /// <summary>Where the pointer or a finger was lifted in this frame, beside every control.</summary>
+    /// <summary>Returns the position of a touch that ended in this frame outside of all widgets, or null.</summary>
     static Vector2? FindReleasedTouch()
     {
         foreach (var touch in Input.Touches)
@@ -222,6 +222,6 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         return race is >= 1 and <= (byte)eLobbyCharacterId.Last ? (eLobbyCharacterId)race : eLobbyCharacterId.None;
     }
 
-    /// <summary>The key of a race in a group that begins with the key for none.</summary>
+    /// <summary>Returns the key of a race in the group whose first key is <paramref name="none"/>.</summary>
     static eObjectKey Key(eObjectKey none, eLobbyCharacterId race) => none + (int)race;
 }

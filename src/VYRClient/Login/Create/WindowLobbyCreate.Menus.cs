@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>The three menus, of which at most one is shown.</summary>
 public partial class WindowLobbyCreate
 {
-    /// <summary>The panel and the skills of each race, in the order of their numbers.</summary>
+    /// <summary>Keys of the races' panels, in the order of <see cref="eLobbyCharacterId"/>, like those of their skills.</summary>
     static readonly string[] Panels = ["menu_create_character_detail_warrior", "menu_create_character_detail_assasin", "menu_create_character_detail_archer",
         "menu_create_character_detail_sorcerer"];
     static readonly string[] Skills = ["obj_skill_tap_warrior", "obj_skill_tap_assassin", "obj_skill_tap_archer", "obj_skill_tap_sorceress"];
@@ -20,7 +20,7 @@ public partial class WindowLobbyCreate
         Show("menu_create_character_select", bShow);
     }
 
-    /// <param name="introTime">seconds in which nothing can be pressed</param>
+    /// <param name="introTime">seconds for which the buttons are disabled</param>
     public void ShowMenuCreateDetailIntro(eLobbyCharacterId characterId, float introTime)
     {
         if (characterId != eLobbyCharacterId.None)
@@ -42,7 +42,7 @@ public partial class WindowLobbyCreate
             ShowMenuCreateDetailIntro(eLobbyCharacterId.None, 0);
         }
         Show("popup_create_input_box", false);
-        // The change of armour that this may tell of shows the turner again, so it is hidden after.
+        // A toggle can change the armour, which shows obj_spin. So obj_spin is set after this loop.
         foreach (var key in (ReadOnlySpan<string>)["btn_hair1", "btn_hair_color1", "btn_armor0"])
         {
             if (GetUIEventObject<Toggle>(key) is { } toggle)
@@ -57,14 +57,14 @@ public partial class WindowLobbyCreate
         Show("menu_create_character_detail", isRace);
     }
 
-    /// <summary>The race that is pointed out has its card framed.</summary>
+    /// <summary>Frames the card of the highlighted race.</summary>
     public void ShowCreateChracter(eLobbyCharacterId characterId)
     {
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
             Show($"spr_race{(int)race}_chosen", race == characterId);
     }
 
-    /// <summary>Shows the colours that a hair can have.</summary>
+    /// <summary>Shows the colours of a hair style.</summary>
     public void InitHairColorSet(int characterId, int hairId)
     {
         for (var color = 1; color <= 5; color++)

@@ -5,8 +5,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// The screen on which a character is made: the choice of a race, its introduction, its looks and skills, and the box for the
-/// name. All choices lie with the manager of the scene.
+/// UI of the character creation: selection of a race, its introduction, its looks and skills, and the popup for the name.
+/// <see cref="LobbyManagerCreate"/> handles all choices.
 /// </summary>
 public partial class WindowLobbyCreate : Component
 {
@@ -17,7 +17,7 @@ public partial class WindowLobbyCreate : Component
 
     public UISpinWithMouse? spin;
 
-    /// <summary>While an introduction or a skill is shown.</summary>
+    /// <summary>Whether all buttons are disabled, while an introduction or a skill plays.</summary>
     public bool forbidButton;
     public bool buttonEnable = true;
 
@@ -30,7 +30,7 @@ public partial class WindowLobbyCreate : Component
             if (marker.typeCreate != LobbyManagerCreate.eObjectKey.UIEventObjectKey)
                 continue;
             dicEventObjects.TryAdd(marker.triggerName, marker);
-            // Each race has skill buttons of its own under the same keys.
+            // Listens to every marker: the skill buttons of all races have the same keys.
             Listen(marker);
         }
     }
@@ -48,7 +48,7 @@ public partial class WindowLobbyCreate : Component
         ShowMenuCreateChracterSelect(true);
     }
 
-    /// <summary>Some languages have a font of their own.</summary>
+    /// <summary>Sets the font of the current language.</summary>
     public static void ChangeFont(SceneObject obj) => UIManager.ChangeFont(obj);
 
     public T? GetUIEventObject<T>(string key) where T : Component => dicEventObjects.TryGetValue(key, out var marker) ? marker.GetComponent<T>() : null;
@@ -125,7 +125,7 @@ public partial class WindowLobbyCreate : Component
             PopUpMessageBox.Show(Localization.Get("UICharacterGenErrorPopTitle"), problem, PopUpMessageBox.ePopupType.Ok);
     }
 
-    /// <summary>The back key closes the box for the name first.</summary>
+    /// <summary>Handles the back key. Closes the popup for the name first.</summary>
     public void OnStackBackBtn()
     {
         if (IsShown("popup_create_input_box"))
@@ -187,8 +187,8 @@ public partial class WindowLobbyCreate : Component
             label.Text = Localization.Get(textKey) ?? "";
     }
 
-    /// <summary>Aims the turner and its camera at a figure.</summary>
-    /// <returns>true when it was the turner's before</returns>
+    /// <summary>Sets the model that the player can rotate, and the camera that zooms in on it.</summary>
+    /// <returns>true if the model was already set</returns>
     public bool SetUISpinWithMouseTarget(Transform? target, Vector3 pos, Transform targetCamera, Transform? targetHead, Transform? targetFoot)
     {
         if (spin == null)

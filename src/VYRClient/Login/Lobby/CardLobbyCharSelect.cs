@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A character of the page, or the place for a new one. It has a look for the chosen character and one for the others.</summary>
+/// <summary>A slot for a character, or for creating one. Its labels exist twice: "on" for the selected character, "off" for the others.</summary>
 public class CardLobbyCharSelect : UICard
 {
     const int MostCharactersWithCreateButton = 5;
@@ -42,7 +42,7 @@ public class CardLobbyCharSelect : UICard
         }
     }
 
-    /// <returns>false for an empty place</returns>
+    /// <returns>false for an empty slot</returns>
     public bool SetUserCharacterInfo(bool select)
     {
         var isTaken = _userChar is not null;
@@ -70,7 +70,7 @@ public class CardLobbyCharSelect : UICard
             _selectChar?.Invoke(_uiSlotIndex);
     }
 
-    /// <summary>Anew too after the language has changed.</summary>
+    /// <summary>Shows the name of the character's last zone.</summary>
     public void ShowPlace()
     {
         if (_userChar is { } who)
@@ -89,11 +89,11 @@ public class CardLobbyCharSelect : UICard
         deleteTime?.Stop();
         SetLabel("obj_deleting_deleteTime", "");
         SetLabel("obj_deleting_deleteTime2", "");
-        // A character without a date has been asked about by nobody.
+        // Without a deleteTime there is nothing to count down.
         deleteTime = enable && _userChar!.deleteTime != default ? StartCoroutine(CoTimeReflesh(_userChar)) : null;
     }
 
-    /// <summary>What is left until the character goes, in words for days and in digits below.</summary>
+    /// <summary>Returns the text for the time until the character is deleted. Less than a day is written in digits.</summary>
     public static string RemainText(int seconds) => seconds switch
     {
         > Day => string.Format(CultureInfo.InvariantCulture, Localization.Get("UI_CharDel_Time")!, seconds / Day, seconds / Hour % 24),
@@ -110,7 +110,7 @@ public class CardLobbyCharSelect : UICard
             var text = RemainText((int)span.TotalSeconds);
             SetLabel("obj_deleting_deleteTime", text);
             SetLabel("obj_deleting_deleteTime2", text);
-            // Not before the last second has passed: the server would say that it is too early.
+            // Waits for the last second too, as the server would reject an earlier request.
             if (span == TimeSpan.Zero)
                 break;
             yield return Waiters.Seconds(1);

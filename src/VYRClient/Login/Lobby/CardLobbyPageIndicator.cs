@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A dot that stands for a page and leads to it.</summary>
+/// <summary>A dot of the page indicator. A click opens its page.</summary>
 public class CardLobbyPageIndicator : UICard
 {
     WindowLobby? wndLobby;

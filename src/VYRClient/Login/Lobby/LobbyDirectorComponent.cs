@@ -3,7 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Marks an object of the lobby scenes, so that their managers and the creation window find it. It can also start a movement
+/// Marks an object of the lobby scenes, so that their managers and the creation window find it. It can also start an animation
 /// whenever its object is shown or hidden.
 /// </summary>
 public class LobbyDirectorComponent : Component
@@ -12,7 +12,7 @@ public class LobbyDirectorComponent : Component
     public LobbyManagerCreate.eObjectKey typeCreate;
     public Animator? animator;
 
-    /// <summary>The trigger to pull; for a control of the creation window its key.</summary>
+    /// <summary>Animator trigger to set; for a control of the creation window, its key.</summary>
     public string triggerName = "";
 
     protected override void OnEnabled()
@@ -27,7 +27,7 @@ public class LobbyDirectorComponent : Component
             Playtrigger();
     }
 
-    /// <summary>Takes the place of every trigger that still waits.</summary>
+    /// <summary>Sets the trigger, and clears all that are still pending.</summary>
     public void Playtrigger()
     {
         if (animator == null)

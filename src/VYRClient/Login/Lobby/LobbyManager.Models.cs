@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The characters on their stands. Whoever is chosen draws the weapon.</summary>
+/// <summary>The character models on their stands. The selected character draws its weapon.</summary>
 public partial class LobbyManager
 {
     const float IdleCycle = 15;
@@ -17,7 +17,7 @@ public partial class LobbyManager
     int remainCreateModelCount;
     int idelAniTimeIndex;
 
-    /// <summary>How each class moves here.</summary>
+    /// <summary>The classes' animator controllers for the lobby.</summary>
     public Template? archerController, warriorController, sorcererController, assassinController;
 
     public void ResetDisplayItems(List<ItemDisplay> itemDisplay, List<GuildDisplay> guildDisplay)
@@ -46,7 +46,7 @@ public partial class LobbyManager
         ChangePage(CurrentPage);
     }
 
-    /// <summary>Builds everybody anew, hidden; the page shows its own.</summary>
+    /// <summary>Creates all character models again, hidden. ChangePage shows those of its page.</summary>
     public void MakeCharacters()
     {
         foreach (var holder in loadedMyCharacters.Values)
@@ -114,13 +114,13 @@ public partial class LobbyManager
         }
         var model = ModelController.CreateModelSyncAndNotPooling(modelId, uc.styleId, uc.characterId, main, sub, costumeId,
             (uc.equipView & (short)eEquipVisibilityFlag.Helm) != 0, parent, parent, null);
-        // Also where no model came: nobody waits for it.
+        // Counts a missing model too, or coRefreshSelectCharacter would wait for it forever.
         remainCreateModelCount--;
         if (model != null)
             ReplaceLobbyAnimator(model, data.GetItemData(main)?.IsExtendWeapon() == true ? 1 : 0);
     }
 
-    /// <summary>The first shown item of a slot.</summary>
+    /// <summary>Returns the first displayed item of a slot.</summary>
     ItemData? GetItemDataByType(long characterId, eEquipSlot type)
     {
         foreach (var id in displayItems.GetValueOrDefault(characterId, []))
@@ -148,7 +148,7 @@ public partial class LobbyManager
         return modelName.StartsWith("p_ziganM_warrior", StringComparison.Ordinal) ? warriorController : null;
     }
 
-    /// <summary>Now and then everybody does something, one after another.</summary>
+    /// <summary>Sets the animator controller, then plays an idle animation once in each cycle, at a different time for each model.</summary>
     IEnumerator Idle(ModelController obj, OverrideController? controller, int weaponState)
     {
         yield return null;
@@ -156,7 +156,7 @@ public partial class LobbyManager
             yield break;
         obj.mAnimator.SetAnimatorOverrideController(controller);
         obj.mAnimator.SetAnimatorState(weaponState);
-        // The chosen one was told to draw before its movements were there.
+        // The selected character was told to draw its weapon before it had this animator controller.
         var selectedHolder = _selectedCharacterInfo is { } selected ? FindModelObjectByUserID(selected.id) : null;
         if (selectedHolder != null && obj.Transform.Parent == selectedHolder.Transform)
             ChangeWeaponBone(obj, isBattleMode: false);
@@ -183,7 +183,7 @@ public partial class LobbyManager
         }
     }
 
-    /// <param name="isBattleMode">false for the chosen one, who holds the weapon</param>
+    /// <param name="isBattleMode">false draws the weapon, true puts it away</param>
     void ChangeWeaponBone(ModelController mc, bool isBattleMode)
     {
         mc.mAnimator.ResetTrigger(isBattleMode ? "WeaponOut" : "WeaponIn");

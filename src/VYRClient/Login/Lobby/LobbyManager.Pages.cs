@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The pages of four characters, and the one that is chosen.</summary>
+/// <summary>The pages of four characters each, and the selected character.</summary>
 public partial class LobbyManager
 {
     public const int SLOT_COUNT_PER_PAGE = 4;
@@ -36,7 +36,7 @@ public partial class LobbyManager
     public UserCharacter? GetSelectedCharacter() => _selectedCharacterInfo;
     public bool IsShownCharacterInCurrentPage(long id) => CurrentPageCharacterList.Exists(character => character.id == id);
 
-    /// <summary>The lobby shows no guilds.</summary>
+    /// <summary>Returns an empty text, as the lobby shows no guilds.</summary>
     public string GetGuildName(long id) => "";
 
     public void ChangePageNext() => ChangePage(CurrentPage + 1);
@@ -54,7 +54,7 @@ public partial class LobbyManager
     void SetCurrentPageCharacterList() =>
         CurrentPageCharacterList = [.. GetAllCharacterList().Skip(CurrentPage * SLOT_COUNT_PER_PAGE).Take(SLOT_COUNT_PER_PAGE)];
 
-    /// <param name="slotIndex">from 1; any other place chooses nobody</param>
+    /// <param name="slotIndex">from 1; a slot without a character selects nobody</param>
     public void CallbackSelectUnit(int slotIndex)
     {
         _selectedCharacterInfo = CurrentPageCharacterList.ElementAtOrDefault(slotIndex - 1);

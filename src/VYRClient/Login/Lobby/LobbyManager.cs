@@ -5,15 +5,15 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Runs the scene in which the player chooses a character: four of them stand there on each page. It asks the server for what
-/// they wear, and turns the window's buttons into requests.
+/// Runs the scene in which the player selects a character, four of them on each page. Requests their equipment from the server, and
+/// sends the requests of the window's buttons.
 /// </summary>
 public partial class LobbyManager : Component, IEachFrame
 {
     const int LobbyMusic = 70196;
     const float TabletScale = 0.85f;
 
-    /// <summary>What the scene's markers stand for.</summary>
+    /// <summary>Objects that the scene's markers identify.</summary>
     public enum eObjectKey
     {
         none = 0,
@@ -43,7 +43,7 @@ public partial class LobbyManager : Component, IEachFrame
     PopupChangeName? _popupChangeName;
     bool _platformBannerCalled;
 
-    /// <summary>The markers lie below it.</summary>
+    /// <summary>Parent of all markers.</summary>
     public SceneObject? MenuSelectMyCharacters;
 
     public Color AmbientColor = new(0.5f, 0.5f, 0.5f);
@@ -51,10 +51,10 @@ public partial class LobbyManager : Component, IEachFrame
     public float fogStart;
     public float fogEnd = 220;
 
-    /// <summary>The zone that a developer wants to start in, 0 for the character's own.</summary>
+    /// <summary>Zone in which a developer wants to start, 0 for the character's own.</summary>
     public int _forDebugForceZoneEnter;
 
-    /// <summary>Runs once, when the player next stands in the lobby.</summary>
+    /// <summary>Runs once when the next lobby scene starts.</summary>
     public static Action? onLobbyScene;
 
     protected override void OnWake()
@@ -65,12 +65,12 @@ public partial class LobbyManager : Component, IEachFrame
         EventManager.LoadScene(0, eSceneType.Lobby);
     }
 
-    /// <summary>The chosen character stays here for now: the player can start again, and a lost connection is the lobby's again.</summary>
+    /// <summary>Runs when the selected character could not enter its zone. The player can start again, and the lobby handles lost connections again.</summary>
     public void OnZoneRefused()
     {
         TakeConnection();
         _packetHandler.AllowStart();
-        // The connection may have been lost before the lobby could ask.
+        // The connection may have been lost before the lobby could request the equipment.
         if (!_packetHandler.HasDisplayInfo)
             StartCoroutine(SendLobbydisplay());
     }
@@ -120,7 +120,7 @@ public partial class LobbyManager : Component, IEachFrame
         UIManager.Instance.InitUI(Object.Scene);
         _windowLobby = UIManager.Open<WindowLobby>()!;
         _windowLobby.SetLobbyManager(this);
-        // Until the characters come there is one page without places.
+        // Until the characters arrive, there is one empty page.
         _windowLobby.NotifyPageChanged(0, 1);
         NarrowStands.Fit(dicObjectTransform[eObjectKey.MyCharacterRoot], TabletScale);
     }
@@ -130,7 +130,7 @@ public partial class LobbyManager : Component, IEachFrame
         RenderSettings.AmbientSky = AmbientColor;
         RenderSettings.FogColor = fogColor;
         RenderSettings.FogStart = fogStart;
-        // At the end distance only a twentieth shines through.
+        // At fogEnd only a twentieth of an object's colour remains.
         RenderSettings.FogDensity = 3 / Math.Max(1, fogEnd - fogStart);
     }
 
@@ -138,7 +138,7 @@ public partial class LobbyManager : Component, IEachFrame
 
     IEnumerator SendLobbydisplay()
     {
-        // The window is there by then.
+        // OnStart opens the window, after this frame's OnEnabled.
         yield return null;
         if (NetworkManager.Instance.IsConnected)
         {
@@ -149,11 +149,11 @@ public partial class LobbyManager : Component, IEachFrame
         yield return TellOfLostConnection();
     }
 
-    /// <summary>For a lobby that opens without a connection: the box that told of its end has gone with the scene before.</summary>
+    /// <summary>Reports a lost connection in a lobby that opens without one. The first message was deleted with the previous scene.</summary>
     internal static IEnumerator TellOfLostConnection()
     {
         yield return Waiters.Seconds(1);
-        // The question for a new connection may still be open, or has led to one.
+        // The popup that offers a reconnection may still be open, or the connection may be restored.
         if (NetworkManager.Instance.IsConnected || UIManager.Shown<PopUpMessageBox>() is { IsInsisting: true })
             yield break;
         var farewell = NetworkManager.Instance.lastError;
@@ -168,7 +168,7 @@ public partial class LobbyManager : Component, IEachFrame
             _packetHandler.SendCharacterSelect(character.id);
     }
 
-    /// <summary>For developers: starts in a zone of choice.</summary>
+    /// <summary>Starts in the given zone, for developers.</summary>
     public void SendStartGame_CheatForceZoneEnter(int zoneId)
     {
         _forDebugForceZoneEnter = zoneId;
@@ -179,7 +179,7 @@ public partial class LobbyManager : Component, IEachFrame
     public void SendDeleteCharacter() => SendDeleteCharacter(_selectedCharacterInfo);
     public void SendRecoverCharacter() => SendRecoverCharacter(_selectedCharacterInfo);
 
-    /// <summary>For the character that was chosen when the player was asked, whichever is chosen now.</summary>
+    /// <summary>Deletes the character that was selected when the player was asked, even if another one is selected now.</summary>
     public void SendDeleteCharacter(UserCharacter? character)
     {
         if (character is not null)
@@ -213,7 +213,7 @@ public partial class LobbyManager : Component, IEachFrame
             _packetHandler.SendChangeCharacterName(character.id, name);
     }
 
-    /// <summary>A new name takes effect with a new start of the game.</summary>
+    /// <summary>Handles the reply to a new name. The game then restarts, as the name takes effect only after that.</summary>
     public void OnRecievedChangeNameResult(SC_ChangeNameService recv)
     {
         if (recv.result != eCommonResult.Success)

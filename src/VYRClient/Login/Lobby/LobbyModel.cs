@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A figure of the scene in which characters are made. It takes any hair, hair colour and weapons of its class.</summary>
+/// <summary>A character model of the creation scene, whose hair, hair colour and weapons can be changed.</summary>
 public class LobbyModel : Component
 {
     const string ModelFile = "loadingpreview/LobbyModelData";
@@ -19,7 +19,7 @@ public class LobbyModel : Component
     public int hairKey = 1;
     public int hairColorKey = 1;
 
-    /// <summary>Turns the head towards the player, where the model can do that.</summary>
+    /// <summary>Turns the head towards the player. Null if the model cannot do that.</summary>
     public AimIK? lookIK;
 
     Transform? _weaponAttachBoneL, _weaponAttachBoneR;
@@ -32,7 +32,7 @@ public class LobbyModel : Component
     public Transform? _footBone { get; set; }
     public Animator? mAnimator => characterAnim;
 
-    /// <summary>The row of the figure's class, or none.</summary>
+    /// <summary>Table row of the model's class, or null.</summary>
     public LobbyModelData? LobbyModelData
     {
         get
@@ -108,7 +108,7 @@ public class LobbyModel : Component
             renderer.Properties = values;
     }
 
-    /// <summary>Puts the weapons that go with a set of armour, 0 to 2, into the hands.</summary>
+    /// <summary>Attaches the weapons that belong to an armour set, 0 to 2.</summary>
     public void ChangeWeapon(int armorKey)
     {
         if (LobbyModelData is not { } row || armorKey is < 0 or > 2)
@@ -117,7 +117,7 @@ public class LobbyModel : Component
         InitWeapon(armorKey switch { 0 => row.weaponModel_R00, 1 => row.weaponModel_R01, _ => row.weaponModel_R02 }, false);
     }
 
-    /// <summary>A figure that has not been seen yet finds its hands, and takes its first weapons, when it wakes.</summary>
+    /// <summary>Replaces the weapon in one hand. Does nothing before OnWake, which finds the hands and attaches the first weapons.</summary>
     public void InitWeapon(string? weaponName, bool left)
     {
         var hand = left ? _weaponAttachBoneL : _weaponAttachBoneR;
@@ -143,7 +143,7 @@ public class LobbyModel : Component
         _ => null,
     };
 
-    /// <summary>Only who stands idle looks at the player.</summary>
+    /// <summary>Turns the head towards the player while the idle animation plays.</summary>
     public void SetLookIK() => SetLookIK(characterAnim != null && characterAnim.CurrentState.ShortNameHash == IdleState);
 
     public void SetLookIK(bool enable)
@@ -166,7 +166,7 @@ public class LobbyModel : Component
 
     SkinnedRenderer? FindBody()
     {
-        // While the figure wakes, what is below it is not active yet.
+        // Tests the object's own flag, because children are not active in the hierarchy yet during OnWake.
         foreach (var renderer in Object.AllInChildren<SkinnedRenderer>(true))
         {
             if (renderer.Object.Active && renderer.Object.Layer == VYRExtensions.idxLayerCharacterMesh)
@@ -175,7 +175,7 @@ public class LobbyModel : Component
         return null;
     }
 
-    /// <summary>The last bone of a name counts.</summary>
+    /// <summary>Finds the bones by name. Of several with the same name the last one is used.</summary>
     void FindBones(Transform below)
     {
         foreach (var bone in below.Children)

@@ -3,14 +3,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Makes the heroes' stands smaller while the screen is too narrow for all of them.</summary>
+/// <summary>Scales the character stands down while the screen is too narrow for all of them.</summary>
 public sealed class NarrowStands : Component
 {
     const float BelowAspect = 1.4f;
 
     float _scale = 1;
 
-    /// <param name="root">what holds the stands, if the scene has any</param>
+    /// <param name="root">parent of the stands; nothing happens if it has none</param>
     public static void Fit(SceneObject root, float scale)
     {
         if (root.Transform.Find("CH") is not { } stands)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Gives a character a new name that lost its own when server groups were joined.</summary>
+/// <summary>Popup for a new name, for characters that lost theirs when server groups were merged.</summary>
 public class PopupChangeName : UIPopup3
 {
     const string InputKey = "lbl_name_Input_bg", MessageKey = "lbl_pn_message";
@@ -45,7 +45,7 @@ public class PopupChangeName : UIPopup3
             lobbyManager.SendChangeName(name);
     }
 
-    /// <summary>Tells the player why the server has refused the name.</summary>
+    /// <summary>Shows the result of the name check.</summary>
     public void OnRecieveResultOfVeryfingCharacterName(SC_ChangeNameService recv)
     {
         switch (recv.result)

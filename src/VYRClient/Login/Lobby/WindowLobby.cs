@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The account's characters, a page of cards at a time, and what can be done with the chosen one.</summary>
+/// <summary>Shows the account's characters on pages of cards, and the buttons for the selected one.</summary>
 public class WindowLobby : UIWindow
 {
     const int LevelThatAsksForTheName = 10;
@@ -30,7 +30,7 @@ public class WindowLobby : UIWindow
         Hide("btn_character_recover", "btn_character_delete");
     }
 
-    /// <summary>After the language has changed.</summary>
+    /// <summary>Updates the zone names after a change of the language.</summary>
     public override void Refresh()
     {
         foreach (var card in _cardLobbyCharacterSelect)
@@ -75,7 +75,7 @@ public class WindowLobby : UIWindow
         });
     }
 
-    /// <summary>Whoever has come far is not deleted by a slip: the player types the name.</summary>
+    /// <summary>Asks the player to type the character's name, so that a high-level character is not deleted by mistake.</summary>
     void DeleteCheckName(UserCharacter? character) => PopUpInputSmallBox.Show(Localization.Get("UICharDel")!, Localization.Get("UICharDelInfo")!, "", (text, result) =>
     {
         if (result != PopUpInputBoxOkCancel.ePopupResult.Ok)
@@ -96,7 +96,7 @@ public class WindowLobby : UIWindow
     public void EventCreateCharacterStart() => Ask("UI_CharCreat_Popup_Title", "UI_CharCreat_Popup_Msg", "UI_CharCreat_Popup_Accept", "UI_CharCreat_Popup_Cancel",
         static () => SceneLoader.Instance.LoadScene(eSceneType.LobbyCreate, 0));
 
-    /// <summary>Fills the cards from the manager's page.</summary>
+    /// <summary>Shows the characters of the current page on the cards.</summary>
     public void ShowWindowSelectMyChar()
     {
         var characters = _lobbyManager!.GetLobbyCharacterList();
@@ -142,7 +142,7 @@ public class WindowLobby : UIWindow
         NotifyChangedSelectedCharacter();
     }
 
-    /// <summary>Only what can be done with a character that is to be seen is offered.</summary>
+    /// <summary>Shows the buttons that apply to the selected character. Hides them if it is on another page.</summary>
     public void NotifyChangedSelectedCharacter()
     {
         var canStart = CheckToggle_GameStartButton();
