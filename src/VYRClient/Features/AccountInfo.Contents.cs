@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public partial class AccountInfo
 {
-    /// <summary>Another account or character: its features start anew.</summary>
+    /// <summary>Resets the features for another account or character.</summary>
     public void InitializeContents()
     {
         var scenes = EventManager.Trigger.GetSceneTrigger();

@@ -4,17 +4,17 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Holds the managers of all features. Each is made when it is first asked for, at the latest with the first zone, and lives until the restart in place.</summary>
+/// <summary>Holds the managers of all features. Each is created at its first use, at the latest with the first zone, and lives until the game restarts.</summary>
 public partial class ContentsManager : SingletonComponentDontDestroy<ContentsManager>, IEachFrame
 {
     static readonly Action<iContents> _onUpdate = static contents => contents.OnUpdate();
 
     readonly iContents?[] contentsList = new iContents?[(int)eContentsType.__MAX__];
 
-    /// <summary>The manager if there is one; none is made.</summary>
+    /// <summary>The manager of a type, or null if it was not created yet.</summary>
     public iContents? this[eContentsType type] => IsSlot(type) ? contentsList[(int)type] : null;
 
-    /// <summary>The manager, made now if need be. Null for a type that has none, or one of another class.</summary>
+    /// <summary>Returns the manager of a type, and creates it if necessary. Null if the type has none, or one of another class.</summary>
     public static T? Get<T>(eContentsType type) where T : iContents
     {
         var contents = Instance;
@@ -30,7 +30,7 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
         var contents = Create(type);
         if (contents is null)
             return;
-        // In its place first: while it is being installed it may be asked for already.
+        // Stored first, because Install can already look the manager up.
         contentsList[(int)type] = contents;
         contents.Install(this);
     }
@@ -54,7 +54,7 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
 
     public void ResetCoroutine(Coroutine? coroutine) => StopCoroutine(coroutine);
 
-    /// <summary>Calls every manager in the order of their types. One that fails does not keep the others from their turn.</summary>
+    /// <summary>Calls every manager in the order of their types. Logs an exception and continues with the next manager.</summary>
     public void ContentsEvent(Action<iContents> action)
     {
         foreach (var contents in contentsList)
@@ -72,7 +72,7 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
         }
     }
 
-    /// <summary>The first zone makes the managers that nobody has asked for yet, so that each hears of it.</summary>
+    /// <summary>Notifies all managers. Before that, creates those that were not used yet.</summary>
     public void OnZoneEnter(SC_ZoneEnter news)
     {
         for (var type = eContentsType.None; type < eContentsType.__MAX__; type++)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An actor of a cutscene that carries a character's model along.</summary>
+/// <summary>An actor of a cutscene that moves a character's model with it.</summary>
 public class CutsceneCharacterControl : Component, IAnimate
 {
     Vector3 _homePosition;
@@ -13,7 +13,7 @@ public class CutsceneCharacterControl : Component, IAnimate
     public ModelController? modelCtrl { get; private set; }
     public eCharacterClassType charClassType { get; private set; }
 
-    /// <summary>The model that was carried until now goes back to where it stood.</summary>
+    /// <summary>Sets the model. The previous one returns to its original position.</summary>
     public void SetModelCtrl(ModelController? model, eCharacterClassType classType)
     {
         if (modelCtrl != null)

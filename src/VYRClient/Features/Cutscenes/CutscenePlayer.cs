@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Plays one cutscene in a zone: the world is streamed around its camera, and with a fade the screen stays black, at its start
-/// and again at its end, until that world is there. Its owner calls <see cref="Update"/> in each frame.
+/// Plays a cutscene in a zone, and streams the map around its camera. With a fade, the screen stays black at the start and again
+/// at the end until the map is loaded. Its owner calls <see cref="Update"/> in each frame.
 /// </summary>
 public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, float fadeInTime = 0, Action? onEnd = null)
 {
@@ -57,7 +57,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
             _cutscene.Skip();
     }
 
-    /// <summary>Ends the play and calls back, unless that has been done.</summary>
+    /// <summary>Stops the cutscene and runs the callback, unless it has already run.</summary>
     public void Stop()
     {
         Abort();
@@ -65,7 +65,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
         Reset();
     }
 
-    /// <summary>Ends the play without calling back, and forgets it.</summary>
+    /// <summary>Stops the cutscene without the callback, and clears all settings.</summary>
     public void Reset()
     {
         Abort();
@@ -78,7 +78,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
 
     protected virtual void OnReset() { }
 
-    /// <summary>No further update will come to lift a cover, so it goes now.</summary>
+    /// <summary>Stops the cutscene, and clears a black screen, as no later Update would do it.</summary>
     void Abort()
     {
         ClearEvent();
@@ -163,10 +163,10 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
     void End()
     {
         _isPlay = false;
-        // A cutscene that goes with its scene leaves nothing to fade into.
+        // If the cutscene was destroyed with its scene, there is nothing to fade in.
         if (_cutscene == null || !_cutscene.IsActiveAndEnabled)
         {
-            // Nor has a zone that is gone any scenery to stream around the hero again.
+            // Without its zone there is no map to stream around the player either.
             if (!ZoneManager.IsInstall)
                 _isSettedCameraForStreaming = false;
             Stop();
@@ -189,7 +189,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
         CallBack();
     }
 
-    /// <summary>Owners stop the player from inside the callback, so it is forgotten first.</summary>
+    /// <summary>Runs the callback once. Clears it first, because owners call Stop from inside it.</summary>
     void CallBack()
     {
         var onEnd = _onEnd;

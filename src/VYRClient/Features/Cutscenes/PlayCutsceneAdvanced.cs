@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays a cutscene with the player locked and the UI hidden, and with characters of the zone in its parts.</summary>
+/// <summary>Plays a cutscene with characters of the zone as its actors, while the player's controls are locked and the UI is hidden.</summary>
 public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
 {
     [TemplateData]
@@ -12,7 +12,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         public string groupName = "";
         public Parameter<SceneObject> orgZCCGameObj = new();
 
-        /// <summary>A double plays, and the character is hidden meanwhile.</summary>
+        /// <summary>Whether a copy of the character plays, while the character itself is hidden.</summary>
         public bool isInstance = true;
         public bool isBattleState;
 
@@ -51,7 +51,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         _needClearHidieCharacterBillboard = _isHideCharacterBillboard;
         if (_isHideCharacterBillboard)
             GraphManager.Instance.SetHideCharacterBillboard(true);
-        // The task that plays it gives everything back.
+        // The task that already plays the cutscene restores everything at its end.
         if (played.IsActive)
         {
             EndAction();
@@ -76,7 +76,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         ShowCharacters(_needClearHidieCharacter, _needClearHidieCharacterBillboard);
     }
 
-    /// <summary>Switches the models of all actors off, whatever is asked.</summary>
+    /// <summary>Disables the models of all actors. Ignores <paramref name="isEnable"/>.</summary>
     public static void SetEnableAllGroupActorModelControl(Cutscene played, bool isEnable)
     {
         foreach (var group in played.Groups.Where(group => group.actor != null))
@@ -171,7 +171,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         if (!_isHideUI || !UIManager.IsInstall)
             return;
         UIManager.Instance.HidePanelsForScene(isHide);
-        // Once its zone is gone, the radar must not be made anew.
+        // After the zone was left, the radar must not be created again.
         if (isHide)
             UIManager.Hide<WidgetHudRadar>();
         else if (UIManager.Find<WidgetHudRadar>() != null)

@@ -18,10 +18,10 @@ public abstract class PlayCutsceneBaseActionTask : ScenarioTask
     public Cutscene.WrapMode wrapMode;
     public Cutscene.StopMode stopMode;
 
-    /// <summary>Without it the task ends at once, and the cutscene plays on by itself without fades.</summary>
+    /// <summary>Whether the task lasts as long as the cutscene. If not, it ends at once, and the cutscene plays without fades.</summary>
     public bool waitActionFinish = true;
 
-    /// <summary>Objects of the zone that take the place of the cutscene's own actors.</summary>
+    /// <summary>Objects of the zone that replace the cutscene's own actors.</summary>
     public List<ReplacementInfo> replacementActors = [];
 
     readonly CutscenePlayer _cutscenePlayer = new();

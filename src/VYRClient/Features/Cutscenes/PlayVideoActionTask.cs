@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plays a film, and no music meanwhile. A film that is missing is over at once.</summary>
+/// <summary>Plays a video, without music meanwhile. Ends at once if the video is missing.</summary>
 public class PlayVideoActionTask : ScenarioTask
 {
     public MediaPlayer.FileLocation _fileLocation = MediaPlayer.FileLocation.RelativeToPersistentDataFolder;

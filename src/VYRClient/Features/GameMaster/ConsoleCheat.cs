@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The developers' switches in a zone.</summary>
+/// <summary>Debug switches for developers in a zone.</summary>
 public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
 {
     static readonly string[] groundMeshList =
@@ -31,7 +31,7 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
         }
     }
 
-    /// <summary>Whether a typed line was a command. None is: every line goes out as chat, and the server knows who is a game master.</summary>
+    /// <summary>Returns false: no typed line is a command for the client. All are sent as chat, and the server knows who is a game master.</summary>
     public bool SendConsoleCheat(string str) => false;
 
     /// <summary>Sends a line as if it had been typed.</summary>
@@ -53,7 +53,7 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
         var targetPos = target.locomotion.Position;
         ZoneManager.Instance.CalcNavHeight(ref pos);
         ZoneManager.Instance.CalcNavHeight(ref targetPos);
-        // In the ground's own plane the area would flicker.
+        // Directly on the ground the area would flicker.
         var lift = new Vector3(0, 0.1f, 0);
         SkillScopeDraw.CreateSkillScopeDraw(su, pos + lift, targetPos + lift, self.locomotion.Forward, ZoneCameraMain.Instance.mainCam, allSquence: true, self.zId, showTime: 0);
     }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A free text over the whole screen.</summary>
+/// <summary>Shows a debug text anywhere on the screen.</summary>
 public class DebugDisplayer : Component, IGuiPass
 {
     GuiStyle? style;

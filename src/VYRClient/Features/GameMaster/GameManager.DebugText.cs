@@ -6,7 +6,7 @@ public partial class GameManager
 
     DebugDisplayer? _debugDisplayer;
 
-    /// <summary>Which text for developers stands over the game.</summary>
+    /// <summary>Kind of debug text that is shown over the game.</summary>
     public DebugCommand debugCommand { get; set; }
 
     void UpdateDebugText()

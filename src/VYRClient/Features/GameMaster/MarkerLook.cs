@@ -12,7 +12,7 @@ public class MarkerLook : Component
     public Color color = Color.White;
     public float radius = 1;
 
-    /// <summary>Each three corners are a triangle of their own.</summary>
+    /// <summary>Creates a mesh in which every three vertices form a separate triangle.</summary>
     public static Mesh MeshOf(List<Vector3> corners)
     {
         var mesh = new Mesh { Vertices = [.. corners], Triangles = [.. Enumerable.Range(0, corners.Count)] };

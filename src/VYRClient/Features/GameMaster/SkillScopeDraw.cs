@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows for a short time the ground that one skill unit covers, with a label that counts through its hits.</summary>
+/// <summary>Shows the area of a skill unit for a short time, with a label that counts its hits.</summary>
 public class SkillScopeDraw : Component, IGuiPass
 {
     const string TemplatePath = "ResourceTemp/SkillScopeMesh";
@@ -25,8 +25,8 @@ public class SkillScopeDraw : Component, IGuiPass
     public MeshRenderer? meshFilter { get; private set; }
     public string? strApplyTime { get; private set; }
 
-    /// <param name="allSquence">the linked units too</param>
-    /// <param name="showTime">seconds after which it goes at the latest; 0 for no limit</param>
+    /// <param name="allSquence">whether to show the linked units too</param>
+    /// <param name="showTime">longest time in seconds, 0 for no limit</param>
     public static void CreateSkillScopeDraw(SkillUnit su, Vector3 pos, Vector3 target, Vector3 forward, Camera? camera, bool allSquence, int zId, float showTime)
     {
         HashSet<SkillUnit> path = [];
@@ -34,7 +34,7 @@ public class SkillScopeDraw : Component, IGuiPass
 
         void Draw(SkillUnit unit, int casterId, float seconds)
         {
-            // Units may link in a circle.
+            // Linked units can form a cycle.
             if (path.Contains(unit))
                 return;
             path.Add(unit);

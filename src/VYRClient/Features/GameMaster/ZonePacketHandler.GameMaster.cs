@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What a game master's commands did, and the server's truth beside the client's.</summary>
+/// <summary>Handles the results of a game master's commands, and compares the server's values with the client's.</summary>
 public partial class ZonePacketHandler
 {
     const string KnownMarker = "ServerPos ", UnknownMarker = "ServerPosErr ";
@@ -115,7 +115,7 @@ public partial class ZonePacketHandler
         static string Difference(string group, string name, int server, int client) => $"{group} 싱크 오류 ({name}) 서버({server}) : 클라({client})\n";
     }
 
-    /// <summary>A triangle for a character that the client knows, else a ball. The old marker stays if it is of that kind.</summary>
+    /// <summary>Returns a triangle for a character that the client knows, otherwise a ball. Keeps the old marker if it has that shape.</summary>
     SceneObject MarkerFor(int zId, SceneObject? old)
     {
         var isKnown = ZoneManager.Instance.FindCharacterByZid(zId) != null;

@@ -3,7 +3,7 @@ using static VYRClient.GameConfig;
 
 namespace VYRClient;
 
-/// <summary>Chooses a level of quality at the first start on a device.</summary>
+/// <summary>Chooses the graphics quality at the first start on a device.</summary>
 public partial class GameManager
 {
     static readonly string[] HighModels = ["SM-G96"], MidModels = ["LG-F700", "LGM-G600", "LG-F600", "LG-F800"], LowModels = ["SM-G92", "SM-G93"];
@@ -12,7 +12,7 @@ public partial class GameManager
     public static bool MidQualityDevice(string model) => Array.Exists(MidModels, model.Contains);
     public static bool LowQualityDevice(string model) => Array.Exists(LowModels, model.Contains);
 
-    /// <summary>The rules for models and chips know phones only. A computer gets a high level with all pixels and frames.</summary>
+    /// <summary>Chooses the quality by the model and graphics chip of a phone. Computers get a high level, with full resolution and frame rate.</summary>
     public void CheckAutoQuality()
     {
         if (DeviceInfo.IsPhone)
@@ -43,7 +43,7 @@ public partial class GameManager
         ApplyFrameRate();
     }
 
-    /// <summary>The level for a phone's graphics chip.</summary>
+    /// <summary>Returns the quality for a phone's graphics chip.</summary>
     public static eGameQuality AutoQuality(string graphicsName)
     {
         var name = graphicsName.ToLowerInvariant();

@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public partial class PlatformOzu
 {
-    /// <summary>The options tell whether the account is linked.</summary>
+    /// <summary>Updates the options window, which shows whether the account is linked.</summary>
     static void RefreshOptions()
     {
         if (UIManager.Shown<WindowOption>() is { } options)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>What the login shares with the options.</summary>
+/// <summary>Functions that the login window shares with the options window.</summary>
 public partial class WindowLogin
 {
     static void OnBtnOption() => UIManager.Open<WindowOption>();

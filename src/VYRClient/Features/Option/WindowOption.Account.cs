@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the player can do with the publisher's account. Other windows ask the same questions.</summary>
+/// <summary>Actions on the publisher's account. Other windows show the same popups.</summary>
 public partial class WindowOption
 {
-    /// <summary>Cancel leads to the menu in which the guest can link an account.</summary>
+    /// <summary>Warns guests that their account is not linked. Cancel opens the menu for linking it.</summary>
     public static void ShowGuestLoginWarningPopup() =>
         Ask("UI_Warning_ConnectGuestAccount_Title", Text("UI_Warning_ConnectGuestAccount_info"), static isOk =>
         {
@@ -14,7 +14,7 @@ public partial class WindowOption
                 TryChannelLogin();
         });
 
-    /// <summary>Links the account. Under its new id the game starts again.</summary>
+    /// <summary>Links the account. The game then restarts with the new id.</summary>
     public static void TryChannelLogin() => PlatformManager.Instance.ShowAccountMenu(static (errorCode, _) =>
     {
         if (errorCode == 0)
@@ -37,11 +37,11 @@ public partial class WindowOption
             ShowRestartPopup();
         }));
 
-    /// <summary>There is no way around the restart: the back key answers too.</summary>
+    /// <summary>Restarts the game after a message. The back key also confirms it.</summary>
     public static void ShowRestartPopup() => ConfirmDialog.RequireAnswer(
         PopUpMessageBox.Show(Text("UIConfirm"), Text("UIsystemMsgPasswordFail2"), PopUpMessageBox.ePopupType.Ok, static (_, _) => LeaveAndRestart()));
 
-    /// <summary>Leaves the game server in good order and starts the game anew.</summary>
+    /// <summary>Logs out of the game server and restarts the game.</summary>
     public static void LeaveAndRestart()
     {
         var network = NetworkManager.Instance;
@@ -96,7 +96,7 @@ public partial class WindowOption
         }
     }
 
-    /// <summary>Leaves the publisher's account as it is.</summary>
+    /// <summary>Deletes the game account after a question. The publisher's account stays.</summary>
     static void AskToWithdrawFromGame() => Ask("UIMemberUnsubscribeHeader", Text("UIMemberUnsubscribeConfirm"), static isOk =>
     {
         if (isOk)

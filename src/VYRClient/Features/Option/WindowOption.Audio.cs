@@ -10,12 +10,12 @@ public partial class WindowOption
     const float VolumeStep = 0.01f;
     const string DefaultLanguage = "한국어";
 
-    /// <summary>By the last digit of the toggle's key.</summary>
+    /// <summary>Languages by the last digit of the toggle's key.</summary>
     static readonly string[] Languages = ["", DefaultLanguage, "English", "中文"];
 
     Slider? uiSliderBGM, uiSliderEffSound, uiSliderEnvSound, uiSliderVoiceSound;
 
-    /// <summary>The player's language, which every text shows at once.</summary>
+    /// <summary>Sets the language and updates all texts.</summary>
     public static void SetLanguage(string language)
     {
         Localization.Language = language;
@@ -23,8 +23,8 @@ public partial class WindowOption
         GameManager.Instance.UpdateFont();
         if (DataManager.Instance.UseBinaryData)
             DataManager.Instance.loaderEventTrigger?.TempConvert();
-        // Texts that code has put together are made anew: at once where they are to be seen, else with their window when it opens next.
-        // A notice that waits for its turn writes its own then.
+        // Texts that were composed in code must be written again. Visible windows refresh; hidden ones are deleted, and created again when
+        // they open next. Queued notices write their text when they are shown.
         foreach (var ui in UIManager.Instance.GetUIList())
         {
             if (ui.vyrUIType is UIType.Window or UIType.Popup && !ui.IsShow && ui is not (WindowLogin or QueuedNotice))

@@ -4,13 +4,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The battle page: what the character does by itself.</summary>
+/// <summary>The battle page: settings for auto play and for fights with players.</summary>
 public partial class WindowOption
 {
     const float POTION_MAX = 0.95f, RADIUS_MAX = 30, LeastRadiusPosition = 0.033f;
     const float PotionStep = 0.01f, RadiusStep = 0.1f;
 
-    /// <summary>The longest time between two looks for things to pick up.</summary>
+    /// <summary>Longest time between two searches for items to pick up, in seconds.</summary>
     const int AUTO_PICK_REFRESH_TIME = 5;
     const float AutoPickStep = 1f / (AUTO_PICK_REFRESH_TIME - 1);
 
@@ -32,7 +32,7 @@ public partial class WindowOption
         ("btn_skill5_", saved => ref saved.autoUseSkill5),
     ];
 
-    /// <summary>Pairs of toggles: the one that ends in 1 stands for yes.</summary>
+    /// <summary>Pairs of toggles. The key that ends in 1 is for yes, in 2 for no.</summary>
     static readonly (string[] Keys, FieldOf<AccountConfigData.Client, bool> Setting)[] BattleChoices =
     [
         (Numbered("btn_pvpCounter{0}", 2), saved => ref saved.autoCounterAttack),
@@ -46,7 +46,7 @@ public partial class WindowOption
 
     static CharacterConfigData.Server SavedSkills => GameConfig.Character!.serverSave;
 
-    /// <summary>The server has answered a choice of whom to fight.</summary>
+    /// <summary>Runs when the server has replied to RequestBattleOption.</summary>
     public void OnBattleOption()
     {
         if (isInGame)
@@ -159,7 +159,7 @@ public partial class WindowOption
         return actions;
     }
 
-    /// <summary>The fifth skill keeps its choice.</summary>
+    /// <summary>Restores the default settings. The fifth skill keeps its setting.</summary>
     void ResetBattle()
     {
         var usual = GameConfig.Account!.clientSaveDefault;

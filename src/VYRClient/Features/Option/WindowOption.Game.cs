@@ -4,16 +4,16 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The game page: what the world shows of names and damage, how the camera turns, and the way out when stuck.</summary>
+/// <summary>The game page: names and damage in the world, the camera's speed, and the escape for players who are stuck.</summary>
 public partial class WindowOption
 {
     const float CameraStep = 0.1f, _cameraFocusSpeedOneStepSlideValue = 0.1f;
     const int CameraFocusPositions = 11;
 
-    /// <summary>The status effect that keeps a player from escaping again so soon.</summary>
+    /// <summary>Status effect that lasts until the player can escape again.</summary>
     const int EscapeEffectId = 91;
 
-    /// <summary>Each has a marker for on that covers the one for off. A press on the one that is seen turns the setting round.</summary>
+    /// <summary>Settings with a button for on, which covers the one for off. A press on the visible button inverts the setting.</summary>
     static readonly (string Key, FieldOf<AccountConfigData.Client, bool> Setting)[] GameMarkers =
     [
         ("btn_damagetext_", saved => ref saved.showDamageText),

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The page with the account: who the player is, and what can be done about it.</summary>
+/// <summary>The account page: the player's ids, and actions on the account.</summary>
 public partial class WindowOption
 {
     const string UserIdKey = "lbl_userid", LastLoginKey = "lbl_lastlogin";
@@ -31,10 +31,10 @@ public partial class WindowOption
         ["btn_playgame_off"] = static _ => OpenGameCenter(),
     };
 
-    /// <summary>The account was a guest's when the page was built. Only the regional edition asks.</summary>
+    /// <summary>Whether the account was a guest account when the page was created. Set in Taiwan only.</summary>
     bool _guestLoginTW;
 
-    /// <summary>The platform has news of the account.</summary>
+    /// <summary>Updates the page after a change of the account.</summary>
     public void RefreshOzuUI()
     {
         if (!isInGame)

@@ -3,18 +3,18 @@ using static VYRClient.GameConfig;
 
 namespace VYRClient;
 
-/// <summary>The performance page: how often the picture is drawn, and what is saved while the player does nothing.</summary>
+/// <summary>The performance page: the frame rate, and battery saving while the player is idle.</summary>
 public partial class WindowOption
 {
     const string safeBatteryFrame = "btn_safebattery_frame", safeBatteryResolution = "btn_safebattery_resolution", safeBatteryTerrain = "btn_safebattery_terrain";
     const string safeBatteryShadow = "btn_safebattery_shadow", safeBatteryCharacterLimit = "btn_safebattery_characterlimit", safeBatteryEffect = "btn_safebattery_effect";
 
-    /// <summary>The 60 frames of this choice are much for a phone.</summary>
+    /// <summary>Button for 60 frames a second. It shows a warning, as that is much for a phone.</summary>
     const int HighFrameRate = 4;
 
     static readonly string[] btnFrameRate = Numbered("btn_FrameRate{0}", 5), btnSafeTime = Numbered("btn_safe_time{0}", 5);
 
-    /// <summary>Idle seconds, by the number of the button.</summary>
+    /// <summary>Idle time until battery saving starts, by the number of the button.</summary>
     static readonly eGameSafeMode[] SafeTimes = [default, eGameSafeMode.None, eGameSafeMode.DizSec, eGameSafeMode.ThirtySec, eGameSafeMode.OneMin, eGameSafeMode.DizMin];
 
     static readonly (string Key, FieldOf<DeviceConfigData, bool> Setting)[] SafeBatteryOptions =
@@ -30,7 +30,7 @@ public partial class WindowOption
     readonly Toggle[] optionToggle = new Toggle[SafeBatteryOptions.Length];
     Slider? uiSliderSafeModeBrightness;
 
-    /// <summary>Stores one of three ways to save the battery, or none at all for 0.</summary>
+    /// <summary>Stores a preset for battery saving, 1 to 3. 0 turns battery saving off.</summary>
     public static void BatterySafeModeSetting(int level)
     {
         var device = Device;

@@ -4,16 +4,16 @@ using static VYRClient.GameConfig;
 
 namespace VYRClient;
 
-/// <summary>The graphics page: a level that sets everything, and a row of buttons for each setting.</summary>
+/// <summary>The graphics page: a quality level that sets everything, and a row of buttons for each setting.</summary>
 public partial class WindowOption
 {
-    /// <summary>A row of buttons. The device keeps the button's number plus the shift.</summary>
-    /// <param name="Warns">the highest choice may be too much for the device</param>
+    /// <summary>A row of buttons for a setting. The stored value is the button's number plus <paramref name="Shift"/>.</summary>
+    /// <param name="Warns">whether the highest choice shows a warning, as it may be too much for the device</param>
     sealed record QualityRow(string[] Keys, int Shift, FieldOf<DeviceConfigData, eGameQuality> Setting, Action<GameManager> Apply, bool Warns = false);
 
     const string BtnCustomKey = "btn_custom", BtnVeryHighKey = "btn_veryhigh";
 
-    /// <summary>By the level's number; level 1 means that the player chose each setting.</summary>
+    /// <summary>Keys of the quality levels by their number. Level 1 means that the player chose each setting.</summary>
     static readonly string[] btnLevel = ["none", BtnCustomKey, "btn_low", "btn_mid", "btn_high", BtnVeryHighKey];
 
     static readonly string[] btnResolution = Numbered("btn_Resolution{0}", 5), btnTextureQuality = Numbered("btn_textureQuality{0}", 5);
@@ -36,8 +36,8 @@ public partial class WindowOption
     ];
 
     /// <summary>
-    /// The buttons that each level switches on: resolution, texture, a second one for shaders, shadow, terrain, effect, characters,
-    /// model, picture effects, shader.
+    /// The buttons that each level switches on: resolution, texture, shader (the last column replaces it), shadow, terrain, effect,
+    /// characters, model, post effect, shader.
     /// </summary>
     static readonly int[][] Presets =
     [
@@ -48,8 +48,8 @@ public partial class WindowOption
         [5, 5, 3, 5, 4, 3, 3, 2, 5, 5],
     ];
 
-    /// <summary>Stores what a level of quality stands for and applies it.</summary>
-    /// <returns>the buttons of the level's settings, ten zeros for what is no level</returns>
+    /// <summary>Stores and applies the settings of a quality level.</summary>
+    /// <returns>the level's buttons, in the order of Presets; ten zeros for an invalid level</returns>
     public static int[] SetandApplyGraphicOption(int quality, bool auto = false, bool showMessage = false)
     {
         if (quality < 1 || quality > Presets.Length)
@@ -82,7 +82,7 @@ public partial class WindowOption
         return [.. preset];
     }
 
-    /// <summary>Switches on the buttons that a level names.</summary>
+    /// <summary>Switches on the buttons of a quality level.</summary>
     public void SetToggleOptions(int[] preset)
     {
         Choose(btnResolution, preset[0]);
@@ -109,7 +109,7 @@ public partial class WindowOption
         foreach (var row in QualityRows)
         {
             var number = (int)row.Setting(Device) - row.Shift;
-            // A model below the simple one has no button; of the others the nearest stands for what has none.
+            // For a value without a button, the nearest button is switched on. Only the row for models then shows none.
             Choose(row.Keys, row.Keys == btnModel ? number : Math.Clamp(number, 1, row.Keys.Length - 1));
         }
     }

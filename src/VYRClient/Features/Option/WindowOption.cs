@@ -4,18 +4,18 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// The player's settings, a page for each kind. Every change counts at once; the files are written when the window closes and when
-/// the game ends. Outside a zone there are only the pages that concern the device.
+/// The options window, with a page for each kind of settings. Changes apply at once; the files are saved when the window closes and
+/// when the game ends. Outside of a zone it has only the pages for the device.
 /// </summary>
 public partial class WindowOption : UIWindow
 {
-    /// <summary>The children of the pages are numbered from 1.</summary>
+    /// <summary>The pages. Their objects in the template are numbered from 1.</summary>
     public enum eOptionTab { Quality, Performance, Audio, Game, Battle, Ozu, Language, _MAX }
 
     static readonly string[] TabTexts =
         ["UI_Option_Tap_Graphic", "UI_Option_Tap_Performance", "UI_Option_Tap_Audio", "UI_Option_Tap_Game", "UI_Option_Tap_Battle", "UI_Option_Tap_info"];
 
-    /// <summary>The pages that the side bar does not offer have toggles of their own below it.</summary>
+    /// <summary>Toggles for pages that are not tabs of the side bar.</summary>
     static readonly string[] TabToggles = ["btn_start_tab2", "btn_start_tab7", "btn_zone_tab7"];
 
     eOptionTab optionTab = eOptionTab._MAX;
@@ -89,7 +89,7 @@ public partial class WindowOption : UIWindow
         popupMenuSide.ChangeToggle(0);
     }
 
-    /// <summary>Shows the settings of the page as they are now.</summary>
+    /// <summary>Updates the current page.</summary>
     public override void Refresh()
     {
         if (!Object.ActiveInHierarchy)
@@ -135,7 +135,7 @@ public partial class WindowOption : UIWindow
             ChangeTab(index == 0 ? eOptionTab.Quality : eOptionTab.Language);
     }
 
-    /// <summary>The toggle's last digit is the number of its page.</summary>
+    /// <summary>Opens the page whose number is the last digit of the toggle's name.</summary>
     void OnTabToggle(Toggle toggle)
     {
         if (!toggle.Value)
@@ -155,7 +155,7 @@ public partial class WindowOption : UIWindow
         Refresh();
     }
 
-    /// <summary>Of a row of buttons the one with this number is on; the first one has the number 1.</summary>
+    /// <summary>Switches on the button with the given number, from 1, and switches off the others of its row.</summary>
     void Choose(string[] keys, int number)
     {
         for (var i = 1; i < keys.Length; i++)

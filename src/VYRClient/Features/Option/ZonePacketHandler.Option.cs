@@ -3,15 +3,15 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the options window asks the server for.</summary>
+/// <summary>Requests of the options window, and their replies.</summary>
 public partial class ZonePacketHandler
 {
-    /// <summary>Chooses whom the player's attacks spare.</summary>
+    /// <summary>Sets which players the own attacks spare.</summary>
     public static void RequestBattleOption(ePKOption option) => NetworkManager.Instance.SendPacket(new CS_BattleOption { pkOption = option });
 
     public static void SendEmergencyEscape() => NetworkManager.Instance.SendPacket(new CS_ZoneEmergencyEscape());
 
-    /// <summary>Where the character goes to follows in other messages.</summary>
+    /// <summary>Shows errors only. The destination comes in other messages.</summary>
     [Packet(4069, typeof(SC_ZoneEmergencyEscape))]
     public void Process_SC_ZONE_EMERGENCY_ESCAPE(IPacket packet)
     {
@@ -23,12 +23,12 @@ public partial class ZonePacketHandler
             PacketMsgHandler.ShowMsg(recv);
             return;
         }
-        // Servers do not tell when the next escape is due.
+        // resetTime is 0 if the server does not send when the next escape is possible.
         var due = recv.resetTime == 0 ? "" : new DateTime(recv.resetTime, DateTimeKind.Utc).ToLocalTime().ToString();
         PopUpMessageBox.Show(Localization.Get("UI_Escape_Title1"), Localization.Get("UI_Escape_Msg1") + due, PopUpMessageBox.ePopupType.Ok);
     }
 
-    /// <summary>From then on the end of the connection means that the account is gone.</summary>
+    /// <summary>Requests the deletion of the account. After that, a closed connection means that it is deleted.</summary>
     public static void SendAccountWithdraw(string loginId)
     {
         var network = NetworkManager.Instance;
@@ -54,7 +54,7 @@ public partial class ZonePacketHandler
         });
     }
 
-    /// <summary>The account is gone: back to the start, as nobody.</summary>
+    /// <summary>Clears the login id of the deleted account, and restarts the game.</summary>
     public static void Disconnect(PopUpMessageBox.ePopupResult result, object? obj)
     {
         GameManager.UserLoginID = "";
@@ -122,7 +122,7 @@ public partial class ZonePacketHandler
         });
     }
 
-    /// <param name="code">What follows the text; the fourth one names the code itself.</param>
+    /// <param name="code">appended to the text, except to text 4, which contains the error code</param>
     static void ShowCouponToast(eCommonResult result, int errorCode, string code, int text) =>
         Toast.Show(result == eCommonResult.Success ? Localization.Get("UI_Setting_info_Coupon_Success")
             : text == 4 ? Localization.Format("UI_Setting_info_Coupon_Error4", errorCode)

@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the server tells the player and the client itself.</summary>
+/// <summary>Handles system messages, errors and commands of the server.</summary>
 public partial class GlobalPacketHandler
 {
     [Packet(2500, typeof(SC_SystemMessage))]
     public void Process_SC_SYSTEM_MESSAGE(IPacket packet) =>
         PopUpMessageBox.Show(Localization.Get("UIConfirm")!, "", PopUpMessageBox.ePopupType.Ok);
 
-    /// <summary>The server is about to end the connection, which must not start a reconnection.</summary>
+    /// <summary>Shows why the server is about to close the connection. The client must not reconnect then.</summary>
     [Packet(2501, typeof(SC_ErrorMessage))]
     public void Process_SC_ERROR_MESSAGE(IPacket packet)
     {

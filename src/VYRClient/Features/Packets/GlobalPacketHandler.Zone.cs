@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The way into zones and between channels.</summary>
+/// <summary>Handles the replies on the way into a zone and between channels.</summary>
 public partial class GlobalPacketHandler
 {
     const int MaxZoneEnterFailures = 3;
 
     static int _zoneEnterFailures;
 
-    /// <summary>The player sets out anew.</summary>
+    /// <summary>Resets the number of failed attempts to enter a zone.</summary>
     public static void ForgetZoneEnterFailures() => _zoneEnterFailures = 0;
 
     [Packet(4001, typeof(SC_ZoneEnter))]
@@ -53,20 +53,20 @@ public partial class GlobalPacketHandler
         }
         else
         {
-            // A message shown now would vanish with the scene: the lobby shows it.
+            // A message shown now would be deleted with the scene, so the lobby shows it.
             LobbyManager.onLobbyScene = () => TellRefusal(reason);
         }
         SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
     }
 
-    /// <summary>Who set out from the lobby still stands in it, and may try again.</summary>
+    /// <summary>Lets a player who is still in the lobby start again.</summary>
     static void StayInLobby()
     {
         foreach (var lobby in VYRExtensions.GetComponentsInScene<LobbyManager>())
             lobby.OnZoneRefused();
     }
 
-    /// <summary>The server has let the character into a zone: load it.</summary>
+    /// <summary>Loads the zone into which the server has let the character.</summary>
     public static void ZoneChange(SC_ZoneEnter recv)
     {
         if (recv.result != eCommonResult.Success)
@@ -161,7 +161,7 @@ public partial class GlobalPacketHandler
             NetworkManager.ShowNetErrRestartAppPopup();
     }
 
-    /// <summary>The connection is back in the middle of the game.</summary>
+    /// <summary>Handles the reply to a reconnection during the game.</summary>
     [Packet(1010, typeof(SC_LoginFastGameServer))]
     public void Proccess_SC_LOGINFASTGAMESERVER(IPacket packet)
     {
@@ -176,14 +176,14 @@ public partial class GlobalPacketHandler
         switch (SceneLoader.Instance.mSceneType)
         {
             case eSceneType.Zone when SceneLoader.IsAwaitingSpawn:
-                // Nobody knows how far the entry had come, nor which news of quests has been lost.
+                // The entry could have stopped at any step, and messages about quests may be lost.
                 QuestManager.Instance.RefreshList(recv.questList);
                 ZoneUtil.SendZoneInfoRequest();
                 break;
             case eSceneType.Zone when ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead():
                 if (UIZoneHUD.GetInstance() is { } hud)
                     hud.CancelRestartPopup();
-                // A leave whose answer was lost with the connection must not keep the player here.
+                // A leave whose reply was lost with the connection would block the next one.
                 ZoneUtil.ForgetZoneLeave();
                 ShowBox("UINetworkErrorReturnLobbyMsg", () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));
                 break;

@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Takes the messages that must be answered in every scene.</summary>
+/// <summary>Handles the messages that can arrive in every scene.</summary>
 public partial class GlobalPacketHandler : PacketHandler
 {
     static bool _isWaitSCAutoLogout;
 
-    /// <summary>Asks whether the server may log the player out; once, until it has answered.</summary>
+    /// <summary>Asks whether the server can log the player out. Sends no second request before the reply.</summary>
     public static void Send_CS_AutoLogout()
     {
         if (_isWaitSCAutoLogout)
@@ -36,7 +36,7 @@ public partial class GlobalPacketHandler : PacketHandler
     [Packet(102, typeof(CC_CLOSED))]
     public void Process_CC_CLOSED(IPacket packet)
     {
-        // A lost connection answers no more.
+        // After a lost connection no reply comes.
         _isWaitSCAutoLogout = false;
         NetworkManager.Instance.OnClosed();
     }
@@ -52,7 +52,7 @@ public partial class GlobalPacketHandler : PacketHandler
         NetworkManager.Instance.GetPing(NetworkManager.MonotonicTick);
     }
 
-    /// <summary>Nothing to do here, but those who wait for the notice hear of it in every scene.</summary>
+    /// <summary>Does nothing itself. With a handler here, listeners get the message in every scene.</summary>
     [Packet(8009, typeof(SC_FriendNotify))]
     public void Process_SC_FRIEND_NOTIFY(IPacket packet) { }
 

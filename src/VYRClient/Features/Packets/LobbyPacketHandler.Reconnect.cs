@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// The way back after a lost connection: the same replies as at the login, whose own handler is gone. Whatever goes wrong ends
+/// Reconnects after a lost connection. The replies are the same as at the login, whose own handler no longer exists. Any error ends
 /// in a restart.
 /// </summary>
 public partial class LobbyPacketHandler
@@ -42,9 +42,9 @@ public partial class LobbyPacketHandler
             return;
         }
         NetworkManager.Instance.IsLogined = true;
-        // The login has read the device's settings anew; the server's part comes with this reply.
+        // The login has read the device's settings again. This reply contains those that the server stores.
         LoginPacketHandler.TakeServerState(recv);
-        // What was asked of the lost connection is never answered.
+        // Requests that were sent over the lost connection get no reply.
         AllowStart();
         if (lobbyManager != null && !HasDisplayInfo)
             SendLobbyDisplayInfo();

@@ -2,16 +2,16 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>From the lobby into a zone.</summary>
+/// <summary>Enters a zone from the lobby.</summary>
 public partial class LobbyPacketHandler
 {
-    /// <summary>Waits until the server knows the zone that a developer wants.</summary>
+    /// <summary>Kept until the server has accepted the zone that a developer wants.</summary>
     SC_Character_Select? _forDebugCharacterSelect;
 
     [Packet(6005, typeof(SC_Character_Select))]
     public void Process_SC_CHARACTER_SELECT(IPacket packet)
     {
-        // After a lost connection it comes without a request. Whoever was on the way into the game starts anew.
+        // After a reconnection the server sends it without a request. The player then has to press start again.
         if (!sendStartGame)
             return;
         var recv = (SC_Character_Select)packet;
@@ -50,7 +50,7 @@ public partial class LobbyPacketHandler
         NetworkManager.Instance.SendPacket(new CS_LobbySelectZone { reqZoneId = zoneId });
     }
 
-    /// <summary>Hands every feature what belongs to the character, then asks for its zone.</summary>
+    /// <summary>Passes the character's data to all features, then requests its zone.</summary>
     public void SetZoneEnterCharacter(SC_Character_Select recv)
     {
         AccountInfo.Instance.InitializeContents();
@@ -58,7 +58,7 @@ public partial class LobbyPacketHandler
         SendEnterZone();
     }
 
-    /// <summary>The features stay as they are, and take over what the server has of the character.</summary>
+    /// <summary>Updates the features with the character's data, without resetting them.</summary>
     public static void TakeCharacter(SC_Character_Select recv)
     {
         var account = AccountInfo.Instance;
@@ -71,7 +71,7 @@ public partial class LobbyPacketHandler
         InventoryManager.instance.ResetEquip(recv.equipItemList);
         InventoryManager.instance.ResetPKDrops(recv.pkDropItemList);
         QuickSlotManager.instance.ResetQuickSlot(recv.quickSlotList);
-        // An empty list says nothing new of the same character, but another one must not take over its quests.
+        // An empty list leaves the quests of the same character unchanged, but removes those of another one.
         if (recv.questList.Count > 0 || account.lastEnteredCharGuId != recv.charGuId)
             QuestManager.Instance.RefreshList([.. recv.questList]);
         account.lastEnteredCharGuId = recv.charGuId;

@@ -3,19 +3,19 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Sends the requests of both lobby scenes and takes their replies.</summary>
+/// <summary>Sends the requests of both lobby scenes and handles the replies.</summary>
 public partial class LobbyPacketHandler : PacketHandler
 {
-    /// <summary>Whose deletion was due, and asked for. A server that said no would be asked without end.</summary>
+    /// <summary>Characters whose due deletion was requested. Without it, a server that rejects the request would get it again and again.</summary>
     readonly HashSet<long> _askedWhenDue = [];
     LobbyManager? lobbyManager;
 
-    /// <summary>A character was asked for, or is on its way into the game.</summary>
+    /// <summary>Whether a character was requested, or is entering the game.</summary>
     bool sendStartGame;
 
     public LobbyManagerCreate? lobbyManagerCreate;
 
-    /// <summary>The looks of the characters have come.</summary>
+    /// <summary>Whether the characters' equipment has arrived.</summary>
     public bool HasDisplayInfo { get; private set; }
 
     public void SetLobbyManager(LobbyManager mgr) => lobbyManager = mgr;
@@ -51,7 +51,7 @@ public partial class LobbyPacketHandler : PacketHandler
 
     public void SendLobbyDisplayInfo() => NetworkManager.Instance.SendPacket(new CS_LobbyDisplayInfo());
 
-    /// <summary>The character's time is up.</summary>
+    /// <summary>Requests the deletion of a character whose waiting time is over, once for each character.</summary>
     public void SendDueDelete(long charGuId, string name)
     {
         var isFirstRequest = _askedWhenDue.Add(charGuId);

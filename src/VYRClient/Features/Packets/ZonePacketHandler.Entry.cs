@@ -4,16 +4,16 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>From the loaded scene to the player's character standing in it.</summary>
+/// <summary>Spawns the player's character after its zone was loaded.</summary>
 public partial class ZonePacketHandler
 {
-    /// <summary>How many frames the screen stays covered when the character appears anew.</summary>
+    /// <summary>Frames for which the screen stays covered after a respawn.</summary>
     const int RespawnTicks = 20;
 
-    /// <summary>Runs once when the server has told where the player will appear.</summary>
+    /// <summary>Runs once when the server has sent the player's position.</summary>
     public static Action? onZoneMySpawnInfoSuccess;
 
-    /// <summary>Asks to be revived.</summary>
+    /// <summary>Requests a revival.</summary>
     public static void SendZoneMySpawn(eSpawnType spawnType, int revivalScroll_mId) =>
         NetworkManager.Instance.SendPacket(new CS_ZoneReSpawn { spawnType = spawnType, revivalScroll_mId = revivalScroll_mId });
 
@@ -45,7 +45,7 @@ public partial class ZonePacketHandler
             case eCommonResult.AlreadyDisposeZone:
                 if (DungeonManager.Instance.IsPartyDungeonZoneCurrentZone())
                     DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Get("UIInstantParty_EndError")!, SceneLoader.Instance.enterZoneId);
-                // No spawn will come that the leave could wait for.
+                // No spawn follows that would allow the leave.
                 ZoneUtil.ForgetZoneLeave();
                 ZoneUtil.SendZoneLeave(eZoneChangeType.LastPosition);
                 break;
@@ -68,7 +68,7 @@ public partial class ZonePacketHandler
         PopUpMessageBox.Show(Localization.Get("UIsystemMsgDataSyncFail"), versions, PopUpMessageBox.ePopupType.Ok);
     }
 
-    /// <summary>The player's character appears: for the first time in this scene, on another channel, revived or teleported.</summary>
+    /// <summary>Spawns the player's character: for the first time in this scene, on another channel, revived or teleported.</summary>
     [Packet(4007, typeof(SC_ZoneMySpawn))]
     public void Process_SC_ZONE_MYSPAWN(IPacket packet)
     {
@@ -137,7 +137,7 @@ public partial class ZonePacketHandler
         UIManager.Instance.HideUI(UIName.POPUP_REVIVE_SCROLL);
     }
 
-    // The characters around the player come with the section event, not with these two.
+    // SC_SectionEvent contains the characters around the player, so these two messages are ignored.
     [Packet(4005, typeof(SC_ZoneSpawn))]
     public void Process_SC_ZONE_SPAWN(IPacket packet) { }
 
@@ -151,19 +151,19 @@ public partial class ZonePacketHandler
             NetworkManager.InsistOnRestart("UITitle_MsgReconnectFail");
     }
 
-    /// <summary>Back from a lost connection, with which any news may have been lost.</summary>
+    /// <summary>Updates all features after a reconnection, as messages may have been lost.</summary>
     [Packet(6005, typeof(SC_Character_Select))]
     public void Process_SC_CHARACTER_SELECT(IPacket packet)
     {
         var recv = (SC_Character_Select)packet;
-        // In a zone nobody else can be chosen.
+        // In a zone, no other character can be selected.
         if (recv.result != eCommonResult.Success || recv.charGuId != AccountInfo.Instance.charGuId)
             return;
         LobbyPacketHandler.TakeCharacter(recv);
         AccountInfo.Instance.userInfo = recv.userInfo;
     }
 
-    /// <summary>Back from a pause or a lost connection: the server tells where it has the character.</summary>
+    /// <summary>Compares zone and state of the character with the server's, after a pause or a lost connection.</summary>
     [Packet(4121, typeof(SC_ZoneActorCheck))]
     public void Process_SC_ZoneActorCheck(IPacket packet)
     {

@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Where companions are, the ways to them, and flights.</summary>
+/// <summary>Positions of companions, moves to other players, and flights.</summary>
 public partial class ZonePacketHandler
 {
     const int FlightMusic = 70442;
 
-    /// <summary>Follows the killer that a record names.</summary>
+    /// <summary>Requests a move to the killer that a record names.</summary>
     public static void SendRevenge(string? followCharName, int recordId) => NetworkManager.Instance.SendPacket(
         new CS_FollowMove { followUserName = followCharName, followType = eFollowType.PKRevenge, followId = recordId });
 
@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
         AccountInfo.Instance.isNewReciveCommunityMemberMapInfo = false;
     }
 
-    /// <summary>The way is free: the player leaves, and the server knows where to.</summary>
+    /// <summary>Leaves the zone if the server allows the move. The server already knows the destination.</summary>
     [Packet(15501, typeof(SC_FollowMove))]
     public void Proccess_SC_ZONE_FOLLOW_USER(IPacket packet)
     {
@@ -37,7 +37,7 @@ public partial class ZonePacketHandler
         AccountInfo.Instance.isNewReciveCommunityMemberMapInfo = true;
     }
 
-    /// <summary>The beast and its route follow in messages of their own.</summary>
+    /// <summary>Starts the music of a flight. Its mount and route come in other messages.</summary>
     [Packet(11019, typeof(SC_BuyFlightTicket))]
     public void Process_SC_FLIGHT_MOVE(IPacket packet)
     {

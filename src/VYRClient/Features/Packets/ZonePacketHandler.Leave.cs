@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The ways out of a zone.</summary>
+/// <summary>Handles the replies when a zone is left.</summary>
 public partial class ZonePacketHandler
 {
     [Packet(4023, typeof(SC_ZoneLeave))]
@@ -18,13 +18,13 @@ public partial class ZonePacketHandler
         {
             if (recv.result == eCommonResult.RequestReCaptha)
                 GameManager.Instance.RunRecaptcha();
-            // Also then: no captcha page opens in this build, and the player would wait for it without control.
+            // Also for a captcha: this build has none, and the player would wait for it with locked controls.
             ZoneUtil.RestoreWhenZoneLeaveFail();
             PacketMsgHandler.ShowMsg(recv);
         }
     }
 
-    /// <summary>The player has proved to be no machine, and the change that waited for it goes on.</summary>
+    /// <summary>Continues the zone change that waited for a captcha.</summary>
     [Packet(17001, typeof(SC_AuthReCaptha))]
     public void Process_SC_AuthReCaptcha(IPacket packet)
     {
@@ -41,7 +41,7 @@ public partial class ZonePacketHandler
         SceneLoader.Instance.RecvZoneLeave(zoneChangeType);
     }
 
-    /// <summary>The zone is left for good: what belonged to it goes.</summary>
+    /// <summary>Clears the data of the zone that was left.</summary>
     public static void ZoneClearData(int zoneId)
     {
         var zone = DataManager.Instance.GetZoneSettingData(zoneId);
@@ -51,7 +51,7 @@ public partial class ZonePacketHandler
         UIPopupQueue.Instance.ClearQueue();
     }
 
-    /// <summary>The character is left too: nothing that waited for it may reach the next one.</summary>
+    /// <summary>Clears the data of the character, so that nothing of it reaches the next one.</summary>
     public static void ClearMyData()
     {
         ShopManager.instance.ClearData();
@@ -60,7 +60,7 @@ public partial class ZonePacketHandler
         ZoneManager.goldPenaltyValue = 0;
     }
 
-    /// <summary>The server has noted where the player wants to go; leaving leads there.</summary>
+    /// <summary>Leaves the zone. The server has already stored the destination.</summary>
     [Packet(4101, typeof(SC_Zone_Move))]
     public void Process_SC_ZONE_MOVE(IPacket packet)
     {

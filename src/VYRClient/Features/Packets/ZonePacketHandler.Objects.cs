@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Doors, boxes, portals, fountains and mounts: what the player does with them, and what becomes of them.</summary>
+/// <summary>Handles the player's actions on doors, boxes, portals, fountains and mounts, and changes of their state.</summary>
 public partial class ZonePacketHandler
 {
     const float PortalSeconds = 5;
     const int PortalDungeonKind = 4;
 
-    /// <param name="Id">The id in the zone of an object; of a mount the id of its item in the bag.</param>
+    /// <param name="Id">zone id of an object; for a mount, the id of its item in the bag</param>
     public static void SendObjectAction(int Id, eObjectActionType Activate, eObjectType objectType) =>
         NetworkManager.Instance.SendPacket(new CS_ObjectAction { objectType = objectType, objectId = Id, actionType = Activate });
 

@@ -4,12 +4,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What happens to the characters around the player.</summary>
+/// <summary>Updates the characters around the player.</summary>
 public partial class ZonePacketHandler
 {
     const float BodySeconds = 5;
 
-    /// <summary>All that has changed in sight since the last one. The order of its lists matters.</summary>
+    /// <summary>Applies everything that has changed in the player's sight. The order of the lists matters.</summary>
     [Packet(4039, typeof(SC_SectionEvent))]
     public void Process_SC_SECTION_EVENT(IPacket packet)
     {
@@ -79,7 +79,7 @@ public partial class ZonePacketHandler
         }
     }
 
-    /// <summary>True for one who comes and goes in the same message. It does not go any more.</summary>
+    /// <summary>Whether a character that appears also disappears or dies in the same message. Removes it from both lists, so that it stays.</summary>
     public static bool CheckDuplicateList(int zId, List<int> disappear, List<int> die)
     {
         var disappears = disappear.Remove(zId);
@@ -104,7 +104,7 @@ public partial class ZonePacketHandler
             GraphManager.Instance.OnExitLayer();
     }
 
-    /// <summary>The answer to the player's own move, or the start of a flight.</summary>
+    /// <summary>Handles the reply to the player's own move, or starts a flight.</summary>
     [Packet(4009, typeof(SC_MovePath))]
     public void Process_SC_MOVE(IPacket packet)
     {
@@ -156,7 +156,7 @@ public partial class ZonePacketHandler
     [Packet(4071, typeof(SC_Zone_CharacterInfo_Delete))]
     public void Process_SC_ZONE_CHARACTERINFO_DELETE(IPacket packet) { }
 
-    /// <summary>The player's own guild or party has changed.</summary>
+    /// <summary>Updates the player's own guild, emblem or party.</summary>
     [Packet(4040, typeof(SC_ChangeEquip))]
     public void Process_SC_CHANGE_EQUIP(IPacket packet)
     {

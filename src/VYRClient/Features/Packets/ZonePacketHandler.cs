@@ -3,15 +3,15 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Takes the messages of a zone. Each zone scene has its own; every feature adds its handlers in a file of its folder.</summary>
+/// <summary>Handles the messages of a zone. Each zone scene has an instance of its own. Every feature adds its handlers in a partial file in its folder.</summary>
 public partial class ZonePacketHandler : PacketHandler
 {
-    /// <summary>The player has seen the outcome of an enchantment, a mix or a wish.</summary>
+    /// <summary>Reports that the player has seen the result of an enchantment, a mix or a wish.</summary>
     public static void SendContentComplete(eContentType type) => NetworkManager.Instance.SendPacket(new CS_ContentComplete { type = type });
 
     public static void SendItemRestoreList() => NetworkManager.Instance.SendPacket(new CS_ItemRestore_List());
 
-    /// <summary>Says the refusals that have words of their own. False for all others.</summary>
+    /// <summary>Shows errors that have a text of their own. False for all others.</summary>
     public static bool ShowCustomePopupShowMessage(eCommonResult result, string[]? values)
     {
         if (result == eCommonResult.WorldBossRaidEnterEventOff)
@@ -41,7 +41,7 @@ public partial class ZonePacketHandler : PacketHandler
     public void Process_SC_CONTENTS_NOTIFY(IPacket packet)
     {
         var news = ((SC_ZoneContentsNotify)packet).contentsDic;
-        // The dot goes when the auction house is opened, which this edition never does.
+        // This edition has no auction house. Opening it would be the only way to clear its red dot.
         if (GameConfig.IsAge15)
             news.Remove(eZoneContentsNotifyType.Auction);
         if (news.Count > 0)

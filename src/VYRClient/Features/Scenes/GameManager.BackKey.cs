@@ -3,19 +3,19 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The back key leads out of what is open, and at last out of the game.</summary>
+/// <summary>Handles the back key: closes what is open, and finally ends the game.</summary>
 public partial class GameManager
 {
     const double SkippingSeconds = 1;
 
     double _filmEndedAt = double.MinValue;
 
-    /// <summary>The publisher's platform asks the player itself before the game ends.</summary>
+    /// <summary>Whether the publisher's platform shows its own popup before the game ends.</summary>
     public static bool AppEndByPlatform() => PlatformManager.Instance.ApplicationEndByPlatform;
 
     void OnBackKey()
     {
-        // Between two scenes the loading screen covers everything until it fades, and its own box takes the key itself.
+        // The loading screen covers everything until it fades out. Its own message box handles the key itself.
         if (SceneLoader.IsInstall && LoadingManager.IsShow && !SceneLoader.IsEndingUnloadLoadingScene)
             return;
         if (!UIManager.IsInitialized())
@@ -48,10 +48,10 @@ public partial class GameManager
         }
     }
 
-    /// <summary>The first film has ended, by itself or by the player's will, or he has skipped a hero's introduction.</summary>
+    /// <summary>Runs when the first film has ended or was skipped, or when the player has skipped a race's introduction.</summary>
     public void OnFilmEnd() => _filmEndedAt = Clock.CappedRealTime;
 
-    /// <summary>Presses the skip button of what plays, where it has one.</summary>
+    /// <summary>Presses the skip button of the video or cutscene that plays, if it has one.</summary>
     static void SkipScene()
     {
         foreach (var path in (string[])[UIName.VIDEOPLAYER_UI, UIName.CUTSCENE_SKIP])
@@ -73,7 +73,7 @@ public partial class GameManager
 
     void OnBackKeyLobbyCreate()
     {
-        // Whoever skips the film before it begins, with several presses or a moment too late, does not want to leave.
+        // Ignores presses just before and after the film: they were meant to skip it, not to leave.
         if (LoadingManager.IsShow || Clock.CappedRealTime - _filmEndedAt < SkippingSeconds)
             return;
         var hasGoneBack = UIManager.Instance.OnBtnBack();
@@ -87,13 +87,13 @@ public partial class GameManager
 
     void EscapeKeyHandle_Zone()
     {
-        // As a result opens, the key would leave the dungeon that has just been won.
+        // A popup that is still opening blocks the key, which would otherwise leave a dungeon that was just won.
         if (UIManager.GetUI(UIManager.Instance.FrontStack()) is UIPopup popup && UIEvents.IsInputBlocked(popup.Object))
             return;
         var hasGoneBack = UIManager.Instance.OnBtnBack();
         if (hasGoneBack)
             return;
-        // While a scene has the hero, the question would lie behind its next talk and wait there until the end.
+        // During a scripted scene the popup would open behind the next dialogue, and stay there until the scene ends.
         if (ZonePlayer.IsInstall && !ZonePlayer.Instance.isCanInputcontrol)
             return;
         var buttons = UIManager.Find<WidgetHudBtn>();
@@ -131,7 +131,8 @@ public partial class GameManager
 
     public void GameExitPopup() => ConfirmDialog.Ask("UIConfirm", Localization.Get("UIHUDMsgExitGameConfirm"), App.Quit);
 
-    /// <summary>Back to the lobby. Out of a fight only after some seconds.</summary>
+    /// <summary>Asks whether to return to the lobby. During a fight, the player leaves only after some seconds.</summary>
+    /// <param name="isTutorial">changes nothing</param>
     public void ZoneExitPopup(bool isTutorial)
     {
         var title = Localization.Get("UIConfirm")!;

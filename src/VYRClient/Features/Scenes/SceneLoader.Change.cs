@@ -4,17 +4,17 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The start of a change.</summary>
+/// <summary>Starts a change of scenes.</summary>
 public partial class SceneLoader
 {
-    /// <summary>The player no longer waits for others.</summary>
+    /// <summary>Stops waiting for a match, and hides the timer.</summary>
     public void EndTimer()
     {
         DungeonManager.Instance.waitMatch = false;
         UIManager.Hide<WidgetHudDungeonTimer>();
     }
 
-    /// <summary>Changes the scene. A zone is always loaded anew, any other scene only from another one.</summary>
+    /// <summary>Changes the scene. A zone loads again even if it is the current one; other scenes do not.</summary>
     public void LoadScene(eSceneType type, int zoneId)
     {
         ResourceManager.Instance.IsHurried = false;
@@ -47,7 +47,7 @@ public partial class SceneLoader
                 return;
             }
         }
-        // A change that comes while the last one is not over takes its place.
+        // Replaces a change that is still running.
         _unloadLoading?.Stop();
         _loadLoading?.Stop();
         _loadLoading = StartCoroutine(CoLoadLoadingScene());

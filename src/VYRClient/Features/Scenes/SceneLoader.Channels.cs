@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Moves between the channels of the game servers, on the way into a zone.</summary>
+/// <summary>Changes the channel of the game server, on the way into a zone.</summary>
 public partial class SceneLoader
 {
     const float ChannelAnswerSeconds = 30;
@@ -14,7 +14,7 @@ public partial class SceneLoader
 
     public List<ChannelInfo> channelList { get; private set; } = [];
 
-    /// <summary>The kind of the last move between zones.</summary>
+    /// <summary>Type of the last change of zones.</summary>
     public eZoneChangeType zoneType { get; private set; }
 
     public bool IsChannelChange => channelChange;
@@ -31,7 +31,7 @@ public partial class SceneLoader
 
     public void RecvChannelList(int myChannelNo, List<ChannelInfo> channels) => channelList = channels;
 
-    /// <summary>A leave that the server demands. It waits while another one or a loading scene is under way.</summary>
+    /// <summary>Leaves the zone on the server's demand. Waits while another leave or a loading scene is running.</summary>
     public static void ForceSendZoneLeave(eZoneChangeType zoneChangeType)
     {
         if (ZoneUtil.lockSendZoneLeave)
@@ -55,7 +55,7 @@ public partial class SceneLoader
         }
     }
 
-    /// <summary>The key names the channel that serves the zone: enter there, or move to it first.</summary>
+    /// <summary>Enters the zone, or first changes to the channel of the zone, which the key contains.</summary>
     public void RecvZoneInfoRequest(string? sessionKey)
     {
         var session = new SessionInfo();
@@ -65,7 +65,7 @@ public partial class SceneLoader
         }
         catch (FormatException)
         {
-            // A key that cannot be read names no channel: the server is asked for another one.
+            // An unreadable key contains no channel, so the client requests another one below.
         }
         channelZoneChange = session.id != NetworkManager.Instance.channelId;
         if (channelZoneChange)
@@ -82,7 +82,7 @@ public partial class SceneLoader
         Instance.AwaitChannelAnswer();
     }
 
-    /// <summary>Logs out here; when the server has closed the connection, the new channel follows.</summary>
+    /// <summary>Logs out of the current channel. The client connects to the new one when the server has closed the connection.</summary>
     public void RecvChannelChange(string? sessionKey)
     {
         var network = NetworkManager.Instance;
@@ -119,7 +119,7 @@ public partial class SceneLoader
     public static void SendChannelLoginDelay(float seconds) =>
         Instance.StartCoroutine(CoroutineUtil.DelayRoutine(seconds, () => SendChannelLogin("", 0, "")));
 
-    /// <summary>The answer has come; or the connection that owes it is lost, which the player is told in another way.</summary>
+    /// <summary>Stops the timeout of a channel request, after its reply or a lost connection.</summary>
     public void ForgetChannelAnswer() => _awaitChannelAnswer?.Stop();
 
     public void RecvChannelMove() => ZoneUtil.SendZoneEnter(eZoneChangeType.None);
@@ -146,7 +146,7 @@ public partial class SceneLoader
             LoadScene(eSceneType.Login, 0);
     }
 
-    /// <summary>By now the old zone is gone: silence must not leave the player there.</summary>
+    /// <summary>Restarts the timeout of a channel request. It offers a restart of the game, because the old zone was already left.</summary>
     void AwaitChannelAnswer()
     {
         _awaitChannelAnswer?.Stop();

@@ -4,16 +4,16 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The end of a change: when the new scene is ready to be seen, the loading scene fades out and goes.</summary>
+/// <summary>Ends a change of scenes: when the new scene is ready, the loading scene fades out and is unloaded.</summary>
 public partial class SceneLoader
 {
-    /// <summary>The longest wait for the surroundings of the player.</summary>
+    /// <summary>Longest wait for the streamed map around the player, in seconds.</summary>
     const float defaultWaitTime = 10;
 
     const int FramesAfterModel = 5;
     const int FirstFieldZoneId = 3;
 
-    /// <summary>A leave waits for the end of a loading scene: the new zone could not follow on it.</summary>
+    /// <summary>Leaves the zone. Waits until a loading scene is unloaded, as the next zone could not load before.</summary>
     static readonly Action<eZoneChangeType> __actionSendZoneLeave = static zoneChangeType =>
     {
         if (Scenes.ByName(cstrLoadingSceneName) is null)
@@ -30,13 +30,13 @@ public partial class SceneLoader
     Coroutine? _unloadLoading;
     public Action? onUnloadLoadingSceneWhenNotLobby;
 
-    /// <summary>The loading scene is on its way out.</summary>
+    /// <summary>Whether the loading scene is fading out.</summary>
     public static bool IsEndingUnloadLoadingScene => IsInstall && Instance._isEndingUnloadLoadingScene;
 
-    /// <summary>The loading scene stays until the server lets the player's character appear.</summary>
+    /// <summary>Whether the loading scene waits until the server spawns the player's character.</summary>
     public static bool IsAwaitingSpawn => IsInstall && Instance.mSceneType == eSceneType.Zone && ZonePlayer.OwnCharacter == null && LoadingManager.IsShow;
 
-    /// <summary>The loading scene has run all steps.</summary>
+    /// <summary>Runs when the loading scene has finished all steps.</summary>
     public void LoadingSceneCompleted(LoadingManager? loadingManager)
     {
         unLoadLoadingScene = false;
@@ -52,7 +52,7 @@ public partial class SceneLoader
         StartUnloading(loadingManager);
     }
 
-    /// <summary>The place where the player appears is known: what is around has to load, and the player's model.</summary>
+    /// <summary>Runs when the player's position is known. Waits for the map around it and for the player's model.</summary>
     void AwaitZone(LoadingManager? loadingManager)
     {
         var trigger = EventManager.Trigger;
@@ -106,14 +106,14 @@ public partial class SceneLoader
 
         if (mSceneType == eSceneType.Zone)
         {
-            // The player may be thrown off or taken away while the loading scene still waits for clothes or saddle.
+            // Both are tested in each frame, as the player can lose the mount or be removed while its model loads.
             while (IsDressing() || IsGettingIntoSaddle())
                 yield return null;
             for (var frame = 0; frame < FramesAfterModel; frame++)
                 yield return null;
             GreetInZone();
         }
-        // Its box would go with it, unanswered.
+        // An open message box would be destroyed with the loading scene.
         while (LoadingManager.IsAsking)
             yield return null;
         _isEndingUnloadLoadingScene = true;
@@ -131,7 +131,7 @@ public partial class SceneLoader
 
         if (mSceneType == eSceneType.Lobby)
         {
-            // The lobby has taken the place of all scenes, the loading scene among them.
+            // The lobby has replaced all scenes, including the loading scene.
             onUnloadLoadingSceneWhenNotLobby = null;
             yield break;
         }
@@ -149,7 +149,7 @@ public partial class SceneLoader
     static bool IsGettingIntoSaddle()
     {
         var own = ZonePlayer.OwnCharacter;
-        // A mount that cannot be had has removed itself.
+        // A mount that cannot be loaded removes itself.
         return own != null && (own.IsFlight || own.IsRide) && own.rideCreateStep != ZoneCharacterControl.eRideCreateStep.none
             && own.Model != null && own.Model.GetCurAniTrigger() != eAniTrigger.IsRide;
     }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the loading scene has done between two scenes, in this order.</summary>
+/// <summary>Steps that the loading scene runs between two scenes, in this order.</summary>
 public partial class SceneLoader
 {
     const string NavigationDataPath = "data";
@@ -12,10 +12,10 @@ public partial class SceneLoader
 
     Coroutine? _sceneLoad;
 
-    /// <summary>The scene that was asked for last is still on its way. Without an operation by its end, it cannot be opened.</summary>
+    /// <summary>Whether the last requested scene is still loading. If there is no operation when this ends, the scene cannot be opened.</summary>
     public bool IsSceneLoading => _sceneLoad is { IsDone: false };
 
-    /// <summary>Takes the old scene's contents down, a part for each value. The values are the progress.</summary>
+    /// <summary>Removes the contents of the old scene step by step. Returns the progress after each step, up to 1.</summary>
     public IEnumerable<float> EnmUnloadScene()
     {
         if (ZoneManager.IsInstall)
@@ -42,7 +42,7 @@ public partial class SceneLoader
         yield return 1;
     }
 
-    /// <summary>The same at once.</summary>
+    /// <summary>Removes the contents of the old scene at once.</summary>
     public void UnloadScene()
     {
         foreach (var _ in EnmUnloadScene())
@@ -56,14 +56,14 @@ public partial class SceneLoader
             ZoneCharacterBehavior.ClearBehaviorObjectPool();
     }
 
-    /// <summary>Bundles load what they hold as one, so nothing is left to load ahead.</summary>
+    /// <summary>Does nothing: asset bundles load as a whole, so there is nothing to preload.</summary>
     public IEnumerable<float> EnmPreLoading()
     {
         yield return 0;
         yield return 1;
     }
 
-    /// <summary>Loads the new scene. The callback takes its name, whether it began to load, and what is loading.</summary>
+    /// <summary>Loads the new scene. The callback gets its name, whether loading has begun, and the operation.</summary>
     public IEnumerator CoLoadScene(Action<string, bool, SceneOperation?>? callback)
     {
         GameManager.Instance.ApplyGraphicQuality(true);
@@ -131,7 +131,7 @@ public partial class SceneLoader
         SetSceneName(sceneName, "");
     }
 
-    /// <summary>Without a loading scene, which would tell of a failure.</summary>
+    /// <summary>Loads the lobby without a loading scene, so it reports a failure itself.</summary>
     static IEnumerator CoLoadLobby()
     {
         SceneOperation? load = null;

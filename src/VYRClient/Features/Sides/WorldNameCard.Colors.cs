@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A name's colour tells what its bearer is to the player.</summary>
+/// <summary>Colours of names, which show a character's relation to the player.</summary>
 public partial class WorldNameCard
 {
     public static readonly Color colorMe = Color.White, colorMonster = Rgb(223, 222, 216), colorNPC = Rgb(162, 251, 67);
@@ -11,7 +11,7 @@ public partial class WorldNameCard
     public static readonly Color colorAlliesGuild = Rgb(122, 218, 231), colorHostileGuild = Rgb(228, 128, 31);
     public static readonly Color colorManorBlue = Rgb(76, 151, 235), colorManorRed = Rgb(254, 61, 61), colorSiegeRed = Rgb(255, 66, 66);
 
-    /// <summary>Outlaws, the worst first.</summary>
+    /// <summary>Players with chao points, the worst first.</summary>
     public static readonly Color colorChao1 = Rgb(213, 0, 0), colorChao2 = Rgb(255, 138, 146), colorChao3 = Rgb(255, 188, 188);
 
     static Color Rgb(int r, int g, int b) => new(r / 255f, g / 255f, b / 255f);
@@ -26,7 +26,7 @@ public partial class WorldNameCard
         charName.Color = both;
     }
 
-    /// <summary>The first that holds wins. The player sees the own outlawry also in a party.</summary>
+    /// <summary>Uses the first colour that applies. Players with chao points see their own colour even in a party.</summary>
     void SetCharNameColor(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;

@@ -18,16 +18,16 @@ public partial class WorldNameCard
         "emblem_neutral", "emblem_bluedefence", "emblem_reddefence", "emblem_writedefence", "emblem_blueattack", "emblem_redattack", "emblem_writeattack", "emblem_neutral",
     ];
 
-    /// <summary>Names come and go as characters walk about; their paths are put together once.</summary>
+    /// <summary>Asset paths of the emblems. Cached, as name cards are shown and hidden all the time.</summary>
     static readonly Dictionary<(string Folder, string Name), string> Paths = [];
 
     Transform emblemsGO = null!;
     TextureWidget guildEmblemRaw = null!, manorEmblemRaw = null!, crownEmblemRaw = null!, siegeEmblemRaw = null!;
 
-    /// <summary>The guild's, the GM's or the siege team's; none while none shows.</summary>
+    /// <summary>The visible emblem of a guild, a game master or a siege team, or null.</summary>
     public Texture? Emblem => guildEmblemRaw.Object.Active ? guildEmblemRaw.MainTexture : null;
 
-    /// <summary>What they take on the left of the lines, in units of the canvas.</summary>
+    /// <summary>Width of the emblems on the left of the text, in canvas units.</summary>
     public float EmblemWidth => guildEmblemRaw.Object.Active || siegeEmblemRaw.Object.Active ? 2 * guildEmblemHalfWidth + EmblemGap : 0;
 
     float TopOfEmblems
@@ -59,7 +59,7 @@ public partial class WorldNameCard
         siegeEmblemRaw.Object.SetActive(false);
     }
 
-    /// <param name="sameGuildOrManorOwner">The emblems of strangers are left out.</param>
+    /// <param name="sameGuildOrManorOwner">whether to hide the emblems of strangers</param>
     void SetGuildEmblem(CharacterAi who, bool sameGuildOrManorOwner)
     {
         DisableGuildEmblem();
@@ -94,7 +94,7 @@ public partial class WorldNameCard
         siegeEmblemRaw.Transform.LocalPosition = new Vector3(0, y, 0);
     }
 
-    /// <summary>In a siege its bearer has the crown; in peace every lord of a castle.</summary>
+    /// <summary>Returns GuildMaster if the character wears a crown: in a siege its current owner, at other times every lord of a castle.</summary>
     static eSiegeGuildPosition GetSiegeCrownGuildPosition(CharacterAi who)
     {
         var siege = SiegeManager.instance;

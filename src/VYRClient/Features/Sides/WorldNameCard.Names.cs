@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>How a name shows on which side somebody is.</summary>
+/// <summary>Names and guild names, which show a character's side in a siege or manor battle.</summary>
 public partial class WorldNameCard
 {
     static bool IsSiegeBattleZone => SiegeManager.instance.IsSiegeTimeCurrentZone;
@@ -37,16 +37,16 @@ public partial class WorldNameCard
             SetCharNameColor(zcc);
     }
 
-    /// <summary>In a siege who is on neither side goes by class and number.</summary>
+    /// <summary>Returns the shown name. In a siege, neutral characters have their class and zone id instead.</summary>
     static string ShownNameOf(CharacterAi who) =>
         !IsGM(who) && IsSiegeBattleZone && SiegeManager.instance.GetSiegeGuildTeamType(who.guildId) == eSiegeEmblemType.Nuetral
             ? GetClassName(who.characterClass) + who.zId
             : who.GetName() ?? "";
 
-    /// <summary>Nor is the guild told then.</summary>
+    /// <summary>Shows the guild name, except for neutral characters in a siege.</summary>
     void SetSiegeName(CharacterAi who, eSiegeEmblemType team) => upperName.Text = team == eSiegeEmblemType.Nuetral ? "" : who.guildName ?? "";
 
-    /// <param name="ShowAllyOrHostile">The guilds of strangers are left out, unless the player wants to see all.</param>
+    /// <param name="ShowAllyOrHostile">whether to hide the guilds of strangers, unless an option shows all</param>
     void SetGuildNameAndColor(CharacterAi who, bool ShowAllyOrHostile)
     {
         var isAlly = IsSameGuild(who) || IsAllyGuild(who);
@@ -62,7 +62,7 @@ public partial class WorldNameCard
             SetNameColorManorZone(who);
     }
 
-    /// <summary>A guardian tower keeps the crown until somebody takes it.</summary>
+    /// <summary>Shows an NPC's name and description. In a siege, the guardian tower wears the crown until a player takes it.</summary>
     void SetNameNPC(CharacterAi who)
     {
         SetNameFieldObject(who);

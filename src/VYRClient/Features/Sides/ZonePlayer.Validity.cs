@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Who may be attacked, who is an enemy, and whom automatic fighting leaves alone.</summary>
+/// <summary>Rules for attack targets, enemies and friends, and for characters that auto play must not attack.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>Zone ids of those to whom a chase found no way.</summary>
+    /// <summary>Zone ids of characters to which no path was found.</summary>
     public readonly HashSet<int> unReachableTargets = [];
 
     readonly HashSet<long> _tempEnemyGuildIDs = [];
@@ -41,7 +41,7 @@ public partial class ZonePlayer
         return Ai.partyId != 0 && other.partyId == Ai.partyId ? TargetTestResult.PartyMember : TargetTestResult.Friendly;
     }
 
-    /// <summary>An ally, or of a guild that the own master has marked as friends: the servers let nobody strike them.</summary>
+    /// <summary>Whether a player is in an allied guild, or in one that the guild master has marked as friendly. Servers reject attacks on them in a siege.</summary>
     static bool IsFriendInSiege(CharacterAi other)
     {
         if (!other.IsUser() || !IsSiegeTime)
@@ -52,7 +52,7 @@ public partial class ZonePlayer
         return siege.MyTeamType != eSiegeTeamType.NeutralTeam && siege.DicGuildFactions.ContainsKey(other.guildId);
     }
 
-    /// <summary>Only attackers can harm a castle's door and its guardian tower.</summary>
+    /// <summary>Whether the target is a castle's door or guardian tower, which only attackers can damage, and the player is no attacker.</summary>
     static bool IsSafeFromOwnSide(CharacterAi other) => other.GetNpcType() is eNPCType.Door or eNPCType.GuardianTower && IsSiegeTime
         && SiegeManager.instance.BattleInfo.MyTeamType is eSiegeTeamType.DefenseTeam or eSiegeTeamType.NeutralTeam;
 
@@ -86,11 +86,11 @@ public partial class ZonePlayer
         target != null && ZoneCharacterControl.IsValidZcc(target)
         && (IsInParty(target.GetCharacterAi()) || CharacterHelper.IsFriendly(Ai, target.GetCharacterAi(), GetGuildFriendlyOption(), GetEnemyGuildIds(), Allies));
 
-    /// <summary>Another player who lives.</summary>
+    /// <summary>Whether the target is another player who is alive.</summary>
     public bool IsValidUser(ZoneCharacterControl? target) =>
         target != null && target != PC && ZoneCharacterControl.IsValidAlive(target) && target.GetCharacterAi().IsUser();
 
-    /// <summary>On the guild's or the player's list of foes.</summary>
+    /// <summary>Whether the target is on the guild's or the player's list of enemies.</summary>
     public bool IsHostile(ZoneCharacterControl target) =>
         GuildManager.instance.IsHostileGuild(target.GetCharacterAi().guildId) || CommunityManager.Instance.IsHostile(target.GetCharacterAi().charGuId);
 
@@ -100,10 +100,10 @@ public partial class ZonePlayer
 
     public bool IsUnReachableTarget(ZoneCharacterControl target) => unReachableTargets.Contains(target.GetCharacterAi().zId);
 
-    /// <summary>True for a player whom automatic fighting must leave alone.</summary>
+    /// <summary>Whether the target is a player whom auto play must not attack.</summary>
     public bool CheckAutoCounter(ZoneCharacterControl target) => target.GetCharacterAi().IsUser() && !IsManorBattle && !IsSiegeTime && !Options.autoCounterAttack;
 
-    /// <summary>True for a monster that is another player's.</summary>
+    /// <summary>Whether another player is already fighting the monster, so that auto play must not attack it.</summary>
     public bool CheckMannerMode(ZoneCharacterControl target)
     {
         var other = target.GetCharacterAi();
@@ -122,7 +122,7 @@ public partial class ZonePlayer
 
     public bool GetGuildFriendlyOption() => AccountInfo.Instance.userInfo?.pkOption == (short)ePKOption.Guild;
 
-    /// <summary>The guilds on the other side of the zone's battle. The set holds until the next call.</summary>
+    /// <summary>Returns the enemy guilds in the zone's battle. The set is valid until the next call.</summary>
     public HashSet<long> GetEnemyGuildIds()
     {
         _tempEnemyGuildIDs.Clear();

@@ -4,7 +4,7 @@ using static VYRClient.UIEventObjectShowCard;
 
 namespace VYRClient;
 
-/// <summary>The tutorial's guide with what she says. The tip of an arrow lies on the card's place.</summary>
+/// <summary>The tutorial's guide with her text. The tip of her arrow is at the card's position.</summary>
 public partial class CardTutorialNpc : UICard, ICard
 {
     const string GroupUiEventObjKey = "group", LabelTextUiEventObjKey = "label_text";

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>The guide's words without her picture.</summary>
+/// <summary>The guide's text without her portrait.</summary>
 public class CardTutorialNpcSimple : CardTutorialNpc;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The letter that calls the player to the awakening: it comes, is read in two parts, and goes.</summary>
+/// <summary>The letter that invites the player to the awakening: it fades in, shows two texts, and fades out.</summary>
 public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
 {
     public enum Phase { MailReceive, NpcTalk, AwakenNpcTalk, MailOut }

@@ -3,16 +3,16 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Dims a tutorial's scene around what its marker follows, frames that, and keeps the guide's words beside it and on the screen.</summary>
+/// <summary>Dims the screen around the target of a tutorial scene's marker, frames the target, and places the guide's text beside it.</summary>
 public class TutorialSpotlight : Component, ILateFrame
 {
     const float Margin = 8, LeastSize = 56, Gap = 24;
 
-    /// <summary>With the room that the guide's card takes.</summary>
+    /// <summary>Parent of the guide's card. Has the size of the card.</summary>
     public Widget Words = null!;
     public Widget Marker = null!, Frame = null!, Left = null!, Right = null!, Above = null!, Below = null!;
 
-    /// <summary>Says that any tap leads on.</summary>
+    /// <summary>Hint that any tap continues.</summary>
     public Widget Hint = null!;
 
     public int Scene;
@@ -28,7 +28,7 @@ public class TutorialSpotlight : Component, ILateFrame
 
     protected override void OnEnabled() => Arrange();
 
-    /// <summary>Late, so that a scene that has come up in this frame is drawn with its veil.</summary>
+    /// <summary>Runs late in the frame, so that a scene that opens in this frame is already dimmed.</summary>
     void ILateFrame.LateFrame() => Arrange();
 
     void Arrange()
@@ -42,14 +42,14 @@ public class TutorialSpotlight : Component, ILateFrame
         Cover(Below, new(hole.Min.X, -half.Y), new(hole.Max.X, hole.Min.Y));
         Cover(Frame, hole.Min, hole.Max);
         Frame.Alpha = 0.75f + 0.25f * MathF.Sin(Clock.Time * 6);
-        // The guide's words come a moment after their scene.
+        // The guide's text appears a moment after its scene.
         var hasWords = Words.GetInChildren<UICard>() != null;
         var needsPressOnTarget = target != null && _overlay != null && _overlay.IsInteractive(Scene);
         Hint.Alpha = hasWords && !needsPressOnTarget ? 1 : 0;
         Words.Transform.LocalPosition = new(target == null ? new(0, -half.Y / 2) : PlaceBeside(hole, half), 0);
     }
 
-    /// <summary>The target itself may be hidden: a button that cannot be pressed has a grey twin in its place.</summary>
+    /// <summary>Returns the marker's target if its parent is visible. The target itself may be hidden, as a disabled button is replaced by a grey one.</summary>
     Transform? FindTarget()
     {
         var follow = Marker.GetComponent<SceneSequenceUi.FollowTarget>();
@@ -57,7 +57,7 @@ public class TutorialSpotlight : Component, ILateFrame
         return target != null && target.Parent is { Object.ActiveInHierarchy: true } ? target : null;
     }
 
-    /// <summary>A target that is a mere point, such as the middle of a list, takes the marker's size.</summary>
+    /// <summary>Returns the area of the target. A target without a size, such as the centre of a list, gets the size of the marker.</summary>
     UIBounds BoundsOf(Transform target, Vector2 half)
     {
         var widget = target.GetComponent<Widget>();
@@ -73,7 +73,7 @@ public class TutorialSpotlight : Component, ILateFrame
 
     Vector2 Local(Vector3 world) => Transform.InversePoint(world).AsVector2();
 
-    /// <summary>Below the target, so that a question above its button stays readable; else above it, or beside one that is too tall.</summary>
+    /// <summary>Returns the position of the guide's text: below the target, so that a question above its button stays readable; otherwise above it, or beside a tall target.</summary>
     Vector2 PlaceBeside(UIBounds hole, Vector2 half)
     {
         var reach = new Vector2(Words.Width, Words.Height) / 2 + new Vector2(Gap);

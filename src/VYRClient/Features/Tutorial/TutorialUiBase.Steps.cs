@@ -4,25 +4,25 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The steps that tutorials build their scenes from. A check runs until it is met, also when its scene is over.</summary>
+/// <summary>Steps for the scenes of tutorials. A check repeats until it succeeds, even after the end of its scene.</summary>
 public abstract partial class TutorialUiBase
 {
     /// <summary>Seconds between two tries of a check.</summary>
     protected const float FastPollSeconds = 0.1f, SlowPollSeconds = 0.5f;
 
-    /// <summary>A tutorial that a new level opens leaves them on the screen.</summary>
+    /// <summary>Popups for a new level. They stay open when the level starts a tutorial.</summary>
     static readonly Type[] Celebrations = [typeof(WidgetLevelUp), typeof(PopupLevelupState)];
 
-    /// <summary>The way back to life, also for whoever falls just before a tutorial opens, and what was said in that moment.</summary>
+    /// <summary>The revival popup and message boxes. They stay open too, as the player can die just before a tutorial starts.</summary>
     static readonly Type[] Kept = [typeof(PopupHudRestart), typeof(PopupHudMessageBox)];
 
-    /// <summary>0 before the first scene.</summary>
+    /// <summary>Number of the current scene, 0 before the first one.</summary>
     public int CurrentSceneNumber => _currentScene is null ? 0 : NumberOf(_currentScene);
 
-    /// <summary>What lessons give and show goes by the class that an awakened hero has come from.</summary>
+    /// <summary>Class of the player, for an awakened one the class before the awakening. The tutorials' items depend on it.</summary>
     protected static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is { } own ? CharacterUtil.GetBaseCharacterClassType(own.GetCharacterAi().charId) : default;
 
-    /// <summary>In this scene only a press on the target leads on.</summary>
+    /// <summary>Whether only a press on the target continues the scene.</summary>
     public bool IsInteractive(int scene) => _interactiveTouchSceneNumbers.Contains(scene);
 
     protected static int NumberOf(Scene scene) => int.Parse(SceneNumber().Match(scene.uiEventKey).Groups[1].ValueSpan, CultureInfo.InvariantCulture);
@@ -31,7 +31,7 @@ public abstract partial class TutorialUiBase
 
     protected static SceneObject? ChildOf(UIBase? ui, string key) => ui == null ? null : ObjectOf(ui.GetUIEventObject(key));
 
-    /// <summary>What the template says the tutorial is about.</summary>
+    /// <summary>Returns the tutorial's settings from its template, such as its items.</summary>
     protected T? Info<T>() where T : Component => Object.GetInChildren<T>();
 
     protected void Every(float seconds, Func<bool> check) => _delayActionProcess.AddGeneralDelayAction(check, seconds);
@@ -42,7 +42,7 @@ public abstract partial class TutorialUiBase
 
     protected void WhenOpen<T>(float seconds, Action<T> then) where T : UIBase => WhenFound(seconds, UIManager.Shown<T>, then);
 
-    /// <summary>The scene's marker follows a child of another window, as soon as that is shown.</summary>
+    /// <summary>Attaches the scene's marker to a child of another window, as soon as the window is shown.</summary>
     protected void PointAt(int scene, string path, string key, Action? onAttached = null) => ReserveTrySetAttachTo(GetTargetUIEventKey(scene), path, key, onAttached);
 
     protected void Follow(int scene, SceneObject? target)
@@ -67,7 +67,7 @@ public abstract partial class TutorialUiBase
         return found != null;
     });
 
-    /// <summary>The scene's marker follows a part of the map, if that is open.</summary>
+    /// <summary>Attaches the scene's marker to a part of the map window, if it is open.</summary>
     protected void FollowOnMap(int scene, Func<WindowMap, SceneObject?> find)
     {
         HideMarker(scene);

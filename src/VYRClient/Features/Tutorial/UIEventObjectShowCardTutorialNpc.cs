@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Has the tutorial's guide speak beside the child.</summary>
+/// <summary>Shows the tutorial's guide with a text beside a child of the tutorial.</summary>
 public class UIEventObjectShowCardTutorialNpc : UIEventObjectShowCard
 {
     public enum TutorialCardID { Default, Simple }

@@ -9,10 +9,10 @@ public abstract class CutsceneCharCtrlAniActionClip : CutsceneClip
     public eAniTrigger _aniTrigger = eAniTrigger.Idle;
     public float _paramValue = 1;
 
-    /// <summary>Which event action the trigger Action plays.</summary>
+    /// <summary>Event action for the trigger Action.</summary>
     public string _actionTriggerActionName = "";
 
-    /// <summary>None when the animator has no such parameter.</summary>
+    /// <summary>Null if the animator has no such parameter.</summary>
     ParameterKind? _aniCtrlParamType;
 
     public override bool IsValid => Model != null;

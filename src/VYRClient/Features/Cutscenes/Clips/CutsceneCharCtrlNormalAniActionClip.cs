@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Has its actor do one of the common things.</summary>
+/// <summary>Plays a common animation of its actor.</summary>
 public class CutsceneCharCtrlNormalAniActionClip : CutsceneCharCtrlAniActionClip
 {
     public enum eAniType

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays the effect that is listed for the class of who has the part.</summary>
+/// <summary>Plays the effect that is listed for the actor's character class.</summary>
 public class CutsceneCharCtrlPlayEffectActionClip : EffectClip
 {
     [TemplateData]

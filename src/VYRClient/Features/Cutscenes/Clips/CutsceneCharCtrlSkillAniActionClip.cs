@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Plays the trigger and the value that are written on the clip.</summary>
+/// <summary>Plays the trigger and value that are set in the clip.</summary>
 public class CutsceneCharCtrlSkillAniActionClip : CutsceneCharCtrlAniActionClip
 {
     protected override void InitAniTrigger() { }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plays an effect where its actor, or a child of it, stands, and cuts it off at the clip's end.</summary>
+/// <summary>Plays an effect at the position of its actor, or of one of its children, until the clip ends.</summary>
 public abstract class EffectClip : CutsceneClip
 {
     public Vector3 _localPos;
@@ -13,7 +13,7 @@ public abstract class EffectClip : CutsceneClip
 
     protected EffectClip() => length = 2;
 
-    /// <summary>0 plays nothing.</summary>
+    /// <summary>The effect, 0 for none.</summary>
     protected abstract int EffectId { get; }
 
     protected override void OnEnter()

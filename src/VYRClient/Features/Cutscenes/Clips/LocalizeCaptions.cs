@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>A caption in the player's language, in the caption window or as a bare subtitle.</summary>
 public class LocalizeCaptions : Captions
 {
-    /// <summary>Without one the clip's own text is shown.</summary>
+    /// <summary>Key of the text. If it is empty, the clip's own text is shown.</summary>
     public string uiLocalKey = "";
     public bool isUseGUICaption;
 

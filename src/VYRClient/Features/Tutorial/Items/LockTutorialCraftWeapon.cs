@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Crafts the next weapon of the class out of the present one.</summary>
+/// <summary>Crafts the next weapon of the class from the current one.</summary>
 public class LockTutorialCraftWeapon : TutorialUiBase
 {
     readonly Dictionary<eCharacterClassType, LockTutorialCraftRecipeInfo.CraftRecipeInfo> _craftRecipeForCraftDic = [];
@@ -69,13 +69,13 @@ public class LockTutorialCraftWeapon : TutorialUiBase
         }
         else if (!bags.GetInventory(eInventoryType.Equip).Values.Any(static item => item.itemData?.IsWeapon() == true))
         {
-            // Whoever was torn out of the lesson has it in the bag already.
+            // After an interrupted tutorial the weapon is already in the bag.
             bags.GetItem_ByItemId(weaponId, out var weapons);
             _takenOff = weapons.FirstOrDefault();
         }
     }
 
-    /// <summary>Whoever took off a weapon that was not used up gets it back in hand, after a fall as soon as he lives.</summary>
+    /// <summary>Equips the weapon again if it was not used up. If the player is dead, waits for the revival.</summary>
     protected override void OnClose()
     {
         base.OnClose();

@@ -5,10 +5,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Enchants the weapon that came with the lesson. The graph says which, with {"enchantInfoID": 1}.</summary>
+/// <summary>Enchants the weapon that the tutorial has given. The graph selects it with {"enchantInfoID": 1}.</summary>
 public class LockTutorialEnchant : TutorialUiBase
 {
-    /// <summary>In the bar of the window that opens, the hero stands where Skip was.</summary>
+    /// <summary>Moves the skip button away from the character in the title bar of the enchant window.</summary>
     static readonly Vector3 BesideTitle = new(-248, 0, 0);
 
     List<LockTutorialEnchantInfo.EnchantInfo> _enchantInfoList = [];

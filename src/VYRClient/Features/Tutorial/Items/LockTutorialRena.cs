@@ -35,7 +35,7 @@ public class LockTutorialRena : TutorialUiBase
                 });
                 break;
             case 3:
-                // It opens with the bag, and covers the button.
+                // This popup opens with the bag, and covers the button.
                 UIManager.Hide<PopupCharacterStatus>();
                 break;
         }

@@ -32,18 +32,18 @@ public class LockTutorialItemBuy : TutorialUiBase
                 SetVisible(scene.uiEventKey, false);
                 WhenOpen<WindowNpcShop>(FastPollSeconds, shop =>
                 {
-                    // It buys one potion, and not what the player had in his basket before.
+                    // Empties the basket, so that the tutorial buys only one potion.
                     shop.OnBtnCancel();
                     SetVisible(scene.uiEventKey, true);
                 });
                 break;
             case 2 when UIManager.Find<WindowNpcShop>() is { } shop:
-                // A second click on the merchant may have met the list's scroll bar.
+                // A second click on the merchant may have scrolled the list.
                 shop.GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
                 Follow(2, ObjectOf(shop.GetListCardNpcShop(_itemIDForBuy)));
                 break;
             case 6:
-                // It never ends, as the popup may be made anew.
+                // Repeats without end, as the popup can be created again.
                 Every(FastPollSeconds, () =>
                 {
                     Follow(6, ChildOf(UIManager.Find<PopUpPrice>(), "bt_Ok2"));

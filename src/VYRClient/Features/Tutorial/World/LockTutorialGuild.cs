@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Leads to the guilds that can be joined, or a member to his own.</summary>
+/// <summary>Shows the guilds that can be joined, or to members their own guild.</summary>
 public class LockTutorialGuild : TutorialUiBase
 {
     const int GuildListScene = 3, JoiningScene = 4;
@@ -27,7 +27,7 @@ public class LockTutorialGuild : TutorialUiBase
             FollowWhenFound(JoiningScene, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(1), "btn_tab"));
             PointAt(5, UIName.POPUP_TOPBAR, "btn_close");
         }
-        // How to join or found one.
+        // Members skip the scenes about joining or founding a guild.
         if (number is GuildListScene or JoiningScene && GuildManager.instance.IsJoinedGuild())
             GoNextScene();
     }

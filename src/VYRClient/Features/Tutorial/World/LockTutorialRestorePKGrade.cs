@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Explains how one atones for killing players.</summary>
+/// <summary>Explains how players reduce their PK grade.</summary>
 public class LockTutorialRestorePKGrade : TutorialUiBase
 {
     public override void OnEnableUI()

@@ -8,7 +8,7 @@ public class LockTutorialWanted : TutorialUiBase
     public override void Show()
     {
         base.Show();
-        // The one that the talk was at. Another may stand nearer by now, and have no work for the hero.
+        // Opens the notice board of the last talk. Another board may be nearer, but have no quest for the player.
         var quests = QuestManager.Instance;
         var talk = quests.GetQuestsFromCategory(eQuestCategory.Epic) is [var step, ..] ? quests.GetQuestData(step.questData.prevQuestId) : null;
         Every(SlowPollSeconds, () => talk is not null && Array.Exists(ZoneManager.Instance.FindAllCharacterByCharId(talk.completeId), TrySelectBoard));
@@ -34,7 +34,7 @@ public class LockTutorialWanted : TutorialUiBase
             case 3 when UIManager.Shown<PopupWanted>() is { } board:
                 Follow(3, ObjectOf(board.FindFirstWantedCardAcceptQuestBtnUIEventObj()));
                 break;
-            // Whoever is on a wanted quest sees his journal.
+            // The journal opens instead if the player already has a wanted quest.
             case 3 when UIManager.IsShown<WindowQuest>():
                 Close();
                 break;
