@@ -5,13 +5,13 @@ namespace VYRClient;
 /// <summary>Enters a zone from the lobby.</summary>
 public partial class LobbyPacketHandler
 {
-    /// <summary>Kept until the server has accepted the zone that a developer wants.</summary>
+    /// <summary>Reply that is kept until the server has accepted the zone that a developer wants.</summary>
     SC_Character_Select? _forDebugCharacterSelect;
 
     [Packet(6005, typeof(SC_Character_Select))]
     public void Process_SC_CHARACTER_SELECT(IPacket packet)
     {
-        // After a reconnection the server sends it without a request. The player then has to press start again.
+        // After a reconnection the server sends this message without a request. The player then has to press start again.
         if (!sendStartGame)
             return;
         var recv = (SC_Character_Select)packet;

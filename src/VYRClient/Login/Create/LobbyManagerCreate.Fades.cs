@@ -11,7 +11,7 @@ public partial class LobbyManagerCreate
     Coroutine? coroutineFadeInOut;
     Color backplaneColor = Color.Black;
 
-    /// <summary>Covers the screen. If it is null, views change without a fade.</summary>
+    /// <summary>Sprite that covers the screen. If it is null, views change without a fade.</summary>
     public Sprite? uiFadePlane;
 
     /// <summary>Length of a fade-in or fade-out, in milliseconds.</summary>

@@ -19,7 +19,7 @@ public class LobbyModel : Component
     public int hairKey = 1;
     public int hairColorKey = 1;
 
-    /// <summary>Turns the head towards the player. Null if the model cannot do that.</summary>
+    /// <summary>Component that turns the head towards the player. Null if the model cannot do that.</summary>
     public AimIK? lookIK;
 
     Transform? _weaponAttachBoneL, _weaponAttachBoneR;

@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>Enchants the weapon that the tutorial has given. The graph selects it with {"enchantInfoID": 1}.</summary>
 public class LockTutorialEnchant : TutorialUiBase
 {
-    /// <summary>Moves the skip button away from the character in the title bar of the enchant window.</summary>
+    /// <summary>Offset of the skip button, away from the character in the title bar of the enchant window.</summary>
     static readonly Vector3 BesideTitle = new(-248, 0, 0);
 
     List<LockTutorialEnchantInfo.EnchantInfo> _enchantInfoList = [];
