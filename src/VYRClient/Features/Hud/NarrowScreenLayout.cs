@@ -38,7 +38,10 @@ public sealed class NarrowScreenLayout : Component
     {
         _home = Transform.LocalPosition;
         if (Widest > 0)
-            _tooWide.AddRange(Object.AllInChildren<Widget>(inactiveToo: true).Where(part => part is Sprite or Label && part.Width > Widest - 2 * Margin).Select(static part => (part, part.Width)));
+        {
+            var wide = Object.AllInChildren<Widget>(inactiveToo: true).Where(part => part is Sprite or Label && part.Width > Widest - 2 * Margin);
+            _tooWide.AddRange(wide.Select(static part => (part, part.Width)));
+        }
         Place();
     }
 
@@ -58,6 +61,9 @@ public sealed class NarrowScreenLayout : Component
         Transform.LocalPosition = isNarrow ? home + new Vector3(Offset, 0) : home;
         Transform.LocalScale = new Vector3(isNarrow ? Scale : 1);
         foreach (var (part, width) in _tooWide)
-            part.SetSize(isNarrow ? Math.Min(width, part is Label ? Widest - 2 * Margin : Widest) : width, part.Height);
+        {
+            var limit = part is Label ? Widest - 2 * Margin : Widest;
+            part.SetSize(isNarrow ? Math.Min(width, limit) : width, part.Height);
+        }
     }
 }

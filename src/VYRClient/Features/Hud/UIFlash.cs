@@ -25,9 +25,9 @@ public sealed class UIFlash : Component, IEachFrame
             Object.SetActive(false);
     }
 
-    void Apply(float share)
+    void Apply(float progress)
     {
-        GetComponent<Widget>()!.Alpha = 1 - share * share;
-        Transform.LocalScale = new Vector3(float.Lerp(1, EndScale, share));
+        GetComponent<Widget>()!.Alpha = 1 - progress * progress;
+        Transform.LocalScale = new Vector3(float.Lerp(1, EndScale, progress));
     }
 }

@@ -17,8 +17,9 @@ public partial class ZonePlayer
 
     public void ShowPlayerHitUI()
     {
-        if (UIManager.Find<WidgetScreenMask>() is not { } mask)
-            mask = UIManager.Open<WidgetScreenMask>()!;
+        var mask = UIManager.Find<WidgetScreenMask>();
+        if (mask == null)
+            mask = UIManager.Open<WidgetScreenMask>();
         if (mask != null)
             mask.PlayOnce();
     }
@@ -65,11 +66,11 @@ public partial class ZonePlayer
             hud.SelectSkill(slot);
     }
 
-    /// <param name="place">on the page that is shown, from 0</param>
-    static void UseQuickSlot(int place)
+    /// <param name="index">on the page that is shown, from 0</param>
+    static void UseQuickSlot(int index)
     {
         if (UIManager.Find<WidgetHudQuickSlot>() is { } bar)
-            bar.UseByKey(place);
+            bar.UseByKey(index);
     }
 
     static void PickNextTarget()
@@ -129,5 +130,9 @@ public partial class ZonePlayer
 
     static void HideGathering() => WidgetHudProgress.HideCollectableCollectionUI();
 
-    static bool HasHud(out UIZoneHUD hud) => (hud = UIZoneHUD.GetInstance()!) != null;
+    static bool HasHud(out UIZoneHUD hud)
+    {
+        hud = UIZoneHUD.GetInstance()!;
+        return hud != null;
+    }
 }

@@ -27,7 +27,7 @@ public partial class AlarmManager : iContents
 
     public static AlarmManager instance => ContentsManager.Get<AlarmManager>(eContentsType.AlarmManager)!;
 
-    public static long GetKey(eAlarmType type, int id) => (long)type << 32 | (uint)id;
+    public static long GetKey(eAlarmType type, int id) => ((long)type << 32) | (uint)id;
 
     public void AddAlarm(stAlarm alarm)
     {

@@ -43,14 +43,18 @@ public sealed class AnnounceManager : SingletonComponent<AnnounceManager>
         OnRefreshAnnounce(kind, false);
     }
 
-    public void OnRefreshAnnounce(eZoneContentsNotifyType kind, bool show) => (kind switch
+    public void OnRefreshAnnounce(eZoneContentsNotifyType kind, bool show)
     {
-        eZoneContentsNotifyType.Mail => onRefreshAnnounce_Mail,
-        eZoneContentsNotifyType.Guild or eZoneContentsNotifyType.GuildApproval => onRefreshAnnounce_Guild,
-        eZoneContentsNotifyType.Friend => onRefreshAnnounce_Friend,
-        eZoneContentsNotifyType.Auction => onRefreshAnnounce_Auction,
-        _ => null,
-    })?.Invoke(show);
+        var refresh = kind switch
+        {
+            eZoneContentsNotifyType.Mail => onRefreshAnnounce_Mail,
+            eZoneContentsNotifyType.Guild or eZoneContentsNotifyType.GuildApproval => onRefreshAnnounce_Guild,
+            eZoneContentsNotifyType.Friend => onRefreshAnnounce_Friend,
+            eZoneContentsNotifyType.Auction => onRefreshAnnounce_Auction,
+            _ => null,
+        };
+        refresh?.Invoke(show);
+    }
 
     public void AddUpdateFlag(eZoneContentsNotifyType kind) => dicUpdateFlags.Add(kind);
 

@@ -68,9 +68,12 @@ public class PopupHudAlarm : UIVYRWidget
         SetLabel("lbl_name", ItemUtil.GetItemName(item.itemId));
         inventory.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
         var isBetter = ItemComparison.IsBetterThanWorn(row);
-        var gain = row.equipSlot == 0 ? 0 : isBetter ? 1 : ItemUtil.CompareItem(row, worn.itemData);
-        var isForNow = row.itemLevel <= ZonePlayer.Instance.PCLevel && inventory.WeaponInTheWayOf(row) is null && (inventory.IsCanEquip(item) || !row.IsEquip());
-        _offersEquip = isBetter && isForNow;
+        var gain = 0;
+        if (row.equipSlot != 0)
+            gain = isBetter ? 1 : ItemUtil.CompareItem(row, worn.itemData);
+        var isWearableNow = row.itemLevel <= ZonePlayer.Instance.PCLevel && inventory.WeaponInTheWayOf(row) is null
+            && (inventory.IsCanEquip(item) || !row.IsEquip());
+        _offersEquip = isBetter && isWearableNow;
         if (row.IsEquip() || row.IsShard())
         {
             InventoryManager.GetItemDiff(item, worn, out var text, out var differences);
@@ -78,8 +81,10 @@ public class PopupHudAlarm : UIVYRWidget
                 gain = first;
         }
         // As in a shop, the arrow stands for what can be worn now.
-        card.SetCompare(gain > 0 && !isForNow ? 0 : gain);
-        var offer = alarm.alarmType == AlarmManager.eAlarmType.ItemCooldownEnd ? "UIReuse" : _offersEquip ? "UIEquipItem" : null;
+        card.SetCompare(gain > 0 && !isWearableNow ? 0 : gain);
+        var offer = _offersEquip ? "UIEquipItem" : null;
+        if (alarm.alarmType == AlarmManager.eAlarmType.ItemCooldownEnd)
+            offer = "UIReuse";
         SetVisible("btn_ok", offer is not null);
         SetLabel("lbl_ok", Localization.Get(offer));
     }
@@ -91,6 +96,6 @@ public class PopupHudAlarm : UIVYRWidget
         if (alarm.alarmType == AlarmManager.eAlarmType.ItemGain && _offersEquip)
             InventoryManager.instance.EquipItem(item);
         else if (alarm.alarmType == AlarmManager.eAlarmType.ItemCooldownEnd && ItemUtil.GetItembyItemId(item.itemId, eInventoryType.Backpack) is { } next)
-            InventoryManager.instance.UseItem(next, 0, false);
+            InventoryManager.instance.UseItem(next, target_zId: 0, is_auto_use: false);
     }
 }

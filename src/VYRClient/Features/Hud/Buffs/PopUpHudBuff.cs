@@ -67,7 +67,7 @@ public class PopUpHudBuff : UIVYRWidget
     static void OnSelectBuffCard(UICard card)
     {
         if (card is ListCardHudBuff { userStatusEffect: { } effect })
-            PopupHudBuffTooltip.ShowInfo(effect.statusEffectId, true, effect.randomValue);
+            PopupHudBuffTooltip.ShowInfo(effect.statusEffectId, ranking: true, effect.randomValue);
     }
 
     int GetCurrentDataCount() => buffList.Count;

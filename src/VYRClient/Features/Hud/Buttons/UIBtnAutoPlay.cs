@@ -17,7 +17,7 @@ public sealed class UIBtnAutoPlay : Component
     public static void EndQuestMove()
     {
         if (ZonePlayer.Instance.CurAutoPlay is { type: eAutoPlayType.QuestMove })
-            ZonePlayer.Instance.ClearAutoPlay(false);
+            ZonePlayer.Instance.ClearAutoPlay(clearPause: false);
     }
 
     public static void StartBattleAround()
@@ -53,7 +53,7 @@ public sealed class UIBtnAutoPlay : Component
         EndQuestMove();
         if (IsOn)
         {
-            ZonePlayer.Instance.ClearAutoPlay(false);
+            ZonePlayer.Instance.ClearAutoPlay(clearPause: false);
             return;
         }
         StartBattleAround();

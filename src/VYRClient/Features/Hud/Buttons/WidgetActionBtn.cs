@@ -57,8 +57,12 @@ public class WidgetActionBtn : UIVYRWidget
             return;
         shown.Text = text.TrimEnd('\n');
         // On a narrow screen lines wrap: the newest stands, and older ones go.
-        while (shown.IsCut && shown.Text.IndexOf('\n') is >= 0 and var end)
-            shown.Text = shown.Text[(end + 1)..];
+        var lineEnd = shown.Text.IndexOf('\n');
+        while (lineEnd >= 0 && shown.IsCut)
+        {
+            shown.Text = shown.Text[(lineEnd + 1)..];
+            lineEnd = shown.Text.IndexOf('\n');
+        }
     }
 
     public void ClearChatList()
@@ -113,7 +117,7 @@ public class WidgetActionBtn : UIVYRWidget
     {
         if (result != PopUpMessageBox.ePopupResult.Ok)
             return;
-        PartyManager.Instance.TryPartyOut(true);
+        PartyManager.Instance.TryPartyOut(force: true);
         ZoneUtil.SendZoneLeave(eZoneChangeType.None);
     }
 }

@@ -75,14 +75,16 @@ public class WidgetActionBtnBottom : WidgetActionBtn
         if (TryGetUIEventObject("btn_autoplay", out var autoPlay))
         {
             uiBtnAutoPlay = autoPlay.Object.GetOrAdd<UIBtnAutoPlay>();
-            (uiBtnAutoPlay.buttonAutoPlay, uiBtnAutoPlay.eff_Ani) = (autoPlay.Object, GetUIEventObject("eff_autoplay")!.Object);
+            uiBtnAutoPlay.buttonAutoPlay = autoPlay.Object;
+            uiBtnAutoPlay.eff_Ani = GetUIEventObject("eff_autoplay")!.Object;
             uiBtnAutoPlay.Reported = RefreshAutoplayBtnState;
             uiBtnAutoPlay.Init();
         }
         if (TryGetUIEventObject("btn_ride", out var ride))
         {
             uiBtnRide = ride.Object.GetOrAdd<UIBtnRide>();
-            (uiBtnRide.buttonRide, uiBtnRide.eff_Ani) = (ride.Object, GetUIEventObject("eff_ride")!.Object);
+            uiBtnRide.buttonRide = ride.Object;
+            uiBtnRide.eff_Ani = GetUIEventObject("eff_ride")!.Object;
             uiBtnRide.Init();
         }
         RefreshAutoplayBtnState();

@@ -67,8 +67,8 @@ public partial class WidgetHudBtn
 
     static Vector3 JoystickToWorldPos(Vector3 stick)
     {
-        var way = ZoneCameraMain.Instance.Transform.TransformDirection(stick) with { Y = 0 };
-        return way == Vector3.Zero ? way : Vector3.Normalize(way);
+        var direction = ZoneCameraMain.Instance.Transform.TransformDirection(stick) with { Y = 0 };
+        return direction == Vector3.Zero ? direction : Vector3.Normalize(direction);
     }
 
     void InitJPad() => TryGetUIEventObject<UIJoystickObject>("btn_attack", out joystickBase);
@@ -137,9 +137,10 @@ public partial class WidgetHudBtn
         {
             if (!CanSelectable(zcc))
                 continue;
-            var way = zcc.GetLocomotion().Position - from;
-            var distance = (way with { Y = 0 }).Length();
-            var score = Vector3.Dot(direction, Vector3.Normalize(way)) * MathF.Max(0, 1 - way.Length() / JPadSelectRange / JPadFactor);
+            var offset = zcc.GetLocomotion().Position - from;
+            var distance = (offset with { Y = 0 }).Length();
+            var nearness = MathF.Max(0, 1 - offset.Length() / JPadSelectRange / JPadFactor);
+            var score = Vector3.Dot(direction, Vector3.Normalize(offset)) * nearness;
             if (distance <= JPadSelectRange && (score > bestScore || (score == bestScore && distance < bestDistance)))
             {
                 best = zcc;

@@ -20,7 +20,7 @@ public partial class WidgetHudBtn
 
     public void RefreshBadge_Dashboard_BMShop()
     {
-        ShowBadge("btn_bmShop", BMShopManager.instance.IsHaveNew(-1, true), BadgeText);
+        ShowBadge("btn_bmShop", BMShopManager.instance.IsHaveNew(type: -1, isCheck: true), BadgeText);
         RefreshBadge_Dashboard();
     }
 
@@ -42,9 +42,14 @@ public partial class WidgetHudBtn
     public void UpdateBingoReddot()
     {
         var bingo = GameManager.Instance.bingoInfo;
+        if (!IsBingoOpen(bingo))
+        {
+            ShowBadge("btn_bingo", false);
+            return;
+        }
+        var hasNewDice = UpdateBingoReddotByDiceItemGain();
         var unclaimedLines = bingo.rewardConditionCompleteBitFlags & ~bingo.rewardGainBitFlags & GameManager.BingoInfo.AllRewardGotBitFlag;
-        ShowBadge("btn_bingo", IsBingoOpen(bingo)
-            && (UpdateBingoReddotByDiceItemGain() || unclaimedLines != 0 || bingo.decisionPoint >= bingo.GetBingoDecisionDiceNeedCount()));
+        ShowBadge("btn_bingo", hasNewDice || unclaimedLines != 0 || bingo.decisionPoint >= bingo.GetBingoDecisionDiceNeedCount());
     }
 
     static bool IsBingoOpen(GameManager.BingoInfo bingo) => bingo.isBingoTime && !bingo.IsGotAllReward();
@@ -55,7 +60,7 @@ public partial class WidgetHudBtn
     void RefreshBadge_Dashboard() => ShowBadge("btn_dashboard",
         AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.__MAX__) > 0
         || AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.None)
-        || BMShopManager.instance.IsHaveNew(-1, true), BadgeText);
+        || BMShopManager.instance.IsHaveNew(type: -1, isCheck: true), BadgeText);
 
     void OnAnnounce(bool isWaiting) => RefreshBadge_Dashboard();
 

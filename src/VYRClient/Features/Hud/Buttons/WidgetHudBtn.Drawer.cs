@@ -8,9 +8,8 @@ public partial class WidgetHudBtn
 {
     const float OfferwallWidth = 80;
 
-
     /// <summary>How far signs move there from where banners lie, while the drawer is folded.</summary>
-    static readonly (string Key, Vector3 Way)[] BesideDrawer = [("obj_restore", new(-608, 34, 0)), ("obj_pets", new(-816, 86, 0))];
+    static readonly (string Key, Vector3 Offset)[] BesideDrawer = [("obj_restore", new(-608, 34, 0)), ("obj_pets", new(-816, 86, 0))];
 
     bool? _wasNarrow;
 
@@ -35,8 +34,9 @@ public partial class WidgetHudBtn
     {
         SetVisible("obj_sdks", isOpen);
         SetVisible("btn_sdk_open", !isOpen);
-        foreach (var (key, way) in BesideDrawer)
-            GetUIEventObjectMust<Transform>(key).LocalPosition = isOpen || !NarrowScreenLayout.IsNarrow ? Vector3.Zero : way;
+        var isMoved = !isOpen && NarrowScreenLayout.IsNarrow;
+        foreach (var (key, offset) in BesideDrawer)
+            GetUIEventObjectMust<Transform>(key).LocalPosition = isMoved ? offset : Vector3.Zero;
     }
 
     /// <summary>Without an offerwall the drawer closes the gap that its button leaves.</summary>

@@ -52,8 +52,9 @@ public partial class WidgetHudBtn
     /// <param name="ping">milliseconds</param>
     public void RefreshWifiInfo(long ping)
     {
-        var level = !DeviceInfo.CanReach(NetworkManager.Instance.sessionInfo.ip ?? "") ? 0 : ping < 100 ? 3 : ping < 200 ? 2 : 1;
-        ShowBars(NetworkBars, level);
+        var isReachable = DeviceInfo.CanReach(NetworkManager.Instance.sessionInfo.ip ?? "");
+        var level = ping switch { < 100 => 3, < 200 => 2, _ => 1 };
+        ShowBars(NetworkBars, isReachable ? level : 0);
     }
 
     public void ShowItemRestoreWidget(bool show, DateTime? endTime)

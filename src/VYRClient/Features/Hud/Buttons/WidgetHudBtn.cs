@@ -218,10 +218,11 @@ public partial class WidgetHudBtn : WidgetActionBtn
     /// <summary>The address holds the session's token: it must not be logged.</summary>
     static void OnBtnOzuWebEvent()
     {
+        const string language = "ko", os = "a";
         var platform = PlatformManager.Instance;
         platform.ShowWebView(Localization.Get("Hud_News")!, string.Format(CultureInfo.InvariantCulture, WebGuide.GetURL(PublisherEventPage),
             NetworkManager.Instance.lastServerGroupId, Uri.EscapeDataString(platform.GetUserID_SN()), Uri.EscapeDataString(platform.GetSessionToken()),
-            AccountInfo.Instance.uid, AccountInfo.Instance.charGuId, "ko", "a"));
+            AccountInfo.Instance.uid, AccountInfo.Instance.charGuId, language, os));
     }
 
     void OnBtnCameraPreset()

@@ -36,8 +36,12 @@ public class PopupHudRestart : UIPopup1
         SetVisible("lbl_msg_pkItemDrop", isDropped && !plunders);
         SetVisible("lbl_msg_pkItemDrop2", !isDropped);
         SetVisible("lbl_msg_pkItemDrop3", isDropped && plunders);
-        SetLabelFromLocalize("lbl_msg_pkItemDrop2",
-            plunders ? "UI_DeathInfo_MythLevelArea" : Zone is { deathPenaltyExpRate: > 0 } ? "UI_DeathInfo_HighLevelArea" : "UI_DeathInfo_DefaultArea");
+        var areaKey = "UI_DeathInfo_DefaultArea";
+        if (plunders)
+            areaKey = "UI_DeathInfo_MythLevelArea";
+        else if (Zone is { deathPenaltyExpRate: > 0 })
+            areaKey = "UI_DeathInfo_HighLevelArea";
+        SetLabelFromLocalize("lbl_msg_pkItemDrop2", areaKey);
     }
 
     public void OnZoneMySpawn(eCommonResult result)
@@ -49,17 +53,21 @@ public class PopupHudRestart : UIPopup1
     public void OnBtnRestartStartPoint()
     {
         var siege = SiegeManager.instance;
-        var own = ZonePlayer.OwnCharacter;
         var isSiege = siege.IsSiegeTimeCurrentZone;
-        if (own != null && ((isSiege && !own.GetCharacterAi().IsDead()) || siege.BattleInfo.CrownOwnerCharID == own.GetCharacterAi().charGuId))
+        if (ZonePlayer.OwnCharacter is { } own)
         {
-            Close();
-            return;
+            var isAliveInSiege = isSiege && !own.GetCharacterAi().IsDead();
+            var ownsCrown = siege.BattleInfo.CrownOwnerCharID == own.GetCharacterAi().charGuId;
+            if (isAliveInSiege || ownsCrown)
+            {
+                Close();
+                return;
+            }
         }
         if (Zone is { exitZoneType: ZoneSettingData.eExitZoneType.UseExitZone or ZoneSettingData.eExitZoneType.AllSettingZone })
             ZoneUtil.SendZoneLeave(eZoneChangeType.None);
         else if (Zone is not null)
-            ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, 0);
+            ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, revivalScroll_mId: 0);
         if (!isSiege && !ManorManager.instance.IsBattleEnterTimeCurrentZone())
             ZonePlayer.Instance.ReserveShowGrowthGuidWhenZoneSpawn();
     }
@@ -154,7 +162,7 @@ public class PopupHudRestart : UIPopup1
     {
         if (result != PopUpMessageBox.ePopupResult.Ok)
             return;
-        PartyManager.Instance.TryPartyOut(true);
+        PartyManager.Instance.TryPartyOut(force: true);
         if (AccountInfo.Instance.GetCurrentCharaceter() is { lastZoneId: not 0 })
             ZoneUtil.SendZoneLeave(eZoneChangeType.LastPosition);
         else

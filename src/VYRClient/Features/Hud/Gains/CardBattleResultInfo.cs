@@ -32,12 +32,12 @@ public class CardBattleResultInfo : UIVYRWidget
         SetVisible("obj_exp", !isGold);
         SetLabel(isGold ? "lbl_gold" : "lbl_exp", type == eCardBattleResultType.ExpDown ? $"[ff0000]{amount}[-]" : $"+{amount}");
         HudUtil.Stop(ref coRefreshTime);
-        coRefreshTime = Later(type == eCardBattleResultType.None ? 0 : battleResultInfo.fTime, Leave);
+        coRefreshTime = Later(type == eCardBattleResultType.None ? 0 : battleResultInfo.fTime, RemoveFromList);
     }
 
-    void Leave()
+    void RemoveFromList()
     {
-        if (UIManager.Find<WidgetBattleResultInfo>() is { } widgetBattleResultInfo)
-            widgetBattleResultInfo.Remove(battleResultInfo);
+        if (UIManager.Find<WidgetBattleResultInfo>() is { } list)
+            list.Remove(battleResultInfo);
     }
 }

@@ -39,7 +39,13 @@ public class WidgetLevelUp : UIPopup3
 
     void StopCoShowLevelUp() => HudUtil.Stop(ref coShowLevelUP);
 
-    float GetLifeTime(string key) => GetUIShowEffectId(key) is var id and not 0 ? EffectManager.GetEffectData(id)?.lifeTime ?? 0 : 0;
+    float GetLifeTime(string key)
+    {
+        var effectId = GetUIShowEffectId(key);
+        if (effectId == 0)
+            return 0;
+        return EffectManager.GetEffectData(effectId)?.lifeTime ?? 0;
+    }
 
     IEnumerator CoShowLevelUp()
     {

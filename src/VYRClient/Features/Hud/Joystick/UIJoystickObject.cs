@@ -11,6 +11,8 @@ public class UIJoystickObject : UIEventObject, ITouchable
 
     public float radius = 40;
 
+    const float SlowMotionScale = 0.01f;
+
     /// <summary>How much of a drag counts along each axis.</summary>
     public Vector2 dragMovement = Vector2.One;
 
@@ -63,9 +65,12 @@ public class UIJoystickObject : UIEventObject, ITouchable
                 Release();
             return;
         }
-        if (mPressed || target == null || TouchId is Touch.RightButton or Touch.MiddleButton || Clock.Scale is > 0 and < 0.01f)
+        if (mPressed || target == null || TouchId is Touch.RightButton or Touch.MiddleButton || Clock.Scale is > 0 and < SlowMotionScale)
             return;
-        (mStarted, mPressed, mTouchID, mOffset) = (false, true, TouchId, Vector2.Zero);
+        mStarted = false;
+        mPressed = true;
+        mTouchID = TouchId;
+        mOffset = Vector2.Zero;
         CancelMovement();
         Tell(UIEventType.Pressed);
     }

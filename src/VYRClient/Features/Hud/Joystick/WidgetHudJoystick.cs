@@ -17,9 +17,9 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
     public float joystickSensibility = 0.01f;
 
     UIJoystickObject? joystickBase;
-    Widget _ground = null!;
+    Widget _background = null!;
     Sprite usStick = null!;
-    float _groundAlpha, stickAlpha, mOffsetDelta;
+    float _backgroundAlpha, stickAlpha, mOffsetDelta;
     bool _isHeld;
 
     /// <summary>Right and forward as x and z, in units of the stick; zero while it is let go.</summary>
@@ -42,8 +42,8 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
     public void OnTouchDirectionKey(UIEventObject uiEvent)
     {
         var camera = UICamera.Current!;
-        var way = camera.WorldToScreenPoint(UIEvents.LastWorldPoint) - camera.WorldToScreenPoint(Transform.Position);
-        direction = JoystickToWorldPos(way.Y, way.X);
+        var offset = camera.WorldToScreenPoint(UIEvents.LastWorldPoint) - camera.WorldToScreenPoint(Transform.Position);
+        direction = JoystickToWorldPos(offset.Y, offset.X);
         ZonePlayer.Instance.ControllerType = eMoveController.Joystick;
     }
 
@@ -63,9 +63,10 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        float goal = _isHeld || IsUnderPointer() ? _groundAlpha : Faint, step = Clock.Delta * FadesPerSecond;
-        if (_ground.Alpha != goal)
-            _ground.Alpha += Math.Clamp(goal - _ground.Alpha, -step, step);
+        var goal = _isHeld || IsUnderPointer() ? _backgroundAlpha : Faint;
+        var step = Clock.Delta * FadesPerSecond;
+        if (_background.Alpha != goal)
+            _background.Alpha += Math.Clamp(goal - _background.Alpha, -step, step);
     }
 
     protected override void OnInit()
@@ -73,12 +74,13 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
         joystickBase = GetUIEventObject<UIJoystickObject>("spr_base");
         usStick = GetUIEventObjectMust<Sprite>("spr_skick");
         stickAlpha = usStick.Alpha;
-        _ground = GetUIEventObjectMust<Widget>("spr_base");
-        (_groundAlpha, _ground.Alpha) = (_ground.Alpha, Faint);
+        _background = GetUIEventObjectMust<Widget>("spr_base");
+        _backgroundAlpha = _background.Alpha;
+        _background.Alpha = Faint;
     }
 
     /// <summary>A drag that began elsewhere does not ask for it.</summary>
-    bool IsUnderPointer() => Input.Touches.Count == 0 && Vector2.Distance(Input.Pointer, UIEvents.CenterOf(_ground)) < _ground.Width / 2 * UIRoot.PixelsPerUnit;
+    bool IsUnderPointer() => Input.Touches.Count == 0 && Vector2.Distance(Input.Pointer, UIEvents.CenterOf(_background)) < _background.Width / 2 * UIRoot.PixelsPerUnit;
 
     void OnJoystickDown()
     {
@@ -92,17 +94,20 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
         _isHeld = false;
         usStick.Alpha = stickAlpha;
         direction = Vector3.Zero;
-        ZonePlayer.Instance.MoveStop(true);
+        ZonePlayer.Instance.MoveStop(bSendPacket: true);
         ZonePlayer.Instance.ControllerType = eMoveController.None;
         if (UIEvents.CurrentTouch is { IsDragging: false, WasLong: false } click && click.Pressed == joystickBase!.Object)
             PickBehind(click.Position);
     }
 
     /// <summary>Who clicks on somebody behind the faint stick does not mean the stick.</summary>
-    static void PickBehind(Vector2 place)
+    static void PickBehind(Vector2 screenPosition)
     {
         var gestures = ZoneCameraMain.Instance.GetComponent<CameraGestureControl>();
-        if (gestures != null && gestures.Enabled && gestures.PickScreenPosZcc(place) is var picked && picked != null)
+        if (gestures == null || !gestures.Enabled)
+            return;
+        var picked = gestures.PickScreenPosZcc(screenPosition);
+        if (picked != null)
             ZonePlayer.Instance.Pick(picked, isAuto: false, isInteraction: true);
     }
 

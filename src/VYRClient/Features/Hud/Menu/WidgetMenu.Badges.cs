@@ -29,7 +29,7 @@ public partial class WidgetMenu
         ShowBadge("btn_inven", AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.ItemGain));
         UpdateBtnSkillReddot();
         RefreshQuestBtnBadge();
-        RefreshBadge_Dashboard_Guild(false);
+        RefreshBadge_Dashboard_Guild(show: false);
         ShowBadge("btn_mail", announce.GetAnnounce(eZoneContentsNotifyType.Mail));
         ShowBadge("btn_friend", announce.GetAnnounce(eZoneContentsNotifyType.Friend));
         ShowBadge("btn_auction", announce.GetAnnounce(eZoneContentsNotifyType.Auction));
@@ -44,7 +44,7 @@ public partial class WidgetMenu
 
     public void RefreshCollectionBtnBadge() => ShowBadge("btn_collection", AlarmManager.instance.HasCollectionAlarmForBadge());
 
-    public void UpdateBtnBmShopBadge() => ShowBadge("btn_bmShop", BMShopManager.instance.IsHaveNew(-1, true));
+    public void UpdateBtnBmShopBadge() => ShowBadge("btn_bmShop", BMShopManager.instance.IsHaveNew(type: -1, isCheck: true));
 
     public void RefreshEventBtnBadge() => ShowBadge("btn_event", WebEventManager.instance.IsCanSomeEvent());
 

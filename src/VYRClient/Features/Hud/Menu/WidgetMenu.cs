@@ -109,8 +109,8 @@ public partial class WidgetMenu : UIVYRWidget
 
     static void OnBtnLobby()
     {
-        if (!SiegeManager.instance.IsBattleCrownOwner(true))
-            GameManager.Instance.ZoneExitPopup(false);
+        if (!SiegeManager.instance.IsBattleCrownOwner(showMessage: true))
+            GameManager.Instance.ZoneExitPopup(isTutorial: false);
     }
 
     static void OnBtnHelp()

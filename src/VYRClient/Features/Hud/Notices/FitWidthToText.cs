@@ -20,26 +20,26 @@ public sealed class FitWidthToText : Component, ILateFrame
     /// <summary>On both sides of the text.</summary>
     public float Wing = 130;
 
-    Sprite _ground = null!;
+    Sprite _background = null!;
 
     /// <summary>As others have set it, for this screen; and as it is now.</summary>
     float _widest, _width;
 
-    protected override void OnWake() => _ground = GetComponent<Sprite>()!;
+    protected override void OnWake() => _background = GetComponent<Sprite>()!;
 
     void ILateFrame.LateFrame()
     {
-        if (_ground.Width != _width)
-            _widest = _ground.Width;
+        if (_background.Width != _width)
+            _widest = _background.Width;
         var text = Math.Max(First.OwnSize.X, Second != null ? Second.OwnSize.X : 0);
         _width = Math.Clamp(text + 2 * Wing, Math.Min(Narrowest, _widest), _widest);
-        if (_ground.Width != _width)
-            _ground.SetSize(_width, _ground.Height);
+        if (_background.Width != _width)
+            _background.SetSize(_width, _background.Height);
         if (End == null)
             return;
-        var place = End.Transform.LocalPosition;
+        var position = End.Transform.LocalPosition;
         var x = Math.Min(text / 2 + EndGap + End.Width / 2, (_width - End.Width) / 2);
-        if (place.X != x)
-            End.Transform.LocalPosition = new Vector3(x, place.Y, place.Z);
+        if (position.X != x)
+            End.Transform.LocalPosition = new Vector3(x, position.Y, position.Z);
     }
 }

@@ -90,8 +90,8 @@ public class PopupFountainMessage : UIPopup3
         Play(dia != 0, effects.fountainDiaRewardEffectId);
         Play(itemId != 0, effects.fountainItemRewardEffectId);
         var leastGrade = effects.fountainDiaRewardItemGradeForItemGainEffect;
-        Play(itemId != 0 && type == eFountainType.Cash && leastGrade != 0 && DataManager.Instance.GetItemData(itemId)?.itemRank >= leastGrade,
-            effects.fountainDiaItemRewardEffectIDByItemGrade);
+        var isHighGrade = leastGrade != 0 && itemId != 0 && DataManager.Instance.GetItemData(itemId)?.itemRank >= leastGrade;
+        Play(isHighGrade && type == eFountainType.Cash, effects.fountainDiaItemRewardEffectIDByItemGrade);
 
         void Play(bool isDue, int effectId)
         {

@@ -18,7 +18,7 @@ public class PopupHudMessageBoxWith : UIPopup3
 
     public override bool LeavesGameInFront => true;
 
-    public static PopupHudMessageBoxWith? Show(PopupHudMessageBoxWith_Notice notice) => Show(notice.title, notice.msg, notice.time, false);
+    public static PopupHudMessageBoxWith? Show(PopupHudMessageBoxWith_Notice notice) => Show(notice.title, notice.msg, notice.time, isDontClose: false);
 
     /// <param name="isDontClose">the close button does nothing</param>
     public static PopupHudMessageBoxWith? Show(string? title, string? message, float time, bool isDontClose)
@@ -35,14 +35,14 @@ public class PopupHudMessageBoxWith : UIPopup3
         SetLabel("la_msg", message);
         // The ground ends below the last line. A title alone takes the upper half.
         var isAlone = string.IsNullOrEmpty(message);
-        var ground = GetUIEventObjectMust<Sprite>("spr_ground");
+        var background = GetUIEventObjectMust<Sprite>("spr_ground");
         var text = GetUIEventObjectMust<Label>("la_msg");
         _textPlace ??= text.Transform.LocalPosition;
         var spare = !isAlone && text.MeasureWidth() <= LineWidth ? HeightOfLine : 0;
         text.Transform.LocalPosition = _textPlace.Value + new Vector3(0, spare / 2, 0);
         var height = isAlone ? HeightOfTitle : Height - spare;
-        ground.SetSize(ground.Width, height);
-        ground.Transform.LocalPosition = new(0, (Height - height) / 2, 0);
+        background.SetSize(background.Width, height);
+        background.Transform.LocalPosition = new(0, (Height - height) / 2, 0);
         GetUIEventObjectMust<Label>("lbl_title").Transform.LocalPosition = new(0, isAlone ? (Height - HeightOfTitle) / 2 : TitleRise, 0);
         this.isDontClose = isDontClose;
         coWaitClose?.Stop();

@@ -46,12 +46,12 @@ public class PopupHudZoneNotify : UIPopup1
         if (string.IsNullOrEmpty(name))
             return false;
         SetLabel("lbl_name", name + extraMsg);
-        var told = Localization.Get(area!.areaNotifyKey);
-        SetLabel("lbl_notify", told);
-        var ground = GetUIEventObjectMust<Sprite>("spr_ground");
-        var height = string.IsNullOrEmpty(told) ? HeightOfName : Height;
-        ground.SetSize(ground.Width, height);
-        ground.Transform.LocalPosition = new(0, (Height - height) / 2, 0);
+        var message = Localization.Get(area!.areaNotifyKey);
+        SetLabel("lbl_notify", message);
+        var background = GetUIEventObjectMust<Sprite>("spr_ground");
+        var height = string.IsNullOrEmpty(message) ? HeightOfName : Height;
+        background.SetSize(background.Width, height);
+        background.Transform.LocalPosition = new(0, (Height - height) / 2, 0);
         return true;
     }
 

@@ -29,7 +29,7 @@ public partial class ZoneManager
     public void PlayEffectLootItem(ZoneCharacterControl? target, Vector3 dropPosition, float dropExceptRadius, List<Item> items) =>
         StartCoroutine(ShowLoot(dropPosition, dropExceptRadius, items.ConvertAll(static item => item.itemId)));
 
-    IEnumerator ShowLoot(Vector3 middle, float radius, List<int> itemIds)
+    IEnumerator ShowLoot(Vector3 center, float radius, List<int> itemIds)
     {
         var effects = new List<uint>(itemIds.Count);
         foreach (var itemId in itemIds)
@@ -37,9 +37,9 @@ public partial class ZoneManager
             if (DataManager.Instance.GetItemData(itemId) is not { } item)
                 continue;
             var (x, z) = MathF.SinCos(ThreadSafeRandom.Instance.NextSingle() * MathF.Tau);
-            var place = middle + new Vector3(x, 0, z) * radius;
-            CalcNavHeight(ref place);
-            effects.Add(EffectManager.PlayEffect(item.dropEffect != 0 ? item.dropEffect : DefaultDropEffectId, place));
+            var position = center + new Vector3(x, 0, z) * radius;
+            CalcNavHeight(ref position);
+            effects.Add(EffectManager.PlayEffect(item.dropEffect != 0 ? item.dropEffect : DefaultDropEffectId, position));
         }
         _lootEffects.AddRange(effects);
         yield return Waiters.Seconds(LootSeconds);
@@ -58,46 +58,47 @@ public partial class ZoneManager
         goldPenaltyValue = gold;
         goldPenaltyChaotic = Math.Abs(chao);
         StopCoroutine(_coGoldPenaltyMessage);
-        _coGoldPenaltyMessage = StartCoroutine(TellPenaltyWhenRevived());
+        _coGoldPenaltyMessage = StartCoroutine(NotifyGoldPenaltyWhenRevived());
     }
 
-    static IEnumerator TellPenaltyWhenRevived()
+    static IEnumerator NotifyGoldPenaltyWhenRevived()
     {
         yield return Waiters.Seconds(1);
         while (!IsPlayerInControl() || LoadingManager.IsShow)
             yield return null;
-        TellGoldPenalty();
+        NotifyGoldPenalty();
     }
 
     static bool IsPlayerInControl() =>
         ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead() && ZonePlayer.Instance.isCanInputcontrol;
 
-    static void TellGoldPenalty()
+    static void NotifyGoldPenalty()
     {
         if (goldPenaltyValue <= 0)
             return;
-        PopupHudMessageBox2.Show(Localization.Format("MSG_GoldExtinctionNotice", CharacterUtil.GetChaoGrade_Name(goldPenaltyChaotic), goldPenaltyValue.ToString("#,#")), PenaltySeconds, PenaltyDelay);
+        var message = Localization.Format("MSG_GoldExtinctionNotice", CharacterUtil.GetChaoGrade_Name(goldPenaltyChaotic), goldPenaltyValue.ToString("#,#"));
+        PopupHudMessageBox2.Show(message, PenaltySeconds, PenaltyDelay);
         goldPenaltyValue = 0;
     }
 
     public void OnZoneLoadingFinish()
     {
         StopCoroutine(_coWaitEndUI);
-        _coWaitEndUI = StartCoroutine(WarnOnArrival());
+        _coWaitEndUI = StartCoroutine(NotifyOnArrival());
     }
 
-    static IEnumerator WarnOnArrival()
+    static IEnumerator NotifyOnArrival()
     {
         while (LoadingManager.IsShow)
             yield return null;
         if (SceneLoader.Instance.GetZoneData() is { deathPenaltyExpRate: > 0, pkItemPlunder: false })
             ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("UI_DesertAreaNotice"), "", DesertNoticeSeconds);
-        TellGoldPenalty();
+        NotifyGoldPenalty();
     }
 
-    public void ShowNotifyEventMessage(NotifyEventData data) => StartCoroutine(TellEvent(data));
+    public void ShowNotifyEventMessage(NotifyEventData data) => StartCoroutine(NotifyEvent(data));
 
-    static IEnumerator TellEvent(NotifyEventData data)
+    static IEnumerator NotifyEvent(NotifyEventData data)
     {
         while (LoadingManager.IsShow)
             yield return null;
@@ -105,6 +106,6 @@ public partial class ZoneManager
         if (data.notifyKind == ToastNotice)
             PopupHudMessageBox.Show(Localization.Get(data.localTextKey), data.durationTime, 0);
         else if (data.notifyKind == TitledNotice)
-            PopupHudMessageBoxWith.Show(Localization.Get(data.localTextKey), "", data.durationTime, false);
+            PopupHudMessageBoxWith.Show(Localization.Get(data.localTextKey), "", data.durationTime, isDontClose: false);
     }
 }

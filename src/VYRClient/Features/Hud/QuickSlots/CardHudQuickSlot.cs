@@ -40,7 +40,8 @@ public class CardHudQuickSlot : UICard
     {
         quickSlot = slot ?? new QuickSlot();
         uiCoolDown.CoolTimeEnd = coolTimeEnd;
-        SetItem(Inventory.GetItem(quickSlot.mId, out var item) || Inventory.GetItem(quickSlot.mId, out item, eInventoryType.Equip) ? item : null);
+        var isOwned = Inventory.GetItem(quickSlot.mId, out var item) || Inventory.GetItem(quickSlot.mId, out item, eInventoryType.Equip);
+        SetItem(isOwned ? item : null);
         StartCoolTime();
         Ready(false);
     }
@@ -59,8 +60,9 @@ public class CardHudQuickSlot : UICard
         var row = equipedItem?.itemData;
         SetVisible("tex_icon", row is not null);
         SetVisible("spr_plus", row is null);
-        ShowGround();
-        SetLabel("lbl_count", row is null || row.IsEquip() || row.IsShard() ? "" : CountText(equipedItem!));
+        ShowBackground();
+        var isCounted = row is not null && !row.IsEquip() && !row.IsShard();
+        SetLabel("lbl_count", isCounted ? CountText(equipedItem!) : "");
         if (row is not null)
             SetTexture("tex_icon", ItemUtil.GetIconPath(row));
     }
@@ -74,7 +76,7 @@ public class CardHudQuickSlot : UICard
     public void EditMode(bool edit)
     {
         isEdit = edit;
-        ShowGround();
+        ShowBackground();
         SetToggleState();
         if (!edit)
             Ready(false);
@@ -91,7 +93,7 @@ public class CardHudQuickSlot : UICard
         if (equipedItem.itemData!.IsRaceDmgBullet())
             SendOnOffToggle(!quickSlot.isOn);
         else
-            Inventory.UseItem(equipedItem, 0, isAutoUse);
+            Inventory.UseItem(equipedItem, target_zId: 0, isAutoUse);
     }
 
     /// <summary>When the stack is used up, the slot goes on with the smallest other stack of the item. Else it is cleared.</summary>
@@ -153,7 +155,7 @@ public class CardHudQuickSlot : UICard
             SendClear(holder.slotIndex);
     }
 
-    static void SendClear(int slot) => ZonePacketHandler.SendQuickSlotChange(slot, 0, 0, false);
+    static void SendClear(int slot) => ZonePacketHandler.SendQuickSlotChange(slot, itemId: 0, item_mId: 0, itemOn: false);
 
     static void Send(QuickSlot slot, bool isOn) => ZonePacketHandler.SendQuickSlotChange(slot.slotIndex, slot.itemId, slot.mId, isOn);
 
@@ -165,21 +167,21 @@ public class CardHudQuickSlot : UICard
             return;
         if (isEdit && isReady)
         {
-            TakeChosen();
+            TakeSelected();
         }
         else if (equipedItem is { itemData: { } row } item)
         {
             if (!isEdit && row.IsHealingPotion() && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
                 bar.SetHealingPotionTryTime(item);
             if (!isEdit && item.IsCoolTimeEndForUI())
-                UseItem(false);
+                UseItem(isAutoUse: false);
             else if (isEdit && !row.IsEquip() && !row.IsShard())
                 SendOnOffToggle(!quickSlot.isOn);
         }
     }
 
     /// <summary>Puts the item that is chosen in the bag into this slot.</summary>
-    void TakeChosen()
+    void TakeSelected()
     {
         if (UIManager.Find<PopupInventoryQuickSlot>() is not { } bag)
             return;
@@ -237,24 +239,30 @@ public class CardHudQuickSlot : UICard
     }
 
     /// <summary>What holds nothing yet stands back, until it can be filled.</summary>
-    void ShowGround() =>
-        SetSprite("btn_click", equipedItem?.itemData is { } row ? $"slot_{Math.Clamp((int)row.itemRank, 1, 7)}" : isEdit ? "slot" : "slot_free");
+    void ShowBackground()
+    {
+        if (equipedItem?.itemData is { } row)
+            SetSprite("btn_click", $"slot_{Math.Clamp((int)row.itemRank, 1, 7)}");
+        else
+            SetSprite("btn_click", isEdit ? "slot" : "slot_free");
+    }
 
     void SetToggleState()
     {
         var row = equipedItem?.itemData;
         var isWearable = row is not null && (row.IsEquip() || row.IsShard() || row.IsRide());
         var isAuto = row is { isAutoUse: 1 };
+        var isOn = isAuto && quickSlot.isOn;
         var isBullet = row is not null && row.IsRaceDmgBullet();
         SetVisible("spr_select", isEdit);
         SetVisible("obj_key", !isEdit && row is not null);
         SetVisible("obj_toggle", isEdit && row is not null);
         SetVisible("spr_equip", isWearable);
         SetVisible("spr_equip_toggle", isWearable && Inventory.IsEquipedItem(equipedItem!.mId));
-        SetVisible("spr_toggle_on", isAuto && quickSlot.isOn);
-        SetVisible("spr_toggle_off", isAuto && !quickSlot.isOn);
-        SetVisible("eff_racedmgbullet_toggle", quickSlot.isOn && isBullet);
-        SetVisible("eff_potion_toggle", quickSlot.isOn && !isBullet);
+        SetVisible("spr_toggle_on", isOn);
+        SetVisible("spr_toggle_off", isAuto && !isOn);
+        SetVisible("eff_racedmgbullet_toggle", isOn && isBullet);
+        SetVisible("eff_potion_toggle", isOn && !isBullet);
     }
 
     void ClearEffect()

@@ -34,8 +34,13 @@ public partial class WidgetHudQuickSlot
 
     public static int GetStatusEffectId(int skillId) => skillId > 0 ? DataManager.Instance.GetSkillUnitData(skillId)?.statusEffectId ?? 0 : 0;
 
-    public static int GetCategory_BySkillId(int skillId) =>
-        GetStatusEffectId(skillId) is var id and not 0 ? DataManager.Instance.GetStatusEffect(id)?.category ?? 0 : 0;
+    public static int GetCategory_BySkillId(int skillId)
+    {
+        var effectId = GetStatusEffectId(skillId);
+        if (effectId == 0)
+            return 0;
+        return DataManager.Instance.GetStatusEffect(effectId)?.category ?? 0;
+    }
 
     public static bool SkipCheckAutoBuffInTown(eItemType itemType) => itemType == eItemType.buff && GameConfig.Account is not { clientSave.useAutoBuffInTown: true }
         && ZonePlayer.Instance.PCAreaType is eZoneAreaType.Town or eZoneAreaType.Basecamp;
@@ -68,11 +73,17 @@ public partial class WidgetHudQuickSlot
 
     public void AutoUseItem_ByStatusEffectId(int statusEffectId)
     {
-        if (User is not null && statusEffectId != 0 && quickSlotList.Find(card => card.AutoRow is { } row && EffectOf(row) == statusEffectId) is { } card)
+        if (User is null || statusEffectId == 0)
+            return;
+        if (quickSlotList.Find(card => card.AutoRow is { } row && EffectOf(row) == statusEffectId) is { } card)
             UseWhenReady(card);
 
-        int EffectOf(ItemData row) => row.itemType != eItemType.petSummonStone ? GetStatusEffectId(row.itemSkill)
-            : IsAppliedStatusEffect_BySkillId(row.itemSkill) ? 0 : PetSummonEffect() ?? 0;
+        int EffectOf(ItemData row)
+        {
+            if (row.itemType != eItemType.petSummonStone)
+                return GetStatusEffectId(row.itemSkill);
+            return IsAppliedStatusEffect_BySkillId(row.itemSkill) ? 0 : PetSummonEffect() ?? 0;
+        }
     }
 
     /// <param name="itemId">0 for all</param>
@@ -83,7 +94,7 @@ public partial class WidgetHudQuickSlot
         foreach (var card in quickSlotList)
         {
             if (DueRow(card, itemId) is { itemSkill: 0, itemType: not eItemType.petSummonStone })
-                UseAndHold(card, false);
+                UseAndStartCoolTime(card, isAutoUse: false);
         }
     }
 
@@ -96,18 +107,34 @@ public partial class WidgetHudQuickSlot
         _usedCategories.Clear();
         foreach (var card in quickSlotList)
         {
-            if (DueRow(card, itemId) is not { } row || SkipCheckAutoBuffInTown(row.itemType) || IsAppliedStatusEffect_BySkillId(row.itemSkill))
-                continue;
-            if (row.itemType == eItemType.petSummonStone ? PetSummonEffect() is not { } summon || IsAppliedStatusEffect(summon) : row.itemSkill == 0)
+            if (DueRow(card, itemId) is not { } row || SkipCheckAutoBuffInTown(row.itemType) || !IsEffectMissing(row))
                 continue;
             var effect = GetStatusEffectId(row.itemSkill);
             var category = GetCategory_BySkillId(row.itemSkill);
-            if (effect == 0 || (_usedEffects.Add(effect) && (category == 0 || _usedCategories.Add(category))))
-                UseAndHold(card, effect > 0);
+            if (_usedEffects.Contains(effect) || _usedCategories.Contains(category))
+                continue;
+            if (effect != 0)
+                _usedEffects.Add(effect);
+            if (category != 0)
+                _usedCategories.Add(category);
+            UseAndStartCoolTime(card, isAutoUse: effect > 0);
         }
     }
 
-    public bool IsAppliedStatusEffect_BySkillId(int skillId) => GetStatusEffectId(skillId) is var id and not 0 && IsAppliedStatusEffect(id);
+    bool IsEffectMissing(ItemData row)
+    {
+        if (IsAppliedStatusEffect_BySkillId(row.itemSkill))
+            return false;
+        if (row.itemType != eItemType.petSummonStone)
+            return row.itemSkill != 0;
+        return PetSummonEffect() is { } summon && !IsAppliedStatusEffect(summon);
+    }
+
+    public bool IsAppliedStatusEffect_BySkillId(int skillId)
+    {
+        var effectId = GetStatusEffectId(skillId);
+        return effectId != 0 && IsAppliedStatusEffect(effectId);
+    }
 
     /// <summary>The effect is in force, or one of its category that is as good.</summary>
     public bool IsAppliedStatusEffect(int statusEffectId)
@@ -126,22 +153,30 @@ public partial class WidgetHudQuickSlot
         return false;
     }
 
-    static int? PetSummonEffect() =>
-        AccountInfo.Instance.GetCurrentCharaceter() is { registeredPetId: not 0 } character ? DataManager.Instance.GetPetData(character.registeredPetId)?.summonStatusEffect : null;
+    static int? PetSummonEffect()
+    {
+        if (AccountInfo.Instance.GetCurrentCharaceter() is not { registeredPetId: not 0 } character)
+            return null;
+        return DataManager.Instance.GetPetData(character.registeredPetId)?.summonStatusEffect;
+    }
 
     /// <summary>The row of a slot's item when that may be used by itself now. Potions and bullets have rules of their own.</summary>
-    static ItemData? DueRow(CardHudQuickSlot card, int itemId) =>
-        card.AutoRow is { } row && (itemId == 0 || row.itemId == itemId) && !row.IsHealingPotion() && !row.IsRaceDmgBullet() && card.GetItem()!.IsCoolTimeEndForUI()
-            ? row
-            : null;
+    static ItemData? DueRow(CardHudQuickSlot card, int itemId)
+    {
+        if (card.AutoRow is not { } row || (itemId != 0 && row.itemId != itemId))
+            return null;
+        if (row.IsHealingPotion() || row.IsRaceDmgBullet())
+            return null;
+        return card.GetItem()!.IsCoolTimeEndForUI() ? row : null;
+    }
 
     static void UseWhenReady(CardHudQuickSlot card)
     {
         if (card.GetItem()!.IsCoolTimeEndForUI())
-            card.UseItem(false);
+            card.UseItem(isAutoUse: false);
     }
 
-    static void UseAndHold(CardHudQuickSlot card, bool isAutoUse)
+    static void UseAndStartCoolTime(CardHudQuickSlot card, bool isAutoUse)
     {
         var item = card.GetItem()!;
         card.UseItem(isAutoUse);

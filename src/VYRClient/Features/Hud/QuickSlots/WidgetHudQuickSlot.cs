@@ -78,8 +78,8 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
             card.StartCoolTime();
     }
 
-    /// <param name="place">on the page that is shown, from 0</param>
-    public void UseByKey(int place) => quickSlotList[(Page - 1) * PAGE_SLOTS + place].OnBtnClick();
+    /// <param name="index">on the page that is shown, from 0</param>
+    public void UseByKey(int index) => quickSlotList[(Page - 1) * PAGE_SLOTS + index].OnBtnClick();
 
     public CardHudQuickSlot GetFirstQuickSlotCard() => quickSlotList[0];
 
@@ -148,8 +148,9 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     void OnBtnManage(bool isEdit)
     {
         // The bag ends the editing itself when it goes.
-        if (isEdit || !UIManager.Delete<PopupInventoryQuickSlot>())
-            SetEditMode(isEdit, true);
+        var isEnded = !isEdit && UIManager.Delete<PopupInventoryQuickSlot>();
+        if (!isEnded)
+            SetEditMode(isEdit, isAutoUse: true);
         RefreshPageInfo(isEdit);
     }
 

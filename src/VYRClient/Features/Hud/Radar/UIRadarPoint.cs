@@ -48,7 +48,11 @@ public sealed class UIRadarPoint : Component
             return;
         spriteName = name;
         icon.MainTexture = UIResources.Load<Texture>(HudUtil.PathOf(UIName.PATH_RADARPOINT, name.Length > 0 ? name : "radar_error"));
-        var size = name.Contains("boss", StringComparison.Ordinal) ? 28 : name.EndsWith("_monster", StringComparison.Ordinal) ? 16 : 20;
+        var size = 20;
+        if (name.Contains("boss", StringComparison.Ordinal))
+            size = 28;
+        else if (name.EndsWith("_monster", StringComparison.Ordinal))
+            size = 16;
         icon.SetSize(size, size);
     }
 }

@@ -30,15 +30,15 @@ public partial class WidgetHudRadar
             for (var i = 0; i < _nguiRadarPointsUsed[kind]; i++)
             {
                 var point = _nguiRadarPoints[kind]![i];
-                var place = new Vector3((point.Place - center) * radarSize, 0);
-                if (point.Transform.LocalPosition != place)
-                    point.Transform.LocalPosition = place;
+                var position = new Vector3((point.Place - center) * radarSize, 0);
+                if (point.Transform.LocalPosition != position)
+                    point.Transform.LocalPosition = position;
             }
         }
         if (_zoneMapData is null || zoneMap.MainTexture == null)
             return;
-        var way = (center - new Vector2(_zoneMapData.zoneMapCenterPositionX, _zoneMapData.zoneMapCenterPositionY)) / MapBreadth;
-        var share = zoneMap.Width / (radarSize * maskPanel.LocalScale.X) / MapBreadth;
-        zoneMap.Part = new Rect(0.5f + way.X - share / 2, 0.5f - way.Y - share / 2, share, share);
+        var offset = (center - new Vector2(_zoneMapData.zoneMapCenterPositionX, _zoneMapData.zoneMapCenterPositionY)) / MapBreadth;
+        var size = zoneMap.Width / (radarSize * maskPanel.LocalScale.X) / MapBreadth;
+        zoneMap.Part = new Rect(0.5f + offset.X - size / 2, 0.5f - offset.Y - size / 2, size, size);
     }
 }

@@ -68,11 +68,11 @@ public partial class WidgetHudRadar
     /// <summary>Turns the arrow toward its place; it shows only while that lies beyond the rim.</summary>
     void ProcessNotifyDirectionMarkUpdate(NotifyDirectionMarkData mark)
     {
-        var way = (mark.mark3DWorldPos - radarCenter).ToVector2() * radarSize;
-        var isFar = way.Length() > radarSight;
+        var offset = (mark.mark3DWorldPos - radarCenter).ToVector2() * radarSize;
+        var isFar = offset.Length() > radarSight;
         mark.card.Object.SetActive(isFar);
-        mark.card.Transform.LocalPosition = new Vector3(isFar ? Vector2.Normalize(way) * radarSight : way, 0);
-        mark.card.Transform.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(-way.X, way.Y)));
+        mark.card.Transform.LocalPosition = new Vector3(isFar ? Vector2.Normalize(offset) * radarSight : offset, 0);
+        mark.card.Transform.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(-offset.X, offset.Y)));
     }
 
     IEnumerator CoUpdateNotifyDirectionMark()
@@ -83,13 +83,17 @@ public partial class WidgetHudRadar
             for (var i = _notifyDirectionMarkDataList.Count - 1; i >= 0; i--)
             {
                 var mark = _notifyDirectionMarkDataList[i];
-                if (mark.showTime >= 0 && (mark.showTime -= timerTerm) <= 0)
+                var isTimed = mark.showTime >= 0;
+                if (isTimed)
+                    mark.showTime -= timerTerm;
+                if (isTimed && mark.showTime <= 0)
                 {
                     DeleteCard(mark);
                     _notifyDirectionMarkDataList.RemoveAt(i);
                     continue;
                 }
-                ProcessNotifyDirectionMarkUpdate(_notifyDirectionMarkDataList[i] = mark);
+                _notifyDirectionMarkDataList[i] = mark;
+                ProcessNotifyDirectionMarkUpdate(mark);
             }
             foreach (var mark in _notifyDirectionMarkDataForManorBossDic.Values)
                 ProcessNotifyDirectionMarkUpdate(mark);

@@ -22,7 +22,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
     Label labelLocation = null!, labelLocationPoint = null!, labelsafetyZoneTitle = null!;
     bool isOpenUI = true;
     float updateDelta, lastTimeUpdateLableLocation = -1;
-    (int X, int Z)? _shownPlace;
+    (int X, int Z)? _shownCoordinates;
     (string? NameKey, eAreaPKType PkType)? _area;
 
     public Vector3 radarCenter => ZonePlayer.OwnCharacter is { } own ? own.Transform.Position : Vector3.Zero;
@@ -53,7 +53,9 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         };
         if (title is null)
             return;
-        labelLocation.Color = labelsafetyZoneTitle.Color = UIAssist.HexToColor(hex);
+        var color = UIAssist.HexToColor(hex);
+        labelsafetyZoneTitle.Color = color;
+        labelLocation.Color = color;
         labelsafetyZoneTitle.Text = Localization.Get(title)!;
     }
 
@@ -93,18 +95,18 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         if (!isOpenUI || ZonePlayer.OwnCharacter is not { } own)
             return;
         if (updateDelta >= updateTime)
-            LookAround(own);
+            UpdateRadar(own);
         Follow(own.GetLocomotion().Position.ToVector2());
     }
 
-    void LookAround(ZoneCharacterControl own)
+    void UpdateRadar(ZoneCharacterControl own)
     {
         updateDelta = 0;
         var yaw = Angles.ToRotation(0, 0, -own.Transform.EulerAngles.Y);
         if (radarPlayerPoint.LocalRotation != yaw)
             radarPlayerPoint.LocalRotation = yaw;
         PlacePoints(own);
-        ShowPlace(own.GetLocomotion().Position);
+        ShowCoordinates(own.GetLocomotion().Position);
     }
 
     protected override void OnInit()
@@ -123,22 +125,16 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
     {
         if (other.IsUser())
             return other == own ? radarPointType.none : KindOfPlayer(other, own, isPicked);
+        if (other.IsMonster() && other.IsBossMonster())
+            return isPicked ? radarPointType.radarSelectedBossMonster : radarPointType.radarBossMonster;
         if (other.IsMonster())
-        {
-            return other.IsBossMonster()
-                ? isPicked ? radarPointType.radarSelectedBossMonster : radarPointType.radarBossMonster
-                : isPicked ? radarPointType.radarSelectedMonster : radarPointType.radarMontser;
-        }
+            return isPicked ? radarPointType.radarSelectedMonster : radarPointType.radarMontser;
         if (string.IsNullOrEmpty(other.GetCharacterStatData()?.Interaction?.radarIcon))
             return radarPointType.none;
         if (other.IsNpc())
-        {
-            // The map learns from here who guards the crown.
-            if (other.IsGuardianActor())
-                SiegeManager.instance.BattleInfo.CrownNpczId = other.zId;
             return radarPointType.radarInteractiveNPC;
-        }
-        return (other.IsFieldObject() || other.IsFountainNPC()) && other.GetNpcType() != eNPCType.QuestCollectable ? radarPointType.radarFieldObject : radarPointType.none;
+        var isFieldObject = (other.IsFieldObject() || other.IsFountainNPC()) && other.GetNpcType() != eNPCType.QuestCollectable;
+        return isFieldObject ? radarPointType.radarFieldObject : radarPointType.none;
     }
 
     static radarPointType KindOfPlayer(CharacterAi other, CharacterAi own, bool isPicked)
@@ -155,7 +151,9 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         }
         if (own.guildId != 0 && own.guildId == other.guildId)
             return radarPointType.radarGuild;
-        return other.GetChao() <= 0 ? radarPointType.none : isPicked ? radarPointType.radarSelectedHostileUser : radarPointType.radarHostileUser;
+        if (other.GetChao() <= 0)
+            return radarPointType.none;
+        return isPicked ? radarPointType.radarSelectedHostileUser : radarPointType.radarHostileUser;
     }
 
     void PlacePoints(ZoneCharacterControl own)
@@ -165,16 +163,20 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         Array.Clear(_nguiRadarPointsUsed);
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
-            var way = zcc.GetLocomotion().Position.ToVector2() - center;
-            if (way.LengthSquared() > radarSightSqr)
+            var offset = zcc.GetLocomotion().Position.ToVector2() - center;
+            if (offset.LengthSquared() > radarSightSqr)
                 continue;
-            var kind = KindOf(zcc.GetCharacterAi(), own.GetCharacterAi(), zcc == picked);
+            var ai = zcc.GetCharacterAi();
+            var kind = KindOf(ai, own.GetCharacterAi(), zcc == picked);
             if (kind == radarPointType.none)
                 continue;
+            // The map learns from here who guards the crown.
+            if (kind == radarPointType.radarInteractiveNPC && ai.IsGuardianActor())
+                SiegeManager.instance.BattleInfo.CrownNpczId = ai.zId;
             var point = TakePoint(kind);
-            point.characterId = zcc.GetCharacterAi().charId;
+            point.characterId = ai.charId;
             point.InitRadar(kind);
-            point.Place = center + way;
+            point.Place = center + offset;
         }
         for (var kind = 0; kind < nRadarPointType; kind++)
         {
@@ -187,26 +189,32 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
     UIRadarPoint TakePoint(radarPointType kind)
     {
         var pool = _nguiRadarPoints[(int)kind] ??= [];
-        if (_nguiRadarPointsUsed[(int)kind] == pool.Count)
-        {
-            var made = new SceneObject("RadarPoint", maskPanel.Object) { Layer = Object.Layer };
-            made.Transform.LocalScale = gObjRadarPoint.Transform.LocalScale;
-            var icon = made.AddComponent<TextureWidget>();
-            (icon.MainTexture, icon.Depth) = (gObjRadarPoint.MainTexture, gObjRadarPoint.Depth);
-            icon.SetSize(gObjRadarPoint.Width, gObjRadarPoint.Height);
-            pool.Add(made.AddComponent<UIRadarPoint>());
-        }
-        return pool[_nguiRadarPointsUsed[(int)kind]++];
+        var used = _nguiRadarPointsUsed[(int)kind];
+        if (used == pool.Count)
+            pool.Add(CreatePoint());
+        _nguiRadarPointsUsed[(int)kind] = used + 1;
+        return pool[used];
     }
 
-    void ShowPlace(Vector3 position)
+    UIRadarPoint CreatePoint()
+    {
+        var point = new SceneObject("RadarPoint", maskPanel.Object) { Layer = Object.Layer };
+        point.Transform.LocalScale = gObjRadarPoint.Transform.LocalScale;
+        var icon = point.AddComponent<TextureWidget>();
+        icon.MainTexture = gObjRadarPoint.MainTexture;
+        icon.Depth = gObjRadarPoint.Depth;
+        icon.SetSize(gObjRadarPoint.Width, gObjRadarPoint.Height);
+        return point.AddComponent<UIRadarPoint>();
+    }
+
+    void ShowCoordinates(Vector3 position)
     {
         if (Clock.Time <= lastTimeUpdateLableLocation + 1)
             return;
         lastTimeUpdateLableLocation = Clock.Time;
-        (int X, int Z) place = ((int)position.X, (int)position.Z);
-        if (place != _shownPlace)
-            labelLocationPoint.Text = $"[{place.X}.{place.Z}]";
-        _shownPlace = place;
+        (int X, int Z) coordinates = ((int)position.X, (int)position.Z);
+        if (coordinates != _shownCoordinates)
+            labelLocationPoint.Text = $"[{coordinates.X}.{coordinates.Z}]";
+        _shownCoordinates = coordinates;
     }
 }

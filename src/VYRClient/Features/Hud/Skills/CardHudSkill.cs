@@ -110,7 +110,8 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         var left = SecondsLeft;
         _wholeTime = left > 0 ? Math.Max(_wholeTime, left) : 0;
         _shade.FillAmount = left > 0 ? left / _wholeTime : 0;
-        if (left > 0 ? Clock.Time < coolTimeCheck + 1 : _remainTime < 0)
+        var isLabelCurrent = left > 0 ? Clock.Time < coolTimeCheck + 1 : _remainTime < 0;
+        if (isLabelCurrent)
             return;
         Count(left);
         if (left <= 0 && IsValid)
@@ -150,7 +151,8 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         SetVisible("spr_lock", !IsValid);
         // A place without a skill stands back behind what can be pressed.
         var button = GetComponent<Button>()!;
-        (button.NormalSprite, button.PressedSprite) = IsValid ? ("hud_skill", "hud_skill_down") : ("hud_skill_locked", "hud_skill_locked");
+        button.NormalSprite = IsValid ? "hud_skill" : "hud_skill_locked";
+        button.PressedSprite = IsValid ? "hud_skill_down" : "hud_skill_locked";
         SetVisible("obj_key", _key > 0 && IsValid);
         if (IsValid)
             SetTexture("spr_icon", HudUtil.PathOf(UIName.PATH_SKILL, skill!.skillSequence!.icon));

@@ -34,7 +34,10 @@ public class WidgetHudSkill : UIVYRWidget
 
     public void SelectSkill(eSkillSlot skillSlot)
     {
-        if (ButtonOf(skillSlot) is { IsValid: true, skill: { } skill } && ZonePlayer.Instance.ManualSkill(skill))
+        if (ButtonOf(skillSlot) is not { IsValid: true, skill: { } skill })
+            return;
+        var isCast = ZonePlayer.Instance.ManualSkill(skill);
+        if (isCast)
             ShowSkillffect(skill.skillId, Used);
     }
 
@@ -82,7 +85,8 @@ public class WidgetHudSkill : UIVYRWidget
         for (var i = 0; i < skillButtons.Length; i++)
         {
             skillObjs[i] = GetUIEventObject($"btn_skill{i + 1}")!.Object;
-            var card = skillButtons[i] = CardHudSkill.CreateWidgetSkillButton(skillObjs[i]);
+            var card = CardHudSkill.CreateWidgetSkillButton(skillObjs[i]);
+            skillButtons[i] = card;
             card.index = i;
             card.EventSelect = OnButtonSkill;
             card.EventLongClick = OnLongClick;
@@ -93,7 +97,11 @@ public class WidgetHudSkill : UIVYRWidget
         isInit = true;
     }
 
-    CardHudSkill? ButtonOf(eSkillSlot slot) => Array.IndexOf(Slots, slot) is var index and >= 0 ? skillButtons[index] : null;
+    CardHudSkill? ButtonOf(eSkillSlot slot)
+    {
+        var index = Array.IndexOf(Slots, slot);
+        return index >= 0 ? skillButtons[index] : null;
+    }
 
     CardHudSkill? GetSkillCard(int sequenceId) => Array.Find(skillButtons, card => card.skill?.skillSequence?.id == sequenceId);
 

@@ -103,10 +103,10 @@ public sealed class UIWidgetCharacterStatus : Component
             label.Text = text ?? "";
     }
 
-    static void Fill(ProgressBar? bar, float share)
+    static void Fill(ProgressBar? bar, float fraction)
     {
         if (bar != null)
-            bar.Value = share;
+            bar.Value = fraction;
     }
 
     static void Show(Component? part, bool isShow)

@@ -168,8 +168,12 @@ public class WidgetHudCharacterStatus : UIVYRWidget
 
     protected override void OnInit()
     {
-        if (widgetHudCurrency == null && (widgetHudCurrency = UIManager.Instance.CreateUI<WidgetHudCurrency>()) != null)
-            widgetHudCurrency.Show();
+        if (widgetHudCurrency == null)
+        {
+            widgetHudCurrency = UIManager.Instance.CreateUI<WidgetHudCurrency>();
+            if (widgetHudCurrency != null)
+                widgetHudCurrency.Show();
+        }
         if (!TryGetUIEventObject("obj_myorder", out var own))
             return;
         myCharacter = own.Object.GetOrAdd<UIWidgetCharacterStatus>();

@@ -26,7 +26,8 @@ public class WidgetScreenMask : UIVYRWidget
         if (stat is not (eStatEvent.All or eStatEvent.HP) || !ZonePlayer.IsInstall || ZonePlayer.Instance.PC is not { } player)
             return;
         var rate = player.GetHPRate();
-        if ((rate > _tweenCondition && _tweenRunning && !_forceTween) || player.GetCharacterAi().IsDead())
+        var hasRecovered = rate > _tweenCondition && _tweenRunning && !_forceTween;
+        if (hasRecovered || player.GetCharacterAi().IsDead())
         {
             _tweenRunning = false;
             StopTween();

@@ -20,7 +20,8 @@ public class CardHudPicking : UICard
 
     public void SetRow(int row)
     {
-        index = cardIndex = row;
+        cardIndex = row;
+        index = row;
         SetVisible("obj_curTarget", IsCurrentTarget);
         SetVisible("obj_candidate", !IsCurrentTarget);
     }

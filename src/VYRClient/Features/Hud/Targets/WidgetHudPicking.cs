@@ -34,21 +34,31 @@ public class WidgetHudPicking : UIVYRWidget
     public void SelectTarget(ZoneCharacterControl? zcc)
     {
         if (zcc == null)
-            SetSelectedCard(null, false);
-        else if ((IsOpen ? Array.Find(pickCards, row => row.Zcc == zcc) : currentTargetWhereFolded) is { } card && card.Zcc == zcc)
-            SetSelectedCard(card, false);
+        {
+            SetSelectedCard(null, callPicking: false);
+            return;
+        }
+        var card = IsOpen ? Array.Find(pickCards, row => row.Zcc == zcc) : currentTargetWhereFolded;
+        if (card != null && card.Zcc == zcc)
+            SetSelectedCard(card, callPicking: false);
     }
 
     public void RefreshCandidateList()
     {
         var candidates = ZonePlayer.OwnCharacter != null ? ZonePlayer.Instance.FindTargetCandidateList() : null;
-        var (selectedRow, selected) = _selectedCard == null ? (-1, null) : (_selectedCard.cardIndex, _selectedCard.Zcc);
+        var selectedRow = _selectedCard == null ? -1 : _selectedCard.cardIndex;
+        var selected = _selectedCard == null ? null : _selectedCard.Zcc;
         // The selected one keeps its row, and hides the candidate of that rank.
-        for (int row = 1, rank = 0; row < MAX_SIZE; rank++)
+        var row = 1;
+        for (var rank = 0; row < MAX_SIZE; rank++)
         {
-            var candidate = row == selectedRow ? selected : rank < candidates?.Count ? candidates[rank] : null;
-            if (row == selectedRow || candidate == null || candidate != selected)
-                targetList[row++].Set(candidate);
+            var candidate = rank < candidates?.Count ? candidates[rank] : null;
+            if (row == selectedRow)
+                candidate = selected;
+            else if (candidate != null && candidate == selected)
+                continue;
+            targetList[row].Set(candidate);
+            row++;
         }
         RefreshScrollView();
     }
@@ -65,7 +75,7 @@ public class WidgetHudPicking : UIVYRWidget
             var card = pickCards[(first + step) % MAX_SIZE];
             if (card.Zcc is not { } zcc || (!wantsMonsters && zcc.GetCharacterAi().IsMonster()))
                 continue;
-            SetSelectedCard(card, true);
+            SetSelectedCard(card, callPicking: true);
             return;
         }
     }
@@ -85,7 +95,7 @@ public class WidgetHudPicking : UIVYRWidget
         else
         {
             StopAllEffect();
-            SetSelectedCard(null, false);
+            SetSelectedCard(null, callPicking: false);
         }
         GameConfig.Account?.clientSave.pickingUIOpen = isOn;
     }
@@ -105,7 +115,12 @@ public class WidgetHudPicking : UIVYRWidget
             GetUIEventObject("btn_pageDown")!.SendMessageClick();
     }
 
-    public UIEventObject? GetCurrentRefreshBtn() => GetVisible("btn_near") ? GetUIEventObject("btn_near") : GetVisible("btn_far") ? GetUIEventObject("btn_far") : null;
+    public UIEventObject? GetCurrentRefreshBtn()
+    {
+        if (GetVisible("btn_near"))
+            return GetUIEventObject("btn_near");
+        return GetVisible("btn_far") ? GetUIEventObject("btn_far") : null;
+    }
 
     public override void OnEnableUI()
     {
@@ -148,17 +163,17 @@ public class WidgetHudPicking : UIVYRWidget
 
     void RefreshScrollView()
     {
-        currentTargetWhereFolded.SetZcc(curTarget.Get(), false);
+        currentTargetWhereFolded.SetZcc(curTarget.Get(), glows: false);
         var picked = ZonePlayer.IsInstall ? ZonePlayer.Instance.pickingZCC.Get() : null;
         for (var row = 0; row < MAX_SIZE; row++)
         {
             pickCards[row].SetZcc(targetList[row].Get(), IsOpen);
             if (IsOpen && picked != null && pickCards[row].Zcc == picked)
-                SetSelectedCard(pickCards[row], false);
+                SetSelectedCard(pickCards[row], callPicking: false);
         }
     }
 
-    void OnSelectCard(UICard card) => SetSelectedCard(card is CardHudPicking row && row.CheckZcc() ? row : null, true);
+    void OnSelectCard(UICard card) => SetSelectedCard(card is CardHudPicking row && row.CheckZcc() ? row : null, callPicking: true);
 
     void SetSelectedCard(CardHudPicking? card, bool callPicking)
     {
@@ -183,7 +198,8 @@ public class WidgetHudPicking : UIVYRWidget
         while (true)
         {
             RefreshRemainTime();
-            if (--refreshTime < 0)
+            refreshTime--;
+            if (refreshTime < 0)
             {
                 RefreshCandidateList();
                 refreshTime = AutoPickTime;

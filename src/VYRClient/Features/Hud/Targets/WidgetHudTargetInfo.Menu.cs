@@ -42,7 +42,7 @@ public partial class WidgetHudTargetInfo
 
     public void ExpandAction(eExpandAction action, string name, string displayName, long charGuId, int charLevel)
     {
-        if (action != eExpandAction.PartyInvite && !IsContentsOn(true))
+        if (action != eExpandAction.PartyInvite && !IsContentsOn(bShowMsg: true))
             return;
         switch (action)
         {
@@ -63,7 +63,7 @@ public partial class WidgetHudTargetInfo
             return;
         switch (key)
         {
-            case "obj_target": ShowTargetExpandMenu(false); break;
+            case "obj_target": ShowTargetExpandMenu(forceInVisible: false); break;
             case "btn_detailinfo": OnBtnExpandAction(eExpandAction.DetailInfo); break;
             case "btn_whisper": OnBtnExpandAction(eExpandAction.Whisper); break;
             case "btn_partyinvite": OnBtnExpandAction(eExpandAction.PartyInvite); break;
@@ -78,9 +78,12 @@ public partial class WidgetHudTargetInfo
 
     void OnBtnExpandAction(eExpandAction action)
     {
-        if (zccRef.Get() is { } target && target.GetCharacterAi() is var ai && ai.IsUser())
+        if (zccRef.Get() is { } target && target.GetCharacterAi().IsUser())
+        {
+            var ai = target.GetCharacterAi();
             ExpandAction(action, ai.GetName() ?? "", target.GetCustomName() ?? "", ai.charGuId, ai.level);
-        ShowTargetExpandMenu(true);
+        }
+        ShowTargetExpandMenu(forceInVisible: true);
         // Who was only spoken to is not whom the attack key means next.
         ZonePlayer.Instance.Pick(null, isAuto: false, isInteraction: false);
     }

@@ -20,7 +20,7 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
     public void InitCharacter(ZoneCharacterControl? zcc)
     {
         zccRef.Set(zcc);
-        ShowTargetExpandMenu(true);
+        ShowTargetExpandMenu(forceInVisible: true);
         if (zcc != null)
             RefreshUI(zcc.GetCharacterAi());
         widgetCharStatus.InitCharacter(zcc);
@@ -70,7 +70,8 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
         widgetCharStatus.progressHP = GetUIEventObject<ProgressBar>("pgr_hp" + suffix);
         widgetCharStatus.labelHP = GetUIEventObject<Label>("lbl_hp" + suffix);
         widgetCharStatus.labelLevel = GetUIEventObject<Label>("lbl_level" + suffix);
-        ShowEmblem(ai.IsUser() && ai.emblemId != 0 ? DataManager.Instance.GetLoader<LoaderGuild>(eLoaderType.LoaderGuild)?.GetGuildEmblemData(ai.emblemId) : null);
+        var hasEmblem = ai.IsUser() && ai.emblemId != 0;
+        ShowEmblem(hasEmblem ? DataManager.Instance.GetLoader<LoaderGuild>(eLoaderType.LoaderGuild)?.GetGuildEmblemData(ai.emblemId) : null);
     }
 
     void ShowEmblem(GuildEmblemData? emblem)
@@ -85,11 +86,13 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
 
     IEnumerator ShowDistanceWithTarget()
     {
-        for (var shown = -1; ;)
+        var shown = -1;
+        while (true)
         {
             var metres = (int)HudUtil.DistanceTo(zccRef.Get());
             if (metres != shown)
-                SetLabel("lbl_distance", $"{shown = metres}m");
+                SetLabel("lbl_distance", $"{metres}m");
+            shown = metres;
             yield return Waiters.Seconds(1);
         }
     }

@@ -17,7 +17,7 @@ public class WidgetHudDungeon : WidgetHudTime
         if (SceneLoader.Instance.GetZoneData()?.GetTimeGroupData() is not { } limit)
             return;
         var whole = limit.timeValue * 60;
-        QuestManager.Instance.OnTimeLimitZoneProcessTime(limit.timeGroupId, Math.Max(whole - totalTimeSec, 0), false);
+        QuestManager.Instance.OnTimeLimitZoneProcessTime(limit.timeGroupId, Math.Max(whole - totalTimeSec, 0), isCompleted: false);
         if (whole <= 0)
             return;
         colorTheme = ((float)totalTimeSec / whole) switch { >= 0.51f => Green, >= 0.1f => null, _ => Red };
