@@ -42,16 +42,16 @@ public class CardCharacterStatUp : UICard
     {
         if (statUp.statId == eStat.None || PopupCharacterStatusUp.RowOf(statUp.statId) is not { } row)
             return;
-        var waits = statUp.usedGP > 0;
+        var isRaised = statUp.usedGP > 0;
         var gain = row.pointValue * statUp.level;
         var isAwaken = row.awakenType != 0;
         SetVisible("obj_statup_on", !isAwaken && isSelected);
         SetVisible("obj_statup_off", !isAwaken && !isSelected);
         SetVisible("obj_statup_on_awaken", isAwaken && isSelected);
         SetVisible("obj_statup_off_awaken", isAwaken && !isSelected);
-        SetLabelColor("lbl_stat_name", CharacterUtil.GetStatName(statUp.statId) ?? "", waits ? CardStat.color_white : CardStat.color_gray);
-        SetLabelColor("lbl_stat_value", gain < 1 ? "" : $"+{gain}", waits ? CardStat.color_green : CardStat.color_gray);
-        SetLabelColor("lbl_step", $"{statUp.level}", waits ? color_blue : CardStat.color_gray);
-        SetLabelColor("lbl_max_step", isSelected ? $"/{row.maxGrowLv}" : "", waits && statUp.level >= row.maxGrowLv ? color_blue : CardStat.color_white);
+        SetLabelColor("lbl_stat_name", CharacterUtil.GetStatName(statUp.statId) ?? "", isRaised ? CardStat.color_white : CardStat.color_gray);
+        SetLabelColor("lbl_stat_value", gain < 1 ? "" : $"+{gain}", isRaised ? CardStat.color_green : CardStat.color_gray);
+        SetLabelColor("lbl_step", $"{statUp.level}", isRaised ? color_blue : CardStat.color_gray);
+        SetLabelColor("lbl_max_step", isSelected ? $"/{row.maxGrowLv}" : "", isRaised && statUp.level >= row.maxGrowLv ? color_blue : CardStat.color_white);
     }
 }

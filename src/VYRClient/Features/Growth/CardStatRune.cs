@@ -33,11 +33,11 @@ public class CardStatRune : UICard
             return;
         var name = ItemUtil.GetItemName(item);
         var level = $"Lv.{row.level}";
-        var most = $"/{DataManager.Instance.loaderStatRune.GetMaxLevel(row.groupId, row.statId)}";
+        var maxLevel = $"/{DataManager.Instance.loaderStatRune.GetMaxLevel(row.groupId, row.statId)}";
         SetLabel("lbl_name_disable", name);
         SetLabel(row.rare == 0 ? "lbl_name_on" : "lbl_name_on_rune1", name);
         SetLabel(row.rare == 0 ? "lbl_curLevel_on" : "lbl_curLevel_on_rune1", level);
-        SetLabel(row.rare == 0 ? "lbl_maxLevel_on" : "lbl_maxLevel_on_rune1", most);
+        SetLabel(row.rare == 0 ? "lbl_maxLevel_on" : "lbl_maxLevel_on_rune1", maxLevel);
         SetTexture("tex_icon_on", ItemUtil.GetIconPath(item));
         SetTexture("tex_icon_disable", ItemUtil.GetIconPath(item));
         SetVisible("obj_on_rune0", row.rare == 0);

@@ -52,10 +52,21 @@ public class PopupCharacterStatusUp : UIVYRWidget
         if (index < 0 || index >= statList.Count || Current is not { } character)
             return;
         var row = statList[index];
-        var most = isUp ? Math.Max(0, Math.Min(RowOf(row.statId)!.maxGrowLv - row.level, character.gp - GetUsedGP())) : row.usedGP;
-        var change = (isMax ? most : Math.Min(1, most)) * (isUp ? 1 : -1);
-        statUpCards[index].statUp = statList[index] = row with { level = row.level + change, usedGP = row.usedGP + change };
+        var available = isUp ? PointsToAdd(row, character) : row.usedGP;
+        var change = isMax ? available : Math.Min(1, available);
+        if (!isUp)
+            change = -change;
+        var changed = row with { level = row.level + change, usedGP = row.usedGP + change };
+        statList[index] = changed;
+        statUpCards[index].statUp = changed;
         RefreshInfo();
+    }
+
+    int PointsToAdd(stStatusUp row, UserCharacter character)
+    {
+        var levelsLeft = RowOf(row.statId)!.maxGrowLv - row.level;
+        var pointsLeft = character.gp - GetUsedGP();
+        return Math.Max(0, Math.Min(levelsLeft, pointsLeft));
     }
 
     public override void Refresh()
@@ -112,7 +123,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
     void MakeRows(bool isAwakened)
     {
         statList.Clear();
-        statList.AddRange(Rows.Where(row => row.awakenType == 0 || isAwakened).Select(static row => new stStatusUp((eStat)row.statId, LevelOf(row), 0)));
+        statList.AddRange(Rows.Where(row => row.awakenType == 0 || isAwakened).Select(static row => new stStatusUp((eStat)row.statId, LevelOf(row), usedGP: 0)));
     }
 
     void OnCardSelect(int index) => statUpCards.ForEach(card => card.isSelected = card.index == index);
@@ -140,7 +151,8 @@ public class PopupCharacterStatusUp : UIVYRWidget
     {
         if (result != PopUpPrice.ePopupResult.One || GetUsedGP() == 0)
             return;
-        ZonePacketHandler.SendGrowPointUse([.. statList.Where(static row => row.usedGP > 0).Select(static row => new StatGrow { statId = (int)row.statId, growLv = row.usedGP })]);
+        var raised = statList.Where(static row => row.usedGP > 0);
+        ZonePacketHandler.SendGrowPointUse([.. raised.Select(static row => new StatGrow { statId = (int)row.statId, growLv = row.usedGP })]);
         StatListClear();
     }
 }

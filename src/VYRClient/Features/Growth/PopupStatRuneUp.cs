@@ -21,7 +21,8 @@ public class PopupStatRuneUp : UIPopup1
 
     public void SetRune(CardStatRune? card)
     {
-        (statRune, statRuneData) = card == null ? (null, null) : (card.statRune, card.statRuneData);
+        statRune = card == null ? null : card.statRune;
+        statRuneData = card == null ? null : card.statRuneData;
         Refresh();
     }
 
@@ -52,7 +53,10 @@ public class PopupStatRuneUp : UIPopup1
         SetVisible("obj_levelup", !isUpgrade);
         SetVisible("obj_gradeup", isUpgrade);
         var isGain = next is not null && !isUpgrade;
-        SetLabel("lbl_nextLevel", isGain ? $"[Lv.{row!.level + 1}]" : isUpgrade || statRune is not null ? "[MAX]" : "");
+        var nextLevel = isUpgrade || statRune is not null ? "[MAX]" : "";
+        if (isGain)
+            nextLevel = $"[Lv.{row!.level + 1}]";
+        SetLabel("lbl_nextLevel", nextLevel);
         SetLabel("lbl_totalStat", isGain ? CharacterUtil.GetStatName((eStat)next!.statId) : "");
         SetLabel("lbl_totalStatValue", isGain ? GainOf(next!) : "");
         SetLabel("lbl_haveCount", row is null ? "" : $"{InventoryManager.instance.GetItemHaveCount_byItemId(row.useItemId)}");
@@ -120,7 +124,8 @@ public class PopupStatRuneUp : UIPopup1
 
     void Raise(bool isGradeUp)
     {
-        if (!(isGradeUp ? IsCanGradeUp(out var message) : IsCanLevelUp(out message)))
+        var isAllowed = isGradeUp ? IsCanGradeUp(out var message) : IsCanLevelUp(out message);
+        if (!isAllowed)
         {
             Toast.Show(message);
             return;

@@ -20,11 +20,11 @@ public class StatRuneManager : iContents
     /// <summary>Takes over a rune with its new step, also one that the player did not have.</summary>
     public void SetStatRune(StatRune rune)
     {
-        var at = statRuneList.FindIndex(known => known.statRuneGroupId == rune.statRuneGroupId);
-        if (at < 0)
+        var index = statRuneList.FindIndex(known => known.statRuneGroupId == rune.statRuneGroupId);
+        if (index < 0)
             statRuneList.Add(rune);
         else
-            statRuneList[at] = rune;
+            statRuneList[index] = rune;
     }
 
     public StatRune? GetStatRune(int statRuneGroupId) => statRuneList.Find(rune => rune.statRuneGroupId == statRuneGroupId);

@@ -37,14 +37,12 @@ public partial class ZonePacketHandler
             RefreshGrowth();
             return;
         }
-        var returned = 0;
+        var character = AccountInfo.Instance.GetCurrentCharaceter();
+        var returned = character is null ? 0 : character.totalGP - character.gp;
         ChangeGrowth(() =>
         {
             AccountInfo.Instance.ClearStatGrowList();
-            if (AccountInfo.Instance.GetCurrentCharaceter() is not { } character)
-                return;
-            returned = character.totalGP - character.gp;
-            character.gp = character.totalGP;
+            character?.gp = character.totalGP;
         });
         PopupStatReset.isResetMode = false;
         var popup = UIManager.Open<PopupStatReset>();
@@ -109,6 +107,6 @@ public partial class ZonePacketHandler
     {
         var own = ZonePlayer.OwnCharacter;
         if (own != null)
-            own.CalcStat(diff, true);
+            own.CalcStat(diff, updateEvent: true);
     }
 }

@@ -29,7 +29,7 @@ public class PopupSkillInit : UIPopup2
             Toast.Say("UIItemMsgNoResetItem");
             return;
         }
-        InventoryManager.instance.SendUseItem(stone, 0, 1, false);
+        InventoryManager.instance.SendUseItem(stone, target_zId: 0, count: 1, is_auto_use: false);
         UIManager.Instance.DeleteUI(ID);
     }
 }

@@ -32,14 +32,20 @@ public partial class SkillManager
         float Left(int skillId, float seconds) => skillId != 0 && seconds > 0 ? seconds - delta : seconds;
     }
 
-    public virtual float GetRemainCoolTimeSec(eSkillSlot slot) => skillSlot is not { } slots || slots.GetSkillSlotmId(slot) == 0 ? 0 : MathF.Max(0, slot switch
+    public virtual float GetRemainCoolTimeSec(eSkillSlot slot)
     {
-        eSkillSlot.Attack => slots.fSkillCoolTime1,
-        eSkillSlot.Defense => slots.fSkillCoolTime2,
-        eSkillSlot.Special => slots.fSkillCoolTime3,
-        eSkillSlot.Ultimate => slots.fSkillCoolTime4,
-        _ => slots.fSkillCoolTime5,
-    });
+        if (skillSlot is not { } slots || slots.GetSkillSlotmId(slot) == 0)
+            return 0;
+        var seconds = slot switch
+        {
+            eSkillSlot.Attack => slots.fSkillCoolTime1,
+            eSkillSlot.Defense => slots.fSkillCoolTime2,
+            eSkillSlot.Special => slots.fSkillCoolTime3,
+            eSkillSlot.Ultimate => slots.fSkillCoolTime4,
+            _ => slots.fSkillCoolTime5,
+        };
+        return MathF.Max(0, seconds);
+    }
 
     public virtual bool IsCoolTimeEndSec(eSkillSlot slot) => GetRemainCoolTimeSec(slot) <= 0;
 

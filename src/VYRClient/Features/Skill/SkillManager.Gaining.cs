@@ -28,8 +28,13 @@ public partial class SkillManager
         || (Current is { } character && AllGroups.Exists(row => row.requireLv <= character.level && RowOf(row.skillId, 1)?.skillSlot == slot));
 
     /// <summary>What the level just reached has opened.</summary>
-    public List<int>? GetOpenedSkill() => Current is not { } character || CurrentRow is not { } userData ? null
-        : [.. GetAllSkillGroup(userData).Where(row => row.requireLv == character.level && !IsHaveSkill_BySkillId(row.skillId)).Select(row => row.skillId)];
+    public List<int>? GetOpenedSkill()
+    {
+        if (Current is not { } character || CurrentRow is not { } userData)
+            return null;
+        var opened = GetAllSkillGroup(userData).Where(row => row.requireLv == character.level && !IsHaveSkill_BySkillId(row.skillId));
+        return [.. opened.Select(row => row.skillId)];
+    }
 
     public int GetRequireSP(int skillId, int skillLevel, out eSkillUnlockType skillUnlockType, out short slot, out short rare)
     {
@@ -83,12 +88,22 @@ public partial class SkillManager
     }
 
     /// <summary>A reset would change something.</summary>
-    public bool IsCanSkillInit() => CurrentRow is { } userData
-        && listSkill.Exists(skill => FirstLevel(skill, userData) is { } row && skill.skillLevel > (KeepsFirstLevel(row) ? 1 : 0));
+    public bool IsCanSkillInit() => CurrentRow is { } userData && listSkill.Exists(skill => HasBoughtLevels(skill, userData));
+
+    static bool HasBoughtLevels(Skill skill, CharacterStatData userData)
+    {
+        if (FirstLevel(skill, userData) is not { } row)
+            return false;
+        var keptLevel = KeepsFirstLevel(row) ? 1 : 0;
+        return skill.skillLevel > keptLevel;
+    }
 
     /// <summary>How the skill was first learned.</summary>
-    static DefaultSkillGroup? FirstLevel(Skill skill, CharacterStatData userData) => DataManager.Instance.loaderSkillGroup.GetUserDefaultSkillGroup(
-        skill.skillSequence is { IsAwakenSkill: true } ? userData.GetSkillGroupEx() : userData.GetSkillGroup(), skill.skillId, 1, Current?.level ?? 0);
+    static DefaultSkillGroup? FirstLevel(Skill skill, CharacterStatData userData)
+    {
+        var groupId = skill.skillSequence is { IsAwakenSkill: true } ? userData.GetSkillGroupEx() : userData.GetSkillGroup();
+        return DataManager.Instance.loaderSkillGroup.GetUserDefaultSkillGroup(groupId, skill.skillId, 1, Current?.level ?? 0);
+    }
 
     static bool KeepsFirstLevel(DefaultSkillGroup row) => row.skillUnlockType is eSkillUnlockType.Item or eSkillUnlockType.Default;
 }

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>A check that refuses tells why. A grey button runs its action too, which then says so.</summary>
 public partial class WindowSkillManager
 {
-    static string? Death => ZonePlayer.OwnCharacter!.GetCharacterAi().IsDead() ? Localization.Get("UIsystemMsgImpossibilityAction") : null;
+    static string? DeathMessage => ZonePlayer.OwnCharacter!.GetCharacterAi().IsDead() ? Localization.Get("UIsystemMsgImpossibilityAction") : null;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -23,12 +23,12 @@ public partial class WindowSkillManager
         }
     }
 
-    void OnBtnLevelUp() => DoOrTell(IsCanLevelUp(out var message), message, OnBtnSkillGain);
-    void OnBtnGet() => DoOrTell(IsCanGet(out var message), message, OnBtnSkillGain);
-    static void OnBtnEquip() => DoOrTell(IsCanEquip(out var message), message, static () => ZonePacketHandler.SendSkillEquip(Selected!.skillSlot, Selected.id));
-    void OnBtnSkillInit() => DoOrTell(IsCanSkillInit(out var message), message, static () => UIManager.Open<PopupSkillInit>());
+    void OnBtnLevelUp() => RunOrNotify(IsCanLevelUp(out var message), message, OnBtnSkillGain);
+    void OnBtnGet() => RunOrNotify(IsCanGet(out var message), message, OnBtnSkillGain);
+    static void OnBtnEquip() => RunOrNotify(IsCanEquip(out var message), message, static () => ZonePacketHandler.SendSkillEquip(Selected!.skillSlot, Selected.id));
+    void OnBtnSkillInit() => RunOrNotify(IsCanSkillInit(out var message), message, static () => UIManager.Open<PopupSkillInit>());
 
-    static void DoOrTell(bool isAllowed, string? message, Action action)
+    static void RunOrNotify(bool isAllowed, string? message, Action action)
     {
         if (isAllowed)
             action();
@@ -39,13 +39,13 @@ public partial class WindowSkillManager
     void RefreshBtnState()
     {
         var isNew = SelectedSkillCard != null && !IsLearned;
-        ShowTwins("btn_get", isNew, IsCanGet(out _));
-        ShowTwins("btn_levelup", !isNew, IsCanLevelUp(out _));
-        ShowTwins("btn_equip", !isNew && Selected?.skillSlot != eSkillSlot.Passive, IsCanEquip(out _));
-        ShowTwins("btn_init", true, IsCanSkillInit(out _));
+        ShowButton("btn_get", isNew, IsCanGet(out _));
+        ShowButton("btn_levelup", !isNew, IsCanLevelUp(out _));
+        ShowButton("btn_equip", !isNew && Selected?.skillSlot != eSkillSlot.Passive, IsCanEquip(out _));
+        ShowButton("btn_init", isShown: true, IsCanSkillInit(out _));
     }
 
-    void ShowTwins(string key, bool isShown, bool isAllowed)
+    void ShowButton(string key, bool isShown, bool isAllowed)
     {
         SetVisible(key, isShown && isAllowed);
         SetVisible(key + "_disable", isShown && !isAllowed);
@@ -55,38 +55,56 @@ public partial class WindowSkillManager
     {
         message = SelectedSkillCard == null ? Localization.Get("UISkill_SelectSkill")
             : IsLearned ? Localization.Get("UISkill_AlreadyRegisterSkill")
-            : Selected is null ? Localization.Get("UISkill_NoSkillData") : WhyNotGain();
+            : Selected is null ? Localization.Get("UISkill_NoSkillData")
+            : WhyNotGain();
         return message is null;
     }
 
     static bool IsCanLevelUp(out string? message)
     {
-        message = Selected is null ? null : Death ?? (IsLearned ? WhyNotGain() : Localization.Get("UISkill_NoRegisterSkill"));
-        return Selected is not null && message is null;
+        message = null;
+        if (Selected is null)
+            return false;
+        message = DeathMessage ?? (IsLearned ? WhyNotGain() : Localization.Get("UISkill_NoRegisterSkill"));
+        return message is null;
     }
 
     static bool IsCanEquip(out string? message)
     {
-        message = Selected is null ? null : Death ?? Localization.Get(
-            !IsLearned ? "UISkillUnlearnedskill"
-            : Selected.skillSlot == eSkillSlot.Passive ? "UISkill_PassiveSkillCondition"
-            : !ZonePlayer.Instance.CanChangeSkillSlot() ? "UISkillMsgSkillUnderUse"
-            : Skills.IsEquipedSkill(Selected.id) ? "UISkillAlreadyMounting" : null);
-        return Selected is not null && message is null;
+        message = null;
+        if (Selected is null)
+            return false;
+        message = DeathMessage ?? Localization.Get(WhyNotEquip(Selected));
+        return message is null;
+    }
+
+    static string? WhyNotEquip(SkillSequence row)
+    {
+        if (!IsLearned)
+            return "UISkillUnlearnedskill";
+        if (row.skillSlot == eSkillSlot.Passive)
+            return "UISkill_PassiveSkillCondition";
+        if (!ZonePlayer.Instance.CanChangeSkillSlot())
+            return "UISkillMsgSkillUnderUse";
+        return Skills.IsEquipedSkill(row.id) ? "UISkillAlreadyMounting" : null;
     }
 
     bool IsCanSkillInit(out string? message)
     {
         // Without points to give back the stone would be refused.
-        message = !Skills.IsCanSkillInit() || (AccountInfo.Instance.GetCurrentCharaceter() is { } own && own.sp == own.totalSP) ? Localization.Get("UISkill_NoResetSkill")
+        var hasAllPoints = AccountInfo.Instance.GetCurrentCharaceter() is { } own && own.sp == own.totalSP;
+        message = hasAllPoints || !Skills.IsCanSkillInit() ? Localization.Get("UISkill_NoResetSkill")
             : Stones > 0 ? null
             : skillInitStoneData is null ? Localization.Get("UIItemMsgNoResetItem")
             : Localization.Format("UISkill_NoResetSkill2", Localization.Get(skillInitStoneData.itemName));
         return message is null;
     }
 
-    static string? WhyNotGain() =>
-        Skills.IsCanSkillGain(Selected!.id, NextLevel, null, out var errType, out _, out var price) ? null : SkillManager.GetErrMsg(errType, NextLevel, price);
+    static string? WhyNotGain()
+    {
+        var canGain = Skills.IsCanSkillGain(Selected!.id, NextLevel, skills: null, out var errType, out _, out var price);
+        return canGain ? null : SkillManager.GetErrMsg(errType, NextLevel, price);
+    }
 
     /// <summary>The answer counts for the skill that was asked about, whatever is selected by then.</summary>
     void OnBtnSkillGain()
@@ -103,10 +121,10 @@ public partial class WindowSkillManager
         switch (skillUnlockType)
         {
             case eSkillUnlockType.SP:
-                ZonePacketHandler.SendSkillGain(skillId, skillLevel, eSkillGainType.SP, 0);
+                ZonePacketHandler.SendSkillGain(skillId, skillLevel, eSkillGainType.SP, item_mId: 0);
                 break;
             case eSkillUnlockType.Item when FindBook(skillId, skillLevel) is { } book:
-                ZonePacketHandler.SendItemUse(book.mId, 0, 1, false);
+                ZonePacketHandler.SendItemUse(book.mId, targetzId: 0, useItemCount: 1, is_auto_use: false);
                 break;
             case eSkillUnlockType.Item:
                 Toast.Say("UISkill_NeedSkillBook");

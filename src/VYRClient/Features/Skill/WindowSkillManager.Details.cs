@@ -20,7 +20,9 @@ public partial class WindowSkillManager
     {
         var grid = GetUIEventObjectMust<Grid>("obj_grid_stat");
         uiStat = grid.Object.AddComponent<UIStat>();
-        (uiStat.cardStatType, uiStat.uiGrid, uiStat.uiScroll) = (eCardStatType.SKILL_STAT, grid, GetUIEventObject<ScrollView>("obj_scroll_stat"));
+        uiStat.cardStatType = eCardStatType.SKILL_STAT;
+        uiStat.uiGrid = grid;
+        uiStat.uiScroll = GetUIEventObject<ScrollView>("obj_scroll_stat");
         SetSkillInitStone();
     }
 
@@ -54,8 +56,7 @@ public partial class WindowSkillManager
         SetVisible("obj_info_after", next is not null);
         SetVisible("obj_need", next is not null);
         SetLabel("lbl_skillLevel_after", next is null ? "" : $"LV.{next.lv}");
-        SetLabel("lbl_requireLevel_after", next is null ? ""
-            : RedIf(AccountInfo.Instance.GetCurrentCharaceter()?.level < Skills.GetRequireLevel(next.id, next.lv), $"Lv.{Skills.GetRequireLevel(next.id, next.lv)}"));
+        SetLabel("lbl_requireLevel_after", next is null ? "" : RequiredLevelText(next));
         SetLabel("lbl_requireLevel_a", $"{Skills.GetRequireLevel(row.id, 1)}Lv");
         SetVisible("obj_lock1", !IsLearned);
         SetVisible("spr_equip", Skills.IsEquipedSkill(row.id));
@@ -65,6 +66,12 @@ public partial class WindowSkillManager
 
     /// <summary>What keeps the hero from learning it.</summary>
     static string RedIf(bool isLack, string text) => isLack ? $"[ff0000]{text}[-]" : text;
+
+    static string RequiredLevelText(SkillSequence row)
+    {
+        var level = Skills.GetRequireLevel(row.id, row.lv);
+        return RedIf(AccountInfo.Instance.GetCurrentCharaceter()?.level < level, $"Lv.{level}");
+    }
 
     void RefreshPrice(SkillSequence row)
     {
@@ -85,14 +92,21 @@ public partial class WindowSkillManager
         uiStat.MakeGrid();
     }
 
-    static string GetSkillStat(SkillSequence? row) => row is null ? "" : string.Join('\n', row.CoolTimeSec > 0
-        ? EffectsOf(row).Append(Localization.Format("UISkillResueDelaySec", MathF.Round(row.CoolTimeSec, 1)))
-        : EffectsOf(row));
+    static string GetSkillStat(SkillSequence? row)
+    {
+        if (row is null)
+            return "";
+        var lines = EffectsOf(row);
+        if (row.CoolTimeSec > 0)
+            lines = lines.Append(Localization.Format("UISkillResueDelaySec", MathF.Round(row.CoolTimeSec, 1)));
+        return string.Join('\n', lines);
+    }
 
     /// <summary>What a skill does at its level, a line each.</summary>
     static IEnumerable<string> EffectsOf(SkillSequence row)
     {
-        var units = row.GetUnits(row.hasExtendSkillUnits && ZonePlayer.OwnCharacter!.Model is { } model && model.GetWeaponState());
+        var isExtended = row.hasExtendSkillUnits && ZonePlayer.OwnCharacter!.Model is { } model && model.GetWeaponState();
+        var units = row.GetUnits(isExtended);
         var damage = units.Sum(static unit => unit.funcParam);
         var percent = units.Sum(static unit => unit.funcParam2);
         if (damage != 0)

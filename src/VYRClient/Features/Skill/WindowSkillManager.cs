@@ -26,8 +26,13 @@ public partial class WindowSkillManager : UIWindow
     public CardSkill? FindSkillCard(int index) => _cards[0].ElementAtOrDefault(index);
     public static bool IsExistSkill(CardSkill card) => card.skill is not null;
     public static int GetMaxLevel(short skillId) => Enumerable.Range(1, short.MaxValue).TakeWhile(level => SkillManager.RowOf(skillId, level) is not null).Count();
-    public static SkillSequence? _GetEquipedSkillData(int skillId) =>
-        skillId < 1 ? new() : Skills.GetSkill_ById(skillId) is { } learned ? SkillManager.RowOf(skillId, learned.skillLevel) : null;
+
+    public static SkillSequence? _GetEquipedSkillData(int skillId)
+    {
+        if (skillId < 1)
+            return new();
+        return Skills.GetSkill_ById(skillId) is { } learned ? SkillManager.RowOf(skillId, learned.skillLevel) : null;
+    }
 
     /// <summary>The selected skill stands beyond the first lines of its tab.</summary>
     public static bool IsSelectedBottomSlot()
@@ -85,9 +90,19 @@ public partial class WindowSkillManager : UIWindow
         isInit = true;
     }
 
-    static int PlaceOf(Transform card) => card.SiblingIndex / Columns.Length * Columns.Length + Columns.Length - 1 - card.SiblingIndex % Columns.Length;
+    static int PlaceOf(Transform card)
+    {
+        var column = card.SiblingIndex % Columns.Length;
+        var lineStart = card.SiblingIndex - column;
+        return lineStart + Columns.Length - 1 - column;
+    }
 
-    static eSkillTab TabOf(SkillSequence? row) => row?.skillSlot switch { eSkillSlot.Awaken => eSkillTab.Awaken, eSkillSlot.Passive => eSkillTab.Passive, _ => eSkillTab.Active };
+    static eSkillTab TabOf(SkillSequence? row) => row?.skillSlot switch
+    {
+        eSkillSlot.Awaken => eSkillTab.Awaken,
+        eSkillSlot.Passive => eSkillTab.Passive,
+        _ => eSkillTab.Active,
+    };
 
     static bool IsSameSkillType(eSkillTab tab, SkillSequence? row) => TabOf(row) == tab;
 
@@ -118,8 +133,10 @@ public partial class WindowSkillManager : UIWindow
 
     void RefreshBadge()
     {
+        if (popupMenuSide == null)
+            return;
         var tabs = Skills.skillGainableReddots.Select(static id => DataManager.Instance.GetSkillData(id, 1)).OfType<SkillSequence>().Select(TabOf).ToHashSet();
-        for (var tab = 0; popupMenuSide != null && tab < popupMenuSide.GetTabCount(); tab++)
+        for (var tab = 0; tab < popupMenuSide.GetTabCount(); tab++)
             popupMenuSide.SetBadge(tab, tabs.Contains((eSkillTab)tab));
     }
 
@@ -136,7 +153,8 @@ public partial class WindowSkillManager : UIWindow
     {
         var bySlot = FirstLevels.OrderBy(static entry => entry.slot).Select(static entry => DataManager.Instance.GetSkillData(entry.skillId, 1))
             .OfType<SkillSequence>().ToLookup(static skill => skill.skillSlot);
-        return [.. Enumerable.Range(0, columns.Max(slot => bySlot[slot].Count())).SelectMany(line => columns.Select(slot => bySlot[slot].ElementAtOrDefault(line)))];
+        var lines = Enumerable.Range(0, columns.Max(slot => bySlot[slot].Count()));
+        return [.. lines.SelectMany(line => columns.Select(slot => bySlot[slot].ElementAtOrDefault(line)))];
     }
 
     void MakeSkillScrollView(List<SkillSequence?> list)

@@ -32,7 +32,12 @@ public class CardCharacterStat : CardStat
         var stat = statUp.statId;
         ai.CopyStat(ref stats);
         // These two the server tells.
-        var now = stat switch { eStat.HpMax => ai.GetMaxHP(), eStat.AtkSpeedPer => ai.GetAttackRatePer(), _ => ValueOf(stat, ai, stats) };
+        var now = stat switch
+        {
+            eStat.HpMax => ai.GetMaxHP(),
+            eStat.AtkSpeedPer => ai.GetAttackRatePer(),
+            _ => ValueOf(stat, ai, stats),
+        };
         var second = stats.GetStat(eStat.PotionRegenPer);
         var shown = now;
         if (UIManager.Find<PopupCharacterStatusUp>() is { } popupStatusUp && popupStatusUp.GetStatUpList().Count > 0)

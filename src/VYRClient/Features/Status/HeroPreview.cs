@@ -23,7 +23,7 @@ public sealed class HeroPreview : Component, IEachFrame
     public int CostumeId { get; set; }
 
     ModelAppearance? _look;
-    ModelController? _figure;
+    ModelController? _model;
 
     protected override void OnStart() => GetComponent<Widget>()!.Embeds3D = true;
 
@@ -34,34 +34,37 @@ public sealed class HeroPreview : Component, IEachFrame
             if (DataManager.Instance.GetItemData(CostumeId) is { } costume)
                 look = look with { ModelId = costume.modelId, CostumeId = CostumeId };
             if (look != _look)
-                Make(look);
+                CreateModel(look);
         }
         // It can't be faint: before its window has come up it would stand in the open.
-        if (_figure != null)
-            _figure.Object.SetActive(GetComponent<Widget>()!.FinalAlpha > 0.9f && (Page == null || MathF.Abs(Page.Transform.InversePoint(Transform.Position).X) < Slack));
+        if (_model != null)
+        {
+            var isPageShown = Page == null || MathF.Abs(Page.Transform.InversePoint(Transform.Position).X) < Slack;
+            _model.Object.SetActive(isPageShown && GetComponent<Widget>()!.FinalAlpha > 0.9f);
+        }
     }
 
-    void Make(ModelAppearance look)
+    void CreateModel(ModelAppearance look)
     {
-        if (_figure != null)
+        if (_model != null)
         {
             // Until it is destroyed at the frame's end it would be drawn into the new one.
-            _figure.Object.SetActive(false);
-            Destroy(_figure.Object);
+            _model.Object.SetActive(false);
+            Destroy(_model.Object);
         }
         _look = look;
-        _figure = look.Make(Object);
-        if (_figure == null)
+        _model = look.Make(Object);
+        if (_model == null)
             return;
-        _figure.SetBattleAniState(false, weaponAni: false, forceset: true, skipAni: false);
-        _figure.Object.SetLayerDeep(VYRExtensions.idxLayerUI);
-        UIModelViewer.ForceDetail(_figure.Object, 0);
-        var gaze = _figure.Object.AddComponent<AimIK>();
+        _model.SetBattleAniState(battle: false, weaponAni: false, forceset: true, skipAni: false);
+        _model.Object.SetLayerDeep(VYRExtensions.idxLayerUI);
+        UIModelViewer.ForceDetail(_model.Object, 0);
+        var gaze = _model.Object.AddComponent<AimIK>();
         gaze.Weight = 0.8f;
         gaze.Reach = 75;
         var height = GetComponent<Widget>()!.Height;
-        _figure.Transform.LocalPosition = new(0, -height / 2, 0);
-        _figure.Transform.LocalRotation = Facing;
-        _figure.Transform.LocalScale = new Vector3(Scale * height);
+        _model.Transform.LocalPosition = new(0, -height / 2, 0);
+        _model.Transform.LocalRotation = Facing;
+        _model.Transform.LocalScale = new Vector3(Scale * height);
     }
 }

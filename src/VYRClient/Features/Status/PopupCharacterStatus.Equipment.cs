@@ -61,7 +61,10 @@ public partial class PopupCharacterStatus
         {
             inventory.GetEquipedItem_BySlot(slot, out var item);
             var isHeldByBoth = item.itemId == 0 && twoHanded.itemId != 0 && slot is eEquipSlot.WeaponMain or eEquipSlot.WeaponSub;
-            RefreshSlot(view, isHeldByBoth ? twoHanded : item.itemId == 0 ? null : item, isHeldByBoth && slot == eEquipSlot.WeaponSub);
+            var shown = item.itemId == 0 ? null : item;
+            if (isHeldByBoth)
+                shown = twoHanded;
+            RefreshSlot(view, shown, isShadow: isHeldByBoth && slot == eEquipSlot.WeaponSub);
             if (slot == eEquipSlot.Pattern)
                 SetVisible("obj_pattern", item.itemId != 0 || ZonePlayer.OwnRules?.IsAwakenClass() == true);
         }
@@ -79,8 +82,7 @@ public partial class PopupCharacterStatus
         SetSpriteTint($"spr_bg_{key}", isShadow ? ShadowTint : Color.White);
         GetUIEventObjectMust<Widget>($"obj_{key}").Alpha = isShadow ? ShadowAlpha : 1;
         SetLabel($"lbl_enchant_{key}", row is { equipSlot: not eEquipSlot.None, enchantNum: > 0 } ? $"+{row.enchantNum}" : "");
-        var back = row is null ? "" : row.itemType is eItemType.windShard or eItemType.growShard ? "grade_Newequip3" : ItemUtil.GetItemGradeToEquipBg((eItemGrade)row.itemRank);
-        SetVisible($"spr_gradebg_{key}", back.Length > 0 && SetTexture($"spr_gradebg_{key}", string.Format(UIName.PATH_STATUS, back)) is { } picture && picture.MainTexture != null);
+        ShowGradeBackground($"spr_gradebg_{key}", row);
         card.item = item;
         if (row is null)
             return;
@@ -89,6 +91,15 @@ public partial class PopupCharacterStatus
         card.SetDisableIconColor(isShadow);
         card.EventSelect = isShadow ? null : OnSelectItemCard;
         card.EventLongClick = isShadow ? null : held => ShowDetail((CardItem)held);
+    }
+
+    void ShowGradeBackground(string key, ItemData? row)
+    {
+        var name = "";
+        if (row is not null)
+            name = row.itemType is eItemType.windShard or eItemType.growShard ? "grade_Newequip3" : ItemUtil.GetItemGradeToEquipBg((eItemGrade)row.itemRank);
+        var background = name.Length == 0 ? null : SetTexture(key, string.Format(UIName.PATH_STATUS, name));
+        SetVisible(key, background != null && background.MainTexture != null);
     }
 
     void OnSelectItemCard(UICard tapped)
@@ -102,7 +113,9 @@ public partial class PopupCharacterStatus
 
     void UnEquip()
     {
-        if (SelectedItemCard == null || SelectedItemCard.item is not { } item || (UIZoneHUD.GetInstance() is { } hud && hud.CheckCharacterDead()))
+        if (SelectedItemCard == null || SelectedItemCard.item is not { } item)
+            return;
+        if (UIZoneHUD.GetInstance() is { } hud && hud.CheckCharacterDead())
             return;
         InventoryManager.instance.UnEquipItem(item);
         SelectedItemCard = null;
@@ -129,13 +142,15 @@ public partial class PopupCharacterStatus
             SetVisible($"spr_2select_{key}", item is not null && card.item?.mId == item.mId);
             SetVisible($"obj_unequip_{key}", card.EventSelect is not null);
         }
-        var isNamed = item?.GetItemData() is { } row
-            && (currentPage == 1 ? row.IsWeapon() || row.IsArmor() || row.IsRide() : row.IsAccessory() || row.IsConsumeItem() || row.IsShard());
-        SetVisible("lbl_itemName", isNamed);
+        SetVisible("lbl_itemName", item?.GetItemData() is { } row && IsOnCurrentPage(row));
         SetLabel("lbl_itemName", ItemUtil.GetItemName(item));
         SetButtonEnable("btn_unequip", item is not null);
         SetButtonEnable("btn_detailinfo", item is not null);
     }
+
+    bool IsOnCurrentPage(ItemData row) => currentPage == 1
+        ? row.IsWeapon() || row.IsArmor() || row.IsRide()
+        : row.IsAccessory() || row.IsConsumeItem() || row.IsShard();
 
     void RefreshVisibility(eEquipVisibilityFlag flag)
     {
@@ -152,12 +167,15 @@ public partial class PopupCharacterStatus
     /// <summary>The switch waits until the character has its new look.</summary>
     void RequestVisibility(eEquipVisibilityFlag flag, bool isShown)
     {
-        if (ZonePlayer.OwnRules is not { } ai || (ai.equipView & (short)flag) != 0 == isShown)
+        if (ZonePlayer.OwnRules is not { } ai)
+            return;
+        var isShownNow = (ai.equipView & (short)flag) != 0;
+        if (isShown == isShownNow)
             return;
         EnableSwitch(flag, false);
         // The other switch's change may still be under way.
-        var asked = new[] { eEquipVisibilityFlag.Helm, eEquipVisibilityFlag.Costume }.Where(IsWaiting).Sum(static part => (short)part);
-        ZonePacketHandler.SendEquipItemVisiblity((short)(ai.equipView ^ asked));
+        var pending = new[] { eEquipVisibilityFlag.Helm, eEquipVisibilityFlag.Costume }.Where(IsWaiting).Sum(static part => (short)part);
+        ZonePacketHandler.SendEquipItemVisiblity((short)(ai.equipView ^ pending));
     }
 
     bool IsWaiting(eEquipVisibilityFlag flag) => !GetUIEventObjectMust<TouchArea>($"btn_{NameOf(flag)}_on").Enabled;

@@ -48,7 +48,7 @@ public partial class PopupCharacterStatus
     }
 
     List<CardCharacterStat> MakeStatList(string gridKey, eStat[] stats) => CardGrid.Fill(GetUIEventObjectMust<Grid>(gridKey), stats.Length, nameof(CardCharacterStat),
-        static grid => CardStat.CreateCard(grid, eCardStatType.CHARACTER_STAT) as CardCharacterStat, (card, i) => card.statUp = new(stats[i], 0, 0));
+        static grid => CardStat.CreateCard(grid, eCardStatType.CHARACTER_STAT) as CardCharacterStat, (card, i) => card.statUp = new(stats[i], level: 0, usedGP: 0));
 
     void OpenStatUp()
     {

@@ -86,9 +86,7 @@ public partial class PopupCharacterStatus : UIPopup1
             case "btn_costume_on" or "btn_costume_off": RequestVisibility(eEquipVisibilityFlag.Costume, key == "btn_costume_off"); break;
             case "btn_page_pr1" or "btn_page_pr2": _equipPages.TurnTo(key[^1] - '0'); break;
             case "btn_page_prs1" or "btn_page_prs2": _statPages.TurnTo(key[^1] - '0'); break;
-            case BtnGuideUIEventKey:
-                WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), curTab == eCharacterStatusTab.Rune && WebGuide.HasURL(eWebGuideType.Rune) ? eWebGuideType.Rune : _defaultWebGuideType);
-                break;
+            case BtnGuideUIEventKey: ShowGuide(); break;
         }
     }
 
@@ -100,12 +98,18 @@ public partial class PopupCharacterStatus : UIPopup1
         _statPages.Turned = () => MarkPage("psr_page_prs", _statPages.Page);
         for (var tab = eCharacterStatusTab.Equip; tab < eCharacterStatusTab._MAX; tab++)
         {
-            var chosen = tab;
-            OnToggleOn($"btn_tab{(int)tab}", () => ChangeTab(chosen));
+            var selected = tab;
+            OnToggleOn($"btn_tab{(int)tab}", () => ChangeTab(selected));
         }
         runeDataList = [.. DataManager.Instance.loaderStatRune?.GetStatRuneInitdataDic().Values ?? Enumerable.Empty<StatRuneData>()];
         if (Object.ActiveInHierarchy)
             OnEnableUI();
+    }
+
+    void ShowGuide()
+    {
+        var hasRuneGuide = curTab == eCharacterStatusTab.Rune && WebGuide.HasURL(eWebGuideType.Rune);
+        WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), hasRuneGuide ? eWebGuideType.Rune : _defaultWebGuideType);
     }
 
     void ChangeTab(eCharacterStatusTab tab)

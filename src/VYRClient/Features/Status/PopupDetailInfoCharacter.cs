@@ -98,7 +98,11 @@ public class PopupDetailInfoCharacter : UIPopup2
 
     static bool IsCanGuildInvite(out string errorKey)
     {
-        errorKey = !GuildManager.instance.IsJoinedGuild() ? "UIGuildMsgSentInviteFail1" : !GuildManager.instance.IsHaveGuildInvitationAuthority() ? "UIGuildMsgSentInviteFail2" : "";
+        errorKey = "";
+        if (!GuildManager.instance.IsJoinedGuild())
+            errorKey = "UIGuildMsgSentInviteFail1";
+        else if (!GuildManager.instance.IsHaveGuildInvitationAuthority())
+            errorKey = "UIGuildMsgSentInviteFail2";
         return errorKey.Length == 0;
     }
 
@@ -111,7 +115,7 @@ public class PopupDetailInfoCharacter : UIPopup2
             Toast.Say(errorKey);
             return;
         }
-        ZonePacketHandler.SendGuildCommand(eGuildCommand.Invite, shown.name, shown.id, "", 0, 0);
+        ZonePacketHandler.SendGuildCommand(eGuildCommand.Invite, shown.name, shown.id, args: "", arg1: 0, arg2: 0);
         var sent = Localization.Format("UIGuildMsgSentInviteMsg2", Markup.Escape(shown.name!));
         ChatManager.Instance.Announce(sent);
         UIManager.Instance.DeleteUI(ID);
@@ -127,19 +131,23 @@ public class PopupDetailInfoCharacter : UIPopup2
         {
             var cost = (long)DataManager.Instance.GetConfigConstatant().GuildTeleportCost * (member.level + ZonePlayer.Instance.PCLevel);
             PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Localization.Format("UIGuild_MemberTeleportNotice", Markup.Escape(member.name!)),
-                PopUpPrice.ePriceType.Gold, result =>
-            {
-                if (result == PopUpPrice.ePopupResult.One && info is not null)
-                    NetworkManager.Instance.SendPacket(new CS_FollowMove { followUserName = info.name, followType = eFollowType.GuildMemberMove });
-            }, cost.ToStringCurrency());
+                PopUpPrice.ePriceType.Gold, OnMoveResult, cost.ToStringCurrency());
         }
+    }
+
+    void OnMoveResult(PopUpPrice.ePopupResult result)
+    {
+        if (result == PopUpPrice.ePopupResult.One && info is not null)
+            NetworkManager.Instance.SendPacket(new CS_FollowMove { followUserName = info.name, followType = eFollowType.GuildMemberMove });
     }
 
     /// <summary>The switch changes with the answer.</summary>
     void OnBtnCheckMove(bool isAllowed)
     {
-        if (isAllowed != isApprovalMove)
-            ZonePacketHandler.SendGuildCommand(eGuildCommand.ApprovalGuildMemberMove, ZonePlayer.Instance.PCName, AccountInfo.Instance.charGuId, info!.name, isAllowed ? 0 : 1, 0);
+        if (isAllowed == isApprovalMove)
+            return;
+        ZonePacketHandler.SendGuildCommand(eGuildCommand.ApprovalGuildMemberMove, ZonePlayer.Instance.PCName, AccountInfo.Instance.charGuId, info!.name,
+            arg1: isAllowed ? 0 : 1, arg2: 0);
     }
 
     IEnumerator CoMoveTime()

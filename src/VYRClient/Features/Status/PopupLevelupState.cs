@@ -15,8 +15,8 @@ public class PopupLevelupState : UIVYRWidget
 
     public void LevelUp(int beforeLv, int curLv)
     {
-        var stats = string.Join('/', (ZonePlayer.OwnRules?.MakeStatDiff(beforeLv, curLv).statDict ?? []).Where(static stat => stat.Value != 0)
-            .Select(static stat => CharacterUtil.GetStatName(stat.Key)));
+        var differences = ZonePlayer.OwnRules?.MakeStatDiff(beforeLv, curLv).statDict ?? [];
+        var stats = string.Join('/', differences.Where(static stat => stat.Value != 0).Select(static stat => CharacterUtil.GetStatName(stat.Key)));
         if (stats.Length > 0)
             AddMsg(Localization.Get("UI_LevelUp_Effect_info_Stat")!, stats);
         var points = new List<string?>();

@@ -30,7 +30,8 @@ public class PopupStatChange : UIPopup3
     public void Close()
     {
         _closing?.Stop();
-        beforeDmg = beforeDef = -1;
+        beforeDmg = -1;
+        beforeDef = -1;
         Hide();
     }
 
@@ -63,8 +64,14 @@ public class PopupStatChange : UIPopup3
         _closing = Object.ActiveInHierarchy ? Later(CLOSE_TIME, Close) : null;
     }
 
-    static stStatChange[] Line(string key, int before, int now) => now == before ? []
-        : [new(Localization.Get(key)!, $"{now}", now > before ? $"[00ff00]+{now - before}[-]" : $"[ff0000]-{before - now}[-]", now > before, now < before)];
+    static stStatChange[] Line(string key, int before, int now)
+    {
+        if (now == before)
+            return [];
+        var isUp = now > before;
+        var difference = isUp ? $"[00ff00]+{now - before}[-]" : $"[ff0000]-{before - now}[-]";
+        return [new(Localization.Get(key)!, $"{now}", difference, isUp, isDown: !isUp)];
+    }
 
     void AddMsg(int n, stStatChange line)
     {
@@ -74,6 +81,6 @@ public class PopupStatChange : UIPopup3
         SetVisible($"spr_arrowup_{n}", line.isUp);
         SetVisible($"spr_arrowdown_{n}", line.isDown);
         ResetTween($"obj_attribute{n}");
-        StartTween($"obj_attribute{n}", true);
+        StartTween($"obj_attribute{n}", playForward: true);
     }
 }

@@ -23,7 +23,7 @@ public partial class ZonePlayer
     void LieDead()
     {
         NextState(eState.Dead, 0);
-        DeadUI("", false);
+        DeadUI("", showPvpNotice: false);
     }
 
     public void DeadUI(string? killerName, bool showPvpNotice)
@@ -36,7 +36,7 @@ public partial class ZonePlayer
         }
         if (HasHud(out var hud) && PCAreaType != eZoneAreaType.Colosseum)
             hud.ShowRestartPopup(killerName ?? "", isPkItemDroppedWhenDead);
-        ClearAutoPlay(true);
+        ClearAutoPlay(clearPause: true);
         ResetCommand();
         if (hud != null)
             hud.RefreshAutoPlayBtn();

@@ -14,6 +14,7 @@ public sealed class UITime : Component
 
     /// <summary>Both are told the time that has been counted.</summary>
     public Action<float>? EventTick { get; set; }
+
     public Action<float>? EventQuit { get; set; }
 
     public void StartTimer(float maxTime, float intervalTime)
