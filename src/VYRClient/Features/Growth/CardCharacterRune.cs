@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A rune item with fixed texts. No list uses it: the rune tab shows <see cref="CardStatRune"/>.</summary>
+/// <summary>A rune item with fixed texts. Unused: the rune tab shows <see cref="CardStatRune"/>.</summary>
 public class CardCharacterRune : UICard
 {
     public Item? rune

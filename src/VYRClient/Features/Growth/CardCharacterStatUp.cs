@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A stat that points can raise. A tap adds one, a long press adds all.</summary>
+/// <summary>A stat that growth points raise. A click adds one point, a long press adds all that fit.</summary>
 public class CardCharacterStatUp : UICard
 {
     public const string BtnUpUIEventKey = "btn_up";

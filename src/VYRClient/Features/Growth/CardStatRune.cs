@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A rune in the list; one that the player does not have is grey.</summary>
+/// <summary>A stat rune in the list, grey if the player does not have it.</summary>
 public class CardStatRune : UICard
 {
     public StatRuneData? statRuneData { get; set; }
 
-    /// <summary>Brings the row of its step.</summary>
+    /// <summary>The player's rune; null without one. Setting it also sets <see cref="statRuneData"/> to the row of its step.</summary>
     public StatRune? statRune
     {
         get;

@@ -1,9 +1,9 @@
 namespace VYRClient;
 
-/// <summary>What the runes give of one stat.</summary>
+/// <summary>The bonus of all runes to a stat.</summary>
 public class CardStatRuneStatus : CardStat
 {
-    /// <summary>The last step has raised it.</summary>
+    /// <summary>Whether the last step of a rune has raised the stat.</summary>
     public bool isOn;
 
     public override void SetStatus(InventoryManager.stStatusUIData st)

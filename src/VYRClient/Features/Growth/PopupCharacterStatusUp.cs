@@ -3,11 +3,11 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Spends growth points on stats. Those that are chosen are forgotten when the panel closes or is drawn anew.</summary>
+/// <summary>Spends growth points on stats. Points that are not applied yet are dropped when the panel closes or refreshes.</summary>
 public class PopupCharacterStatusUp : UIVYRWidget
 {
-    /// <param name="level">with the points that wait</param>
-    /// <param name="usedGP">the points that wait</param>
+    /// <param name="level">the stat's level, <paramref name="usedGP"/> included</param>
+    /// <param name="usedGP">the points that are not applied yet</param>
     public record struct stStatusUp(eStat statId, int level, int usedGP);
 
     public const string BtnResetUIEventKey = "btn_reset", BtnCancelUIEventKey = "btn_cancel";
@@ -62,6 +62,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
         RefreshInfo();
     }
 
+    /// <summary>Returns how many points can still be added to a stat.</summary>
     int PointsToAdd(stStatusUp row, UserCharacter character)
     {
         var levelsLeft = RowOf(row.statId)!.maxGrowLv - row.level;
@@ -146,7 +147,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
             status.RefreshStatCards();
     }
 
-    /// <summary>The panel may have closed under the question: then nothing waits.</summary>
+    /// <summary>Applies the points. There are none if the panel has closed behind the message box.</summary>
     void ResultUseGP(PopUpPrice.ePopupResult result)
     {
         if (result != PopUpPrice.ePopupResult.One || GetUsedGP() == 0)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A rune panel with fixed values, whose buttons raise nothing. Nothing opens it: runes are raised in <see cref="PopupStatRuneUp"/>.</summary>
+/// <summary>A rune panel with fixed values and buttons without an effect. Unused: <see cref="PopupStatRuneUp"/> raises runes.</summary>
 public class PopupRune : UIPopup1
 {
     public enum eRuneTab { LevelUp, GradeUp }

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Takes all growth points back, and then tells how many there were.</summary>
+/// <summary>Resets all spent growth points, then shows how many were returned.</summary>
 public class PopupStatReset : UIPopup2
 {
-    /// <summary>It asks; otherwise it tells the result.</summary>
+    /// <summary>Whether the popup offers the reset; false shows its result.</summary>
     public static bool isResetMode = true;
 
     public static long Price => DataManager.Instance.GetConfigConstatant().statGrowPointResetGold;

@@ -4,17 +4,17 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Takes a stat rune to its next step. The row of the present step holds the price of the next.</summary>
+/// <summary>Raises a stat rune to its next step. The row of the current step holds the cost of the next.</summary>
 public class PopupStatRuneUp : UIPopup1
 {
     const float EffectSeconds = 2;
 
     Coroutine? _effect;
 
-    /// <summary>None while the player does not have it: then the row is that of the first step.</summary>
+    /// <summary>The player's rune; null without one, and <see cref="statRuneData"/> is then the row of the first step.</summary>
     public StatRune? statRune { get; set; }
 
-    /// <summary>None at the last step.</summary>
+    /// <summary>The row of the current step; null at the last one.</summary>
     public StatRuneData? statRuneData { get; set => field = NextOf(value) is null ? null : value; }
 
     bool isUpgrade => statRuneData?.isUpgrade == 1;
@@ -26,7 +26,7 @@ public class PopupStatRuneUp : UIPopup1
         Refresh();
     }
 
-    /// <summary>The step was refused.</summary>
+    /// <summary>Runs when the server has refused the step.</summary>
     public void SetNoResult() => Block(false);
 
     public void Success(bool isLevelUp)
@@ -107,7 +107,7 @@ public class PopupStatRuneUp : UIPopup1
 
     static StatRuneData? NextOf(StatRuneData? row) => row is null ? null : DataManager.Instance.loaderStatRune.GetStatRuneData(row.groupId, row.step + 1);
 
-    /// <summary>A step may give half a point, which is no percentage.</summary>
+    /// <summary>Formats a step's bonus, which may be half a point without being a percentage.</summary>
     static string GainOf(StatRuneData step) =>
         FormattableString.Invariant($"+{step.statValue}{(CharacterUtil.IsPercent((eStat)step.statId) ? "%" : "")}");
 
@@ -138,7 +138,7 @@ public class PopupStatRuneUp : UIPopup1
         ZonePacketHandler.SendStatRuneUse(groupId, nextStep);
     }
 
-    /// <summary>Nothing can be pressed until the answer is there.</summary>
+    /// <summary>Blocks all input while the server's reply is pending.</summary>
     void Block(bool isBlocked)
     {
         SetVisible("obj_block", isBlocked);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's stat runes and how far each has been taken.</summary>
+/// <summary>Stores the player's stat runes with their steps.</summary>
 public class StatRuneManager : iContents
 {
     public static StatRuneManager instance => ContentsManager.Get<StatRuneManager>(eContentsType.StatRune)!;
@@ -17,7 +17,7 @@ public class StatRuneManager : iContents
         statRuneList.AddRange(list);
     }
 
-    /// <summary>Takes over a rune with its new step, also one that the player did not have.</summary>
+    /// <summary>Adds a rune, or replaces the one of the same group.</summary>
     public void SetStatRune(StatRune rune)
     {
         var index = statRuneList.FindIndex(known => known.statRuneGroupId == rune.statRuneGroupId);
@@ -29,7 +29,7 @@ public class StatRuneManager : iContents
 
     public StatRune? GetStatRune(int statRuneGroupId) => statRuneList.Find(rune => rune.statRuneGroupId == statRuneGroupId);
 
-    /// <summary>What all runes give.</summary>
+    /// <summary>Returns the bonuses of all runes.</summary>
     public Stat GetTotalStat()
     {
         var total = new Stat();

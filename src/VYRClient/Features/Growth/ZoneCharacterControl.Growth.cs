@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class ZoneCharacterControl
 {
-    /// <summary>The own character is as strong as its skills, equipment, pets, runes and collections make it.</summary>
+    /// <summary>Initializes the player's character with the stats from its growth, skills, equipment, pets, runes and collections.</summary>
     void SpawnInitCharacterAiPC(Character c, bool isRespawn)
     {
         var growth = new Stat();

@@ -5,12 +5,12 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    /// <param name="gpUseList">The points to add to each stat.</param>
+    /// <param name="gpUseList">the points to add to each stat</param>
     public static void SendGrowPointUse(List<StatGrow> gpUseList) => NetworkManager.Instance.SendPacket(new CS_StatGrowPoint_Use { gpUseList = gpUseList });
 
     public static void SendGrowPointReset() => NetworkManager.Instance.SendPacket(new CS_StatGrowPoint_Reset());
 
-    /// <param name="step">The next one.</param>
+    /// <param name="step">the rune's next step</param>
     public static void SendStatRuneUse(int statRuneGroupId, int step) =>
         NetworkManager.Instance.SendPacket(new CS_StatRune_Use { statRuneGroupId = statRuneGroupId, step = step });
 
@@ -73,7 +73,7 @@ public partial class ZonePacketHandler
             popup.Success(isLevelUp);
     }
 
-    /// <summary>False when the step belongs to the level that the rune had.</summary>
+    /// <summary>Notifies the player of a rune's new level. False if the step has not changed the level.</summary>
     static bool AnnounceRuneLevel(StatRune rune)
     {
         var table = DataManager.Instance.loaderStatRune;
@@ -84,7 +84,7 @@ public partial class ZonePacketHandler
         return true;
     }
 
-    /// <summary>Gives the player's character the difference that a change of its growth makes.</summary>
+    /// <summary>Runs a change of the spent growth points, and adds the resulting difference to the character's stats.</summary>
     static void ChangeGrowth(Action change)
     {
         Stat before = new(), diff = new();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Hides or shows the HUD. The end of the graph does not undo that: who hides it defers the showing.</summary>
+/// <summary>Shows or hides the HUD after <see cref="delayTime"/> seconds. The end of the graph does not show a hidden HUD again: a later task must.</summary>
 public class HUDUI : DelayedTask
 {
     public bool show;

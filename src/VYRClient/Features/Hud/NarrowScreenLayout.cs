@@ -3,31 +3,31 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Moves its object on screens that are too narrow for its usual place, and makes it smaller or less wide.</summary>
+/// <summary>Moves and shrinks its object on a narrow screen.</summary>
 public sealed class NarrowScreenLayout : Component
 {
     const float BelowWidth = 1700;
 
-    /// <summary>From this width on the object stays in its usual place.</summary>
+    /// <summary>The screen width, in units, below which the layout applies.</summary>
     public float Below = BelowWidth;
 
     public float Scale = 1;
 
-    /// <summary>On both sides of a text.</summary>
+    /// <summary>Space on each side of a label, within <see cref="Widest"/>.</summary>
     public float Margin = 20;
 
     public Vector2 Offset;
 
-    /// <summary>Pictures and texts in it take no more than this; 0 leaves them as they are.</summary>
+    /// <summary>Maximum width of the object's sprites and labels; 0 for no limit.</summary>
     public float Widest;
 
     readonly List<(Widget Part, float Width)> _tooWide = [];
     Vector3? _home;
 
-    /// <summary>Quests, banners and the drawer have no room beside each other.</summary>
+    /// <summary>Whether the screen is too narrow for quests, banners and the drawer side by side.</summary>
     public static bool IsNarrow => UIRoot.VisibleSize.X < BelowWidth;
 
-    /// <summary>On narrow screens, from now on.</summary>
+    /// <summary>Changes the offset that applies on narrow screens.</summary>
     public void MoveTo(Vector2 offset)
     {
         Offset = offset;

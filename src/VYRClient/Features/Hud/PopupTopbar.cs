@@ -5,25 +5,25 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// The bar over full-screen windows: title, money, guide and the way out. It belongs to the window that shows it. While it is
-/// there, the HUD and the world are not.
+/// The top bar of full-screen windows: title, money, guide, back and close buttons. The window that shows it owns it. The HUD and
+/// the world are hidden while it shows.
 /// </summary>
 public partial class PopupTopbar : UIPopup3
 {
     const string MileageKey = "obj_mileage", ScreenKey = "spr_screen";
     const string BtnCloseKey = "btn_close", BtnGuideUIEventKey = "btn_guide";
-    /// <summary>Within the bar: popups dim it with the rest.</summary>
+    /// <summary>Depth of the character's panel within the bar, below the popups that dim the bar.</summary>
     const int StatusPanelDepth = 1;
-    /// <summary>So much of the picture at its left is too faint to disturb the title.</summary>
+    /// <summary>How far the window's image reaches under the title, in units. The image's left edge is too faint to disturb the text.</summary>
     const float PlaceFade = 90;
 
     Coroutine? coWaitFlush;
     string uiName = "";
 
-    /// <summary>The window that owns the bar, and whether closing deletes it.</summary>
+    /// <summary>Id of the window that owns the bar; 0 for none.</summary>
     int uiID;
 
-    /// <summary>Of the window that owned the bar when it was looked for.</summary>
+    /// <summary>The image of the window with the id <see cref="_pictureOwner"/>.</summary>
     WindowPicture? _picture;
     int _pictureOwner;
     bool isDeleteUI, isInit;
@@ -32,7 +32,7 @@ public partial class PopupTopbar : UIPopup3
     eWebGuideType webGuideType;
     Transform? tmMyOrder;
 
-    /// <summary>Shows the bar for a window; one that had it before loses it.</summary>
+    /// <summary>Shows the bar for the window <paramref name="ownerId"/>, and hides all other windows.</summary>
     public static PopupTopbar? SetTopBar(string title, int ownerId, bool showMenuTab, eWebGuideType guideType, bool flushMemory, bool deleteOwner)
     {
         var bar = UIManager.Open<PopupTopbar>();
@@ -42,7 +42,7 @@ public partial class PopupTopbar : UIPopup3
         bar.uiID = ownerId;
         bar.webGuideType = WebGuide.HasURL(guideType) ? guideType : eWebGuideType.None;
         bar.isDeleteUI = deleteOwner;
-        // The window before this one takes its side tabs along.
+        // Before the tabs show: the previous window hides them when it closes.
         UIManager.Instance.AllHide(UIType.Window, UIManager.GetUI(ownerId));
         bar.RefreshInfo();
         if (showMenuTab && UIManager.Find<PopupMenuTab>() is { } tabs)
@@ -73,7 +73,7 @@ public partial class PopupTopbar : UIPopup3
         HideMenuTab();
     }
 
-    /// <summary>Hides the bar when it belongs to this window.</summary>
+    /// <summary>Hides the bar if the window <paramref name="ownerId"/> owns it.</summary>
     public static void HideTopBar(int ownerId)
     {
         var bar = UIManager.Find<PopupTopbar>();
@@ -113,7 +113,7 @@ public partial class PopupTopbar : UIPopup3
 
     public void ShowMileage(bool isShow) => SetVisible(MileageKey, isShow);
 
-    /// <summary>Closes the window and the bar with it.</summary>
+    /// <summary>Closes the bar and the window that owns it.</summary>
     public void OnBtnClose()
     {
         var owner = UIManager.GetUI(uiID);
@@ -121,6 +121,7 @@ public partial class PopupTopbar : UIPopup3
         {
             UIManager.Instance.RemoveStack(uiID);
             var isDelete = isDeleteUI;
+            // Cleared first: a window that hides also hides the bar that it owns.
             uiID = 0;
             if (isDelete)
                 UIManager.Instance.DeleteUI(owner.ID);
@@ -150,7 +151,7 @@ public partial class PopupTopbar : UIPopup3
             UIManager.Instance.DeleteUI(widgetCharStatus.ID);
     }
 
-    /// <summary>The bar opens without a sound of its own.</summary>
+    /// <summary>Does not call the base method, which plays the sound of opening.</summary>
     public override void OnEnableUI()
     {
         var hud = UIZoneHUD.GetInstance();
@@ -231,7 +232,7 @@ public partial class PopupTopbar : UIPopup3
         SetLabel("lbl_mileage", account.mileage.ToStringCurrency());
     }
 
-    /// <summary>Each window brings the picture of its trade. It comes out of the wood where the title ends.</summary>
+    /// <summary>Shows the owner window's image, starting where the title ends.</summary>
     void ShowPlace()
     {
         if (_picture == null || _pictureOwner != uiID)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The pages that tell the chances of a random draw.</summary>
+/// <summary>Opens the web pages with the probabilities of random draws.</summary>
 public static class ProbabilityInfo
 {
     public static void ShowProbabilityInfo(eProbabilityInfoType type)

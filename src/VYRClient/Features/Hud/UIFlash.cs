@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lets a widget swell and fade once whenever its object is switched on, then switches the object off.</summary>
+/// <summary>Enlarges and fades a widget once when its object is activated, then deactivates the object.</summary>
 public sealed class UIFlash : Component, IEachFrame
 {
     const float Seconds = 0.35f, EndScale = 1.25f;

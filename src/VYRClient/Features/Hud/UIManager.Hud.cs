@@ -1,12 +1,12 @@
 namespace VYRClient;
 
-/// <summary>What the UI does through the HUD.</summary>
+/// <summary>The members that need the HUD.</summary>
 public partial class UIManager
 {
-    /// <summary>These become transparent where others are hidden.</summary>
+    /// <summary>Popups that turn transparent instead of being hidden.</summary>
     static readonly Type[] OnlyFaded = [typeof(PopupHudRestart)];
 
-    /// <summary>The HUD is shown, and nothing is open but the chat, notices and requests.</summary>
+    /// <summary>Whether the HUD shows and nothing is open except the chat, notices and requests.</summary>
     public bool IsGameInFront => GetUIPanel(eUIPanelType.Widget) is { Alpha: > 0 }
         && uiStack.TrueForAll(static id => GetUI(id) is not { IsShow: true } or WidgetHudChatExpand or UIPopup { LeavesGameInFront: true });
 

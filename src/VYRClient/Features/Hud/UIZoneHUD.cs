@@ -5,14 +5,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The HUD as a whole: it makes the widgets of a zone and is the way by which the game reaches them.</summary>
+/// <summary>The HUD of a zone: creates its widgets and gives the game access to them.</summary>
 public partial class UIZoneHUD : Component
 {
     const float RestartDelay = 2;
 
     bool _isRestartPopupDue;
 
-    /// <summary>What floats over the HUD until the player does something else.</summary>
+    /// <summary>Tooltips and small popups that close when the player does something else.</summary>
     static readonly string[] Floating =
         [UIName.POPUP_HUD_BUFF_TOOLTIP, UIName.POPUP_HUD_RENA, UIName.POPUP_HUD_FOUNTAIN, UIName.POPUP_CRAFT_TOOLTIP, UIName.POPUP_HUD_DROP_ITEM];
 
@@ -25,7 +25,7 @@ public partial class UIZoneHUD : Component
 
     static UIManager UI => UIManager.Instance;
 
-    /// <summary>None outside of zones.</summary>
+    /// <summary>Returns null outside of zones.</summary>
     public static UIZoneHUD? GetInstance()
     {
         if (_instance == null)
@@ -33,7 +33,7 @@ public partial class UIZoneHUD : Component
         return _instance;
     }
 
-    /// <summary>Shows the widgets of the HUD, or hides them with every popup and window but those of the given classes.</summary>
+    /// <summary>Shows the widgets of the HUD, or hides them and all popups and windows except <paramref name="exceptTypes"/>.</summary>
     public static void EnableWidgetUI(bool enable, Type[]? exceptTypes)
     {
         var hud = GetInstance();
@@ -46,18 +46,18 @@ public partial class UIZoneHUD : Component
         }
         UI.AllHide(UIType.Popup, null, exceptTypes);
         UI.AllHide(UIType.Window, null, exceptTypes);
-        // Last: some bring the widgets back when they go.
+        // Last: some popups and windows show the widgets again when they hide.
         hud.HideWidgetUI();
     }
 
-    /// <summary>The answer to a request to be revived, among others.</summary>
+    /// <summary>Passes the result of a spawn to the restart popup, whose request it may answer.</summary>
     public static void OnZoneMySpawn(eCommonResult result)
     {
         if (UIManager.Shown<PopupHudRestart>() is { } restart)
             restart.OnZoneMySpawn(result);
     }
 
-    /// <summary>Binds the widgets to the player's character, at every spawn anew.</summary>
+    /// <summary>Binds the widgets to the player's character. Runs at every spawn.</summary>
     public void Initialize(ZoneCharacterControl zcc)
     {
         if (UIManager.Find<WidgetHudCharacterStatus>() is { } status)
@@ -112,7 +112,7 @@ public partial class UIZoneHUD : Component
         PopupCharacterStatusUp.CheckStatUpEnable();
     }
 
-    /// <summary>The widgets only become transparent: they stay active and keep their state.</summary>
+    /// <summary>Makes the widgets transparent. They stay active and keep their state.</summary>
     public void HideWidgetUI()
     {
         UI.ChangePanelLayer(UIManager.eUIPanelType.Widget, VYRExtensions.idxLayerHide);
@@ -131,14 +131,14 @@ public partial class UIZoneHUD : Component
 
     public void ShowLockUI() => UI.ChangePanelLayer(UIManager.eUIPanelType.Lock, VYRExtensions.idxLayerUI);
 
-    /// <summary>Hides what floats over the HUD.</summary>
+    /// <summary>Hides the popups in <see cref="Floating"/>.</summary>
     public void ReleaseUI()
     {
         foreach (var path in Floating)
             UI.HideUI(path);
     }
 
-    /// <summary>For actions that the dead cannot take: tells the player so.</summary>
+    /// <summary>Whether the player's character is missing or dead. Notifies a dead player that the action is impossible.</summary>
     public bool CheckCharacterDead()
     {
         var own = ZonePlayer.OwnCharacter;
@@ -150,7 +150,7 @@ public partial class UIZoneHUD : Component
         return true;
     }
 
-    /// <summary>Puts an element over a place of the world and returns its local position there, in whole units.</summary>
+    /// <summary>Moves a UI element over a world position and returns its local position there, in whole units.</summary>
     public Vector3 GetViewportPos(Vector3 worldPos, Transform ui)
     {
         if (cameraGame == null || cameraUI == null)
@@ -184,7 +184,7 @@ public partial class UIZoneHUD : Component
 
     public void OpenQuestWindow() => UIManager.Open<WindowQuest>();
 
-    /// <summary>The dungeon manager shows the match; it only has to exist.</summary>
+    /// <summary>Creates the dungeon manager, which shows the match.</summary>
     public void SettingMatchWidget() => _ = DungeonManager.Instance;
 
     protected override void OnEnabled()
@@ -239,7 +239,7 @@ public partial class UIZoneHUD : Component
             mask.SetPC(zcc);
     }
 
-    /// <summary>Keeps back a restart popup that has not shown yet: it would hide every box on the screen.</summary>
+    /// <summary>Cancels a restart popup that has not shown yet: it would hide every message box.</summary>
     public void CancelRestartPopup() => _isRestartPopupDue = false;
 
     IEnumerator CoShowRestartPopup(string? attackerName, bool isPkItemDropped)
@@ -251,13 +251,13 @@ public partial class UIZoneHUD : Component
         var killer = inventory.GetKillerNameAndClear();
         List<Item> lost = [.. inventory.GetDropItems()];
         inventory.GetDropItems().Clear();
-        // Somebody may have revived the player meanwhile.
+        // The player may have been revived during the delay.
         if (!_isRestartPopupDue || (ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead()))
             yield break;
-        // The question for a new connection is in front, and has to hear the keys.
+        // Without a connection the reconnect box is in front and needs the keys.
         if (!NetworkManager.IsInstall || !NetworkManager.Instance.IsConnected)
             yield break;
-        // A scene that goes on would keep the player's touches away.
+        // The lock screen of a running cutscene would block the player's input.
         LockUIScreen.HideUIScreen();
         if (isWorldRaid)
         {
@@ -266,7 +266,7 @@ public partial class UIZoneHUD : Component
         }
         else if (UIManager.Open<PopupHudRestart>() is { } popup)
         {
-            // In a siege everybody goes by another name, which only the zone knows, and nobody after a lost connection.
+            // Players have other names in a siege. Only the zone sends them; the name is empty after a reconnect.
             popup.SetAttacker(SiegeManager.instance.IsSiegeTimeCurrentZone ? attackerName : killer);
             popup.SetDropData(lost);
             popup.SetShowPkItemDroppedMsg(lost.Count > 0 || isPkItemDropped);

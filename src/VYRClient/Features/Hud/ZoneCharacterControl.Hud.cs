@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the HUD hears of characters.</summary>
+/// <summary>Updates the HUD when a character changes.</summary>
 public partial class ZoneCharacterControl
 {
     public static void RefreshRideUI()

@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the HUD shows of the player's character, and the stick that leads it.</summary>
+/// <summary>Updates the HUD when the player's character changes, and reads the joystick that moves it.</summary>
 public partial class ZonePlayer
 {
     static readonly eSkillSlot[] SkillButtons = [eSkillSlot.Attack, eSkillSlot.Defense, eSkillSlot.Special, eSkillSlot.Ultimate, eSkillSlot.Awaken];
 
     WidgetHudJoystick? widgetJoystick;
 
-    /// <summary>None while keys lead the character.</summary>
+    /// <summary>The joystick's direction; null while keys move the character.</summary>
     Vector3? StickDirection => ControllerType == eMoveController.Joystick && widgetJoystick != null ? widgetJoystick.direction : null;
 
     static void ShowWaysToGrow() => UIManager.Open<PopupHudContentGuide>();
@@ -50,7 +50,7 @@ public partial class ZonePlayer
             hud.OnInitZonePlayer();
     }
 
-    /// <summary>The character's model stands in the zone.</summary>
+    /// <summary>Sends the requests and shows the notices that are due when the character's model has loaded in a zone.</summary>
     static void GreetHero()
     {
         GuildManager.instance.CheckAndShowGuildSecessionMessage_Chat();
@@ -66,7 +66,7 @@ public partial class ZonePlayer
             hud.SelectSkill(slot);
     }
 
-    /// <param name="index">on the page that is shown, from 0</param>
+    /// <param name="index">from 0, on the visible page</param>
     static void UseQuickSlot(int index)
     {
         if (UIManager.Find<WidgetHudQuickSlot>() is { } bar)

@@ -6,18 +6,18 @@ namespace VYRClient;
 /// <summary>A skill of the class, learned or still locked.</summary>
 public class CardSkill : UICard
 {
-    /// <summary>By the hundreds of a frame's number.</summary>
+    /// <summary>The classes in the textures' names, by the hundreds digit of a frame's number.</summary>
     static readonly string[] FrameClasses = ["", "wa", "as", "ar", "ma"];
 
-    /// <summary>None while it is not learned.</summary>
+    /// <summary>The player's skill; null until it is learned.</summary>
     public Skill? skill { get; private set; }
 
-    /// <summary>At the learned level, or at the first.</summary>
+    /// <summary>The skill's row at the learned level, or at level 1.</summary>
     public SkillSequence? skilldata { get; private set; }
 
     public static CardSkill CreateSkillCard(SceneObject parent) => CardGrid.Show<CardSkill>(parent);
 
-    /// <summary>A card without a skill keeps its place in the grid and is not seen.</summary>
+    /// <summary>Shows a skill. With null the card is hidden, but keeps its position in the grid.</summary>
     public void SetSkill(SkillSequence? firstLevel)
     {
         skill = firstLevel is null ? null : SkillManager.instance.GetSkill_ById(firstLevel.id);
@@ -38,7 +38,7 @@ public class CardSkill : UICard
     public TextureWidget GetIconTexture() => GetUIEventObjectMust<TextureWidget>("tex_icon");
     public Widget GetBadgeTexture() => GetUIEventObjectMust<Widget>("tex_badge");
 
-    /// <param name="frame">0 for the plain one; else hundreds for the class, and 1 more for its rich form</param>
+    /// <param name="frame">0 for the plain frame; else 100 times the class, plus 1 for the ornate one</param>
     public void SetBG(int frame)
     {
         SetVisible("obj_frameoutline", frame == 0);

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>What a skill does, beside what it will do at its next level.</summary>
+/// <summary>A skill's effects at its current level, beside those at the next.</summary>
 public class CardSkillStat : CardStat
 {
     public override void SetStatus(InventoryManager.stStatusUIData st)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the new skill of a myth weapon beside its old one, once the player has asked to see it.</summary>
+/// <summary>Shows a myth weapon's new skill beside the old one, after the player has revealed it.</summary>
 public class PopupSkillChangeResult : RevealPopup
 {
     Item _weapon = null!;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks before a stone takes all bought levels of skills back.</summary>
+/// <summary>Asks for confirmation before a reset stone returns all skill points.</summary>
 public class PopupSkillInit : UIPopup2
 {
     public override void Refresh()

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Celebrates a new level of a skill until the player has seen it. It lies where the skill window is empty, so that the next can be raised meanwhile.</summary>
+/// <summary>Shows a skill's new level until the player confirms. It covers an empty part of the skill window, where the next skill can be raised meanwhile.</summary>
 public class PopupSkillLevelup : UIPopup2
 {
     public void SetSkill(int skillId, int curLevel)
@@ -22,7 +22,7 @@ public class PopupSkillLevelup : UIPopup2
         SetLabel("lbl_cooltime2", curSkillData.CoolTimeSec > 0 ? Localization.Format("UIRemainingSec1", MathF.Round(curSkillData.CoolTimeSec, 1)) : "-");
     }
 
-    // The back key is for the window, which takes this along.
+    // The back key closes the skill window, which hides this popup too.
     protected override void OnInit() => IsCanBackBtn = false;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

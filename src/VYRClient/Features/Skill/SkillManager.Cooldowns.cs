@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>When the skills at hand can be used again.</summary>
+/// <summary>The cooldowns of the equipped skills.</summary>
 public partial class SkillManager
 {
     bool _cheatSkill;
 
-    /// <summary>For developers: no skill has to wait.</summary>
+    /// <summary>Whether skills have no cooldown, for developers. Setting it also ends the running cooldowns.</summary>
     public bool CheatSkill
     {
         get => _cheatSkill;

@@ -3,31 +3,31 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Which skills the player's class has, and what it takes to learn them.</summary>
+/// <summary>The skills of the player's class, and the requirements to learn them.</summary>
 public partial class SkillManager
 {
-    /// <summary>Why a skill cannot be learned or raised.</summary>
+    /// <summary>The reason why a skill cannot be learned or raised.</summary>
     public enum eSkillGainErrType { None, SP_Lack, Level_Lack, Item_Lack, NoMore, AutoGain }
 
     static UserCharacter? Current => AccountInfo.Instance.GetCurrentCharaceter();
     static CharacterStatData? CurrentRow => Current is { } character ? DataManager.Instance.GetCharacterStatData(character.characterId) : null;
 
-    /// <summary>The skills of the class, then those of its awakened form.</summary>
+    /// <summary>Returns the skills of the class, then those of its awakened form.</summary>
     public List<DefaultSkillGroup> GetAllSkillGroup(CharacterStatData userData) =>
         [.. GroupOf(userData.GetSkillGroup()), .. GroupOf(userData.GetSkillGroupEx())];
 
     static List<DefaultSkillGroup> GroupOf(int id) => DataManager.Instance.loaderSkillGroup.GetUserDefaultSkillGroup(id);
 
-    /// <summary>Those of the current character; none without a row for it.</summary>
+    /// <summary>The skills of the current character's class; empty if the table lacks the character.</summary>
     public List<DefaultSkillGroup> AllGroups => CurrentRow is { } row ? GetAllSkillGroup(row) : [];
 
     DefaultSkillGroup? FindGroupRow(int skillId, int skillLevel) => AllGroups.Find(row => row.skillId == skillId && row.skillLv == skillLevel);
 
-    /// <summary>The player has a skill for the slot, or could have.</summary>
+    /// <summary>Whether the player has a skill for the slot, or a high enough level to learn one.</summary>
     public bool IsOpenedSlot(eSkillSlot slot) => GetSkill_BySkillSlot(slot) is not null
         || (Current is { } character && AllGroups.Exists(row => row.requireLv <= character.level && RowOf(row.skillId, 1)?.skillSlot == slot));
 
-    /// <summary>What the level just reached has opened.</summary>
+    /// <summary>Returns the ids of the skills that the character's new level has unlocked.</summary>
     public List<int>? GetOpenedSkill()
     {
         if (Current is not { } character || CurrentRow is not { } userData)
@@ -47,7 +47,7 @@ public partial class SkillManager
 
     public int GetRequireLevel(int skillId, int skillLevel) => FindGroupRow(skillId, skillLevel)?.requireLv ?? 0;
 
-    /// <summary>What a skill book teaches. A book of another class says so in the message.</summary>
+    /// <summary>Returns the skill that a book teaches; null with a message if the book is for another class.</summary>
     public SkillSequence? GetSkilBookSkill(int itemId, out string errMsg)
     {
         errMsg = "";
@@ -59,8 +59,8 @@ public partial class SkillManager
         return null;
     }
 
-    /// <param name="skills">The rows to search; none for all of the class.</param>
-    /// <param name="sPoint">The price: skill points, or the book.</param>
+    /// <param name="skills">the rows to search; null for all of the class</param>
+    /// <param name="sPoint">the cost in skill points, or the id of the skill book</param>
     public bool IsCanSkillGain(int skillId, int skillLevel, List<DefaultSkillGroup>? skills, out eSkillGainErrType errType, out eSkillUnlockType skillUnLockType, out int sPoint)
     {
         errType = eSkillGainErrType.None;
@@ -87,7 +87,7 @@ public partial class SkillManager
         return errType == eSkillGainErrType.None;
     }
 
-    /// <summary>A reset would change something.</summary>
+    /// <summary>Whether a reset of the skills would change any.</summary>
     public bool IsCanSkillInit() => CurrentRow is { } userData && listSkill.Exists(skill => HasBoughtLevels(skill, userData));
 
     static bool HasBoughtLevels(Skill skill, CharacterStatData userData)
@@ -98,7 +98,7 @@ public partial class SkillManager
         return skill.skillLevel > keptLevel;
     }
 
-    /// <summary>How the skill was first learned.</summary>
+    /// <summary>Returns the row for level 1 of a skill, which says how it was learned.</summary>
     static DefaultSkillGroup? FirstLevel(Skill skill, CharacterStatData userData)
     {
         var groupId = skill.skillSequence is { IsAwakenSkill: true } ? userData.GetSkillGroupEx() : userData.GetSkillGroup();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the server's answers change.</summary>
+/// <summary>Applies the server's replies.</summary>
 public partial class SkillManager
 {
     public void ProcessPacket_SlotChange(SC_SkillSlotChange recv)
@@ -54,7 +54,7 @@ public partial class SkillManager
             popup.SetSkill(row.id, row.lv);
     }
 
-    /// <summary>Takes all bought levels back. What a book or the class itself has taught stays at level 1.</summary>
+    /// <summary>Resets all skills. Those learned from a book or by default stay at level 1, the others are removed.</summary>
     public void ProcessPacket_Init()
     {
         if (Current is null || CurrentRow is not { } userData)
@@ -82,7 +82,7 @@ public partial class SkillManager
         }
         foreach (var skillId in forgotten)
             RemoveSkill(skillId);
-        // What comes by level is taught anew at once, and told in the same place.
+        // Delayed: skills that come with a level are learned again at once, and their toasts would replace this one.
         UIManager.Instance.Later(0.3f, static () => Toast.Say("UI_SkillSetting_SkillReset_Notice_Success"));
         UIManager.Refresh<WindowSkillManager>();
     }

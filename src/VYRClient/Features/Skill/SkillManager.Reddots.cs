@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The red dots on skills that the player could learn or raise. Once the skill window was seen they stay away until there are new skill points.</summary>
+/// <summary>The red dots on skills that the player can learn or raise. Closing the skill window hides them until the skill points change.</summary>
 public partial class SkillManager
 {
     const string SkillReddotClearFlagPrefix = "SkillReddotClear_";
@@ -29,7 +29,7 @@ public partial class SkillManager
         ClearSkillReddotClearFlag();
     }
 
-    /// <summary>The player has seen the skills.</summary>
+    /// <summary>Removes the dots after the player has seen the skills.</summary>
     public void ClearSkillGainableReddot()
     {
         skillGainableReddots.Clear();

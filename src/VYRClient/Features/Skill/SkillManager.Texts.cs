@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the player reads about skills.</summary>
+/// <summary>The texts about skills.</summary>
 public partial class SkillManager
 {
     public static string GetSkillTypeToString(eSkillSlot skillSlot) => skillSlot switch
@@ -16,7 +16,7 @@ public partial class SkillManager
         _ => "",
     };
 
-    /// <summary>Why the skill cannot be learned, or raised from level 1 on.</summary>
+    /// <summary>Returns the reason why a skill cannot be learned, or raised if <paramref name="skillLevel"/> is above 1.</summary>
     public static string GetErrMsg(eSkillGainErrType errType, int skillLevel, int sPoint) => (errType, skillLevel > 1) switch
     {
         (eSkillGainErrType.SP_Lack, false) => Localization.Get("UISkillInsufficientSP")!,
@@ -30,7 +30,7 @@ public partial class SkillManager
         _ => "",
     };
 
-    /// <summary>Asks whether to pay the price.</summary>
+    /// <summary>Returns the question whether the player wants to pay for a skill's level.</summary>
     public static string GetLevelUpMessage(eSkillUnlockType skillUnlockType, int skillLevel, int sPoint) => (skillUnlockType, skillLevel > 1) switch
     {
         (eSkillUnlockType.Item, false) => Localization.Format("UISKillAcquireConfirmwithItem", ItemName(sPoint)),
@@ -41,7 +41,7 @@ public partial class SkillManager
         (_, true) => Localization.Get("UISkillLevelupConfirmation")!,
     };
 
-    /// <summary>What the skill of an item does, and when. Empty for other skills.</summary>
+    /// <summary>Returns the description of an item's skill: when it takes effect, and the effect. Empty for other skills.</summary>
     public static string GetSkillUnitDesc(int itemSkill)
     {
         var unit = DataManager.Instance.GetSkillUnitData(itemSkill);

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's skills: which are learned, and which stand ready in the five slots.</summary>
+/// <summary>Stores the player's learned skills, and those equipped in the five slots.</summary>
 public partial class SkillManager : iContents
 {
-    /// <summary>The slots with a place at hand, in the order of the buttons.</summary>
+    /// <summary>The slots for equipped skills, in the order of the buttons.</summary>
     static readonly eSkillSlot[] HandSlots = [eSkillSlot.Attack, eSkillSlot.Defense, eSkillSlot.Special, eSkillSlot.Ultimate, eSkillSlot.Awaken];
 
     readonly List<Skill> listSkill = [];
@@ -14,10 +14,10 @@ public partial class SkillManager : iContents
 
     public static SkillManager instance => ContentsManager.Get<SkillManager>(eContentsType.Skill)!;
 
-    /// <summary>None until a character was chosen.</summary>
+    /// <summary>The equipped skills; null until a character is selected.</summary>
     public SkillSlot? SkillSlot => skillSlot;
 
-    /// <summary>Forgets what belongs to another character.</summary>
+    /// <summary>Clears the skills of the previous character.</summary>
     public void Init()
     {
         listSkill.Clear();
@@ -35,7 +35,7 @@ public partial class SkillManager : iContents
         SortBySlot(listSkill);
     }
 
-    /// <summary>The cooldowns go on from what the server has sent.</summary>
+    /// <summary>Sets the equipped skills, with the cooldowns that the server has sent.</summary>
     public void SetSkillSlot(SkillSlot _skillSlot)
     {
         skillSlot = _skillSlot;
@@ -46,7 +46,7 @@ public partial class SkillManager : iContents
         skillSlot.SetSkillCoolDown(eSkillSlot.Awaken, skillSlot.skillCooldown5);
     }
 
-    /// <summary>Learns a skill. One that is known at the same level or a higher one stays as it is.</summary>
+    /// <summary>Adds a skill, unless the player has it at the same or a higher level.</summary>
     public void AddSkill(Skill? skill)
     {
         if (skill is null || listSkill.Contains(skill))
@@ -67,7 +67,7 @@ public partial class SkillManager : iContents
             listSkill.Remove(skill);
     }
 
-    /// <summary>Raises a learned skill. A passive one works at its new level at once.</summary>
+    /// <summary>Raises a learned skill. The status effect of a passive one changes at once.</summary>
     public void SkillLevelUP(int skillId, short skillLevel)
     {
         if (GetSkill(skillId) is not { } skill)
@@ -81,7 +81,7 @@ public partial class SkillManager : iContents
             ApplyPassive(skill);
     }
 
-    /// <summary>Asks the server to fill the empty slots.</summary>
+    /// <summary>Requests to equip a learned skill in each empty slot.</summary>
     public void SkillAutoEquip()
     {
         foreach (var slot in HandSlots)
@@ -105,10 +105,10 @@ public partial class SkillManager : iContents
         return null;
     }
 
-    /// <summary>The skill that stands ready in the slot.</summary>
+    /// <summary>Returns the skill that is equipped in the slot.</summary>
     public Skill? GetSkill(eSkillSlot slot) => skillSlot is null ? null : GetSkill_ById(skillSlot.GetSkillSlotmId(slot));
 
-    /// <summary>The first learned skill that belongs into the slot.</summary>
+    /// <summary>Returns the first learned skill for the slot, equipped or not.</summary>
     public Skill? GetSkill_BySkillSlot(eSkillSlot slot)
     {
         if (slot == eSkillSlot.None)
@@ -121,7 +121,7 @@ public partial class SkillManager : iContents
         return null;
     }
 
-    /// <summary>The skills at hand. The list holds until the next call.</summary>
+    /// <summary>Returns the equipped skills. The list is valid until the next call.</summary>
     public List<Skill> GetSlottedSkill()
     {
         _slotedSkills.Clear();

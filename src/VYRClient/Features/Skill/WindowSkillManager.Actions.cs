@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A check that refuses tells why. A grey button runs its action too, which then says so.</summary>
+/// <summary>The actions for the selected skill. Each check returns the reason why it fails, which a click on the disabled button shows.</summary>
 public partial class WindowSkillManager
 {
     static string? DeathMessage => ZonePlayer.OwnCharacter!.GetCharacterAi().IsDead() ? Localization.Get("UIsystemMsgImpossibilityAction") : null;
@@ -45,6 +45,7 @@ public partial class WindowSkillManager
         ShowButton("btn_init", isShown: true, IsCanSkillInit(out _));
     }
 
+    /// <summary>Shows a button, or the one that looks disabled and has the same name with "_disable".</summary>
     void ShowButton(string key, bool isShown, bool isAllowed)
     {
         SetVisible(key, isShown && isAllowed);
@@ -91,7 +92,7 @@ public partial class WindowSkillManager
 
     bool IsCanSkillInit(out string? message)
     {
-        // Without points to give back the stone would be refused.
+        // Without points to return the server would refuse the stone.
         var hasAllPoints = AccountInfo.Instance.GetCurrentCharaceter() is { } own && own.sp == own.totalSP;
         message = hasAllPoints || !Skills.IsCanSkillInit() ? Localization.Get("UISkill_NoResetSkill")
             : Stones > 0 ? null
@@ -106,7 +107,7 @@ public partial class WindowSkillManager
         return canGain ? null : SkillManager.GetErrMsg(errType, NextLevel, price);
     }
 
-    /// <summary>The answer counts for the skill that was asked about, whatever is selected by then.</summary>
+    /// <summary>Asks for confirmation, then learns the skill that was selected when asked, whatever is selected since.</summary>
     void OnBtnSkillGain()
     {
         var row = Selected!;

@@ -11,7 +11,7 @@ public partial class WindowSkillManager
     static SkillSequence? Selected => DefaultSelectSkillData;
     static bool IsLearned => Selected is not null && Skills.IsHaveSkill_BySkillId(Selected.id);
 
-    /// <summary>The level that learning or raising would bring.</summary>
+    /// <summary>The level that the selected skill would have after it is learned or raised.</summary>
     static short NextLevel => (short)(Selected!.lv + (IsLearned ? 1 : 0));
 
     static long Stones => InventoryManager.instance.GetItemHaveCount_byItemType(eItemType.skillInit);
@@ -64,7 +64,7 @@ public partial class WindowSkillManager
         RefreshStatInfo(IsLearned ? row : null, next);
     }
 
-    /// <summary>What keeps the hero from learning it.</summary>
+    /// <summary>Colours a requirement red if the player does not meet it.</summary>
     static string RedIf(bool isLack, string text) => isLack ? $"[ff0000]{text}[-]" : text;
 
     static string RequiredLevelText(SkillSequence row)
@@ -102,7 +102,7 @@ public partial class WindowSkillManager
         return string.Join('\n', lines);
     }
 
-    /// <summary>What a skill does at its level, a line each.</summary>
+    /// <summary>Returns a skill's effects at its level, one line each.</summary>
     static IEnumerable<string> EffectsOf(SkillSequence row)
     {
         var isExtended = row.hasExtendSkillUnits && ZonePlayer.OwnCharacter!.Model is { } model && model.GetWeaponState();

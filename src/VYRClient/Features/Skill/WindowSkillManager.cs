@@ -3,13 +3,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>All skills of the class: learns, raises, readies and resets them.</summary>
+/// <summary>Lists all skills of the class; the player can learn, raise, equip and reset them.</summary>
 public partial class WindowSkillManager : UIWindow
 {
     static readonly eSkillSlot[] Columns = [eSkillSlot.Ultimate, eSkillSlot.Special, eSkillSlot.Defense, eSkillSlot.Attack];
     static readonly string[] TabViews = ["obj_active", "obj_passive", "obj_awaken"];
 
-    /// <summary>The skill that is selected, or is to be when the window opens. It alone carries the selection from one filling to the next.</summary>
+    /// <summary>The selected skill. Can be set before the window opens, and keeps the selection when the lists are refilled.</summary>
     public static SkillSequence? DefaultSelectSkillData;
 
     readonly List<CardSkill>[] _cards = [[], [], []];
@@ -34,7 +34,7 @@ public partial class WindowSkillManager : UIWindow
         return Skills.GetSkill_ById(skillId) is { } learned ? SkillManager.RowOf(skillId, learned.skillLevel) : null;
     }
 
-    /// <summary>The selected skill stands beyond the first lines of its tab.</summary>
+    /// <summary>Whether the selected skill is below the first lines of its tab.</summary>
     public static bool IsSelectedBottomSlot()
     {
         if (DefaultSelectSkillData is not { } row)
@@ -85,11 +85,12 @@ public partial class WindowSkillManager : UIWindow
     protected override void OnInit()
     {
         InitDetails();
-        // The last of a line comes first: so the columns stand in the order of their keys.
+        // Mirrors each line, so that the columns are in the order of the keys that cast the skills.
         GetUIEventObjectMust<Grid>("obj_grid1").Order = static (a, b) => PlaceOf(a).CompareTo(PlaceOf(b));
         isInit = true;
     }
 
+    /// <summary>Returns a card's position in the grid when each line is mirrored.</summary>
     static int PlaceOf(Transform card)
     {
         var column = card.SiblingIndex % Columns.Length;
@@ -140,7 +141,7 @@ public partial class WindowSkillManager : UIWindow
             popupMenuSide.SetBadge(tab, tabs.Contains((eSkillTab)tab));
     }
 
-    /// <summary>Only the tab that is shown: a change of tab fills the next.</summary>
+    /// <summary>Fills the visible tab. A change of tab fills the next one.</summary>
     void RefreshSkillEquipTab() => MakeSkillScrollView(curTab switch
     {
         eSkillTab.Active => GetSkillSequenceByGroup(Columns),
@@ -148,7 +149,7 @@ public partial class WindowSkillManager : UIWindow
         _ => GetSkillSequenceByGroup(eSkillSlot.Awaken),
     });
 
-    /// <summary>The class's skills at their first level, line by line with a column for each slot; none where a column is shorter.</summary>
+    /// <summary>Returns the class's skills at level 1, line by line with a column for each slot. Null fills the shorter columns.</summary>
     static List<SkillSequence?> GetSkillSequenceByGroup(params eSkillSlot[] columns)
     {
         var bySlot = FirstLevels.OrderBy(static entry => entry.slot).Select(static entry => DataManager.Instance.GetSkillData(entry.skillId, 1))
@@ -180,7 +181,7 @@ public partial class WindowSkillManager : UIWindow
             UIBadgeManager.Instance.DeleteBadgeCard(card.GetBadgeTexture());
     }
 
-    /// <summary>Without a choice the first attack is selected, or the first skill of a short list.</summary>
+    /// <summary>Selects <see cref="DefaultSelectSkillData"/>. Without it, selects the first attack skill, or the first skill of a short list.</summary>
     void SelectDefaultSkill()
     {
         var cards = _cards[(int)curTab];

@@ -4,8 +4,8 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    /// <summary>Buys a skill or its next level.</summary>
-    /// <param name="item_mId">Not used: the server finds the book by itself. Callers pass it.</param>
+    /// <summary>Requests a skill or its next level.</summary>
+    /// <param name="item_mId">not used: the server finds the skill book itself</param>
     public static void SendSkillGain(int skillId, int skillLevel, eSkillGainType skillGainType, int item_mId) =>
         NetworkManager.Instance.SendPacket(new CS_SkillGain { skillId = (short)skillId, skillLvl = (short)skillLevel, gainType = skillGainType });
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A stat of the own character, or what it would be with the points that wait to be applied.</summary>
+/// <summary>A stat of the player's character, with the growth points that are not applied yet.</summary>
 public class CardCharacterStat : CardStat
 {
     public const string LableValueUIEventKey = "lbl_value";
@@ -31,7 +31,7 @@ public class CardCharacterStat : CardStat
         var stats = new Stat();
         var stat = statUp.statId;
         ai.CopyStat(ref stats);
-        // These two the server tells.
+        // The server sends the values of the first two stats.
         var now = stat switch
         {
             eStat.HpMax => ai.GetMaxHP(),
@@ -48,8 +48,8 @@ public class CardCharacterStat : CardStat
         RefreshSlot(stat, now, shown, second, stats.GetStat(eStat.PotionRegenPer));
     }
 
-    /// <param name="value1">as it is</param>
-    /// <param name="value2">as it is shown</param>
+    /// <param name="value1">the current value</param>
+    /// <param name="value2">the shown value, with the points that are not applied yet</param>
     public void RefreshSlot(eStat stat, float value1, float value2, float value1_2, float value2_2)
     {
         SetVisible("obj_stat_on", stat != eStat.None && value1 < value2);
@@ -61,7 +61,7 @@ public class CardCharacterStat : CardStat
         SetLabel("lbl_value_on", value);
     }
 
-    /// <summary>A stat as a player reads it: the basic ones raise others.</summary>
+    /// <summary>Returns a stat's final value, including what other stats add to it.</summary>
     static int ValueOf(eStat stat, CharacterAi ai, Stat stats) => stat switch
     {
         eStat.Dmg => ai.SimulDmg(stats),

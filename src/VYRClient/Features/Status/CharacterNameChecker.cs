@@ -4,10 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What names and short texts may consist of. The server tests names once more.</summary>
+/// <summary>Checks names and short texts for forbidden characters and words. The server checks names again.</summary>
 public static partial class CharacterNameChecker
 {
-    /// <returns>why the name cannot be taken, in the player's language; empty when it can</returns>
+    /// <returns>the error in the player's language; empty if the name is valid</returns>
     public static string CheckName(string name)
     {
         var filter = DataManager.Instance.loaderInsultsFilter;
@@ -16,7 +16,7 @@ public static partial class CharacterNameChecker
         return HasSpecialKey_Name(name) || filter.HasNameInsults(name) ? Localization.Get("UICharacterGenErrorPopUnacceptableName")! : "";
     }
 
-    /// <summary>Names have letters, digits and the usual Hangul syllables.</summary>
+    /// <summary>Whether a name has other characters than ASCII letters, digits and common Hangul syllables.</summary>
     public static bool HasSpecialKey_Name(string text) =>
         text.Any(c => !char.IsAsciiLetterOrDigit(c) && !DataManager.Instance.loaderInsultsFilter.CheckFontByChar(c));
 

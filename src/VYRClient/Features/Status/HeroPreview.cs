@@ -4,22 +4,22 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The own character in a window, dressed and armed as in the world. A new look gives it a new figure.</summary>
+/// <summary>Shows the player's character in a window, equipped as in the world. A change of its appearance creates a new model.</summary>
 public sealed class HeroPreview : Component, IEachFrame
 {
-    /// <summary>To the height of its place.</summary>
+    /// <summary>The model's scale for each unit of the widget's height.</summary>
     const float Scale = 200 / 416f;
 
-    /// <summary>A little from the side and from above: seen level, soles end in a straight line as if cut off.</summary>
+    /// <summary>Seen a little from the side and from above: from straight ahead the soles look cut off.</summary>
     static readonly Quaternion Facing = Angles.ToRotation(new(-8, 0, 0)) * Angles.ToRotation(new(0, 198, 0));
 
-    /// <summary>Of the page beside its place, in units of the canvas. Figures are not cut off at a list's edge.</summary>
+    /// <summary>How far the preview may be from the middle of <see cref="Page"/> before its model is hidden, in units. Scroll views do not clip models.</summary>
     const float Slack = 4;
 
-    /// <summary>Its middle is where the figure stands, until its list turns to another page.</summary>
+    /// <summary>The widget around a list of pages. The model shows only while its own page is in the middle of this widget.</summary>
     public Widget? Page;
 
-    /// <summary>What it tries on; 0 for what the character wears.</summary>
+    /// <summary>The costume that the model tries on; 0 for the equipped one.</summary>
     public int CostumeId { get; set; }
 
     ModelAppearance? _look;
@@ -36,7 +36,7 @@ public sealed class HeroPreview : Component, IEachFrame
             if (look != _look)
                 CreateModel(look);
         }
-        // It can't be faint: before its window has come up it would stand in the open.
+        // A model can't be transparent: hide it until its window has faded in.
         if (_model != null)
         {
             var isPageShown = Page == null || MathF.Abs(Page.Transform.InversePoint(Transform.Position).X) < Slack;
@@ -48,7 +48,7 @@ public sealed class HeroPreview : Component, IEachFrame
     {
         if (_model != null)
         {
-            // Until it is destroyed at the frame's end it would be drawn into the new one.
+            // Destroy takes effect at the frame's end; until then both models would be drawn.
             _model.Object.SetActive(false);
             Destroy(_model.Object);
         }

@@ -5,10 +5,10 @@ namespace VYRClient;
 
 public partial class PopupCharacterStatus
 {
-    /// <param name="Key">ends the keys of the slot's parts</param>
+    /// <param name="Key">the suffix of the keys of the slot's widgets</param>
     readonly record struct stEquipedSlot(string Key, CardItem cardItem);
 
-    /// <summary>The main hand stands before the other one, into which a weapon for both casts its shadow.</summary>
+    /// <summary>The slots with the suffixes of their widgets' keys. The main hand comes before the off hand, which shows a two-handed weapon faintly.</summary>
     static readonly (eEquipSlot Slot, string Key)[] _equipSlots =
     [
         (eEquipSlot.WeaponMain, "weapon"), (eEquipSlot.WeaponSub, "shield"), (eEquipSlot.Helm, "helmet"), (eEquipSlot.Armor, "armor"), (eEquipSlot.Gloves, "gloves"),
@@ -20,7 +20,7 @@ public partial class PopupCharacterStatus
 
     static readonly Color ShadowTint = new(1, 54 / 255f, 54 / 255f);
 
-    /// <summary>So faint that nobody takes the shadow for a second weapon.</summary>
+    /// <summary>The alpha of a two-handed weapon in the off hand, low enough not to look like a second weapon.</summary>
     const float ShadowAlpha = 0.3f;
 
     readonly Dictionary<eEquipSlot, stEquipedSlot> equipedItemSlots = [];
@@ -93,6 +93,7 @@ public partial class PopupCharacterStatus
         card.EventLongClick = isShadow ? null : held => ShowDetail((CardItem)held);
     }
 
+    /// <summary>Shows the background for the item's grade, or none if the grade has no texture.</summary>
     void ShowGradeBackground(string key, ItemData? row)
     {
         var name = "";
@@ -131,7 +132,7 @@ public partial class PopupCharacterStatus
         popEquipItemInfo.Show();
     }
 
-    /// <summary>The frames of the slots, and the item's name while its page is shown.</summary>
+    /// <summary>Marks the selected slot, and shows the item's name while its page is visible.</summary>
     void RefreshSelection()
     {
         var item = SelectedItemCard == null ? null : SelectedItemCard.item;
@@ -164,7 +165,7 @@ public partial class PopupCharacterStatus
         EnableSwitch(flag, true);
     }
 
-    /// <summary>The switch waits until the character has its new look.</summary>
+    /// <summary>Requests that an item is shown or hidden. The switch is disabled until the character's appearance has changed.</summary>
     void RequestVisibility(eEquipVisibilityFlag flag, bool isShown)
     {
         if (ZonePlayer.OwnRules is not { } ai)
@@ -173,7 +174,7 @@ public partial class PopupCharacterStatus
         if (isShown == isShownNow)
             return;
         EnableSwitch(flag, false);
-        // The other switch's change may still be under way.
+        // The server may not have replied to the other switch yet.
         var pending = new[] { eEquipVisibilityFlag.Helm, eEquipVisibilityFlag.Costume }.Where(IsWaiting).Sum(static part => (short)part);
         ZonePacketHandler.SendEquipItemVisiblity((short)(ai.equipView ^ pending));
     }

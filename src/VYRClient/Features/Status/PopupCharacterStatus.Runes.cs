@@ -12,7 +12,7 @@ public partial class PopupCharacterStatus
     List<StatRuneData> runeDataList = [];
     List<InventoryManager.stStatusUIData> runeStatList = [];
 
-    /// <summary>The stat that the last step of a rune raises.</summary>
+    /// <summary>The stat that the last step of a rune has raised.</summary>
     eStat? updatedStatRune;
 
     CardStatRune? selectedStatCard

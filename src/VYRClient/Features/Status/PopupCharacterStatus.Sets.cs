@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class PopupCharacterStatus
 {
-    /// <summary>The glow over one slot, for each grade and level of a set. Its objects are made when one is first shown.</summary>
+    /// <summary>The effects over a slot, one for each grade and level of a set. They are created when the first is shown.</summary>
     sealed class SlotEffect(Transform parentSlotTr)
     {
         const int LevelsAGrade = 1000, MostOfSmallTemplate = 2;
@@ -66,7 +66,7 @@ public partial class PopupCharacterStatus
         ToogleSetItemEffect_Root(false);
     }
 
-    /// <summary>The effects rest while the pages move.</summary>
+    /// <summary>Hides the effects while the pages are moving.</summary>
     public void ToogleSetItemEffect_Root(bool isMoving)
     {
         foreach (var element in Elements)

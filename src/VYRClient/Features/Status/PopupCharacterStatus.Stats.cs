@@ -30,14 +30,14 @@ public partial class PopupCharacterStatus
             card.Refresh();
     }
 
-    /// <summary>The panel for points has closed by itself.</summary>
+    /// <summary>Shows the button that closes the growth panel, or the one that opens it.</summary>
     public void ShowStatUpButtons(bool isOpen)
     {
         SetVisible("btn_StatUp_Close", isOpen);
         SetVisible(BtnStateUpOpenUIEventKey, !isOpen);
     }
 
-    /// <summary>Nobody sees them on the other tabs; entering theirs makes them.</summary>
+    /// <summary>Fills the lists of stats if their tab is visible. Opening the tab fills them too.</summary>
     void MakeStatLists()
     {
         if (curTab != eCharacterStatusTab.Stat)

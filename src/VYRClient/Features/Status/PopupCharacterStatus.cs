@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The own character: what it wears, its stats and its runes.</summary>
+/// <summary>The equipment, stats and runes of the player's character.</summary>
 public partial class PopupCharacterStatus : UIPopup1
 {
     public const string TutorialStateInfoTabBtnUIEventKey = "btn_tab2", BtnStateUpOpenUIEventKey = "btn_StatUp_Open", ObjRiderUIEventKey = "obj_rider";

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The profile of a player, with what one can do about them.</summary>
+/// <summary>A player's profile, with buttons to befriend, invite or join that player.</summary>
 public class PopupDetailInfoCharacter : UIPopup2
 {
     const float ButtonPitch = 244;
@@ -13,7 +13,7 @@ public class PopupDetailInfoCharacter : UIPopup2
     CharDetailInfo? info;
     bool isApprovalMove;
 
-    /// <summary>From when the player may travel to a member of the guild again, in the server's local time.</summary>
+    /// <summary>When the player can next travel to a guild member, in the server's local time.</summary>
     DateTime nextTime;
     Coroutine? coMoveTime;
 
@@ -141,7 +141,7 @@ public class PopupDetailInfoCharacter : UIPopup2
             NetworkManager.Instance.SendPacket(new CS_FollowMove { followUserName = info.name, followType = eFollowType.GuildMemberMove });
     }
 
-    /// <summary>The switch changes with the answer.</summary>
+    /// <summary>Requests whether guild members may travel to the player. The switch changes when the server replies.</summary>
     void OnBtnCheckMove(bool isAllowed)
     {
         if (isAllowed == isApprovalMove)

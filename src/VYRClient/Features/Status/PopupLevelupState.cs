@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows for a moment what a new level has brought.</summary>
+/// <summary>Shows the rewards of a new level for <see cref="ShownSeconds"/>.</summary>
 public class PopupLevelupState : UIVYRWidget
 {
     public record struct stLevelUpState(string title, string msg, float time);

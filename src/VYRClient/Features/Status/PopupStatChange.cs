@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells for a moment how damage and defence have changed.</summary>
+/// <summary>Shows for <see cref="CLOSE_TIME"/> seconds how damage and defence have changed.</summary>
 public class PopupStatChange : UIPopup3
 {
     public readonly record struct stStatChange(string AttributeName, string AttributeValue, string DiffValue, bool isUp, bool isDown);

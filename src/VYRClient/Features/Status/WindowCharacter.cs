@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Hosts a bar of tabs for the views of a character. Nothing opens it.</summary>
+/// <summary>Hosts the tab bar for the views of a character. Unused.</summary>
 public class WindowCharacter : UIWindow
 {
     public PopupMenuTab? popupMenuTab;

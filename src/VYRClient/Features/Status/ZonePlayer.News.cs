@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Whom a death, a new level and other turns of the player's character concern.</summary>
+/// <summary>Notifies the UI and other features when the player's character dies, levels up, revives or enters an area.</summary>
 public partial class ZonePlayer
 {
     public void OnDead(string? killerName, bool showPvpNotice)
@@ -19,7 +19,7 @@ public partial class ZonePlayer
         PartyManager.Instance.OnDeadPC();
     }
 
-    /// <summary>He fell before the connection was lost, and still has to choose how he rises.</summary>
+    /// <summary>Restores the state of a character that died before the connection was lost, and still has to be revived.</summary>
     void LieDead()
     {
         NextState(eState.Dead, 0);
@@ -61,7 +61,7 @@ public partial class ZonePlayer
         WebEventManager.instance.RefreshZoneLevelBuffUI();
     }
 
-    /// <param name="gainSP">Below 0 when skill points are spent.</param>
+    /// <param name="gainSP">below 0 if skill points are spent</param>
     public void AddSP(int gainSP)
     {
         Record?.sp += gainSP;

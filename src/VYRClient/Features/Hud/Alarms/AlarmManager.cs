@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The small things that wait for the player. The feature that adds an alarm deletes it again.</summary>
+/// <summary>Stores the alarms: new items, requests, rewards and the like that wait for the player. The feature that adds an alarm also deletes it.</summary>
 public partial class AlarmManager : iContents
 {
     public enum eAlarmType
@@ -13,14 +13,14 @@ public partial class AlarmManager : iContents
         MailGain, StatUpEnable, CollectionBook,
     }
 
-    /// <param name="Id">of the thing within its kind: an item's own id, a quest's id</param>
-    /// <param name="count">adds up when the same alarm comes again</param>
+    /// <param name="Id">unique within <paramref name="alarmType"/>, such as an item's mId or a quest's id</param>
+    /// <param name="count">is added to the count of a stored alarm with the same type and id</param>
     public record struct stAlarm(eAlarmType alarmType, int Id, long count = 0, object? obj = null, bool popupOpen = false, bool immediatelyOpen = false)
     {
         public readonly long GetKey() => AlarmManager.GetKey(alarmType, Id);
     }
 
-    /// <summary>Alarms that open a popup keep the store at this size.</summary>
+    /// <summary>The number of alarms at which a new one that opens a popup replaces the oldest.</summary>
     const int LINE_MAX = 20;
 
     readonly Dictionary<long, stAlarm> _alarms = [];
@@ -62,7 +62,7 @@ public partial class AlarmManager : iContents
         }
     }
 
-    /// <summary><see cref="eAlarmType.None"/> asks for all.</summary>
+    /// <summary><see cref="eAlarmType.None"/> returns the alarms of all types.</summary>
     public List<stAlarm> GetAlarm(eAlarmType type) => [.. _alarms.Values.Where(alarm => type == eAlarmType.None || alarm.alarmType == type)];
 
     public bool HasAlarm(eAlarmType type) => _alarms.Values.Any(alarm => type == eAlarmType.None || alarm.alarmType == type);
@@ -71,7 +71,7 @@ public partial class AlarmManager : iContents
 
     public bool HasCollectionAlarmForBadge() => Total(eAlarmType.CollectionBook) > 0;
 
-    /// <summary>The alarm's line for the chat; most have none.</summary>
+    /// <summary>Returns the alarm's line for the chat; empty for most types.</summary>
     public string GetData(stAlarm alarm) => (alarm.alarmType, alarm.obj) switch
     {
         (eAlarmType.ItemCooldownEnd, Item item) => WithItemName("UIDashBoardSkillEffectTerminated", item.itemId),
@@ -91,7 +91,7 @@ public partial class AlarmManager : iContents
 
     public override void OnUninstall() => _alarms.Clear();
 
-    /// <summary>The next character inherits nothing.</summary>
+    /// <summary>Clears the alarms in the lobby, where the player may select another character.</summary>
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
     {
         if (sceneType == eSceneType.Lobby)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The alarms that wait for the popup, the oldest first.</summary>
+/// <summary>Queues alarms for the alarm popup, the oldest first.</summary>
 public partial class AlarmPopupManager : iContents
 {
     const int Capacity = 20;
@@ -21,7 +21,7 @@ public partial class AlarmPopupManager : iContents
             PopAlarm();
     }
 
-    /// <summary>Shows the next alarm that can be shown.</summary>
+    /// <summary>Shows the next alarm that the popup can display.</summary>
     public void PopAlarm()
     {
         while (queAlarm.TryDequeue(out var next))

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>How many new things of each kind the server has announced in this zone, and which lists must be fetched again.</summary>
+/// <summary>Counts the new mails, guild news and the like that the server has announced in this zone, and marks the lists that must be requested again.</summary>
 public sealed class AnnounceManager : SingletonComponent<AnnounceManager>
 {
     public delegate void BadgeDelegate(bool show);
@@ -18,7 +18,7 @@ public sealed class AnnounceManager : SingletonComponent<AnnounceManager>
             SubscribeAnnounce(kind, count);
     }
 
-    /// <summary>The count adds to what was announced before.</summary>
+    /// <summary>Adds to the count of new entries, and marks the list as outdated.</summary>
     public void SubscribeAnnounce(eZoneContentsNotifyType kind, int count)
     {
         ArrangeAndRefreshAnnounce(kind, count);
@@ -34,7 +34,7 @@ public sealed class AnnounceManager : SingletonComponent<AnnounceManager>
 
     public void AddAnnounce(eZoneContentsNotifyType kind, int count) => dicNoti[kind] = Clamp((long)dicNoti.GetValueOrDefault(kind) + count);
 
-    /// <summary><see cref="eZoneContentsNotifyType.__MAX__"/> asks for the sum of all kinds.</summary>
+    /// <summary><see cref="eZoneContentsNotifyType.__MAX__"/> returns the sum of all kinds.</summary>
     public int GetAnnounce(eZoneContentsNotifyType kind) => kind == eZoneContentsNotifyType.__MAX__ ? dicNoti.Values.BoundedSum(static count => count) : dicNoti.GetValueOrDefault(kind);
 
     public void RemoveAnnounce(eZoneContentsNotifyType kind)

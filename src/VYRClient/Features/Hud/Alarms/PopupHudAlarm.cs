@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a new item for a moment, and offers to wear it when it is better than what the player has on.</summary>
+/// <summary>Shows a new item for a few seconds, and offers to equip it if it is better than the equipped one.</summary>
 public class PopupHudAlarm : UIVYRWidget
 {
     const float DEFAULT_QUIT_WAIT_INTERVAL_TIME = 3;
@@ -13,7 +13,7 @@ public class PopupHudAlarm : UIVYRWidget
     Coroutine? coHidePopup;
     CardItem? cardItem;
 
-    /// <returns>false when the alarm has nothing to show: the popup is hidden then</returns>
+    /// <returns>false if the alarm has no item to show; the popup is then hidden</returns>
     public bool ShowAlarm(AlarmManager.stAlarm shown)
     {
         alarm = shown;
@@ -25,7 +25,7 @@ public class PopupHudAlarm : UIVYRWidget
             return false;
         }
         coHidePopup = Later(DEFAULT_QUIT_WAIT_INTERVAL_TIME, OnBtnClose);
-        // It comes up just where the player may be clicking.
+        // The popup may open under a click that was meant for the world.
         UIEvents.BlockInput(Object);
         SetVisible("obj_item", true);
         ShowItem(item, row);
@@ -80,7 +80,7 @@ public class PopupHudAlarm : UIVYRWidget
             if (!isBetter && text is { Length: > 0 } && differences is [var first, ..])
                 gain = first;
         }
-        // As in a shop, the arrow stands for what can be worn now.
+        // As in a shop, only an item that can be equipped now gets the arrow for a better one.
         card.SetCompare(gain > 0 && !isWearableNow ? 0 : gain);
         var offer = _offersEquip ? "UIEquipItem" : null;
         if (alarm.alarmType == AlarmManager.eAlarmType.ItemCooldownEnd)

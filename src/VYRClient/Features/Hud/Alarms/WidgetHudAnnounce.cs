@@ -4,15 +4,15 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A banner through which its messages run, one after the other, again and again.</summary>
+/// <summary>A banner that scrolls its messages one after the other, and then repeats them.</summary>
 public class WidgetHudAnnounce : UIVYRWidget
 {
     const float StepSeconds = 0.1f, PauseSeconds = 1;
 
-    /// <summary>Units a step.</summary>
+    /// <summary>Units by which the text moves every <see cref="StepSeconds"/>.</summary>
     public float speed = 7;
 
-    /// <summary>True lets the text run to the right.</summary>
+    /// <summary>Whether the text scrolls to the right.</summary>
     public bool direction;
 
     readonly Queue<string> msgQueue = [];
@@ -20,7 +20,7 @@ public class WidgetHudAnnounce : UIVYRWidget
     Widget mainFrame = null!;
     Coroutine? _scroll;
 
-    /// <summary>The messages are running.</summary>
+    /// <summary>Whether the messages are scrolling.</summary>
     bool roof;
 
     float Sign => direction ? 1 : -1;

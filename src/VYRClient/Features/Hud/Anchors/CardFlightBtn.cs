@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One destination of a flight. It names the price before it buys the ticket.</summary>
+/// <summary>A flight destination. Asks the player to accept the price before it buys the ticket.</summary>
 [OptionalKeys("btn_move")]
 public class CardFlightBtn : UICard
 {
@@ -12,7 +12,7 @@ public class CardFlightBtn : UICard
 
     public FlightData? flightPath;
 
-    /// <summary>Told when the player has bought the ticket.</summary>
+    /// <summary>Runs when the request for the ticket is sent.</summary>
     public OnUIEventCallback? eventCallback;
 
     public Vector3 worldPos { get; private set; }

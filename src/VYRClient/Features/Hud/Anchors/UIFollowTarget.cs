@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps an element of the UI over something in the world, and hides it while that is out of sight.</summary>
+/// <summary>Keeps a UI element over <see cref="target"/> in the world, and hides it while the target is off screen.</summary>
 public class UIFollowTarget : Component, ILateFrame
 {
     public Transform? target;
@@ -14,7 +14,7 @@ public class UIFollowTarget : Component, ILateFrame
 
     public bool IsInSight { get; private set; }
 
-    /// <summary>Puts an element at a point of the viewport and returns its local position there, in whole units.</summary>
+    /// <summary>Moves a UI element to a viewport point and returns its local position there, in whole units.</summary>
     public static Vector3 PlaceAt(Transform ui, UICamera camera, Vector3 viewport)
     {
         ui.Position = camera.ViewportToWorldPoint(new Vector2(viewport.X, viewport.Y));

@@ -3,9 +3,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Puts an element of the UI over a place of the world, once.</summary>
+/// <summary>Moves a UI element over a world position, once.</summary>
 public sealed class UIFromWorldTransform : Component
 {
+    /// <param name="time">not used</param>
     public void Attach(Transform worldTransform, float time) =>
         Transform.LocalPosition = UIZoneHUD.GetInstance() is { } hud ? hud.GetViewportPos(worldTransform.Position, Transform) : Vector3.Zero;
 }

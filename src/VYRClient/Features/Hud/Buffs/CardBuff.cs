@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The icon of one status effect, framed as a blessing or a curse.</summary>
+/// <summary>The icon of a status effect, with the frame of a buff or a debuff.</summary>
 public class CardBuff : UICard
 {
     public StatusEffect? statusEffectData { get; private set; }
@@ -24,7 +24,7 @@ public class CardBuff : UICard
 
     public static CardBuff CreateBuffCard(SceneObject parent) => CardGrid.Show<CardBuff>(parent);
 
-    /// <summary>The effects of a character that the player gets to see.</summary>
+    /// <summary>Collects a character's status effects, except those that have no icon to show.</summary>
     public static void CollectShown(CharacterAi ai, List<CharStatusEffect> into)
     {
         into.Clear();

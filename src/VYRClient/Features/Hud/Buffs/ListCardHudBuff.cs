@@ -37,7 +37,7 @@ public class ListCardHudBuff : UIReuseCard
     protected override void OnInit()
     {
         cardBuff = CardBuff.CreateBuffCard(GetUIEventObject("obj_cardbuff")!.Object);
-        // The whole row takes the tap.
+        // The row takes the clicks, also those on the icon.
         cardBuff.GetComponent<TouchArea>()!.Enabled = false;
     }
 

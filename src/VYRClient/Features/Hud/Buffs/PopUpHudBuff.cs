@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The list of the player's status effects with the time that each has left.</summary>
+/// <summary>Lists the player's status effects with their remaining times.</summary>
 public class PopUpHudBuff : UIVYRWidget
 {
     readonly ZCCRef zccRef = new();

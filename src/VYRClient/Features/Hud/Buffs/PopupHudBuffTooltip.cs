@@ -4,14 +4,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What a status effect does and how long it lasts, beside the touched point.</summary>
+/// <summary>A tooltip at the touched point, with the description and duration of a status effect.</summary>
 public class PopupHudBuffTooltip : UIPopup3
 {
     const float TopMargin = 100, FadeSeconds = 0.18f;
 
-    /// <param name="statusEffectId">whose row is shown</param>
-    /// <param name="ranking">keeps the tooltip on the screen</param>
-    /// <param name="mythOptValut1">goes into the effect's text, unless it is 0</param>
+    /// <param name="statusEffectId">the effect's id in the table</param>
+    /// <param name="ranking">whether the tooltip is kept on the screen</param>
+    /// <param name="mythOptValut1">the value in the effect's text, unless it is 0</param>
     public static void ShowInfo(int statusEffectId, bool ranking, int mythOptValut1)
     {
         if (UIManager.Open<PopupHudBuffTooltip>() is not { } tooltip)
@@ -45,7 +45,7 @@ public class PopupHudBuffTooltip : UIPopup3
         SetVisible("spr_iconDebuff", row is { isBuff: false });
     }
 
-    /// <summary>Its lower left corner lies at the touch.</summary>
+    /// <summary>Puts the tooltip's lower left corner at the touched point.</summary>
     void PlaceAtTouch(bool isClamped)
     {
         var plate = GetUIEventObjectMust<Widget>("btn_bg");

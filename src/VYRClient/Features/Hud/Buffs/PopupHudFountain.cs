@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What a fountain's blessing does for the zone, and when it ends.</summary>
+/// <summary>Shows the buff that a fountain gives to the zone, and its remaining time.</summary>
 public class PopupHudFountain : UIPopup3
 {
     Coroutine? coRemainTime;

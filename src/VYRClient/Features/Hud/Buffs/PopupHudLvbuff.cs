@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the zone gives to characters of a range of levels.</summary>
+/// <summary>Shows the zone's buff for characters within a range of levels.</summary>
 public class PopupHudLvbuff : UIPopup3
 {
     public static PopupHudLvbuff? ShowUI(eEventType eventType, List<NotifyServerEventReward> rewards)

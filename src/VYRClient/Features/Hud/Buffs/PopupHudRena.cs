@@ -4,12 +4,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The blessings of Rena that the player has, the best first, and the way to more of them.</summary>
+/// <summary>Lists the player's Rena buffs, the best first, and opens the shop that sells more of them.</summary>
 public class PopupHudRena : UIPopup3
 {
     const int Rows = 3, Grades = 4;
 
-    /// <summary>The type of the shop's products among which blessings are sold.</summary>
+    /// <summary>The shop's product type that includes Rena buffs.</summary>
     const int Supplies = 5;
 
     const eWebGuideType _webGuideType = eWebGuideType.Rena;
@@ -91,7 +91,7 @@ public class PopupHudRena : UIPopup3
             shop.ToggleTab(shop.TabOf(Supplies));
     }
 
-    /// <summary>Without any blessing the first row says so.</summary>
+    /// <summary>Fills a row, counted from 1. The first row also shows that the player has no buff.</summary>
     void ShowRow(int row, CharStatusEffect? effect)
     {
         var grade = effect?.statusEffect?.level ?? 1;
@@ -106,7 +106,7 @@ public class PopupHudRena : UIPopup3
             ShowTime(row, effect);
     }
 
-    /// <summary>A blessing that waits behind a better one keeps its time.</summary>
+    /// <summary>Shows the remaining time, which stands still while a better buff suspends this one.</summary>
     void ShowTime(int row, CharStatusEffect effect)
     {
         var left = effect.DeleteFlag == eStatusEffectDeleteFlag.Stop ? TimeSpan.FromSeconds(effect.clientDuration) : HudUtil.TimeLeft(effect);

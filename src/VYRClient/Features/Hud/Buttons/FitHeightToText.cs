@@ -2,10 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Makes a plate as high as the text on it, so that it covers no more of the world.</summary>
+/// <summary>Fits the height of a background to its text, so that it covers no more of the world than needed.</summary>
 public sealed class FitHeightToText : Component, ILateFrame
 {
-    /// <summary>Above and below the text together.</summary>
+    /// <summary>Space above and below the text together, in units.</summary>
     const float Margin = 18;
 
     const float Least = 48, Most = 120;

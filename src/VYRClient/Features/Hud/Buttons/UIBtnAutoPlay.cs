@@ -11,7 +11,7 @@ public sealed class UIBtnAutoPlay : Component
 
     public static bool IsOn => ZonePlayer.IsInstall && ZonePlayer.Instance.HasAutoPlay();
 
-    /// <summary>Runs whenever auto play has begun or ended, for whatever reason.</summary>
+    /// <summary>Runs when auto play begins or ends, for whatever reason.</summary>
     public Action? Reported { get; set; }
 
     public static void EndQuestMove()
@@ -37,7 +37,7 @@ public sealed class UIBtnAutoPlay : Component
         _trigger.onAutoPlay += RefreshAutoPlayBtn;
     }
 
-    /// <summary>The trigger outlives the zone.</summary>
+    /// <summary>Unsubscribes from the trigger, which outlives the zone.</summary>
     public void Delete()
     {
         if (_trigger is not null)
@@ -45,7 +45,7 @@ public sealed class UIBtnAutoPlay : Component
         _trigger = null;
     }
 
-    /// <summary>A press on the way to a quest turns to fighting on the spot; any other auto play it ends.</summary>
+    /// <summary>Stops auto play, or starts fighting around the player if none runs. An automatic move to a quest counts as none.</summary>
     public void OnBtnAutoPlay()
     {
         if (ZonePlayer.OwnCharacter == null)

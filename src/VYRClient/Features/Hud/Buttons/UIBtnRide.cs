@@ -10,7 +10,7 @@ public sealed class UIBtnRide : Component
 
     public SceneObject? buttonRide, eff_Ani;
 
-    /// <summary>When the player last mounted or dismounted.</summary>
+    /// <summary><see cref="Clock.Time"/> of the last mount or dismount by this button; 0 before the first.</summary>
     float coolTime;
 
     public void Init() => ShowEffect(false);

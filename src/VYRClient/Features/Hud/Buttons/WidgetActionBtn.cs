@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The buttons that any panel of the HUD may carry, and the preview of the chat. A template has those that it wants.</summary>
+/// <summary>Base of HUD panels: handles their common buttons and the chat preview. Each template includes only some of them.</summary>
 [OptionalKeys("btn_jump", "btn_teleport", "btn_storage", "btn_expand", "btn_exitdungeon", "btn_inventory")]
 public class WidgetActionBtn : UIVYRWidget
 {
@@ -56,7 +56,7 @@ public class WidgetActionBtn : UIVYRWidget
         if (shown == null)
             return;
         shown.Text = text.TrimEnd('\n');
-        // On a narrow screen lines wrap: the newest stands, and older ones go.
+        // Lines wrap on a narrow screen: drop the oldest until the rest fits.
         var lineEnd = shown.Text.IndexOf('\n');
         while (lineEnd >= 0 && shown.IsCut)
         {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Auto play, riding and the preview of the chat.</summary>
+/// <summary>The HUD panel with the auto play and ride buttons and the chat preview.</summary>
 public class WidgetActionBtnBottom : WidgetActionBtn
 {
     UIBtnAutoPlay? uiBtnAutoPlay;
@@ -10,7 +10,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
 
     public void SetAssistLabel(bool assist) => SetVisible("lbl_assist", assist);
 
-    /// <summary>Who assists a party member fights by himself.</summary>
+    /// <summary>Starts auto play for a player who assists a party member.</summary>
     public void SetForceAutoPlay()
     {
         UIBtnAutoPlay.EndQuestMove();

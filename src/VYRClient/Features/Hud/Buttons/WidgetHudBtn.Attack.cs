@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The attack button is a stick: it attacks when it is let go, and dragged beyond its rim it picks a foe in that direction.</summary>
+/// <summary>The attack button, which is a joystick too: releasing it attacks, dragging it beyond its rim targets an enemy in that direction.</summary>
 public partial class WidgetHudBtn
 {
     const string MarkerPath = "ResourceTemp/Ingame/FX_Targeting_test/fx_targeting_test";
@@ -12,10 +12,10 @@ public partial class WidgetHudBtn
     public bool enableJPad = true;
     public float joystickSensibility;
 
-    /// <summary>Softens how much the distance counts against a foe.</summary>
+    /// <summary>The larger, the less an enemy's distance counts against it.</summary>
     public float JPadFactor = 2;
 
-    /// <summary>Aiming starts beyond this many radii of the stick, and reaches this many metres.</summary>
+    /// <summary>The pull from which on the joystick aims, in radii, and the range in which it finds enemies, in metres.</summary>
     public float JPadSensibility = 1, JPadSelectRange = 30;
 
     readonly ZCCRef _selTargetZCCRef = new(), _attacker = new();
@@ -32,7 +32,7 @@ public partial class WidgetHudBtn
             SetSprite("btn_attack", CharacterUtil.ClassSprite("hud_btn_atk_", own.GetCharacterAi().characterClass));
     }
 
-    /// <summary>Offers to strike back at a player who has just attacked.</summary>
+    /// <summary>Shows the counterattack button for <see cref="CounterSeconds"/> after another player has attacked.</summary>
     public void RefreshCounterBtn(int zid)
     {
         if (!ZonePlayer.IsInstall)
@@ -73,7 +73,7 @@ public partial class WidgetHudBtn
 
     void InitJPad() => TryGetUIEventObject<UIJoystickObject>("btn_attack", out joystickBase);
 
-    /// <returns>true when the button is to attack now</returns>
+    /// <returns>whether the button must attack now</returns>
     bool OnAttackBtnEvent(UIEventType type)
     {
         if (!enableJPad)
@@ -93,11 +93,12 @@ public partial class WidgetHudBtn
         return false;
     }
 
-    /// <summary>Without aiming, letting go outside the rim takes the attack back.</summary>
+    /// <summary>Handles the button while <see cref="enableJPad"/> is off. Releasing it outside its rim cancels the attack.</summary>
     bool JPadDisableAction(UIEventType type)
     {
         if (joystickBase == null)
             return type == UIEventType.Click;
+        // Despite its name, radiusOut is true while the joystick is inside its rim.
         var wasInside = radiusOut;
         radiusOut = type != UIEventType.Release && joystickBase.Pull < 1;
         return type == UIEventType.Release && wasInside;
@@ -108,6 +109,7 @@ public partial class WidgetHudBtn
         var own = ZonePlayer.OwnCharacter;
         if (joystickBase == null || own == null)
             return;
+        // Without a new direction FindFoe returns null, and the last target stays.
         var direction = Vector3.Zero;
         mOffsetDelta += joystickBase.OffsetDelta.Length();
         if (mOffsetDelta > joystickSensibility)
@@ -128,7 +130,7 @@ public partial class WidgetHudBtn
         }
     }
 
-    /// <summary>Straight ahead counts most, then nearness; those behind never count.</summary>
+    /// <summary>Returns the enemy that best fits <paramref name="direction"/> and is near. Never returns one behind the player.</summary>
     ZoneCharacterControl? FindFoe(Vector3 from, Vector3 direction)
     {
         ZoneCharacterControl? best = null;

@@ -56,7 +56,7 @@ public partial class WidgetHudBtn
 
     void RefreshBadge_Inventory() => ShowBadge("btn_inventory", AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.ItemGain), BadgeText);
 
-    /// <summary>One dot stands for all that waits in the menu, so it goes only when nothing is left.</summary>
+    /// <summary>Shows the menu button's dot while any entry of the menu has one.</summary>
     void RefreshBadge_Dashboard() => ShowBadge("btn_dashboard",
         AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.__MAX__) > 0
         || AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.None)

@@ -8,7 +8,7 @@ public partial class WidgetHudBtn
 {
     const float OfferwallWidth = 80;
 
-    /// <summary>How far signs move there from where banners lie, while the drawer is folded.</summary>
+    /// <summary>Offsets of the buttons that move beside the folded drawer on a narrow screen.</summary>
     static readonly (string Key, Vector3 Offset)[] BesideDrawer = [("obj_restore", new(-608, 34, 0)), ("obj_pets", new(-816, 86, 0))];
 
     bool? _wasNarrow;
@@ -20,7 +20,7 @@ public partial class WidgetHudBtn
         ShowDrawer(isOpen);
     }
 
-    /// <summary>A narrow screen begins with a folded drawer; there it stays open only once it was opened there.</summary>
+    /// <summary>Folds the drawer when the screen becomes narrow, and restores its saved state when the screen is wide again.</summary>
     void FoldWhereNarrow()
     {
         var isNarrow = NarrowScreenLayout.IsNarrow;
@@ -39,7 +39,7 @@ public partial class WidgetHudBtn
             GetUIEventObjectMust<Transform>(key).LocalPosition = isMoved ? offset : Vector3.Zero;
     }
 
-    /// <summary>Without an offerwall the drawer closes the gap that its button leaves.</summary>
+    /// <summary>Hides the offerwall's button if there is no offerwall, and closes the gap in the drawer.</summary>
     void AdjustOfferwallButtonPosition()
     {
         var isAvailable = !GameConfig.IsAppstore && PlatformManager.Instance.IsOfferwallAvailable();

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Battery and network, the buttons that show only for a time, and the sounds that go on while windows change.</summary>
+/// <summary>Battery and network indicators, buttons that show only for a time, and sounds that play on while windows change.</summary>
 public partial class WidgetHudBtn
 {
     const string BtnItemRestoreUIEventKey = "btn_itemrestore";
@@ -40,7 +40,7 @@ public partial class WidgetHudBtn
 
     public static bool IsPetRemixFull() => UIManager.Find<WidgetHudBtn>() is { } buttons && buttons.petRemixCount >= DataManager.Instance.GetConfigConstatant().maxPetRemixCount;
 
-    /// <summary>Most computers have none.</summary>
+    /// <summary>Shows the battery's charge, or nothing on a computer without a battery.</summary>
     public void RefreshBatteryInfo()
     {
         SetVisible("obj_battery", DeviceInfo.HasBattery);
@@ -75,7 +75,7 @@ public partial class WidgetHudBtn
         SetLabel("pet_remix_btn_label", $"{Localization.Get("UI_Pet_HUD_Button")} ({petRemixCount:#,0})");
     }
 
-    /// <summary>The button of what other players have taken from the character.</summary>
+    /// <summary>Shows the button of the items that the character has lost to other players, while there are any.</summary>
     public void RefreshDrop()
     {
         var hasDrops = InventoryManager.instance.GetInventory(eInventoryType.PKDropBag).Count > 0;
@@ -113,7 +113,7 @@ public partial class WidgetHudBtn
         PopupHudDropItem.ShowUI(waiting);
     }
 
-    /// <summary>The same sound plays on; another takes its place.</summary>
+    /// <summary>Plays a sound in place of the last one, unless it is the same sound and still plays.</summary>
     void Play(string childKey, ref uint key, int effectId)
     {
         var child = GetUIEventObject(childKey);

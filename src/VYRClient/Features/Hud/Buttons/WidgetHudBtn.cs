@@ -15,7 +15,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
 
     bool isInit;
 
-    /// <summary>False while the developer's switch hides the HUD.</summary>
+    /// <summary>Whether the HUD shows. The debug button toggles it.</summary>
     public static bool bShowWidget { get; private set; } = true;
 
     public void RefreshBtnState()
@@ -28,7 +28,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
             board.Object.SetActive(!isTutorial);
     }
 
-    /// <summary>The player has left a layer of the field that was open to few.</summary>
+    /// <summary>Runs when the player has left a restricted layer of the field.</summary>
     public void OnExitFieldLayer() => RefreshBtnState();
 
     public void UpdateFieldLayer() => RefreshBtnState();
@@ -142,7 +142,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
             Destroy(bTemporaryTarget);
     }
 
-    /// <summary>The bag and the jump are left to the base.</summary>
+    /// <summary>Handles all buttons but those of the base class, such as inventory and jump.</summary>
     void OnClick(string key)
     {
         switch (key)
@@ -182,7 +182,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         var hud = UIZoneHUD.GetInstance();
         if (hud != null)
             hud.ReleaseUI();
-        // It would cover the menu.
+        // The inventory would cover the menu.
         UIManager.Hide<PopupInventory>();
         UIManager.Open<WidgetMenu>();
     }
@@ -215,7 +215,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
             PopupInputMemory.Toggle(FreeTeleportManager.Instance.GetEmptySlotIndex());
     }
 
-    /// <summary>The address holds the session's token: it must not be logged.</summary>
+    /// <summary>Opens the publisher's event page. Its address holds the session token and must not be logged.</summary>
     static void OnBtnOzuWebEvent()
     {
         const string language = "ko", os = "a";

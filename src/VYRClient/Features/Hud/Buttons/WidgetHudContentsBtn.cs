@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A button of a running event, such as a siege. Its place is its own: no other part of the HUD lies there.</summary>
+/// <summary>Base of the buttons for running events, such as a siege. Each has a position that no other part of the HUD uses.</summary>
 public abstract class WidgetHudContentsBtn : UIVYRWidget
 {
     public override void OnEnableUI()

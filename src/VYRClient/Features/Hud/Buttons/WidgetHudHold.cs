@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The switch that keeps the player's character on its spot.</summary>
+/// <summary>The switch for hold mode, which keeps the player's character where it stands.</summary>
 public class WidgetHudHold : UIVYRWidget
 {
     public void SetHold(bool on) => SetVisibleToggle("btn_hold", on);

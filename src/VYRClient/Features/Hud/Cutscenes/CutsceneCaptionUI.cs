@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>What is said in a cutscene.</summary>
+/// <summary>The caption of a cutscene.</summary>
 public class CutsceneCaptionUI : UILock
 {
     const string UIEventObjKey_LabelCaption = "label_caption";

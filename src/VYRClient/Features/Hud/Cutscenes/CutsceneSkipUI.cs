@@ -2,12 +2,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The button that ends a cutscene early.</summary>
+/// <summary>The button that skips a cutscene.</summary>
 public class CutsceneSkipUI : UILock
 {
     const string UIEventObjKey_BtnSkip = "btn_skip";
 
-    /// <summary>The button must not keep a finished cutscene alive.</summary>
+    /// <summary>The running cutscene. Weak, so that the button does not keep a finished one in memory.</summary>
     WeakReference<Cutscene>? _director;
 
     public void SetDirector(Cutscene director) => _director = new(director);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>After a death: the ways to grow stronger. Any tap closes it, and so does time.</summary>
+/// <summary>Suggests ways to grow stronger after a death. Closes on any click, or after <see cref="ShowSeconds"/>.</summary>
 public class PopupHudContentGuide : UIPopup1
 {
     const float ShowSeconds = 10;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells the fallen player who has killed him and what he has lost, and leads back to life or out of the dungeon.</summary>
+/// <summary>Shows a dead player the killer and the lost items, and offers to revive or to leave the dungeon.</summary>
 public class PopupHudRestart : UIPopup1
 {
     const string BtnRestartAtStartPointUIEventKey = "btn_restartstartpoint";
@@ -99,7 +99,7 @@ public class PopupHudRestart : UIPopup1
         QuestManager.Instance.OnShowRestartUI();
     }
 
-    /// <summary>The popup stays until the server has answered: a dead player has nothing else to press.</summary>
+    /// <summary>Revives, as the button does. The popup stays until the server replies: a dead player has nothing else to press.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         isPopStack = false;
@@ -146,7 +146,7 @@ public class PopupHudRestart : UIPopup1
 
     protected override void OnInit() => SetLabel("lbl_attacker_name", "");
 
-    /// <summary>What is gone for good is dark.</summary>
+    /// <summary>Shows a lost item, darkened if the player cannot get it back.</summary>
     static void ShowLoss(CardItem card, Item item)
     {
         var isGold = item.itemData?.IsGold() == true;

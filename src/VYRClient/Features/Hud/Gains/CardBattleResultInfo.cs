@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>One line of gold or experience. It takes itself off the list when its time is up.</summary>
+/// <summary>One line of gained or lost gold or experience. Removes itself from the list when it expires.</summary>
 public class CardBattleResultInfo : UIVYRWidget
 {
     public enum eCardBattleResultType { None, Exp, Gold, ExpDown }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>One line of what a new level has brought.</summary>
+/// <summary>One line of the rewards of a new level.</summary>
 public class ListCardLevelUpState : UIVYRWidget
 {
     PopupLevelupState.stLevelUpState _levelupState;

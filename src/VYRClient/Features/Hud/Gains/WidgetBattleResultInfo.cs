@@ -2,10 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The gold and experience that the player has just won or lost, one line of each kind.</summary>
+/// <summary>Lists the gold and experience that the player has just gained or lost, with one line for each kind.</summary>
 public class WidgetBattleResultInfo : UIVYRWidget
 {
-    /// <param name="fTime">seconds for which the line stays</param>
+    /// <param name="fTime">seconds for which the line shows</param>
     public record struct stBattleResultInfo(CardBattleResultInfo.eCardBattleResultType resultType, long resultValue, float fTime);
 
     static WidgetBattleResultInfo? instance;

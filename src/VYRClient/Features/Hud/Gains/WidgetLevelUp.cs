@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Celebrates a new level, then deletes itself.</summary>
+/// <summary>Shows the banner of a new level, then deletes itself.</summary>
 public class WidgetLevelUp : UIPopup3
 {
     const float LEVEL_SHOW_TIME = 2.5f;

@@ -3,33 +3,34 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A stick that follows the finger as far as its rim and snaps back when it is let go. It tells of press, drag and release.</summary>
+/// <summary>A joystick that follows the finger as far as its rim, and returns to the centre on release. Raises the events of press, drag and release.</summary>
 public class UIJoystickObject : UIEventObject, ITouchable
 {
-    /// <summary>What moves, about the centre of its parent.</summary>
+    /// <summary>The stick, which moves around the centre of its parent.</summary>
     public Transform? target;
 
     public float radius = 40;
 
+    /// <summary>The joystick ignores presses while <see cref="Clock.Scale"/> is below this, but not 0.</summary>
     const float SlowMotionScale = 0.01f;
 
-    /// <summary>How much of a drag counts along each axis.</summary>
+    /// <summary>The factor for a drag along each axis.</summary>
     public Vector2 dragMovement = Vector2.One;
 
-    /// <summary>Where the stick would be without a rim.</summary>
+    /// <summary>The position that the stick would have without a rim.</summary>
     Vector2 mTargetPos;
 
     Vector2 mOffset;
     int mTouchID;
     bool mStarted, mPressed;
 
-    /// <summary>The stick's way from its centre.</summary>
+    /// <summary>The stick's offset from the centre.</summary>
     public Vector3 Direction => target == null ? Vector3.Zero : target.LocalPosition;
 
-    /// <summary>The way of the last drag, in units of the canvas.</summary>
+    /// <summary>The movement of the last drag, in units of the canvas.</summary>
     public Vector2 OffsetDelta => mOffset;
 
-    /// <summary>How far the finger is from the centre, in radii. Unlike the stick it goes beyond the rim.</summary>
+    /// <summary>The finger's distance from the centre, in radii. Above 1 beyond the rim.</summary>
     public float Pull => mTargetPos.Length() / radius;
 
     bool ITouchable.KeepsDrags => true;
@@ -79,14 +80,14 @@ public class UIJoystickObject : UIEventObject, ITouchable
     {
         if (!mPressed || TouchId != mTouchID)
             return;
-        // The first drag comes only after the finger has gone some way: that way counts too.
+        // The first drag event comes only after some movement, which counts too.
         mOffset = mStarted ? delta : UIEvents.CurrentTouch?.TotalDelta ?? delta;
         mStarted = true;
         Move(mOffset * dragMovement);
         Tell(UIEventType.Drag);
     }
 
-    /// <summary>The finger's release would never arrive, and the hero would run on.</summary>
+    /// <summary>Releases the stick: the finger's own release would not arrive, and the character would run on.</summary>
     protected override void OnDisabled()
     {
         if (!FrameLoop.IsQuitting)

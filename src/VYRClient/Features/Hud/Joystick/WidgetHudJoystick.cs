@@ -3,17 +3,17 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The stick that moves the hero. Most walk with keys, so it only shows while it is held or the pointer lies on it.</summary>
+/// <summary>The joystick that moves the player's character. Most players use keys, so it shows only while it is held or under the pointer.</summary>
 public class WidgetHudJoystick : UIVYRWidget, IEachFrame
 {
-    /// <summary>What cannot be seen at all takes no touches.</summary>
+    /// <summary>The alpha of the hidden joystick. At 0 it would take no touches.</summary>
     const float Faint = 0.02f;
 
     const float FadesPerSecond = 5;
 
     static WidgetHudJoystick? _widget;
 
-    /// <summary>The way that the finger must go before the direction changes.</summary>
+    /// <summary>The movement of the finger, in units of the canvas, after which the direction changes.</summary>
     public float joystickSensibility = 0.01f;
 
     UIJoystickObject? joystickBase;
@@ -22,7 +22,7 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
     float _backgroundAlpha, stickAlpha, mOffsetDelta;
     bool _isHeld;
 
-    /// <summary>Right and forward as x and z, in units of the stick; zero while it is let go.</summary>
+    /// <summary>The stick's offset, with right as x and forward as z; zero when released.</summary>
     public Vector3 direction { get; set; }
 
     public UIJoystickObject? JoystickBase => joystickBase;
@@ -38,7 +38,7 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
 
     public static Vector3 JoystickToWorldPos(float v, float h) => new(h, 0, v);
 
-    /// <summary>For a template with arrow keys: walks toward the touched point.</summary>
+    /// <summary>Moves the character toward the touched point. For templates that show arrow keys.</summary>
     public void OnTouchDirectionKey(UIEventObject uiEvent)
     {
         var camera = UICamera.Current!;
@@ -79,7 +79,7 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
         _background.Alpha = Faint;
     }
 
-    /// <summary>A drag that began elsewhere does not ask for it.</summary>
+    /// <summary>Whether the pointer is over the joystick. False during any press, so that a drag from elsewhere does not show it.</summary>
     bool IsUnderPointer() => Input.Touches.Count == 0 && Vector2.Distance(Input.Pointer, UIEvents.CenterOf(_background)) < _background.Width / 2 * UIRoot.PixelsPerUnit;
 
     void OnJoystickDown()
@@ -100,7 +100,7 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
             PickBehind(click.Position);
     }
 
-    /// <summary>Who clicks on somebody behind the faint stick does not mean the stick.</summary>
+    /// <summary>Targets the character behind the joystick: a click without a drag is meant for that one.</summary>
     static void PickBehind(Vector2 screenPosition)
     {
         var gestures = ZoneCameraMain.Instance.GetComponent<CameraGestureControl>();

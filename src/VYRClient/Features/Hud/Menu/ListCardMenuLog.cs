@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>One alarm as a line of text.</summary>
+/// <summary>The line of text for an alarm.</summary>
 public class ListCardMenuLog : UICard
 {
     public static ListCardMenuLog CreateDashBoardLog(SceneObject parent, int type) => CardGrid.Show<ListCardMenuLog>(parent);

@@ -54,7 +54,7 @@ public partial class WidgetMenu
 
     void RefreshBadge_Dashboard_Auction(bool show) => ShowBadge("btn_auction", show);
 
-    /// <summary>News, applications and missions share this dot: the end of one kind leaves it to the others.</summary>
+    /// <summary>Shows the dot that guild news, applications and missions share, until none of them is left.</summary>
     void RefreshBadge_Dashboard_Guild(bool show) => ShowBadge("btn_guild", show
         || AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Guild) > 0
         || AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.GuildApproval) > 0

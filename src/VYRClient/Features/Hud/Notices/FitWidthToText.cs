@@ -3,10 +3,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The ground of a notice is as wide as its texts ask for: a short one hides little of the world.</summary>
+/// <summary>Fits the width of a notice's background to its text, so that a short one hides little of the world.</summary>
 public sealed class FitWidthToText : Component, ILateFrame
 {
-    /// <summary>Its ends fade, and are not squeezed.</summary>
+    /// <summary>Minimum width of the background. A narrower one would squeeze its faded ends.</summary>
     const float Narrowest = 420;
 
     const float EndGap = 36;
@@ -14,15 +14,15 @@ public sealed class FitWidthToText : Component, ILateFrame
     public Label First = null!;
     public Label? Second;
 
-    /// <summary>What closes the notice stands behind the text.</summary>
+    /// <summary>The close button, which is placed after the text.</summary>
     public Widget? End;
 
-    /// <summary>On both sides of the text.</summary>
+    /// <summary>Space on each side of the text.</summary>
     public float Wing = 130;
 
     Sprite _background = null!;
 
-    /// <summary>As others have set it, for this screen; and as it is now.</summary>
+    /// <summary>The background's maximum width, as other components set it for this screen; and its present width.</summary>
     float _widest, _width;
 
     protected override void OnWake() => _background = GetComponent<Sprite>()!;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells everybody what a fountain has given to a player.</summary>
+/// <summary>Announces what a fountain has given to a player.</summary>
 public class PopupFountainMessage : UIPopup3
 {
     const float ShowSeconds = 2;
@@ -62,7 +62,7 @@ public class PopupFountainMessage : UIPopup3
         if (itemId == 0 || DataManager.Instance.GetItemData(itemId) is not { } row)
             return;
         ShowLine("lbl_label2_1", ItemUtil.GetItemName(itemId));
-        // The name has the grade's colour already: its outline is a dark shade of that.
+        // The name already has the grade's colour; its outline is a dark shade of it.
         if (ItemUtil.GetItemGradeColorToHex((eItemGrade)row.itemRank, false) is { Length: > 0 } hex)
             SetLabelColor_Ouline("lbl_label2_1", Color.Lerp(UIAssist.HexToColor(hex), Color.Black, 0.75f));
     }
@@ -73,7 +73,7 @@ public class PopupFountainMessage : UIPopup3
             ShowLine("lbl_label4", Localization.Get(type == eFountainType.Gold ? "FOUNTAIN_GOLD_BUFF" : "DIA_FOUNTAIN_BUFF"));
     }
 
-    /// <summary>One line tells the gift; "lbl_label3" ends the sentence of all but a blessing.</summary>
+    /// <summary>Shows the line for this kind of gift and hides the others. "lbl_label3" ends the sentence, except for a buff.</summary>
     void ShowLine(string key, string? text)
     {
         foreach (var line in Lines.AsSpan(1))

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Tells of a boss or of a manor, each time in a box of its own.</summary>
+/// <summary>A notice about a boss or a manor. Each message creates its own box.</summary>
 public class PopupHudMessageBoxBoss : QueuedNotice
 {
     const float ManorSeconds = 5, ManorWait = 2, HalfALine = 17;
@@ -20,7 +20,7 @@ public class PopupHudMessageBoxBoss : QueuedNotice
         return box;
     }
 
-    /// <summary>Waits until the message before it has had its time.</summary>
+    /// <summary>Queues a manor's message, which shows after the one before it has expired.</summary>
     public static void ShowManorMessege(string? title, string? message)
     {
         var box = UIManager.Instance.CreateUI<PopupHudMessageBoxBoss>();
@@ -34,7 +34,7 @@ public class PopupHudMessageBoxBoss : QueuedNotice
     {
         SetLabel("lbl_title", title);
         SetLabel("la_msg", message);
-        // A title that stands alone stands in the middle.
+        // A title without a message is centred in the box.
         if (string.IsNullOrEmpty(message))
             GetUIEventObjectMust<Label>("lbl_title").Transform.LocalPosition -= new Vector3(0, HalfALine, 0);
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells of progress in a quest.</summary>
+/// <summary>A notice about progress in a quest.</summary>
 public class PopupHudMessageBoxQuestProgress : QueuedNotice
 {
     const string MsgKey = "la_msg";

@@ -4,12 +4,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A message with a title that the player can close before its time.</summary>
+/// <summary>A notice with a title. The player can close it before it expires.</summary>
 public class PopupHudMessageBoxWith : UIPopup3
 {
     const float TitleRise = 30, Height = 132, HeightOfTitle = 72, HeightOfLine = 32;
 
-    /// <summary>What fits one line on every screen.</summary>
+    /// <summary>The width of text that fits on one line on every screen.</summary>
     const float LineWidth = 590;
 
     Coroutine? coWaitClose;
@@ -20,7 +20,7 @@ public class PopupHudMessageBoxWith : UIPopup3
 
     public static PopupHudMessageBoxWith? Show(PopupHudMessageBoxWith_Notice notice) => Show(notice.title, notice.msg, notice.time, isDontClose: false);
 
-    /// <param name="isDontClose">the close button does nothing</param>
+    /// <param name="isDontClose">whether the close button does nothing</param>
     public static PopupHudMessageBoxWith? Show(string? title, string? message, float time, bool isDontClose)
     {
         var box = UIManager.Open<PopupHudMessageBoxWith>();
@@ -33,7 +33,7 @@ public class PopupHudMessageBoxWith : UIPopup3
     {
         SetLabel("lbl_title", title);
         SetLabel("la_msg", message);
-        // The ground ends below the last line. A title alone takes the upper half.
+        // The background ends below the last line. A title without a message needs only the upper half.
         var isAlone = string.IsNullOrEmpty(message);
         var background = GetUIEventObjectMust<Sprite>("spr_ground");
         var text = GetUIEventObjectMust<Label>("la_msg");
@@ -54,7 +54,7 @@ public class PopupHudMessageBoxWith : UIPopup3
     {
         coWaitClose?.Stop();
         coWaitClose = null;
-        // Left on the stack, the closed box would take the next press of the back key.
+        // A closed box on the stack would take the next press of the back key.
         UIManager.Instance.RemoveStack(ID);
         Object.SetActive(false);
     }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The banner of the game masters. It shows its messages one after the other.</summary>
+/// <summary>The banner with messages from the game masters, shown one after the other.</summary>
 public class PopupHudMessageGM : UIPopup3
 {
     const string MsgKey = "lbl_msg", EffectKey = "eff_msg";
@@ -12,7 +12,7 @@ public class PopupHudMessageGM : UIPopup3
     Coroutine? coRoof;
     UIEventObject? effectObject;
 
-    /// <summary>The messages are being shown: further ones only join the queue.</summary>
+    /// <summary>Whether messages are being shown; new ones then only join the queue.</summary>
     bool roof;
 
     public override bool LeavesGameInFront => true;
@@ -55,7 +55,7 @@ public class PopupHudMessageGM : UIPopup3
         effectObject.TryShowEffect();
     }
 
-    /// <summary>Hidden in the middle of a message, the banner goes on with the next one when it is shown again.</summary>
+    /// <summary>A banner that is hidden during a message continues with the next one when it shows again.</summary>
     public override void OnDisableUI()
     {
         base.OnDisableUI();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Tells what the player has just got.</summary>
+/// <summary>A notice about an item that the player has just received.</summary>
 public class PopupHudMessageGetItem : PopupHudMessageBox
 {
     public static PopupHudMessageGetItem? ShowMsg(PopupHudMessageGetItem_Notice notice) => ShowMsg(notice.msg, notice.showTime, notice.delayTime);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The banner with the name of the area that the player has entered. Each is made for one notice.</summary>
+/// <summary>The banner with the name of the area that the player has entered. Each notice creates a new one.</summary>
 public class PopupHudZoneNotify : UIPopup1
 {
     const float ShowSeconds = 5, Height = 112, HeightOfName = 76;
@@ -27,7 +27,7 @@ public class PopupHudZoneNotify : UIPopup1
         return banner;
     }
 
-    /// <summary>Hangs the banner on the HUD's layer: a window that hides the HUD then hides the area's name too.</summary>
+    /// <summary>Puts the banner on the HUD's layer, so that a window that hides the HUD hides the banner too.</summary>
     public override void Init(int uiID, string uiName)
     {
         base.Init(uiID, uiName);
@@ -64,7 +64,7 @@ public class PopupHudZoneNotify : UIPopup1
     public override void Show()
     {
         base.Show();
-        // The manager keeps the time: the banner must go also when it was hidden early.
+        // The manager runs the timer: the banner's own would stop if it is hidden early, and it would never be deleted.
         UIManager.Instance.Later(ShowSeconds, ShowEnd);
         StartCoroutine(HudUtil.ShowFor(Object, ShowSeconds));
     }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A notice that is made for one showing and deleted after it. Several in a row have their time one after the other.</summary>
+/// <summary>Base of notices that are created for one showing and deleted after it. Queued ones show one after the other.</summary>
 public abstract class QueuedNotice : UIPopup3, UIManager.IStackableUI
 {
     bool _wasShown;
@@ -17,7 +17,7 @@ public abstract class QueuedNotice : UIPopup3, UIManager.IStackableUI
         _wasShown = true;
     }
 
-    /// <summary>A window that opens hides the notice before its time, and nobody would show it again.</summary>
+    /// <summary>Deletes a notice that an opening window has hidden early: it would never show again.</summary>
     public override void OnDisableUI()
     {
         base.OnDisableUI();
@@ -25,7 +25,7 @@ public abstract class QueuedNotice : UIPopup3, UIManager.IStackableUI
             UIManager.Instance.delayActionProcess.AddTickDelayAction(1, CloseHidden);
     }
 
-    /// <summary>The back key is meant for what lies behind it.</summary>
+    /// <summary>Leaves the back key to the window behind the notice.</summary>
     protected override void OnInit() => IsCanBackBtn = false;
     protected override void OnAutoClose() => Close();
 

@@ -5,27 +5,27 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Loot on the ground, and the notices that wait for the loading screen to go.</summary>
+/// <summary>Shows effects for loot on the ground, and notices that wait until the loading screen has closed.</summary>
 public partial class ZoneManager
 {
     const int GoldItemId = 1, DefaultDropEffectId = 14;
     const int TitledNotice = 0, ToastNotice = 1;
     const float LootSeconds = 4, DesertNoticeSeconds = 3, PenaltySeconds = 4, PenaltyDelay = 3;
 
-    /// <summary>The gold lost in the last penalty, until it has been told. It outlives the zone in which it was lost.</summary>
+    /// <summary>The gold lost in the last death penalty, until the player is notified. Static, because that may happen in another zone.</summary>
     public static long goldPenaltyValue;
     public static int goldPenaltyChaotic;
 
-    /// <summary>What glows on the ground. The coroutines that end it are stopped with all others when the player sets out for another zone.</summary>
+    /// <summary>The loot effects that are playing. A change of zone stops the coroutines that would end them, so it must end them itself.</summary>
     readonly List<uint> _lootEffects = [];
 
     Coroutine? _coWaitEndUI, _coGoldPenaltyMessage;
 
-    /// <param name="target">Not used: loot lies the same for everybody. Callers pass it.</param>
+    /// <param name="target">not used: loot looks the same to every player</param>
     public void PlayEffectLootGold(ZoneCharacterControl? target, Vector3 dropPosition, float dropExceptRadius, long addedGold) =>
         StartCoroutine(ShowLoot(dropPosition, dropExceptRadius, [GoldItemId]));
 
-    /// <param name="target">Not used, as above.</param>
+    /// <param name="target">not used: loot looks the same to every player</param>
     public void PlayEffectLootItem(ZoneCharacterControl? target, Vector3 dropPosition, float dropExceptRadius, List<Item> items) =>
         StartCoroutine(ShowLoot(dropPosition, dropExceptRadius, items.ConvertAll(static item => item.itemId)));
 

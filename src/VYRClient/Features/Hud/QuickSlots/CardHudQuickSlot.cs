@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One quick slot. It only asks the server for changes and shows what that answers.</summary>
+/// <summary>A quick slot. Requests each change from the server, and shows it when the server replies.</summary>
 public class CardHudQuickSlot : UICard
 {
     const int constItemDisplayMaxCount = 99999;
@@ -18,7 +18,7 @@ public class CardHudQuickSlot : UICard
     UICoolDown uiCoolDown = null!;
     bool isEdit, isReady;
 
-    /// <summary>The row of the item, while the slot uses it by itself. What is for higher levels would only be refused again and again.</summary>
+    /// <summary>The item's row while automatic use is on; else null. Also null for an item of a higher level, which the server would refuse each time.</summary>
     public ItemData? AutoRow => quickSlot.isOn && equipedItem?.itemData is { isAutoUse: 1 } row && !InventoryManager.IsForHigherLevels(row) ? row : null;
 
     static InventoryManager Inventory => InventoryManager.instance;
@@ -82,10 +82,10 @@ public class CardHudQuickSlot : UICard
             Ready(false);
     }
 
-    /// <param name="number">of the key that does the same as a tap</param>
+    /// <param name="number">the key that uses the slot</param>
     public void ShowKey(int number) => SetLabel("lbl_key", $"{number}");
 
-    /// <summary>Bullets are not used but switched on and off.</summary>
+    /// <summary>Uses the item. Race damage bullets are switched on or off instead.</summary>
     public void UseItem(bool isAutoUse)
     {
         if (equipedItem is null || !IsPlayerAlive)
@@ -96,7 +96,7 @@ public class CardHudQuickSlot : UICard
             Inventory.UseItem(equipedItem, target_zId: 0, isAutoUse);
     }
 
-    /// <summary>When the stack is used up, the slot goes on with the smallest other stack of the item. Else it is cleared.</summary>
+    /// <summary>Updates the slot after a use. A used-up stack is replaced by the smallest other stack of the item, or the slot is cleared.</summary>
     public void UseItemFromServer(Item? item, float lastUseCoolTime)
     {
         if (Object.ActiveInHierarchy)
@@ -131,7 +131,7 @@ public class CardHudQuickSlot : UICard
         base.OnEnableUI();
         if (!quickSlot.isOn)
             ClearEffect();
-        // The count does not run on a page that is turned away.
+        // The displayed cooldown stands still on a hidden page.
         StartCoolTime();
     }
 
@@ -180,7 +180,7 @@ public class CardHudQuickSlot : UICard
         }
     }
 
-    /// <summary>Puts the item that is chosen in the bag into this slot.</summary>
+    /// <summary>Assigns the item that is selected in the inventory to this slot.</summary>
     void TakeSelected()
     {
         if (UIManager.Find<PopupInventoryQuickSlot>() is not { } bag)
@@ -192,7 +192,7 @@ public class CardHudQuickSlot : UICard
         bag.ClearSelection();
     }
 
-    /// <summary>Puts an item of the bag into this slot, switched off.</summary>
+    /// <summary>Assigns an inventory item to this slot, with automatic use off.</summary>
     public void Take(Item item)
     {
         if (item.itemData is not { } row || !row.IsQuickSlotUse())
@@ -202,12 +202,13 @@ public class CardHudQuickSlot : UICard
         }
         SendSameItemRemove(item.itemId);
         Send(item, false);
-        // The last answer decides which bullets are loaded. Neither the slot that has just lost this item nor this one may get back what it held.
+        // The server's last reply decides which bullets are loaded, so send the loaded ones again.
+        // Not those of this slot, or of the one that has just lost the item: they would get back what they held.
         if (row.IsRaceDmgBullet() && GetSameItemTypeOn(row.itemType) is { } loaded && loaded.itemId != item.itemId && loaded.slotIndex != slotIndex)
             Send(loaded, true);
     }
 
-    /// <summary>Of the slots with bullets one at most is on.</summary>
+    /// <summary>Switches the slot on or off. At most one slot with bullets is on.</summary>
     void SendOnOffToggle(bool isOn)
     {
         var item = equipedItem!;
@@ -221,6 +222,7 @@ public class CardHudQuickSlot : UICard
         if (isOn && loaded is not null)
             Send(loaded, false);
         Send(item, isOn);
+        // The server's last reply decides which bullets are loaded.
         if (!isOn && loaded is not null && loaded.mId != item.mId)
             Send(loaded, loaded.isOn);
     }
@@ -238,7 +240,7 @@ public class CardHudQuickSlot : UICard
         return count > constItemDisplayMaxCount ? $"{constItemDisplayMaxCount}+" : $"{count}";
     }
 
-    /// <summary>What holds nothing yet stands back, until it can be filled.</summary>
+    /// <summary>Shows the item's grade. An empty slot is faint until the player edits the slots.</summary>
     void ShowBackground()
     {
         if (equipedItem?.itemData is { } row)

@@ -2,14 +2,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What lies under the quick keys, as the server last told it. An empty slot has no entry.</summary>
+/// <summary>Stores the quick slots as the server last sent them. An empty slot has no entry.</summary>
 public partial class QuickSlotManager : iContents
 {
     readonly Dictionary<int, QuickSlot> mapQuickSlot = [];
 
     public static QuickSlotManager instance => ContentsManager.Get<QuickSlotManager>(eContentsType.QuickSlot)!;
 
-    /// <summary>Forgets what belongs to another character.</summary>
+    /// <summary>Clears the slots of the previous character.</summary>
     public void Init() => mapQuickSlot.Clear();
 
     public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)
@@ -35,7 +35,7 @@ public partial class QuickSlotManager : iContents
     public Dictionary<int, QuickSlot> GetQuickSlotMap() => mapQuickSlot;
     public QuickSlot? GetQuickSlot(int slotIndex) => mapQuickSlot.GetValueOrDefault(slotIndex);
 
-    /// <param name="isCheckOn">only a slot that is used by itself</param>
+    /// <param name="isCheckOn">whether automatic use must be on</param>
     public QuickSlot? GetQuickSlot(eItemType itemType, bool isCheckOn) =>
         First((itemType, isCheckOn), static (slot, key) => (slot.isOn || !key.isCheckOn) && Holds(slot, key.itemType));
 

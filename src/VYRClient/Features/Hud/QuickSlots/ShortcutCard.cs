@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One macro of the chat.</summary>
+/// <summary>A chat macro.</summary>
 public class ShortcutCard : UICard
 {
     MacroData? macroData;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Lets the graph pass if the quick-slot bar is there when it starts, and holds it for good if not.</summary>
+/// <summary>Ends at once if the quick-slot bar exists when the task starts. Otherwise it never ends, and the graph goes no further.</summary>
 public class WidgetActionQuickSlotEquipActionTask : ScenarioTask
 {
     protected override void OnExecute()

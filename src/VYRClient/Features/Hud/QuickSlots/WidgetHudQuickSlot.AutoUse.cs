@@ -4,21 +4,21 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Uses the items of slots that are switched on: potions below a share of health, blessings when they are missing.</summary>
+/// <summary>Uses the items of slots that are switched on: potions at low HP, buff items when their effect is missing.</summary>
 public partial class WidgetHudQuickSlot
 {
     const float PotionInterval = 0.5f;
 
-    /// <summary>Of these categories a character has one effect at most, whatever its level.</summary>
+    /// <summary>Categories of which a character has at most one status effect, whatever its level.</summary>
     const int RenaCategory = 30000, SingleCategory = 600;
 
     readonly HashSet<int> _usedEffects = [], _usedCategories = [];
     Coroutine? coAutoPotion;
 
-    /// <summary>No potion is drunk by itself before this real time.</summary>
+    /// <summary>The real time, in seconds, before which no potion is used automatically.</summary>
     float lastTryPostionTime;
 
-    /// <summary>The player's character, while it lives and may use items.</summary>
+    /// <summary>The player's character; null while it is dead or cannot use items.</summary>
     CharacterAi? User => zccRef.Get() is { } own && !own.GetCharacterAi().IsDead() && ZonePlayer.IsInstall && ZonePlayer.Instance.CanSendUseItem()
         ? own.GetCharacterAi()
         : null;
@@ -49,7 +49,7 @@ public partial class WidgetHudQuickSlot
 
     public bool IsAutoPotionDelay() => lastTryPostionTime < GameTime.GetRealtime();
 
-    /// <summary>A potion that the player drinks by hand holds the automatic one back.</summary>
+    /// <summary>Delays the next automatic potion after the player has used one by hand.</summary>
     public void SetHealingPotionTryTime(Item item)
     {
         if (item.itemData is { isAutoUse: not 1 })
@@ -64,7 +64,7 @@ public partial class WidgetHudQuickSlot
 
     public void StopAutoPotion() => HudUtil.Stop(ref coAutoPotion);
 
-    /// <summary>Only the first slot of the type counts, also while it cools down.</summary>
+    /// <summary>Uses the first slot of the type, or none while that one cools down.</summary>
     public void AutoUseItem_ByItemType(eItemType itemType)
     {
         if (User is not null && FirstAutoSlot(itemType) is { } card)
@@ -121,6 +121,7 @@ public partial class WidgetHudQuickSlot
         }
     }
 
+    /// <summary>Whether the player lacks the status effect that the item gives. False if it gives none.</summary>
     bool IsEffectMissing(ItemData row)
     {
         if (IsAppliedStatusEffect_BySkillId(row.itemSkill))
@@ -136,7 +137,7 @@ public partial class WidgetHudQuickSlot
         return effectId != 0 && IsAppliedStatusEffect(effectId);
     }
 
-    /// <summary>The effect is in force, or one of its category that is as good.</summary>
+    /// <summary>Whether the player has the effect, or one of the same category that is at least as strong.</summary>
     public bool IsAppliedStatusEffect(int statusEffectId)
     {
         if (zccRef.Get() is not { } own)
@@ -160,7 +161,7 @@ public partial class WidgetHudQuickSlot
         return DataManager.Instance.GetPetData(character.registeredPetId)?.summonStatusEffect;
     }
 
-    /// <summary>The row of a slot's item when that may be used by itself now. Potions and bullets have rules of their own.</summary>
+    /// <summary>Returns the row of the slot's item if it may be used automatically now. Null for potions and bullets, which have their own rules.</summary>
     static ItemData? DueRow(CardHudQuickSlot card, int itemId)
     {
         if (card.AutoRow is not { } row || (itemId != 0 && row.itemId != itemId))

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Twelve slots for items, four to a page. While the player edits them, all pages show.</summary>
+/// <summary>Twelve slots for items, four on each page. All pages show while the player edits them.</summary>
 public partial class WidgetHudQuickSlot : UIVYRWidget
 {
     const int SLOT_MAX = 12, PAGE_MAX = 3, PAGE_SLOTS = SLOT_MAX / PAGE_MAX, FIRST_KEY = 5;
@@ -14,7 +14,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     readonly Transform[] tmSlot = new Transform[PAGE_MAX];
     readonly ZCCRef zccRef = new();
 
-    /// <summary>From 1; the account remembers it.</summary>
+    /// <summary>The visible page, from 1. Saved with the account.</summary>
     static int Page
     {
         get => Math.Clamp(GameConfig.Account?.clientSave.quickSlotPage ?? 1, 1, PAGE_MAX);
@@ -55,7 +55,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         EditChatArea(isEdit);
     }
 
-    /// <summary>An item is chosen in the bag: the next tap on a slot puts it there.</summary>
+    /// <summary>Sets whether the next click on a slot assigns the selected inventory item to it.</summary>
     public void Ready(bool isReady)
     {
         foreach (var card in quickSlotList)
@@ -73,12 +73,12 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     {
         if (slotIndex is >= 1 and <= SLOT_MAX)
             quickSlotList[slotIndex - 1].UseItemFromServer(item, lastUseCoolTime);
-        // Potions of one group wait together.
+        // Potions of one group share a cooldown.
         foreach (var card in quickSlotList.Where(card => card.slotIndex != slotIndex && card.GetItem()?.itemData?.IsHealingPotion() == true))
             card.StartCoolTime();
     }
 
-    /// <param name="index">on the page that is shown, from 0</param>
+    /// <param name="index">from 0, on the visible page</param>
     public void UseByKey(int index) => quickSlotList[(Page - 1) * PAGE_SLOTS + index].OnBtnClick();
 
     public CardHudQuickSlot GetFirstQuickSlotCard() => quickSlotList[0];
@@ -94,7 +94,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         if (!Object.ActiveInHierarchy)
             return;
         SetQuickSlot();
-        // Loot that comes meanwhile has all windows refreshed too.
+        // SetQuickSlot ends the ready state, but an item may still be selected: loot refreshes all windows, too.
         if (UIManager.Shown<PopupInventoryQuickSlot>() is { SelectedItem: not null })
             Ready(true);
     }
@@ -147,7 +147,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
 
     void OnBtnManage(bool isEdit)
     {
-        // The bag ends the editing itself when it goes.
+        // The inventory ends the edit mode itself when it is deleted.
         var isEnded = !isEdit && UIManager.Delete<PopupInventoryQuickSlot>();
         if (!isEnded)
             SetEditMode(isEdit, isAutoUse: true);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>One mark on the radar.</summary>
+/// <summary>The mark of a character on the radar.</summary>
 public sealed class UIRadarPoint : Component
 {
     public enum radarPointType
@@ -12,15 +12,15 @@ public sealed class UIRadarPoint : Component
         radarGuild, radarFriendly, radarInteractiveNPC, radarQuestObject, radarFieldObject, radarSiegeCrownOwner, radarEnd,
     }
 
-    /// <summary>The table's id of whom the mark stands for.</summary>
+    /// <summary>The character's id in the table.</summary>
     public int characterId;
 
-    /// <summary>Where that one stands: x and z of the world.</summary>
+    /// <summary>The character's position: x and z of the world.</summary>
     public Vector2 Place;
 
     string? spriteName;
 
-    /// <summary>The picked one keeps the template's own picture.</summary>
+    /// <summary>Sets the texture for a kind of mark. A selected target keeps the template's texture.</summary>
     public void InitRadar(radarPointType kind)
     {
         var name = kind switch
@@ -41,7 +41,7 @@ public sealed class UIRadarPoint : Component
             SetSprite(name);
     }
 
-    /// <param name="name">of a picture in the folder of the radar's pointers</param>
+    /// <param name="name">a texture in <see cref="UIName.PATH_RADARPOINT"/></param>
     public void SetSprite(string name)
     {
         if (name == spriteName || GetComponent<TextureWidget>() is not { } icon)

@@ -4,16 +4,16 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The zone's map below the marks. It glides with the hero, and takes the marks along until they are placed anew.</summary>
+/// <summary>The zone's map below the marks. It scrolls with the player every frame, and moves the marks along between their updates.</summary>
 public partial class WidgetHudRadar
 {
     TextureWidget zoneMap = null!;
     MapData? _zoneMapData;
 
-    /// <summary>Metres from one side of the map's picture to the other.</summary>
+    /// <summary>The width of the map's texture, in metres.</summary>
     float MapBreadth => zoneMap.MainTexture!.Width / _zoneMapData!.mapScale;
 
-    /// <summary>A zone without a map keeps the plain ground.</summary>
+    /// <summary>Shows the zone's map. A zone without a map has a plain background.</summary>
     void ShowZoneMap()
     {
         var tables = DataManager.Instance;
@@ -38,6 +38,7 @@ public partial class WidgetHudRadar
         if (_zoneMapData is null || zoneMap.MainTexture == null)
             return;
         var offset = (center - new Vector2(_zoneMapData.zoneMapCenterPositionX, _zoneMapData.zoneMapCenterPositionY)) / MapBreadth;
+        // The fraction of the map's texture that fits the radar.
         var size = zoneMap.Width / (radarSize * maskPanel.LocalScale.X) / MapBreadth;
         zoneMap.Part = new Rect(0.5f + offset.X - size / 2, 0.5f - offset.Y - size / 2, size, size);
     }

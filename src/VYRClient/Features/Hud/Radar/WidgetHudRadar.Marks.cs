@@ -4,10 +4,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Arrows at the rim that point to places farther away.</summary>
+/// <summary>Arrows at the radar's rim that point to positions outside its range.</summary>
 public partial class WidgetHudRadar
 {
-    /// <param name="showTime">seconds that are left; below 0 it stays</param>
+    /// <param name="showTime">remaining seconds; below 0 for no limit</param>
     record struct NotifyDirectionMarkData(CardDirectionMarkInRadar card, float showTime, Vector3 mark3DWorldPos);
 
     const float timerTerm = 1;
@@ -65,7 +65,7 @@ public partial class WidgetHudRadar
         return mark;
     }
 
-    /// <summary>Turns the arrow toward its place; it shows only while that lies beyond the rim.</summary>
+    /// <summary>Points the arrow at its position, and hides it while that is within the radar's range.</summary>
     void ProcessNotifyDirectionMarkUpdate(NotifyDirectionMarkData mark)
     {
         var offset = (mark.mark3DWorldPos - radarCenter).ToVector2() * radarSize;

@@ -5,10 +5,10 @@ using static VYRClient.UIRadarPoint;
 
 namespace VYRClient;
 
-/// <summary>Shows who is near, north up, with the area's name and the player's place. A tap opens the map.</summary>
+/// <summary>Shows the characters nearby, with north up, the area's name and the player's coordinates. A click opens the map.</summary>
 public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
 {
-    /// <summary>The range in metres, and the radar's units for a metre.</summary>
+    /// <summary>The range in metres, its square, and the radar's units per metre.</summary>
     const float radarSight = 26.923078f, radarSightSqr = 724.8522f, radarSize = 2.66666f;
 
     const float updateTime = 0.15f;
@@ -59,7 +59,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         labelsafetyZoneTitle.Text = Localization.Get(title)!;
     }
 
-    /// <summary>Anew too after the language has changed.</summary>
+    /// <summary>Updates the area's name, whose language may have changed.</summary>
     public override void Refresh()
     {
         if (_area is { } area)
@@ -170,7 +170,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
             var kind = KindOf(ai, own.GetCharacterAi(), zcc == picked);
             if (kind == radarPointType.none)
                 continue;
-            // The map learns from here who guards the crown.
+            // The map finds the crown's guardian by this id.
             if (kind == radarPointType.radarInteractiveNPC && ai.IsGuardianActor())
                 SiegeManager.instance.BattleInfo.CrownNpczId = ai.zId;
             var point = TakePoint(kind);
@@ -185,7 +185,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         }
     }
 
-    /// <summary>Each kind has its own marks, so that they seldom change their picture.</summary>
+    /// <summary>Returns an unused mark, or a new one. Each kind has its own pool, so that marks seldom change their texture.</summary>
     UIRadarPoint TakePoint(radarPointType kind)
     {
         var pool = _nguiRadarPoints[(int)kind] ??= [];

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One skill button: icon, the seconds until it is ready again, and the mark of automatic use.</summary>
+/// <summary>A skill button: icon, remaining cooldown in seconds, and the mark of automatic use.</summary>
 public class CardHudSkill : UICard, ILateFrame, ITouchable
 {
     eSkillSlot _slot;
@@ -11,7 +11,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
     Label lbl_coolTime = null!;
     Sprite _shade = null!;
 
-    /// <summary>When the label was last written; 0 while nothing counts.</summary>
+    /// <summary><see cref="Clock.Time"/> when the cooldown label was last written; 0 without a cooldown.</summary>
     float coolTimeCheck;
 
     float _remainTime, _wholeTime;
@@ -19,12 +19,12 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
 
     public Skill? skill { get; private set; }
 
-    /// <summary>The press was a long one: its release must not cast the skill.</summary>
+    /// <summary>Whether the press was a long one, whose release must not cast the skill.</summary>
     public bool SwallowsClick { get; set; }
 
     public bool IsValid => skill?.skillSequence is not null;
 
-    /// <summary>Auto play may use the skill.</summary>
+    /// <summary>Whether auto play may use the skill.</summary>
     public bool IsAutoUse
     {
         get => IsValid && GameConfig.Character is { } character && AutoUseSetting(character.serverSave);
@@ -49,7 +49,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         StartCoolTime(true);
     }
 
-    /// <param name="number">of the key that does the same as a tap; 0 for none</param>
+    /// <param name="number">the key that casts the skill; 0 for none</param>
     public void ShowKey(int number)
     {
         _key = number;
@@ -66,6 +66,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
     public void StartCoolTime(bool isShowEffect)
     {
         _wholeTime = SecondsLeft;
+        // Hidden first, so that the effect starts over.
         SetVisible("eff_use", false);
         SetVisible("eff_use", isShowEffect && _wholeTime > 0);
         Count(_wholeTime);
@@ -104,7 +105,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         coolTimeCheck = 0;
     }
 
-    /// <summary>The shade turns all the time; the label changes once a second.</summary>
+    /// <summary>Updates the shade of the cooldown every frame and its label once a second.</summary>
     void ILateFrame.LateFrame()
     {
         var left = SecondsLeft;
@@ -149,7 +150,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         SetVisible("spr_icon", IsValid);
         SetVisible("spr_ring", IsValid);
         SetVisible("spr_lock", !IsValid);
-        // A place without a skill stands back behind what can be pressed.
+        // A slot without a skill looks fainter than one that can be pressed.
         var button = GetComponent<Button>()!;
         button.NormalSprite = IsValid ? "hud_skill" : "hud_skill_locked";
         button.PressedSprite = IsValid ? "hud_skill_down" : "hud_skill_locked";

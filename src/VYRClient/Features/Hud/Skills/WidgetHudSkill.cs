@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The five skill buttons. A tap casts; a long press lets auto play use the skill, or forbids it.</summary>
+/// <summary>The five skill buttons. A click casts the skill; a long press switches its automatic use on or off.</summary>
 public class WidgetHudSkill : UIVYRWidget
 {
     const int SLOT_MAX = 4, SLOT_EXTRA_MAX = 1;
@@ -41,7 +41,7 @@ public class WidgetHudSkill : UIVYRWidget
             ShowSkillffect(skill.skillId, Used);
     }
 
-    /// <summary>The skill has begun: its seconds count.</summary>
+    /// <summary>Starts the displayed cooldown of a skill that was just used.</summary>
     public void OnUseSkill(int sequenceId)
     {
         if (GetSkillCard(sequenceId) is { } card)

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Keeps name, health, level and experience on a panel as one character has them. A panel may lack any of them.</summary>
+/// <summary>Shows a character's name, HP, level and experience, and keeps them up to date. A panel may lack any of these widgets.</summary>
 public sealed class UIWidgetCharacterStatus : Component
 {
-    /// <summary>From here on a level takes so long that its share is told to four places.</summary>
+    /// <summary>The first level at which the percentage of experience has four decimals: such levels take long.</summary>
     const int SlowLevel = 60;
 
     public TextureWidget? characterPortrait;
@@ -22,19 +22,19 @@ public sealed class UIWidgetCharacterStatus : Component
     long nextLevelExp, curLevelAccExp;
     short lastLevel = -1;
 
-    /// <summary>The panel that was last bound to somebody else than the player.</summary>
+    /// <summary>The panel last bound to a character other than the player's own.</summary>
     public static UIWidgetCharacterStatus? targeted => _targeted;
 
     public ZoneCharacterControl? zcc => _zccRef.Get();
 
-    /// <summary>A blow shows on the target's bar when it lands.</summary>
+    /// <summary>Updates the HP of the target's panel when a hit lands.</summary>
     public static void SetHUDTargetHP(ZoneCharacterControl damaged, int hp)
     {
         if (targeted != null && targeted.zcc is { } shown && shown.GetCharacterAi().zId == damaged.GetCharacterAi().zId)
             targeted.SetHP(hp);
     }
 
-    /// <summary>Takes the children whose keys end with the index.</summary>
+    /// <summary>Finds the panel's widgets by their keys, which end with <paramref name="index"/>.</summary>
     public void SetIndex(int index)
     {
         var children = Object.AllInChildren<UIEventObject>(true);
@@ -50,7 +50,7 @@ public sealed class UIWidgetCharacterStatus : Component
         T? Child<T>(string key) where T : Component => children.Find(child => child.EventKey == key) is { } found ? found.GetComponent<T>() : null;
     }
 
-    /// <summary>Without a character the panel is switched off.</summary>
+    /// <summary>Binds the panel to a character; null hides it.</summary>
     public void InitCharacter(ZoneCharacterControl? character)
     {
         Unbind();

@@ -4,16 +4,16 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's own portrait, health, experience and blessings. The top bar of a window shows a second, smaller one.</summary>
+/// <summary>The player's portrait, HP, experience and status effects. The top bar of a window shows a second, smaller copy.</summary>
 public class WidgetHudCharacterStatus : UIVYRWidget
 {
     const int RenaGrades = 4, ManorBuff = 10011, ManorBuff2 = 10012;
     const float TopBarScale = 0.68f, FigureHeight = 36;
 
-    /// <summary>In a top bar the health bar is tall enough for its figures, and what stands below it makes room.</summary>
+    /// <summary>In a top bar: the height of the HP bar, which must fit its numbers, and how far the bar and the stats below it move down.</summary>
     const float TopBarHealthHeight = 32, TopBarHealthDrop = 2, TopBarRoom = 7;
 
-    /// <summary>In a top bar they stay as large as other small texts.</summary>
+    /// <summary>The labels that stay as large as other small texts in a top bar.</summary>
     static readonly string[] Figures = ["lbl_hp1", "lbl_level1", "lbl_characterDmg", "lbl_characterDef"];
 
     readonly ZCCRef _myZccRef = new();
@@ -44,7 +44,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
         UpdateChao(eStatEvent.Chao);
     }
 
-    /// <summary>The party is founded, left or handed on while the portrait is there.</summary>
+    /// <summary>Updates the party leader's mark after the party was founded, left or handed over.</summary>
     public void RefreshLeader()
     {
         if (myCharacter != null)
@@ -92,7 +92,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
 
     public void RefreshPvpOptionBtnState(int option, bool isPressed) => SetVisible($"spr_pvpoption{option}_pr", isPressed);
 
-    /// <summary>Makes this the small panel of a top bar. There it keeps its place, wherever the screen's corner moves.</summary>
+    /// <summary>Turns this into the small panel of a top bar, which is not anchored to the screen's corner.</summary>
     public void SetParent(Transform? parent)
     {
         SetUIParent(parent);

@@ -2,12 +2,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Reddens the edge of the screen: once when the player is hit, again and again while the player's life runs out.</summary>
+/// <summary>Reddens the edge of the screen: flashes once when the player is hit, and blinks while the player's HP is low.</summary>
 public class WidgetScreenMask : UIVYRWidget
 {
+    /// <summary>The fraction of HP below which the edge blinks.</summary>
     const float _tweenCondition = 0.2f;
 
-    /// <summary>Blinks whatever the player's health is.</summary>
+    /// <summary>Whether the edge blinks at any HP.</summary>
     public bool _forceTween;
 
     Widget? _mask;
@@ -39,7 +40,7 @@ public class WidgetScreenMask : UIVYRWidget
         }
     }
 
-    /// <summary>The flash of a hit. Blinking goes on after it.</summary>
+    /// <summary>Flashes for a hit. Blinking resumes after it.</summary>
     public void PlayOnce()
     {
         Play(TweenStyle.Once, 1, 0, _duration * 2);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>One row of the picking list. A candidate glows in the world while a row of the open list shows it.</summary>
+/// <summary>A row of the target list. Its character glows in the world while the list is open.</summary>
 public class CardHudPicking : UICard
 {
     readonly ZCCRef _zccRef = new();
@@ -28,8 +28,8 @@ public class CardHudPicking : UICard
 
     public bool CheckZcc() => ZoneCharacterControl.IsValidAlive(Zcc);
 
-    /// <param name="zcc">a dead one counts as nobody</param>
-    /// <param name="glows">the list is open</param>
+    /// <param name="zcc">a dead character counts as null</param>
+    /// <param name="glows">whether the character glows in the world</param>
     public void SetZcc(ZoneCharacterControl? zcc, bool glows)
     {
         if (!ZoneCharacterControl.IsValidAlive(zcc))
@@ -49,7 +49,7 @@ public class CardHudPicking : UICard
             ZonePlayer.Instance.Pick(Zcc, isAuto: false, isInteraction: true);
     }
 
-    /// <summary>The present foe and the picked one have marks of their own.</summary>
+    /// <summary>Lets the character glow, except for the current enemy and the selected target, which have their own marks.</summary>
     public void PlayCandidateEffect()
     {
         if (Zcc is not { } zcc || !CheckZcc())
@@ -112,7 +112,7 @@ public class CardHudPicking : UICard
         zcc.AliveEvent -= AliveEvent;
     }
 
-    /// <summary>An empty row is not to be seen and lets touches through.</summary>
+    /// <summary>Shows the character's name and class. An empty row is invisible and lets touches through.</summary>
     void RefreshTargetInfo(ZoneCharacterControl? zcc)
     {
         _isFilled = zcc != null;

@@ -3,12 +3,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The present foe and the three best candidates around the player. Folded, it shows only the foe.</summary>
+/// <summary>Lists the current enemy and the three best targets around the player. Shows only the enemy while folded.</summary>
 public class WidgetHudPicking : UIVYRWidget
 {
     const int MAX_SIZE = 4;
 
-    /// <summary>The present foe, then the candidates.</summary>
+    /// <summary>The current enemy, then the candidates.</summary>
     readonly ZCCRef[] targetList = [new(), new(), new(), new()];
 
     readonly CardHudPicking[] pickCards = new CardHudPicking[MAX_SIZE];
@@ -30,7 +30,7 @@ public class WidgetHudPicking : UIVYRWidget
         RefreshScrollView();
     }
 
-    /// <summary>Marks the card of a character that is picked already.</summary>
+    /// <summary>Marks the card of a character that is already the target.</summary>
     public void SelectTarget(ZoneCharacterControl? zcc)
     {
         if (zcc == null)
@@ -48,7 +48,7 @@ public class WidgetHudPicking : UIVYRWidget
         var candidates = ZonePlayer.OwnCharacter != null ? ZonePlayer.Instance.FindTargetCandidateList() : null;
         var selectedRow = _selectedCard == null ? -1 : _selectedCard.cardIndex;
         var selected = _selectedCard == null ? null : _selectedCard.Zcc;
-        // The selected one keeps its row, and hides the candidate of that rank.
+        // The selected character keeps its row, in place of the candidate with that rank.
         var row = 1;
         for (var rank = 0; row < MAX_SIZE; rank++)
         {
@@ -63,7 +63,7 @@ public class WidgetHudPicking : UIVYRWidget
         RefreshScrollView();
     }
 
-    /// <summary>Picks who comes after the picked one, also while the list is folded.</summary>
+    /// <summary>Targets the character after the current target, also while the list is folded.</summary>
     public void OnTabSelectTarget()
     {
         RefreshCandidateList();
@@ -106,7 +106,7 @@ public class WidgetHudPicking : UIVYRWidget
             card.StopCandidateEffect();
     }
 
-    /// <summary>Null without a name in the list.</summary>
+    /// <summary>Returns null if the list is empty.</summary>
     public CardHudPicking? GetFirstCardHudPicking() => Array.Find(pickCards, static card => card.Zcc != null);
 
     public void StartTutorialBasic()

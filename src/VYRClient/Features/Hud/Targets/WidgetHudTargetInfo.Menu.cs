@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the player can do with another player, in the menu below the frame.</summary>
+/// <summary>The menu below the target's frame, with actions for another player such as whisper, invite and trade.</summary>
 public partial class WidgetHudTargetInfo
 {
     public enum eExpandAction { DetailInfo, Whisper, PartyInvite, FriendInvite, Trade, Block }
 
-    /// <summary>In a siege everybody is nameless.</summary>
+    /// <summary>Whether the menu's actions are allowed. They are not in a siege, where players are anonymous.</summary>
     public static bool IsContentsOn(bool bShowMsg)
     {
         if (!SiegeManager.instance.IsSiegeTimeCurrentZone)
@@ -18,7 +18,7 @@ public partial class WidgetHudTargetInfo
         return false;
     }
 
-    /// <param name="forceInVisible">closes the menu; otherwise it opens or closes</param>
+    /// <param name="forceInVisible">true closes the menu, false toggles it</param>
     public void ShowTargetExpandMenu(bool forceInVisible)
     {
         if (zccRef.Get() is not { } target || !target.GetCharacterAi().IsUser())
@@ -84,7 +84,7 @@ public partial class WidgetHudTargetInfo
             ExpandAction(action, ai.GetName() ?? "", target.GetCustomName() ?? "", ai.charGuId, ai.level);
         }
         ShowTargetExpandMenu(forceInVisible: true);
-        // Who was only spoken to is not whom the attack key means next.
+        // The attack key must not aim at a player who was only spoken to.
         ZonePlayer.Instance.Pick(null, isAuto: false, isInteraction: false);
     }
 

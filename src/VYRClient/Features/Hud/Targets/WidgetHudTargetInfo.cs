@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The frame of whom the player has picked: name, level, health and distance.</summary>
+/// <summary>The frame of the selected target: name, level, HP and distance.</summary>
 public partial class WidgetHudTargetInfo : UIVYRWidget
 {
     static readonly string[] Frames = ["", "_elite", "_boss", "_eliteboss", "_npc", "_fieldobj"];
@@ -16,7 +16,7 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
 
     public ZoneCharacterControl? GetTargetZcc() => zccRef.Get();
 
-    /// <summary>Without a character the frame goes.</summary>
+    /// <summary>Shows the frame of a character; null hides it.</summary>
     public void InitCharacter(ZoneCharacterControl? zcc)
     {
         zccRef.Set(zcc);
@@ -41,12 +41,12 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
 
     protected override void OnInit() => widgetCharStatus = Object.GetOrAdd<UIWidgetCharacterStatus>();
 
-    /// <summary>How the keys of the frame that fits a character end.</summary>
+    /// <summary>Returns the suffix of the keys in the frame for a character.</summary>
     static string FrameOf(CharacterAi ai)
     {
         if (ai.IsMonster())
         {
-            // Monsters of events have grades of their own, ten above the usual ones.
+            // The grades of event monsters are the normal ones plus 10.
             return (eMonsterGrade)ai.GetMobGrade() switch
             {
                 eMonsterGrade.Normal or eMonsterGrade.EventBossStart => "",

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Counts seconds for its owner: tells of every tick, the first at once, and of the end.</summary>
+/// <summary>A timer that runs callbacks on every tick, the first at once, and at the end.</summary>
 public sealed class UITime : Component
 {
     Coroutine? coTime;
@@ -12,9 +12,10 @@ public sealed class UITime : Component
     public float MaxTime { get; private set; }
     public float IntervalTime { get; private set; }
 
-    /// <summary>Both are told the time that has been counted.</summary>
+    /// <summary>Runs on every tick, with the elapsed seconds.</summary>
     public Action<float>? EventTick { get; set; }
 
+    /// <summary>Runs at the end, with the elapsed seconds.</summary>
     public Action<float>? EventQuit { get; set; }
 
     public void StartTimer(float maxTime, float intervalTime)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The time that is left in a dungeon with a daily limit, green in its first half and red near the end.</summary>
+/// <summary>The remaining time in a dungeon with a daily limit: green in the first half, red near the end.</summary>
 public class WidgetHudDungeon : WidgetHudTime
 {
     const string SLabelDungeonUIEventKey = "slabel_dungeon", SLabelUseTimeUIEventKey = "slabel_usetime";
@@ -11,7 +11,7 @@ public class WidgetHudDungeon : WidgetHudTime
         UpdateStaticLabelsByColorTheme();
     }
 
-    /// <param name="totalTimeSec">what is left</param>
+    /// <param name="totalTimeSec">the remaining seconds</param>
     protected override void OnTime(int totalTimeSec)
     {
         if (SceneLoader.Instance.GetZoneData()?.GetTimeGroupData() is not { } limit)

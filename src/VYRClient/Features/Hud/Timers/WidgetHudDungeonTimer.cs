@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The time of a dungeon's match or mission, with the name and health of what it is about.</summary>
+/// <summary>The timer of a dungeon's match or mission, with the name and HP of its target.</summary>
 public class WidgetHudDungeonTimer : WidgetTimer
 {
     static readonly Color Offence = new(129 / 255f, 47 / 255f, 32 / 255f), Defence = new(38 / 255f, 108 / 255f, 131 / 255f);
@@ -16,7 +16,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
     public static int _raidId { get; set; }
     public static int _zoneId { get; set; }
 
-    /// <summary>The table's id of the character whose health the bar shows.</summary>
+    /// <summary>The table's id of the character whose HP the bar shows.</summary>
     public static int TargetId { get; set; }
 
     public void SetWaitingString() => SetTexts("UIDungeonTimerAwait", "UIDungeonTimerPlayTime", "UIDungeonParty");
@@ -92,7 +92,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
 
     protected override void OnDestroyed() => Bind(null);
 
-    /// <summary>A missing key empties the name and leaves the others as they are.</summary>
+    /// <summary>Sets the labels by their text keys. Null clears the name, and leaves the time and the target unchanged.</summary>
     void SetTexts(string? nameKey, string? timeKey, string? targetKey)
     {
         SetLabel("lbl_name", Localization.Get(nameKey));

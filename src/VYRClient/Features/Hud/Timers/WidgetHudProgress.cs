@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The bar that fills while the player gathers something or waits at a portal. A new one takes the place of the one that runs.</summary>
+/// <summary>The progress bar for gathering and for the wait at a portal. There is one bar: a new progress replaces the running one.</summary>
 public class WidgetHudProgress : UIVYRWidget
 {
     public delegate void DefaultVoidDelegate();
@@ -23,13 +23,13 @@ public class WidgetHudProgress : UIVYRWidget
     bool _isPlayInteractionMotion, _isShowEnterMessage, _isCollectableCollection, _isDeleteUIOnComplete;
     Coroutine? _coTimerForProgress;
 
-    /// <summary>The wait at a portal is over.</summary>
+    /// <summary>Raised when the wait at a portal is over.</summary>
     public event DefaultVoidDelegate? onProgressEvent_Default;
 
-    /// <summary>The player was hit or walks away; it comes once, and the bar runs on unless it is hidden.</summary>
+    /// <summary>Raised once when the player is hit or moves. The bar runs on unless a subscriber hides it.</summary>
     public event DefaultVoidDelegate? onProgressEvent_Deactive;
 
-    /// <summary>Comes again every second until the bar is hidden, so that a refused gathering is tried again.</summary>
+    /// <summary>Raised when gathering is complete, then every second until the bar is hidden, to retry a refused request.</summary>
     public event CollectedDelegate? onCollectedDelegate;
 
     public event DefaultVoidDelegate? onEndShowDelegate;
@@ -153,6 +153,7 @@ public class WidgetHudProgress : UIVYRWidget
 
     void OnTimer(float elapsed)
     {
+        // A bar without a duration must not divide by 0.
         SetProgressRate(elapsed / (_maxTerm + 0.001f));
         SetProgressText(elapsed);
     }
