@@ -6,13 +6,13 @@ namespace VYRClient;
 /// <summary>A joystick that follows the finger as far as its rim, and returns to the centre on release. Raises the events of press, drag and release.</summary>
 public class UIJoystickObject : UIEventObject, ITouchable
 {
+    /// <summary>The joystick ignores presses while <see cref="Clock.Scale"/> is below this, but not 0.</summary>
+    const float SlowMotionScale = 0.01f;
+
     /// <summary>The stick, which moves around the centre of its parent.</summary>
     public Transform? target;
 
     public float radius = 40;
-
-    /// <summary>The joystick ignores presses while <see cref="Clock.Scale"/> is below this, but not 0.</summary>
-    const float SlowMotionScale = 0.01f;
 
     /// <summary>The factor for a drag along each axis.</summary>
     public Vector2 dragMovement = Vector2.One;

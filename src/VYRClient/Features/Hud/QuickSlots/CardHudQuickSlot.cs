@@ -201,11 +201,14 @@ public class CardHudQuickSlot : UICard
             return;
         }
         SendSameItemRemove(item.itemId);
-        Send(item, false);
+        Send(item, isOn: false);
+        if (!row.IsRaceDmgBullet() || GetSameItemTypeOn(row.itemType) is not { } loaded)
+            return;
         // The server's last reply decides which bullets are loaded, so send the loaded ones again.
-        // Not those of this slot, or of the one that has just lost the item: they would get back what they held.
-        if (row.IsRaceDmgBullet() && GetSameItemTypeOn(row.itemType) is { } loaded && loaded.itemId != item.itemId && loaded.slotIndex != slotIndex)
-            Send(loaded, true);
+        // Except those that this slot held, or that it has just taken from another slot: they would come back.
+        var isReplaced = loaded.slotIndex == slotIndex || loaded.itemId == item.itemId;
+        if (!isReplaced)
+            Send(loaded, isOn: true);
     }
 
     /// <summary>Switches the slot on or off. At most one slot with bullets is on.</summary>
@@ -215,12 +218,12 @@ public class CardHudQuickSlot : UICard
         var row = equipedItem!.itemData!;
         if (row.isAutoUse != 1)
         {
-            Send(item, false);
+            Send(item, isOn: false);
             return;
         }
         var loaded = row.IsRaceDmgBullet() ? GetSameItemTypeOn(row.itemType) : null;
         if (isOn && loaded is not null)
-            Send(loaded, false);
+            Send(loaded, isOn: false);
         Send(item, isOn);
         // The server's last reply decides which bullets are loaded.
         if (!isOn && loaded is not null && loaded.mId != item.mId)

@@ -111,6 +111,7 @@ public partial class WidgetHudQuickSlot
                 continue;
             var effect = GetStatusEffectId(row.itemSkill);
             var category = GetCategory_BySkillId(row.itemSkill);
+            // One item for each effect and category: the effects of those just used are not active yet.
             if (_usedEffects.Contains(effect) || _usedCategories.Contains(category))
                 continue;
             if (effect != 0)
@@ -121,7 +122,7 @@ public partial class WidgetHudQuickSlot
         }
     }
 
-    /// <summary>Whether the player lacks the status effect that the item gives. False if it gives none.</summary>
+    /// <summary>Whether the item has a skill, or summons a pet, whose status effect the player lacks.</summary>
     bool IsEffectMissing(ItemData row)
     {
         if (IsAppliedStatusEffect_BySkillId(row.itemSkill))
