@@ -16,7 +16,11 @@ public class MailClient : MailDefault
     public override int attachedItemId
     {
         get => base.attachedItemId;
-        set => enclosedItem = (base.attachedItemId = value) == 0 ? null : DataManager.Instance.GetItemData(value);
+        set
+        {
+            base.attachedItemId = value;
+            enclosedItem = value == 0 ? null : DataManager.Instance.GetItemData(value);
+        }
     }
 
     public string SenderText => Shown(senderName);
@@ -24,16 +28,23 @@ public class MailClient : MailDefault
     public string TypeText => $"[{MailManager.Instance.GetSenderString((eMailType)mailType)}]";
 
     /// <summary>Some of the game's own letters are a key and what fills its places, with bars between.</summary>
-    public string ContentsText =>
-        (eMailType)mailType is not (eMailType.System or eMailType.GM) ? Shown(message) : ((eMailSubType)mailSubType, message?.Split('|')) switch
+    public string ContentsText
+    {
+        get
         {
-            (eMailSubType.EpicQuest, [var key, var id, ..]) when DataManager.Instance.GetQuestData(Number(id)) is { } quest =>
-                Localization.Format(key, Localization.Get(quest.questName)),
-            (eMailSubType.PKReward, [var key, var victim, var amount, ..]) => Localization.Format(key, victim, Number(amount)),
-            (eMailSubType.PKItemReward, [var key, var victim, var item, var count, ..]) =>
-                Localization.Format(key, victim, Localization.Get(DataManager.Instance.GetItemData(Number(item))?.itemName), count),
-            _ => Shown(message),
-        };
+            if ((eMailType)mailType is not (eMailType.System or eMailType.GM))
+                return Shown(message);
+            return ((eMailSubType)mailSubType, message?.Split('|')) switch
+            {
+                (eMailSubType.EpicQuest, [var key, var id, ..]) when DataManager.Instance.GetQuestData(Number(id)) is { } quest =>
+                    Localization.Format(key, Localization.Get(quest.questName)),
+                (eMailSubType.PKReward, [var key, var victim, var amount, ..]) => Localization.Format(key, victim, Number(amount)),
+                (eMailSubType.PKItemReward, [var key, var victim, var item, var count, ..]) =>
+                    Localization.Format(key, victim, Localization.Get(DataManager.Instance.GetItemData(Number(item))?.itemName), count),
+                _ => Shown(message),
+            };
+        }
+    }
 
     /// <summary>Whether it still holds goods.</summary>
     public bool ConfirmEnclosed() => status != Emptied && attachedItemId != 0;
@@ -41,6 +52,9 @@ public class MailClient : MailDefault
     static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
 
     /// <summary>What a player wrote is neither a key nor mark-up.</summary>
-    string Shown(string? text) =>
-        text is not null && (eMailType)mailType != eMailType.User && Localization.Has(text) ? Localization.Get(text)! : Markup.Escape(text ?? "");
+    string Shown(string? text)
+    {
+        var isKey = text is not null && (eMailType)mailType != eMailType.User && Localization.Has(text);
+        return isKey ? Localization.Get(text)! : Markup.Escape(text ?? "");
+    }
 }

@@ -7,9 +7,17 @@ public class MailDefault : MailHeader
 {
     public void CopyMailData(MailHeader header)
     {
-        (idx, senderName, mailType, title, status) = (header.idx, header.senderName, header.mailType, header.title, header.status);
-        (attachedItemId, attachedItemCount) = (header.attachedItemId, header.attachedItemCount);
-        (regDate, expireDate, mailSubType, message) = (header.regDate, header.expireDate, header.mailSubType, header.message);
+        idx = header.idx;
+        senderName = header.senderName;
+        mailType = header.mailType;
+        title = header.title;
+        status = header.status;
+        attachedItemId = header.attachedItemId;
+        attachedItemCount = header.attachedItemCount;
+        regDate = header.regDate;
+        expireDate = header.expireDate;
+        mailSubType = header.mailSubType;
+        message = header.message;
     }
 
     public void ClearMailData() => CopyMailData(new MailHeader { senderName = "", title = "", message = "" });

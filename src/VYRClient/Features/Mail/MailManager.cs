@@ -59,12 +59,14 @@ public partial class MailManager : iContents
         listBMMail.Clear();
         foreach (var header in headers)
         {
-            var mail = mapMails[header.idx] = GetMailbyIndex(header.idx) ?? before.GetValueOrDefault(header.idx) ?? new MailClient();
+            var mail = GetMailbyIndex(header.idx) ?? before.GetValueOrDefault(header.idx) ?? new MailClient();
             mail.CopyMailData(header);
+            mapMails[header.idx] = mail;
             ListOf(mail).Add(mail);
         }
         listSelectMailIdx.RemoveAll(index => !mapMails.ContainsKey(index));
-        initUI = sendedPK = false;
+        initUI = false;
+        sendedPK = false;
     }
 
     public void RemoveMailData(List<long> indexes)
@@ -88,7 +90,7 @@ public partial class MailManager : iContents
     public void SummaryReceiveItem()
     {
         if (dicReceiveItem.Count > 0)
-            PopupMailResult.ShowUI(dicReceiveItem, null);
+            PopupMailResult.ShowUI(dicReceiveItem);
     }
 
     /// <summary>Whether mail was announced since the last time of asking.</summary>

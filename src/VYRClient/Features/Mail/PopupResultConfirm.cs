@@ -18,7 +18,7 @@ public class PopupResultConfirm : UIPopup1
     {
         if (itemId == 0 || DataManager.Instance.GetItemData(itemId) is not { } row)
             return;
-        CardItem.CreateItemCard(GetUIEventObject("obj_slot")!.Object)!.ShowItem(row, 0);
+        CardItem.CreateItemCard(GetUIEventObject("obj_slot")!.Object)!.ShowItem(row, count: 0);
         SetLabel("lbl_itemName", ItemUtil.GetItemName(row));
     }
 

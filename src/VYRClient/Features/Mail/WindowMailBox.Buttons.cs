@@ -51,21 +51,31 @@ public partial class WindowMailBox
     {
         if (type == eMailReceiveType.Select)
             return [.. Box.listSelectMailIdx];
-        var most = DataManager.Instance.GetConfigConstatant().maxReceiveItemMail;
-        return [.. listCurrentMail.Where(mail => mail.ConfirmEnclosed()).OrderBy(mail => mail.remainDay)
-            .Take(most == 0 ? int.MaxValue : most).Select(mail => mail.idx)];
+        var limit = DataManager.Instance.GetConfigConstatant().maxReceiveItemMail;
+        if (limit == 0)
+            limit = int.MaxValue;
+        return [.. listCurrentMail.Where(mail => mail.ConfirmEnclosed()).OrderBy(mail => mail.remainDay).Take(limit).Select(mail => mail.idx)];
     }
 
     // Each of these answers with the key of its refusal, or none.
 
-    string? TakeAll() =>
-        !IsEncloseAllMail() ? "UI_Mail_Post_EmptyMail1"
-        : !InventoryManager.instance.IsEnoughBackPackSpace() ? "UIInventoryLack"
-        : Take(eMailReceiveType.Total, mailUITab == eMailUIType.BM);
+    string? TakeAll()
+    {
+        if (!IsEncloseAllMail())
+            return "UI_Mail_Post_EmptyMail1";
+        if (!InventoryManager.instance.IsEnoughBackPackSpace())
+            return "UIInventoryLack";
+        Take(eMailReceiveType.Total, isPurchase: mailUITab == eMailUIType.BM);
+        return null;
+    }
 
-    string? TakeChecked() =>
-        !Box.IsSelectedMail() ? "UINoCardSelected"
-        : Take(eMailReceiveType.Select, mailUITab == eMailUIType.BM);
+    string? TakeChecked()
+    {
+        if (!Box.IsSelectedMail())
+            return "UINoCardSelected";
+        Take(eMailReceiveType.Select, isPurchase: mailUITab == eMailUIType.BM);
+        return null;
+    }
 
     string? TakeShown()
     {
@@ -78,16 +88,16 @@ public partial class WindowMailBox
         Box.RemoveSelectMailData();
         Box.SetSelectMailData(detailMail.idx);
         RefreshUI();
-        return Take(eMailReceiveType.Select, (eMailType)detailMail.mailType == eMailType.BM);
+        Take(eMailReceiveType.Select, isPurchase: (eMailType)detailMail.mailType == eMailType.BM);
+        return null;
     }
 
-    string? Take(eMailReceiveType type, bool isPurchase)
+    void Take(eMailReceiveType type, bool isPurchase)
     {
         if (isPurchase)
             ReceiveItemBMCard(type);
         else
             ReceiveItem(type);
-        return null;
     }
 
     string? DeleteShown()

@@ -89,12 +89,12 @@ public partial class WindowMailBox : UIWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         PopupTopbar.SetTopBar(Localization.Get("UIMail")!, ID, showMenuTab: false, eWebGuideType.Mail, flushMemory: true, deleteOwner: true);
         popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
-        popupMenuSide.SetTab([Localization.Get("UIMail")!, Localization.Get("UIBuy")!], null, OnTabSide);
+        popupMenuSide.SetTab([Localization.Get("UIMail")!, Localization.Get("UIBuy")!], uiNames: null, OnTabSide);
         DETAIL_MAIL = null;
         popupMenuSide.ChangeToggle(0);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterMail);
@@ -123,7 +123,7 @@ public partial class WindowMailBox : UIWindow
     {
         Box.initUI = true;
         itemCard = CardItem.CreateItemCard(GetUIEventObject("obj_slot")!.Object)!;
-        itemCard.EventLongClick = _ => PopupDetailInfoItem.Shared.SetItem(itemCard.itemData, null);
+        itemCard.EventLongClick = _ => PopupDetailInfoItem.Shared.SetItem(itemCard.itemData, character: null);
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("grid_mail");
         gridReuse.Fill(() => listCurrentMail.Count, parent =>
         {
@@ -139,13 +139,15 @@ public partial class WindowMailBox : UIWindow
     {
         if (mailUITab == (eMailUIType)index)
             return;
-        Box.mailUIType = mailUITab = (eMailUIType)index;
+        mailUITab = (eMailUIType)index;
+        Box.mailUIType = mailUITab;
         RefreshList();
     }
 
     void RefreshList()
     {
-        if (Box.UpdateFlag() || Box.initUI)
+        var hasNewMail = Box.UpdateFlag();
+        if (hasNewMail || Box.initUI)
             Box.GetMailListToServer();
         Box.initUI = false;
         RefreshUI();
@@ -170,7 +172,8 @@ public partial class WindowMailBox : UIWindow
     void OnSelectMailCard(ListCardMail card)
     {
         Box.SelectMailCard(card);
-        if ((Box.selectedMailData = card.MAIL) is not { } mail)
+        Box.selectedMailData = card.MAIL;
+        if (Box.selectedMailData is not { } mail)
             return;
         if (mail.status == MailClient.Opened)
             ShowDetailMailCard(mail);

@@ -59,7 +59,9 @@ public partial class ZonePacketHandler
         }
         box.SummaryReceiveItem();
         // A letter that found no room stays, and the window of what came would not say why.
-        if (box.LettersAskedFor.Exists(index => box.GetMailbyIndex(index)?.ConfirmEnclosed() == true))
-            Toast.Say(GuildManager.instance.MyGuild is null && box.HasContribution ? "Result_NoGuildJoined" : "UIInventoryLack");
+        if (!box.LettersAskedFor.Exists(index => box.GetMailbyIndex(index)?.ConfirmEnclosed() == true))
+            return;
+        var needsGuild = GuildManager.instance.MyGuild is null && box.HasContribution;
+        Toast.Say(needsGuild ? "Result_NoGuildJoined" : "UIInventoryLack");
     }
 }
