@@ -29,9 +29,9 @@ public class UIStorage : Component
 
     public static bool IsCanSave(Item? item, out string errMsg) => InventoryManager.Passes(SaveRefusal(item), out errMsg);
 
-    public void Init(Func<int> places)
+    public void Init(Func<int> getBagSize)
     {
-        getBagSizeFunc = places;
+        getBagSizeFunc = getBagSize;
         RefreshSelectedItemInfo(null);
     }
 
@@ -61,8 +61,11 @@ public class UIStorage : Component
         MakeItemScrollView();
     }
 
-    public SceneObject? GetTutorialStorageItemCardGameObj(int itemID) =>
-        itemList.FindIndex(item => item.itemId == itemID && item.count > 0) is >= 0 and var at ? itemSlots[at].Object : null;
+    public SceneObject? GetTutorialStorageItemCardGameObj(int itemID)
+    {
+        var index = itemList.FindIndex(item => item.itemId == itemID && item.count > 0);
+        return index < 0 ? null : itemSlots[index].Object;
+    }
 
     /// <summary>For each entry, however many it holds.</summary>
     public long GetSavePrice() => (long)selectedItemList.Count * DataManager.Instance.GetConfigConstatant().warehousingGold;
@@ -73,7 +76,8 @@ public class UIStorage : Component
 
     public void OnSelectItemCard(UICard card)
     {
-        if (card is not CardItem { item: { } item } tapped || (WindowStorage.StorageTab != WindowStorage.eStorageTab.None && WindowStorage.StorageTab != storageTab))
+        var canSelectHere = WindowStorage.StorageTab == WindowStorage.eStorageTab.None || WindowStorage.StorageTab == storageTab;
+        if (!canSelectHere || card is not CardItem { item: { } item } tapped)
             return;
         if (IsSelectedItem(item.mId))
             RemoveSelectedItemCard(tapped);
@@ -108,9 +112,11 @@ public class UIStorage : Component
         : null;
 
     /// <summary>What may be stored comes first.</summary>
-    static int CompareFunc(Item a, Item b) => (SaveRefusal(b) is null).CompareTo(SaveRefusal(a) is null) is not 0 and var order
-        ? order
-        : CardItemSort.CompareFunc(a, b, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently);
+    static int CompareFunc(Item a, Item b)
+    {
+        var byRefusal = (SaveRefusal(b) is null).CompareTo(SaveRefusal(a) is null);
+        return byRefusal != 0 ? byRefusal : CardItemSort.CompareFunc(a, b, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently);
+    }
 
     void SetItemDataList()
     {

@@ -21,7 +21,14 @@ public partial class WindowStorage : UIWindow
     string? _portrait;
 
     /// <summary>The keeper's id in the zone, which goes with every move.</summary>
-    public int npczId { set => uiStorageInven.npczid = uiStorageStorage.npczid = value; }
+    public int npczId
+    {
+        set
+        {
+            uiStorageInven.npczid = value;
+            uiStorageStorage.npczid = value;
+        }
+    }
 
     static int BagSize => AccountInfo.Instance.GetCurrentCharaceter()!.bagSize;
     static int WareHouseSize => AccountInfo.Instance.userInfo!.wareHouseSize;
@@ -84,7 +91,7 @@ public partial class WindowStorage : UIWindow
     {
         base.OnEnableUI();
         _npcID = -1;
-        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         PopupTopbar.SetTopBar(Localization.Get("UIStorage")!, ID, showMenuTab: false, eWebGuideType.Storage, flushMemory: true, deleteOwner: false);
     }
 
@@ -93,35 +100,37 @@ public partial class WindowStorage : UIWindow
     protected override void OnInit()
     {
         ZonePacketHandler.SendGetWareHouseList();
-        uiStorageInven = Side("obj_storage", "r", UIEventKeyScrollItemView, "obj_table2l", BtnSaveUIEventKey, () => BagSize);
+        uiStorageInven = SetUpSide("obj_storage", "r", UIEventKeyScrollItemView, "obj_table2l", BtnSaveUIEventKey, () => BagSize);
         uiStorageInven.lbl_savePrice = GetUIEventObjectMust<Label>("lbl_savePrice");
-        uiStorageStorage = Side("obj_inven", "l", UIEventKeyScrollStoreItemView, "obj_tablel", "btn_withdraw", () => WareHouseSize);
+        uiStorageStorage = SetUpSide("obj_inven", "l", UIEventKeyScrollStoreItemView, "obj_tablel", "btn_withdraw", () => WareHouseSize);
     }
 
     static void OnBtnExtend() => PopupInventoryExtend.Offer(PopupInventoryExtend.eExtendType.WareHouse);
 
-    UIStorage Side(string key, string letter, string scroll, string grid, string button, Func<int> places)
+    UIStorage SetUpSide(string key, string suffix, string scrollKey, string gridKey, string moveButtonKey, Func<int> getBagSize)
     {
         var side = GetUIEventObject(key)!.Object.GetOrAddComponent<UIStorage>();
-        side.uiScroll = GetUIEventObjectMust<ScrollView>(scroll);
-        side.uiGrid = GetUIEventObjectMust<Grid>(grid);
-        side.uiBtnMove = GetUIEventObject(button)!.Object;
-        side.uiBtnMove_disable = GetUIEventObject($"{button}_disable")!.Object;
-        side.obj_selectItem = GetUIEventObject($"obj_itemSelect_{letter}")!.Object;
-        side.lbl_selectItemName = GetUIEventObjectMust<Label>($"lbl_itemName_{letter}");
+        side.uiScroll = GetUIEventObjectMust<ScrollView>(scrollKey);
+        side.uiGrid = GetUIEventObjectMust<Grid>(gridKey);
+        side.uiBtnMove = GetUIEventObject(moveButtonKey)!.Object;
+        side.uiBtnMove_disable = GetUIEventObject($"{moveButtonKey}_disable")!.Object;
+        side.obj_selectItem = GetUIEventObject($"obj_itemSelect_{suffix}")!.Object;
+        side.lbl_selectItemName = GetUIEventObjectMust<Label>($"lbl_itemName_{suffix}");
         for (var tab = 0; tab < (int)PopupInventory.eItemKind._MAX; tab++)
         {
             var kind = (PopupInventory.eItemKind)tab;
-            OnToggleOn($"obj_itemkind_{letter}_{tab + 1}", () => side.OnChangeItemKind(kind));
+            OnToggleOn($"obj_itemkind_{suffix}_{tab + 1}", () => side.OnChangeItemKind(kind));
         }
-        side.Init(places);
+        side.Init(getBagSize);
         return side;
     }
 
     void UpdateSpine()
     {
         var path = DataManager.Instance.loaderCharBaseStat._npcSpineInfoDic?.GetValueOrDefault(_npcID)?.spinePath ?? DefaultKeeper;
-        if (path.Length > 0 && path != _portrait)
-            SetSpine("tex_npc", _portrait = path, true);
+        if (path.Length == 0 || path == _portrait)
+            return;
+        _portrait = path;
+        SetSpine("tex_npc", path, isExtensionExceptedPath: true);
     }
 }

@@ -24,7 +24,8 @@ public class ListCardTrade : UICard
         sellItemCard.ShowItem(item);
         SetVisible("spr_sellerItemOn", item is not null);
         SetVisible("spr_sellerItemLock", item is not null && isTradeLock);
-        SetLabel("lbl_sellerItemName", item is null ? "" : ItemUtil.GetItemName(sellItemCard.itemData, item.IsReforge() ? item.reforgeEnchant : -1));
+        var reforgeEnchant = item?.IsReforge() == true ? item.reforgeEnchant : -1;
+        SetLabel("lbl_sellerItemName", item is null ? "" : ItemUtil.GetItemName(sellItemCard.itemData, reforgeEnchant));
         SetLabel("lbl_sellerItemCount", item is null ? "" : $"x{item.count}");
         SetVisible("lbl_sellerHelp1", item is null);
         SetVisible("lbl_sellerHelp2", item is not null);
@@ -53,9 +54,9 @@ public class ListCardTrade : UICard
     static void OfferCash(long amount)
     {
         if (amount != 0)
-            ZonePacketHandler.SendItemTradeOver(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Buyer, null, amount);
+            ZonePacketHandler.SendItemTradeOver(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Buyer, tradeItem: null, amount);
         else
-            ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Buyer, null, 0);
+            ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Buyer, tradeItem: null, tradeCash: 0);
     }
 
     void OnBtnSellItem()
@@ -65,15 +66,16 @@ public class ListCardTrade : UICard
         if (PopupTrade.MyTradeType == eItemTradeType.Buyer)
             ItemComparison.ItemDetailInfo(tradeItem.GetItem());
         else if (!isTradeLock)
-            ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, tradeItem, 0);
+            ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, tradeItem, tradeCash: 0);
     }
 
     void OnBtnInputCash()
     {
         if (isTradeLock || PopupTrade.MyTradeType == eItemTradeType.Seller)
             return;
-        if (Wallet.Of(eCurrencyType.Cash) is > 0 and var most)
-            PopupNumberPad.ShowPad(most, OfferCash);
+        var ownCash = Wallet.Cash;
+        if (ownCash > 0)
+            PopupNumberPad.ShowPad(ownCash, OfferCash);
         else
             Toast.Say("UIManorInsufficientDia");
     }

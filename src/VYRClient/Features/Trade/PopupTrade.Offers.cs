@@ -103,7 +103,10 @@ public partial class PopupTrade
 
     public void Unlock()
     {
-        seller.IsLock = buyer.IsLock = seller.IsApply = buyer.IsApply = false;
+        seller.IsLock = false;
+        buyer.IsLock = false;
+        seller.IsApply = false;
+        buyer.IsApply = false;
         RefreshSides();
     }
 
@@ -147,7 +150,10 @@ public partial class PopupTrade
         SetVisible(markKey, side.IsApply);
         CardGrid.Fill(GetUIEventObjectMust<Grid>(gridKey), 1, "ListCardTrade", ListCardTrade.CreateCard, (card, _) =>
         {
-            (card.slotType, card.tradeItem, card.cash, card.isTradeLock) = (type, side.Items.FirstOrDefault(), side.Cash, side.IsLock);
+            card.slotType = type;
+            card.tradeItem = side.Items.FirstOrDefault();
+            card.cash = side.Cash;
+            card.isTradeLock = side.IsLock;
             card.RefreshInfo();
         });
     }

@@ -62,8 +62,8 @@ public partial class PopupTrade : UIPopup1
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.AllHide(UIType.Window, this, null);
-        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        UIManager.Instance.AllHide(UIType.Window, this, exceptTypes: null);
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         UIManager.Hide<WidgetHudChatExpand>();
         isLive = YourCharGuId != 0;
         chatInput_wh_contents.Value = "";
@@ -111,7 +111,7 @@ public partial class PopupTrade : UIPopup1
     protected override void OnInit()
     {
         popupInventoryTrade = UIManager.Instance.CreateUI<PopupInventoryTrade>()!;
-        popupInventoryTrade.SetUIParent(GetUIEventObject("obj_inventory")!.Object, true);
+        popupInventoryTrade.SetUIParent(GetUIEventObject("obj_inventory")!.Object, setAnchor: true);
         chatInput_wh_contents = GetUIEventObjectMust<InputField>("obj_whisperContents");
         chatInput_wh_contents.Submitted.Add(OnSubmit);
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
@@ -123,14 +123,16 @@ public partial class PopupTrade : UIPopup1
         var chat = ChatManager.Instance;
         Array.Clear(chat.chatTrade);
         chat.chatTrade[(int)eChatType.Whisper] = 1;
-        chat.RefreshCurrentChat(chat.currentTradeChat = WhisperOnly);
+        chat.currentTradeChat = WhisperOnly;
+        chat.RefreshCurrentChat(WhisperOnly);
     }
 
     void OnBtnLock()
     {
         if (SideOf(MyTradeType) is not { IsApply: false } mine)
             return;
-        if ((mine == seller ? buyer : seller).IsApply)
+        var partner = mine == seller ? buyer : seller;
+        if (partner.IsApply)
             Toast.Say("UI_Trade_Msg1");
         else if (seller.Items.Count == 0)
             Toast.Say(mine == seller ? "UI_Trade_Msg2" : "UI_Trade_Msg4");
@@ -164,10 +166,10 @@ public partial class PopupTrade : UIPopup1
         }
         var typed = chatInput_wh_contents.Value;
         var partner = YourName;
-        ChatManager.Instance.SendChat(typed, eChatType.Whisper, partner, null, TakeBack);
+        ChatManager.Instance.SendChat(typed, eChatType.Whisper, partner, items: null, RestoreInput);
         chatInput_wh_contents.Value = "";
 
-        void TakeBack()
+        void RestoreInput()
         {
             if (YourName == partner && chatInput_wh_contents != null && chatInput_wh_contents.Value.Length == 0)
                 chatInput_wh_contents.Value = typed;

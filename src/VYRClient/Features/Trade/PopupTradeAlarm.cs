@@ -67,7 +67,11 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
             return;
         for (var i = 0; i < Input.Touches.Count; i++)
         {
-            if (Input.Touches[i] is not { Phase: TouchPhase.Began } touch || UIEvents.IsStrayDoubleClick(touch.Position) || UIEvents.HitAt(touch.Position) is not { } hit || hit.Transform.IsUnder(Transform))
+            var touch = Input.Touches[i];
+            if (touch.Phase != TouchPhase.Began || UIEvents.IsStrayDoubleClick(touch.Position))
+                continue;
+            var hit = UIEvents.HitAt(touch.Position);
+            if (hit == null || hit.Transform.IsUnder(Transform))
                 continue;
             OnBtnBg();
             Toast.Say("UI_Trade_RequestTradeFail2");

@@ -5,9 +5,6 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    static PopupTrade TradeWindow => UIManager.Shown<PopupTrade>() is { } shown
-        ? shown : UIManager.Open<PopupTrade>()!;
-
     public static void SendItemTradeReq(string reqName, long charGuId) =>
         NetworkManager.Instance.SendPacket(new CS_ItemTrade_Req { reqName = reqName, charGuId = charGuId });
 
@@ -94,7 +91,7 @@ public partial class ZonePacketHandler
         if (!TradeSucceeded(recv))
             return;
         if (recv.bAck)
-            TradeWindow.SetYourName(LevelOfTrader(recv.reqName), recv.reqName);
+            OpenTradeWindow().SetYourName(LevelOfTrader(recv.reqName), recv.reqName);
         else
             ChatManager.Instance.Announce(Localization.Get(hasAsked ? "UI_Trade_RequestTradeFail1" : "UI_Trade_RequestTradeFail2"));
     }
@@ -105,10 +102,11 @@ public partial class ZonePacketHandler
         var recv = (SC_ItemTrade_Over)packet;
         if (!GoesOn(recv) || recv.tradeType is not (eItemTradeType.Seller or eItemTradeType.Buyer))
             return;
-        var window = TradeWindow;
-        var isSeller = recv.tradeType == eItemTradeType.Seller;
+        var window = OpenTradeWindow();
         var hadCash = window.BuyerCash != 0;
-        PopupTrade.MyTradeType = recv.reqName == ZonePlayer.Instance.PCName ? recv.tradeType : isSeller ? eItemTradeType.Buyer : eItemTradeType.Seller;
+        var isOwnOffer = recv.reqName == ZonePlayer.Instance.PCName;
+        var otherType = recv.tradeType == eItemTradeType.Seller ? eItemTradeType.Buyer : eItemTradeType.Seller;
+        PopupTrade.MyTradeType = isOwnOffer ? recv.tradeType : otherType;
         window.SetTradeCharacterInfo(recv.tradeType, LevelOfTrader(recv.reqName), recv.reqName);
         window.SetTradeItem(recv.tradeType, recv.tradeItem, recv.tradeCash);
         window.Unlock();
@@ -124,7 +122,7 @@ public partial class ZonePacketHandler
         var recv = (SC_ItemTrade_Sub)packet;
         if (!GoesOn(recv))
             return;
-        var window = TradeWindow;
+        var window = OpenTradeWindow();
         if (recv.tradeType == eItemTradeType.Buyer)
             ChatManager.Instance.Announce(Localization.Format("UI_Trade_MsgProgress4", recv.reqName, window.BuyerCash));
         else if (recv.tradeType == eItemTradeType.Seller && NameOfTraded(recv.tradeItem) is { } name)
@@ -140,10 +138,10 @@ public partial class ZonePacketHandler
             return;
         if (recv.isLock)
         {
-            TradeWindow.SetTradeLock(recv.tradeType);
+            OpenTradeWindow().SetTradeLock(recv.tradeType);
             return;
         }
-        TradeWindow.Unlock();
+        OpenTradeWindow().Unlock();
         Toast.Say(recv.tradeType == PopupTrade.MyTradeType ? "UI_Trade_UnlockItem" : "UI_Trade_UnlockItem_you");
     }
 
@@ -152,7 +150,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_ItemTrade_Apply)packet;
         if (GoesOn(recv))
-            TradeWindow.SetTradeApply(recv.tradeType);
+            OpenTradeWindow().SetTradeApply(recv.tradeType);
     }
 
     [Packet(3043, typeof(SC_ItemTrade_Cancel))]
@@ -166,6 +164,12 @@ public partial class ZonePacketHandler
             Toast.Say("UI_Trade_TradeNotAvailable_you");
         else if (result != eCommonResult.CanNotAgeLimit && TradeSucceeded(packet))
             ChatManager.Instance.Announce(Localization.Get("UI_Trade_TradeCancel"));
+    }
+
+    static PopupTrade OpenTradeWindow()
+    {
+        var window = UIManager.Shown<PopupTrade>();
+        return window != null ? window : UIManager.Open<PopupTrade>()!;
     }
 
     static void ShowTradeRequest(string partner, long charGuId, bool isRequester)
