@@ -15,7 +15,8 @@ public class PopupBuyResult : UIPopup1
     bool isPromotion;
     Coroutine? coHidePopup;
 
-    public static void ShowNPCShopResult(List<ItemIdCountPair> items, float showTime) => ShowBMShopResult(0, items, [], showTime, eBMObtainType.None, false);
+    public static void ShowNPCShopResult(List<ItemIdCountPair> items, float showTime) =>
+        ShowBMShopResult(bmType: 0, items, bonusItems: [], showTime, eBMObtainType.None, isPromotion: false);
 
     /// <param name="isPromotion">they are a reward rather than a purchase</param>
     public static void ShowBMShopResult(int bmType, List<ItemIdCountPair> items, List<ItemIdCountPair> bonusItems, float showTime, eBMObtainType obtainType,
@@ -32,7 +33,11 @@ public class PopupBuyResult : UIPopup1
 
     public void SetItem(List<ItemIdCountPair> items, List<ItemIdCountPair> bonusItems)
     {
-        List<stBuyItem> itemList = [.. items.Select(item => new stBuyItem(item, false)), .. bonusItems.Select(item => new stBuyItem(item, true))];
+        List<stBuyItem> itemList =
+        [
+            .. items.Select(item => new stBuyItem(item, isBonus: false)),
+            .. bonusItems.Select(item => new stBuyItem(item, isBonus: true)),
+        ];
         CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid"), itemList.Count, "CardItem", CardItem.CreateItemCard, (card, i) =>
         {
             card.ShowItem(DataManager.Instance.GetItemData(itemList[i].item.itemId), itemList[i].item.count);

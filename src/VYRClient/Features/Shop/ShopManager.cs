@@ -8,6 +8,8 @@ public partial class ShopManager : iContents
     /// <summary>Its tax lies on all that merchants and the auction house sell.</summary>
     public const int TaxingCastle = 1;
 
+    internal const int NoDailyLimit = -1;
+
     readonly Dictionary<int, List<ShopItem>> mapShop = [];
 
     public static ShopManager instance => ContentsManager.Get<ShopManager>(eContentsType.Shop)!;

@@ -14,7 +14,12 @@ public static class Wallet
     public static long Of(eCurrencyType currency) => AccountInfo.Instance.GetCurrentCharaceter() is null ? 0 : Currency.Of(currency)?.Count(Balances) ?? 0;
 
     /// <summary>How much the player has of a currency, or of an item in the backpack.</summary>
-    public static long Owned(ItemData item) => item.IsGold() ? Gold : item.IsCash() ? Cash : InventoryManager.instance.GetBackpackItemCount(item.itemId);
+    public static long Owned(ItemData item)
+    {
+        if (item.IsGold())
+            return Gold;
+        return item.IsCash() ? Cash : InventoryManager.instance.GetBackpackItemCount(item.itemId);
+    }
 
     public static string IconOf(eCurrencyType currency) => PriceIcons.Of(currency switch
     {

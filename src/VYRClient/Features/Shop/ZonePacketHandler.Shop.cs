@@ -56,8 +56,9 @@ public partial class ZonePacketHandler
         EffectManager.PlayEffect(UIName.sound_coins);
         BMShopManager.instance.SetBMItems(recv.type, recv.items);
         UIManager.Refresh<WindowBmShop>();
-        if (recv.obtainType is eBMObtainType.Mail or eBMObtainType.Inventory && recv.buyItemList.Count + recv.buyBonusItemList.Count > 0)
-            PopupBuyResult.ShowBMShopResult(recv.type, recv.buyItemList, recv.buyBonusItemList, PopupBuyResult.UsualSeconds, recv.obtainType, false);
+        var hasItems = recv.buyItemList.Count + recv.buyBonusItemList.Count > 0;
+        if (hasItems && recv.obtainType is eBMObtainType.Mail or eBMObtainType.Inventory)
+            PopupBuyResult.ShowBMShopResult(recv.type, recv.buyItemList, recv.buyBonusItemList, PopupBuyResult.UsualSeconds, recv.obtainType, isPromotion: false);
         else if (recv.obtainType == eBMObtainType.ItemUnboxing)
             ShowBoughtPets(recv);
         ZonePlayer.OwnRules?.questEvents?.OnBMBuyItem(recv.bmId, recv.isTutorial);

@@ -32,8 +32,12 @@ public partial class BMShopManager : iContents
 
     /// <param name="type">-1 for any</param>
     /// <param name="isCheck">only until the player has once been in the shop</param>
-    public bool IsHaveNew(int type, bool isCheck) => (!isCheck || _isCheckNewItem)
-        && Table?.GetBMTypeDict()?.Keys.Any(each => (type == -1 || type == each) && Table.GetBMItemDict(each)!.Values.Any(row => row.newProduct == 1)) == true;
+    public bool IsHaveNew(int type, bool isCheck)
+    {
+        if (isCheck && !_isCheckNewItem)
+            return false;
+        return Table?.GetBMTypeDict()?.Keys.Any(each => (type == -1 || type == each) && HasNewProduct(each)) == true;
+    }
 
     public void TurnOffCheckNewItem()
     {
@@ -45,7 +49,11 @@ public partial class BMShopManager : iContents
     }
 
     /// <summary>How long it is until a product may be bought again.</summary>
-    public TimeSpan GetRemainBuyDate(int type, BMItem item) => Table.GetBMData(type, item.bmId) is { buyCoolDown: > 0 and var seconds }
-        ? GameManager.Instance.GetRemainClientTimeSpan(item.buyDate, TimeSpan.FromSeconds(seconds))
-        : TimeSpan.Zero;
+    public TimeSpan GetRemainBuyDate(int type, BMItem item)
+    {
+        var seconds = Table.GetBMData(type, item.bmId)?.buyCoolDown ?? 0;
+        return seconds > 0 ? GameManager.Instance.GetRemainClientTimeSpan(item.buyDate, TimeSpan.FromSeconds(seconds)) : TimeSpan.Zero;
+    }
+
+    static bool HasNewProduct(int type) => Table.GetBMItemDict(type)!.Values.Any(row => row.newProduct == 1);
 }

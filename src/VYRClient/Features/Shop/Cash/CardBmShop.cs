@@ -32,10 +32,17 @@ public class CardBmShop : UICard
 
     TimeSpan remainBuyCoolTime => bmItem is null ? TimeSpan.Zero : BMShopManager.instance.GetRemainBuyDate(bmType, bmItem);
 
-    public static CardBmShop? CreateCard(SceneObject parent, int showType) =>
-        showType is 1 or 3 ? CardGrid.Create<CardBmShop>(parent) : CardGrid.Create<CardBmShop2>(parent);
+    public static CardBmShop? CreateCard(SceneObject parent, int showType)
+    {
+        var isNarrow = showType is 1 or 3;
+        return isNarrow ? CardGrid.Create<CardBmShop>(parent) : CardGrid.Create<CardBmShop2>(parent);
+    }
 
-    public static string GetDayOfWeek(DayOfWeek day) => Localization.Get($"UI_BmShop_Day{(day == DayOfWeek.Sunday ? 7 : (int)day)}")!;
+    public static string GetDayOfWeek(DayOfWeek day)
+    {
+        var number = day == DayOfWeek.Sunday ? 7 : (int)day;
+        return Localization.Get($"UI_BmShop_Day{number}")!;
+    }
 
     /// <summary>Whether the card looks ready to be bought.</summary>
     public bool IsCanBuy() => isTutorial || (IsCanBuy_CoolDown() && IsCanBuy(out _));
@@ -126,13 +133,14 @@ public class CardBmShop : UICard
         SetVisible("lbl_buyLimitCount_impossible", isLimited);
         SetVisible("lbl_limit_type_account", row.belong == eBelongType.Account);
         SetVisible("lbl_limit_type_character", row.belong == eBelongType.Character);
-        ShowLine("lbl_buy_impossible", isLimited && row.buyCoolDown == 0, row.buyLimitReset switch
+        var limitText = row.buyLimitReset switch
         {
             eResetType.DailyReset => "UI_BmShop_buyLimitReset_info_Day",
             eResetType.WeeklyReset => "UI_BmShop_buyLimitReset_info_Week",
             eResetType.MonthlyReset => "UI_BmShop_buyLimitReset_info_Month",
             _ => "UI_BmShop_buyLimitCount_impossible",
-        }, Math.Min(bmItem!.buyCount, row.buyLimitCount), row.buyLimitCount);
+        };
+        ShowLine("lbl_buy_impossible", isLimited && row.buyCoolDown == 0, limitText, Math.Min(bmItem!.buyCount, row.buyLimitCount), row.buyLimitCount);
         SetVisible("lbl_buycooldown_possible", row.buyCoolDown != 0 && IsCanBuy_CoolDown());
         SetVisible("lbl_buycooldown_impossible", !IsCanBuy_CoolDown());
     }

@@ -38,17 +38,19 @@ public class PopupBmShopBuy : UIPopup2
     {
         if (item is null)
             return;
-        (bmItem, bmData) = (item, BMShopManager.Table.GetBMData(item.type, item.bmId));
+        bmItem = item;
+        bmData = BMShopManager.Table.GetBMData(item.type, item.bmId);
         ShowMyCurrency(false);
         RefreshInfo();
     }
 
     public void ShowMyCurrency(bool isShow) => SetVisible("obj_have", isShow);
-    public void SetParent(SceneObject parent) => SetUIParent(parent, true);
+    public void SetParent(SceneObject parent) => SetUIParent(parent, setAnchor: true);
 
     public void SetBuyCount(long count)
     {
-        if (GetBuyMaxCount() is not (> 0 and var most))
+        var most = GetBuyMaxCount();
+        if (most <= 0)
             return;
         buyCount = (int)Math.Clamp(count, 1, most);
         RefreshInfo();
@@ -79,10 +81,16 @@ public class PopupBmShopBuy : UIPopup2
             Toast.Show(errMsg);
             return;
         }
-        if (row.obtainType != eBMObtainType.Migration)
+        if (row.obtainType == eBMObtainType.Migration)
+        {
+            var isOpen = PopupBmShopServerChange.Open(row);
+            if (!isOpen)
+                return;
+        }
+        else
+        {
             ZonePacketHandler.SendBMBuy(row.type, row.id, new ItemIdCountPair(row.itemId, row.itemCount), buyCount, isTutorial);
-        else if (!PopupBmShopServerChange.Open(row))
-            return;
+        }
         Hide();
     }
 
@@ -91,7 +99,8 @@ public class PopupBmShopBuy : UIPopup2
 
     public void OnBtnNumPad()
     {
-        if (GetBuyMaxCount() is > 0 and var most)
+        var most = GetBuyMaxCount();
+        if (most > 0)
             PopupNumberPad.ShowPad(most, SetBuyCount);
     }
 
@@ -123,11 +132,16 @@ public class PopupBmShopBuy : UIPopup2
         }
     }
 
+    bool CanBuySeveral(BMData row)
+    {
+        if (row.obtainType is eBMObtainType.ItemUnboxing or eBMObtainType.Migration || row.buyCoolDown != 0 || row.currencyType == eCurrencyType.None)
+            return false;
+        return row.buyLimitCount < 1 || row.buyLimitCount - bmItem!.buyCount > 1;
+    }
+
     void RefreshInfo()
     {
-        SetVisible("obj_countInput",
-            bmData is { obtainType: not (eBMObtainType.ItemUnboxing or eBMObtainType.Migration), buyCoolDown: 0, currencyType: not eCurrencyType.None }
-            && (bmData.buyLimitCount < 1 || bmData.buyLimitCount - bmItem!.buyCount > 1));
+        SetVisible("obj_countInput", bmData is not null && CanBuySeveral(bmData));
         SetVisible("tex_itemIcon", !string.IsNullOrEmpty(bmData?.icon));
         if (bmData is not { } row)
             return;

@@ -88,13 +88,14 @@ public partial class WindowBmShop : UIWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         if (popupBMShopBuy == null)
         {
             popupBMShopBuy = UIManager.Instance.CreateUI<PopupBmShopBuy>()!;
             popupBMShopBuy.Hide();
         }
-        if (PopupTopbar.SetTopBar(Localization.Get("UIStore_Name")!, ID, showMenuTab: false, eWebGuideType.BMStore, flushMemory: true, deleteOwner: true) is { } bar)
+        var bar = PopupTopbar.SetTopBar(Localization.Get("UIStore_Name")!, ID, showMenuTab: false, eWebGuideType.BMStore, flushMemory: true, deleteOwner: true);
+        if (bar != null)
             bar.ShowMileage(true);
         SetMenuSide();
         ToggleTab(0);
@@ -130,7 +131,7 @@ public partial class WindowBmShop : UIWindow
             return;
         var tabs = Table?.GetBMTypeDict()?.Values.Where(tab => tab.showCategoryTab == 1 && Shop.CheckAvailableBMType_BMUserState(tab.type)).ToList() ?? [];
         _bmDataTypeByTabIndexDic.AddRange(tabs.Select(tab => tab.type));
-        popupMenuSide.SetTab(tabs.ConvertAll(tab => Localization.Get(tab.tabName)!), null, OnTabSide);
+        popupMenuSide.SetTab(tabs.ConvertAll(tab => Localization.Get(tab.tabName)!), uiNames: null, OnTabSide);
     }
 
     void OnTabSide(int index)
@@ -147,7 +148,7 @@ public partial class WindowBmShop : UIWindow
         if (Shop.IsHaveBMItems(type))
             SetShopList();
         else
-            ZonePacketHandler.SendBMItemList(type, true);
+            ZonePacketHandler.SendBMItemList(type, refreshWindow: true);
         PlatformManager.Instance.CallPlacement(string.Format(ThirdPartySymbols._PLACE_ShopTab, type));
     }
 
@@ -169,9 +170,13 @@ public partial class WindowBmShop : UIWindow
         scroll.ResetPosition();
     }
 
-    bool CheckVisibleBMItem(BMItem item) =>
-        Table.GetBMData(bmType, item.bmId) is { } row
-            && (Table.GetBMGroupList(row.groupId) is not { Count: > 1 } group || GetCurrentShowGroupBMId(group) == item.bmId);
+    bool CheckVisibleBMItem(BMItem item)
+    {
+        if (Table.GetBMData(bmType, item.bmId) is not { } row)
+            return false;
+        var group = Table.GetBMGroupList(row.groupId);
+        return group is not { Count: > 1 } || GetCurrentShowGroupBMId(group) == item.bmId;
+    }
 
     /// <summary>The first step that is not sold out, or else the last.</summary>
     int GetCurrentShowGroupBMId(List<BMData> group) =>
@@ -179,9 +184,11 @@ public partial class WindowBmShop : UIWindow
 
     void RefreshShopInfo()
     {
-        for (var tab = 0; popupMenuSide != null && tab < _bmDataTypeByTabIndexDic.Count; tab++)
+        if (popupMenuSide == null)
+            return;
+        for (var tab = 0; tab < _bmDataTypeByTabIndexDic.Count; tab++)
         {
-            popupMenuSide.SetBadge(tab, Shop.IsHaveNew(_bmDataTypeByTabIndexDic[tab], false), UIBadgeManager.eBadgePosition.TOP_LEFT, ShopBadge);
+            popupMenuSide.SetBadge(tab, Shop.IsHaveNew(_bmDataTypeByTabIndexDic[tab], isCheck: false), UIBadgeManager.eBadgePosition.TOP_LEFT, ShopBadge);
             if (popupMenuSide.GetBadgeCard(tab) is BadgeCardBmShop badge)
                 badge.ShowNew(true);
         }

@@ -27,9 +27,13 @@ public class ListCardNpcShop : UICard
     public static ListCardNpcShop? CreateCardShop(SceneObject parent) => CardGrid.Create<ListCardNpcShop>(parent);
 
     /// <summary>The name as merchants write it, with its enchant level in front.</summary>
-    public static string NameOf(ItemData? item) => item is null ? ""
-        : item.enchantNum == 0 ? ItemUtil.InGradeColor(item, Localization.Get(item.itemName))
-        : $"[DA8E4AFF][+{item.enchantNum}][-]{ItemUtil.InGradeColor(item, Localization.Get(item.itemName))}";
+    public static string NameOf(ItemData? item)
+    {
+        if (item is null)
+            return "";
+        var name = ItemUtil.InGradeColor(item, Localization.Get(item.itemName));
+        return item.enchantNum == 0 ? name : $"[DA8E4AFF][+{item.enchantNum}][-]{name}";
+    }
 
     public void SetSelect(bool isSelected)
     {
@@ -43,7 +47,8 @@ public class ListCardNpcShop : UICard
     {
         cardItem = CardItem.CreateItemCard(GetUIEventObject("obj_item")!.Object)!;
         cardItem2 = CardItem.CreateItemCard(GetUIEventObject("obj_item2")!.Object)!;
-        cardItem.EventSelect = cardItem2.EventSelect = OnSelectItemCard;
+        cardItem.EventSelect = OnSelectItemCard;
+        cardItem2.EventSelect = OnSelectItemCard;
         SetSelect(false);
     }
 
@@ -52,16 +57,18 @@ public class ListCardNpcShop : UICard
         if (itemdata is not null && (itemdata.IsEquip() || itemdata.IsShard()))
             OnBtnDetailInfo();
         else
-            PopupCraftTooltip.ShowInfo(itemdata, eToolTipType.Stat, 0, 0, PopupCraftTooltip.FixedPositionTootip.None);
+            PopupCraftTooltip.ShowInfo(itemdata, eToolTipType.Stat, marginX: 0, marginY: 0, PopupCraftTooltip.FixedPositionTootip.None);
     }
 
     void Draw(CardItem icon, string look)
     {
-        icon.ShowItem(itemdata, 0);
+        icon.ShowItem(itemdata, count: 0);
         SetLabel($"lbl_name{look}", NameOf(itemdata));
-        SetLabel($"lbl_count{look}", shopitemdata is { dailyCount: not -1 and var daily } ? $"x{daily - shopitem!.buyCount}" : "");
+        SetLabel($"lbl_count{look}", "");
         if (shopitemdata is null)
             return;
+        if (shopitemdata.dailyCount != ShopManager.NoDailyLimit)
+            SetLabel($"lbl_count{look}", $"x{shopitemdata.dailyCount - shopitem!.buyCount}");
         icon.ShowWhetherWearable();
         icon.SetCompare(itemdata is not null && ItemComparison.IsBetterThanWorn(itemdata) ? 1 : 0);
         SetSprite($"spr_priceIcon{look}", Wallet.IconOf((eCurrencyType)shopitemdata.buyType));

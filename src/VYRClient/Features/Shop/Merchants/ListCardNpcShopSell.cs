@@ -24,7 +24,7 @@ public class ListCardNpcShopSell : UICard
     {
         if (item is null || DataManager.Instance.GetItemData(item.itemId) is not { } itemdata)
             return;
-        cardItem.ShowItem(itemdata, 0);
+        cardItem.ShowItem(itemdata, count: 0);
         cardItem.SetNoUse(InventoryManager.OwnEquipClass);
         SetLabel("lbl_name", ListCardNpcShop.NameOf(itemdata));
         SetLabel("lbl_count", $"x{item.count}");

@@ -38,7 +38,7 @@ public abstract class MerchantWindow : UIWindow
         PopupTopbar.SetTopBar(Localization.Get(shop.shopTitle)!, ID, showMenuTab: false, eWebGuideType.Store, flushMemory: false, deleteOwner: false);
         var path = DataManager.Instance.loaderCharBaseStat._npcSpineInfoDic?.GetValueOrDefault(npcID)?.spinePath ?? shop.shopImage ?? "";
         SetVisible("tex_npc", path.Length > 0);
-        SetSpine("tex_npc", path, true);
+        SetSpine("tex_npc", path, isExtensionExceptedPath: true);
         SetLabel("lbl_npc", Localization.Get(DataManager.Instance.GetCharacterStatData(npcID)?.Base?.name));
     }
 
@@ -51,7 +51,7 @@ public abstract class MerchantWindow : UIWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         PopupTopbar.SetTopBar(Localization.Get("UIBuy1")!, ID, showMenuTab: false, eWebGuideType.None, flushMemory: true, deleteOwner: false);
         popupInventory.Show();
     }
@@ -70,6 +70,6 @@ public abstract class MerchantWindow : UIWindow
     {
         popupInventory = UIManager.GetUI<PopupInventory>(UIManager.Instance.CreateUI(BagPath))!;
         popupInventory.IsCanBackBtn = false;
-        popupInventory.SetUIParent(GetUIEventObject("obj_inventory")!.Object, true);
+        popupInventory.SetUIParent(GetUIEventObject("obj_inventory")!.Object, setAnchor: true);
     }
 }

@@ -45,16 +45,18 @@ public class UIShop : Component
     public ListCardNpcShop? GetCardNpcShop(int itemId) => shopItemCards.Find(card => card.shopitem?.itemId == itemId);
     public bool IsSelectedItem(int shopId) => selectedItemList.Exists(line => line.shopId == shopId);
     public long GetSelectedCount(int itemId) => selectedItemList.Where(line => line.itemPair.itemId == itemId).Sum(line => line.itemPair.count);
-    public bool IsRefreshShop() => shopitemList.Exists(offer => ShopManager.RowOf(offer) is { dailyCount: not -1 });
+    public bool IsRefreshShop() => shopitemList.Exists(offer => ShopManager.RowOf(offer) is { dailyCount: not ShopManager.NoDailyLimit });
 
     public long GetTotalBuyPrice() => selectedItemList.Sum(line =>
         DataManager.Instance.loaderShopItem.GetShopItemData((short)shopGroup, line.shopId) is { } row ? ShopManager.PriceOf(row) * line.itemPair.count : 0);
 
     public void OnSelectItemCard(UICard card)
     {
-        if (selectedItemList.Count >= SELECT_MAX || card is not ListCardNpcShop { shopitem: { } offer, shopitemdata: { } row, itemdata: { } item })
+        if (selectedItemList.Count >= SELECT_MAX)
             return;
-        var most = row.dailyCount == -1 ? item.maxStack : row.dailyCount - offer.buyCount - GetSelectedCount(item.itemId);
+        if (card is not ListCardNpcShop { shopitem: { } offer, shopitemdata: { } row, itemdata: { } item })
+            return;
+        var most = row.dailyCount == ShopManager.NoDailyLimit ? item.maxStack : row.dailyCount - offer.buyCount - GetSelectedCount(item.itemId);
         if (item.stackType == eItemStackType.NotStackable)
             SetBuyItemCount(offer, 1);
         else if (most < 1)

@@ -23,7 +23,10 @@ public class CardServerList : UICard
         SetLabel("lbl_Name_Enable", info.name);
         SetLabel("lbl_Name_Disable", info.name);
         var isOpen = info.state == eMigrationServerState.Enable && (eServerCustomConfig)info.customConfig != eServerCustomConfig.PVPCustom;
-        SetState(info.serverGroupId < 1 ? ButtonState.Empty : isOpen ? ButtonState.Enable : ButtonState.Disable);
+        if (info.serverGroupId < 1)
+            SetState(ButtonState.Empty);
+        else
+            SetState(isOpen ? ButtonState.Enable : ButtonState.Disable);
     }
 
     public void SetState(ButtonState state)

@@ -60,9 +60,11 @@ public partial class PopupBmShopServerChange
         var hasServer = GetCurrentSelectedServerInfo() is not null;
         var hasName = name.Length > 0;
         SetLabel("lbl_Name", hasName || !hasServer ? name : Localization.Get("UI_Serverrelocation_name_input"));
-        SetLabelColor("lbl_NameMessage",
-            hasName ? "UI_Serverrelocation_name_success" : hasServer ? "UI_Serverrelocation_name_not_input" : "UI_Serverrelocation_character_default",
-            hasServer && !hasName ? color_Disable : color_Default, true);
+        var isMissing = hasServer && !hasName;
+        var message = hasName ? "UI_Serverrelocation_name_success"
+            : hasServer ? "UI_Serverrelocation_name_not_input"
+            : "UI_Serverrelocation_character_default";
+        SetLabelColor("lbl_NameMessage", message, isMissing ? color_Disable : color_Default, localize: true);
         SetLabelFromLocalize("lbl_ChangeName_Button", hasName ? "UI_Serverrelocation_name_button_ch" : "UI_Serverrelocation_name_button");
         SetVisible("spr_OK_off", !CanMigrateServer());
     }

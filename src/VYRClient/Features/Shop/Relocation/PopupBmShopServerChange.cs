@@ -145,8 +145,10 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
         allServerConditionCard.ForEach(card => card.OnServerSelected(server is not null, myServerConfig, (eServerCustomConfig)(server?.customConfig ?? 0)));
         var isFull = server?.charSlotCount >= server?.maxCharSlotCount;
         SetLabel("lbl_SlotCount", server is null ? "0" : $"{server.charSlotCount}/{server.maxCharSlotCount}");
-        SetLabelColor("lbl_SlotMessage", $"UI_Serverrelocation_character_{(server is null ? "default" : isFull ? "faile" : "success")}",
-            isFull ? color_Disable : color_Default, true);
+        var message = server is null ? "UI_Serverrelocation_character_default"
+            : isFull ? "UI_Serverrelocation_character_faile"
+            : "UI_Serverrelocation_character_success";
+        SetLabelColor("lbl_SlotMessage", message, isFull ? color_Disable : color_Default, localize: true);
         SetName("");
     }
 
