@@ -54,7 +54,9 @@ public partial class AuctionManager
     {
         if (Day(dateIdx) is not { } end)
             return "";
-        var start = Day(auctionOpenIdx) is { } opening && opening > end.AddDays(-storageDays) ? opening : end.AddDays(-storageDays);
+        var start = end.AddDays(-storageDays);
+        if (Day(auctionOpenIdx) is { } opening && opening > start)
+            start = opening;
         return string.Create(CultureInfo.InvariantCulture, $"{start:yyyy.MM.dd} ~ {end:yyyy.MM.dd}");
 
         static DateTime? Day(int digits) =>

@@ -28,10 +28,12 @@ sealed class RefreshThrottle
 
         IEnumerator Steps()
         {
-            while (_end - Clock.RealTime is > 0 and var left)
+            var left = _end - Clock.RealTime;
+            while (left > 0)
             {
                 window.SetLabel(label, $"{Math.Ceiling(left)}");
                 yield return Waiters.Seconds(1);
+                left = _end - Clock.RealTime;
             }
             window.SetLabelFromLocalize(label, "UI_Guild_JoinGuild_ect3");
         }

@@ -23,11 +23,18 @@ public partial class WindowAuction
         if (AuctionManager.Table.GetAuctionDataByAuctionId(selected.index) is not { } row)
             return;
         selected_subType = row.subType;
-        (House.value, summaryType) = row.enchantGroup != 0 ? (row.itemId, eAuctionSummaryType.detail) : (row.subType, eAuctionSummaryType.category);
         if (row.enchantGroup != 0)
+        {
+            House.value = row.itemId;
+            summaryType = eAuctionSummaryType.detail;
             ShowSummary();
+        }
         else
-            SearchListings(row.itemId, 0);
+        {
+            House.value = row.subType;
+            summaryType = eAuctionSummaryType.category;
+            SearchListings(row.itemId, enchantGroup: 0);
+        }
         SetLabel("lbl_searchInput1", Localization.Get(DataManager.Instance.GetItemData(row.itemId)?.itemName));
     }
 
@@ -36,7 +43,7 @@ public partial class WindowAuction
     void OnEnableUI_Search()
     {
         MakeScrollView_MainType_Search();
-        OnBtnRefresh_Search(false);
+        OnBtnRefresh_Search(isTimeCheck: false);
     }
 
     void MakeScrollView_MainType_Search()
@@ -60,21 +67,22 @@ public partial class WindowAuction
     {
         switch (key)
         {
-            case "btn_refresh_search1": OnBtnRefresh_Search(true); break;
+            case "btn_refresh_search1": OnBtnRefresh_Search(isTimeCheck: true); break;
             case "btn_init_search1": OnBtnlInit_Search(); break;
             case "btn_back1":
                 summaryType = eAuctionSummaryType.category;
-                OnBtnRefresh_Search(false);
+                OnBtnRefresh_Search(isTimeCheck: false);
                 break;
         }
     }
 
     void OnBtnRefresh_Search(bool isTimeCheck)
     {
-        if (selected_subType == 0 || (isTimeCheck && !refreshTime_Search.TryBegin()))
-            Refresh();
-        else
+        var mayRequest = selected_subType != 0 && (!isTimeCheck || refreshTime_Search.TryBegin());
+        if (mayRequest)
             ZonePacketHandler.Send_CS_AUCTION_SUMMARY_LIST(summaryType, summaryType == eAuctionSummaryType.detail ? House.value : selected_subType);
+        else
+            Refresh();
         refreshTime_Search.CountDown(this, "lbl_refresh1");
     }
 
@@ -138,7 +146,8 @@ public partial class WindowAuction
         HideSubTypes();
         if (chosen == subType)
             return;
-        subType = selected_subType = chosen;
+        subType = chosen;
+        selected_subType = chosen;
         ShowSummary();
     }
 
@@ -146,18 +155,23 @@ public partial class WindowAuction
     void ShowSummary()
     {
         if (curTab == eAuctionTab.Search)
-            OnBtnRefresh_Search(false);
+            OnBtnRefresh_Search(isTimeCheck: false);
         else
             OnTabAuction(eAuctionTab.Search);
     }
 
     void Refresh_Search()
     {
-        var isDetail = summaryType == eAuctionSummaryType.detail;
-        SetVisible("btn_back1", isDetail);
-        RefreshScrollView("obj_grid_Search", "lbl_searchresult_empty1",
-            selected_subType == 0 ? [] : isDetail ? EnchantLevels() : KindsOfCategory(),
+        SetVisible("btn_back1", summaryType == eAuctionSummaryType.detail);
+        RefreshScrollView("obj_grid_Search", "lbl_searchresult_empty1", ListedSummaries(),
             (ListCardAuctionSearch card, AuctionSummaryInfo summary) => card.SetItem(summaryType, summary));
+    }
+
+    List<AuctionSummaryInfo> ListedSummaries()
+    {
+        if (selected_subType == 0)
+            return [];
+        return summaryType == eAuctionSummaryType.detail ? EnchantLevels() : KindsOfCategory();
     }
 
     /// <summary>What is on sale comes first, then the higher grades.</summary>
@@ -169,12 +183,18 @@ public partial class WindowAuction
            select summary ?? new AuctionSummaryInfo { itemId = row.itemId, enchantGroup = row.enchantGroup },
     ];
 
-    static List<AuctionSummaryInfo> EnchantLevels() => DataManager.Instance.GetItemData(House.value) is not { enchantGroup: not 0 and var enchantGroup } ? [] :
-    [
-        .. from item in DataManager.Instance.loaderItem.GetItemData_ByEnchantGroup(enchantGroup) ?? []
-           where item.enchantNum <= ItemUtil.MaxItemEnchantStep(item) || House.GetItem_inSummaryDetailList(item.itemId) is not null
-           let summary = House.GetItem_inSummaryDetailList(item.itemId) ?? new AuctionSummaryInfo { itemId = item.itemId, enchantGroup = enchantGroup }
-           orderby summary.count == 0, summary.itemId
-           select summary,
-    ];
+    static List<AuctionSummaryInfo> EnchantLevels()
+    {
+        var enchantGroup = DataManager.Instance.GetItemData(House.value)?.enchantGroup ?? 0;
+        if (enchantGroup == 0)
+            return [];
+        return
+        [
+            .. from item in DataManager.Instance.loaderItem.GetItemData_ByEnchantGroup(enchantGroup) ?? []
+               where item.enchantNum <= ItemUtil.MaxItemEnchantStep(item) || House.GetItem_inSummaryDetailList(item.itemId) is not null
+               let summary = House.GetItem_inSummaryDetailList(item.itemId) ?? new AuctionSummaryInfo { itemId = item.itemId, enchantGroup = enchantGroup }
+               orderby summary.count == 0, summary.itemId
+               select summary,
+        ];
+    }
 }

@@ -44,10 +44,11 @@ public partial class WindowAuction
 
     public void OnBtnRefresh_SearchComplete(bool isTimeCheck)
     {
-        if (selected_subType == 0 || (isTimeCheck && !refreshTime_SearchComplete.TryBegin()))
-            Refresh();
-        else
+        var mayRequest = selected_subType != 0 && (!isTimeCheck || refreshTime_SearchComplete.TryBegin());
+        if (mayRequest)
             RefreshDetailList_SearchComplete();
+        else
+            Refresh();
         refreshTime_SearchComplete.CountDown(this, "lbl_refresh6");
     }
 
@@ -74,7 +75,7 @@ public partial class WindowAuction
             case "btn_searchoption6": OnBtnSearchOption(); break;
             case "btn_prevSearch6": OnBtnPrevNext(-1); break;
             case "btn_nextSearch6": OnBtnPrevNext(1); break;
-            case "btn_refresh_search6": OnBtnRefresh_SearchComplete(true); break;
+            case "btn_refresh_search6": OnBtnRefresh_SearchComplete(isTimeCheck: true); break;
             case "btn_init_search6": OnBtnlInit_Search(); break;
         }
     }

@@ -22,7 +22,7 @@ public partial class WindowAuction
 
     static void OnResultCalculateAll() => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(AllSold, null);
 
-    void OnEnableUI_Sell() => OnBtnRefresh_Sell(false);
+    void OnEnableUI_Sell() => OnBtnRefresh_Sell(isTimeCheck: false);
     void OnDisableUI_Sell() => refreshTime_Sell.StopCountDown();
     void OnBtnSellRegist_Sell() => OnTabAuction(eAuctionTab.SubTab_SellRegist);
 
@@ -31,17 +31,18 @@ public partial class WindowAuction
         switch (key)
         {
             case "btn_sell_regist2": OnBtnSellRegist_Sell(); break;
-            case "btn_sell_refresh2": OnBtnRefresh_Sell(true); break;
+            case "btn_sell_refresh2": OnBtnRefresh_Sell(isTimeCheck: true); break;
             case "btn_calculateall" or "btn_calculateall_disable": OnBtnCalculateAll(); break;
         }
     }
 
     void OnBtnRefresh_Sell(bool isTimeCheck)
     {
-        if (isTimeCheck && !refreshTime_Sell.TryBegin())
-            Refresh();
-        else
+        var mayRequest = !isTimeCheck || refreshTime_Sell.TryBegin();
+        if (mayRequest)
             ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_LIST();
+        else
+            Refresh();
         refreshTime_Sell.CountDown(this, "lbl_refresh2");
     }
 

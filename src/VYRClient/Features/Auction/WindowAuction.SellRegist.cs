@@ -19,7 +19,9 @@ public partial class WindowAuction
     public Item? SelectedItem_SellRegist { get; private set; }
 
     public static bool IsCanRegist(Item item, out string errMsg) => InventoryManager.Passes(
-        item.IsLock() ? "UIAuctionSalelockitem" : QuickSlotManager.instance.IsInQuickSlot(item.mId) ? "UIAuctionSalenotquickslot" : null, out errMsg);
+        item.IsLock() ? "UIAuctionSalelockitem"
+        : QuickSlotManager.instance.IsInQuickSlot(item.mId) ? "UIAuctionSalenotquickslot"
+        : null, out errMsg);
 
     public bool IsCanSellRegist(out string errMsg)
     {
@@ -36,13 +38,21 @@ public partial class WindowAuction
         Refresh();
     }
 
-    static eItemKind KindOf(ItemData row) =>
-        row.IsWeapon() ? eItemKind.Weapon : row.IsArmor() ? eItemKind.Armor : row.IsAccessory() ? eItemKind.Accessory : eItemKind.Etc;
+    static eItemKind KindOf(ItemData row)
+    {
+        if (row.IsWeapon())
+            return eItemKind.Weapon;
+        if (row.IsArmor())
+            return eItemKind.Armor;
+        return row.IsAccessory() ? eItemKind.Accessory : eItemKind.Etc;
+    }
 
     /// <summary>What may be listed comes first.</summary>
-    static int CompareFunc_SellRegist(Item a, Item b) => IsCanRegist(b, out _).CompareTo(IsCanRegist(a, out _)) is not 0 and var order
-        ? order
-        : CardItemSort.CompareFunc(a, b, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently);
+    static int CompareFunc_SellRegist(Item a, Item b)
+    {
+        var byPermission = IsCanRegist(b, out _).CompareTo(IsCanRegist(a, out _));
+        return byPermission != 0 ? byPermission : CardItemSort.CompareFunc(a, b, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently);
+    }
 
     void OnInit_SellRegist()
     {
@@ -131,8 +141,9 @@ public partial class WindowAuction
 
     void OnSelectItemCard_SellRegist(Item item)
     {
+        var isSelected = item.mId == SelectedItem_SellRegist?.mId;
         if (IsCanRegist(item, out var errMsg))
-            StartForm(item.mId == SelectedItem_SellRegist?.mId ? null : item);
+            StartForm(isSelected ? null : item);
         else
             Toast.Show(errMsg);
     }
@@ -141,7 +152,9 @@ public partial class WindowAuction
 
     void StartForm(Item? item)
     {
-        (SelectedItem_SellRegist, sellPrice, sellCount) = (item, AuctionManager.SELL_MIN_PRICE, 1);
+        SelectedItem_SellRegist = item;
+        sellPrice = AuctionManager.SELL_MIN_PRICE;
+        sellCount = 1;
         SetToggleSellDay(1);
         RefreshSelectedItemInfo_SellRegist();
         RefreshPriceInfo_SellRegist();

@@ -78,13 +78,13 @@ public partial class WindowAuction : UIWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         PopupTopbar.SetTopBar(Localization.Get("UIAuction")!, ID, showMenuTab: false, eWebGuideType.Auction, flushMemory: true, deleteOwner: false);
         PopupAuctionSearchOption.InitOption(false);
         popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
-        popupMenuSide.SetTab(Array.ConvertAll(TabTitles, title => Localization.Get(title)!), null, OnTabMenuSide);
+        popupMenuSide.SetTab(Array.ConvertAll(TabTitles, title => Localization.Get(title)!), uiNames: null, OnTabMenuSide);
         popupMenuSide.ChangeToggle((int)eAuctionTab.Search);
     }
 

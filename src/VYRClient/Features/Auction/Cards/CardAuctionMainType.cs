@@ -6,7 +6,15 @@ namespace VYRClient;
 /// <summary>A main category.</summary>
 public class CardAuctionMainType : CardAuctionCategory
 {
-    public AuctionCategoryType mainType { get; set => ShowName((field = value).typeLocalKey); } = new();
+    public AuctionCategoryType mainType
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowName(value.typeLocalKey);
+        }
+    } = new();
 
     public static CardAuctionMainType? CreateCard(SceneObject parent) => CardGrid.Create<CardAuctionMainType>(parent);
 }

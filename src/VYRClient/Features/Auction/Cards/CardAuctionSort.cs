@@ -37,7 +37,10 @@ public class CardAuctionSort : UICard
             return;
         if (key is "btn_sort" or "btn_close")
             SetVisible("obj_sortList", key == "btn_sort" && !GetVisible("obj_sortList"));
-        else if (key.StartsWith(EntryKey, StringComparison.Ordinal) && (eAuctionSortType)(key[EntryKey.Length] - '0') is var chosen && chosen != SortType)
-            ChangeSort(chosen);
+        if (!key.StartsWith(EntryKey, StringComparison.Ordinal))
+            return;
+        var selected = (eAuctionSortType)(key[EntryKey.Length] - '0');
+        if (selected != SortType)
+            ChangeSort(selected);
     }
 }

@@ -6,7 +6,15 @@ namespace VYRClient;
 /// <summary>A division of a main category.</summary>
 public class CardAuctionSubType : CardAuctionCategory
 {
-    public AuctionCategorySubType subType { get; set => ShowName((field = value).subTypeLocalKey); } = new();
+    public AuctionCategorySubType subType
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowName(value.subTypeLocalKey);
+        }
+    } = new();
 
     public static CardAuctionSubType? CreateCard(SceneObject parent) => CardGrid.Create<CardAuctionSubType>(parent);
 }

@@ -15,7 +15,7 @@ public class ListCardAuctionSearch : ListCardAuction
         summaryType = type;
         auctionSummaryInfo = summary;
         ShowItem(summary.GetItem());
-        SetLabel("lbl_selllistcount", summary.count < 1 ? "-" : summary.count > MostShown ? $"{MostShown}+" : $"{summary.count}");
+        SetLabel("lbl_selllistcount", CountText(summary.count));
         this.SetPrice("lbl_sellprice_min", summary.minPrice, summary.count > 0 && item.Stacks());
         if (summary.count < 1)
             SetLabel("lbl_sellprice_min", "-");
@@ -36,5 +36,12 @@ public class ListCardAuctionSearch : ListCardAuction
     {
         if (type.IsFreeClick() && key is "btn_sell_itemlist" or "btn_sell_itemlist_disable")
             OnBtnSellItemList();
+    }
+
+    static string CountText(int count)
+    {
+        if (count < 1)
+            return "-";
+        return count > MostShown ? $"{MostShown}+" : $"{count}";
     }
 }

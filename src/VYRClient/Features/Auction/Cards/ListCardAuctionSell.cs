@@ -53,8 +53,10 @@ public class ListCardAuctionSell : ListCardAuction
     static void OnResultCollect(AuctionItem listing) => OnResultSellCancel(listing);
     static void OnResultCalculate(AuctionItem listing) => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(listing.idx, listing);
 
-    bool Allows(bool isInState, string noListing, string wrongState, out string errMsg) =>
-        InventoryManager.Passes(auction_Item is null ? noListing : isInState ? null : wrongState, out errMsg);
+    bool Allows(bool isInState, string noListing, string wrongState, out string errMsg) => InventoryManager.Passes(
+        auction_Item is null ? noListing
+        : !isInState ? wrongState
+        : null, out errMsg);
 
     /// <summary>The card may show another listing by the time the player answers.</summary>
     void Ask(bool isAllowed, string refusal, string title, string text, Action<AuctionItem> send)

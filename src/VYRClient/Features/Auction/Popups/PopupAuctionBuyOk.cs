@@ -12,14 +12,15 @@ public class PopupAuctionBuyOk : UIPopup1
 
     public void SetItem(AuctionItem listing)
     {
-        (auctionItem, item) = (listing, listing.GetItem().WithRow());
+        auctionItem = listing;
+        item = listing.GetItem().WithRow();
         SetDetailInfo_Buy(listing);
     }
 
     public void RefreshMarketPrice(AuctionPriceInfo info, int auctionOpenIdx)
     {
         OnBtnMarketPrice(true);
-        this.SetMarketPrices("", info, AuctionManager.BUY_HISTORY_STORAGE_DATE, auctionOpenIdx, true);
+        this.SetMarketPrices("", info, AuctionManager.BUY_HISTORY_STORAGE_DATE, auctionOpenIdx, hasDecimals: true);
     }
 
     public void OnBtnMarketPrice(bool isShow)
@@ -29,7 +30,9 @@ public class PopupAuctionBuyOk : UIPopup1
     }
 
     public bool IsCanBuy(out string errMsg) => InventoryManager.Passes(
-        auctionItem is null ? "UIAuctionMsgNotFindBuyItem" : Wallet.Of(eCurrencyType.Cash) < auctionItem.price ? "UIShopInsufficientCrystal" : null, out errMsg);
+        auctionItem is null ? "UIAuctionMsgNotFindBuyItem"
+        : Wallet.Cash < auctionItem.price ? "UIShopInsufficientCrystal"
+        : null, out errMsg);
 
     public void OnBtnBuy()
     {
@@ -47,6 +50,7 @@ public class PopupAuctionBuyOk : UIPopup1
     }
 
     public override void Refresh() => OnBtnMarketPrice(false);
+
     public override void OnDisableUI()
     {
         auctionItem = null;

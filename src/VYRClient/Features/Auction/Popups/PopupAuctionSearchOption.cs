@@ -40,7 +40,8 @@ public class PopupAuctionSearchOption : UIPopup1
     /// <summary>Every showing begins with what is stored.</summary>
     public override void Refresh()
     {
-        (rank, step) = (GetAuctionSearchOption_Reforge().LastIndexOf(true), GetAuctionSearchOption_ReforgeEnchant().LastIndexOf(true));
+        rank = GetAuctionSearchOption_Reforge().LastIndexOf(true);
+        step = GetAuctionSearchOption_ReforgeEnchant().LastIndexOf(true);
         RefreshLooks();
     }
 
@@ -54,18 +55,39 @@ public class PopupAuctionSearchOption : UIPopup1
         else if (key is "btn_cancel" or "btn_close")
             Hide();
         else if (key.StartsWith("btn_reforge_", StringComparison.Ordinal))
-            (rank, step) = index == rank ? (None, step) : (index, index == 0 ? None : step);
+            ToggleRank(index);
         else if (key.StartsWith("btn_reforgeenchant_", StringComparison.Ordinal))
-            (rank, step) = index == step ? (rank, None) : (rank == 0 ? None : rank, index);
+            ToggleStep(index);
         RefreshLooks();
     }
 
     static void Store(Predicate<int> isRank, Predicate<int> isStep)
     {
-        (Saved.auctionSearchReforge0, Saved.auctionSearchReforge1, Saved.auctionSearchReforge2, Saved.auctionSearchReforge3) =
-            (isRank(0), isRank(1), isRank(2), isRank(3));
-        (Saved.auctionSearchReforgeEnchant0, Saved.auctionSearchReforgeEnchant1, Saved.auctionSearchReforgeEnchant2) = (isStep(0), isStep(1), isStep(2));
-        (Saved.auctionSearchReforgeEnchant3, Saved.auctionSearchReforgeEnchant4, Saved.auctionSearchReforgeEnchant5) = (isStep(3), isStep(4), isStep(5));
+        var saved = Saved;
+        saved.auctionSearchReforge0 = isRank(0);
+        saved.auctionSearchReforge1 = isRank(1);
+        saved.auctionSearchReforge2 = isRank(2);
+        saved.auctionSearchReforge3 = isRank(3);
+        saved.auctionSearchReforgeEnchant0 = isStep(0);
+        saved.auctionSearchReforgeEnchant1 = isStep(1);
+        saved.auctionSearchReforgeEnchant2 = isStep(2);
+        saved.auctionSearchReforgeEnchant3 = isStep(3);
+        saved.auctionSearchReforgeEnchant4 = isStep(4);
+        saved.auctionSearchReforgeEnchant5 = isStep(5);
+    }
+
+    void ToggleRank(int index)
+    {
+        rank = index == rank ? None : index;
+        if (rank == 0)
+            step = None;
+    }
+
+    void ToggleStep(int index)
+    {
+        step = index == step ? None : index;
+        if (rank == 0 && step != None)
+            rank = None;
     }
 
     /// <summary>The pages that are held were made without this filter, so the search begins at the first again.</summary>

@@ -23,7 +23,7 @@ public class PopupSearchBox : UIPopup1
 
     public void ClearText()
     {
-        obj_input.Set("", false);
+        obj_input.Set("", notify: false);
         OnBtnSearch();
     }
 
