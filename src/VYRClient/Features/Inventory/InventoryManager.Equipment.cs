@@ -16,8 +16,7 @@ public partial class InventoryManager
     public void GetEquipedItem_BySlot(eEquipSlot equipSlot, out Item item) => item = WornIn(equipSlot) ?? new Item();
 
     /// <summary>Asking for the main hand also finds a weapon for both hands, and the other way round.</summary>
-    public void GetEquipedItem_ByRelatedSlot(eEquipSlot equipSlot, out Item item) => item = FirstWorn(equipSlot, static (worn, slot) =>
-        SlotOf(worn) == slot || (worn.equipSlot != 0 && worn.itemData!.IsWeapon() && (eEquipSlot)worn.equipSlot == GetRelatedSlot(slot))) ?? new Item();
+    public void GetEquipedItem_ByRelatedSlot(eEquipSlot equipSlot, out Item item) => item = FirstWorn(equipSlot, IsInRelatedSlot) ?? new Item();
 
     public static eEquipSlot GetRelatedSlot(eEquipSlot slot) => slot switch
     {
@@ -36,7 +35,11 @@ public partial class InventoryManager
     public int GetEquipItemId(eEquipSlot equipSlot) => WornIn(equipSlot)?.itemId ?? 0;
 
     /// <summary>The weapon for both hands that would go for a shield; none if nothing of the kind happens.</summary>
-    public Item? WeaponInTheWayOf(ItemData row) => !row.IsWeapon() && EquipRules.DisplacedBy(row.equipSlot).Contains(eEquipSlot.WeaponTwo) ? WornIn(eEquipSlot.WeaponTwo) : null;
+    public Item? WeaponInTheWayOf(ItemData row)
+    {
+        var isShield = !row.IsWeapon() && EquipRules.DisplacedBy(row.equipSlot).Contains(eEquipSlot.WeaponTwo);
+        return isShield ? WornIn(eEquipSlot.WeaponTwo) : null;
+    }
 
     /// <summary>Asks the server; the bags change with its answer.</summary>
     public void EquipItem(Item item)
@@ -117,6 +120,13 @@ public partial class InventoryManager
     }
 
     static eEquipSlot SlotOf(Item item) => item.equipSlot != 0 ? (eEquipSlot)item.equipSlot : item.itemData!.equipSlot;
+
+    static bool IsInRelatedSlot(Item worn, eEquipSlot slot)
+    {
+        if (SlotOf(worn) == slot)
+            return true;
+        return worn.equipSlot != 0 && worn.itemData!.IsWeapon() && (eEquipSlot)worn.equipSlot == GetRelatedSlot(slot);
+    }
 
     Item? WornIn(eEquipSlot slot) => FirstWorn(slot, static (item, slot) => SlotOf(item) == slot);
     Item? WornFor(eEquipSlot slot) => FirstWorn(slot, static (item, slot) => item.itemData?.equipSlot == slot);

@@ -83,8 +83,15 @@ public partial class InventoryManager
         if (stat is null)
             return 0;
         var value = stat.GetStat(type);
-        return type == eStat.Dmg ? value + (int)Math.Round((stat.GetStat(eStat.DmgMin) + stat.GetStat(eStat.DmgMax)) * 0.5, MidpointRounding.AwayFromZero) : value;
+        if (type != eStat.Dmg)
+            return value;
+        var average = (stat.GetStat(eStat.DmgMin) + stat.GetStat(eStat.DmgMax)) * 0.5;
+        return value + (int)Math.Round(average, MidpointRounding.AwayFromZero);
     }
 
-    static int Rank(eStat[] order, eStat type) => Array.IndexOf(order, type) is >= 0 and var at ? at : order.Length + (int)type;
+    static int Rank(eStat[] order, eStat type)
+    {
+        var index = Array.IndexOf(order, type);
+        return index >= 0 ? index : order.Length + (int)type;
+    }
 }

@@ -45,9 +45,9 @@ public partial class InventoryManager
                     break;
                 // A wrong quick slot would end a run that was paid for.
                 if (SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() == true)
-                    ConfirmDialog.Confirm(Localization.Get("UIInstantQuitConfirmScenario"), () => SendUseItem(item, target_zId, 1, false));
+                    ConfirmDialog.Confirm(Localization.Get("UIInstantQuitConfirmScenario"), () => SendUseItem(item, target_zId, count: 1, is_auto_use: false));
                 else
-                    SendUseItem(item, target_zId, 1, false);
+                    SendUseItem(item, target_zId, count: 1, is_auto_use: false);
                 break;
             case eItemType.zoneMoveScroll:
                 UseZoneMoveScroll(item);
@@ -83,7 +83,7 @@ public partial class InventoryManager
                 UIManager.Open<WindowPet>();
                 break;
             case eItemType.petSummonStone:
-                SendUseItem(item, target_zId, 1, false);
+                SendUseItem(item, target_zId, count: 1, is_auto_use: false);
                 break;
             case eItemType.petAwakenStone:
                 if (UIManager.Open<WindowPet>() is { } pets)
@@ -102,7 +102,7 @@ public partial class InventoryManager
                 UsePackageItem(item);
                 break;
             case eItemType.contributePoint:
-                SendUseItem(item, target_zId, item.count, false);
+                SendUseItem(item, target_zId, item.count, is_auto_use: false);
                 break;
             case eItemType.normalItem when row.IsNameTicket():
                 Confirm(Localization.Get("UIItemPopUpNewName"), item, OnUseItemResult);
@@ -127,12 +127,12 @@ public partial class InventoryManager
         if (!PopupItemDevide.CheckWindowOpenLock())
             return;
         if (item.hasExpiredPackageItem() || item.itemData!.IsBonusPackage())
-            SendUseItem(item, 0, 1, false);
+            SendUseItem(item, target_zId: 0, count: 1, is_auto_use: false);
         else if (item.count > 1)
             PopupItemDevide.Show(Localization.Get("UIItemPopUpUseItem1"), item, OnDevideResult_Use, Localization.Get("UIItemPopUpUseItem2"),
                 Localization.Get("UICancel"), (int)Math.Min(item.count, MostBoxesAtOnce));
         else
-            SendUseItem(item, 0, item.count, false);
+            SendUseItem(item, target_zId: 0, item.count, is_auto_use: false);
     }
 
     /// <summary>A weaker effect does not take the place of a stronger one.</summary>
@@ -144,7 +144,7 @@ public partial class InventoryManager
         else if (effect is not null && HasStrongerThan(effect))
             Toast.Say("Uibuff_fantasypotion_error");
         else
-            SendUseItem(item, 0, 1, is_auto_use);
+            SendUseItem(item, target_zId: 0, count: 1, is_auto_use);
     }
 
     /// <param name="item_mId">the scroll that the teleport spends, or 0</param>
@@ -180,13 +180,13 @@ public partial class InventoryManager
     public void DoDefaultUseItem(Item item, int targetZID)
     {
         if (item.itemData!.IsUseItem())
-            SendUseItem(item, targetZID, 1, false);
+            SendUseItem(item, targetZID, count: 1, is_auto_use: false);
     }
 
     public void OnUseItemResult(PopUpMessageBox.ePopupResult result, object? obj)
     {
         if (result == PopUpMessageBox.ePopupResult.Ok)
-            SendUseItem(obj as Item, 0, 1, false);
+            SendUseItem(obj as Item, target_zId: 0, count: 1, is_auto_use: false);
     }
 
     public void OnUseLenaResult(PopUpMessageBox.ePopupResult result, object? obj) => OnUseItemResult(result, obj);
@@ -196,7 +196,7 @@ public partial class InventoryManager
         if (result != PopupItemDevide.ePopupResult.Ok)
             return;
         PopupItemDevide.SetWindowOpenLock();
-        SendUseItem(item, 0, item.count, false);
+        SendUseItem(item, target_zId: 0, item.count, is_auto_use: false);
     }
 
     /// <summary>A blessing of the same level lengthens the running one, a higher one replaces it.</summary>
@@ -209,15 +209,17 @@ public partial class InventoryManager
         }
         if (ZonePlayer.OwnRules?.GetStatusEffectBestLena() is not { } running)
         {
-            SendUseItem(item, 0, 1, is_auto_use);
+            SendUseItem(item, target_zId: 0, count: 1, is_auto_use);
             return;
         }
         var level = running.GetCategoryLevel();
+        var secondsLeft = running.absoluteTime - Clock.RealTime;
+        var addedSeconds = effect.duration * 0.001;
         if (effect.level < level)
             Toast.Say("UIVitalityBonusErrorLevelLack");
         else if (effect.level > level)
             Confirm(Localization.Format("UI_LenasBlessing_Use_Popup2", level - 1, effect.level - 1), item, OnUseLenaResult);
-        else if (running.absoluteTime - Clock.RealTime + effect.duration * 0.001 > Constants.lenaBlessMaxStack)
+        else if (secondsLeft + addedSeconds > Constants.lenaBlessMaxStack)
             Toast.Say("UIVitalityBonusErrorChargeOff1");
         else
             Confirm(Localization.Format("UI_LenasBlessing_Use_Popup1", level - 1), item, OnUseLenaResult);

@@ -14,7 +14,10 @@ public partial class InventoryManager
     /// <summary>Silently does nothing while the item cools down or waits for an answer.</summary>
     public void SendUseItem(Item? item, int target_zId, long count, bool is_auto_use)
     {
-        if (item is null || !(item.hasExpiredPackageItem() || ItemCoolDownCheck(item)) || IsLockedItem_UseItem(item.mId))
+        if (item is null)
+            return;
+        var isReady = item.hasExpiredPackageItem() || ItemCoolDownCheck(item);
+        if (!isReady || IsLockedItem_UseItem(item.mId))
             return;
         SetLock_UseItem(item.mId);
         ZonePacketHandler.SendItemUse(item.mId, target_zId, count, is_auto_use);

@@ -61,7 +61,8 @@ public partial class InventoryManager : iContents
         var change = item.count;
         if (!bag.TryGetValue(item.mId, out var stored))
         {
-            bag.Add(item.mId, stored = item);
+            stored = item;
+            bag.Add(item.mId, item);
         }
         else
         {
@@ -113,10 +114,19 @@ public partial class InventoryManager : iContents
         if (item_mId == 0 || slotType > eInventoryType.__MAX__)
             return false;
         if (slotType == eInventoryType.__MAX__)
-            return Array.Exists(RemovalOrder, bag => RemoveItem(item_mId, count, bag, isUpdateInventory));
+        {
+            foreach (var bag in RemovalOrder)
+            {
+                var isRemoved = RemoveItem(item_mId, count, bag, isUpdateInventory);
+                if (isRemoved)
+                    return true;
+            }
+            return false;
+        }
         if (!GetInventory(slotType).TryGetValue(item_mId, out var item))
             return false;
-        if (count >= item.count || (count < 1 && slotType is eInventoryType.Backpack or eInventoryType.PKDropBag))
+        var meansWholeStack = count < 1 && slotType is eInventoryType.Backpack or eInventoryType.PKDropBag;
+        if (meansWholeStack || count >= item.count)
         {
             GetInventory(slotType).Remove(item_mId);
             if (isUpdateInventory)
@@ -141,7 +151,7 @@ public partial class InventoryManager : iContents
         item.SetCoolTime();
         if (remainCount <= 0)
         {
-            RemoveItem(item_mId, 0, eInventoryType.Backpack, true);
+            RemoveItem(item_mId, count: 0, eInventoryType.Backpack, isUpdateInventory: true);
         }
         else
         {
@@ -161,7 +171,7 @@ public partial class InventoryManager : iContents
             return;
         item.count -= usedItem.count;
         if (item.count <= 0)
-            RemoveItem(item.mId, 0, eInventoryType.Backpack, true);
+            RemoveItem(item.mId, count: 0, eInventoryType.Backpack, isUpdateInventory: true);
         else
             item.SetCoolTime();
     }
@@ -187,7 +197,8 @@ public partial class InventoryManager : iContents
     static bool LinkTables(Item item)
     {
         var items = DataManager.Instance.loaderItem;
-        if ((item.itemData = items.GetItemData(item.itemId)) is not { } row)
+        item.itemData = items.GetItemData(item.itemId);
+        if (item.itemData is not { } row)
             return false;
         item.itemExpData = items.GetItemExpData(row.expGroup, row.itemType);
         if (row.mixGroup > 0)

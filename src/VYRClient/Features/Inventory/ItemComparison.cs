@@ -28,10 +28,11 @@ public static class ItemComparison
     /// <summary>Shows it at the pointer, beside what is worn in its place.</summary>
     public static void ItemDetailInfo(Item offered)
     {
-        var slot = (offered.itemData ??= DataManager.Instance.GetItemData(offered.itemId))!.equipSlot;
+        offered.itemData ??= DataManager.Instance.GetItemData(offered.itemId);
+        var slot = offered.itemData!.equipSlot;
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(slot, out var worn);
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(eEquipSlot.Ring_R, out var rightRing);
         PopupCraftTooltip.ShowInfo(offered, worn, slot == eEquipSlot.Ring_L ? rightRing : null,
-            Input.Pointer, 100, 0, true, PopupCraftTooltip.FixedPositionTootip.None);
+            Input.Pointer, marginX: 100, marginY: 0, isUseBoxCol: true, PopupCraftTooltip.FixedPositionTootip.None);
     }
 }

@@ -53,9 +53,15 @@ public static partial class ItemUtil
     public static Item CopyItemDataFromTargetItem(TargetItem item) => item.GetItem();
 
     /// <summary>The costume that one gets with it, or 0.</summary>
-    public static int FindCostume(ItemData? item) => item is null ? 0 : item.IsCostume() ? item.itemId
-        : item is { itemType: eItemType.package } && ZonePlayer.OwnRules is { } own
-            ? DataManager.Instance.GetRewardArray(item.etcValue, own.characterClass).Where(static reward => reward.rewardType == eRewardType.Item)
-                .Select(static reward => reward.rewardId).FirstOrDefault(static id => DataManager.Instance.GetItemData(id)?.IsCostume() == true)
-            : 0;
+    public static int FindCostume(ItemData? item)
+    {
+        if (item is null)
+            return 0;
+        if (item.IsCostume())
+            return item.itemId;
+        if (item.itemType != eItemType.package || ZonePlayer.OwnRules is not { } own)
+            return 0;
+        return DataManager.Instance.GetRewardArray(item.etcValue, own.characterClass).Where(static reward => reward.rewardType == eRewardType.Item)
+            .Select(static reward => reward.rewardId).FirstOrDefault(static id => DataManager.Instance.GetItemData(id)?.IsCostume() == true);
+    }
 }

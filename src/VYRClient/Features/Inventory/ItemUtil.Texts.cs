@@ -19,7 +19,9 @@ public static partial class ItemUtil
         var enchant = itemdata.enchantNum > 0 ? $"{UIName.itemEnchantColor}+{itemdata.enchantNum}[-]" : "";
         var reforge = reforgeEnchant >= 0 ? $"{UIName.itemReforgeEnchantcolor}[{reforgeEnchant}][-]" : "";
         var name = InGradeColor(itemdata, Localization.Get(itemdata.itemName));
-        return itemdata.IsShard() ? $"{enchant} {name}" : itemdata.IsEquip() ? $"{enchant} {name} {reforge}" : name;
+        if (itemdata.IsShard())
+            return $"{enchant} {name}";
+        return itemdata.IsEquip() ? $"{enchant} {name} {reforge}" : name;
     }
 
     /// <summary>A name that can stand in mark-up without opening or closing a tag.</summary>
@@ -51,15 +53,23 @@ public static partial class ItemUtil
         : "";
 
     /// <summary>Names the classes that can wear it. Empty when the hero's is one of them, and for what nobody wears.</summary>
-    public static string GetClassWarning(ItemData row) => !row.IsEquip() || row.SuitsClass(InventoryManager.OwnEquipClass) ? ""
-        : $"{UIName.itemInfoStatColorMinus}{Localization.Format("UIItemForClass", CharacterUtil.GetCharacterClassToStringByEquipClassType((eEquipClassType)row.equipClassType))}[-]";
+    public static string GetClassWarning(ItemData row)
+    {
+        if (!row.IsEquip() || row.SuitsClass(InventoryManager.OwnEquipClass))
+            return "";
+        var classes = CharacterUtil.GetCharacterClassToStringByEquipClassType((eEquipClassType)row.equipClassType);
+        return $"{UIName.itemInfoStatColorMinus}{Localization.Format("UIItemForClass", classes)}[-]";
+    }
 
     public static string GetStatInfoString(ItemData? itemdata) =>
         string.Join('\n', InventoryManager.GetStatusUIDataList(itemdata?.GetStat(), null, itemdata?.ItemCategory ?? 0).Select(static row => GetStatLine(row, row.value1)));
 
     /// <summary>The stat's name and a value, in the colour of a gain from 1 on.</summary>
-    public static string GetStatLine(InventoryManager.stStatusUIData row, int value) =>
-        $"{row.statusName} {(value < 1 ? UIName.itemInfoStatColorMinus : UIName.itemInfoStatColorPlus)}{CharacterUtil.GetStatValue(row.statType, value)}[-]";
+    public static string GetStatLine(InventoryManager.stStatusUIData row, int value)
+    {
+        var color = value < 1 ? UIName.itemInfoStatColorMinus : UIName.itemInfoStatColorPlus;
+        return $"{row.statusName} {color}{CharacterUtil.GetStatValue(row.statType, value)}[-]";
+    }
 
     public static string GetReforgeString(Item? item)
     {

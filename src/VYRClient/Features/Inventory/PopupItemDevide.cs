@@ -40,7 +40,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         popup.SetCount(isMax ? held : 1);
         popup._isTyped = false;
         DigitKeyFocus.Reader = popup;
-        popup.uiCountSlider.Set(isMax ? 1 : 0, false);
+        popup.uiCountSlider.Set(isMax ? 1 : 0, notify: false);
         popup.question.Ask(() => resultCallBack?.Invoke(ePopupResult.Cancel, new Item { mId = item.mId, itemId = item.itemId, count = 1 }));
         return popup;
     }
@@ -87,7 +87,12 @@ public class PopupItemDevide : UIPopup2, IEachFrame
             }
             if (key is not ((>= Key.D0 and <= Key.D9) or Key.Backspace))
                 continue;
-            var number = key == Key.Backspace ? itemCount / 10 : (_isTyped ? itemCount * 10L : 0) + (key - Key.D0);
+            long number = itemCount / 10;
+            if (key != Key.Backspace)
+            {
+                var typedDigits = _isTyped ? itemCount * 10L : 0;
+                number = typedDigits + (key - Key.D0);
+            }
             Step((int)Math.Min(number, maxCount));
             _isTyped = number > 0;
         }
@@ -114,13 +119,19 @@ public class PopupItemDevide : UIPopup2, IEachFrame
     void Step(int count)
     {
         SetCount(count);
-        uiCountSlider.Set((float)itemCount / maxCount, false);
+        uiCountSlider.Set((float)itemCount / maxCount, notify: false);
     }
 
     void Answer(ePopupResult result)
     {
-        if (itemCard.item is not { } item || question.Answer(() => OnResult?.Invoke(result,
-            new Item { mId = item.mId, itemId = item.itemId, count = itemCount, itemData = result == ePopupResult.Ok ? item.GetItemData() : null })))
+        var mustClose = true;
+        if (itemCard.item is { } item)
+        {
+            var row = result == ePopupResult.Ok ? item.GetItemData() : null;
+            var selected = new Item { mId = item.mId, itemId = item.itemId, count = itemCount, itemData = row };
+            mustClose = question.Answer(() => OnResult?.Invoke(result, selected));
+        }
+        if (mustClose)
             UIManager.Instance.DeleteUI(ID);
     }
 }

@@ -65,7 +65,7 @@ public partial class PopupInventory
     public void OnBtnUse()
     {
         if (!IsOwnCharacterDead)
-            Inventory.UseItem(SelectedItem, 0, false);
+            Inventory.UseItem(SelectedItem, target_zId: 0, is_auto_use: false);
     }
 
     public void OnBtnDetailInfo()
@@ -120,7 +120,8 @@ public partial class PopupInventory
         foreach (var key in ActionKeys)
             SetVisible(key, !on);
         SetVisible(BtnGuideUIEventKey, !on && WebGuide.HasURL(_webGuideType));
-        isLongClick = is2Touch = !on;
+        isLongClick = !on;
+        is2Touch = !on;
     }
 
     /// <summary>A click too many does not take off what it has just put on.</summary>

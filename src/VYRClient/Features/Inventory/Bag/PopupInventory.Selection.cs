@@ -48,7 +48,8 @@ public partial class PopupInventory
         SelectedItem = item;
         SelectedItem_mId = item.mId;
         var position = UICamera.Current == null ? Input.Pointer : UICamera.Current.WorldToScreenPoint(card.Transform.Position);
-        if ((isSecondTap && is2Touch && ActOn(item)) || !item.itemData!.IsEquip())
+        var hasActed = isSecondTap && is2Touch && ActOn(item);
+        if (hasActed || !item.itemData!.IsEquip())
             HideTooltips();
         else if (isShowTooltip)
             ShowItemDetailTooltip(item, position);
@@ -139,10 +140,12 @@ public partial class PopupInventory
 
     IEnumerator CoRefreshRemainTime(Item box)
     {
-        while (box.GetRemainUseDelay() is var left && left > TimeSpan.Zero)
+        var left = box.GetRemainUseDelay();
+        while (left > TimeSpan.Zero)
         {
             SetLabel("lbl_itemRemainTime", Localization.Format("UI_ItemUse_CoolDown_infoTime", (int)left.TotalHours, left.Minutes));
             yield return Waiters.Seconds(1);
+            left = box.GetRemainUseDelay();
         }
         SetLabel("lbl_itemRemainTime", "");
     }

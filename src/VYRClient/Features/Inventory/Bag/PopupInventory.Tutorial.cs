@@ -40,10 +40,11 @@ public partial class PopupInventory
 
     public void SetGridPositionForTutorial(Predicate<Item> isTarget)
     {
-        if (sortedItems.FindIndex(isTarget) is not (>= 0 and var index))
+        var index = sortedItems.FindIndex(isTarget);
+        if (index < 0)
             return;
         var before = gridReuse.isPullTopWhenMultiVerticalCellList;
-        SetGridReusePosition(index, true);
+        SetGridReusePosition(index, pullTop: true);
         gridReuse.isPullTopWhenMultiVerticalCellList = before;
     }
 

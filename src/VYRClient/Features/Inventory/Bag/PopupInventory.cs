@@ -158,7 +158,8 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.GetDataCount = GetCurrentDataCount;
         gridReuse.Column = Columns;
-        gridReuse.isPullTopWhenMultiVerticalCellList = gridReuse.additionLine = true;
+        gridReuse.isPullTopWhenMultiVerticalCellList = true;
+        gridReuse.additionLine = true;
         gridReuse.GridInit();
         CardItem2.FillGrid(gridReuse, OnUpdateData, OnSelectItemCard);
     }
@@ -200,7 +201,8 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         card.ShowWhetherWearable();
         var isWorn = Inventory.IsEquipedItem(item.mId);
         card.SetEquip(isWorn);
-        card.SetCompare(!isWorn && item.itemData is { } row && ItemComparison.IsBetterThanWorn(row) ? 1 : 0);
+        var isBetter = !isWorn && item.itemData is { } row && ItemComparison.IsBetterThanWorn(row);
+        card.SetCompare(isBetter ? 1 : 0);
         card.SetNewIcon(Inventory.IsNewItem(item.mId));
         card.SetLockIcon(item.IsLock());
         SetSelect(card, item.mId == SelectedItem_mId);

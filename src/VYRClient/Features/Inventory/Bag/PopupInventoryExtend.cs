@@ -51,10 +51,12 @@ public class PopupInventoryExtend : UIPopup2
     static bool CanExtend(eExtendType type)
     {
         string errMsg;
-        if (type == eExtendType.BackPack ? InventoryManager.instance.IsCanExtendInventory(out errMsg) : InventoryManager.instance.IsCanExtendWareHouse(out errMsg))
-            return true;
-        Toast.Show(errMsg);
-        return false;
+        var isAllowed = type == eExtendType.BackPack
+            ? InventoryManager.instance.IsCanExtendInventory(out errMsg)
+            : InventoryManager.instance.IsCanExtendWareHouse(out errMsg);
+        if (!isAllowed)
+            Toast.Show(errMsg);
+        return isAllowed;
     }
 
     void RefreshInfo_BackPack()
@@ -62,14 +64,14 @@ public class PopupInventoryExtend : UIPopup2
         var most = FirstBagSize + PlacesPerStep * InventoryManager.LastBagExtendStep;
         Fill("UIInventoryMsgExpanded", GetBagSizeExceptSpaceByExtendTicket(), Localization.Format("UIInventory_ExpandPopupText1", most),
             InventoryManager.instance.GetBackPackExtendCost());
-        UpdateLabelExtendInfoByTicket(true);
+        UpdateLabelExtendInfoByTicket(showing: true);
     }
 
     void RefreshInfo_WareHouse()
     {
         var limit = Localization.Format("UIWarehouseMsgExpandedConfirm", InventoryManager.LargestWareHouse);
         Fill("UIWarehouseMsgExpanded", AccountInfo.Instance.userInfo!.wareHouseSize, limit, InventoryManager.instance.GetWareHouseExtendCost());
-        UpdateLabelExtendInfoByTicket(false);
+        UpdateLabelExtendInfoByTicket(showing: false);
     }
 
     void Fill(string title, int size, string limit, int price)

@@ -29,7 +29,12 @@ public class PopupInventoryShopSell : PopupInventory
     }
 
     protected override IEnumerable<Item> ListedItems() => Inventory.GetInventory(eInventoryType.Backpack).Values;
-    protected override int CompareFunc(Item a, Item b) => IsSellable(b).CompareTo(IsSellable(a)) is not 0 and var order ? order : base.CompareFunc(a, b);
+
+    protected override int CompareFunc(Item a, Item b)
+    {
+        var bySellable = IsSellable(b).CompareTo(IsSellable(a));
+        return bySellable != 0 ? bySellable : base.CompareFunc(a, b);
+    }
 
     protected override void RefreshSlot(CardItem2 card, Item? item)
     {

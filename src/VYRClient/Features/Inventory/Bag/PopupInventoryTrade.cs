@@ -14,7 +14,9 @@ public class PopupInventoryTrade : PopupInventory
     public override void OnSelectItemCard(UICard card)
     {
         base.OnSelectItemCard(card);
-        if (SelectedItem is not { } item || PopupTrade.MyTradeType == eItemTradeType.Buyer || UIManager.Find<PopupTrade>() is not { } trade || trade.GetMyLock())
+        if (SelectedItem is not { } item || PopupTrade.MyTradeType == eItemTradeType.Buyer)
+            return;
+        if (UIManager.Find<PopupTrade>() is not { } trade || trade.GetMyLock())
             return;
         if (item.hasExpiredPackageItem() && !item.IsExpiredDateEnd())
         {
@@ -22,7 +24,7 @@ public class PopupInventoryTrade : PopupInventory
         }
         else if (IsOffered(item))
         {
-            ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, Offer(item, item.count), 0);
+            ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, Offer(item, item.count), tradeCash: 0);
             HideTooltips();
         }
         else if (trade.GetSelectedItemCount(PopupTrade.MyTradeType) < TRADE_MAX)
@@ -35,7 +37,7 @@ public class PopupInventoryTrade : PopupInventory
     {
         if (num == 0 || SelectedTradeItem is null)
             return;
-        ZonePacketHandler.SendItemTradeOver(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, Offer(SelectedTradeItem, num), 0);
+        ZonePacketHandler.SendItemTradeOver(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, Offer(SelectedTradeItem, num), tradeCash: 0);
         SelectedTradeItem = null;
     }
 
@@ -66,7 +68,11 @@ public class PopupInventoryTrade : PopupInventory
     protected override IEnumerable<Item> ListedItems() =>
         Inventory.GetInventory(eInventoryType.Backpack).Values.Where(item => !item.IsLock() && !QuickSlotManager.instance.IsInQuickSlot(item.mId));
 
-    protected override int CompareFunc(Item a, Item b) => IsTradable(b).CompareTo(IsTradable(a)) is not 0 and var order ? order : base.CompareFunc(a, b);
+    protected override int CompareFunc(Item a, Item b)
+    {
+        var byTradable = IsTradable(b).CompareTo(IsTradable(a));
+        return byTradable != 0 ? byTradable : base.CompareFunc(a, b);
+    }
 
     protected override void RefreshSlot(CardItem2 card, Item? item)
     {

@@ -8,7 +8,7 @@ public partial class CardItem
     public static void ShowTooltip(int fromUI_ID, ItemData itemData)
     {
         var popup = PopupDetailInfoItem.Shared;
-        popup.SetItem(itemData, null);
+        popup.SetItem(itemData, character: null);
         popup.SetCloseWhenOtherUIEvent(fromUI_ID);
     }
 }

@@ -28,7 +28,7 @@ public partial class PopupDetailInfoItem
     /// <summary>What takes the player elsewhere also closes the window that is open.</summary>
     public void SendUseItem(Item? used, int target_zId, long count)
     {
-        Inventory.SendUseItem(used, target_zId, count, false);
+        Inventory.SendUseItem(used, target_zId, count, is_auto_use: false);
         if (used?.itemData?.itemType is eItemType.teleportScroll or eItemType.zoneMoveScroll or eItemType.retreatStone)
             PopupTopbar.CloseUI();
     }
@@ -179,13 +179,27 @@ public partial class PopupDetailInfoItem
         OnBtnClose();
     }
 
+    static bool HasEnchantButton(Item owned, ItemData row)
+    {
+        if (row.IsShard())
+            return ShardManager.instance.IsCanEnchant(owned, out _, bCheckLock: false);
+        if (row.IsEquip())
+            return Inventory.IsCanEnchant(owned.itemId, owned.mId, out _, bCheckLock: false);
+        return row.IsItemEnchantScroll() || row.IsShardEnchantScroll();
+    }
+
+    static bool HasReforgeButton(Item owned, ItemData row)
+    {
+        if (row.IsEquip())
+            return Inventory.IsCanReforge(owned.mId, out _, bCheckLock: false);
+        return row.IsReforgeStone() || row.IsReforgeEnchantScroll();
+    }
+
     void RefreshButtons(ItemData row)
     {
         var isOwned = item is not null;
-        SetVisible(ButtonEnchantUIObjectKey, item is not null && (row.IsShard() ? ShardManager.instance.IsCanEnchant(item, out _, false)
-            : row.IsEquip() ? Inventory.IsCanEnchant(item.itemId, item.mId, out _, false)
-            : row.IsItemEnchantScroll() || row.IsShardEnchantScroll()));
-        SetVisible("btn_refine", item is not null && (row.IsEquip() ? Inventory.IsCanReforge(item.mId, out _, false) : row.IsReforgeStone() || row.IsReforgeEnchantScroll()));
+        SetVisible(ButtonEnchantUIObjectKey, item is not null && HasEnchantButton(item, row));
+        SetVisible("btn_refine", item is not null && HasReforgeButton(item, row));
         SetVisible(BtnSalvageUIEventKey, isOwned && row.salvageGroup != 0);
         SetVisible(BtnCompositionUIEventKey, isOwned && row.IsCostume());
         SetVisible("btn_lock", isOwned && row.IsWearable());

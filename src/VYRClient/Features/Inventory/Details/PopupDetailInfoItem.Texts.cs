@@ -54,7 +54,12 @@ public partial class PopupDetailInfoItem
         ];
 
         // Struck out, what does not hold is not taken for something that may come yet.
-        static string Line(string? text, bool isActive) => string.IsNullOrEmpty(text) ? "" : isActive ? $"{ActiveColor}{text}[-]" : $"{InactiveColor}[s]{text}[/s][-]";
+        static string Line(string? text, bool isActive)
+        {
+            if (string.IsNullOrEmpty(text))
+                return "";
+            return isActive ? $"{ActiveColor}{text}[-]" : $"{InactiveColor}[s]{text}[/s][-]";
+        }
     }
 
     IEnumerable<string> Stats(ItemData row) =>
@@ -105,14 +110,16 @@ public partial class PopupDetailInfoItem
     void ShowSetEffect(ItemData row)
     {
         SetVisible("lbl_item_desc3", row.IsSetItem());
-        ChangeViewMode(row.IsSetItem() && (row.IsShard() || item is { equipSlot: not 0 }) ? eSetEffectViewMode.SIMPLE : eSetEffectViewMode.HIDE);
+        var canShowEffect = row.IsSetItem() && (row.IsShard() || item is { equipSlot: not 0 });
+        ChangeViewMode(canShowEffect ? eSetEffectViewMode.SIMPLE : eSetEffectViewMode.HIDE);
         if (!row.IsSetItem())
             return;
         Inventory.RefreshSetItemEffects();
         Inventory.GetDescTextForInfoPanel(row.setItemGroup, out var pieces, out var met, out var total);
         // More pieces can be worn than the greatest effect asks for.
         SetColumn(3, [Localization.Format("UI_Set_Effect_Title", Math.Min(met, total), total), pieces]);
-        var effect = Inventory.GetAppliedStatusEffectID(row.setItemGroup) is not 0 and var id ? DataManager.Instance.GetStatusEffect(id) : null;
+        var effectId = Inventory.GetAppliedStatusEffectID(row.setItemGroup);
+        var effect = effectId == 0 ? null : DataManager.Instance.GetStatusEffect(effectId);
         SetLabelColor("lbl_seteffect_detail_title", ItemUtil.HexToColor(effect is null ? "#7F8289FF" : "#E2E8F9FF"));
         SetVisible("lbl_seteffect_detail_empty", effect is null);
         SetLabel("lbl_seteffect_buff_title", Localization.Get(effect?.desc));

@@ -133,7 +133,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     {
         itemCard.Init();
         itemCard.item = item;
-        itemCard.ShowItem(row, 0);
+        itemCard.ShowItem(row, count: 0);
         itemCard.SetLockIcon(item?.IsLock() == true);
         itemCard.SetCompare(item is null || compareItem is null ? 0 : ItemUtil.CompareItem(item.itemId, compareItem.itemId));
         if (characterAi?.GetCharacterStatData() is { } wearer)

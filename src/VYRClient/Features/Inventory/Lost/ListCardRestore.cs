@@ -25,7 +25,11 @@ public class ListCardRestore : UICard
     public static ListCardRestore CreateListCardRestore(SceneObject parent) => CardGrid.Show<ListCardRestore>(parent);
 
     /// <summary>The first losses of experience in a day come back for nothing.</summary>
-    public long PriceIn(eCurrencyType currency) => item?.itemData?.IsExp() == true && DungeonManager.Instance.GetMyTicket().expRestoreCount > 0 ? 0 : UsualPriceIn(currency);
+    public long PriceIn(eCurrencyType currency)
+    {
+        var isFree = item?.itemData?.IsExp() == true && DungeonManager.Instance.GetMyTicket().expRestoreCount > 0;
+        return isFree ? 0 : UsualPriceIn(currency);
+    }
 
     public void SetSelect(bool isSelected) => SetVisible("spr_select", isSelected);
 
@@ -43,7 +47,7 @@ public class ListCardRestore : UICard
     void RefreshInfo()
     {
         HudUtil.Stop(ref coRemainTime);
-        this.ShowInSlot("obj_item", item?.itemData, 0);
+        this.ShowInSlot("obj_item", item?.itemData, count: 0);
         if (item?.itemData is null)
             return;
         SetLabel("lbl_name", ItemUtil.GetItemName(item).Trim());

@@ -59,14 +59,14 @@ public class PopupRestore : UIPopup1
             return Toast.Passes("UIInventoryInsufficient1");
         if (entry.expireDate >= GameManager.Instance.GetServerLocalTime())
             return true;
-        InventoryManager.instance.RemoveItem(entry.mId, entry.count, eInventoryType.PKDropBag, true);
+        InventoryManager.instance.RemoveItem(entry.mId, entry.count, eInventoryType.PKDropBag, isUpdateInventory: true);
         return Toast.Passes("UIItemRestoreFailToTimeOff1");
     }
 
     void RefreshRestoreInfo()
     {
         WidgetHudCharacterStatus.RefreshDropStatic();
-        Select(null, false);
+        Select(card: null, canRestore: false);
         MakeRestoreScrollList([.. Losses.Values.OrderBy(entry => entry.expireDate)]);
     }
 
@@ -81,7 +81,11 @@ public class PopupRestore : UIPopup1
         SetVisible("obj_nothing", restoreList.Count == 0);
     }
 
-    void OnSelectRestoreCard(UICard card) => Select((ListCardRestore)card, IsCanRestore(((ListCardRestore)card).item));
+    void OnSelectRestoreCard(UICard card)
+    {
+        var restoreCard = (ListCardRestore)card;
+        Select(restoreCard, IsCanRestore(restoreCard.item));
+    }
 
     void Select(ListCardRestore? card, bool canRestore)
     {
@@ -122,6 +126,6 @@ public class PopupRestore : UIPopup1
         if (!Toast.Passes(Losses.ContainsKey(entry.mId) ? null : "UIItemRestoreFailToTimeOff1"))
             return;
         ZonePacketHandler.SendItemRestore([new TargetItem(entry) { slotType = eInventoryType.PKDropBag }], currency, npczid);
-        Select(null, false);
+        Select(card: null, canRestore: false);
     }
 }

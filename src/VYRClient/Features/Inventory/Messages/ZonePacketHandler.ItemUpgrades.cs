@@ -41,7 +41,7 @@ public partial class ZonePacketHandler
         }
         var isCursed = Inventory.IsCursedEnchantScroll(recv.scrollItem_mId);
         Inventory.UsedItem(recv.scrollItem_mId, recv.scrollItem_Count);
-        Item_Enchant(recv.enchantedItem_mId, recv.enchantedItemId, isSuccess, isCursed, isProtected, isProtected);
+        Item_Enchant(recv.enchantedItem_mId, recv.enchantedItemId, isSuccess, isCursed, isProtected, failedButProtected: isProtected);
         if (!isProtected)
         {
             var level = DataManager.Instance.GetItemData(recv.enchantedItemId)?.enchantNum ?? -1;

@@ -164,10 +164,12 @@ public partial class ZonePacketHandler
             PopupHudMessageBox.ShowByCreate(Localization.Get("UIInstantParty_NoBehavior"), Toast.Seconds, 0);
             return;
         }
-        if (recv.msgByItem?.Split('|') is not [var key, var who, var id, ..] || !int.TryParse(id, out var itemId)
-            || DataManager.Instance.loaderItem.FindItemData(itemId) is not { } row)
+        if (recv.msgByItem?.Split('|') is not [var key, var who, var id, ..])
             return;
-        var name = (row.IsEquip() && row.enchantNum > 0 ? $"+{row.enchantNum} " : "") + Localization.Get(row.itemName);
+        if (!int.TryParse(id, out var itemId) || DataManager.Instance.loaderItem.FindItemData(itemId) is not { } row)
+            return;
+        var enchant = row.IsEquip() && row.enchantNum > 0 ? $"+{row.enchantNum} " : "";
+        var name = enchant + Localization.Get(row.itemName);
         var link = ItemUtil.InGradeColor(row, $"[u][url=Item:0,{itemId}]{ItemUtil.WithoutTags(name)}[/url][/u]");
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(key, Markup.Escape(who), link), eChatType.System);
     }

@@ -16,14 +16,14 @@ public partial class ZonePacketHandler
         var dropper = ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByZid(recv.monsterzId) : null;
         var source = dropper != null ? dropper : ZonePlayer.OwnCharacter;
         var (position, radius) = source == null ? default : (source.Transform.Position, source.GetCharacterAi().Radius);
-        RewardUtil.AddCash(recv.gainCash, false);
+        RewardUtil.AddCash(recv.gainCash, updateUI: false);
         RewardUtil.AddGold(recv.gainGold, position, radius, isUseEffect: true, updateUI: false);
         RewardUtil.AddGP(recv.gainGP);
         RewardUtil.AddExp(recv.gainExp, recv.exp);
         ProcessItemObtain(recv.items, recv.gainItems, position, recv.obtainType);
         if (recv.gainSP > 0)
             GainSkillPoints(recv.gainSP, recv.totalSP);
-        RewardUtil.AddMileage(recv.gainMileage, false);
+        RewardUtil.AddMileage(recv.gainMileage, updateUI: false);
         AccountInfo.Instance.userInfo!.raidPoint += recv.gainRaidPoint;
         GainAlarm(recv.gainGold, recv.gainCash, recv.gainExp);
         switch (recv.obtainType)
@@ -145,7 +145,8 @@ public partial class ZonePacketHandler
         var own = ZonePlayer.OwnCharacter;
         if (own == null)
             return;
-        if (own.GetCharacterAi().CharacterAwaken(own.GetCharacterAi().charId, characterId))
+        var isAwakened = own.GetCharacterAi().CharacterAwaken(own.GetCharacterAi().charId, characterId);
+        if (isAwakened)
         {
             UIManager.Refresh<WidgetHudSkill>();
             if (UIManager.Find<WidgetHudBtn>() is { } buttons)

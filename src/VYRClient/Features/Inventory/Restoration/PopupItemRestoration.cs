@@ -21,7 +21,11 @@ public class PopupItemRestoration : UIPopup1
 
     /// <summary>Opens the popup when the list has come.</summary>
     public static void RequestItemRestorationInfo() => RequestList(reply =>
-        Open([.. reply.itemList.Where(item => (item.itemData ??= DataManager.Instance.GetItemData(item.itemId)) is not null).Select(item => new ItemInfo(item.mId, item.itemData!, 1))]));
+    {
+        foreach (var item in reply.itemList)
+            item.itemData ??= DataManager.Instance.GetItemData(item.itemId);
+        Open([.. reply.itemList.Where(item => item.itemData is not null).Select(item => new ItemInfo(item.mId, item.itemData!, itemCount: 1))]);
+    });
 
     /// <summary>Asks for the list only to decide whether the HUD offers the popup.</summary>
     public static void RequestItemRestorationInfoForWidgetShow(DateTime endServerDateTime) => RequestList(_ =>
@@ -123,7 +127,8 @@ public class PopupItemRestoration : UIPopup1
     {
         _grid = GetUIEventObjectMust<UIReuseGrid>("grid");
         _grid.GetDataCount = () => _displayItemList.Count;
-        _grid.isPullTopWhenMultiVerticalCellList = _grid.additionLine = true;
+        _grid.isPullTopWhenMultiVerticalCellList = true;
+        _grid.additionLine = true;
         _grid.GridInit();
         CardItem2.FillGrid(_grid, Fill, OnSelectCard);
     }

@@ -46,7 +46,12 @@ public partial class InventoryManager
             total_condtion_count = levelCounts.LastOrDefault();
         }
 
-        public int GetAppliedStatusEffectID() =>
-            GetLevel() is > 0 and var level ? SetRows(groupID).Find(row => row.count == levelCounts[level - 1])?.statusEffectId ?? 0 : 0;
+        public int GetAppliedStatusEffectID()
+        {
+            var level = GetLevel();
+            if (level == 0)
+                return 0;
+            return SetRows(groupID).Find(row => row.count == levelCounts[level - 1])?.statusEffectId ?? 0;
+        }
     }
 }

@@ -69,8 +69,13 @@ public partial class InventoryManager
             total_condtion_count = Conditions.Count;
         }
 
-        public int GetAppliedStatusEffectID() =>
-            GetLevel() is > 0 and var level ? SetRows(SETITEM_GROUPID_SHARD).Find(row => row.enchantNum == level)?.statusEffectId ?? 0 : 0;
+        public int GetAppliedStatusEffectID()
+        {
+            var level = GetLevel();
+            if (level <= 0)
+                return 0;
+            return SetRows(SETITEM_GROUPID_SHARD).Find(row => row.enchantNum == level)?.statusEffectId ?? 0;
+        }
 
         bool IsMet(Condition condition) => ItemPowerUpValue[condition.typeid_or_slot] >= condition.min_power_no;
 
