@@ -3,27 +3,27 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fills the parts that the cards and popups of the auction house have in common.</summary>
+/// <summary>Fills the labels that cards and popups of the auction house share.</summary>
 public static class AuctionLabels
 {
-    /// <summary>Cuts after two decimals, in decimal arithmetic: 29 for 100 pieces is 0.29.</summary>
+    /// <summary>Truncates a price to two decimals. Uses decimal arithmetic, so that 29 for 100 items is 0.29, not 0.28.</summary>
     public static (string Whole, string Decimals) Split(double price)
     {
         var cents = (long)((decimal)Math.Clamp(double.IsNaN(price) ? 0 : price, 0, int.MaxValue) * 100);
         return ((cents / 100).ToStringCurrency(), $".{cents % 100:D2}");
     }
 
-    /// <summary>An item from a listing or a history, with its row.</summary>
+    /// <summary>Sets the table row of an item from a listing or history, and returns the item.</summary>
     public static Item WithRow(this Item item)
     {
         item.itemData = DataManager.Instance.GetItemData(item.itemId);
         return item;
     }
 
-    /// <summary>Only the price of what comes in stacks has decimals.</summary>
+    /// <summary>Whether an item stacks. Only prices of such items have decimals.</summary>
     public static bool Stacks(this Item? item) => item?.itemData is { stackType: eItemStackType.Stackable or eItemStackType.NotCombine };
 
-    /// <summary>The decimals have a label of their own, whose key ends in "_d".</summary>
+    /// <summary>Shows a price. The decimals have their own label, whose key ends in "_d".</summary>
     public static void SetPrice(this UIBase ui, string key, double price, bool hasDecimals = true)
     {
         var (whole, decimals) = Split(price);
@@ -31,7 +31,7 @@ public static class AuctionLabels
         ui.SetLabel($"{key}_d", hasDecimals ? decimals : "");
     }
 
-    /// <summary>Fills an "auction_market"; n ends its keys.</summary>
+    /// <summary>Fills the template fragment "auction_market", whose keys end in <paramref name="n"/>.</summary>
     public static void SetMarketPrices(this UIBase ui, string n, AuctionPriceInfo info, int days, int auctionOpenIdx, bool hasDecimals)
     {
         ui.SetLabel($"lbl_selldate{n}", AuctionManager.MakeStorageDateToString(info.dateIdx, days, auctionOpenIdx));
@@ -41,7 +41,7 @@ public static class AuctionLabels
         ui.SetPrice($"lbl_sellprice_avg{n}", info.avgPrice);
     }
 
-    /// <summary>Fills an "auction_sheet"; n ends its keys.</summary>
+    /// <summary>Fills the template fragment "auction_sheet", whose keys end in <paramref name="n"/>.</summary>
     public static void SetItemSheet(this UIBase ui, string n, CardItem card, Item? item, long count)
     {
         var row = item?.itemData;
@@ -69,13 +69,13 @@ public static class AuctionLabels
             PopupMythSkillIconTooltip.ShowAt(ui.GetUIEventObject("tex_desc_skill")!.Object, row.itemSkill, item.mythOpt);
     }
 
-    /// <summary>Shows a button, or in its place the grey one whose key ends in "_disable".</summary>
+    /// <summary>Shows a button, or instead the disabled one, whose key ends in "_disable".</summary>
     public static void SetReady(this UIBase ui, string key, bool isReady)
     {
         ui.SetVisible(key, isReady);
         ui.SetVisible($"{key}_disable", !isReady);
     }
 
-    /// <summary>The auction house takes clicks only, and none while the UI is locked.</summary>
+    /// <summary>Whether the event is a click, and the UI is not locked. The auction house ignores all others.</summary>
     public static bool IsFreeClick(this UIEventType type) => type == UIEventType.Click && !UIManager.Instance.IsLockStack();
 }

@@ -7,7 +7,7 @@ namespace VYRClient;
 // The limits, fees and texts that the screens of the auction house share.
 public partial class AuctionManager
 {
-    /// <summary>The house's own share in percent, on top of the castle's tax.</summary>
+    /// <summary>Commission of the auction house in percent, on top of the castle's tax.</summary>
     public const int HouseCommission = 2;
 
     public static LoaderAuction Table => DataManager.Instance.loaderAuction ?? new();
@@ -24,13 +24,13 @@ public partial class AuctionManager
 
     static AuctionConfigConstant Limits => Table.configConstant ?? new();
 
-    /// <summary>The row that an item is sold under, whatever its enchant level; none for what the house does not take.</summary>
+    /// <summary>Returns an item's auction row, the same for all enchant levels; null if it can't be sold here.</summary>
     public static AuctionTable? RowOf(ItemData? item) => item is null ? null : Table.GetAuctionDataOf(item);
 
-    /// <summary>In gold.</summary>
+    /// <summary>Returns the fee for a listing, in gold.</summary>
     public static long GetSellRegistFee(int day, long price) => price * (Table.GetAuctionSellPeriod(day)?.cost ?? 0);
 
-    /// <summary>In percent.</summary>
+    /// <summary>Returns the castle's tax plus the commission, in percent.</summary>
     public static int GetCurrentCommision(int castleId = ShopManager.TaxingCastle) => SiegeManager.instance.GetTaxRate(castleId) + HouseCommission;
 
     public static TimeSpan GetRemainTime(DateTime endTime) => GameManager.Instance.GetRemainClientTimeSpan(endTime);
@@ -49,7 +49,7 @@ public partial class AuctionManager
         _ => "",
     };
 
-    /// <summary>The days that market prices cover. Dates are yyyyMMdd; without a valid last one the text is empty.</summary>
+    /// <summary>Returns the period that market prices cover; empty if <paramref name="dateIdx"/> is invalid. Dates are numbers in the form yyyyMMdd.</summary>
     public static string MakeStorageDateToString(int dateIdx, int storageDays, int auctionOpenIdx)
     {
         if (Day(dateIdx) is not { } end)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the server last told of the auction house: summaries, pages of listings, the own listings and both histories.</summary>
+/// <summary>The latest auction data from the server: summaries, pages of listings, the player's own listings and both histories.</summary>
 public partial class AuctionManager : iContents
 {
     public const int AUTION_REFRESH_TIME = 5;
@@ -11,7 +11,7 @@ public partial class AuctionManager : iContents
     /// <summary>The page of listings that is shown, from 1.</summary>
     public int detailPageIndex = 1;
 
-    /// <summary>What the last summary was asked for, a sub-category or an item: the reply does not say.</summary>
+    /// <summary>Sub-category or item id of the last summary request, which the reply does not contain.</summary>
     public int value;
 
     readonly Dictionary<int, List<AuctionSummaryInfo>> summaryDic = [], summaryDetailDic = [];
@@ -29,7 +29,7 @@ public partial class AuctionManager : iContents
         AutocomplateManager.Auction.AddData(GetAutocompleteAuctionList());
     }
 
-    /// <summary>The next character has listings and histories of its own.</summary>
+    /// <summary>Clears the data in the lobby: the next character has its own listings and histories.</summary>
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
     {
         if (sceneType == eSceneType.Lobby)
@@ -38,7 +38,7 @@ public partial class AuctionManager : iContents
 
     public List<AutocomplateObject> GetAutocompleteAuctionList() => autocomplateAuctionList;
 
-    /// <summary>Forgets all but the summaries of single items.</summary>
+    /// <summary>Clears everything except the summaries of single items.</summary>
     public void Init()
     {
         summaryDic.Clear();

@@ -3,13 +3,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps a list from being asked for more often than every few seconds.</summary>
+/// <summary>Limits requests for a list to one in <see cref="AuctionManager.AUTION_REFRESH_TIME"/> seconds.</summary>
 sealed class RefreshThrottle
 {
     double _end = double.MinValue;
     Coroutine? _countdown;
 
-    /// <summary>False while the pause lasts; otherwise the next one begins.</summary>
+    /// <summary>Starts the pause before the next request. False if the last pause has not ended.</summary>
     public bool TryBegin()
     {
         if (Clock.RealTime < _end)
@@ -20,7 +20,7 @@ sealed class RefreshThrottle
 
     public void StopCountDown() => _countdown?.Stop();
 
-    /// <summary>Has the label of a refresh button count the seconds that are left.</summary>
+    /// <summary>Shows the remaining seconds on the label of a refresh button.</summary>
     public void CountDown(UIBase window, string label)
     {
         StopCountDown();

@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Browsing by category and by name, down to the enchant levels of one item.
+// Searching by category and by name, down to the enchant levels of one item.
 public partial class WindowAuction
 {
     readonly RefreshThrottle refreshTime_Search = new();
     List<CardAuctionMainType> mainTypeCards = [];
     List<CardAuctionSubType> subTypeCards = [];
 
-    /// <summary>The chosen categories, and the one whose items are listed, which a search by name sets too; 0 is none.</summary>
+    /// <summary>The selected category and sub-category, and the sub-category whose items are listed, which a search by name sets too. 0 for none.</summary>
     int mainType, subType, selected_subType;
 
     public eAuctionSummaryType summaryType { get; set; } = eAuctionSummaryType.category;
@@ -60,7 +60,7 @@ public partial class WindowAuction
         OnDragFinished();
     }
 
-    /// <summary>An arrow tells of further categories until the player has scrolled.</summary>
+    /// <summary>Shows an arrow if there are more sub-categories than fit, until the player has scrolled.</summary>
     void OnDragFinished() => SetVisible("spr_arrow_subtype", GetUIEventObjectMust<ScrollBar>("obj_scrollbar_subtype") is { Value: 0, BarSize: < 1 });
 
     void OnUIEvent_Search(string key)
@@ -113,7 +113,7 @@ public partial class WindowAuction
         InitSearchInputBox();
     }
 
-    /// <summary>A second tap on the open category closes it.</summary>
+    /// <summary>Opens a category, or closes the open one at a second click.</summary>
     void OnSelectMainTypeSearch(int type)
     {
         var opens = type != mainType || !GetVisible("obj_subtype_bg");
@@ -151,7 +151,7 @@ public partial class WindowAuction
         ShowSummary();
     }
 
-    /// <summary>Entering the tab asks by itself.</summary>
+    /// <summary>Requests the summary, which opening the tab also does.</summary>
     void ShowSummary()
     {
         if (curTab == eAuctionTab.Search)
@@ -174,7 +174,7 @@ public partial class WindowAuction
         return summaryType == eAuctionSummaryType.detail ? EnchantLevels() : KindsOfCategory();
     }
 
-    /// <summary>What is on sale comes first, then the higher grades.</summary>
+    /// <summary>Returns the items of the sub-category: those on sale first, then by grade, the highest first.</summary>
     List<AuctionSummaryInfo> KindsOfCategory() =>
     [
         .. from row in House.GetAuctionTable(selected_subType)

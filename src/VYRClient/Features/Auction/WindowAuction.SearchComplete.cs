@@ -5,10 +5,10 @@ namespace VYRClient;
 // The listings of one item, page by page.
 public partial class WindowAuction
 {
-    /// <summary>The item whose listings are shown; 0 is none.</summary>
+    /// <summary>The item whose listings are shown; 0 for none.</summary>
     public int searchItemId, searchEnchantGroup;
 
-    /// <summary>The page that was last asked for.</summary>
+    /// <summary>The page that was requested last.</summary>
     public int requestDetailPageIndex = 1;
 
     readonly RefreshThrottle refreshTime_SearchComplete = new();
@@ -24,7 +24,7 @@ public partial class WindowAuction
             Refresh();
     }
 
-    /// <summary>Asks for the cheapest listings of an item. The reply opens the tab.</summary>
+    /// <summary>Requests the listings of an item, the cheapest first. The reply opens the tab.</summary>
     public void SearchListings(int itemId, int enchantGroup)
     {
         searchItemId = itemId;
@@ -32,7 +32,7 @@ public partial class WindowAuction
         sortCard.ChangeSort(eAuctionSortType.Increase);
     }
 
-    /// <summary>Asks for the page. Reforging is a filter only from some enchant level on.</summary>
+    /// <summary>Requests the page. The reforge filter only applies from <see cref="AuctionConfigConstant.fillterEnableEnchantNum"/> on.</summary>
     public void RefreshDetailList_SearchComplete()
     {
         if (SearchedItem is not { } item)

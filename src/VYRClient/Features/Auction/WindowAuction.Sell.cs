@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The own listings.
+// The player's own listings.
 public partial class WindowAuction
 {
     const long AllSold = -1;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The form on which an item of the backpack is put up for sale.
+// The form for selling an item from the backpack.
 public partial class WindowAuction
 {
     public enum eItemKind { Weapon, Armor, Accessory, Etc, _MAX }
@@ -47,7 +47,7 @@ public partial class WindowAuction
         return row.IsAccessory() ? eItemKind.Accessory : eItemKind.Etc;
     }
 
-    /// <summary>What may be listed comes first.</summary>
+    /// <summary>Sorts items that can be sold before others.</summary>
     static int CompareFunc_SellRegist(Item a, Item b)
     {
         var byPermission = IsCanRegist(b, out _).CompareTo(IsCanRegist(a, out _));
@@ -191,14 +191,14 @@ public partial class WindowAuction
 
     void ResultSellPriceInput(long price)
     {
-        // Who only looks at the number pad leaves the price as it is.
+        // 0 means that the player has not entered a price: the old one stays.
         if (price < 1 || SelectedItem_SellRegist is null)
             return;
         sellPrice = Math.Clamp(price, AuctionManager.SELL_MIN_PRICE, AuctionManager.SELL_MAX_PRICE);
         RefreshPriceInfo_SellRegist();
     }
 
-    /// <param name="toggle">from 1</param>
+    /// <param name="toggle">number of the button, from 1</param>
     void SetToggleSellDay(int toggle)
     {
         sellDay = Periods[toggle - 1];
@@ -231,7 +231,7 @@ public partial class WindowAuction
             popup.SetItem(SelectedItem_SellRegist!, sellCount, sellDay, sellPrice);
     }
 
-    /// <summary>Shows what others ask for the chosen item.</summary>
+    /// <summary>Shows the listings of the selected item.</summary>
     void OnBtnSearch5()
     {
         if (SelectedItem_SellRegist?.itemData is not { } row || popupMenuSide == null)

@@ -4,10 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The auction house: its tabs and the two histories. Browsing and selling have files of their own.</summary>
+/// <summary>The auction house: its tabs and the two histories. Searching and selling have their own files.</summary>
 public partial class WindowAuction : UIWindow
 {
-    /// <summary>The first four stand in the side bar; SubMax is none.</summary>
+    /// <summary>The first four are in the side bar; SubMax stands for none.</summary>
     public enum eAuctionTab { Search, Sell, SellHistory, BuyHistory, SubTab_SellRegist, SubTab_SearchComplete, SubMax }
 
     static readonly string[] obj_Tab = ["obj_tab_search", "obj_tab_sell", "obj_tab_selllog", "obj_tab_buylog", "obj_tab_sell_regist", "obj_tab_search_complete"];
@@ -19,7 +19,7 @@ public partial class WindowAuction : UIWindow
         UIName.POPUP_CRAFT_TOOLTIP, UIName.POPUP_SEARCH_BOX,
     ];
 
-    /// <summary>What each grid shows, by its key.</summary>
+    /// <summary>The entries of each grid, by its key.</summary>
     readonly Dictionary<string, IList> lists = [];
     readonly RefreshThrottle refreshTime_SellHistory = new(), refreshTime_BuyHistory = new();
     PopupMenuSide? popupMenuSide;
@@ -30,7 +30,7 @@ public partial class WindowAuction : UIWindow
 
     public void OnTabMenuSide(int index)
     {
-        // A press on the open tab changes nothing, now or later.
+        // A click on the open tab must not clear the selected categories.
         if ((eAuctionTab)index == curTab)
             return;
         ClearCategories();
@@ -139,7 +139,7 @@ public partial class WindowAuction : UIWindow
         }
     }
 
-    /// <summary>Draws a list from its top. Its cards are made when it is first seen, and bound to the list once.</summary>
+    /// <summary>Shows a list from its beginning. Its cards are created at the first call.</summary>
     void RefreshScrollView<TCard, TEntry>(string gridKey, string emptyKey, List<TEntry> entries, Action<TCard, TEntry> fill) where TCard : ListCardAuction
     {
         lists[gridKey] = entries;
@@ -182,7 +182,7 @@ public partial class WindowAuction : UIWindow
         SetLabel("lbl_buy_totalprice4", House.GetTotalPrice_InBuyHistory());
     }
 
-    /// <summary>The news of a sale moves from the menu to the tab, and stays there until the player has looked.</summary>
+    /// <summary>Moves the badge for a sale from the menu to the Sell tab, where it stays until the player opens that tab.</summary>
     void RefreshBadge()
     {
         if (!AnnounceManager.IsInstall || popupMenuSide == null)

@@ -20,7 +20,7 @@ public partial class ZonePacketHandler
     public static void Send_CS_AUCTION_ITEM_SELL(int item_mId, int itemId, long count, int day, long price) =>
         NetworkManager.Instance.SendPacket(new CS_AuctionItemSell { item_mId = item_mId, itemId = itemId, count = (int)count, day = day, price = (int)price });
 
-    /// <param name="auctionIdx">-1, without a listing, for all that are sold</param>
+    /// <param name="auctionIdx">id of the sold listing; -1 for all, with <paramref name="listing"/> null</param>
     public static void Send_CS_AUCTION_ITEM_SELL_CALCULATE(long auctionIdx, AuctionItem? listing) =>
         NetworkManager.Instance.SendPacket(new CS_AuctionItemSellCalculate { auctionIdx = auctionIdx, itemInfo = listing ?? new() });
 
@@ -52,7 +52,7 @@ public partial class ZonePacketHandler
         window.Refresh();
     }
 
-    /// <summary>The reply does not name its page. An empty one beyond the current is how the last page is found.</summary>
+    /// <summary>Shows the requested page, whose number the reply does not contain. If a next page is empty, the current one is the last.</summary>
     [Packet(13003, typeof(SC_AuctionDetailList))]
     public void Process_SC_AUCTION_DETAIL_LIST(IPacket packet)
     {

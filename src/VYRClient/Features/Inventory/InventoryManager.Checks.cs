@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What may be done with an item. A refusal comes with its text for the player.</summary>
+/// <summary>Checks what can be done with an item. If a check fails, errMsg is the reason for the player.</summary>
 public partial class InventoryManager
 {
     public bool IsCanEquip(Item? item) => item is not null && IsCanEquip(item.itemId);
@@ -52,7 +52,7 @@ public partial class InventoryManager
 
     static string? ReforgeLockRefusal(Item item, bool bCheckLock) => bCheckLock && item.IsLock() ? "UIRefinementMsgNoRefinementLockItem" : null;
 
-    /// <param name="refusal">the key of its text, or none</param>
+    /// <param name="refusal">text key of the reason; null if the check passes</param>
     internal static bool Passes(string? refusal, out string errMsg)
     {
         errMsg = Localization.Get(refusal) ?? "";

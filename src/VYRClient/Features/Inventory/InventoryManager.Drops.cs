@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the character lost when another player killed it. It can be bought back for a while.</summary>
+/// <summary>Items that the character lost when another player killed it. They can be bought back for a limited time.</summary>
 public partial class InventoryManager
 {
     const float LossToastSeconds = 4;
@@ -11,7 +11,7 @@ public partial class InventoryManager
     readonly List<Item> listDropItems = [];
     string killername = "";
 
-    /// <summary>What went at the last death. The list itself: who shows it empties it.</summary>
+    /// <summary>Returns the items lost at the last death. This is not a copy: the caller clears the list after showing it.</summary>
     public List<Item> GetDropItems() => listDropItems;
 
     public void SetKillerName(string? name) => killername = name ?? "";
@@ -84,7 +84,7 @@ public partial class InventoryManager
         WidgetHudCharacterStatus.RefreshDropStatic();
     }
 
-    /// <summary>Lost items were bought back.</summary>
+    /// <summary>Returns items that were bought back to their bags.</summary>
     public void ProcessPacket_Restore(SC_ItemRestore recv)
     {
         foreach (var lost in recv.dropItems)

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What is worn. Look-ups with an out record give an empty one for a free slot, never none.</summary>
+/// <summary>The equipped items. Methods with an out item return an empty one for a free slot, never null.</summary>
 public partial class InventoryManager
 {
-    /// <summary>The class of the player's character, as the rows of equipment name it.</summary>
+    /// <summary>The class of the player's character, as item rows define it.</summary>
     public static eEquipClassType OwnEquipClass => (eEquipClassType)(ZonePlayer.OwnRules?.GetCharacterStatData()?.GetEquipClassType() ?? 0);
 
     public bool IsEquipedItem(int item_mId) => mapEquipItems.ContainsKey(item_mId);
@@ -15,7 +15,7 @@ public partial class InventoryManager
     public Item? GetFirstEquipedItemByItemID(int itemID) => FirstWorn(itemID, static (item, id) => item.itemId == id);
     public void GetEquipedItem_BySlot(eEquipSlot equipSlot, out Item item) => item = WornIn(equipSlot) ?? new Item();
 
-    /// <summary>Asking for the main hand also finds a weapon for both hands, and the other way round.</summary>
+    /// <summary>Returns the item in a slot. For the main hand, this can also be a two-handed weapon, and the other way round.</summary>
     public void GetEquipedItem_ByRelatedSlot(eEquipSlot equipSlot, out Item item) => item = FirstWorn(equipSlot, IsInRelatedSlot) ?? new Item();
 
     public static eEquipSlot GetRelatedSlot(eEquipSlot slot) => slot switch
@@ -25,7 +25,7 @@ public partial class InventoryManager
         _ => eEquipSlot.None,
     };
 
-    /// <summary>By the slot that the item's row names, wherever it sits.</summary>
+    /// <summary>Returns the equipped item whose table row has a slot, even if it is equipped in another one.</summary>
     public int GetEquipedItem_mId_BySlot(eEquipSlot equipSlot) => WornFor(equipSlot)?.mId ?? 0;
 
     public void GetEquipedItem_ByItemType(eItemType itemType, out Item item) =>
@@ -34,14 +34,14 @@ public partial class InventoryManager
     public ItemData GetEquipItemData(eEquipSlot equipSlot) => WornIn(equipSlot)?.itemData ?? new ItemData();
     public int GetEquipItemId(eEquipSlot equipSlot) => WornIn(equipSlot)?.itemId ?? 0;
 
-    /// <summary>The weapon for both hands that would go for a shield; none if nothing of the kind happens.</summary>
+    /// <summary>Returns the two-handed weapon that a shield would replace; null if <paramref name="row"/> replaces none.</summary>
     public Item? WeaponInTheWayOf(ItemData row)
     {
         var isShield = !row.IsWeapon() && EquipRules.DisplacedBy(row.equipSlot).Contains(eEquipSlot.WeaponTwo);
         return isShield ? WornIn(eEquipSlot.WeaponTwo) : null;
     }
 
-    /// <summary>Asks the server; the bags change with its answer.</summary>
+    /// <summary>Requests to equip an item. The bags change with the reply.</summary>
     public void EquipItem(Item item)
     {
         if (!HasLevelFor(item.itemData!))
@@ -56,7 +56,7 @@ public partial class InventoryManager
         ZonePacketHandler.SendItemUnequip(item);
     }
 
-    /// <summary>Puts an item of the backpack into a slot, or only empties the slot for the id 0.</summary>
+    /// <summary>Equips an item from the backpack, or only empties the slot if the id is 0.</summary>
     public void ProcessPacket_Equip(SC_ItemEquip recv)
     {
         var change = new Stat();
@@ -78,7 +78,7 @@ public partial class InventoryManager
         ZonePacketHandler.RefreshRaceDmgBullet(item, true);
     }
 
-    /// <summary>Adds a change of the worn items to the stats of the player's character.</summary>
+    /// <summary>Adds a change of the equipment to the stats of the player's character.</summary>
     public static void ApplyStatChange(Stat change)
     {
         if (ZonePlayer.OwnCharacter != null)
@@ -104,7 +104,7 @@ public partial class InventoryManager
 
     public static bool IsForHigherLevels(ItemData row) => row.itemLevel > (ZonePlayer.OwnRules?.level ?? 0);
 
-    /// <summary>Tells the player when it is too low.</summary>
+    /// <summary>Whether the character's level is high enough for an item. Shows a toast if not.</summary>
     public static bool HasLevelFor(ItemData row)
     {
         if (!IsForHigherLevels(row))

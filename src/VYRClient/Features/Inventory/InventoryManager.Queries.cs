@@ -3,19 +3,19 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Finds and counts items, in the backpack unless a name says otherwise. Lists hold until the next look-up that gives one.</summary>
+/// <summary>Finds and counts items, in the backpack unless a name says otherwise. Returned lists are valid until the next call that returns one.</summary>
 public partial class InventoryManager
 {
     static readonly eInventoryType[] SearchOrder = [eInventoryType.Backpack, eInventoryType.Equip, eInventoryType.PKDropBag, eInventoryType.Warehouse];
 
     readonly List<Item> listTempItems = new(10);
 
-    /// <param name="slotType">__MAX__ is the backpack, then the worn items.</param>
+    /// <param name="slotType">__MAX__ for the backpack, then the equipment</param>
     public bool GetItem(int item_mId, [NotNullWhen(true)] out Item? item, eInventoryType slotType = eInventoryType.Backpack) => slotType == eInventoryType.__MAX__
         ? mapBackPack.TryGetValue(item_mId, out item) || mapEquipItems.TryGetValue(item_mId, out item)
         : GetInventory(slotType).TryGetValue(item_mId, out item);
 
-    /// <summary>Looks into all four bags.</summary>
+    /// <summary>Finds a stack in any of the four bags.</summary>
     public bool FindItem(int itemMId, [NotNullWhen(true)] out Item? item, out eInventoryType invenType)
     {
         foreach (var bag in SearchOrder)
@@ -29,7 +29,7 @@ public partial class InventoryManager
         return false;
     }
 
-    /// <summary>-1 for a stack that no bag holds.</summary>
+    /// <summary>Returns the item id of a stack; -1 if no bag has it.</summary>
     public int GetItemIdByMid(int itemMid) => FindItem(itemMid, out var item, out _) ? item.itemId : -1;
     public ItemData? GetItemDataByMid(int itemMid) => FindItem(itemMid, out var item, out _) ? DataManager.Instance.GetItemData(item.itemId) : null;
     public bool IsCursedEnchantScroll(int item_mId) => GetItem(item_mId, out var item) && item.itemData!.IsCursedEnchantScroll();
@@ -79,7 +79,7 @@ public partial class InventoryManager
         return Total(items);
     }
 
-    /// <summary>The last scroll that revives in this way, and the best that any of them gives back.</summary>
+    /// <summary>Returns the last revival scroll with a use type, and the highest effect value of all of them.</summary>
     public Item? GetReviveScrollItem(eItemUseType useType, out int effectValue)
     {
         effectValue = 0;
@@ -92,7 +92,7 @@ public partial class InventoryManager
         return scrolls.LastOrDefault();
     }
 
-    /// <summary>The items that lie in several stacks which could be one, each with the ids of its stacks.</summary>
+    /// <summary>Returns the ids of stacks that can be merged, by item id.</summary>
     public Dictionary<int, List<int>> GetCanCombineItem() => mapBackPack.Values
         .Where(item => item.itemData is { stackType: eItemStackType.Stackable, isPeriod: false })
         .GroupBy(item => item.itemId, item => item.mId)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Applies what the server has deleted, moved, sold, combined and locked. Stacks that no bag holds are passed over.</summary>
+/// <summary>Applies replies to deleting, moving, selling, combining and locking items. Skips stacks that no bag has.</summary>
 public partial class InventoryManager
 {
     public void ProcessPacket_Delete(List<ItemmIdCountPair>? items)
@@ -19,7 +19,7 @@ public partial class InventoryManager
         UIManager.Refresh<WindowAuction>();
     }
 
-    /// <summary>Names the items whose time is up, before they go.</summary>
+    /// <summary>Announces expired items. Must run before they are removed.</summary>
     public void ProcessPacket_ExpiredMessage(List<ItemmIdCountPair>? items)
     {
         foreach (var gone in items ?? [])
@@ -106,7 +106,7 @@ public partial class InventoryManager
         item.SetDurationTime();
     }
 
-    /// <summary>Lists the bags anew wherever they are shown.</summary>
+    /// <summary>Updates all windows that show the bags.</summary>
     static void RefreshBagViews()
     {
         PopupInventory.RefreshInventorys(true);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>How much the bags hold, and buying more room. A stack takes one place, and so does each worn item.</summary>
+/// <summary>The sizes of backpack and warehouse, and their extension. Each stack and each equipped item takes one slot.</summary>
 public partial class InventoryManager
 {
     public const int LastBagExtendStep = 7, LargestWareHouse = 200;
@@ -16,7 +16,7 @@ public partial class InventoryManager
     public int GetEmptyBackpackSpace() => Character.bagSize - GetCurrentInventorySize();
     public bool IsEnoughBackPackSpace() => GetEmptyBackpackSpace() > 0;
 
-    /// <summary>The next step's price in cash.</summary>
+    /// <summary>Returns the price of the next extension, in cash.</summary>
     public int GetBackPackExtendCost() => Constants.bagSpaceExtendValue * (byte)(Character.bagExtendStep + 1);
     public int GetWareHouseExtendCost() => Constants.bagSpaceExtendValue * (byte)(User.wareHouseExtendStep + 1);
 

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The rows of lists that show or compare stats.</summary>
+/// <summary>Creates the rows of lists that show or compare stats.</summary>
 public partial class InventoryManager
 {
     /// <summary>A stat with its values, or two texts.</summary>
@@ -23,7 +23,7 @@ public partial class InventoryManager
 
     static readonly List<stStatusUIData> tempItemStatusList = [];
 
-    /// <summary>The stats that one of the two bags has, what matters most for the kind of item first. The list holds until the next call.</summary>
+    /// <summary>Returns the stats that are set in one of the two sets, the most important for the item category first. The list is valid until the next call.</summary>
     public static List<stStatusUIData> GetStatusUIDataList(Stat? stat1, Stat? stat2, int itemCategory)
     {
         tempItemStatusList.Clear();
@@ -40,7 +40,7 @@ public partial class InventoryManager
         return tempItemStatusList;
     }
 
-    /// <summary>A line for each stat with what the first item has more than the second, and these differences.</summary>
+    /// <summary>Returns by how much each stat of the first item exceeds that of the second, as lines of text and as numbers.</summary>
     public static void GetItemDiff(ItemData? itemdata, ItemData? itemdata2, out StringBuilder text, out List<int> diffValue)
     {
         text = new StringBuilder();
@@ -61,7 +61,7 @@ public partial class InventoryManager
     public static string GetDiffColor(int value) => value switch { > 0 => "D1DD4BFF", < 0 => "CA3502FF", _ => "ffffffff" };
     public static string GetSign(int value) => value > 0 ? "+" : "";
 
-    /// <summary>What the row of the item that is worn for a slot gives, in a bag of its own.</summary>
+    /// <summary>Returns the stats in the table row of the item equipped for a slot, as a new object.</summary>
     public Stat GetItemStat(eEquipSlot equipSlot)
     {
         var stat = new Stat();
@@ -77,7 +77,7 @@ public partial class InventoryManager
         return Rank(order, a.statType).CompareTo(Rank(order, b.statType));
     }
 
-    /// <summary>Damage includes the middle of its range.</summary>
+    /// <summary>Returns the value to show. Damage includes the average of its range.</summary>
     static int Shown(Stat? stat, eStat type)
     {
         if (stat is null)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Applies what the server has crafted, reforged and given another myth skill, and tells the window that asked for it.</summary>
+/// <summary>Applies the results of crafting, reforging and changing myth skills, and shows them in the window that requested them.</summary>
 public partial class InventoryManager
 {
     public void ProcessPacket_ItemCraft(SC_ItemCraft recv)
@@ -18,7 +18,7 @@ public partial class InventoryManager
         UIManager.Refresh<WidgetQuestList>();
     }
 
-    /// <summary>A failed attempt spends the stone too, and may change the item.</summary>
+    /// <summary>Applies a reforge. A failed attempt also consumes the stone, and may change the item.</summary>
     public void ProcessPacket_Reforge(SC_Item_Reforge recv, bool isSuccess)
     {
         var isEnchant = GetItem(recv.stoneItem_mId, out var stone) && stone.itemData!.IsReforgeEnchantScroll();
@@ -54,7 +54,7 @@ public partial class InventoryManager
             window.ShowResult(before, recv.item);
     }
 
-    /// <summary>Each enchant level is a row of its own: the item gets another one, or breaks for the id 0.</summary>
+    /// <summary>Applies an enchantment: each enchant level has its own item id. The item is destroyed if <paramref name="enchantedItemId"/> is 0.</summary>
     public void SetEnchantedRow(Item item, int enchantedItemId)
     {
         if (enchantedItemId != 0 && DataManager.Instance.GetItemData(enchantedItemId) is null)

@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What using an item means for each kind of item.</summary>
+/// <summary>Uses items: each item type has its own effect.</summary>
 public partial class InventoryManager
 {
     const int AsksFirst = 1, BlessingCategory = 30000, MostBoxesAtOnce = 11;
 
-    /// <summary>False when it was refused, and for equipment and enchant scrolls.</summary>
+    /// <summary>Uses an item, or opens its window. False if that was refused, and for equipment and enchant scrolls.</summary>
     public bool UseItem(Item? item, int target_zId, bool is_auto_use)
     {
         if (item?.itemData is not { } row || !HasLevelFor(row))
@@ -43,7 +43,7 @@ public partial class InventoryManager
             case eItemType.retreatStone:
                 if (!UseRetreatStone(item))
                     break;
-                // A wrong quick slot would end a run that was paid for.
+                // Asks first: pressing a wrong quick slot would end a dungeon run that the player has paid for.
                 if (SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() == true)
                     ConfirmDialog.Confirm(Localization.Get("UIInstantQuitConfirmScenario"), () => SendUseItem(item, target_zId, count: 1, is_auto_use: false));
                 else
@@ -116,7 +116,7 @@ public partial class InventoryManager
         return true;
     }
 
-    /// <summary>All but what makes the bag larger put something into it.</summary>
+    /// <summary>Opens a package. This needs a free slot in the backpack, unless the item extends the backpack.</summary>
     public void UsePackageItem(Item item)
     {
         if (!item.itemData!.IsBackpackExtend() && !IsEnoughBackPackSpace())
@@ -135,7 +135,7 @@ public partial class InventoryManager
             SendUseItem(item, target_zId: 0, item.count, is_auto_use: false);
     }
 
-    /// <summary>A weaker effect does not take the place of a stronger one.</summary>
+    /// <summary>Uses an item with a status effect, unless a stronger one of the same category is active.</summary>
     public void UseBuffItem(Item item, bool is_auto_use)
     {
         var effect = DataManager.Instance.GetSkillUnitData(item.itemData!.itemSkill)?.statusEffect;
@@ -147,7 +147,7 @@ public partial class InventoryManager
             SendUseItem(item, target_zId: 0, count: 1, is_auto_use);
     }
 
-    /// <param name="item_mId">the scroll that the teleport spends, or 0</param>
+    /// <param name="item_mId">the scroll that the teleport consumes, or 0</param>
     public void OpenTeleportUI(int item_mId)
     {
         if (!ZonePlayer.Instance.CanTeleport())
@@ -199,7 +199,7 @@ public partial class InventoryManager
         SendUseItem(item, target_zId: 0, item.count, is_auto_use: false);
     }
 
-    /// <summary>A blessing of the same level lengthens the running one, a higher one replaces it.</summary>
+    /// <summary>Uses a blessing. One of the same level extends the active one, a higher one replaces it.</summary>
     void UseBlessing(Item item, StatusEffect effect, bool is_auto_use)
     {
         if (!item.IsCoolTimeEndForUI())

@@ -3,15 +3,15 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The request to use an item and its answer. A stack is locked in between, so that it is not asked for twice.</summary>
+/// <summary>The request to use an item, and its reply. The stack is locked in between, so that it is not requested twice.</summary>
 public partial class InventoryManager
 {
     const float UseLockSeconds = 2;
 
-    /// <summary>When the request of each stack went out, in real time.</summary>
+    /// <summary>When each stack was locked, in seconds of <see cref="Clock.RealTime"/>.</summary>
     readonly Dictionary<int, float> LockInfos = [];
 
-    /// <summary>Silently does nothing while the item cools down or waits for an answer.</summary>
+    /// <summary>Requests to use an item. Does nothing while it has a cooldown or waits for a reply.</summary>
     public void SendUseItem(Item? item, int target_zId, long count, bool is_auto_use)
     {
         if (item is null)
@@ -23,7 +23,7 @@ public partial class InventoryManager
         ZonePacketHandler.SendItemUse(item.mId, target_zId, count, is_auto_use);
     }
 
-    /// <summary>An item that is ready begins the short wait for the server.</summary>
+    /// <summary>Starts a short cooldown until the server replies. False if the item still has a cooldown.</summary>
     public bool ItemCoolDownCheck(Item item)
     {
         if (!item.IsCoolTimeEndForUI())
@@ -68,12 +68,12 @@ public partial class InventoryManager
         PopupItemDevide.ReleaseWindowOpenLock();
         if (item.itemData.itemType == eItemType.petSummonBead)
             ChatManager.Instance.Announce(Localization.Format("UI_MsgGet", Localization.Get(DataManager.Instance.GetPetData(item.itemData.petId)?.name)));
-        // The server sends the hero to the lobby, which goes by the account's characters.
+        // The server sends the player to the lobby, which shows the account's characters.
         if (item.itemData.IsNameTicket())
             AccountInfo.Instance.GetCurrentCharaceter()?.GiveUpName();
     }
 
-    /// <summary>Shows what is left of a stack in the quick slot that names it.</summary>
+    /// <summary>Updates count and cooldown in the quick slot that contains a stack.</summary>
     public void QuickSlotUpdate(int item_mid, float coolTimeEnd)
     {
         if (QuickSlotManager.instance.GetQuickSlot_byItem_mId(item_mid) is { } slot && UIManager.Find<WidgetHudQuickSlot>() is { } bar)

@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// The client's copy of what the character carries, wears, has stored and has lost. Only messages of the server change it.
-/// Windows show the very records that lie in the bags.
+/// The client's copy of the character's items: backpack, equipment, warehouse and lost items. Only messages of the server change it.
+/// Windows use the same <see cref="Item"/> objects.
 /// </summary>
 public partial class InventoryManager : iContents
 {
@@ -16,7 +16,7 @@ public partial class InventoryManager : iContents
 
     public static InventoryManager instance => ContentsManager.Get<InventoryManager>(eContentsType.Inventory)!;
 
-    /// <summary>Forgets what belongs to another character.</summary>
+    /// <summary>Clears the items of the previous character.</summary>
     public void Init()
     {
         mapBackPack.Clear();
@@ -34,7 +34,7 @@ public partial class InventoryManager : iContents
             ZonePacketHandler.SendItemRestoreList();
     }
 
-    /// <summary>The bag itself, by the ids of its stacks.</summary>
+    /// <summary>Returns the bag itself, not a copy: stacks by their ids.</summary>
     public Dictionary<int, Item> GetInventory(eInventoryType slotType) => slotType switch
     {
         eInventoryType.Backpack => mapBackPack,
@@ -50,7 +50,7 @@ public partial class InventoryManager : iContents
     public void ResetPKDrops(List<Item>? items) => Reset(eInventoryType.PKDropBag, items);
     public void ClearPkDropBack() => mapPKDrops.Clear();
 
-    /// <summary>Of a stack that is held only the count changes: the warehouse and the worn items add to it, the other bags replace it.</summary>
+    /// <summary>Adds a stack to a bag. If the bag has it already, only the count changes: warehouse and equipment add to it, the other bags replace it.</summary>
     public void AddItem(Item? item, bool isNew, eInventoryType slotType)
     {
         if (item is null || item.GetItemData() is null)
@@ -86,14 +86,15 @@ public partial class InventoryManager : iContents
             AddItem(item, isNew, slotType);
     }
 
-    /// <summary>What was picked up at a place goes into the backpack as new.</summary>
+    /// <summary>Adds new items to the backpack.</summary>
+    /// <param name="position">is not used</param>
     public void AddItem(List<Item>? rewardItems, Vector3 position) => AddItem(rewardItems, true, eInventoryType.Backpack);
 
     public void AddNewItem(int item_mId) => hashNewItem.Add(item_mId);
     public void ClearNewItem() => hashNewItem.Clear();
     public bool IsNewItem(int item_mId) => hashNewItem.Contains(item_mId);
 
-    /// <summary>The stored record stays the same object, so whoever shows it sees the change.</summary>
+    /// <summary>Copies new data into a stored item. It stays the same object, so windows that show it see the change.</summary>
     public void ChangeItem(Item oldItem, Item? newItem)
     {
         if (newItem?.GetItemData() is null)
@@ -107,8 +108,8 @@ public partial class InventoryManager : iContents
     /// <summary>Does nothing: a move arrives as a removal and an addition.</summary>
     public void MoveItem(Item item, eInventoryType from, eInventoryType to) { }
 
-    /// <param name="count">Below 1 means the whole stack, but only in the backpack and among the lost items.</param>
-    /// <param name="slotType">__MAX__ takes from the first bag that holds the stack.</param>
+    /// <param name="count">below 1 for the whole stack, but only in the backpack and among the lost items</param>
+    /// <param name="slotType">__MAX__ for the first bag that has the stack</param>
     public bool RemoveItem(int item_mId, long count, eInventoryType slotType, bool isUpdateInventory)
     {
         if (item_mId == 0 || slotType > eInventoryType.__MAX__)
@@ -142,7 +143,7 @@ public partial class InventoryManager : iContents
 
     public void RemoveAlarm(int item_mId) => AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.ItemGain, item_mId);
 
-    /// <summary>A stack of the backpack was used and has so many left. True when that is another count than before.</summary>
+    /// <summary>Starts the cooldown of a used stack in the backpack, and sets its count. False if the count was the same.</summary>
     public bool UsedItem(int item_mId, long remainCount)
     {
         if (!mapBackPack.TryGetValue(item_mId, out var item))
@@ -161,10 +162,10 @@ public partial class InventoryManager : iContents
         return used != 0;
     }
 
-    /// <param name="usedItem">with what is left</param>
+    /// <param name="usedItem">the stack with its remaining count</param>
     public bool Process_UsedItem(TargetItem? usedItem) => usedItem is not null && UsedItem(usedItem.item_mId, usedItem.count);
 
-    /// <param name="usedItem">with what was used. The caller refreshes its windows.</param>
+    /// <param name="usedItem">the stack with the used count. The caller must refresh the windows.</param>
     public void Process_UsedItem(ItemmIdCountPair? usedItem)
     {
         if (usedItem is null || !mapBackPack.TryGetValue(usedItem.mId, out var item))
@@ -181,10 +182,10 @@ public partial class InventoryManager : iContents
 
     void Reset(eInventoryType bag, List<Item>? items)
     {
-        // An item may have gone while the connection was lost.
+        // Items may have been removed while the connection was lost.
         foreach (var item_mId in GetInventory(bag).Keys.Where(id => items?.Exists(item => item.mId == id) != true))
             RemoveAlarm(item_mId);
-        // The server does not tell how long a stack still cools down.
+        // Keeps the cooldowns, which the server does not send.
         foreach (var item in items ?? [])
         {
             if (GetInventory(bag).TryGetValue(item.mId, out var known) && known.itemId == item.itemId)
@@ -194,6 +195,7 @@ public partial class InventoryManager : iContents
         AddItem(items, false, bag);
     }
 
+    /// <summary>Sets the table rows of an item. False if it has none.</summary>
     static bool LinkTables(Item item)
     {
         var items = DataManager.Instance.loaderItem;

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Something that is carried, or can be bought or made, beside what is worn in its place.</summary>
+/// <summary>Compares an item with the one equipped in its slot.</summary>
 public static class ItemComparison
 {
-    /// <summary>Marks in red what another class or a higher level wears.</summary>
+    /// <summary>Marks a card in red if its item is for another class or a higher level.</summary>
     public static void ShowWhetherWearable<T>(this T card) where T : UIBase, IItemCard
     {
         card.SetNoUse(InventoryManager.OwnEquipClass);
@@ -14,18 +14,18 @@ public static class ItemComparison
             card.SetRed(true);
     }
 
-    /// <summary>Of two accessories of a grade each counts as the better one, so neither is; nor is what can't be worn yet.</summary>
+    /// <summary>Whether an item is better than the equipped one. False for an accessory of the same grade, and for items that can't be equipped yet.</summary>
     public static bool IsBetterThanWorn(ItemData row)
     {
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
-        // The second ring goes to the bare hand.
+        // A second ring goes to the free slot, and so replaces nothing.
         if (row.itemType == eItemType.ring && InventoryManager.instance.GetEquipItemId(eEquipSlot.Ring_R) == 0)
             worn = new Item();
         return InventoryManager.instance.IsCanEquip(row.itemId) && !InventoryManager.IsForHigherLevels(row)
             && ItemUtil.CompareItem(row, worn.itemData) > 0 && ItemUtil.CompareItem(worn.itemData, row) <= 0;
     }
 
-    /// <summary>Shows it at the pointer, beside what is worn in its place.</summary>
+    /// <summary>Shows an item's tooltip at the pointer, beside that of the equipped item.</summary>
     public static void ItemDetailInfo(Item offered)
     {
         offered.itemData ??= DataManager.Instance.GetItemData(offered.itemId);

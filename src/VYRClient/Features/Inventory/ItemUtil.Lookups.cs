@@ -2,14 +2,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Rules and look-ups over the bags and the tables of crafts and rewards.</summary>
+/// <summary>Compares and finds items, recipes and rewards.</summary>
 public static partial class ItemUtil
 {
     public static int MaxItemEnchantStep(ItemData itemData) => itemData.TopEnchant;
 
     public static int CompareItem(int itemIdA, int itemIdB) => CompareItem(DataManager.Instance.GetItemData(itemIdA), DataManager.Instance.GetItemData(itemIdB));
 
-    /// <summary>1 when A is the better one by the measure of its own kind, -1 when it is worse. An accessory of the same grade counts as better.</summary>
+    /// <summary>Returns 1 if A is better, -1 if it is worse: by damage, protection or grade, depending on its kind. An accessory of the same grade counts as better.</summary>
     public static int CompareItem(ItemData? itemdataA, ItemData? itemdataB)
     {
         if (itemdataA is null || itemdataB is null)
@@ -25,7 +25,7 @@ public static partial class ItemUtil
         static int Protection(ItemData row) => row.GetStat(eStat.Def) + row.GetStat(eStat.DodRate);
     }
 
-    /// <summary>The bag's first item of that row.</summary>
+    /// <summary>Returns the first stack of an item in a bag.</summary>
     public static Item? GetItembyItemId(int itemId, eInventoryType slotType) =>
         InventoryManager.instance.GetInventory(slotType).Values.FirstOrDefault(item => item.itemId == itemId);
 
@@ -35,7 +35,7 @@ public static partial class ItemUtil
     public static bool IsCraftItemList(int itemId) => DataManager.Instance.IsCraftItemList(itemId);
     public static CraftRecipeTable? GetCraftRecipeByItemId(int itemId) => DataManager.Instance.GetCraftRecipeByItemId(itemId);
 
-    /// <summary>The categories in which a craftsman has recipes; all of them for 0.</summary>
+    /// <summary>Returns the categories in which an NPC has recipes; all categories for 0.</summary>
     public static CraftCategoryType[] GetCraftTypeByNpc(int npcId)
     {
         var all = DataManager.Instance.GetCraftType();
@@ -45,14 +45,14 @@ public static partial class ItemUtil
         return Array.FindAll(all, category => types.Contains(category.type));
     }
 
-    /// <summary>What a reward group gives the player's class, by position.</summary>
+    /// <summary>Returns the rewards of a group for the player's class, by position.</summary>
     public static Dictionary<int, ItemIdCountPair> GetItemPairByReward(int rewardId) =>
         DataManager.Instance.GetRewardArray(rewardId, ZonePlayer.OwnRules?.characterClass ?? eCharacterClassType.None)
             .Index().ToDictionary(reward => reward.Index, reward => reward.Item.GetItemIdCountPair());
 
     public static Item CopyItemDataFromTargetItem(TargetItem item) => item.GetItem();
 
-    /// <summary>The costume that one gets with it, or 0.</summary>
+    /// <summary>Returns the costume that an item is or contains; 0 for none.</summary>
     public static int FindCostume(ItemData? item)
     {
         if (item is null)

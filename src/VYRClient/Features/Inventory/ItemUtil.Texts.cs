@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Names and descriptions. Each closes the colours that it opens; what is missing gives an empty text.</summary>
+/// <summary>Returns names and descriptions as markup with closed colour tags. They are empty if the item is null.</summary>
 public static partial class ItemUtil
 {
     const int CertainChance = 100;
@@ -24,10 +24,10 @@ public static partial class ItemUtil
         return itemdata.IsEquip() ? $"{enchant} {name} {reforge}" : name;
     }
 
-    /// <summary>A name that can stand in mark-up without opening or closing a tag.</summary>
+    /// <summary>Replaces square brackets, so that a name can't open or close a markup tag.</summary>
     public static string WithoutTags(string? name) => (name ?? "").Replace('[', '{').Replace(']', '}');
 
-    /// <param name="item">adds what only an owned item has: reforging and skill</param>
+    /// <param name="item">the owned item, for its reforge options and skill; null if there is only a table row</param>
     public static string GetItemDesc(ItemData? itemdata, Item? item, bool isShowGrade, bool isShowStat, bool isShowItemDesc, bool isShowItemSkill, bool isShowReforge)
     {
         if (itemdata is null)
@@ -47,12 +47,12 @@ public static partial class ItemUtil
     public static string GetRankString(int itemRank) => $"{Localization.Get("UIEvent_AttendanceRewardTooltip1")} {GetGradeInColor(itemRank)}";
     public static string GetGradeInColor(int itemRank) => $"{GetItemGradeColorToHex((eItemGrade)itemRank, true)}{GetItemGradeToString((eItemGrade)itemRank)}[-]";
 
-    /// <summary>Empty when the hero could wear or use it at this level.</summary>
+    /// <summary>Returns a warning if the character's level is too low for an item; else an empty text.</summary>
     public static string GetLevelWarning(ItemData row) => InventoryManager.IsForHigherLevels(row)
         ? $"{UIName.itemInfoStatColorMinus}{Localization.Format("UIItemNotEnoughLevel", row.itemLevel)}[-]"
         : "";
 
-    /// <summary>Names the classes that can wear it. Empty when the hero's is one of them, and for what nobody wears.</summary>
+    /// <summary>Returns which classes can equip an item. Empty if the player's class can, and for items that are no equipment.</summary>
     public static string GetClassWarning(ItemData row)
     {
         if (!row.IsEquip() || row.SuitsClass(InventoryManager.OwnEquipClass))
@@ -64,7 +64,7 @@ public static partial class ItemUtil
     public static string GetStatInfoString(ItemData? itemdata) =>
         string.Join('\n', InventoryManager.GetStatusUIDataList(itemdata?.GetStat(), null, itemdata?.ItemCategory ?? 0).Select(static row => GetStatLine(row, row.value1)));
 
-    /// <summary>The stat's name and a value, in the colour of a gain from 1 on.</summary>
+    /// <summary>Returns a stat's name and value. Values below 1 have the colour of a loss, others that of a gain.</summary>
     public static string GetStatLine(InventoryManager.stStatusUIData row, int value)
     {
         var color = value < 1 ? UIName.itemInfoStatColorMinus : UIName.itemInfoStatColorPlus;
@@ -92,10 +92,10 @@ public static partial class ItemUtil
         : itemdata.IsCostume() ? "UICostume"
         : null) ?? "";
 
-    /// <summary>Empty when the skill has been rolled: then the two texts below tell of it.</summary>
+    /// <summary>Returns the title of a random skill; empty if the skill is rolled already. The next two methods describe a rolled skill.</summary>
     public static string GetMythGradeItemTooltip(ItemMythOpt? opt) => opt is null ? Localization.Get("UI_RandomSkill_Title")! : "";
 
-    /// <param name="skippReturn">leaves out the line break that it begins with</param>
+    /// <param name="skippReturn">whether to omit the leading line break</param>
     public static string GetMythGradeItemTooltipMain(int groupId, ItemMythOpt? opt, bool skippReturn = false)
     {
         if (opt is null || DataManager.Instance.GetSkillUnitData(opt.skillId1) is not { } unit)
@@ -110,11 +110,11 @@ public static partial class ItemUtil
             ? "\n" + Localization.Format(key, opt.skillValue1)
             : "";
 
-    /// <summary>The picture of a myth weapon's skill, a question mark while none is rolled; none for a skill that the table lacks.</summary>
+    /// <summary>Returns the icon of a myth weapon's skill: a question mark if none is rolled yet, null if the table lacks the skill.</summary>
     public static string? GetMythSkillIconPath(ItemData row, ItemMythOpt? opt) => opt is { skillId1: > 0 }
         ? DataManager.Instance.loaderItem.GetMythItemSkillDataBySkillId(row.itemSkill, opt.skillId1)?.IconPath
         : ResourceManager.AppendFormat(UIName.PATH_SKILL, "txt_Skill_guide");
 
-    /// <summary>The separator stands only between two texts.</summary>
+    /// <summary>Joins two texts. Omits the separator if one of them is empty.</summary>
     public static string Joined(string text, string separator, string more) => text.Length == 0 || more.Length == 0 ? text + more : text + separator + more;
 }

@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks how many of a stack are meant, by slider, buttons or keys.</summary>
+/// <summary>Asks for a number of items from a stack, with a slider, buttons or the keyboard.</summary>
 public class PopupItemDevide : UIPopup2, IEachFrame
 {
     public enum ePopupResult { Ok, Cancel }
 
-    /// <param name="item">a record of its own, with the chosen count</param>
+    /// <param name="item">a new object with the selected count, not the stack itself</param>
     public delegate void ResultDelegate(ePopupResult result, Item item);
 
     static readonly TimeSpan LockTime = TimeSpan.FromSeconds(3);
@@ -19,11 +19,11 @@ public class PopupItemDevide : UIPopup2, IEachFrame
     Slider uiCountSlider = null!;
     int itemCount, maxCount = -1;
 
-    /// <summary>The first digit begins a new number.</summary>
+    /// <summary>Whether the count was typed. If not, the next digit begins a new number.</summary>
     bool _isTyped;
 
     /// <param name="maxCount">-1 for the whole stack</param>
-    /// <param name="isMax">begins at the largest count instead of 1</param>
+    /// <param name="isMax">whether to begin with the whole stack instead of 1</param>
     public static PopupItemDevide? Show(string? title, Item? item, ResultDelegate? resultCallBack, string? labelOk, string? labelCancel, int maxCount = -1, bool isMax = false)
     {
         var popup = item is null ? null : UIManager.Open<PopupItemDevide>();
@@ -45,11 +45,11 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         return popup;
     }
 
-    /// <summary>Keeps the popup from opening again until the answer has come, or for a few seconds.</summary>
+    /// <summary>Prevents the popup from opening again until the reply, or for <see cref="LockTime"/>.</summary>
     public static void SetWindowOpenLock() => LastLockTime = GameManager.Instance.GetServerLocalTime();
     public static void ReleaseWindowOpenLock() => LastLockTime = default;
 
-    /// <summary>True when it may open.</summary>
+    /// <summary>Whether the popup can open.</summary>
     public static bool CheckWindowOpenLock()
     {
         if (LastLockTime != default && GameManager.Instance.GetServerLocalTime() - LastLockTime < LockTime)
@@ -115,7 +115,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         SetLabel("lbl_msg", $"{itemCount}");
     }
 
-    /// <summary>The slider follows silently: its quotient, rounded back, need not be the count.</summary>
+    /// <summary>Sets the count and the slider. The slider sends no event, because its rounded value could change the count again.</summary>
     void Step(int count)
     {
         SetCount(count);

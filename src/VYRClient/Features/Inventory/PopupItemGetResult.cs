@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the items that something has given.</summary>
+/// <summary>Shows received items.</summary>
 public class PopupItemGetResult : PopupCommonResult
 {
     public const string BtnOkUiKey = BtnOk1UiObjKey;

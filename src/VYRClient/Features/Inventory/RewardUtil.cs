@@ -4,14 +4,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Books what the server has given or taken: money, experience, points and skills.</summary>
+/// <summary>Applies what the server has granted or deducted: money, experience, points and skills.</summary>
 public static partial class RewardUtil
 {
     static UserCharacter Character => AccountInfo.Instance.GetCurrentCharaceter()!;
     static UserInfo User => AccountInfo.Instance.userInfo!;
     static int GoldItemId => DataManager.Instance.GetConfigConstatant().goldItemId;
 
-    /// <param name="isUseEffect">lets coins fly from the position to the player's character</param>
+    /// <param name="isUseEffect">whether coins fly from <paramref name="position"/> to the player's character</param>
     public static void AddGold(long addedGold, Vector3 position, float dropExceptRadius, bool isUseEffect, bool updateUI)
     {
         Character.gold += addedGold;
@@ -62,7 +62,7 @@ public static partial class RewardUtil
 
     public static void SubGP(int subGP) => Spend(eCurrencyType.GrowPoint, subGP);
 
-    /// <summary>Takes off what the server reports as spent, of any currency or ticket.</summary>
+    /// <summary>Deducts what the server reports as spent, for any currency or ticket.</summary>
     public static void Spend(eCurrencyType type, long value)
     {
         if (Currency.Of(type) is not { } currency)
@@ -101,7 +101,7 @@ public static partial class RewardUtil
     public static void EffectPlayDropItemToPlayer(ZoneCharacterControl? dropper, List<Item>? dropItems) =>
         EffectPlayDropItemToPlayer(dropper, dropItems, ZonePlayer.OwnCharacter);
 
-    /// <summary>Who is still alive keeps the loot until it falls.</summary>
+    /// <summary>Plays the effect of dropped items. If the dropper is still alive, it plays at its death.</summary>
     public static void EffectPlayDropItemToPlayer(ZoneCharacterControl? dropper, List<Item>? dropItems, ZoneCharacterControl? obtainer)
     {
         if (dropItems is not { Count: > 0 } || dropper == null || obtainer == null)
@@ -113,7 +113,7 @@ public static partial class RewardUtil
             dropper.SetDropItemEffect(rules.zId, dropItems);
     }
 
-    /// <summary>What is new in stacks that come with their totals. Ask before they go into the backpack.</summary>
+    /// <summary>Returns the gained items from stacks that have their new totals. Must run before these are added to the backpack.</summary>
     public static void GetNewItem(List<Item>? resultItems, out List<Item> newItems)
     {
         newItems = [];
@@ -126,7 +126,7 @@ public static partial class RewardUtil
         }
     }
 
-    /// <summary>What stacks has one entry, however many stacks it fills.</summary>
+    /// <summary>Adds an item to a list. Stackable items with the same id are merged into one entry.</summary>
     public static void AddNewItem(ref List<Item> newItems, Item newItem)
     {
         if (newItems.Find(item => item.GetItemData()?.stackType == eItemStackType.Stackable && item.itemId == newItem.itemId) is { } same)
@@ -135,7 +135,7 @@ public static partial class RewardUtil
             newItems.Add(newItem);
     }
 
-    /// <summary>Each stack once, with the highest of its counts.</summary>
+    /// <summary>Returns each stack once, with the highest of its counts.</summary>
     public static void GetVerifiedItems(List<Item>? rewardItems, out List<Item> verifiedItems) =>
         verifiedItems = [.. (rewardItems ?? []).GroupBy(item => item.mId, (_, same) => same.MaxBy(item => item.count)!)];
 

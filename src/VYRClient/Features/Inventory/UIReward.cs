@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells the player of gained items.</summary>
+/// <summary>Notifies the player of gained items.</summary>
 public static class UIReward
 {
-    /// <summary>What was crafted has a popup of its own and raises no alarm.</summary>
+    /// <summary>Handles gained items. Crafted ones raise no alarm, because they have their own popup.</summary>
     public static void ProcessUI_ItemObtain(List<Item> newItems, List<ItemIdCountPair>? gainItems, SC_ItemObtain.eObtainType type)
     {
         foreach (var item in newItems.Where(item => item.GetItemData() is not null))
@@ -25,7 +25,7 @@ public static class UIReward
             AlarmManager.instance.AddAlarm(new() { alarmType = AlarmManager.eAlarmType.ItemGain, Id = item.mId, count = item.count, obj = item, popupOpen = row.getPopup });
     }
 
-    /// <summary>The first mount is taken into use at once.</summary>
+    /// <summary>Equips a mount, unless the player has one equipped.</summary>
     public static void EquipRide(Item item)
     {
         if (InventoryManager.instance.GetEquipedItem_mId_BySlot(eEquipSlot.Ride) == 0)

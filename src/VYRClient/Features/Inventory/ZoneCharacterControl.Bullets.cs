@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class ZoneCharacterControl
 {
-    /// <summary>Tells the rules which bullets the player's quick slots have switched on.</summary>
+    /// <summary>Sets the character's bullets from the quick slot in which they are switched on.</summary>
     public void ResetRaceDmgBulletItem()
     {
         var inventory = InventoryManager.instance;

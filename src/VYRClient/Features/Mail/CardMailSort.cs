@@ -1,9 +1,9 @@
 namespace VYRClient;
 
-/// <summary>Three buttons that choose whose mail is to be seen.</summary>
+/// <summary>Three buttons that filter the mails by sender.</summary>
 public class CardMailSort : UICard
 {
-    /// <summary>Gets a <see cref="WindowMailBox.eMailSortType"/>.</summary>
+    /// <summary>Runs with the selected <see cref="WindowMailBox.eMailSortType"/>.</summary>
     public CallBackDelegate? callBackFunction;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -81,7 +81,7 @@ public class ListCardMail : UIReuseCard
         SetVisible("spr_letter", mail.CONTENTS_TYPE == eMailContentsType.TextOnly);
     }
 
-    /// <summary>The highlighted look has labels of its own.</summary>
+    /// <summary>Sets a label of the card, and its copy that is shown while the card is selected.</summary>
     void SetUILabel(eMailEventKey label, string text)
     {
         SetLabel(GetEventKey(label), text);

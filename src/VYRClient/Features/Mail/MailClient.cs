@@ -27,7 +27,7 @@ public class MailClient : MailDefault
     public string TitleText => Shown(title);
     public string TypeText => $"[{MailManager.Instance.GetSenderString((eMailType)mailType)}]";
 
-    /// <summary>Some of the game's own letters are a key and what fills its places, with bars between.</summary>
+    /// <summary>The text for display. Some mails of the game consist of a text key and its values, separated by "|".</summary>
     public string ContentsText
     {
         get
@@ -46,12 +46,12 @@ public class MailClient : MailDefault
         }
     }
 
-    /// <summary>Whether it still holds goods.</summary>
+    /// <summary>Whether the mail has an item that was not taken yet.</summary>
     public bool ConfirmEnclosed() => status != Emptied && attachedItemId != 0;
 
     static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
 
-    /// <summary>What a player wrote is neither a key nor mark-up.</summary>
+    /// <summary>Returns the text of a key. What players wrote is never used as a key, and its markup is escaped.</summary>
     string Shown(string? text)
     {
         var isKey = text is not null && (eMailType)mailType != eMailType.User && Localization.Has(text);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Holds the text and goods of one mail on an object of the scene.</summary>
+/// <summary>Text, money and items of a mail, as a component.</summary>
 public class MailData : Component
 {
     public string TITLE { get; private set; } = "";

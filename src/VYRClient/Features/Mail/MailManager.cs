@@ -3,23 +3,23 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's mail as the server last listed it, and what is checked and picked of it.</summary>
+/// <summary>The mails from the server's last list, and which of them the player has checked and selected.</summary>
 public partial class MailManager : iContents
 {
     const int bmTypeNumber = (int)eMailType.BM, CardBatch = 10;
 
     public readonly List<MailClient> listNormalMail = [], listBMMail = [];
 
-    /// <summary>The checked mails, in the order of checking.</summary>
+    /// <summary>Ids of the checked mails, in the order in which they were checked.</summary>
     public readonly List<long> listSelectMailIdx = [];
 
     public WindowMailBox.eMailUIType mailUIType = WindowMailBox.eMailUIType.None;
     public MailClient? selectedMailData;
 
-    /// <summary>The letters that the player wanted to take at last.</summary>
+    /// <summary>Ids of the mails in the last request to take items.</summary>
     public List<long> LettersAskedFor { get; set; } = [];
 
-    /// <summary>A new window still needs a fresh list.</summary>
+    /// <summary>Whether the window was just created, and so must request the list.</summary>
     public bool initUI;
 
     readonly Dictionary<long, MailClient> mapMails = [];
@@ -35,7 +35,7 @@ public partial class MailManager : iContents
             GetMailListToServer();
     }
 
-    /// <summary>The answer to a request from the zone that is left may never come.</summary>
+    /// <summary>Allows the next request, because the reply to one from the old zone may never come.</summary>
     public override void OnSceneUnload(eSceneType sceneType, int zoneID) => OnListAnswered();
 
     public void OnListAnswered() => sendedPK = false;
@@ -48,7 +48,7 @@ public partial class MailManager : iContents
         ZonePacketHandler.SendMailList();
     }
 
-    /// <summary>Mails that stay keep their objects, which the window may hold.</summary>
+    /// <summary>Replaces the list. Known mails keep their objects, because the window refers to them.</summary>
     public void InitAllMail(List<MailHeader>? headers)
     {
         if (headers is null)
@@ -93,7 +93,7 @@ public partial class MailManager : iContents
             PopupMailResult.ShowUI(dicReceiveItem);
     }
 
-    /// <summary>Whether mail was announced since the last time of asking.</summary>
+    /// <summary>Returns whether new mail was announced since the last call.</summary>
     public bool UpdateFlag()
     {
         var isSet = AnnounceManager.Instance.GetUpdateFlag(eZoneContentsNotifyType.Mail);
@@ -103,7 +103,7 @@ public partial class MailManager : iContents
 
     public TimeSpan CalculateMailDeadLine(DateTime expireDate) => GameManager.Instance.GetRemainClientTimeSpan(expireDate);
 
-    /// <summary>Whether the player wanted to take a guild's contribution, which only its members can.</summary>
+    /// <summary>Whether the last request included a guild contribution, which only guild members can take.</summary>
     public bool HasContribution => LettersAskedFor.Exists(index => GetMailbyIndex(index)?.attachedItemId == DataManager.Instance.GetConfigConstatant().contributeItemId);
 
     public int GetMailCount() => mapMails.Count;
@@ -163,7 +163,7 @@ public partial class MailManager : iContents
 
     public ListCardMail? CreateMailCard(string path) => PopMailCard<ListCardMail>(path);
 
-    /// <summary>The pool is made with its first card, so that nobody pays for it who never opens the box.</summary>
+    /// <summary>Returns a card from the pool, which is only created when the mail box is first opened.</summary>
     public T? PopMailCard<T>(string path) where T : UICard
     {
         if (path != UIName.LISTCARD_MAIL)

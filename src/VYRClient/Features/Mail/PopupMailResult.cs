@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What was received, from the mail box or as a reward, page by page.</summary>
+/// <summary>Shows received items, from mails or as a reward, in pages.</summary>
 public class PopupMailResult : UIPopup3
 {
     const int MaxItemCardCountPerPage = 5;
@@ -13,8 +13,8 @@ public class PopupMailResult : UIPopup3
 
     int maxPage => Math.Max(1, (dicAllItemPairs.Count + MaxItemCardCountPerPage - 1) / MaxItemCardCountPerPage);
 
-    /// <param name="items">by their position, from 0</param>
-    /// <param name="message">none tells how many there are</param>
+    /// <param name="items">the items by position, from 0</param>
+    /// <param name="message">text above the items; null shows their number</param>
     public static PopupMailResult? ShowUI(Dictionary<int, ItemIdCountPair> items, string? message = null)
     {
         var popup = UIManager.Open<PopupMailResult>();

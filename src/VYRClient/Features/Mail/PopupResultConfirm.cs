@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks before bought goods are taken out of the mail box.</summary>
+/// <summary>Asks for confirmation before purchased items are taken from the mail box.</summary>
 public class PopupResultConfirm : UIPopup1
 {
     bool allTake;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The mail box: ordinary and purchase mail in a list, and the picked one beside it.</summary>
+/// <summary>The mail box: a list of normal or purchase mails, and the selected one beside it.</summary>
 [OptionalKeys("btn_checkalloff", "btn_checkallon", "spr_optionBg", "spr_arrow_up", "spr_arrow_down")]
 public partial class WindowMailBox : UIWindow
 {
@@ -11,7 +11,7 @@ public partial class WindowMailBox : UIWindow
     public enum eMailReceiveType { None, Select, Total }
     public enum eMailSortType { None, Total, System, GM }
 
-    /// <summary>Set by a template that offers the choice of senders.</summary>
+    /// <summary>The sender filter; null unless the template sets one.</summary>
     public CardMailSort? sortCard;
     readonly List<ListCardMail> listMailCard = [];
     eMailUIType mailUITab = eMailUIType.None;
@@ -39,7 +39,7 @@ public partial class WindowMailBox : UIWindow
     public void RefreshCount() => SetLabel("lbl_curmail", $"{Box.GetMailCount()}");
     public void AllDeselectUI() => listMailCard.ForEach(card => card.VisibleCheckBtn(false));
 
-    /// <summary>A hidden window leaves the badges alone: they belong to the HUD, or to another window's tabs.</summary>
+    /// <summary>Updates the list and badges. Not while hidden: the badges belong to the HUD or another window's tabs then.</summary>
     public void RefreshUI()
     {
         if (!Object.ActiveInHierarchy)
@@ -55,7 +55,7 @@ public partial class WindowMailBox : UIWindow
         RefreshBadges();
     }
 
-    /// <summary>Closes the picked mail, and lists the tab anew.</summary>
+    /// <summary>Deselects the mail, and updates the tab's list.</summary>
     public void RefreshCategory()
     {
         DETAIL_MAIL = null;

@@ -58,7 +58,7 @@ public partial class ZonePacketHandler
             window.RefreshUI();
         }
         box.SummaryReceiveItem();
-        // A letter that found no room stays, and the window of what came would not say why.
+        // Mails whose item did not fit into the bag stay, but PopupMailResult does not say why.
         if (!box.LettersAskedFor.Exists(index => box.GetMailbyIndex(index)?.ConfirmEnclosed() == true))
             return;
         var needsGuild = GuildManager.instance.MyGuild is null && box.HasContribution;

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Whether a mail brings goods.</summary>
+/// <summary>Whether a mail contains an item.</summary>
 public enum eMailContentsType { None, ItemEnclose, TextOnly, _MAX_ }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows for a few seconds what was bought.</summary>
+/// <summary>Shows purchased items for a few seconds.</summary>
 public class PopupBuyResult : UIPopup1
 {
     readonly record struct stBuyItem(ItemIdCountPair item, bool isBonus);
@@ -18,7 +18,7 @@ public class PopupBuyResult : UIPopup1
     public static void ShowNPCShopResult(List<ItemIdCountPair> items, float showTime) =>
         ShowBMShopResult(bmType: 0, items, bonusItems: [], showTime, eBMObtainType.None, isPromotion: false);
 
-    /// <param name="isPromotion">they are a reward rather than a purchase</param>
+    /// <param name="isPromotion">whether the items are a reward instead of a purchase</param>
     public static void ShowBMShopResult(int bmType, List<ItemIdCountPair> items, List<ItemIdCountPair> bonusItems, float showTime, eBMObtainType obtainType,
         bool isPromotion)
     {

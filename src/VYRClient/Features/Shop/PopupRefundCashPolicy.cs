@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Tells that a refund keeps the player from trading, and leads to the support that can help.</summary>
+/// <summary>Tells the player that trading is blocked after a refund, and opens the customer support.</summary>
 public class PopupRefundCashPolicy : UIPopup2
 {
     public static PopupRefundCashPolicy? ShowRefundCashPolicyPopup()

@@ -2,12 +2,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the merchants of the zones sell, and how much of it the character has bought.</summary>
+/// <summary>The items that merchants sell, and how many of each the character has bought.</summary>
 public partial class ShopManager : iContents
 {
-    /// <summary>Its tax lies on all that merchants and the auction house sell.</summary>
+    /// <summary>Id of the castle whose tax applies to merchants and the auction house.</summary>
     public const int TaxingCastle = 1;
 
+    /// <summary>The <see cref="ShopItemData.dailyCount"/> of items without a limit.</summary>
     internal const int NoDailyLimit = -1;
 
     readonly Dictionary<int, List<ShopItem>> mapShop = [];
@@ -15,14 +16,14 @@ public partial class ShopManager : iContents
     public static ShopManager instance => ContentsManager.Get<ShopManager>(eContentsType.Shop)!;
     public static int TaxRate => SiegeManager.instance.GetTaxRate(TaxingCastle);
 
-    /// <summary>When the counts of each shop begin anew, in the server's time.</summary>
+    /// <summary>When the purchase counts of each shop are reset, in server time.</summary>
     public Dictionary<int, DateTime> NextRefreshTime { get; } = [];
 
     public static ShopItemData? RowOf(ShopItem offer) => DataManager.Instance.loaderShopItem.GetShopItemData(offer.shopGroup, offer.shopId);
     public static long PriceOf(ShopItemData row) => (long)row.buyPrice + row.GetTaxPrice(TaxRate);
     public static int ShopItemListCompareFunc(ShopItem a, ShopItem b) => a.itemId.CompareTo(b.itemId);
 
-    /// <summary>A copy, which the caller may change.</summary>
+    /// <summary>Returns a copy of a shop's list, which the caller can change.</summary>
     public List<ShopItem> GetShop(int shopGroup) => [.. mapShop.GetValueOrDefault(shopGroup) ?? []];
 
     public bool IsHaveShopItems(int shopGroup) => mapShop.ContainsKey(shopGroup);
@@ -30,7 +31,7 @@ public partial class ShopManager : iContents
     public void AddItem(int shopGroup, List<ShopItem> items) => mapShop[shopGroup] = items;
     public TimeSpan GetShopRefreshRemainTime(int shopGroup) => GameManager.Instance.GetRemainClientTimeSpan(NextRefreshTime.GetValueOrDefault(shopGroup));
 
-    /// <summary>The first offer of a type of item; -1 without one.</summary>
+    /// <summary>Finds the first item of a type, and returns its shop id; -1 if there is none.</summary>
     public int GetShopItemSlot(int shopGroup, eItemType itemType, out ShopItem? shopItem)
     {
         shopItem = GetShop(shopGroup).Find(offer => RowOf(offer) is { } row && DataManager.Instance.GetItemData(row.itemID)?.itemType == itemType);

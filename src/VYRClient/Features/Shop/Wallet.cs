@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the player has of the currencies.</summary>
+/// <summary>The player's balances in all currencies.</summary>
 public static class Wallet
 {
     public static long Gold => Of(eCurrencyType.Gold);
@@ -10,10 +10,10 @@ public static class Wallet
 
     public static Currency.Balances Balances => new(AccountInfo.Instance.userInfo!, AccountInfo.Instance.GetCurrentCharaceter()!, DungeonManager.Instance.myTicket);
 
-    /// <summary>0 as long as no character is chosen.</summary>
+    /// <summary>Returns the balance of a currency; 0 before a character is selected.</summary>
     public static long Of(eCurrencyType currency) => AccountInfo.Instance.GetCurrentCharaceter() is null ? 0 : Currency.Of(currency)?.Count(Balances) ?? 0;
 
-    /// <summary>How much the player has of a currency, or of an item in the backpack.</summary>
+    /// <summary>Returns the count of an item in the backpack, or the balance if it stands for gold or cash.</summary>
     public static long Owned(ItemData item)
     {
         if (item.IsGold())
@@ -29,7 +29,7 @@ public static class Wallet
         _ => PopUpPrice.ePriceType.None,
     });
 
-    /// <summary>The text for who has too little of a currency that shops take, none for any other.</summary>
+    /// <summary>Returns the text key for an insufficient balance; null for currencies that shops do not accept.</summary>
     public static string? LackOf(eCurrencyType? currency) => currency switch
     {
         eCurrencyType.Gold => "UIShopInsufficientGold",
@@ -38,7 +38,7 @@ public static class Wallet
         _ => null,
     };
 
-    /// <summary>Shows one of three pictures, whose keys have "Gold", "Cash" and "Mileage" in the pattern's place.</summary>
+    /// <summary>Shows the icon of a currency, and hides the others. {0} in <paramref name="pattern"/> stands for "Gold", "Cash" and "Mileage".</summary>
     public static void ShowIcon(UIBase ui, string pattern, eCurrencyType currency)
     {
         foreach (var each in (ReadOnlySpan<eCurrencyType>)[eCurrencyType.Gold, eCurrencyType.Cash, eCurrencyType.Mileage])

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One side of the warehouse window: a bag with a card for each of its places, and what is chosen to go to the other side.</summary>
+/// <summary>One side of the warehouse window: a card for each slot of a bag, and the items selected for the other side.</summary>
 public class UIStorage : Component
 {
     const int SELECT_ITEM_MAX = 10;
@@ -11,7 +11,7 @@ public class UIStorage : Component
     public ScrollView uiScroll = null!;
     public Grid uiGrid = null!;
 
-    /// <summary>The button that deposits or withdraws, and its look while nothing is chosen.</summary>
+    /// <summary>The button that deposits or withdraws, and the disabled one that is shown while nothing is selected.</summary>
     public SceneObject uiBtnMove = null!, uiBtnMove_disable = null!;
     public SceneObject obj_selectItem = null!;
     public Label lbl_selectItemName = null!;
@@ -67,7 +67,7 @@ public class UIStorage : Component
         return index < 0 ? null : itemSlots[index].Object;
     }
 
-    /// <summary>For each entry, however many it holds.</summary>
+    /// <summary>Returns the fee for the selected stacks, in gold. It does not depend on their counts.</summary>
     public long GetSavePrice() => (long)selectedItemList.Count * DataManager.Instance.GetConfigConstatant().warehousingGold;
 
     public bool IsSelectedItem(int item_mId) => selectedItemList.Exists(item => item.mId == item_mId);
@@ -111,7 +111,7 @@ public class UIStorage : Component
         : QuickSlotManager.instance.IsInQuickSlot(item.mId) ? "UIWarehouseMsg6"
         : null;
 
-    /// <summary>What may be stored comes first.</summary>
+    /// <summary>Sorts items that can be stored before others.</summary>
     static int CompareFunc(Item a, Item b)
     {
         var byRefusal = (SaveRefusal(b) is null).CompareTo(SaveRefusal(a) is null);
@@ -189,7 +189,7 @@ public class UIStorage : Component
         card.SetCheck(false);
     }
 
-    /// <summary>A single stack can go in part.</summary>
+    /// <summary>Moves the selected items. Asks for the count if only one stack is selected.</summary>
     void AskForCount()
     {
         RefreshSelectedItemInfo(null);
@@ -201,7 +201,7 @@ public class UIStorage : Component
             ItemMove([.. selectedItemList]);
     }
 
-    /// <summary>The choice keeps the whole stack, in case the fee is not paid.</summary>
+    /// <summary>Moves part of a stack. The whole stack stays selected, in case the player does not pay the fee.</summary>
     void DevideItem(Item stack, long count)
     {
         if (count < 1)

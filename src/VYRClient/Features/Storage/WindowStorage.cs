@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The warehouse at its keeper, beside the backpack.</summary>
+/// <summary>The warehouse beside the backpack, opened at an NPC.</summary>
 public partial class WindowStorage : UIWindow
 {
     public enum eStorageTab { None, WareHouse, Inventory }
@@ -13,14 +13,14 @@ public partial class WindowStorage : UIWindow
 
     const string DefaultKeeper = "UI/Spine/NPC_humanf_keeper_01_spine";
 
-    /// <summary>The side on which something is chosen: only one can be at a time.</summary>
+    /// <summary>The side with selected items. Only one side can have some at a time.</summary>
     public static eStorageTab StorageTab;
 
     UIStorage uiStorageInven = null!, uiStorageStorage = null!;
     int _npcID = -1;
     string? _portrait;
 
-    /// <summary>The keeper's id in the zone, which goes with every move.</summary>
+    /// <summary>Zone id of the NPC, which each request to move items contains.</summary>
     public int npczId
     {
         set

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What one side has put into a trade: the seller's item, or the buyer's gems.</summary>
+/// <summary>The offer of one side in a trade: the seller's item, or the buyer's gems.</summary>
 public class ListCardTrade : UICard
 {
     public eItemTradeType slotType;

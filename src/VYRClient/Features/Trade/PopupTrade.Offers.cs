@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The two sides, as the server's replies have set them.
+// The offers of both sides, as set by the server's replies.
 public partial class PopupTrade
 {
-    /// <summary>Only the seller's has an item, and only the buyer's has cash.</summary>
+    /// <summary>The state of one side. Only the seller has an item, and only the buyer has cash.</summary>
     sealed class Side
     {
         public string? Name;
@@ -16,6 +16,7 @@ public partial class PopupTrade
         public bool IsLock, IsApply;
     }
 
+    /// <summary>Maximum distance between the players, in metres.</summary>
     const float Reach = 5;
 
     public static string YourName = "";
@@ -32,7 +33,7 @@ public partial class PopupTrade
     static ConfigConstant? Constants => DataManager.Instance.loaderConstatant is null ? null : DataManager.Instance.GetConfigConstatant();
     static long MinCashAmount => Constants?.tradeMinCashAmount ?? 0;
 
-    /// <summary>Whether a trade with that character is possible now, and why not.</summary>
+    /// <summary>Whether a trade with a character is possible now. If not, <paramref name="reason"/> is the text for the player.</summary>
     public static bool IsCanTrade(string name, out string reason)
     {
         var me = ZonePlayer.Instance;
@@ -55,7 +56,7 @@ public partial class PopupTrade
         return refusal is null;
     }
 
-    /// <summary>Whether both sides are filled and locked.</summary>
+    /// <summary>Whether both sides have made and locked their offers.</summary>
     public bool IsCanTrade() => seller.Items.Count > 0 && buyer.Cash >= MinCashAmount && seller.IsLock && buyer.IsLock;
 
     public bool GetSellerLock() => seller.IsLock;
@@ -83,7 +84,7 @@ public partial class PopupTrade
         RefreshSides();
     }
 
-    /// <summary>Who takes something out empties both sides, and the roles are open again.</summary>
+    /// <summary>Clears both sides when a player withdraws an offer. Either player can be the seller again.</summary>
     public void SubTradeItem()
     {
         Clear();
@@ -110,7 +111,7 @@ public partial class PopupTrade
         RefreshSides();
     }
 
-    /// <summary>The second confirmation completes the trade.</summary>
+    /// <summary>Confirms the trade for one side. It is complete when both have confirmed.</summary>
     public void SetTradeApply(eItemTradeType type)
     {
         SideOf(type)?.IsApply = true;

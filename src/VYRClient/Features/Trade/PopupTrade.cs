@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A trade between two players: an item against gems, a whisper with the partner, and the bag beside them.</summary>
+/// <summary>A trade between two players, an item for gems, with a whisper chat and the bag beside it.</summary>
 public partial class PopupTrade : UIPopup1
 {
     const short WhisperOnly = 1 << (int)eChatType.Whisper;
@@ -12,7 +12,7 @@ public partial class PopupTrade : UIPopup1
     InputField chatInput_wh_contents = null!;
     UIReuseGrid gridReuse = null!;
 
-    /// <summary>The server still holds the trade, and no cancel has gone out.</summary>
+    /// <summary>Whether the trade is open on the server, and no cancel was sent.</summary>
     bool isLive;
 
     public static void SendCancel(eItemTradeCancleType why) => ZonePacketHandler.SendItemTradeCancel(YourName, YourCharGuId, MyTradeType, why);
@@ -23,7 +23,7 @@ public partial class PopupTrade : UIPopup1
         SetLabel("lbl_yourName", charName);
     }
 
-    /// <summary>The server has ended the trade.</summary>
+    /// <summary>Closes the window after the server has ended the trade.</summary>
     public void End()
     {
         isLive = false;
@@ -36,7 +36,7 @@ public partial class PopupTrade : UIPopup1
         gridReuse.SetPosition();
     }
 
-    /// <summary>The window stays until the reply.</summary>
+    /// <summary>Requests to cancel the trade. The window stays open until the reply.</summary>
     public void OnBtnClose()
     {
         if (isLive)
@@ -44,7 +44,7 @@ public partial class PopupTrade : UIPopup1
         isLive = false;
     }
 
-    /// <summary>The bag too: it was still hidden when this window was enabled.</summary>
+    /// <summary>Updates the chat and the bag, which was still hidden when <see cref="OnEnableUI"/> ran.</summary>
     public override void Refresh()
     {
         if (!Object.ActiveInHierarchy)
@@ -77,7 +77,7 @@ public partial class PopupTrade : UIPopup1
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterTrade);
     }
 
-    /// <summary>Whatever hides the window ends the trade on the server too: a confirmation must not outlive it.</summary>
+    /// <summary>Also cancels the trade on the server, where the player's confirmation would otherwise stay valid.</summary>
     public override void OnDisableUI()
     {
         if (!FrameLoop.IsQuitting && UIManager.IsInstall && ContentsManager.IsInstall)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A request to trade, on both sides, until it is answered or its time is up.</summary>
+/// <summary>A trade request, shown to both players until it is answered or times out.</summary>
 public class PopupTradeAlarm : UIPopup3, IEachFrame
 {
     const int AnswerSeconds = 20;
@@ -14,7 +14,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
     public override bool LeavesGameInFront => true;
     public bool IsRequester { get; private set; }
 
-    /// <summary>The server has ended it: there is nothing left to answer.</summary>
+    /// <summary>Closes the popup without an answer, because the server has ended the request.</summary>
     public static void End()
     {
         if (UIManager.Find<PopupTradeAlarm>() is not { } popup)
@@ -32,7 +32,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         SetLabel(isRequest ? "lbl_receiverName" : "lbl_requesterName", partner);
         coCheckCanTrade?.Stop();
         coCheckCanTrade = StartCoroutine(CoCheckCanTrade());
-        // There is one trade at a time: what was asked before is over.
+        // Ends the previous request without an answer: there is only one trade at a time.
         question.Answer(static () => { });
         var partnerId = PopupTrade.YourCharGuId;
         question.Ask(() =>
@@ -44,7 +44,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         });
     }
 
-    /// <summary>Takes the own request back, or refuses the other's, as whatever else takes it away does.</summary>
+    /// <summary>Closes the popup. As with any other way of closing it, this cancels the player's own request, or declines the other's.</summary>
     public void OnBtnBg() => UIManager.Instance.DeleteUI(ID);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -60,7 +60,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
 
     protected override void OnInit() => IsPlayOpenSound = false;
 
-    /// <summary>A touch on anything beside it is a "no".</summary>
+    /// <summary>Closes the popup when the player clicks another widget.</summary>
     void IEachFrame.EachFrame()
     {
         if (UIEvents.IsInputBlocked(Object))

@@ -16,7 +16,7 @@ public partial class ZonePacketHandler
 
     public static void SendItemTradeOver(string reqName, long charGuId, eItemTradeType tradeType, TradeItem? tradeItem, long tradeCash)
     {
-        // A seller pays nothing, and a buyer hands nothing over.
+        // A seller must not offer cash, nor a buyer an item.
         var isOwnPart = PopupTrade.MyTradeType switch
         {
             eItemTradeType.Seller => tradeCash <= 0,
@@ -60,7 +60,7 @@ public partial class ZonePacketHandler
     public static void SendItemTradeCancel(string reqName, long charGuId, eItemTradeType tradeType, eItemTradeCancleType cancleType) =>
         NetworkManager.Instance.SendPacket(new CS_ItemTrade_Cancel { reqName = reqName, charGuId = charGuId, tradeType = tradeType, cancleType = cancleType });
 
-    /// <summary>A trade that can no longer go on is cancelled, with the reason.</summary>
+    /// <summary>Whether the trade is still possible. If not, announces the reason and cancels it.</summary>
     public static bool IsCanTrade()
     {
         if (PopupTrade.IsCanTrade(PopupTrade.YourName, out var reason))
@@ -166,6 +166,7 @@ public partial class ZonePacketHandler
             ChatManager.Instance.Announce(Localization.Get("UI_Trade_TradeCancel"));
     }
 
+    /// <summary>Returns the trade window, and shows it if it is hidden.</summary>
     static PopupTrade OpenTradeWindow()
     {
         var window = UIManager.Shown<PopupTrade>();
@@ -180,7 +181,7 @@ public partial class ZonePacketHandler
             return;
         }
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner), eChatType.System);
-        // Asked before the popup opens: an alliance's question gives way to it.
+        // Must be checked before the popup opens, because that closes an alliance request.
         if (!isRequester && UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs())
         {
             SendItemTradeAck(partner, charGuId, isAccept: false);
@@ -194,7 +195,7 @@ public partial class ZonePacketHandler
 
     static bool TradeSucceeded(IPacket reply) => !ShowErrMsgTrade(((IReply)reply).Result) && Succeeded(reply);
 
-    /// <summary>True for the one refusal that trading has words of its own for.</summary>
+    /// <summary>Shows the error that has its own text for trades. False for all others.</summary>
     static bool ShowErrMsgTrade(eCommonResult result)
     {
         if (result == eCommonResult.InvalidCharacter)
@@ -202,7 +203,7 @@ public partial class ZonePacketHandler
         return result == eCommonResult.InvalidCharacter;
     }
 
-    /// <summary>A step of the partner's may cross the cancel of a window that was hidden.</summary>
+    /// <summary>Whether to apply a reply. Steps of the partner can still arrive after the player has cancelled by hiding the window.</summary>
     static bool GoesOn(IPacket reply) => TradeSucceeded(reply) && PopupTrade.YourCharGuId != 0;
 
     static int LevelOfTrader(string? name) => ZoneManager.Instance.FindCharacterByName(name) is { } trader ? trader.GetCharacterAi().level : 0;

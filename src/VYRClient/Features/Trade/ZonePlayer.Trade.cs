@@ -2,6 +2,6 @@ namespace VYRClient;
 
 public partial class ZonePlayer
 {
-    /// <summary>A step away would end the trade.</summary>
+    /// <summary>Whether a trade is open, which moving away would end.</summary>
     static bool IsTrading => UIManager.IsShown<PopupTrade>();
 }

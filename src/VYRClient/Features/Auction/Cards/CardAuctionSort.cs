@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The drop-down that chooses the order of the listings.</summary>
+/// <summary>The drop-down list for the sort order of the listings.</summary>
 public class CardAuctionSort : UICard
 {
     const string EntryKey = "btn_sortType2_";
@@ -20,7 +20,7 @@ public class CardAuctionSort : UICard
         return card;
     }
 
-    /// <summary>Tells the owner also when the order stays.</summary>
+    /// <summary>Selects a sort order. Notifies the owner even if it was selected already.</summary>
     public void ChangeSort(eAuctionSortType sortType)
     {
         SortType = sortType;

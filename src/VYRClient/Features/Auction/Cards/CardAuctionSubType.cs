@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A division of a main category.</summary>
+/// <summary>A sub-category.</summary>
 public class CardAuctionSubType : CardAuctionCategory
 {
     public AuctionCategorySubType subType

@@ -4,14 +4,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the cards of all lists of the auction house have: the item, its name and its tooltip.</summary>
+/// <summary>Base of the cards in all lists of the auction house, with the item, its name and its tooltip.</summary>
 [OptionalKeys("lbl_remaintime")]
 public abstract class ListCardAuction : UIReuseCard
 {
     CardItem itemCard = null!;
     Coroutine? coRefreshRemainTime;
 
-    /// <summary>Has the card filled with the entry at an index.</summary>
+    /// <summary>Fills the card with the entry at an index.</summary>
     public Action<int>? EventUpdateData { get; set; }
 
     protected Item? item { get; private set; }
@@ -36,14 +36,14 @@ public abstract class ListCardAuction : UIReuseCard
         SetLabel("lbl_itemname", ItemUtil.GetItemName(item).Trim());
     }
 
-    /// <summary>A lone dash says nothing to a player.</summary>
+    /// <summary>Hides the remaining time: a dash alone would tell the player nothing.</summary>
     protected void ShowNoTime()
     {
         SetLabel("lbl_remaintime", "-");
         SetVisible("lbl_remaintime", false);
     }
 
-    /// <summary>Counts down in the card's line below the name, while the card is seen.</summary>
+    /// <summary>Shows the remaining time below the name, and counts down while the card is active.</summary>
     protected void ShowRemainTime(DateTime end, Action? onExpired = null)
     {
         SetVisible("lbl_remaintime", true);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A kind of item, or one enchant level of it: how many listings it has, and from what price.</summary>
+/// <summary>An item, or one of its enchant levels, with the number of listings and the lowest price.</summary>
 public class ListCardAuctionSearch : ListCardAuction
 {
     const int MostShown = 999;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An own listing, with the one button that its state allows.</summary>
+/// <summary>A listing of the player, with the button that its state allows.</summary>
 public class ListCardAuctionSell : ListCardAuction
 {
     public AuctionItem? auction_Item { get; private set; }
@@ -49,7 +49,7 @@ public class ListCardAuctionSell : ListCardAuction
 
     static void OnResultSellCancel(AuctionItem listing) => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CANCEL(listing);
 
-    /// <summary>An expired listing is taken back by withdrawing it.</summary>
+    /// <summary>Takes an expired listing back, with the same request as cancelling.</summary>
     static void OnResultCollect(AuctionItem listing) => OnResultSellCancel(listing);
     static void OnResultCalculate(AuctionItem listing) => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(listing.idx, listing);
 
@@ -58,7 +58,7 @@ public class ListCardAuctionSell : ListCardAuction
         : !isInState ? wrongState
         : null, out errMsg);
 
-    /// <summary>The card may show another listing by the time the player answers.</summary>
+    /// <summary>Asks for confirmation, or shows the error. Keeps the listing, because the card may show another one by the time of the answer.</summary>
     void Ask(bool isAllowed, string refusal, string title, string text, Action<AuctionItem> send)
     {
         var listing = auction_Item!;

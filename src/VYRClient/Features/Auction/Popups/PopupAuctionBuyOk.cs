@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The question before a listing is bought, and on a second page what the item fetched lately.</summary>
+/// <summary>Asks before a listing is bought. A second page shows recent market prices of the item.</summary>
 public class PopupAuctionBuyOk : UIPopup1
 {
     AuctionItem? auctionItem;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Beside the form of a sale: what the item fetched lately.</summary>
+/// <summary>Shows recent market prices of an item, beside the form for selling it.</summary>
 public class PopupAuctionMarketInfo : UIPopup1
 {
     static readonly string[] Figures =

@@ -1,11 +1,11 @@
 namespace VYRClient;
 
-/// <summary>Narrows the listings to one rank and one step of reforging. The choice is kept in the account's settings.</summary>
+/// <summary>Filters the listings by one reforge rank and one enchant step of the reforge. The filter is saved in the account's settings.</summary>
 public class PopupAuctionSearchOption : UIPopup1
 {
     const int REFORGE_COUNT = 4, REFORGE_ENCHANT_COUNT = 6, None = -1;
 
-    /// <summary>Rank 0 is not reforged, and so cannot go with a step.</summary>
+    /// <summary>The selected rank and step. Rank 0 means not reforged, and so can't be combined with a step.</summary>
     int rank = None, step = None;
 
     static AccountConfigData.Client Saved => GameConfig.Account?.clientSave ?? new();
@@ -37,7 +37,7 @@ public class PopupAuctionSearchOption : UIPopup1
 
     public void SaveOption() => Store(index => index == rank, index => index == step);
 
-    /// <summary>Every showing begins with what is stored.</summary>
+    /// <summary>Shows the saved filter.</summary>
     public override void Refresh()
     {
         rank = GetAuctionSearchOption_Reforge().LastIndexOf(true);
@@ -90,7 +90,7 @@ public class PopupAuctionSearchOption : UIPopup1
             rank = None;
     }
 
-    /// <summary>The pages that are held were made without this filter, so the search begins at the first again.</summary>
+    /// <summary>Saves the filter, and requests the first page again: the known pages do not match the new filter.</summary>
     void OnBtnOk()
     {
         SaveOption();

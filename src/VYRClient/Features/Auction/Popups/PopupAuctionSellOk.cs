@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The question before a listing is made: what it costs stands in it.</summary>
+/// <summary>Asks before a listing is created, and shows its fee.</summary>
 public class PopupAuctionSellOk : UIPopup1
 {
     Item? item;

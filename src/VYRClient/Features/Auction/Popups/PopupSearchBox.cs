@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Finds an item of the auction house from a part of its name, while it is typed.</summary>
+/// <summary>Finds items of the auction house by a part of their name, while the player types.</summary>
 public class PopupSearchBox : UIPopup1
 {
     public delegate void ResultDelegate(AutocomplateObject selected);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The buttons, and which of them each mode has.</summary>
+/// <summary>Handles the buttons, and hides those that a mode does not have.</summary>
 public partial class PopupInventory
 {
     /// <summary>Seconds between two requests to combine.</summary>
@@ -16,7 +16,7 @@ public partial class PopupInventory
     float combineTime, fEquipCoolTime;
     Coroutine? coRefreshSortTime;
 
-    /// <summary>Tells the player when it is so.</summary>
+    /// <summary>Whether the player's character is dead. Shows a toast if it is.</summary>
     public static bool IsOwnCharacterDead => UIZoneHUD.GetInstance() is { } hud && hud.CheckCharacterDead();
 
     bool IsCombineCooling => combineTime != 0 && Clock.Time < combineTime + REFRESH_TIME;
@@ -95,7 +95,7 @@ public partial class PopupInventory
         RestartCombineCountdown();
     }
 
-    /// <summary>A part of a shop's window, which brings the frame.</summary>
+    /// <summary>Shows the bag as a part of a shop window, which has the frame.</summary>
     public void SetShopMode(bool on)
     {
         SetTradeMode(on);
@@ -124,7 +124,7 @@ public partial class PopupInventory
         is2Touch = !on;
     }
 
-    /// <summary>A click too many does not take off what it has just put on.</summary>
+    /// <summary>Equips or unequips the selected item. Ignores clicks soon after the last one, which would undo it.</summary>
     void ChangeGear(Action<Item> ask)
     {
         if (SelectedItem is null || !IsEquipCoolTimeEnd() || IsOwnCharacterDead)

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The chosen item. A second tap on it wears or uses it, a long press shows its details.</summary>
+/// <summary>The selected item. A second click equips or uses it, a long press shows its details.</summary>
 public partial class PopupInventory
 {
     const int TooltipMarginY = 100;
@@ -15,12 +15,12 @@ public partial class PopupInventory
     bool isLongClick = true, is2Touch = true, isShowTooltip = true, isUseTooltipBoxCol;
     Coroutine? coRefreshRemainTime;
 
-    /// <summary>0 while nothing is chosen.</summary>
+    /// <summary>Stack id of the selected item; 0 for none.</summary>
     public int SelectedItem_mId { get; private set; }
     public Item? SelectedItem { get; private set; }
     public CardItem2? SelectedItemCard => GetCard_byItemMId(SelectedItem_mId);
 
-    /// <summary>The small descriptions of items, which give way to any other action.</summary>
+    /// <summary>Hides the item tooltips. Every other action calls this.</summary>
     public static void HideTooltips()
     {
         UIManager.Hide<PopupCraftTooltip>();
@@ -57,7 +57,7 @@ public partial class PopupInventory
         RefreshBtnState();
     }
 
-    /// <summary>Sets the item beside what is worn in its place: a ring beside both rings.</summary>
+    /// <summary>Shows an item's tooltip beside that of the equipped item; for a ring, beside both equipped rings.</summary>
     public void ShowItemDetailTooltip(Item item, Vector2 position)
     {
         Inventory.GetEquipedItem_ByRelatedSlot(item.itemData!.equipSlot, out var worn);
@@ -99,7 +99,7 @@ public partial class PopupInventory
         coRefreshRemainTime = Object.ActiveInHierarchy && item?.hasExpiredPackageItem() == true ? StartCoroutine(CoRefreshRemainTime(item)) : null;
     }
 
-    /// <summary>The mark says what a second tap would do, where it would do something.</summary>
+    /// <summary>Marks a card as selected. The mark says what a second click does, if it does anything.</summary>
     void SetSelect(CardItem2 card, bool isSelect)
     {
         var hint = !isSelect || !is2Touch ? null

@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Brings an item into view for a tutorial, and finds the card to point at.</summary>
+/// <summary>Scrolls to an item for a tutorial, and finds the card to point at.</summary>
 public partial class PopupInventory
 {
     int _tutorialLastAddedItemMID = -1;
 
-    /// <summary>-1 while the bag lacks the item that was asked for.</summary>
+    /// <summary>Stack id of the tutorial's item; -1 if the bag lacks it.</summary>
     public int renaTutoTargetItemMID { get; private set; } = -1;
     public bool isWaitSuccessItemSalvageForTutorial { get; private set; }
 
@@ -29,13 +29,13 @@ public partial class PopupInventory
         isWaitSuccessItemSalvageForTutorial = false;
         _tutorialLastAddedItemMID = -1;
         ToggleItemKind(eItemKind.Total);
-        // The same piece may be worn or locked too, and is then listed far above.
+        // Another copy of the item may be equipped or locked, and so be listed far above.
         SetGridPositionForTutorial(item => item.itemId == itemID && !item.IsLock() && !Inventory.IsEquipedItem(item.mId));
     }
 
     public void OnSuccessItemSalvage() => isWaitSuccessItemSalvageForTutorial = true;
 
-    /// <summary>Shows what came into the bag last: what the salvage has left.</summary>
+    /// <summary>Scrolls to the item that was added last, which is the result of the salvage.</summary>
     public void SetTutorialSalvageEnd() => SetGridPositionForTutorial(item => item.mId == _tutorialLastAddedItemMID);
 
     public void SetGridPositionForTutorial(Predicate<Item> isTarget)
@@ -54,10 +54,10 @@ public partial class PopupInventory
         gridReuse.SetPosition(itemIndex);
     }
 
-    /// <param name="checkEquiped">passes over what is worn</param>
+    /// <param name="checkEquiped">whether to skip equipped items</param>
     public CardItem2? GetItemCardByMID(int itemMID, bool checkEquiped) => itemSlots.FirstOrDefault(card => card.item!.mId == itemMID && !(checkEquiped && card.IsEquip()));
 
-    /// <summary>Of several the first unlocked one, which is the one brought into view: a later one may lie below the edge.</summary>
+    /// <summary>Returns the card of an item. Of several, this is the first unlocked one, to which the list was scrolled: others may be out of view.</summary>
     public CardItem2? GetItemCard(int itemID, bool checkEquiped) =>
         itemSlots.Where(card => card.item!.itemId == itemID && !(checkEquiped && card.IsEquip())).MinBy(card => (card.item!.IsLock(), sortedItems.IndexOf(card.item)));
 
@@ -71,7 +71,7 @@ public partial class PopupInventory
         return card != null;
     }
 
-    /// <summary>Lists the stacks of an item first and the others as they were, from the top.</summary>
+    /// <summary>Moves the stacks of an item to the beginning of the list, and scrolls there.</summary>
     protected void PutFirst(int itemID)
     {
         List<Item> ordered = [.. sortedItems.OrderBy(item => item.itemId != itemID)];

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Keeps the lists of all inventory popups in step with the bags. A single change edits a list in place: what is gained comes last.</summary>
+/// <summary>Updates the lists of all inventory popups when the bags change. A gained item is added at the end, without sorting the list.</summary>
 public partial class PopupInventory
 {
     static readonly string[] AllPaths =
@@ -14,10 +14,10 @@ public partial class PopupInventory
 
     bool _hasChanged;
 
-    /// <summary>Shown or hidden.</summary>
+    /// <summary>All inventory popups, shown or hidden.</summary>
     static IEnumerable<PopupInventory> Existing => UIManager.IsInstall ? AllPaths.Select(UIManager.Instance.GetUI).OfType<PopupInventory>() : [];
 
-    /// <summary>Trade and salvage learn of it only when they list the bag anew.</summary>
+    /// <summary>Adds an item to the lists, except those of trade and salvage, which get it when they next read the bag.</summary>
     public static void AddItem(Item item)
     {
         foreach (var popup in Existing.Where(popup => popup is not (PopupInventoryTrade or PopupInventorySalvage)))
@@ -36,7 +36,7 @@ public partial class PopupInventory
             popup._RemoveItem(item_mId);
     }
 
-    /// <param name="updateFlag">lists the bags anew, in their order</param>
+    /// <param name="updateFlag">whether to read the bags again and sort the lists</param>
     public static void RefreshInventorys(bool updateFlag)
     {
         foreach (var popup in Existing)
@@ -56,14 +56,14 @@ public partial class PopupInventory
         }
     }
 
-    /// <summary>A message may change a hundred items: the cards follow once a frame.</summary>
+    /// <summary>Updates the cards at most once a frame, because one message may change a hundred items.</summary>
     void ILateFrame.LateFrame()
     {
         if (_hasChanged)
             Redraw();
     }
 
-    /// <summary>Takes the place of the entry with its id, where there is one.</summary>
+    /// <summary>Replaces the entry with the same stack id. False if there is none.</summary>
     public bool SetItem(Item item)
     {
         var at = sortedItems.FindIndex(listed => listed.mId == item.mId);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The bag: what is carried and worn, by kind. Quick slots, shops, trade and salvage show it in modes of their own.</summary>
+/// <summary>The bag: items in the backpack and equipped ones, by kind. Derived classes show it for quick slots, shops, trade and salvage.</summary>
 public partial class PopupInventory : UIPopup1, ILateFrame
 {
     public enum eItemKind { Total, Equip, Consume, Etc, _MAX }
@@ -14,10 +14,10 @@ public partial class PopupInventory : UIPopup1, ILateFrame
     const eWebGuideType _webGuideType = eWebGuideType.Inventory;
     const int Columns = 4;
 
-    /// <summary>Has each card show the id of its stack.</summary>
+    /// <summary>Whether each card shows the id of its stack.</summary>
     public static bool isDebugMode;
 
-    /// <summary>The next refresh lists the bags anew. Otherwise it only draws the list again.</summary>
+    /// <summary>Whether the next refresh reads the bags again. If false, it only updates the cards.</summary>
     public static bool updateFlag;
 
     protected readonly List<Item> sortedItems = [];
@@ -34,7 +34,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
     /// <summary>The cards that show an item now.</summary>
     protected IEnumerable<CardItem2> itemSlots => (gridReuse.CellListData ?? []).OfType<CardItem2>().Where(card => card.item is not null);
 
-    /// <summary>Whether a tab lists a row. What can be worn and used is on both tabs.</summary>
+    /// <summary>Whether a tab lists an item. Items that can be both equipped and used are on both tabs.</summary>
     public static bool IsOfKind(ItemData row, eItemKind kind) => kind switch
     {
         eItemKind.Total => true,
@@ -103,10 +103,10 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         SetLabel("lbl_bagsizeMax", $"{AccountInfo.Instance.GetCurrentCharaceter()?.bagSize}");
     }
 
-    /// <param name="tabIndex">from 1 on</param>
+    /// <param name="tabIndex">number of the tab, from 1</param>
     public void SetBadge(int tabIndex, int badgeCount) => ShowBadge(TabKey((eItemKind)(tabIndex - 1)), badgeCount > 0, "N");
 
-    /// <summary>Marks the tabs that list something gained.</summary>
+    /// <summary>Shows badges on the tabs that list newly gained items.</summary>
     public void RefreshBadge()
     {
         var gains = AlarmManager.instance.GetAlarm(AlarmManager.eAlarmType.ItemGain).ConvertAll(static alarm => (alarm.obj as Item)?.GetItemData());
@@ -126,7 +126,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
             hud.ReleaseUI();
     }
 
-    /// <summary>Who has looked into the bag knows what is new in it.</summary>
+    /// <summary>Also clears the marks of new items, which the player has seen now.</summary>
     public override void OnDisableUI()
     {
         if (IsShuttingDown)
@@ -174,7 +174,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         list.Sort(CompareFunc);
     }
 
-    /// <summary>What the tabs choose from.</summary>
+    /// <summary>Returns all items that the tabs can list.</summary>
     protected virtual IEnumerable<Item> ListedItems() =>
         Inventory.GetInventory(eInventoryType.Backpack).Values.Concat(Inventory.GetInventory(eInventoryType.Equip).Values);
 

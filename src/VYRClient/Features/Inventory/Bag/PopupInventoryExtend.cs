@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks before more room is bought.</summary>
+/// <summary>Asks before an extension of the backpack or warehouse is bought.</summary>
 public class PopupInventoryExtend : UIPopup2
 {
     public enum eExtendType { None, BackPack, WareHouse }
@@ -100,7 +100,7 @@ public class PopupInventoryExtend : UIPopup2
         Hide();
     }
 
-    /// <summary>No server sells more room in the warehouse: there is no message to ask for it.</summary>
+    /// <summary>Tells the player that the warehouse can't be extended: there is no message to request it.</summary>
     void OnBtnOk_WareHouse()
     {
         Toast.Say("UIWarehouseNoExpanded");

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The bag while the quick slots are arranged: the player chooses an item here, then a slot of the HUD.</summary>
+/// <summary>The bag for editing quick slots: the player selects an item here, then a slot in the HUD.</summary>
 public class PopupInventoryQuickSlot : PopupInventory
 {
     WidgetHudQuickSlot? widgetQuickSlot;

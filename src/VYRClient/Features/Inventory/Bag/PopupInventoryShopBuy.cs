@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The bag beside a merchant's wares, only to look at.</summary>
+/// <summary>The bag in the window for buying, without buttons.</summary>
 public class PopupInventoryShopBuy : PopupInventory
 {
     public override void RefreshBtnState() { }

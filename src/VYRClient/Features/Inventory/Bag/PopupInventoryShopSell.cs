@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The backpack at a merchant who buys: a tap puts an item on the list of what is to be sold.</summary>
+/// <summary>The backpack in the window for selling: a click adds an item to the list of items to sell.</summary>
 public class PopupInventoryShopSell : PopupInventory
 {
     public void SetTutorialSell(int itemID) => PutFirst(itemID);

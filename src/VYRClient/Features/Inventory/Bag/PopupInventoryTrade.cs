@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The backpack beside a trade: the seller's tap offers an item or takes the offer back.</summary>
+/// <summary>The backpack in a trade: the seller clicks an item to offer it, or to withdraw the offer.</summary>
 public class PopupInventoryTrade : PopupInventory
 {
-    /// <summary>How many stacks may be on offer.</summary>
+    /// <summary>Maximum number of offered stacks.</summary>
     const int TRADE_MAX = 1;
 
-    /// <summary>It waits for its count.</summary>
+    /// <summary>The item to offer, while the player enters its count.</summary>
     Item? SelectedTradeItem;
 
     public override void OnSelectItemCard(UICard card)
@@ -41,7 +41,7 @@ public class PopupInventoryTrade : PopupInventory
         SelectedTradeItem = null;
     }
 
-    /// <summary>The trade's own popup closes this one when the trade has ended.</summary>
+    /// <summary>Requests to cancel the trade. When it has ended, <see cref="PopupTrade"/> closes this popup.</summary>
     public override void OnBtnClose() =>
         ZonePacketHandler.SendItemTradeCancel(PopupTrade.YourName, PopupTrade.YourCharGuId, PopupTrade.MyTradeType, eItemTradeCancleType.Agree);
 

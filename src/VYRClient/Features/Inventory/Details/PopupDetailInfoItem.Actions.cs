@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What can be begun from an owned item. A button shows also for a locked one, and then says why nothing happens.</summary>
+/// <summary>Actions for an owned item. A locked item has the same buttons, which then say why the action is not possible.</summary>
 public partial class PopupDetailInfoItem
 {
     public void OnBtnClose()
@@ -25,7 +25,7 @@ public partial class PopupDetailInfoItem
         OnBtnClose();
     }
 
-    /// <summary>What takes the player elsewhere also closes the window that is open.</summary>
+    /// <summary>Uses an item. Items that teleport the player also close the open window.</summary>
     public void SendUseItem(Item? used, int target_zId, long count)
     {
         Inventory.SendUseItem(used, target_zId, count, is_auto_use: false);
@@ -61,7 +61,7 @@ public partial class PopupDetailInfoItem
         }
     }
 
-    /// <summary>Tells the player why not.</summary>
+    /// <summary>Returns <paramref name="isAllowed"/>. If it is false, shows <paramref name="errMsg"/>.</summary>
     static bool Allowed(bool isAllowed, string errMsg)
     {
         if (!isAllowed)
@@ -79,7 +79,7 @@ public partial class PopupDetailInfoItem
     {
         if (row.IsEquip() && !Allowed(Inventory.IsCanReforge(owned.mId, out var errMsg), errMsg))
             return;
-        // It may be open behind the equipment, and empties its slots as it goes.
+        // The window may be open behind the equipment. Hiding it clears its slots, so this comes before setting the item.
         UIManager.Hide<WindowReforge>();
         if (row.IsReforgeStone())
             WindowReforge.DefaultSelectedStone = owned;
@@ -168,7 +168,7 @@ public partial class PopupDetailInfoItem
             WindowEnchant.DefaultSelectItem = owned.Clone();
         if (UIManager.Shown<WindowEnchant>() is { } window)
         {
-            // On a narrow screen it covers the item.
+            // On a narrow screen, it would cover the item.
             UIManager.Hide<PopupCharacterStatus>();
             window.RefreshEnchant();
         }

@@ -4,12 +4,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The columns of text: properties, stats, the item's set, and below them lifetime and description.</summary>
+/// <summary>Fills the text columns: properties, stats, the item's set, and below them lifetime and description.</summary>
 public partial class PopupDetailInfoItem
 {
     const string ActiveColor = "[CFC3B4FF]", InactiveColor = "[6F645EFF]";
 
-    /// <summary>The whole seconds of life that the bottom column shows, so that it is written once a second.</summary>
+    /// <summary>The shown lifetime in whole seconds, so that the text is only updated once a second.</summary>
     long _shownSeconds;
 
     public static DateTime GetLocalDateTime(DateTime date) => date.Kind == DateTimeKind.Utc ? date.ToLocalTime() : date;
@@ -53,7 +53,7 @@ public partial class PopupDetailInfoItem
             Line(Localization.Get("UIInventory_ItemInfomationUI_SmeltingType"), row.isReforge),
         ];
 
-        // Struck out, what does not hold is not taken for something that may come yet.
+        // Missing properties are struck through, so that players do not expect them to come later.
         static string Line(string? text, bool isActive)
         {
             if (string.IsNullOrEmpty(text))
@@ -94,7 +94,7 @@ public partial class PopupDetailInfoItem
         SetLabel("lbl_remainCoolTime", Localization.Format("UI_ItemUse_CoolDown_infoTime", (int)left.TotalHours, left.Minutes));
     }
 
-    /// <summary>None for an item that lasts, and for a row whose time begins only when it is got.</summary>
+    /// <summary>Returns the remaining lifetime; null for permanent items, and for table rows whose time only begins when the item is received.</summary>
     TimeSpan? TimeLeft(ItemData row) =>
         row.IsValidDateSet() ? GetLocalDateTime(row.validDate) - GameManager.Instance.GetServerLocalTime()
         : row.IsDurationTimeSet() && item is not null ? TimeSpan.FromSeconds(item.GetRemainDurationTime())
@@ -116,7 +116,7 @@ public partial class PopupDetailInfoItem
             return;
         Inventory.RefreshSetItemEffects();
         Inventory.GetDescTextForInfoPanel(row.setItemGroup, out var pieces, out var met, out var total);
-        // More pieces can be worn than the greatest effect asks for.
+        // More items can be equipped than the highest level needs.
         SetColumn(3, [Localization.Format("UI_Set_Effect_Title", Math.Min(met, total), total), pieces]);
         var effectId = Inventory.GetAppliedStatusEffectID(row.setItemGroup);
         var effect = effectId == 0 ? null : DataManager.Instance.GetStatusEffect(effectId);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>All there is to know of an item, owned or only a row, and what can be done with it.</summary>
+/// <summary>Shows all details of an item, owned or given by its table row, and the actions for it.</summary>
 public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
 {
     public enum eSetEffectViewMode { HIDE, SIMPLE, DETAIL }
@@ -17,17 +17,17 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     CardItem itemCard = null!;
     eSetEffectViewMode viewMode;
 
-    /// <summary>The card that opened the popup and takes it along when it goes; 0 for none.</summary>
+    /// <summary>Id of the card that opened the popup, which closes together with it; 0 for none.</summary>
     int _refUID;
 
-    /// <summary>The one popup that all share. It is made, hidden, when there is none.</summary>
+    /// <summary>The popup that all callers share. Creates it, hidden, if there is none.</summary>
     public static PopupDetailInfoItem Shared =>
         UIManager.Find<PopupDetailInfoItem>() is { } popup ? popup : UIManager.Instance.CreateUI<PopupDetailInfoItem>()!;
 
     static InventoryManager Inventory => InventoryManager.instance;
 
-    /// <summary>An owned item. The caller shows the popup.</summary>
-    /// <param name="character">whose class decides whether the card is marked as useless</param>
+    /// <summary>Sets an owned item. The caller must show the popup.</summary>
+    /// <param name="character">character whose class decides whether the card is marked in red</param>
     public void SetItem(Item? item, Item? compare, CharacterAi? character)
     {
         this.item = item;
@@ -40,7 +40,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
             SetDetailInfo();
     }
 
-    /// <summary>A row. This one shows the popup itself.</summary>
+    /// <summary>Sets a table row, and shows the popup.</summary>
     public void SetItem(ItemData? itemdata, CharacterAi? character)
     {
         item = null;
@@ -63,7 +63,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     {
         if (!Object.ActiveInHierarchy)
             return;
-        // The opener may have handed over a copy, which does not change with the item. Of one that is gone only the row is left.
+        // Reads the item again, because the caller may have passed a copy, which does not change. Of a removed item, only the table row is shown.
         if (item is not null && Inventory.GetItem(item.mId, out item, eInventoryType.__MAX__))
             itemdata = item.itemData;
         SetDetailInfo();

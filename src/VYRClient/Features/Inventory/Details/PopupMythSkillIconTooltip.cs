@@ -4,17 +4,17 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells of a myth weapon's skill, beside its icon, until the next touch or key.</summary>
+/// <summary>Describes a myth weapon's skill, beside its icon, until the next click or key.</summary>
 public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
 {
     const float Margin = 20;
 
     bool _showTooptip;
 
-    /// <summary>The touch that opened it lasts until the end of its frame.</summary>
+    /// <summary>Frame in which the tooltip was shown. The click that opened it must not close it.</summary>
     int _shownInFrame;
 
-    /// <summary>Nothing shows for a weapon whose skill has not been rolled.</summary>
+    /// <summary>Shows the tooltip beside an icon, unless the weapon's skill is not rolled yet.</summary>
     public static void ShowAt(SceneObject icon, int groupId, ItemMythOpt? opt)
     {
         var tooltip = UIManager.Find<PopupMythSkillIconTooltip>() is { } known
@@ -32,7 +32,7 @@ public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
         SetLine("lbl_mythtooltip2", ItemUtil.GetMythGradeItemTooltipSub(groupId, opt));
     }
 
-    /// <summary>It grows right and down from the object, and stays on the screen.</summary>
+    /// <summary>Places the tooltip to the lower right of an object, and keeps it on the screen.</summary>
     public void SetReposition(SceneObject obj)
     {
         var plate = GetUIEventObjectMust<Widget>("spr_bg1");

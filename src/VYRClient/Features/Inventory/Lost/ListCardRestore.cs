@@ -4,12 +4,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Something that a death has taken: its price, and how long it can still be bought back.</summary>
+/// <summary>An item or experience lost at a death, with its price and the time left to buy it back.</summary>
 public class ListCardRestore : UICard
 {
     Coroutine? coRemainTime;
 
-    /// <summary>Stays when the card is used for another entry.</summary>
+    /// <summary>The selected currency. It stays when the card is used for another entry.</summary>
     public eCurrencyType currencyType { get; private set; } = eCurrencyType.Gold;
 
     public Item? item
@@ -24,7 +24,7 @@ public class ListCardRestore : UICard
 
     public static ListCardRestore CreateListCardRestore(SceneObject parent) => CardGrid.Show<ListCardRestore>(parent);
 
-    /// <summary>The first losses of experience in a day come back for nothing.</summary>
+    /// <summary>Returns the price. Restoring experience is free for the first times in a day.</summary>
     public long PriceIn(eCurrencyType currency)
     {
         var isFree = item?.itemData?.IsExp() == true && DungeonManager.Instance.GetMyTicket().expRestoreCount > 0;

@@ -3,13 +3,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Buys back what deaths have taken, items and experience, one entry at a time.</summary>
+/// <summary>Lets the player buy back items and experience lost at deaths, one entry at a time.</summary>
 public class PopupRestore : UIPopup1
 {
     List<ListCardRestore> restoreCards = [];
     ListCardRestore? selectedCard;
 
-    /// <summary>The NPC who restores.</summary>
+    /// <summary>Zone id of the NPC who restores items.</summary>
     public int npczid { get; set; }
 
     static Dictionary<int, Item> Losses => InventoryManager.instance.GetInventory(eInventoryType.PKDropBag);
@@ -50,7 +50,7 @@ public class PopupRestore : UIPopup1
             OnBtnRestore();
     }
 
-    /// <summary>Says why not. An entry whose time is over leaves the bag.</summary>
+    /// <summary>Whether an entry can be restored. Shows the reason if not, and removes an expired entry from the bag.</summary>
     static bool IsCanRestore(Item? entry)
     {
         if (entry?.itemData is not { } row)
@@ -120,7 +120,7 @@ public class PopupRestore : UIPopup1
             PopUpPrice.ShowOne(Localization.Get("UIItemRestoreMsgItemRestoreText")!, Localization.Get("UIItemRestoreConfirm"), priceType, restore, price.ToStringCurrency(), entry);
     }
 
-    /// <summary>The list may have been built anew under the price box.</summary>
+    /// <summary>Requests to restore an entry, unless it was removed while the price box was open.</summary>
     void ResultRestore(Item entry, eCurrencyType currency)
     {
         if (!Toast.Passes(Losses.ContainsKey(entry.mId) ? null : "UIItemRestoreFailToTimeOff1"))

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The requests about items. One that may not be made sends nothing: its caller tells the player why.</summary>
+/// <summary>Requests about items. Sends nothing if the request is not allowed: the caller tells the player why.</summary>
 public partial class ZonePacketHandler
 {
     const int SellAllNpcZid = 23577;
@@ -49,7 +49,7 @@ public partial class ZonePacketHandler
     public static void SendShardEnchant(int targetShard_mId, int scrollItem_mId) =>
         NetworkManager.Instance.SendPacket(new CS_Shard_Enchant { targetShard_mId = targetShard_mId, scrollItem_mId = scrollItem_mId });
 
-    /// <param name="oneProductMaterialItemIDAndCounts">what one product uses: what the server did not get to is shown as returned</param>
+    /// <param name="oneProductMaterialItemIDAndCounts">materials of one product, to show those returned for products that the server did not craft</param>
     public static void SendItemCraft(int craftId, long craftCount, Dictionary<int, int>? replaceGroupIndexDic, Dictionary<int, long>? oneProductMaterialItemIDAndCounts)
     {
         var request = new CS_ItemCraft { craftId = craftId, craftCount = (int)craftCount, replaceGroupIndexList = replaceGroupIndexDic ?? [] };
@@ -57,7 +57,7 @@ public partial class ZonePacketHandler
             reply => ShowReturnedMaterials((SC_ItemCraft)reply, craftCount, oneProductMaterialItemIDAndCounts), PacketHook.ExtendRemoveType.Onece);
     }
 
-    /// <summary>Asks to merge all stacks of the backpack that can be merged, also when there are none.</summary>
+    /// <summary>Requests to merge all stacks in the backpack that can be merged. Also sent if there are none.</summary>
     public static void SendItemCombine(Action? onItemCombineSuccess = null)
     {
         _onItemCombineSuccess = onItemCombineSuccess;
@@ -68,7 +68,7 @@ public partial class ZonePacketHandler
     public static void SendItemWareHouseToInven(List<Item>? itemList, int npczid) => ItemMove(itemList, eInventoryType.Backpack, npczid);
     public static void SendGetWareHouseList() => NetworkManager.Instance.SendPacket(new CS_ItemWareHouse_List());
 
-    /// <summary>Locks an open item and opens a locked one.</summary>
+    /// <summary>Requests to lock an item, or to unlock a locked one.</summary>
     public static void SendItemLock(int item_mId) => NetworkManager.Instance.SendPacket(new CS_ItemLock { item_mId = item_mId });
 
     public static void SendItemRestore(List<TargetItem> itemList, eCurrencyType currencyType, int npczid) =>
@@ -89,7 +89,7 @@ public partial class ZonePacketHandler
 
     static List<TargetItem> Sellable(List<TargetItem> items) => items.FindAll(item => Inventory.IsCanSell(item.item_mId, out _));
 
-    /// <summary>The slot of the item's row; for a ring the first hand that wears the given stack, where 0 is a bare hand.</summary>
+    /// <summary>Returns the slot of an item. For a ring, this is the first ring slot with the stack <paramref name="worn_mId"/>, where 0 is a free slot.</summary>
     static eEquipSlot SlotFor(Item item, int worn_mId)
     {
         if (item.GetItemData()!.itemType == eItemType.ring)
@@ -104,7 +104,7 @@ public partial class ZonePacketHandler
         return item.itemData!.equipSlot;
     }
 
-    /// <summary>They are shown after the result.</summary>
+    /// <summary>Shows the materials of products that were not crafted, after the result popup is closed.</summary>
     static void ShowReturnedMaterials(SC_ItemCraft recv, long craftCount, Dictionary<int, long>? materials)
     {
         var unfinished = craftCount - recv.successCount - recv.failCount;

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The answers to enchanting, reforging and crafting. A window that waits is told also when no result comes.</summary>
+/// <summary>Replies to enchanting, reforging and crafting. A waiting window is also notified if there is no result.</summary>
 public partial class ZonePacketHandler
 {
-    /// <param name="enchantedItemId">the item's new row, 0 when it broke</param>
+    /// <param name="enchantedItemId">the new item id; 0 if the item was destroyed</param>
     public static void Item_Enchant(int enchantedItem_mId, int enchantedItemId, bool isSuccess, bool isCursed, bool isProtected, bool failedButProtected)
     {
         Inventory.GetItem(enchantedItem_mId, out var item, eInventoryType.__MAX__);
@@ -91,7 +91,7 @@ public partial class ZonePacketHandler
         PacketMsgHandler.ShowMsg(recv);
     }
 
-    /// <summary>The window sees the new bags by the time it stops crafting.</summary>
+    /// <summary>Ends the wait of <see cref="WindowCraft"/>, and updates the bags, which the window reads next.</summary>
     [Packet(3017, typeof(SC_ItemCraft))]
     public void Process_SC_ITEM_CRAFT(IPacket packet)
     {
@@ -106,6 +106,6 @@ public partial class ZonePacketHandler
     [Packet(3015, typeof(SC_ItemCraftInfo))]
     public void Process_SC_ITEM_CRAFT_INFO(IPacket packet) => Succeeded(packet);
 
-    /// <summary>The scroll was spent, with or without luck.</summary>
+    /// <summary>Whether the attempt took place, successful or not, and so consumed the scroll.</summary>
     static bool WasAttempted(eCommonResult result) => result is eCommonResult.Success or eCommonResult.EnchantFail;
 }

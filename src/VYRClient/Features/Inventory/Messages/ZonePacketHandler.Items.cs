@@ -3,13 +3,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The server's answers and notices about items that are held.</summary>
+/// <summary>Replies and notifications about the character's items.</summary>
 public partial class ZonePacketHandler
 {
-    /// <summary>Tells of the next answer to a lock request, and of that one only.</summary>
+    /// <summary>Raised at the next reply to a lock request, which also removes all handlers.</summary>
     public static event Action<eCommonResult, Item>? onItemLockEvent;
 
-    /// <summary>Bullets go with the weapon: another one changes how many a shot takes.</summary>
+    /// <summary>Updates the bullets after a change of weapon, which determines how many a shot uses.</summary>
     public static void RefreshRaceDmgBullet(Item? item, bool isEquip)
     {
         if (item?.itemData?.IsWeapon() == true && ZonePlayer.OwnRules is { } own)
@@ -108,7 +108,7 @@ public partial class ZonePacketHandler
             Inventory.Process_Backpack_Extend(recv);
     }
 
-    /// <summary>Comes at every death. Its result tells whether anything was lost.</summary>
+    /// <summary>Handles the character's death. The result says whether items were lost.</summary>
     [Packet(3054, typeof(SC_ItemDrop))]
     public void Process_SC_ITEM_DROP(IPacket packet)
     {
@@ -142,7 +142,7 @@ public partial class ZonePacketHandler
     [Packet(3029, typeof(SC_ItemRestore_List))]
     public void Process_SC_ITEM_RESTORE_LIST(IPacket packet) => Inventory.ProcessPacket_RestoreList((SC_ItemRestore_List)packet);
 
-    /// <summary>The time to buy a lost item back is over.</summary>
+    /// <summary>Removes a lost item that can no longer be bought back.</summary>
     [Packet(3064, typeof(SC_ItemExpire))]
     public void Process_SC_ITEM_EXPIRE(IPacket packet)
     {
@@ -154,7 +154,7 @@ public partial class ZonePacketHandler
         Toast.Say("UIItemRestoreFailToTimeOff1");
     }
 
-    /// <summary>A notice to all that names someone and an item.</summary>
+    /// <summary>Shows an announcement to all players, with a player's name and a link to an item.</summary>
     [Packet(2503, typeof(SC_ContentsMessage))]
     public void Process_SC_CONTENTS_MESSAGE(IPacket packet)
     {

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the server gives and takes: loot and rewards, levels, points and money.</summary>
+/// <summary>Messages about gains and costs: loot and rewards, levels, points and money.</summary>
 public partial class ZonePacketHandler
 {
     const float GainLineSeconds = 2;
@@ -45,8 +45,8 @@ public partial class ZonePacketHandler
             Awaken(recv.characterId);
     }
 
-    /// <param name="resultItems">the changed stacks with their totals</param>
-    /// <param name="gainItems">what of them is new: where it lines up with them, it holds over the client's own sum</param>
+    /// <param name="resultItems">the changed stacks, with their new totals</param>
+    /// <param name="gainItems">the gained items. If they match the stacks, their counts replace the client's own calculation.</param>
     public static void ProcessItemObtain(List<Item>? resultItems, List<ItemIdCountPair>? gainItems, Vector3 position, SC_ItemObtain.eObtainType type)
     {
         RewardUtil.GetNewItem(resultItems, out var gained);
@@ -102,7 +102,7 @@ public partial class ZonePacketHandler
         UIManager.Refresh<PopupCharacterStatusUp>();
     }
 
-    /// <summary>Cash has no line.</summary>
+    /// <summary>Shows gained gold and experience in the battle results. Cash has no entry there.</summary>
     static void GainAlarm(long gainGold, long gainCash, long gainExp)
     {
         if (gainGold > 0)

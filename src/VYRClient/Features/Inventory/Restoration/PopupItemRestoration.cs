@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The items that broke while they were enchanted. During the restore event the player may have a few of them back.</summary>
+/// <summary>Lists items that were destroyed by enchanting. During the restore event, the player can restore a few of them.</summary>
 public class PopupItemRestoration : UIPopup1
 {
     public readonly record struct ItemInfo(int itemUID, ItemData itemData, int itemCount);
 
-    /// <summary>In the order in which they are listed.</summary>
+    /// <summary>Kinds of items, in the order of the list.</summary>
     public enum ItemCategory { Weapon, Armor, Accessory, Shard, ETC }
 
     public const string UIEventKey_BtnRestore = "btn_restore", UIEventKey_TabAll = "tab_all";
@@ -16,10 +16,10 @@ public class PopupItemRestoration : UIPopup1
     readonly List<ItemInfo> _items = [], _displayItemList = [];
     UIReuseGrid _grid = null!;
 
-    /// <summary>Not its card, which shows another item once the list has been scrolled.</summary>
+    /// <summary>The selected item, not its card, which shows another item after scrolling.</summary>
     ItemInfo? _selectedItem;
 
-    /// <summary>Opens the popup when the list has come.</summary>
+    /// <summary>Requests the list, and opens the popup with the reply.</summary>
     public static void RequestItemRestorationInfo() => RequestList(reply =>
     {
         foreach (var item in reply.itemList)
@@ -27,7 +27,7 @@ public class PopupItemRestoration : UIPopup1
         Open([.. reply.itemList.Where(item => item.itemData is not null).Select(item => new ItemInfo(item.mId, item.itemData!, itemCount: 1))]);
     });
 
-    /// <summary>Asks for the list only to decide whether the HUD offers the popup.</summary>
+    /// <summary>Requests the list only to decide whether the HUD shows the popup's button.</summary>
     public static void RequestItemRestorationInfoForWidgetShow(DateTime endServerDateTime) => RequestList(_ =>
     {
         var isPossible = WebEventManager.instance.itemRestoreEventInfo.IsPossibleRestore();
@@ -44,7 +44,7 @@ public class PopupItemRestoration : UIPopup1
         popup.TabAll();
     }
 
-    /// <summary>For developers: with what the backpack holds.</summary>
+    /// <summary>Opens the popup with the items in the backpack, for developers.</summary>
     public static void TestOpen() =>
         Open([.. InventoryManager.instance.GetInventory(eInventoryType.Backpack).Values.Select(item => new ItemInfo(item.mId, item.itemData!, (int)item.count))]);
 
@@ -65,7 +65,7 @@ public class PopupItemRestoration : UIPopup1
         OnTab(null);
     }
 
-    /// <param name="category">none for all</param>
+    /// <param name="category">null for all</param>
     public void OnTab(ItemCategory? category)
     {
         _displayItemList.Clear();
@@ -74,7 +74,7 @@ public class PopupItemRestoration : UIPopup1
         _grid.SetPosition(0);
     }
 
-    /// <summary>Until the tab changes.</summary>
+    /// <summary>Sorts the list by grade and enchant level, until the tab changes.</summary>
     public void SortItems()
     {
         _displayItemList.Sort((a, b) => Key(a.itemData).CompareTo(Key(b.itemData)));
@@ -135,7 +135,7 @@ public class PopupItemRestoration : UIPopup1
 
     static ItemCategory CategoryOf(ItemInfo item) => Convert(DataManager.Instance.GetEquipmentType(item.itemData.equipSlot));
 
-    /// <summary>A refusal is told by the message's own handler.</summary>
+    /// <summary>Requests the list. Errors are shown by the message's own handler.</summary>
     static void RequestList(Action<SC_WebEventItemRestoreInfo> onList) => Ask(new CS_WebEventItemRestoreInfo(), onList);
 
     static void Ask<TReply>(IPacket request, Action<TReply> onSuccess) where TReply : IPacket, IReply, new() =>

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The items that are ticked to be broken down, and the request for it.</summary>
+/// <summary>The items selected for salvage, and the request to salvage them.</summary>
 public partial class InventoryManager
 {
     readonly List<int> listCheckSalvageItems = [];
@@ -20,7 +20,7 @@ public partial class InventoryManager
     public List<int> GetAllSelectedSalvageItem() => listCheckSalvageItems;
     public void ClearSalvageItem() => listCheckSalvageItems.Clear();
 
-    /// <summary>Items without a grade count as normal ones.</summary>
+    /// <summary>Deselects all items of a grade. Items without a grade count as Normal.</summary>
     public void SetUncheckSalvage(eItemGrade grade) => listCheckSalvageItems.RemoveAll(id =>
         GetItemDataByMid(id) is { } row && ((eItemGrade)row.itemRank == grade || (grade == eItemGrade.Normal && row.itemRank == 0)));
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The backpack's equipment of the low grades, to be ticked and broken down. It stands in for the bag, which returns when the player closes it.</summary>
+/// <summary>Lets the player select low-grade equipment for salvage. It replaces the bag, which opens again when the player closes this popup.</summary>
 public class PopupInventorySalvage : PopupInventory
 {
     bool checkGrade1, checkGrade2, checkAll;
@@ -14,13 +14,13 @@ public class PopupInventorySalvage : PopupInventory
             popup.RefreshSalvageUI();
     }
 
-    /// <summary>The better ones first; of the same row the newer.</summary>
+    /// <summary>Sorts by grade and enchant level, the highest first; the same items by date, the newest first.</summary>
     public static int CompareFuncSalvage(Item a, Item b) => Key(a).CompareTo(Key(b));
 
     public void RefreshSalvageUI()
     {
         InitItemList();
-        // What has been put on or lost meanwhile would have the whole order refused.
+        // The server would refuse the whole request if one item was equipped or lost meanwhile.
         Inventory.GetAllSelectedSalvageItem().RemoveAll(id => !sortedItems.Exists(item => item.mId == id));
         RefreshReUseScrollView();
         RefreshBagSize();
@@ -42,7 +42,7 @@ public class PopupInventorySalvage : PopupInventory
         RefreshPriceAndBtn();
     }
 
-    /// <summary>Only the player's own way out leads to the bag. Whatever else hides the popup has taken its place.</summary>
+    /// <summary>Closes the popup and opens the bag. Only for the player's own closing: otherwise, another window has replaced the popup.</summary>
     public void BackToBag()
     {
         Hide();

@@ -5,19 +5,19 @@ namespace VYRClient;
 
 public partial class InventoryManager
 {
-    /// <summary>The set of shards: its level is that of the least enchanted shard that it asks for.</summary>
+    /// <summary>The set of shards. Its level is the lowest enchant level among the required shards.</summary>
     public class SetItemChecker_Shard : ISetItemChecker
     {
         const int ByItemType = 0, ByItemId = 1, BySlot = 2;
 
-        /// <param name="typeid_or_slot">an item type, an item or a slot, as <see cref="EquipType"/> says</param>
-        /// <param name="uikey">the text that names it</param>
-        /// <param name="min_power_no">the least enchant level that meets it</param>
+        /// <param name="typeid_or_slot">an item type, item id or slot, depending on <see cref="EquipType"/></param>
+        /// <param name="uikey">text key of the condition's name</param>
+        /// <param name="min_power_no">the lowest enchant level that meets the condition</param>
         public readonly record struct Condition(int typeid_or_slot, string uikey, int min_power_no);
 
         readonly Dictionary<int, Condition> Conditions;
 
-        /// <summary>The enchant level that was found for each condition.</summary>
+        /// <summary>Enchant level of the equipped item for each condition; 0 if there is none.</summary>
         readonly Dictionary<int, int> ItemPowerUpValue = [];
 
         SetItemChecker_Shard(Dictionary<int, Condition> conditions, int equipType)

@@ -2,21 +2,21 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What wearing several items of a set gives. The answers hold right after <see cref="RefreshSetItemEffects"/>.</summary>
+/// <summary>Effects of equipping several items of a set. Call <see cref="RefreshSetItemEffects"/> before reading them.</summary>
 public partial class InventoryManager
 {
     public const int SETITEM_GROUPID_SHARD = 100, SETITEM_GROUPID_GRADE_RARE = 150, SETITEM_GROUPID_GRADE_HERO = 200;
     public const int SETITEM_GROUPID_GRADE_LEGEND = 300, SETITEM_GROUPID_GRADE_MYTH = 400;
 
-    /// <summary>Counts the worn items of one set.</summary>
+    /// <summary>Counts the equipped items of one set.</summary>
     public interface ISetItemChecker
     {
-        /// <summary>True when the item counts.</summary>
+        /// <summary>Counts an item. False if it does not belong to the set.</summary>
         bool CheckItem(Item? item);
         void Reset();
         int GetLevel();
 
-        /// <summary>The slots whose items count.</summary>
+        /// <summary>Fills a list with the slots whose items count.</summary>
         void GetExtraInfo(List<int> infos);
         void GetDescTextForInfoPanel(out string desc, out int match_count, out int total_condtion_count);
         int GetAppliedStatusEffectID();
@@ -72,7 +72,7 @@ public partial class InventoryManager
 
     public static int GetSetGroupID_Shard() => SETITEM_GROUPID_SHARD;
 
-    /// <summary>0 for the grades that have no set.</summary>
+    /// <summary>Returns the set group of a grade; 0 if the grade has no set.</summary>
     public static int GetSetGroupID_ItemGrade(eItemGrade grade) => grade switch
     {
         eItemGrade.Rare => SETITEM_GROUPID_GRADE_RARE,

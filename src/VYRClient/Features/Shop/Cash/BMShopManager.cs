@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the cash shop sells, by its tabs, and which of it is meant for this player.</summary>
+/// <summary>The products of the cash shop by tab, and which of them are available to the player.</summary>
 public partial class BMShopManager : iContents
 {
     readonly Dictionary<int, List<BMItem>> bmItems = [];
@@ -31,7 +31,7 @@ public partial class BMShopManager : iContents
     public bool CheckAvailableBMType_BMUserState(int type) => Table.GetBMItemDict(type)?.Values.Any(row => row.productShow != 0 && CheckBMUserType(row)) == true;
 
     /// <param name="type">-1 for any</param>
-    /// <param name="isCheck">only until the player has once been in the shop</param>
+    /// <param name="isCheck">whether to return false once the player has visited the shop</param>
     public bool IsHaveNew(int type, bool isCheck)
     {
         if (isCheck && !_isCheckNewItem)
@@ -48,7 +48,7 @@ public partial class BMShopManager : iContents
             menu.UpdateBtnBmShopBadge();
     }
 
-    /// <summary>How long it is until a product may be bought again.</summary>
+    /// <summary>Returns the time until a product can be bought again.</summary>
     public TimeSpan GetRemainBuyDate(int type, BMItem item)
     {
         var seconds = Table.GetBMData(type, item.bmId)?.buyCoolDown ?? 0;

@@ -4,12 +4,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A product of the cash shop, with its price, its limits and its marks.</summary>
+/// <summary>A product of the cash shop, with its price, limits and badges.</summary>
 public class CardBmShop : UICard
 {
     const int EndlessYear = 2090;
 
-    /// <summary>Both are set before the item.</summary>
+    /// <summary>Whether the tutorial buys the product, without limits. Set it and <see cref="bmType"/> before <see cref="bmItem"/>.</summary>
     public bool isTutorial;
     public int bmType;
 
@@ -44,12 +44,12 @@ public class CardBmShop : UICard
         return Localization.Get($"UI_BmShop_Day{number}")!;
     }
 
-    /// <summary>Whether the card looks ready to be bought.</summary>
+    /// <summary>Whether the product is shown as available.</summary>
     public bool IsCanBuy() => isTutorial || (IsCanBuy_CoolDown() && IsCanBuy(out _));
 
     public bool IsCanBuy_CoolDown() => remainBuyCoolTime == TimeSpan.Zero;
 
-    /// <summary>The period of sale is the server's to refuse.</summary>
+    /// <summary>Whether the product can be bought. The server checks the sale period.</summary>
     public bool IsCanBuy(out string errMsg)
     {
         errMsg = isTutorial || bmData is null ? ""
@@ -80,6 +80,7 @@ public class CardBmShop : UICard
         {
             popup.SetBMInfo(bmItem);
             popup.Show();
+            // Set after Show, which resets it.
             popup.isTutorial = isTutorial;
         }
     }
@@ -113,7 +114,7 @@ public class CardBmShop : UICard
         SetVisible("obj_bonus", row.bonusItemId != 0);
         SetVisible("lbl_take_mail", row.obtainType == eBMObtainType.Mail);
         ShowLine("lbl_mileage", row.mileage != 0, "UI_BMShop_Mileage", row.mileage.ToStringCurrency());
-        // An end that nobody will live to see is none.
+        // An end date from EndlessYear on stands for none.
         ShowLine("lbl_Date", row.dateShow == 1 && row.endDateTime.Year < EndlessYear, "UI_BmShop_buyLimitCount_dateShow",
             Date(row.startDateTime), GetDayOfWeek(row.startDateTime.DayOfWeek), Date(row.endDateTime), GetDayOfWeek(row.endDateTime.DayOfWeek));
         RefreshLimits(row);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Confirms a purchase in the cash shop, of as many as limit, bag and money allow.</summary>
+/// <summary>Asks for the count and confirmation of a purchase in the cash shop. Limits, free slots and money restrict the count.</summary>
 public class PopupBmShopBuy : UIPopup2
 {
     const int MostAtOnce = 999;
@@ -12,10 +12,10 @@ public class PopupBmShopBuy : UIPopup2
     BMItem? bmItem;
     int buyCount = 1;
 
-    /// <summary>Showing the popup clears it.</summary>
+    /// <summary>Whether the tutorial buys the product. <see cref="Show"/> resets it.</summary>
     public bool isTutorial { get; set; }
 
-    /// <summary>The most purchases that fit into so many free places. When not even one does, the server is left to refuse.</summary>
+    /// <summary>Returns how many purchases fit into the free slots. If not even one fits, returns <paramref name="most"/>: the server refuses it.</summary>
     public static int GetMaxBuyCount(BMData row, int freePlaces, int most)
     {
         if (DataManager.Instance.GetItemData(row.itemId) is not { } item)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The description of a product. A costume is shown on the own character.</summary>
+/// <summary>The description of a product. A costume is shown on the player's character.</summary>
 public class PopupBmShopDetailInfo : UIPopup1
 {
     public BMData? bmData
@@ -23,7 +23,7 @@ public class PopupBmShopDetailInfo : UIPopup1
         }
     }
 
-    /// <summary>What the mark on the card speaks of.</summary>
+    /// <summary>Returns the bonus item of a product as text; empty if it has none.</summary>
     static string BonusOf(BMData? product) => product is { bonusItemId: not 0 }
         ? $"{Localization.Get("CashShop_Bonus")}: {ItemUtil.GetItemName(product.bonusItemId)} × {product.bonusItemCount:N0}"
         : "";

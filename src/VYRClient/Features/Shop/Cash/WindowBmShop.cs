@@ -16,7 +16,7 @@ public partial class WindowBmShop : UIWindow
 
     public PopupBmShopBuy? popupBMShopBuy { get; private set; }
 
-    /// <summary>The lesson on the free pet has led here.</summary>
+    /// <summary>Whether the tutorial about the free pet uses the shop.</summary>
     public bool IsTutorial { get; private set; }
 
     static BMShopManager Shop => BMShopManager.instance;
@@ -37,7 +37,7 @@ public partial class WindowBmShop : UIWindow
 
     public int GetDefaultBMType() => _bmDataTypeByTabIndexDic is [var first, ..] ? first : 1;
 
-    /// <summary>The first tab stands in for one that this player does not have.</summary>
+    /// <summary>Returns the tab of a product type; the first tab if the player does not have it.</summary>
     public int TabOf(int type) => Math.Max(0, _bmDataTypeByTabIndexDic.LastIndexOf(type));
 
     public void ToggleTab(int index)
@@ -60,7 +60,7 @@ public partial class WindowBmShop : UIWindow
         RefreshShopInfo();
     }
 
-    /// <summary>From now on every card may be bought, and says that the tutorial did it.</summary>
+    /// <summary>Marks all products as bought by the tutorial, which has no limits.</summary>
     public void StartTutorial()
     {
         IsTutorial = true;
@@ -178,7 +178,7 @@ public partial class WindowBmShop : UIWindow
         return group is not { Count: > 1 } || GetCurrentShowGroupBMId(group) == item.bmId;
     }
 
-    /// <summary>The first step that is not sold out, or else the last.</summary>
+    /// <summary>Returns the first product of a group that is not sold out; else the last.</summary>
     int GetCurrentShowGroupBMId(List<BMData> group) =>
         (group.Find(step => bmItemList.Exists(item => item.bmId == step.id && item.buyCount < step.buyLimitCount)) ?? group[^1]).id;
 

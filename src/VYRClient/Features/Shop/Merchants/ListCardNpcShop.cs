@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An offer of a merchant. Its plain and its chosen look each have all parts.</summary>
+/// <summary>An item that a merchant sells. Its normal and its selected look have separate labels and icons.</summary>
 public class ListCardNpcShop : UICard
 {
     CardItem cardItem = null!, cardItem2 = null!;
@@ -26,7 +26,7 @@ public class ListCardNpcShop : UICard
 
     public static ListCardNpcShop? CreateCardShop(SceneObject parent) => CardGrid.Create<ListCardNpcShop>(parent);
 
-    /// <summary>The name as merchants write it, with its enchant level in front.</summary>
+    /// <summary>Returns the item's name in its grade colour, with the enchant level in front.</summary>
     public static string NameOf(ItemData? item)
     {
         if (item is null)

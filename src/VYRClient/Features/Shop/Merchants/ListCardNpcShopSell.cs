@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An entry of the list to sell, with what one piece brings.</summary>
+/// <summary>An entry in the list of items to sell, with the price of a single one.</summary>
 public class ListCardNpcShopSell : UICard
 {
     CardItem cardItem = null!;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the windows for buying and selling share: the merchant's picture and title, and the bag beside the counter.</summary>
+/// <summary>Base of the windows for buying and selling, with the merchant's portrait, the title and the bag.</summary>
 public abstract class MerchantWindow : UIWindow
 {
     protected int shopGroup;
@@ -11,7 +11,7 @@ public abstract class MerchantWindow : UIWindow
 
     int npcID;
 
-    /// <summary>The merchant's id in the zone, which goes with every request.</summary>
+    /// <summary>Zone id of the merchant, which each request contains.</summary>
     public int npczid
     {
         get;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The offers of a merchant and the basket into which they are put.</summary>
+/// <summary>The items that a merchant sells, and the shopping basket.</summary>
 public class UIShop : Component
 {
     public readonly record struct stShopItem(int shopId, ItemIdCountPair itemPair);
@@ -20,10 +20,10 @@ public class UIShop : Component
 
     Coroutine? coRefreshRenewalTime;
 
-    /// <summary>That of the first offer stands for the whole shop.</summary>
+    /// <summary>Currency of the first item, which counts for the whole shop.</summary>
     eCurrencyType currencyType => shopitemList is [var first, ..] && ShopManager.RowOf(first) is { } row ? (eCurrencyType)row.buyType : eCurrencyType.None;
 
-    /// <summary>The basket stays with its shop: the list is also drawn anew when the back key closes a question.</summary>
+    /// <summary>Shows the items of a shop. Only another shop clears the basket: the back key also shows the same one again, when it closes a popup.</summary>
     public void SetShopItemList(int group)
     {
         if (group == 0)
@@ -35,7 +35,7 @@ public class UIShop : Component
         shopGroup = group;
         shopitemList = [.. ShopManager.instance.GetShop(group).OrderBy(offer => offer.itemId)];
         MakeShopScrollView();
-        // After a purchase, or a look at a description, one reads on.
+        // The scroll position stays after a purchase, or after viewing a description.
         if (isAnother)
             window.GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
         RefreshShopInfo();
@@ -71,7 +71,7 @@ public class UIShop : Component
         MakeShopScrollView_SelectedItems();
     }
 
-    /// <param name="index">the line's place in the basket</param>
+    /// <param name="index">index in the basket, not an item id</param>
     public void RemoveSelectedItem_ByItemId(int index)
     {
         if (index >= 0 && index < selectedItemList.Count)
@@ -97,7 +97,7 @@ public class UIShop : Component
                 ResultBuyItem, GetTotalBuyPrice().ToStringCurrency());
     }
 
-    /// <summary>The basket stays until the reply.</summary>
+    /// <summary>Requests the purchase. The reply clears the basket.</summary>
     public void ResultBuyItem(PopUpPrice.ePopupResult result)
     {
         if (result != PopUpPrice.ePopupResult.One || selectedItemList.Count == 0)
@@ -107,7 +107,7 @@ public class UIShop : Component
         ZonePacketHandler.SendShopBuy(shopGroup, merged, window.npczid);
     }
 
-    /// <summary>The window draws itself anew after it.</summary>
+    /// <summary>Clears the basket. The caller must refresh the window.</summary>
     public void BuySuccess() => selectedItemList.Clear();
 
     public void OnBtnCancel()
@@ -127,7 +127,7 @@ public class UIShop : Component
     void StartcoRefreshTime() => coRefreshRenewalTime = IsActiveAndEnabled ? StartCoroutine(CoRefreshRenewalTime()) : null;
     void StopCoRefreshTime() => coRefreshRenewalTime?.Stop();
 
-    /// <summary>The list may have been drawn anew while the number pad was open.</summary>
+    /// <summary>Adds an item to the basket, unless another shop was opened while the number pad was open.</summary>
     void SetBuyItemCount(ShopItem offer, long count)
     {
         if (count < 1 || offer.shopGroup != shopGroup)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the player is about to sell, and what it will bring.</summary>
+/// <summary>The list of items to sell, and their total price.</summary>
 public class UIShopSell : Component
 {
     public enum eItemSellType { gold, cash }
@@ -26,13 +26,13 @@ public class UIShopSell : Component
             selectedItemList.Add(new TargetItem(item_mId, itemId, count, eInventoryType.Backpack));
     }
 
-    /// <summary>What has left the bag meanwhile counts nothing.</summary>
+    /// <summary>Returns the total price, without items that have left the bag meanwhile.</summary>
     public long GetTotalSellPrice(eItemSellType type) => selectedItemList.BoundedSum(entry =>
         InventoryManager.instance.GetItem(entry.item_mId, out var held, eInventoryType.Backpack) && held.GetItemData() is { } row
             ? entry.count * (type == eItemSellType.gold ? row.defaultPrice : row.cashPrice)
             : 0);
 
-    /// <summary>Draws the list, the totals and the check marks in the bag.</summary>
+    /// <summary>Updates the list, the totals and the check marks in the bag.</summary>
     public void RefreshInfo()
     {
         CardGrid.Fill(window.GetUIEventObjectMust<Grid>("obj_grid"), selectedItemList.Count, "ListCardNpcShopSell", ListCardNpcShopSell.CreateCardShop,

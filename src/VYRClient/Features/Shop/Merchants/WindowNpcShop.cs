@@ -1,13 +1,13 @@
 namespace VYRClient;
 
-/// <summary>A merchant's wares, the basket and the bag.</summary>
+/// <summary>The window for buying from a merchant: the items, the basket and the bag.</summary>
 public partial class WindowNpcShop : MerchantWindow
 {
     UIShop uiShop = null!;
 
     protected override string BagPath => UIName.POPUP_INVENTORY_SHOP_BUY;
 
-    /// <summary>A shop that is not known yet stands empty until its list comes.</summary>
+    /// <summary>Opens a shop. It is empty until the reply if its list is not known yet.</summary>
     public static void OpenShop(int shopGroup, int npcZId)
     {
         var window = UIManager.Open<WindowNpcShop>();

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A merchant who buys: the list of what is to be sold, and the bag from which it is picked.</summary>
+/// <summary>The window for selling to a merchant: the list of items to sell, and the bag.</summary>
 public partial class WindowNpcShopSell : MerchantWindow
 {
     UIShopSell? uiShopSell;

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One thing that can keep a character from moving, and whether it does.</summary>
+/// <summary>A condition for moving to another server group, and whether it is met.</summary>
 public class CardServerCondition : UICard
 {
-    /// <summary>What the keys of texts call the conditions, in their order.</summary>
+    /// <summary>Names of the conditions in text keys, by <see cref="eMigrationCondition"/>.</summary>
     static readonly string[] Names = ["guild", "exchange", "mail", "weapon", "armour", "accessory", "restorationitem", "unabletomoveitem"];
 
     eMigrationCondition condition;

@@ -3,16 +3,16 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The name that the character will bear on the chosen server group.
+// The character's name on the selected server group.
 public partial class PopupBmShopServerChange
 {
-    /// <summary>The name that the chosen group has accepted.</summary>
+    /// <summary>The name that the selected server group has accepted.</summary>
     string characterName = "";
 
-    /// <summary>The name that was sent to be checked: the keys may change the input meanwhile.</summary>
+    /// <summary>The name that was sent to be checked. The player can change the input before the reply.</summary>
     string askedName = "";
 
-    /// <summary>Out of the name first: the chosen server stays.</summary>
+    /// <summary>Closes only the name input if it is open. The selected server stays.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         if (!GetVisible("obj_PopupName"))

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Moves the character to another server group, once nothing holds it back and its name is free there.</summary>
+/// <summary>Moves the character to another server group, if all conditions are met and its name is free there.</summary>
 public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
 {
     const int NoServer = -1;
@@ -16,7 +16,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
     SC_MigrationInfo? migrationInfo;
     eServerCustomConfig myServerConfig;
 
-    /// <summary>False, with a notice, outside a town.</summary>
+    /// <summary>Opens the popup. Outside a town, shows a toast and returns false.</summary>
     public static bool Open(BMData product)
     {
         if (!IsInTown())
@@ -26,7 +26,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
         return true;
     }
 
-    /// <summary>Items that cannot move hold back only who goes from an ordinary group to one with rules of its own.</summary>
+    /// <summary>Whether items that can't be moved matter: only for a move from a normal server group to a PvP one.</summary>
     public static bool ShouldApplyCondition_UnableMoveItem(eMigrationCondition condition, eServerCustomConfig mine, eServerCustomConfig selected) =>
         condition == eMigrationCondition.UnableMoveItem && mine == eServerCustomConfig.None && selected == eServerCustomConfig.PVPCustom;
 
