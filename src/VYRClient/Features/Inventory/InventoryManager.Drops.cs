@@ -84,7 +84,7 @@ public partial class InventoryManager
         WidgetHudCharacterStatus.RefreshDropStatic();
     }
 
-    /// <summary>Returns items that were bought back to their bags.</summary>
+    /// <summary>Removes restored items from the lost ones, and adds them to their bags.</summary>
     public void ProcessPacket_Restore(SC_ItemRestore recv)
     {
         foreach (var lost in recv.dropItems)

@@ -25,7 +25,7 @@ public partial class InventoryManager
         _ => eEquipSlot.None,
     };
 
-    /// <summary>Returns the equipped item whose table row has a slot, even if it is equipped in another one.</summary>
+    /// <summary>Returns the stack id of the equipped item whose table row has a slot, even if it is equipped in another one; 0 for none.</summary>
     public int GetEquipedItem_mId_BySlot(eEquipSlot equipSlot) => WornFor(equipSlot)?.mId ?? 0;
 
     public void GetEquipedItem_ByItemType(eItemType itemType, out Item item) =>

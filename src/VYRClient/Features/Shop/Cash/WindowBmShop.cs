@@ -60,7 +60,7 @@ public partial class WindowBmShop : UIWindow
         RefreshShopInfo();
     }
 
-    /// <summary>Marks all products as bought by the tutorial, which has no limits.</summary>
+    /// <summary>Lets the tutorial buy any product, without limits.</summary>
     public void StartTutorial()
     {
         IsTutorial = true;
