@@ -53,7 +53,10 @@ public class ListCardQuestAchieve : UICard
         SetIcon(row.activityGroup);
         var isSecret = row.displayType is eDisplayType.NoDisplayDesc or eDisplayType.NoDisplayAll && !record.IsCompletedQuest();
         if (!isSecret)
-            SetLabelForEachProgress(Title, Localization.Get(row.questName) + (record.IsGetReward() ? $" ({Localization.Get("UI_Quest_Weekly_End")})" : ""));
+        {
+            var suffix = record.IsGetReward() ? $" ({Localization.Get("UI_Quest_Weekly_End")})" : "";
+            SetLabelForEachProgress(Title, Localization.Get(row.questName) + suffix);
+        }
         if (!isSecret && row.displayType != eDisplayType.NoDisplayAll)
         {
             SetLabel("lbl_desc", Localization.Get(row.questDesc));
@@ -62,7 +65,7 @@ public class ListCardQuestAchieve : UICard
             SetVisible("bar_progress", true);
             SetProgressBar("bar_progress", (float)record.progressCount / row.completeValue);
         }
-        SetProgressState(record.IsGetReward() ? ProgressState.Complete : record.IsCompleteCondition() ? ProgressState.Reward : ProgressState.Progress);
+        SetProgressState(StateOf(record));
         ShowRewards(row.rewardGroupId, record.IsClaimable());
     }
 
@@ -98,6 +101,13 @@ public class ListCardQuestAchieve : UICard
             itemCard[i].SetPossibleTooltip(true);
         }
         achievement = null;
+    }
+
+    static ProgressState StateOf(Achievement record)
+    {
+        if (record.IsGetReward())
+            return ProgressState.Complete;
+        return record.IsCompleteCondition() ? ProgressState.Reward : ProgressState.Progress;
     }
 
     void SetIcon(eActivityGroup group)

@@ -80,9 +80,17 @@ public class WindowQuest_UIAchievement : Component
     void SortAchieveList(eActivityGroup group)
     {
         sortedAchievementList.Clear();
-        sortedAchievementList.AddRange(AchievementManager.instance.GetAchievementList().Where(record => record.GetAchievementData() is { } row && row.activityGroup == group
-            && MissionUtil.IsPossibleInEdition(record) && (row.displayType is not (eDisplayType.NoDisplayDesc or eDisplayType.NoDisplayAll) || record.IsCompletedQuest())));
+        sortedAchievementList.AddRange(AchievementManager.instance.GetAchievementList().Where(record => IsListed(record, group)));
         sortedAchievementList.Sort(WindowQuest.ComparerQuest);
+    }
+
+    /// <summary>Whether a group lists an achievement. Secret ones are listed once they are completed.</summary>
+    static bool IsListed(Achievement record, eActivityGroup group)
+    {
+        if (record.GetAchievementData() is not { } row || row.activityGroup != group || !MissionUtil.IsPossibleInEdition(record))
+            return false;
+        var isSecret = row.displayType is eDisplayType.NoDisplayDesc or eDisplayType.NoDisplayAll;
+        return !isSecret || record.IsCompletedQuest();
     }
 
     void MakeAchieveScrollList()
@@ -101,13 +109,19 @@ public class WindowQuest_UIAchievement : Component
         achievementActivity = AchievementManager.instance.GetAchievementActivity();
         var rank = achievementActivity?.GetRank() ?? 0;
         var step = achievementActivity is null ? null : DataManager.Instance.loaderAchievement.GetActivityRewardData(rank + 1);
-        var (score, stepScore) = step is null ? (0, 0) : (achievementActivity!.score, step.score);
+        var score = step is null ? 0 : achievementActivity!.score;
+        var stepScore = step?.score ?? 0;
         lbl_level.Text = $"{rank}";
         SetExp(score, stepScore);
         pgr_expBar.Object.SetActive(step is not null);
         ShowStepReward(step);
         var isTakeable = IsCanTakeActivityReward(out _);
-        (isTakeable ? onCanRewardByGrade : achievementActivity?.IsComplete(rank + 1) == true ? onCompleteGrade : onProgressGrade)?.Invoke();
+        if (isTakeable)
+            onCanRewardByGrade?.Invoke();
+        else if (achievementActivity?.IsComplete(rank + 1) == true)
+            onCompleteGrade?.Invoke();
+        else
+            onProgressGrade?.Invoke();
         btn_getReward.SetActive(isTakeable);
     }
 

@@ -21,8 +21,10 @@ public class Autocomplate
         for (var start = 0; start < keyword.Length; start++)
             Insert(Letters(keyword, start), entry);
         var consonants = ConsonantsVowels.GetConsonants(keyword);
-        // Without Korean these are the same keys again.
-        for (var start = 0; start < consonants.Length && consonants != keyword; start++)
+        // Without Korean letters, these would be the same keys again.
+        if (consonants == keyword)
+            return;
+        for (var start = 0; start < consonants.Length; start++)
             Insert(consonants[start..], entry);
     }
 
@@ -76,13 +78,16 @@ public class Autocomplate
         {
             if (node.keys?.Length > node.depth)
                 Branch(node);
-            if (node.depth == key.Length || node is { depth: > 0, keys: null, childs: null })
+            var isEmptyLeaf = node is { depth: > 0, keys: null, childs: null };
+            if (isEmptyLeaf || node.depth == key.Length)
             {
                 node.keys = key;
                 node.data = [];
             }
             else
+            {
                 node = node.Child(key[node.depth]);
+            }
         }
         node.data!.Add(entry);
     }
@@ -91,6 +96,9 @@ public class Autocomplate
     static void Branch(AutocomplateNode leaf)
     {
         var child = leaf.Child(leaf.keys![leaf.depth]);
-        (child.keys, child.data, leaf.keys, leaf.data) = (leaf.keys, leaf.data, null, null);
+        child.keys = leaf.keys;
+        child.data = leaf.data;
+        leaf.keys = null;
+        leaf.data = null;
     }
 }

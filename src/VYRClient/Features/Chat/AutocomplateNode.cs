@@ -21,8 +21,10 @@ public class AutocomplateNode
     public AutocomplateNode Child(char letter)
     {
         childs ??= [];
-        if (!childs.TryGetValue(letter, out var child))
-            childs.Add(letter, child = new(depth + 1));
+        if (childs.TryGetValue(letter, out var known))
+            return known;
+        var child = new AutocomplateNode(depth + 1);
+        childs.Add(letter, child);
         return child;
     }
 }

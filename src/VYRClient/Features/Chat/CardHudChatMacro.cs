@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>A stored phrase, with the button that edits it.</summary>
 public class CardHudChatMacro : UICard
 {
-    const int LongestMacro = 20;
+    const int MaxMacroLength = 20;
 
     public int macroIndex;
     public string macroString = "";
@@ -39,11 +39,14 @@ public class CardHudChatMacro : UICard
     }
 
     void EditMacro(string text) =>
-        PopUpInputSmallBox.Show(Localization.Format("UIMacroPopupTitle"), Localization.Format("UIMacroPopupText"), text, OnEdited, LongestMacro, NoMessage);
+        PopUpInputSmallBox.Show(Localization.Format("UIMacroPopupTitle"), Localization.Format("UIMacroPopupText"), text, OnEdited, MaxMacroLength, NoMessage);
 
     void OnEdited(string text, PopUpInputBoxOkCancel.ePopupResult result)
     {
-        if (result == PopUpInputBoxOkCancel.ePopupResult.Ok && this != null && !TryStore(text))
+        if (result != PopUpInputBoxOkCancel.ePopupResult.Ok || this == null)
+            return;
+        var isDone = TryStore(text);
+        if (!isDone)
             EditMacro(text);
     }
 

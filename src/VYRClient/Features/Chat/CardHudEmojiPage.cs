@@ -63,15 +63,17 @@ public class CardHudEmojiPage : UICard
         for (var step = Transform; step != null; step = step.Parent)
             center += step.LocalPosition.AsVector2();
         cellSize = (int)Cells.CellWidth;
-        Cells.MaxPerLine = xCount = yCount = bodyGridSize / cellSize;
+        xCount = bodyGridSize / cellSize;
+        yCount = xCount;
+        Cells.MaxPerLine = xCount;
     }
 
     void RefreshEmojiPage()
     {
-        foreach (var (place, row) in ChatManager.Instance.GetEmojiDatas(page).Take(xCount * yCount).Index())
+        foreach (var (index, row) in ChatManager.Instance.GetEmojiDatas(page).Take(xCount * yCount).Index())
         {
             var card = PopCardChat(UIName.CARD_HUD_CHAT_EMOJI)!;
-            card.SetPosVector(place % xCount + 1, yCount - place / xCount);
+            card.SetPosVector(index % xCount + 1, yCount - index / xCount);
             card.ShowIn(Cells, row);
             listCardBtnChatIcon.Add(card);
         }

@@ -8,7 +8,7 @@ public static partial class ChatLineSplitter
     public const string SymbolStartURL = "[url=";
 
     /// <summary>No player can type as much, and each line copies what is left.</summary>
-    const int LongestText = 4000;
+    const int MaxLength = 4000;
     const string SymbolBeginU = "[u]", RegexPatternUiColorString = @"\[[0-9a-fA-F]{6}\]", except_comma = ".";
 
     /// <summary>A last full stop never gets a line of its own.</summary>
@@ -17,15 +17,20 @@ public static partial class ChatLineSplitter
     /// <param name="head">The start of the text that takes room in the first line but is left out of it.</param>
     public static List<string> SplitString(string text, string head, Func<char, float> advanceOf, float width)
     {
-        if (text.Length > LongestText + head.Length)
-            text = text[..(LongestText + head.Length)];
-        List<string> lines = [], startSymbolList = [];
+        if (text.Length > MaxLength + head.Length)
+            text = text[..(MaxLength + head.Length)];
+        List<string> lines = [];
+        List<string> startSymbolList = [];
         var skip = head.Length;
-        while (FindCut(text, skip, startSymbolList, advanceOf, width) is var cut && cut < text.Length && !IsExceptString(text.AsSpan(cut)))
+        while (true)
         {
+            var cut = FindCut(text, skip, startSymbolList, advanceOf, width);
+            if (cut == text.Length || IsExceptString(text.AsSpan(cut)))
+                break;
             var closers = startSymbolList.Where(tag => tag != SymbolBeginU).Select(CloserOf);
             lines.Add(text[skip..cut] + string.Concat(closers.Reverse()));
-            (text, skip) = (string.Concat(startSymbolList) + text[cut..], 0);
+            text = string.Concat(startSymbolList) + text[cut..];
+            skip = 0;
         }
         lines.Add(text[skip..]);
         return lines;
@@ -56,21 +61,28 @@ public static partial class ChatLineSplitter
                 inBrackets = i + 1 < text.Length && text[i + 1] != TextParser.ZeroWidthSpace;
             var isFirst = used == 0;
             used += text[i] == TextParser.ZeroWidthSpace ? 0 : advanceOf(text[i]);
-            if (used > width && i >= skip && !isFirst && !inBrackets && text[i] != TextParser.ZeroWidthSpace && !char.IsLowSurrogate(text[i]))
+            var mayCut = i >= skip && !isFirst && !inBrackets && text[i] != TextParser.ZeroWidthSpace && !char.IsLowSurrogate(text[i]);
+            if (used > width && mayCut)
                 return i;
             inBrackets &= text[i] != ']';
         }
         return text.Length;
     }
 
-    static string CloserOf(string opener) => opener == SymbolBeginU ? "[/u]" : opener.StartsWith(SymbolStartURL, StringComparison.Ordinal) ? "[/url]" : "[-]";
+    static string CloserOf(string opener)
+    {
+        if (opener == SymbolBeginU)
+            return "[/u]";
+        return opener.StartsWith(SymbolStartURL, StringComparison.Ordinal) ? "[/url]" : "[-]";
+    }
 
     static bool IsValidStartSymbol(string tag) => tag is not ("[-]" or "[/u]" or "[/url]");
 
     /// <summary>Forgets the last open tag that this one closes.</summary>
     static void RemoveFirstFromBack(List<string> startSymbolList, string closer)
     {
-        if (startSymbolList.FindLastIndex(opener => CloserOf(opener) == closer) is >= 0 and var at)
-            startSymbolList.RemoveAt(at);
+        var index = startSymbolList.FindLastIndex(opener => CloserOf(opener) == closer);
+        if (index >= 0)
+            startSymbolList.RemoveAt(index);
     }
 }

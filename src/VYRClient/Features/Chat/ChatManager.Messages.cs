@@ -7,8 +7,12 @@ namespace VYRClient;
 // What the client's own features report.
 public partial class ChatManager
 {
-    public static bool CanChat(eUIContentNotify kind, View view) =>
-        DataManager.Instance.loaderChatOption.optionMatrix is not { } matrix || (int)kind >= matrix.GetLength(0) || matrix[(int)kind, (int)view] == 1;
+    public static bool CanChat(eUIContentNotify kind, View view)
+    {
+        var matrix = DataManager.Instance.loaderChatOption.optionMatrix;
+        var isInTable = matrix is not null && (int)kind < matrix.GetLength(0);
+        return !isInTable || matrix![(int)kind, (int)view] == 1;
+    }
 
     public static string GetStringWhere(eUIContentNotify kind) => kind switch
     {
@@ -109,7 +113,7 @@ public partial class ChatManager
     /// <summary>A banner and a line. The text is asked for twice: for the line with the brackets of names escaped.</summary>
     void Announce(Func<bool, string> text)
     {
-        AddPopupHudMessageGetItem(text(false), defaultTime, 0);
+        AddPopupHudMessageGetItem(text(false), defaultTime, delayTime: 0);
         Line(text(true));
     }
 }

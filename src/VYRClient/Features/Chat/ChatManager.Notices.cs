@@ -20,7 +20,7 @@ public partial class ChatManager
         {
             case eChatType.System:
                 if (message.fontSize != 0)
-                    PopupHudMessageBox.CustomShow(text, message.fontSize, message.fontColor, 2, 0);
+                    PopupHudMessageBox.CustomShow(text, message.fontSize, message.fontColor, showTime: 2, delayTime: 0);
                 else
                     Toast.Show(text);
                 Line(text);
@@ -119,7 +119,7 @@ public partial class ChatManager
             || DataManager.Instance.loaderZoneSetting.GetAreaSettingData(zoneId, areaId) is not { } area)
             return;
         if (hasBanner)
-            AddPopupHudMessageGetItem(GetStringCele(Where(), who, GradeName(row, false)), defaultTime, 0);
+            AddPopupHudMessageGetItem(GetStringCele(Where(), who, GradeName(row, false)), defaultTime, delayTime: 0);
         Line(GetStringCele(Where(), who, Link(row, true)));
 
         string Where() => $"[c8ff8c]{Localization.Get(area.areaNameKey)}[-]";
@@ -158,19 +158,19 @@ public partial class ChatManager
     string MakeFountainRewardMessage_Currency(string name, string value, eFountainType type)
     {
         var amount = long.TryParse(value, CultureInfo.InvariantCulture, out var parsed) ? parsed : 0;
-        AddPopupFountainMessage(name, type == eFountainType.Gold ? amount : 0, 0, 0, type == eFountainType.Cash ? amount : 0, type);
+        AddPopupFountainMessage(name, gold: type == eFountainType.Gold ? amount : 0, itemId: 0, buff: 0, dia: type == eFountainType.Cash ? amount : 0, type);
         return amount.ToStringCurrency();
     }
 
     string MakeFountainRewardMessage_Item(string name, ItemData row, eFountainType type)
     {
-        AddPopupFountainMessage(name, 0, row.itemId, 0, 0, type);
+        AddPopupFountainMessage(name, gold: 0, row.itemId, buff: 0, dia: 0, type);
         return Link(row, true);
     }
 
     string? MakeFountainRewardMessage_Buff(string name, int eventId, eFountainType type)
     {
-        AddPopupFountainMessage(name, 0, 0, eventId, 0, type);
+        AddPopupFountainMessage(name, gold: 0, itemId: 0, eventId, dia: 0, type);
         return DataManager.Instance.GetServerEventData(eventId) is null ? null : "";
     }
 }

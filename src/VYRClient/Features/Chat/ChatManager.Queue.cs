@@ -70,14 +70,16 @@ public partial class ChatManager
 
     void SetMsg(eNoticeType type, BaseNotice notice)
     {
-        (notice.noticeType, notice.order) = (type, GetOrder(type));
+        notice.noticeType = type;
+        notice.order = GetOrder(type);
         SetNotice(notice);
         StartShow();
     }
 
     void SetNotice(BaseNotice notice)
     {
-        notice.idx = noticeIdx++;
+        notice.idx = noticeIdx;
+        noticeIdx++;
         if (Enum.IsDefined(notice.order))
             _notices.Enqueue(notice, (notice.order, notice.idx));
     }

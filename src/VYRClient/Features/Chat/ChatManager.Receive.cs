@@ -52,13 +52,17 @@ public partial class ChatManager
         var isEmoji = IsEmoji(clean);
         if (!text.Contains("[url=", StringComparison.Ordinal))
         {
-            text = isEmoji ? text : TextParser.EscapeTags(DataManager.Instance.loaderInsultsFilter.ChatInsultsFilter(clean));
+            if (!isEmoji)
+                text = TextParser.EscapeTags(DataManager.Instance.loaderInsultsFilter.ChatInsultsFilter(clean));
             ShowBubble(message, text);
         }
         if (isEmoji)
             return;
         if (message.type == eChatType.Whisper)
-            SetWhisperList((IsMe(message.targetName) ? message.charName : message.targetName) ?? "");
+        {
+            var partner = IsMe(message.targetName) ? message.charName : message.targetName;
+            SetWhisperList(partner ?? "");
+        }
 
         var head = roughBuild(message);
         if (message.type == eChatType.Whisper && IsMe(message.targetName) && UIManager.Shown<WidgetHudChat>() is { } strip)

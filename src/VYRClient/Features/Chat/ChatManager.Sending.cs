@@ -137,11 +137,14 @@ public partial class ChatManager
             if (tables.GetItemData(offer.itemId) is not { } first)
                 continue;
             var row = first;
-            for (var step = 0; row is not null && row.enchantGroup == first.enchantGroup; row = tables.GetItemData(first.itemId + ++step))
+            var step = 0;
+            while (row is not null && row.enchantGroup == first.enchantGroup)
             {
                 entries.Add(new AutocomplateObject { name = LinkWord(row), index = row.itemId, itemId = row.itemId });
                 if (step >= ItemUtil.MaxItemEnchantStep(first))
                     break;
+                step++;
+                row = tables.GetItemData(first.itemId + step);
             }
         }
         return entries;

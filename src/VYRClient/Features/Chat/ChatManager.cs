@@ -82,7 +82,12 @@ public partial class ChatManager : iContents
             _splitTextInfo = info;
     }
 
-    public long Count() => ++createMsgCount;
+    /// <summary>Counts one more line, and returns its number.</summary>
+    public long Count()
+    {
+        createMsgCount++;
+        return createMsgCount;
+    }
 
     public List<ChatMsgData>? GetChatListData(eChatType type) => mapChatMsg.GetValueOrDefault(type);
 
@@ -177,7 +182,10 @@ public partial class ChatManager : iContents
     void OnReceiveAtBox(ChatMsgData line)
     {
         if (!mapChatMsg.TryGetValue(line.type, out var lines))
-            mapChatMsg[line.type] = lines = [];
+        {
+            lines = [];
+            mapChatMsg[line.type] = lines;
+        }
         lines.Add(line);
         KeepLast(lines, ViewLines);
         RefreshChatList(line);

@@ -21,7 +21,10 @@ public static partial class TextParser
     {
         text = Format(cColorFormat, Hex(color.R) + Hex(color.G) + Hex(color.B), text);
         foreach (var (isOn, style) in (ReadOnlySpan<(bool, string)>)[(bold, cBoldFormat), (italic, cItalicFormat), (underline, cUnderlineFormat), (strike, cStrikeFormat)])
-            text = isOn ? Format(style, text) : text;
+        {
+            if (isOn)
+                text = Format(style, text);
+        }
         return text;
     }
 

@@ -26,13 +26,13 @@ public static partial class TextParser
                 ShowItemTooltip(LinkedItem(address));
                 break;
             case eParserType.Quest when FromQuestURL(address, out var questId) && tables.GetQuestData(questId) is { } quest:
-                PopupHudMessageBox.Show(Localization.Get(quest.questName), 1, 0);
+                PopupHudMessageBox.Show(Localization.Get(quest.questName), showTime: 1, delayTime: 0);
                 break;
             case eParserType.AncientTablet when FromAncientTabletURL(address, out _, out var groupId) && tables.loaderAncientTablet?.GetAncientTabletGroupData(groupId) is not null:
-                PopupHudMessageBox.Show("ancientTablet상세정보창을 뛰웁니다.", 0.5f, 0);
+                PopupHudMessageBox.Show("ancientTablet상세정보창을 뛰웁니다.", showTime: 0.5f, delayTime: 0);
                 break;
             case eParserType.Morph when FromMorphURL(address, out _, out var morphId) && tables.loaderMorphSkill?.GetMorphData(morphId) is not null:
-                PopupHudMessageBox.Show("Morph상세정보창을 뛰웁니다.", 0.5f, 0);
+                PopupHudMessageBox.Show("Morph상세정보창을 뛰웁니다.", showTime: 0.5f, delayTime: 0);
                 break;
         }
     }
@@ -54,7 +54,7 @@ public static partial class TextParser
         Item? rightRing = null;
         if (row.equipSlot == eEquipSlot.Ring_L)
             InventoryManager.instance.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out rightRing);
-        PopupCraftTooltip.ShowInfo(item, worn, rightRing, Input.Pointer, 100, 0, true, PopupCraftTooltip.FixedPositionTootip.None);
+        PopupCraftTooltip.ShowInfo(item, worn, rightRing, Input.Pointer, marginX: 100, marginY: 0, isUseBoxCol: true, PopupCraftTooltip.FixedPositionTootip.None);
     }
 
     /// <param name="only">The one character that may be meant; none for any.</param>

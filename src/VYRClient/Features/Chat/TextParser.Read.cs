@@ -14,10 +14,13 @@ public static partial class TextParser
         address is null ? eParserType.__MAX__ : ETCUtils.ParseEnum<eParserType>(address.Split(cSplitURL, cSplitURLType)[0]);
 
     /// <summary>The fields of a link of exactly this type, if there are at least so many.</summary>
-    public static string[]? GetURLData(string address, eParserType type, int count) =>
-        address.Split(cSplitURLType) is [var name, var data, ..] && name == strType[(int)type] && data.Split(cSplitURLData) is var fields && fields.Length >= count
-            ? fields
-            : null;
+    public static string[]? GetURLData(string address, eParserType type, int count)
+    {
+        if (address.Split(cSplitURLType) is not [var name, var data, ..] || name != strType[(int)type])
+            return null;
+        var fields = data.Split(cSplitURLData);
+        return fields.Length >= count ? fields : null;
+    }
 
     public static bool FromSocialURL(string address, out int zId, out eSocialActionType action) =>
         ReadAction(address, eParserType.Social, eSocialActionType.__MAX__, out zId, out action);
@@ -41,7 +44,8 @@ public static partial class TextParser
     public static bool FromItemURLEnchant(string address, out int itemId, out int[] reforge)
     {
         var fields = GetURLData(address, eParserType.ItemEnchant, 2);
-        if (Field(fields, 0, out itemId) && (reforge = Numbers(fields![1], cSplitReforge)).Length >= ReforgeCount)
+        reforge = Field(fields, 0, out itemId) ? Numbers(fields![1], cSplitReforge) : [];
+        if (reforge.Length >= ReforgeCount)
             return true;
         itemId = 0;
         reforge = [];

@@ -23,8 +23,14 @@ public static partial class TextParser
     static readonly string[] strType = Enum.GetNames<eParserType>();
 
     /// <summary>Takes colours, underlines and links, with their texts, out of what somebody else wrote.</summary>
-    public static string PreventColorMessage(string? text) =>
-        string.IsNullOrEmpty(text) ? "" : LinkTags().Replace(UnderlineTags().Replace(ColorTags().Replace(text, ""), ""), "");
+    public static string PreventColorMessage(string? text)
+    {
+        if (string.IsNullOrEmpty(text))
+            return "";
+        text = ColorTags().Replace(text, "");
+        text = UnderlineTags().Replace(text, "");
+        return LinkTags().Replace(text, "");
+    }
 
     /// <summary>Keeps every bracket from opening a tag, also one that only the text after it would close.</summary>
     public static string EscapeTags(string text) => text.Replace("[", $"[{ZeroWidthSpace}", StringComparison.Ordinal);
@@ -55,7 +61,11 @@ public static partial class TextParser
     public static Color HexToColor(string? hex)
     {
         var digits = (hex ?? "").Replace("0x", "", StringComparison.Ordinal).Replace("#", "", StringComparison.Ordinal);
-        return digits.Length >= 6 && Color.TryParse(digits.Length == 8 ? digits : digits[..6], out var color) ? color : Color.Black;
+        if (digits.Length < 6)
+            return Color.Black;
+        // Eight digits have an alpha channel.
+        var code = digits.Length == 8 ? digits : digits[..6];
+        return Color.TryParse(code, out var color) ? color : Color.Black;
     }
 
     public static TimeSpan ConvertTime(int seconds) => TimeSpan.FromSeconds(seconds);
@@ -73,10 +83,12 @@ public static partial class TextParser
         var found = eStringType.None;
         foreach (var ch in text ?? "")
         {
-            var kind = IsKorean(ch) ? eStringType.Korean : IsEnglish(ch) ? eStringType.English : IsNumeric(ch) ? eStringType.Numeric : found;
-            if (found != eStringType.None && kind != found)
+            var type = TypeOf(ch);
+            if (type == eStringType.None)
+                continue;
+            if (found != eStringType.None && type != found)
                 return eStringType.Mix;
-            found = kind;
+            found = type;
         }
         return found;
     }
@@ -90,6 +102,15 @@ public static partial class TextParser
     public static void GetType(string text) { }
     public static void GetURLLink(string address) { }
     public static string ToString(string address) => "";
+
+    static eStringType TypeOf(char ch)
+    {
+        if (IsKorean(ch))
+            return eStringType.Korean;
+        if (IsEnglish(ch))
+            return eStringType.English;
+        return IsNumeric(ch) ? eStringType.Numeric : eStringType.None;
+    }
 
     static string Format(string format, params ReadOnlySpan<object?> values) => string.Format(CultureInfo.InvariantCulture, format, values);
 

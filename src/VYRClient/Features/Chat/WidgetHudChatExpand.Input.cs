@@ -169,6 +169,7 @@ public partial class WidgetHudChatExpand
 
     void OpenOrCloseChList()
     {
+        // ShowList closes the channel list, so ask first whether it is open.
         var opens = !GetVisible(channelInputList);
         ShowList(chatList);
         SetVisible(channelInputList, opens);
@@ -256,7 +257,8 @@ public partial class WidgetHudChatExpand
         var type = currentChatInputType;
         var (text, items) = ParsePreviewMSG(typed);
         GameManager.Instance.SafeBatteryOff();
-        if (!SendChatMsg(text, type, target, items, TakeBack))
+        var isSent = SendChatMsg(text, type, target, items, TakeBack);
+        if (!isSent)
             return;
         input.Value = "";
 
@@ -270,7 +272,8 @@ public partial class WidgetHudChatExpand
 
     bool SendChatMsg(string text, eChatType type, string target, List<TargetItem> items, Action takeBack)
     {
-        if (ConsoleCheat.IsInstall && ConsoleCheat.Instance.SendConsoleCheat(text))
+        var isCheat = ConsoleCheat.IsInstall && ConsoleCheat.Instance.SendConsoleCheat(text);
+        if (isCheat)
             return true;
         if (type is eChatType.Party or eChatType.Guild or eChatType.Alliance && Refusal(type) is not null)
         {

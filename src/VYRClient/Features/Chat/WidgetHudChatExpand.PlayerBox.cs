@@ -25,8 +25,9 @@ public partial class WidgetHudChatExpand
     public void OnClickURL(string address)
     {
         TextParser.Execute(address);
-        if (address.Split(':') is not [var channel, _, var classText, _, var name, _, var id] || ChatManager.IsMe(name)
-            || !long.TryParse(id, CultureInfo.InvariantCulture, out var guid) || !int.TryParse(classText, CultureInfo.InvariantCulture, out var classId))
+        if (address.Split(':') is not [var channel, _, var classText, _, var name, _, var id] || ChatManager.IsMe(name))
+            return;
+        if (!long.TryParse(id, CultureInfo.InvariantCulture, out var guid) || !int.TryParse(classText, CultureInfo.InvariantCulture, out var classId))
             return;
         selectPlayer = name;
         selectCharGuId = guid;
@@ -41,7 +42,8 @@ public partial class WidgetHudChatExpand
     /// <summary>Puts the marker beside the line that was touched last.</summary>
     public void ShowSelectPlayerName(string name)
     {
-        if (name.Length == 0 || (UICamera.ForLayer(Object.Layer) is var camera && camera == null))
+        var camera = UICamera.ForLayer(Object.Layer);
+        if (name.Length == 0 || camera == null)
             return;
         var marker = GetUIEventObject("spr_playerSelect")!.Transform;
         marker.Position = camera.ViewportToWorldPoint(Vector2.Clamp(Input.Pointer / new Vector2(Screen.Width, Screen.Height), Vector2.Zero, Vector2.One));
@@ -72,7 +74,8 @@ public partial class WidgetHudChatExpand
 
     void ToggleBlock()
     {
-        if (CommunityManager.Instance.ToggleBlock(selectPlayer, selectCharGuId))
+        var isToggled = CommunityManager.Instance.ToggleBlock(selectPlayer, selectCharGuId);
+        if (isToggled)
             SetVisible("obj_playerInfo", false);
     }
 }

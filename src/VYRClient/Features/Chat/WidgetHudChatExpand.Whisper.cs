@@ -20,7 +20,10 @@ public partial class WidgetHudChatExpand
     {
         if (!IsEmptyCurrentWhisper() && name != Chat.currentWhisperTarget)
             chatInput_wh_contents.Value = "";
-        (selectPlayer, selectCharGuId) = (Chat.currentWhisperTarget, Chat.currentWhisperTargetGuId) = (name, charGuId);
+        Chat.currentWhisperTarget = name;
+        Chat.currentWhisperTargetGuId = charGuId;
+        selectPlayer = name;
+        selectCharGuId = charGuId;
         SetVisible("obj_playerInfo", false);
         ChangeInputMode(eChatType.Whisper);
         chatInput_wh_contents.ShowKeyboard();
@@ -62,7 +65,7 @@ public partial class WidgetHudChatExpand
     /// <summary>An input shows no colours, so a label lies over it while nobody types there.</summary>
     void RefreshWhisperTarget()
     {
-        chatInput_wh_target.Set(Chat.currentWhisperTarget, false);
+        chatInput_wh_target.Set(Chat.currentWhisperTarget, notify: false);
         RefreshWhisperPrompt();
         SetLabel("lbl_whisperTarget", InWhisperColor(CutWhisperName(Chat.currentWhisperTarget)));
         SetVisible("obj_whisperTarget", !IsEmptyCurrentWhisper() && !chatInput_wh_target.IsSelected);
@@ -88,11 +91,11 @@ public partial class WidgetHudChatExpand
         SetLabel("lbl_whisperList", IsEmptyCurrentWhisper() ? "" : InWhisperColor(CutWhisperName(Chat.currentWhisperTarget)));
     }
 
-    void SelectWhisperList(string key) => SetWhisperTarget(Chat.GetWhisperList(key[^1] - '1'), 0);
+    void SelectWhisperList(string key) => SetWhisperTarget(Chat.GetWhisperList(key[^1] - '1'), charGuId: 0);
 
     void StartNewWhisper()
     {
-        SetWhisperTarget("", 0);
+        SetWhisperTarget(name: "", charGuId: 0);
         chatInput_wh_target.ShowKeyboard();
     }
 }

@@ -53,7 +53,10 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        (chatInput.Value, chatInput_wh_contents.Value) = Chat.Drafts;
+        // Setting the first input overwrites the drafts, so take both before.
+        var (line, whisper) = Chat.Drafts;
+        chatInput.Value = line;
+        chatInput_wh_contents.Value = whisper;
     }
 
     public override void OnDisableUI()
@@ -197,7 +200,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     void Refresh_Toggle()
     {
         foreach (var (key, type) in ViewOptions)
-            GetUIEventObjectMust<Toggle>(key).Set(chatOptionArray[(int)type] == 1, false);
+            GetUIEventObjectMust<Toggle>(key).Set(chatOptionArray[(int)type] == 1, notify: false);
     }
 
     void ApplyOptions()

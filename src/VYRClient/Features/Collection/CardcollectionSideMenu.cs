@@ -24,8 +24,11 @@ public class CardcollectionSideMenu : UICard
         Refresh();
     }
 
-    public void SetBadge(eCollectionCategory category) =>
-        ShowBadge("btn_menu", CollectionManager.instance.GetClaimableRows(category).Any(row => row.subType == _sub && (row.TargetItem is not { } item || item.itemRank == _grade)));
+    public void SetBadge(eCollectionCategory category)
+    {
+        var claimable = CollectionManager.instance.GetClaimableRows(category).Where(row => row.subType == _sub);
+        ShowBadge("btn_menu", claimable.Any(row => row.TargetItem is not { } item || item.itemRank == _grade));
+    }
 
     public override void Refresh()
     {

@@ -173,8 +173,10 @@ public partial class CollectionManager : iContents
     /// <summary>An item that is unknown or belongs to no tab is listed nowhere.</summary>
     void UpdateCompleted(Collection collection)
     {
-        if (!collection.IsComplete() || collection.GetCollectionData() is not { } row || row is { collectionType: eCollectionType.Item, TargetItem: null }
-            || !_dicComplitedCollection.TryGetValue(GetCollectionCategory(row.TargetItem), out var entries))
+        if (!collection.IsComplete() || collection.GetCollectionData() is not { } row)
+            return;
+        var isUnknownItem = row is { collectionType: eCollectionType.Item, TargetItem: null };
+        if (isUnknownItem || !_dicComplitedCollection.TryGetValue(GetCollectionCategory(row.TargetItem), out var entries))
             return;
         if (entries.Find(entry => entry.collectionId == collection.collectionId) is { } known)
             known.Copy(collection);

@@ -21,7 +21,10 @@ public class ListCardCollectionItem : UICard
 
     public void Init(int id, int itemId, int completed, int total)
     {
-        (collectionId, _itemData, currentValue, maxValue) = (id, DataManager.Instance.GetItemData(itemId), completed, total);
+        collectionId = id;
+        _itemData = DataManager.Instance.GetItemData(itemId);
+        currentValue = completed;
+        maxValue = total;
         SetFoldState(FoldState.Fold);
     }
 

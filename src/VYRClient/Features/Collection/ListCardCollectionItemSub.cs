@@ -11,7 +11,11 @@ public class ListCardCollectionItemSub : UICard
     public UICollection.CollectionUnitData? _data { get; private set; }
     public ItemData? itemData { get; private set; }
 
-    public void Init(UICollection.CollectionUnitData data, int itemId) => (_data, itemData) = (data, DataManager.Instance.GetItemData(itemId));
+    public void Init(UICollection.CollectionUnitData data, int itemId)
+    {
+        _data = data;
+        itemData = DataManager.Instance.GetItemData(itemId);
+    }
 
     public void RefreshItem(Collection collection)
     {

@@ -34,12 +34,21 @@ public abstract class UICollection : UISubPanel
                 Fill(row, collection);
         }
 
-        public void Copy(CollectionUnitData other) =>
-            (Data, collectionId, current, groupId, complited, rewardComplited) = (other.Data, other.collectionId, other.current, other.groupId, other.complited, other.rewardComplited);
+        public void Copy(CollectionUnitData other)
+        {
+            Data = other.Data;
+            collectionId = other.collectionId;
+            current = other.current;
+            groupId = other.groupId;
+            complited = other.complited;
+            rewardComplited = other.rewardComplited;
+        }
 
         void Fill(CollectionData row, Collection? collection)
         {
-            (Data, collectionId, groupId) = (row, row.id, row.TargetItem?.enchantGroup ?? 0);
+            Data = row;
+            collectionId = row.id;
+            groupId = row.TargetItem?.enchantGroup ?? 0;
             current = collection?.progressValue ?? 0;
             complited = collection?.IsCompleteState() == true;
             rewardComplited = collection?.IsGetRewardCompleteState() == true || (complited && hasStat);

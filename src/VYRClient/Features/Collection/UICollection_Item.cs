@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>The item families of one tab and grade. One of them can be unfolded.</summary>
 public class UICollection_Item : UICollection
 {
-    const int PoolSize = 20, MostSubCards = 20;
+    const int PoolSize = 20, MaxSubCards = 20;
 
     readonly List<ListCardCollectionItem> _mainCardList = [];
     readonly List<ListCardCollectionItemSub> _subCardList = [];
@@ -36,7 +36,7 @@ public class UICollection_Item : UICollection
         _category = (eCollectionCategory)category;
         _categorySortingOrder = CollectionManager.instance.GetGrades(_category);
         _grade = (eItemGrade)KeyAt(position);
-        UpdateCollectionList(true);
+        UpdateCollectionList(resetScroll: true);
     }
 
     public override void RefreshCollectCounting(Collection collection)
@@ -106,11 +106,12 @@ public class UICollection_Item : UICollection
         if (main is not { _foldState: ListCardCollectionItem.FoldState.FoldOut, _itemData: { } family })
             return;
         var members = _collectionList.Where(entry => entry.groupId == family.enchantGroup && entry.Data.TargetItem!.enchantNum <= ItemUtil.MaxItemEnchantStep(family));
-        var place = main.Transform.SiblingIndex;
+        var index = main.Transform.SiblingIndex;
         foreach (var (entry, card) in members.Zip(_subCardList))
         {
+            index++;
             card.Init(entry, entry.Data.TargetItem!.itemId);
-            SetActiveSubItemCard(card, true, ++place);
+            SetActiveSubItemCard(card, active: true, index);
         }
     }
 
@@ -130,7 +131,7 @@ public class UICollection_Item : UICollection
         }
     }
 
-    void ParkSubCards() => _subCardList.ForEach(card => SetActiveSubItemCard(card, false, -1));
+    void ParkSubCards() => _subCardList.ForEach(card => SetActiveSubItemCard(card, active: false, siblingIndex: -1));
 
     /// <summary>Families with a reward to claim lead.</summary>
     void SortMainCards()
@@ -158,7 +159,7 @@ public class UICollection_Item : UICollection
     {
         ResourceManager.CreateTypePool(PoolSize, static () => UIBase.CreateNew<ListCardCollectionItem>()!,
             onPush: static card => card.PushCard(), onDelete: static card => card.Delete());
-        for (var i = 0; i < MostSubCards; i++)
+        for (var i = 0; i < MaxSubCards; i++)
             _subCardList.Add(CardGrid.Show<ListCardCollectionItemSub>(_deactivedSubCards));
     }
 

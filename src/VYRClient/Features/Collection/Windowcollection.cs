@@ -61,7 +61,8 @@ public class Windowcollection : UIWindow
             return;
         ItemPanel.Object.SetActive(!ShowsMonsters);
         MonsterPanel.Object.SetActive(ShowsMonsters);
-        (ShowsMonsters ? MonsterPanel : ItemPanel).SetCategory((int)_tab, selectSubTabIndex);
+        var panel = ShowsMonsters ? MonsterPanel : ItemPanel;
+        panel.SetCategory((int)_tab, selectSubTabIndex);
         SetVisible("obj_sidemenu_item", !ShowsMonsters);
         SetVisible("obj_sidemenu_monster", ShowsMonsters);
         RefreshTotal();
@@ -69,8 +70,10 @@ public class Windowcollection : UIWindow
 
     public void OnCollectionRefresh(Collection? collection)
     {
-        if (collection?.GetCollectionData() is { collectionType: eCollectionType.Item or eCollectionType.Monster } row)
-            (row.collectionType == eCollectionType.Item ? ItemPanel : MonsterPanel).RefreshCollectCounting(collection);
+        if (collection?.GetCollectionData() is not { collectionType: eCollectionType.Item or eCollectionType.Monster } row)
+            return;
+        var panel = row.collectionType == eCollectionType.Item ? ItemPanel : MonsterPanel;
+        panel.RefreshCollectCounting(collection);
     }
 
     public void CheckAlramList(Collection claimed) => ShowBadges();
@@ -88,7 +91,7 @@ public class Windowcollection : UIWindow
             GetUIEventObject("obj_monster")!.Object.GetOrAddComponent<UICollection_Monster>()];
         foreach (var panel in _pnlCollection)
             panel.InitUI(this);
-        FillSubCards(_gridSubSideMonster, CollectionManager.GetAreas(), (card, position, area) => card.SetData(GetMonsterSubMenuName(position), position, area, 0));
+        FillSubCards(_gridSubSideMonster, CollectionManager.GetAreas(), (card, position, area) => card.SetData(GetMonsterSubMenuName(position), position, area, grade: 0));
         foreach (var status in Enum.GetValues<eColletionStatus>())
             OnToggleOn(SummaryTab(status), () => OnChangeTab((int)status));
         foreach (var category in Categories)
@@ -130,7 +133,7 @@ public class Windowcollection : UIWindow
     }
 
     void ResetItemSubCategory() =>
-        FillSubCards(_gridSubSideItem, Book.GetGrades(_tab), (card, position, grade) => card.SetData(GetItemSubMenuName(grade), position, 0, grade));
+        FillSubCards(_gridSubSideItem, Book.GetGrades(_tab), (card, position, grade) => card.SetData(GetItemSubMenuName(grade), position, sub: 0, grade));
 
     void FillSubCards(Grid grid, List<int> keys, Action<CardcollectionSideMenu, int, int> fill) =>
         CardGrid.Fill(grid, keys, parent => CardGrid.Show<CardcollectionSideMenu>(parent), (card, key) =>
@@ -148,7 +151,8 @@ public class Windowcollection : UIWindow
 
     void UpdateSubCard()
     {
-        foreach (var card in (ShowsMonsters ? _gridSubSideMonster : _gridSubSideItem).Object.AllInChildren<CardcollectionSideMenu>(true))
+        var grid = ShowsMonsters ? _gridSubSideMonster : _gridSubSideItem;
+        foreach (var card in grid.Object.AllInChildren<CardcollectionSideMenu>(true))
         {
             card.SetSelect(selectSubTabIndex);
             card.SetBadge(_tab);

@@ -39,9 +39,11 @@ public class CardMapHuntInfo : UICard
         _ => eMapIconTypeSort.none,
     };
 
-    public static int Compare(MapUIData a, MapUIData b) => (a.level, ConvertIconTypeSort(a.iconType)).CompareTo((b.level, ConvertIconTypeSort(b.iconType))) is not 0 and var order
-        ? order
-        : StringComparer.CurrentCulture.Compare(Localization.Get(a.displayName), Localization.Get(b.displayName));
+    public static int Compare(MapUIData a, MapUIData b)
+    {
+        var order = (a.level, ConvertIconTypeSort(a.iconType)).CompareTo((b.level, ConvertIconTypeSort(b.iconType)));
+        return order != 0 ? order : StringComparer.CurrentCulture.Compare(Localization.Get(a.displayName), Localization.Get(b.displayName));
+    }
 
     public ListCardHuntInfo? GetFirstCardHuntInfo() => listHuntInfoSlot.FirstOrDefault();
 
@@ -66,12 +68,12 @@ public class CardMapHuntInfo : UICard
 
     public void RefreshScrollView() => MakeItemScrollView(SetMapUIList());
 
-    public void SelectFirstSlot() => SelectCard(GetFirstCardHuntInfo(), true);
+    public void SelectFirstSlot() => SelectCard(GetFirstCardHuntInfo(), bMoveCenter: true);
 
     public void SelectByMapUIDataId(int id)
     {
         if (listHuntInfoSlot.Find(card => card.mapUIData!.id == id) is { } card)
-            SelectCard(card, false);
+            SelectCard(card, bMoveCenter: false);
     }
 
     public bool IsCanTeleport(out string errMsg)
@@ -122,7 +124,11 @@ public class CardMapHuntInfo : UICard
         if (WindowMap.OpenMap is not { } map)
             return;
         map.HideAllIcons();
-        map.enableTouchMove = map.showMyCharacter = map.showBossMonster = map.showPlayerParty = map.showPlayerGuild = true;
+        map.showPlayerGuild = true;
+        map.showPlayerParty = true;
+        map.showBossMonster = true;
+        map.showMyCharacter = true;
+        map.enableTouchMove = true;
         map.showSiegeCrown = SiegeManager.instance.TimeInfo.IsBattleTime;
         map.NpcTypes = [.. ShownNpcTypes];
     }
@@ -136,8 +142,11 @@ public class CardMapHuntInfo : UICard
 
     void MakeItemScrollView(List<MapUIData> places)
     {
-        listHuntInfoSlot = CardGrid.Fill(gridSlot, places.Count, nameof(ListCardHuntInfo), ListCardHuntInfo.CreateHunInfoCard,
-            (card, index) => (card.mapUIData, card.EventSelect) = (places[index], OnSelectHuntSlotCard));
+        listHuntInfoSlot = CardGrid.Fill(gridSlot, places.Count, nameof(ListCardHuntInfo), ListCardHuntInfo.CreateHunInfoCard, (card, index) =>
+        {
+            card.mapUIData = places[index];
+            card.EventSelect = OnSelectHuntSlotCard;
+        });
         SetVisible("obj_nothing", places.Count == 0);
         GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
     }
@@ -147,7 +156,10 @@ public class CardMapHuntInfo : UICard
         Saved(kind) = isCheck;
         switch (kind)
         {
-            case eMapUIIconType.town: CardMapZone.showIconTown = CardMapZone.showIconNPC = isCheck; break;
+            case eMapUIIconType.town:
+                CardMapZone.showIconTown = isCheck;
+                CardMapZone.showIconNPC = isCheck;
+                break;
             case eMapUIIconType.huntingArea: CardMapZone.showIconHuntArea = isCheck; break;
             case eMapUIIconType.dungeon: CardMapZone.showIconDungeon = isCheck; break;
             case eMapUIIconType.basecamp: CardMapZone.showIconBasecamp = isCheck; break;
@@ -165,7 +177,7 @@ public class CardMapHuntInfo : UICard
         SelectFirstSlot();
     }
 
-    void OnSelectHuntSlotCard(UICard card) => SelectCard((ListCardHuntInfo)card, true);
+    void OnSelectHuntSlotCard(UICard card) => SelectCard((ListCardHuntInfo)card, bMoveCenter: true);
 
     void Deselect()
     {
@@ -184,7 +196,10 @@ public class CardMapHuntInfo : UICard
             return;
         card.SelectCard(true);
         centerOnChild2.CenterOn(card.Transform);
-        if (WindowMap.OpenMap is not { } map || !map.SetZoneMap(zoneId, 0, fitPanel: true, fitPanelWithMaintainAspect: true))
+        if (WindowMap.OpenMap is not { } map)
+            return;
+        var hasMap = map.SetZoneMap(zoneId, subMapId: 0, fitPanel: true, fitPanelWithMaintainAspect: true);
+        if (!hasMap)
             return;
         map.SelectIcon(Chosen!.id);
         if (bMoveCenter)

@@ -61,12 +61,14 @@ public partial class CardMapZone
     public CardZoneMapIconForManor AddIconByUIPositionForManor(Point UIPosition, string spriteName, bool useButton, SelectCardDelegate? eventSelect, Color tint, string? name)
     {
         var icon = PopCardZoneMapIconForManor();
-        (icon.Transform.LocalPosition, icon.originalWorldPosition) = (UIPosition, GetWorldPositionByUIPosition(UIPosition));
+        icon.Transform.LocalPosition = UIPosition;
+        icon.originalWorldPosition = GetWorldPositionByUIPosition(UIPosition);
         icon.SetSprite(spriteName, tint);
         icon.SetName(name);
         icon.UseButton = useButton;
         icon.EventSelect = eventSelect;
-        return listIconsForManor[icon.ID] = icon;
+        listIconsForManor[icon.ID] = icon;
+        return icon;
     }
 
     public CardZoneMapArea AddArea(int UIAreaId, List<Vector3> positions)
@@ -74,7 +76,8 @@ public partial class CardMapZone
         var area = PopCardZoneMapArea();
         area.SetPoints(UIAreaId, positions, spritePathPoint);
         area.listLines.ForEach(Place);
-        return listAreas[area.ID] = area;
+        listAreas[area.ID] = area;
+        return area;
     }
 
     public CardMapZoneIcon? AddMovingIcon(ZoneCharacterControl? zcc, string spriteName, int priority, bool useButton = false, SelectCardDelegate? eventSelect = null)
@@ -169,9 +172,11 @@ public partial class CardMapZone
     CardMapZoneIcon PlaceIcon(Point UIPosition, int priority)
     {
         var icon = PopCardZoneMapIcon();
-        (icon.Transform.LocalPosition, icon.originalWorldPosition) = (UIPosition, GetWorldPositionByUIPosition(UIPosition));
+        icon.Transform.LocalPosition = UIPosition;
+        icon.originalWorldPosition = GetWorldPositionByUIPosition(UIPosition);
         icon.SetPriority(priority);
         _haveNamesMoved = true;
-        return listIcons[icon.ID] = icon;
+        listIcons[icon.ID] = icon;
+        return icon;
     }
 }

@@ -58,7 +58,13 @@ public partial class CardMapZone
 
     public void HideAllIcons()
     {
-        enableTouchMove = showMyCharacter = showBossMonster = showPlayerParty = showPlayerGuild = showSiegeCrown = showTeleportFree = false;
+        showTeleportFree = false;
+        showSiegeCrown = false;
+        showPlayerGuild = false;
+        showPlayerParty = false;
+        showBossMonster = false;
+        showMyCharacter = false;
+        enableTouchMove = false;
         ClearAllIcons();
     }
 
@@ -96,7 +102,7 @@ public partial class CardMapZone
     {
         ClearLayer(etcIconList);
         foreach (var row in currentZoneMapUI.Where(row => enable && row.IsTeleport() && IsOn(row.iconType)))
-            etcIconList.Add(AddIcon3(row.Place, currentZoneId, row.id, 0, OnSelectMapIcon, 0).ID);
+            etcIconList.Add(AddIcon3(row.Place, currentZoneId, row.id, teleportSlotId: 0, OnSelectMapIcon, priority: 0).ID);
     }
 
     public bool ShowBoss(bool enable)
@@ -114,11 +120,15 @@ public partial class CardMapZone
     /// <summary>The guardian of the manor for which the own guild is fighting here.</summary>
     public void ShowManorIcons()
     {
-        if (!ShowsOwnZone || (ManorManager.instance is var manors && !manors.TryGetMyEntryManor(out var manorId)) || !manors.IsBattlePlaying(manorId)
-            || manors.FindManorData(manorId) is null || manors.manorGuardianSpawnInfo is not { charID: not 0 } guardian)
+        if (!ShowsOwnZone)
+            return;
+        var manors = ManorManager.instance;
+        if (!manors.TryGetMyEntryManor(out var manorId) || !manors.IsBattlePlaying(manorId) || manors.FindManorData(manorId) is null)
+            return;
+        if (manors.manorGuardianSpawnInfo is not { charID: not 0 } guardian)
             return;
         var name = NickNameOf(DataManager.Instance.GetCharacterStatData(guardian.charID));
-        manorBossList.Add(AddIconForManor(guardian.pos, spriteMapManorEnergySampling, false, null, Color.White, name).ID);
+        manorBossList.Add(AddIconForManor(guardian.pos, spriteMapManorEnergySampling, useButton: false, eventSelect: null, Color.White, name).ID);
     }
 
     public void ResetManorIcons()
@@ -163,7 +173,7 @@ public partial class CardMapZone
     void ShowTeleportFreeIcons()
     {
         foreach (var spot in FreeTeleportManager.Instance.GetFreeTeleportList().Where(spot => spot.zoneId == currentZoneId))
-            freeTeleportIconList.Add(AddIcon3(new Vector3(spot.positionX, 0, spot.positionZ), spot.zoneId, 0, spot.slotId, OnSelectMapIcon, spot.slotId).ID);
+            freeTeleportIconList.Add(AddIcon3(new Vector3(spot.positionX, 0, spot.positionZ), spot.zoneId, mapUIDataId: 0, spot.slotId, OnSelectMapIcon, priority: spot.slotId).ID);
     }
 
     bool ShowCharacters(List<int> layer, bool enable, int priority, Predicate<CharacterStatData> isWanted)
@@ -172,7 +182,7 @@ public partial class CardMapZone
         foreach (var (row, character) in currentZoneMapNPCUI)
         {
             if (enable && isWanted(character) && !string.IsNullOrEmpty(character.Interaction?.mapIconSprite))
-                layer.Add(AddIcon3(row.Place, currentZoneId, row.id, 0, null, priority).ID);
+                layer.Add(AddIcon3(row.Place, currentZoneId, row.id, teleportSlotId: 0, eventSelect: null, priority).ID);
         }
         return enable;
     }

@@ -20,9 +20,9 @@ public partial class CardMapZone : IEachFrame
     DateTime lastAskTime;
     float tickUpdateOtherPlayerPosition;
 
-    public bool showPlayerParty { get => _showPlayerParty; set => _showPlayerParty = Switch(value, ClearPartyPosition); }
-    public bool showPlayerGuild { get => _showPlayerGuild; set => _showPlayerGuild = Switch(value, ClearGuildPosition); }
-    public bool showSiegeCrown { get => _showSiegeCrown; set => _showSiegeCrown = Switch(value, ClearSiegeCrownPosition); }
+    public bool showPlayerParty { get => _showPlayerParty; set => _showPlayerParty = ClearIfOff(value, ClearPartyPosition); }
+    public bool showPlayerGuild { get => _showPlayerGuild; set => _showPlayerGuild = ClearIfOff(value, ClearGuildPosition); }
+    public bool showSiegeCrown { get => _showSiegeCrown; set => _showSiegeCrown = ClearIfOff(value, ClearSiegeCrownPosition); }
 
     public void UpdatePlayerPartyPosition()
     {
@@ -87,7 +87,10 @@ public partial class CardMapZone : IEachFrame
 
     void AskGuildPartyPosition()
     {
-        if (!showPlayerGuild || (GameManager.Instance.GetServerLocalTime() is var now && now - lastAskTime < AskInterval))
+        if (!showPlayerGuild)
+            return;
+        var now = GameManager.Instance.GetServerLocalTime();
+        if (now - lastAskTime < AskInterval)
             return;
         ZonePacketHandler.AskCommunityMemberPosition();
         lastAskTime = now;
@@ -100,7 +103,8 @@ public partial class CardMapZone : IEachFrame
             tickUpdateOtherPlayerPosition = RefreshSeconds;
             return;
         }
-        if ((tickUpdateOtherPlayerPosition += Clock.Delta) < RefreshSeconds)
+        tickUpdateOtherPlayerPosition += Clock.Delta;
+        if (tickUpdateOtherPlayerPosition < RefreshSeconds)
             return;
         tickUpdateOtherPlayerPosition = 0;
         if (showPlayerParty)
@@ -111,7 +115,7 @@ public partial class CardMapZone : IEachFrame
             UpdateSiegeCrownPosition();
     }
 
-    static bool Switch(bool isOn, Action clear)
+    static bool ClearIfOff(bool isOn, Action clear)
     {
         if (!isOn)
             clear();

@@ -36,8 +36,10 @@ public partial class CardMapZone
         ClearPath();
         if (WalkingHero() is not { CornerAhead: > 0 and var corner } legs)
             return;
-        Vector3 behind = legs.Corners[corner - 1].clampedPosition, ahead = legs.Corners[corner].clampedPosition;
-        DrawPath(legs.Corners, corner, 1 - legs.Position.Distance2D(ahead) / MathF.Max(behind.Distance2D(ahead), 0.01f), true);
+        var behind = legs.Corners[corner - 1].clampedPosition;
+        var ahead = legs.Corners[corner].clampedPosition;
+        var walked = 1 - legs.Position.Distance2D(ahead) / MathF.Max(behind.Distance2D(ahead), 0.01f);
+        DrawPath(legs.Corners, corner, walked, addLastIcon: true);
     }
 
     /// <summary>The dots are counted from the end, so that they stand still while the hero walks.</summary>
@@ -54,7 +56,8 @@ public partial class CardMapZone
         {
             var from = corner == passStep ? start : GetUIPositionOnMap(path[corner - 1].clampedPosition);
             var stretch = GetUIPositionOnMap(path[corner].clampedPosition) - from;
-            for (carry += stretch.magnitude; carry > drawPointDistance;)
+            carry += stretch.magnitude;
+            while (carry > drawPointDistance)
             {
                 carry -= drawPointDistance;
                 var dot = from + (Point)(stretch.Normailze * carry);
@@ -78,13 +81,14 @@ public partial class CardMapZone
         var legs = hero.GetLocomotion();
         paths.GetNearest(zoneId, legs.Position, out var start, legs.authBitBundle, true, GroundReach);
         paths.GetNearest(zoneId, dest, out var end, legs.authBitBundle, true, GroundReach);
-        if (paths.CalculatePath(zoneId, start, end, legs.authBitBundle, path, 0) is not ePathfindResult.Success and var failure)
+        var result = paths.CalculatePath(zoneId, start, end, legs.authBitBundle, path, 0);
+        if (result != ePathfindResult.Success)
         {
-            VYRLog.Warn($"{failure}");
+            VYRLog.Warn($"{result}");
             return false;
         }
         ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, path[^1].clampedPosition, false);
-        DrawPath(path, 1, 0, true);
+        DrawPath(path, passStep: 1, pass: 0, addLastIcon: true);
         return true;
     }
 

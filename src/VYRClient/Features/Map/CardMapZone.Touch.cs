@@ -15,7 +15,8 @@ public partial class CardMapZone : IScrollArea
         if (!enableTouchMove || !ShowsOwnZone || PopupInventory.IsOwnCharacterDead)
             return;
         PlayClickSound();
-        if (!GetFindPath(GetTouchedWorldPosition()))
+        var isWalking = GetFindPath(GetTouchedWorldPosition());
+        if (!isWalking)
             Toast.Say("UIBattleMsgNoMove");
     }
 

@@ -75,8 +75,10 @@ public partial class CardMapZone : UICard, ILateFrame
 
     public void SetPanelRegion(Panel? panel)
     {
-        if (panel != null && GetComponent<DragMover>() is { } mover)
-            (mover.PanelClipRect, mover.Content) = (panel, textureMap.Transform);
+        if (panel == null || GetComponent<DragMover>() is not { } mover)
+            return;
+        mover.PanelClipRect = panel;
+        mover.Content = textureMap.Transform;
     }
 
     public Point GetUIPositionOnMap(Vector3 world) => (Point)(new Vector2(world.X - mapCenterPosition.X, world.Z - mapCenterPosition.Z) * scale);
@@ -118,7 +120,8 @@ public partial class CardMapZone : UICard, ILateFrame
     public bool SetZoneMap(int zoneMapID, int subMapId, bool fitPanel, bool fitPanelWithMaintainAspect)
     {
         var tables = DataManager.Instance;
-        if ((subMapId > 0 ? subMapId : tables.GetZoneSettingData(zoneMapID)?.mapId) is not { } mapId || tables.GetMapData(mapId) is not { } map)
+        var mapId = subMapId > 0 ? subMapId : tables.GetZoneSettingData(zoneMapID)?.mapId;
+        if (mapId is null || tables.GetMapData(mapId.Value) is not { } map)
             return false;
         currentZone = map;
         currentZoneId = zoneMapID;
@@ -126,7 +129,8 @@ public partial class CardMapZone : UICard, ILateFrame
         currentZoneMapUI = tables.loaderMapUI.GetZoneMapData(zoneMapID, isSubMap);
         mapCenterPosition = new Vector3(map.zoneMapCenterPositionX, 0, map.zoneMapCenterPositionY);
         SetTexture(keyMapImage, PictureOf(map));
-        if (textureMap.MainTexture is { } picture && new Point(picture.Width, picture.Height) is var size && size != originalTextureSize)
+        var size = textureMap.MainTexture is { } picture ? new Point(picture.Width, picture.Height) : originalTextureSize;
+        if (size != originalTextureSize)
         {
             originalTextureSize = size;
             if (fitPanel)
@@ -134,7 +138,7 @@ public partial class CardMapZone : UICard, ILateFrame
         }
         if (UIManager.Find<WindowMap>() is { } window)
         {
-            window.OnBtnZoom(isSubMap ? 0 : window.scaleIndex, !isSubMap, !isSubMap);
+            window.OnBtnZoom(isSubMap ? 0 : window.scaleIndex, visible: !isSubMap, remember: !isSubMap);
             window.ShowBackBtn(isSubMap);
         }
         ReDrawIcons();
@@ -148,13 +152,14 @@ public partial class CardMapZone : UICard, ILateFrame
         var zoneId = SceneLoader.Instance.enterZoneId;
         var hero = ZonePlayer.OwnCharacter;
         var window = UIManager.Find<WindowMap>();
-        var area = hero == null || (window != null && window.mapTab == WindowMap.eMapTab.Memory)
+        var showsSavedPositions = window != null && window.mapTab == WindowMap.eMapTab.Memory;
+        var area = hero == null || showsSavedPositions
             ? null
             : DataManager.Instance.GetZoneSettingData(zoneId)?.GetAreaSettingDataByPosition(hero.GetLocomotion().Position);
         SetZoneMap(zoneId, area?.mapId ?? 0, fitPanel: true, fitPanelWithMaintainAspect: true);
     }
 
-    public void SetLastZoneMap() => SetZoneMap(currentZoneId, 0, fitPanel: true, fitPanelWithMaintainAspect: true);
+    public void SetLastZoneMap() => SetZoneMap(currentZoneId, subMapId: 0, fitPanel: true, fitPanelWithMaintainAspect: true);
 
     /// <param name="maintainAspect">the picture covers the panel instead of being stretched to it</param>
     public bool FixCurrentMapFitPanel(bool maintainAspect)
@@ -215,11 +220,13 @@ public partial class CardMapZone : UICard, ILateFrame
     /// <summary>The list beside the map goes with it, as its places are known by numbers that repeat in each zone.</summary>
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type != UIEventType.Click || Array.IndexOf(WorldButtons, key) is not (>= 0 and var button))
+        var button = Array.IndexOf(WorldButtons, key);
+        if (type != UIEventType.Click || button < 0)
             return;
-        SetZoneMap(button + 1, 0, fitPanel: true, fitPanelWithMaintainAspect: true);
+        var zoneId = button + 1;
+        SetZoneMap(zoneId, subMapId: 0, fitPanel: true, fitPanelWithMaintainAspect: true);
         if (UIManager.Shown<WindowMap>() is { mapTab: WindowMap.eMapTab.HuntInfo } window)
-            window.GetCardMapHuntInfo().SetHuntInfoByZoneId(button + 1);
+            window.GetCardMapHuntInfo().SetHuntInfoByZoneId(zoneId);
     }
 
     protected override void OnInit()

@@ -35,8 +35,9 @@ public class CardMapZoneIcon : MapMark
         {
             if (field != null)
                 field.Select(false);
-            if ((field = value) != null)
-                value!.Select(true);
+            field = value;
+            if (value != null)
+                value.Select(true);
         }
     }
 
@@ -55,7 +56,8 @@ public class CardMapZoneIcon : MapMark
         get;
         set
         {
-            mapUIData = DataManager.Instance.loaderMapUI.GetZoneMapData(zoneId, field = value);
+            field = value;
+            mapUIData = DataManager.Instance.loaderMapUI.GetZoneMapData(zoneId, value);
             RefreshBasicData();
             RefreshMapUIData();
         }
@@ -85,7 +87,11 @@ public class CardMapZoneIcon : MapMark
     };
 
     /// <summary>A mark that nobody listens to lets touches through to the map.</summary>
-    public void Listen(SelectCardDelegate? eventSelect) => GetComponent<TouchArea>()!.Enabled = (EventSelect = eventSelect) is not null;
+    public void Listen(SelectCardDelegate? eventSelect)
+    {
+        EventSelect = eventSelect;
+        GetComponent<TouchArea>()!.Enabled = eventSelect is not null;
+    }
 
     public void SetSprite(string spriteName, Color tint) => SetIcon(eIconType.Icon, spriteName, 1);
     public void SetNickName(string? text) => SetLabel(TitleKey, text);
@@ -165,7 +171,9 @@ public class CardMapZoneIcon : MapMark
 
     static void AutoMoveResult(PopUpMessageBox.ePopupResult result, object? obj)
     {
-        if (result != PopUpMessageBox.ePopupResult.Ok || obj is not (int zone, MapUIData row) || zone != SceneLoader.Instance.enterZoneId || ZonePlayer.OwnCharacter is not { } hero)
+        if (result != PopUpMessageBox.ePopupResult.Ok || obj is not (int zone, MapUIData row))
+            return;
+        if (zone != SceneLoader.Instance.enterZoneId || ZonePlayer.OwnCharacter is not { } hero)
             return;
         var goal = row.Place;
         var start = hero.GetCharacterAi().position with { Y = 0 };
@@ -189,11 +197,18 @@ public class CardMapZoneIcon : MapMark
         if (mapUIData is not { } row)
             return;
         if (character is not null)
+        {
             Fill(eIconType.NPC, character.Interaction?.mapIconSprite ?? "", character.Base?.name, character.Interaction?.npcdescription);
+        }
         else if (row.IsTeleport())
-            Fill(SpriteOf(row.iconType) == "" ? eIconType.None : eIconType.Area, SpriteOf(row.iconType), row.displayName, null);
+        {
+            var sprite = SpriteOf(row.iconType);
+            Fill(sprite == "" ? eIconType.None : eIconType.Area, sprite, row.displayName, titleKey: null);
+        }
         else
-            Fill(eIconType.None, "", null, null);
+        {
+            Fill(eIconType.None, sprite: "", nameKey: null, titleKey: null);
+        }
 
         void Fill(eIconType type, string sprite, string? nameKey, string? titleKey)
         {
@@ -220,7 +235,10 @@ public class CardMapZoneIcon : MapMark
 
     void OnBtnPlus()
     {
-        if (mapUIData is { mapId: > 0 } row && WindowMap.OpenMap is { } map && map.SetZoneMap(zoneId, row.mapId, fitPanel: true, fitPanelWithMaintainAspect: true))
+        if (mapUIData is not { mapId: > 0 } row || WindowMap.OpenMap is not { } map)
+            return;
+        var hasMap = map.SetZoneMap(zoneId, row.mapId, fitPanel: true, fitPanelWithMaintainAspect: true);
+        if (hasMap)
             map.SetCenterPosition(row.Place);
     }
 }

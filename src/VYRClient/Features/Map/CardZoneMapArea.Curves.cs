@@ -22,9 +22,14 @@ public partial class CardZoneMapArea
     /// <summary>Exact; not a number for three points evenly spaced on a line.</summary>
     public static float QuadraticBezierLength(Vector2 p0, Vector2 p1, Vector2 p2)
     {
-        Vector2 bend = p0 - 2 * p1 + p2, start = 2 * (p1 - p0);
-        float a = 4 * bend.LengthSquared(), b = 4 * Vector2.Dot(bend, start), c = start.LengthSquared();
-        float rootA = MathF.Sqrt(a), atEnd = 2 * MathF.Sqrt(a + b + c), atStart = 2 * MathF.Sqrt(c);
+        var bend = p0 - 2 * p1 + p2;
+        var start = 2 * (p1 - p0);
+        var a = 4 * bend.LengthSquared();
+        var b = 4 * Vector2.Dot(bend, start);
+        var c = start.LengthSquared();
+        var rootA = MathF.Sqrt(a);
+        var atEnd = 2 * MathF.Sqrt(a + b + c);
+        var atStart = 2 * MathF.Sqrt(c);
         var logarithm = MathF.Log((2 * rootA + b / rootA + atEnd) / (b / rootA + atStart));
         return (2 * a * rootA * atEnd + rootA * b * (atEnd - atStart) + (4 * c * a - b * b) * logarithm) / (8 * a * rootA);
     }
@@ -39,15 +44,23 @@ public partial class CardZoneMapArea
     /// <summary>That of the control polygon where it is short or nearly straight; else the curve is measured in two halves.</summary>
     public static float CubicBezierLength2(Vector2 p0, Vector2 p1, Vector2 p2, Vector2 p3)
     {
-        Vector2 first = p0 - p1, second = p2 - p1, third = p3 - p2;
+        var first = p0 - p1;
+        var second = p2 - p1;
+        var third = p3 - p2;
         var polygon = first.Length() + second.Length() + third.Length();
         var straightness = MathF.Abs(Vector2.Dot(Unit(first), Unit(second))) + MathF.Abs(Vector2.Dot(Unit(second), Unit(third)));
         if (straightness > 1.98f || polygon < (4 - straightness) * 8)
             return polygon;
-        Vector2 h0 = (p0 + p1) / 2, h1 = (p1 + p2) / 2, h2 = (p2 + p3) / 2, left = (h0 + h1) / 2, right = (h1 + h2) / 2, middle = (left + right) / 2;
+        // Splits the curve in the middle.
+        var h0 = (p0 + p1) / 2;
+        var h1 = (p1 + p2) / 2;
+        var h2 = (p2 + p3) / 2;
+        var left = (h0 + h1) / 2;
+        var right = (h1 + h2) / 2;
+        var middle = (left + right) / 2;
         return CubicBezierLength(p0, h0, left, middle) + CubicBezierLength(middle, right, h2, p3);
 
-        static Vector2 Unit(Vector2 way) => way == Vector2.Zero ? way : Vector2.Normalize(way);
+        static Vector2 Unit(Vector2 side) => side == Vector2.Zero ? side : Vector2.Normalize(side);
     }
 
     /// <summary>A closed chain of cubic curves through every third point, with quadratic ones for what is left over. None for fewer than four points.</summary>
@@ -56,7 +69,8 @@ public partial class CardZoneMapArea
         if (points.Length < 4)
             return null;
         List<Vector3> dots = [];
-        for (Vector3[] rest = [.. points, points[0]]; rest.Length > 1;)
+        Vector3[] rest = [.. points, points[0]];
+        while (rest.Length > 1)
         {
             var p = rest;
             var isCubic = rest.Length is not (3 or 5);

@@ -18,13 +18,16 @@ public partial class CardZoneMapArea : MapMark
     /// <summary>Divides the way round a polygon evenly, into parts of at least the spacing. The first corner comes first, then it goes backwards.</summary>
     public static List<Vector3> CloseLoopPoint(List<Vector3> points, float spacing)
     {
-        List<Vector3> ring = [.. points, points[0]], dots = [points[0]];
+        List<Vector3> ring = [.. points, points[0]];
+        List<Vector3> dots = [points[0]];
         var perimeter = ring.Skip(1).Select((corner, before) => Vector3.Distance(corner, ring[before])).Sum();
-        float step = perimeter / (int)(perimeter / spacing), carry = 0;
+        var step = perimeter / (int)(perimeter / spacing);
+        var carry = 0f;
         for (var corner = ring.Count - 1; corner > 0; corner--)
         {
             var side = ring[corner] - ring[corner - 1];
-            for (carry += side.Length(); carry > step;)
+            carry += side.Length();
+            while (carry > step)
             {
                 carry -= step;
                 var dot = ring[corner - 1] + Vector3.Normalize(side) * carry;

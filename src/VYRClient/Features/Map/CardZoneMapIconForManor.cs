@@ -10,7 +10,15 @@ public class CardZoneMapIconForManor : MapMark
     Sprite sprite = null!;
     TouchArea btnCollider = null!;
 
-    public bool UseButton { get; set => btnCollider.Enabled = field = value; }
+    public bool UseButton
+    {
+        get;
+        set
+        {
+            field = value;
+            btnCollider.Enabled = value;
+        }
+    }
 
     public static CardZoneMapIconForManor? Create(Transform parent) => Create<CardZoneMapIconForManor>(UIName.CARD_MAP_ZONE_ICON_MANOR, parent);
 

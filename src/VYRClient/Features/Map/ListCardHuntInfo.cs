@@ -10,13 +10,22 @@ public class ListCardHuntInfo : UICard
 
     public bool select;
 
-    public MapUIData? mapUIData { get; set => SetState(field = value); }
+    public MapUIData? mapUIData
+    {
+        get;
+        set
+        {
+            field = value;
+            SetState(value);
+        }
+    }
 
     public static ListCardHuntInfo? CreateHunInfoCard(SceneObject parent) => CardGrid.Show<ListCardHuntInfo>(parent);
 
     public void SelectCard(bool select)
     {
-        SetVisible(keySprSelect, this.select = select);
+        this.select = select;
+        SetVisible(keySprSelect, select);
         SetVisible(keySprDeSelect, !select);
     }
 

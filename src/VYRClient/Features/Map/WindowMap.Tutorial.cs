@@ -30,12 +30,16 @@ public partial class WindowMap
             if (ZonePlayer.OwnCharacter is not { } hero)
                 return;
             var keeper = cardMapZone.GetCardMapZoneIconList().Where(icon => icon.isWarehouse).MinBy(icon => icon.originalWorldPosition.Distance2D(hero.GetCharacterAi().position));
-            if ((_cardMapZoneIconForTutorialMoveToWarehouse = keeper) != null)
-                cardMapZone.SetCenterPosition(keeper!.originalWorldPosition);
+            _cardMapZoneIconForTutorialMoveToWarehouse = keeper;
+            if (keeper != null)
+                cardMapZone.SetCenterPosition(keeper.originalWorldPosition);
         }));
     }
 
     /// <summary>None until it is found, and once its card stands for something else.</summary>
-    public CardMapZoneIcon? FindTutorialMapMoveToWarehouseTargetCard() =>
-        _cardMapZoneIconForTutorialMoveToWarehouse is var keeper && keeper != null && keeper.isWarehouse ? keeper : null;
+    public CardMapZoneIcon? FindTutorialMapMoveToWarehouseTargetCard()
+    {
+        var keeper = _cardMapZoneIconForTutorialMoveToWarehouse;
+        return keeper != null && keeper.isWarehouse ? keeper : null;
+    }
 }

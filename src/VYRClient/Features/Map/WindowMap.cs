@@ -41,7 +41,8 @@ public partial class WindowMap : UIWindow
     public static bool Open()
     {
         var hasNoMap = DataManager.Instance.GetZoneSettingData(OwnZoneId) is { useMap: false };
-        if (!hasNoMap && UIManager.Open<WindowMap>() != null)
+        var isOpen = !hasNoMap && UIManager.Open<WindowMap>() != null;
+        if (isOpen)
         {
             PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterMap);
             return true;
@@ -118,11 +119,11 @@ public partial class WindowMap : UIWindow
                 ShowWorldMap();
                 break;
             case eMapTab.HuntInfo:
-                ElseShowWorld(SetHuntInfoTabView(OwnZoneId));
+                ShowWorldUnless(SetHuntInfoTabView(OwnZoneId));
                 break;
             case eMapTab.Memory:
                 cardMapZone.EventSelectCardMapZoneIcon = OnSelectCardMapZoneIcon_Memory;
-                ElseShowWorld(ShowMemory());
+                ShowWorldUnless(ShowMemory());
                 break;
         }
     }
@@ -158,11 +159,11 @@ public partial class WindowMap : UIWindow
         switch (key)
         {
             case keyBtnZoomBtn2 or keyBtnZoomBtn3: OnBtnZoom((scaleIndex + 1) % popupScaleValue.Length, visible: true, remember: true); break;
-            case keyBtnFindMe2 when ElseShowWorld(ShowHuntInfo(OwnZoneId)): cardMapZone.SetPlayerCenter(); break;
-            case keyBtnFindMe3 when ElseShowWorld(ShowMemory()): cardMapZone.SetPlayerCenter(); break;
+            case keyBtnFindMe2: FindPlayer(ShowHuntInfo(OwnZoneId)); break;
+            case keyBtnFindMe3: FindPlayer(ShowMemory()); break;
             case "btn_back": OnBtnBack(); break;
             case "btn_legend": UIManager.Open<PopupMapIconGuide>(); break;
-            case var _ when Array.IndexOf(Regions, key) is >= 0 and var region && SetHuntInfoTabView(region + 1): SelectTab(eMapTab.HuntInfo, false); break;
+            default: OpenRegion(Array.IndexOf(Regions, key)); break;
         }
     }
 
@@ -185,7 +186,7 @@ public partial class WindowMap : UIWindow
     void SetMenuSide()
     {
         popupMenuSide = MapSideBar.Show(Tabs, OnTabSide);
-        SelectTab(eMapTab.HuntInfo, true);
+        SelectTab(eMapTab.HuntInfo, callback: true);
     }
 
     void SelectTab(eMapTab tab, bool callback)
@@ -194,11 +195,25 @@ public partial class WindowMap : UIWindow
             popupMenuSide.ChangeToggle((int)tab, true, callback);
     }
 
-    bool ElseShowWorld(bool isShown)
+    /// <summary>Centres the map on the player, or shows the world map if the player's zone has none.</summary>
+    void FindPlayer(bool isZoneShown)
     {
-        if (!isShown)
-            SelectTab(eMapTab.WorldMap, true);
-        return isShown;
+        ShowWorldUnless(isZoneShown);
+        if (isZoneShown)
+            cardMapZone.SetPlayerCenter();
+    }
+
+    void OpenRegion(int region)
+    {
+        var isShown = region >= 0 && SetHuntInfoTabView(region + 1);
+        if (isShown)
+            SelectTab(eMapTab.HuntInfo, callback: false);
+    }
+
+    void ShowWorldUnless(bool isZoneShown)
+    {
+        if (!isZoneShown)
+            SelectTab(eMapTab.WorldMap, callback: true);
     }
 
     /// <summary>Closes all pages first: the list of a page sets up the marks of the map when it wakes.</summary>
@@ -239,8 +254,12 @@ public partial class WindowMap : UIWindow
     void ShowZone(int zoneId)
     {
         if (zoneId == OwnZoneId)
+        {
             cardMapZone.SetPlayerCenter();
-        else if (cardMapZone.SetZoneMap(zoneId, 0, fitPanel: true, fitPanelWithMaintainAspect: true))
+            return;
+        }
+        var hasMap = cardMapZone.SetZoneMap(zoneId, subMapId: 0, fitPanel: true, fitPanelWithMaintainAspect: true);
+        if (hasMap)
             cardMapZone.SetCenterPosition(cardMapZone.GetWorldPositionByUIPosition(Point.zero));
     }
 

@@ -34,8 +34,9 @@ public sealed class QuestRewardSlot
     /// <summary>The first thing that a quest pays to the player's class, also when that is money.</summary>
     public void ShowFirstOf(Quest? quest, bool glows)
     {
-        var first = quest is null || ZonePlayer.OwnRules is not { } own ? null : MissionUtil.GetFirstQuestReward(quest.GetRewardGroupId(), own.characterClass);
-        Show(first is not null && DataManager.Instance.GetItemData(first.rewardId) is { } item ? new(item, first.rewardCount) : default, glows);
+        var reward = quest is not null && ZonePlayer.OwnRules is { } own ? MissionUtil.GetFirstQuestReward(quest.GetRewardGroupId(), own.characterClass) : null;
+        var item = reward is null ? null : DataManager.Instance.GetItemData(reward.rewardId);
+        Show(item is null ? default : new(item, reward!.rewardCount), glows);
     }
 
     /// <summary>What a wanted quest pays: gold and experience in the owner's labels, and its first item here.</summary>

@@ -47,7 +47,7 @@ public class CardMapMemory : UICard
         if (WindowMap.OpenMap is { } map)
             map.ShowTeleportFree(map.showTeleportFree);
         if (kept is { } slot && RowOf(slot) is { } again)
-            SetSelect(again, true);
+            SetSelect(again, bMoveCenter: true);
     }
 
     public void RefreshSlotCount() => SetLabel("lbl_slotCount", $"{Manager.GetFreeTeleportList().Count}[8B7B7BFF]/{Manager.freeTeleportSlotCount}[-]");
@@ -55,7 +55,7 @@ public class CardMapMemory : UICard
     public void SelectByMapUIDataId(int slotId)
     {
         if (RowOf(slotId) is { } row)
-            SetSelect(row, false);
+            SetSelect(row, bMoveCenter: false);
     }
 
     public SceneObject? GetMemoryHereCardGameObj() => memoryCards.Where(row => row.freeTeleport is null).Select(row => row.Object).FirstOrDefault();
@@ -64,17 +64,23 @@ public class CardMapMemory : UICard
     public static void MapIconRefresh()
     {
         CardMapZone.showIconTown = false;
-        CardMapZone.showIconNPC = CardMapZone.showIconHuntArea = CardMapZone.showIconDungeon = CardMapZone.showIconBasecamp = CardMapZone.showIconFieldObj = true;
+        CardMapZone.showIconNPC = true;
+        CardMapZone.showIconHuntArea = true;
+        CardMapZone.showIconDungeon = true;
+        CardMapZone.showIconBasecamp = true;
+        CardMapZone.showIconFieldObj = true;
         if (WindowMap.OpenMap is not { } map)
             return;
         map.HideAllIcons();
-        map.enableTouchMove = map.showMyCharacter = map.showTeleportFree = true;
+        map.showTeleportFree = true;
+        map.showMyCharacter = true;
+        map.enableTouchMove = true;
         map.NpcTypes = [eNPCType.Teleporter];
     }
 
     public override void OnEnableUI()
     {
-        SetSelect(null, false);
+        SetSelect(card: null, bMoveCenter: false);
         MapIconRefresh();
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterMemory);
     }
@@ -118,7 +124,7 @@ public class CardMapMemory : UICard
         GetUIEventObjectMust<ScrollView>(keyObjScroll).ResetPosition();
     }
 
-    void OnSelectTeleportSlotCard(UICard card) => SetSelect((ListCardMemory)card, true);
+    void OnSelectTeleportSlotCard(UICard card) => SetSelect((ListCardMemory)card, bMoveCenter: true);
 
     void SetSelect(ListCardMemory? card, bool bMoveCenter)
     {
@@ -127,12 +133,7 @@ public class CardMapMemory : UICard
         selectedTeleportSlot = card;
         if (Chosen is { } spot)
         {
-            if (WindowMap.OpenMap is { } map && map.SetZoneMap(spot.zoneId, 0, fitPanel: true, fitPanelWithMaintainAspect: true))
-            {
-                if (bMoveCenter)
-                    map.SetCenterPosition(new Vector3(spot.positionX, 0, spot.positionZ));
-                map.SelectTeleportIcon(spot.slotId);
-            }
+            ShowOnMap(spot, bMoveCenter);
             card!.SelectCard(true);
             SetLabelFromLocalize(lblFavoritEntrol, spot.bookmark != 0 ? "UI_Remenber_BookMark_Cancel" : "UI_Remenber_BookMark");
         }
@@ -141,6 +142,18 @@ public class CardMapMemory : UICard
             card.RegistPosition();
         }
         RefreshBtnState();
+    }
+
+    static void ShowOnMap(FreeTeleport spot, bool bMoveCenter)
+    {
+        if (WindowMap.OpenMap is not { } map)
+            return;
+        var hasMap = map.SetZoneMap(spot.zoneId, subMapId: 0, fitPanel: true, fitPanelWithMaintainAspect: true);
+        if (!hasMap)
+            return;
+        if (bMoveCenter)
+            map.SetCenterPosition(new Vector3(spot.positionX, 0, spot.positionZ));
+        map.SelectTeleportIcon(spot.slotId);
     }
 
     void RefreshBtnState()

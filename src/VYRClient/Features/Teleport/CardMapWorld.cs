@@ -15,7 +15,9 @@ public class CardMapWorld : UICard
 
     public static CardMapWorld? Open(Transform parent, eWorldType type)
     {
-        var card = UIManager.Find<CardMapWorld>() != null ? UIManager.Find<CardMapWorld>() : CardGrid.Show<CardMapWorld>(parent.Object);
+        var card = UIManager.Find<CardMapWorld>();
+        if (card == null)
+            card = CardGrid.Show<CardMapWorld>(parent.Object);
         if (card == null)
             return null;
         card.worldMapType = type;
@@ -62,7 +64,10 @@ public class CardMapWorld : UICard
     static void OnClickTeleport(int zoneId, int spawnerId)
     {
         if (zoneId != SceneLoader.Instance.enterZoneId)
-            ZoneUtil.SendZoneMove(eZoneMoveType.None, DataManager.Instance.loaderWorldMapData.GetWorldMapDataList().Values.First(row => row.zoneId == zoneId && row.spawnerId == spawnerId).id);
+        {
+            var destinations = DataManager.Instance.loaderWorldMapData.GetWorldMapDataList().Values;
+            ZoneUtil.SendZoneMove(eZoneMoveType.None, destinations.First(row => row.zoneId == zoneId && row.spawnerId == spawnerId).id);
+        }
         UIManager.Hide<WindowTeleportPVE>();
         UIManager.Hide<WindowTeleportPVP>();
     }
@@ -71,7 +76,8 @@ public class CardMapWorld : UICard
     {
         CreateCardPool();
         PushAllWorldMapCard();
-        foreach (var row in new[] { eWorldType.UITeleportPVE, eWorldType.UITeleportPVP }.SelectMany(type => DataManager.Instance.loaderWorldMapData.GetWorldMapDatas((short)type, false)))
+        eWorldType[] types = [eWorldType.UITeleportPVE, eWorldType.UITeleportPVP];
+        foreach (var row in types.SelectMany(type => DataManager.Instance.loaderWorldMapData.GetWorldMapDatas((short)type, isIncludeNotViewData: false)))
         {
             // A button for the current zone would do nothing.
             if (row.zoneId == SceneLoader.Instance.enterZoneId)

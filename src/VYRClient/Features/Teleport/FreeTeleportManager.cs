@@ -82,8 +82,11 @@ public partial class FreeTeleportManager : iContents
             : null);
     }
 
-    public bool IsCanMoveTeleport(out string errMsg) =>
-        Allows(out errMsg, InventoryManager.instance.GetItemHaveCount_byItemType(eItemType.teleportScroll) > 0 ? null : KeyOf(eCommonResult.NoFreeTeleportItem));
+    public bool IsCanMoveTeleport(out string errMsg)
+    {
+        var hasScroll = InventoryManager.instance.GetItemHaveCount_byItemType(eItemType.teleportScroll) > 0;
+        return Allows(out errMsg, hasScroll ? null : KeyOf(eCommonResult.NoFreeTeleportItem));
+    }
 
     /// <summary>Whether a scroll may be read now. If not, the player is told why.</summary>
     public bool CheckMove()

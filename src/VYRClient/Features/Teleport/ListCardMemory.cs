@@ -13,7 +13,15 @@ public class ListCardMemory : UICard
     public byte slotId;
     public bool select;
 
-    public FreeTeleport? freeTeleport { get; set => SetState(field = value); }
+    public FreeTeleport? freeTeleport
+    {
+        get;
+        set
+        {
+            field = value;
+            SetState(value);
+        }
+    }
 
     public static ListCardMemory? CreateMemoryCard(SceneObject parent, int slotType) =>
         CardGrid.Adopt(UIManager.Instance.CreateUI<ListCardMemory>(slotType == 1 ? UIName.LISTCARD_MEMORY : UIName.LISTCARD_POPUP_MEMORY)!, parent);
@@ -27,14 +35,15 @@ public class ListCardMemory : UICard
             return;
         }
         var isFavourite = spot.bookmark != 0;
-        SetLook(true, isFavourite);
+        SetLook(isSaved: true, isFavourite);
         SetLabel(isFavourite ? keyLblSlotName3 : keyLblSlotName1, spot.teleportName);
         SetLabel(isFavourite ? keyLblSlotName4 : keyLblSlotName2, spot.teleportName);
     }
 
     public void SelectCard(bool select)
     {
-        SetVisible(keySprSelect1, this.select = select);
+        this.select = select;
+        SetVisible(keySprSelect1, select);
         SetVisible(keySprSelect2, select);
     }
 

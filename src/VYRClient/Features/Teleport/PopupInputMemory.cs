@@ -7,7 +7,7 @@ namespace VYRClient;
 public class PopupInputMemory : UIPopup2
 {
     public const string BtnCancelUIEventKey = "btn_cancel", BtnOkUIEventKey = "btn_ok";
-    const int MostCharacters = 16;
+    const int MaxCharacters = 16;
 
     InputField obj_input = null!;
     int _slotId;
@@ -38,12 +38,17 @@ public class PopupInputMemory : UIPopup2
         }
         else if (UIManager.Open<PopupInputMemory>() is { } popup)
         {
-            (popup.slotId, popup.zoneId) = (slotId, SceneLoader.Instance.enterZoneId);
+            popup.slotId = slotId;
+            popup.zoneId = SceneLoader.Instance.enterZoneId;
             popup.SetText(popup.GetSaveName());
         }
     }
 
-    public void SetText(string text) => obj_input.Value = proposed = Cut(text);
+    public void SetText(string text)
+    {
+        proposed = Cut(text);
+        obj_input.Value = proposed;
+    }
 
     /// <summary>The zone and the area where the hero stands, and a number if that name is taken.</summary>
     public string GetSaveName()
@@ -55,7 +60,7 @@ public class PopupInputMemory : UIPopup2
             stem += Localization.Get(area.areaNameKey) + " ";
         var name = Cut(stem);
         for (var n = 1; IsTaken(name); n++)
-            name = Cut(stem, MostCharacters - $"{n}".Length) + n;
+            name = Cut(stem, MaxCharacters - $"{n}".Length) + n;
         return name;
     }
 
@@ -75,12 +80,12 @@ public class PopupInputMemory : UIPopup2
     {
         IsCanBackBtn = true;
         obj_input = GetUIEventObjectMust<InputField>("obj_input");
-        obj_input.CharacterLimit = MostCharacters;
+        obj_input.CharacterLimit = MaxCharacters;
         // What is proposed leaves hardly any room in the field.
         obj_input.SelectsText = true;
     }
 
-    static string Cut(string text, int length = MostCharacters) => text.Length > length ? text[..length] : text;
+    static string Cut(string text, int length = MaxCharacters) => text.Length > length ? text[..length] : text;
 
     /// <summary>A space at the end is not to be seen.</summary>
     static bool IsTaken(string name) =>

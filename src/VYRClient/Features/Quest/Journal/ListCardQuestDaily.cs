@@ -27,7 +27,7 @@ public class ListCardQuestDaily : UICard
         SetLabel("lbl_questInfo", row.questDesc, true);
         SetQuestSprite((QuestSpriteType)((row as DailyQuestData)?.iconId ?? 0));
         SetLabel("lbl_progressNum", $"{QuestClaimState.CappedCountOf(daily):N0}/{row.completeValue:N0}");
-        SetSpriteFillAmount("progressSprite", QuestClaimState.ShareOf(daily));
+        SetSpriteFillAmount("progressSprite", QuestClaimState.ProgressOf(daily));
         var state = QuestClaimState.Of(daily, daily.IsCompletedQuest());
         foreach (var look in QuestClaimState.All)
             SetVisible($"state_{look}_base", look == state);

@@ -21,7 +21,7 @@ public class ListCardQuestWeekly : UICard
         SetLabel($"state_{state}_num", QuestClaimState.CountText(QuestClaimState.CappedCountOf(quest)));
         SetLabel($"state_{state}_numall", QuestClaimState.GoalText(quest.questData.completeValue));
         SetLabel("lbl_questGoal", quest.questData.completeDesc, true);
-        SetProgressBar("progressbar", QuestClaimState.ShareOf(quest));
+        SetProgressBar("progressbar", QuestClaimState.ProgressOf(quest));
         _reward!.ShowFirstOf(quest, state == QuestClaimState.Reward);
     }
 

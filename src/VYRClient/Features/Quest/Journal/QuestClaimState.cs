@@ -9,10 +9,15 @@ static class QuestClaimState
 
     public static readonly string[] All = [Progress, Reward, Complete];
 
-    public static string Of(Quest quest, bool isDone) => !isDone ? Progress : quest.IsGetReward() ? Complete : Reward;
+    public static string Of(Quest quest, bool isDone)
+    {
+        if (!isDone)
+            return Progress;
+        return quest.IsGetReward() ? Complete : Reward;
+    }
 
     /// <summary>How full its bar is.</summary>
-    public static float ShareOf(Quest quest) => quest.questData.completeValue < 1 ? 0 : Math.Min(1, (float)quest.progressCount / quest.questData.completeValue);
+    public static float ProgressOf(Quest quest) => quest.questData.completeValue < 1 ? 0 : Math.Min(1, (float)quest.progressCount / quest.questData.completeValue);
 
     public static long CappedCountOf(Quest quest) => Math.Min(quest.progressCount, quest.questData.completeValue);
 

@@ -56,9 +56,13 @@ public partial class WindowQuest
             _questInfoFrame.Open(card);
         }
 
-        IEnumerable<KeyValuePair<IGroupQuestData, List<IGroupQuestData>>> GetSortedGroupQuestPairList() => (questType == QuestType.Epic
-            ? DataManager.Instance.loaderQuestEpic?.sortedGroupQuestPairList.Where(group => group.Key is EpicQuestData { category: EpicQuestData.Category.Story })
-            : DataManager.Instance.loaderQuestEvent?.sortedGroupQuestPairList) ?? [];
+        IEnumerable<KeyValuePair<IGroupQuestData, List<IGroupQuestData>>> GetSortedGroupQuestPairList()
+        {
+            var tables = DataManager.Instance;
+            if (questType != QuestType.Epic)
+                return tables.loaderQuestEvent?.sortedGroupQuestPairList ?? [];
+            return tables.loaderQuestEpic?.sortedGroupQuestPairList.Where(group => group.Key is EpicQuestData { category: EpicQuestData.Category.Story }) ?? [];
+        }
 
         void UpdateQuestCardList()
         {

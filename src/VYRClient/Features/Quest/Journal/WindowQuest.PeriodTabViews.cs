@@ -28,7 +28,8 @@ public partial class WindowQuest
         {
             var firstShown = _childQuestScrollView.GetNearestBeginGridCellIndexForShow();
             CardPool.PushAll(_cards);
-            foreach (var quest in Quests.Where(quest => quest.GetQuestType() != eQuestType.QuestCompleted && MissionUtil.IsPossibleInEdition(quest)).Order(Comparer<Quest>.Create(ComparerQuest)))
+            var listed = Quests.Where(quest => quest.GetQuestType() != eQuestType.QuestCompleted && MissionUtil.IsPossibleInEdition(quest));
+            foreach (var quest in listed.Order(Comparer<Quest>.Create(ComparerQuest)))
             {
                 var card = ResourceManager.PopType<TCard>();
                 card.RevertDepths();
@@ -54,13 +55,13 @@ public partial class WindowQuest
         {
             var bonus = BonusQuest;
             var state = bonus is null ? QuestClaimState.Progress : QuestClaimState.Of(bonus, bonus.IsCompleteCondition());
-            ShowTopFrameProgressUI(bonus, state, bonus is null ? 0 : QuestClaimState.ShareOf(bonus));
+            ShowTopFrameProgressUI(bonus, state, bonus is null ? 0 : QuestClaimState.ProgressOf(bonus));
             _topFrameRewardItem.ShowFirstOf(bonus, state == QuestClaimState.Reward);
         }
 
         protected abstract string Placement { get; }
         protected abstract void Fill(TCard card, Quest quest);
-        protected abstract void ShowTopFrameProgressUI(Quest? bonus, string state, float share);
+        protected abstract void ShowTopFrameProgressUI(Quest? bonus, string state, float progress);
 
         protected void OnButtonGetReward() => RequestToGainReward(BonusQuest);
 
@@ -94,13 +95,13 @@ public partial class WindowQuest
 
         protected override void Fill(ListCardQuestDaily card, Quest quest) => card.InitData(quest);
 
-        protected override void ShowTopFrameProgressUI(Quest? bonus, string state, float share)
+        protected override void ShowTopFrameProgressUI(Quest? bonus, string state, float progress)
         {
             foreach (var look in QuestClaimState.All)
                 _parentWindow.SetVisible($"daily_topFrame_progress_{look}_base", look == state);
             _parentWindow.SetLabel($"daily_topFrame_progress_{state}_num", QuestClaimState.CountText(bonus?.progressCount ?? 0));
             _parentWindow.SetLabel($"daily_topFrame_progress_{state}_numAll", QuestClaimState.GoalText(bonus?.questData.completeValue ?? 0));
-            _parentWindow.SetProgressBar("daily_totalProgress", share);
+            _parentWindow.SetProgressBar("daily_totalProgress", progress);
         }
     }
 
@@ -129,13 +130,13 @@ public partial class WindowQuest
 
         protected override void Fill(ListCardQuestWeekly card, Quest quest) => card.SetQuest(quest);
 
-        protected override void ShowTopFrameProgressUI(Quest? bonus, string state, float share)
+        protected override void ShowTopFrameProgressUI(Quest? bonus, string state, float progress)
         {
             foreach (var look in QuestClaimState.All)
                 _parentWindow.SetVisible($"weekly_topframe_state_{look}", look == state);
             _parentWindow.SetLabel($"weekly_topframe_state_{state}_num", QuestClaimState.CountText(bonus is null ? 0 : QuestClaimState.CappedCountOf(bonus)));
             _parentWindow.SetLabel($"weekly_topframe_state_{state}_numall", QuestClaimState.GoalText(bonus?.questData.completeValue ?? 0));
-            _parentWindow.SetProgressBar("weekly_topframe_progressbar", share);
+            _parentWindow.SetProgressBar("weekly_topframe_progressbar", progress);
             _parentWindow.SetVisible(ScrollImgUIKey, CardCount > MaxChildQuestCount);
         }
     }

@@ -51,8 +51,8 @@ public partial class WindowQuest
                 QuestManager.GetPlainReward(row, out var gold, out var exp, items);
                 window.SetLabel(QuestRewardGoldUIKey, gold.ToStringCurrency());
                 window.SetLabel(QuestRewardExpUIKey, exp.ToStringCurrency());
-                foreach (var (place, slot) in _itemCards.Index())
-                    slot.Show(items.ElementAtOrDefault(place), true);
+                for (var i = 0; i < _itemCards.Length; i++)
+                    _itemCards[i].Show(items.ElementAtOrDefault(i), glows: true);
             }
         }
     }

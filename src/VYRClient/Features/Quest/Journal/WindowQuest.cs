@@ -39,8 +39,14 @@ public partial class WindowQuest : UIWindow, IEachFrame
     /// <summary>First what can be claimed, then what goes on, then what was paid.</summary>
     public static int ComparerQuest(Quest first, Quest second)
     {
-        static int Rank(Quest quest) => quest.IsGetReward() ? 2 : quest.IsCompleteCondition() ? 0 : 1;
         return (Rank(first), first.questId).CompareTo((Rank(second), second.questId));
+
+        static int Rank(Quest quest)
+        {
+            if (quest.IsGetReward())
+                return 2;
+            return quest.IsCompleteCondition() ? 0 : 1;
+        }
     }
 
     public T? GetTabView<T>() where T : TabView => Views.OfType<T>().FirstOrDefault();
@@ -74,7 +80,9 @@ public partial class WindowQuest : UIWindow, IEachFrame
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        foreach (var view in type == UIEventType.Click ? Views : [])
+        if (type != UIEventType.Click)
+            return;
+        foreach (var view in Views)
             view.OnUIEvent(key);
     }
 
@@ -123,7 +131,9 @@ public partial class WindowQuest : UIWindow, IEachFrame
         _tabViews[TabViewID.WeekQuest] = new WindowQuest_WeeklyQuestTabView(this);
         _tabViews[TabViewID.Achievement] = new WindowQuest_AchievementTabView(this);
         _tabViews[TabViewID.Wanted] = new WindowQuest_WantedQuestTabView(this);
-        _tabViews[TabViewID.MainQuestEpic] = _tabViews[TabViewID.MainQuestEvent] = new WindowQuest_MainQuestTabView(this);
+        var mainQuests = new WindowQuest_MainQuestTabView(this);
+        _tabViews[TabViewID.MainQuestEvent] = mainQuests;
+        _tabViews[TabViewID.MainQuestEpic] = mainQuests;
         foreach (var view in Views)
             view.Init();
         OnResetUpdateQuest();
@@ -162,11 +172,14 @@ public partial class WindowQuest : UIWindow, IEachFrame
     {
         if (UIManager.Find<PopupMenuSide>() is not { } side || (!isForceHide && !IsShow))
             return;
-        void Show(TabViewID tab, IEnumerable<Quest> quests) =>
-            side.ShowBadge((int)tab, !isForceHide && quests.Any(quest => quest.questData is not null && quest.IsCompleteCondition() && !quest.IsGetReward()));
+        ShowBadge(TabViewID.DailyQuest, QuestManager.Instance.DailyQuestList);
+        ShowBadge(TabViewID.WeekQuest, QuestManager.Instance.WeeklyQuestList);
+        ShowBadge(TabViewID.Achievement, AchievementManager.instance.GetAchievementList());
 
-        Show(TabViewID.DailyQuest, QuestManager.Instance.DailyQuestList);
-        Show(TabViewID.WeekQuest, QuestManager.Instance.WeeklyQuestList);
-        Show(TabViewID.Achievement, AchievementManager.instance.GetAchievementList());
+        void ShowBadge(TabViewID tab, IEnumerable<Quest> quests)
+        {
+            var isShown = !isForceHide && quests.Any(quest => quest.questData is not null && quest.IsCompleteCondition() && !quest.IsGetReward());
+            side.ShowBadge((int)tab, isShown);
+        }
     }
 }

@@ -15,7 +15,8 @@ public class ListCardQuest : UICard
 
     public void SetQuest(Quest? quest)
     {
-        if ((curQuest = quest)?.questData is not { } row)
+        curQuest = quest;
+        if (quest?.questData is not { } row)
             return;
         var category = $"[{QuestManager.GetQuestCategoryText(row.questCategory)}]";
         SetLabelColor(QuestRankLabelUiKey, category, QuestManager.GetQuestCategoryColor(row.questCategory));

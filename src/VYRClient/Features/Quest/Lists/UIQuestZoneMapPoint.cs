@@ -18,7 +18,11 @@ public class UIQuestZoneMapPoint : Component
     Vector2 centerPos;
     Coroutine? currentCo;
 
-    public static Color GetRandomColor(int key) => key % ColorsByDigit.Length is >= 0 and var digit ? ColorsByDigit[digit] : default;
+    public static Color GetRandomColor(int key)
+    {
+        var digit = key % ColorsByDigit.Length;
+        return digit >= 0 ? ColorsByDigit[digit] : default;
+    }
 
     public void Attach(Vector2 position, float scale, Vector2 centre, string spriteName, int width, int height)
     {

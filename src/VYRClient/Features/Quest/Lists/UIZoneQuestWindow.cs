@@ -48,10 +48,9 @@ public class UIZoneQuestWindow : UIVYRBase
         var prey = row.questType == eQuestType.Hunt ? DataManager.Instance.GetCharacterStatData(row.completeId)?.Base?.name : null;
         SetLocalizeText(uiInfoQuestCompleteId1, hasObjective ? row.completeDesc ?? prey : null);
         SetLocalizeText(uiInfoQuestCompleteType1, hasObjective ? row.GetQuestTypeLocalizeKey(row.questType) : null);
-        uiInfoQuestCompleteValue1.Text = hasObjective ? $"({quest.progressCount}/{(row.IsClientStep ? 1 : row.completeValue)})" : "";
-        var state = quest.IsGetReward() ? "UICompletion"
-            : quest.isCompleted == (byte)eQuestCompleteStep.Completing ? "UIGetrewards"
-            : ZonePlayer.OwnRules?.questEvents is not { } events || events.GetQuest(quest.questId) is not null ? "UIQuestInProgress" : "UIProceed";
+        var goal = row.IsClientStep ? 1 : row.completeValue;
+        uiInfoQuestCompleteValue1.Text = hasObjective ? $"({quest.progressCount}/{goal})" : "";
+        var state = GetStateKey(quest);
         SetLocalizeText(uiAcceptQuestLabel, state);
         SetLocalizeText(uiInfoQuestProgress, state);
     }
@@ -66,7 +65,8 @@ public class UIZoneQuestWindow : UIVYRBase
 
     public void OnQuestSelectFromMissionId(int missionId)
     {
-        if (Array.FindIndex(missionList, quest => quest.questId == missionId) is >= 0 and var index)
+        var index = Array.FindIndex(missionList, quest => quest.questId == missionId);
+        if (index >= 0)
             OnQuestSelect(index);
     }
 
@@ -96,4 +96,14 @@ public class UIZoneQuestWindow : UIVYRBase
 
     public void OnCloseButton() => Hide();
     public override void Delete() { }
+
+    static string GetStateKey(Quest quest)
+    {
+        if (quest.IsGetReward())
+            return "UICompletion";
+        if (quest.isCompleted == (byte)eQuestCompleteStep.Completing)
+            return "UIGetrewards";
+        var isIdle = ZonePlayer.OwnRules?.questEvents is { } events && events.GetQuest(quest.questId) is null;
+        return isIdle ? "UIProceed" : "UIQuestInProgress";
+    }
 }

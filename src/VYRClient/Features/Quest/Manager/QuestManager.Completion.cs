@@ -9,7 +9,7 @@ public partial class QuestManager
 {
     public readonly record struct ItemDataCountPair(ItemData itemData, int itemCount);
 
-    const int UntrackedQuestId = 912, MostRolledBack = 10;
+    const int UntrackedQuestId = 912, MaxRolledBack = 10;
 
     readonly List<CS_QuestReward> _questRewardPackets = [];
     readonly List<CS_QuestComplete> _questCompletePackets = [];
@@ -137,7 +137,8 @@ public partial class QuestManager
 
     void OfferReward(Quest quest)
     {
-        if (!RewardQuestUI(quest))
+        var isPresented = RewardQuestUI(quest);
+        if (!isPresented)
             ReserveQuestReward(quest.questId);
     }
 
@@ -154,7 +155,8 @@ public partial class QuestManager
     /// <summary>Removes the steps from where the chain begins anew up to the failed one, which stays.</summary>
     void RemoveFailQuest(int failQuestId, int failedQuestId)
     {
-        if (++failQuestDeleteCound > MostRolledBack || failQuestId == failedQuestId)
+        failQuestDeleteCound++;
+        if (failQuestDeleteCound > MaxRolledBack || failQuestId == failedQuestId)
             return;
         RemoveQuest(failQuestId);
         foreach (var next in GetQuestData(failQuestId)?.GetNextQuestIDs() ?? [])

@@ -11,7 +11,7 @@ public partial class QuestManager
         public static readonly Comparison<DistZCCInfo> ComparisonByDist = (first, second) => first.dist.CompareTo(second.dist);
     }
 
-    const int MostMarksOfAKind = 5;
+    const int MaxMarksOfAKind = 5;
     const float MarkRefreshSeconds = 1;
 
     readonly List<Quest> _tempActivedQuestList = [];
@@ -60,18 +60,18 @@ public partial class QuestManager
         if (!IsHuntOrCollectQuestType(row, false) || !ZoneManager.IsInstall)
             return;
         _isHuntOrCollectQuestDirty = true;
-        Mark(row, active);
+        SetMarks(row, active);
         if (active)
             return;
         // Another quest may want the same targets.
         foreach (var other in TrackedQuests())
         {
             if (other.questId != row.questId && GetSubcribeQuest(other.questId) is not null)
-                Mark(other.questData, true);
+                SetMarks(other.questData, true);
         }
     }
 
-    static void Mark(QuestData row, bool active)
+    static void SetMarks(QuestData row, bool active)
     {
         foreach (var target in ZoneManager.Instance.FindAllCharacterByHuntOrCollectQuestTypeTarget(row))
         {
@@ -136,8 +136,9 @@ public partial class QuestManager
         _markCandidates.Sort(DistZCCInfo.ComparisonByDist);
         foreach (var (_, zcc) in _markCandidates)
         {
-            int kind = zcc.GetCharacterAi().charId, count = _questMarkCountByCharIDDic.GetValueOrDefault(kind);
-            var isShown = count < MostMarksOfAKind && ZoneCameraMain.Instance.IsInViewPost(zcc.Transform.Position);
+            var kind = zcc.GetCharacterAi().charId;
+            var count = _questMarkCountByCharIDDic.GetValueOrDefault(kind);
+            var isShown = count < MaxMarksOfAKind && ZoneCameraMain.Instance.IsInViewPost(zcc.Transform.Position);
             _questMarkCountByCharIDDic[kind] = isShown ? count + 1 : count;
             (BehaviorOf(zcc) as ZoneCharacterBehavior_QuestCollectable)?.UpdateQuestMarkIndicatorByDistance(isShown);
             (BehaviorOf(zcc) as ZoneCharacterBehavior_Quest)?.UpdateQuestMarkIndicatorByDistance(isShown);

@@ -26,17 +26,31 @@ public partial class QuestManager
         bool IsReplaced(Quest quest) => !_isVisitInterrupted || GetQuestData(quest.questId) is not InstanceQuestData;
     }
 
-    public bool AddQuests(Quest[] quests, Action<Quest>? onAdd = null) => quests.Count(quest => !AddQuest(quest, onAdd)) == 0;
+    /// <returns>Whether all quests were added.</returns>
+    public bool AddQuests(Quest[] quests, Action<Quest>? onAdd = null)
+    {
+        var areAllAdded = true;
+        foreach (var quest in quests)
+            areAllAdded &= AddQuest(quest, onAdd);
+        return areAllAdded;
+    }
 
-    public bool RemoveQuests(int[] questIds, Action<Quest>? onRemove = null) => questIds.Count(id => !RemoveQuest(id, onRemove)) == 0;
+    /// <returns>Whether all quests were removed.</returns>
+    public bool RemoveQuests(int[] questIds, Action<Quest>? onRemove = null)
+    {
+        var areAllRemoved = true;
+        foreach (var id in questIds)
+            areAllRemoved &= RemoveQuest(id, onRemove);
+        return areAllRemoved;
+    }
 
     public bool OnAddQuestsFromServer(int[] questIds)
     {
         var areAllAdded = true;
         foreach (var id in questIds.Where(id => GetQuestData(id) is not null))
         {
-            if (GetQuest(id) is { } idle && (idle.IsZoneQuestNotRunningState() || (idle.GetQuestCategory() == eQuestCategory.ZoneGuide && !idle.IsRunning())))
-                Reactivate(idle);
+            if (GetQuest(id) is { } held && IsIdle(held))
+                Reactivate(held);
             else
                 areAllAdded &= CreateQuest(id);
         }
@@ -85,6 +99,9 @@ public partial class QuestManager
     }
 
     public void DeleteAlarm(int questId, AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type, questId);
+
+    /// <summary>Whether the quest is known, but was not accepted yet or again.</summary>
+    static bool IsIdle(Quest quest) => quest.IsZoneQuestNotRunningState() || (quest.GetQuestCategory() == eQuestCategory.ZoneGuide && !quest.IsRunning());
 
     static void ForgetListeners(Quest quest) => quest.ClearEvent();
 

@@ -17,8 +17,11 @@ public partial class QuestManager
         var player = ZonePlayer.Instance;
         if (ZoneUtil.lockSendZoneLeave || player.isLockQuestTeleport || player.PC == null)
             return false;
-        var refusal = GameConfig.IsTaiwan && player.IsBattleState ? "UI_Quest_teleport_Not_available"
-            : Wallet.Gold < price ? "UI_GuildBattle_Nomoney" : null;
+        string? refusal = null;
+        if (GameConfig.IsTaiwan && player.IsBattleState)
+            refusal = "UI_Quest_teleport_Not_available";
+        else if (Wallet.Gold < price)
+            refusal = "UI_GuildBattle_Nomoney";
         if (refusal is not null)
         {
             Toast.Say(refusal);
@@ -35,7 +38,7 @@ public partial class QuestManager
                 ZonePlayer.UnPauseForQuestTeleport();
                 if (EffectManager.IsEffectPlay(effect))
                     EffectManager.StopEffect(effect);
-                ZoneUtil.SendQuestTeleport(questId, false);
+                ZoneUtil.SendQuestTeleport(questId, isCheat: false);
             }
             onEndReady?.Invoke();
         });

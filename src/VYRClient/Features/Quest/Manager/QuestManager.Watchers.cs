@@ -30,7 +30,11 @@ public partial class QuestManager
     }
 
     /// <summary>A quest needs this person no more: the next one whose talk he owes has him.</summary>
-    public void GoOnToTalkWith(int charId) => questEventList.Values.SelectMany(static watchers => watchers).OfType<NPCQuestEvent>().FirstOrDefault(talk => talk.Awaits(charId))?.OnPlay();
+    public void GoOnToTalkWith(int charId)
+    {
+        var talks = questEventList.Values.SelectMany(static watchers => watchers).OfType<NPCQuestEvent>();
+        talks.FirstOrDefault(talk => talk.Awaits(charId))?.OnPlay();
+    }
 
     public void RemoveAllQuestEvent()
     {

@@ -38,13 +38,17 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
     public bool AddQuest(Quest quest, Action<Quest>? onAdd = null)
     {
         RemoveSubscribeQuestInfo(quest.questId);
-        if (_questList.ContainsKey(quest.questId) || (quest.questData ??= GetQuestData(quest.questId)!) is null)
+        if (_questList.ContainsKey(quest.questId))
+            return false;
+        quest.questData ??= GetQuestData(quest.questId)!;
+        if (quest.questData is null)
             return false;
         _questList.Add(quest.questId, quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Create);
         onAdd?.Invoke(quest);
         // A quest that is presented in a popup is subscribed when the player accepts it there.
-        if (SceneLoader.Instance.mSceneType != eSceneType.Zone || !SummeryQuestUI(quest.questData))
+        var isPresented = SceneLoader.Instance.mSceneType == eSceneType.Zone && SummeryQuestUI(quest.questData);
+        if (!isPresented)
             SubscribeQuest(quest, false);
         if (QuestRewardAlarmCategory.Contains(quest.GetQuestCategory()) && quest.IsCompleteCondition() && !quest.IsGetReward())
             AddAlarm(quest, AlarmManager.eAlarmType.QuestReward);

@@ -113,12 +113,16 @@ public class NPCQuestEvent : QuestEvent
 
     public void SetNPCQuest(ZoneCharacterControl zcc, int questID)
     {
-        // One person has room for one quest. Another one's talk with him is not this one's to take away.
-        if (zcc.GetZoneCharacterBehavior() is not { } behavior || (questID == NullQuestID && behavior.questID != NullQuestID && behavior.questID != this.questID))
+        if (zcc.GetZoneCharacterBehavior() is not { } behavior)
             return;
-        if (questID == NullQuestID && !_completed)
+        // An NPC holds one quest at a time. Another quest's talk with it must not be removed here.
+        var isRemoval = questID == NullQuestID;
+        var hasOtherQuest = behavior.questID != NullQuestID && behavior.questID != this.questID;
+        if (isRemoval && hasOtherQuest)
+            return;
+        if (isRemoval && !_completed)
             behavior.ForgetQuest();
         else
-            behavior.SetQuestCharacter(questID, questID != NullQuestID);
+            behavior.SetQuestCharacter(questID, active: !isRemoval);
     }
 }

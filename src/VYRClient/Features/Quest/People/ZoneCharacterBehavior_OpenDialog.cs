@@ -37,8 +37,9 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
         if (isCheckOnly)
             return true;
         open();
-        if (GreetingOf(npc.npcType) is > 0 and var sound)
-            UI.PlayNpcTalkSoundEffect(sound);
+        var greeting = GreetingOf(npc.npcType);
+        if (greeting > 0)
+            UI.PlayNpcTalkSoundEffect(greeting);
         return true;
     }
 

@@ -60,7 +60,8 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         }
         EventManager.Trigger.GetQuestTrigger().onQuestUpdate += OnUpdateQuest;
         _ownQuestsStateDic.Clear();
-        if (UpdateMarkStateAboutCurrentZoneQuest())
+        var isBusyElsewhere = UpdateMarkStateAboutCurrentZoneQuest();
+        if (isBusyElsewhere)
             return;
         foreach (var questID in _ownableQuestIDs)
         {
@@ -76,14 +77,15 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
             return;
         if (!_ownableQuestIDs.Contains(questID))
         {
-            if (!UpdateMarkStateAboutCurrentZoneQuest() && _markState == MarkState.None)
+            var isBusyElsewhere = UpdateMarkStateAboutCurrentZoneQuest();
+            if (!isBusyElsewhere && _markState == MarkState.None)
                 SetMarkState(MarkState.PossibleGetQuest);
             return;
         }
         switch (type)
         {
             case eQuestTrigger.Subscribe:
-                Note(questID, OwnQuestState.Progressing, _markState > MarkState.PossibleGetQuest ? _markState : MarkState.ProgressingQuest);
+                UpdateState(questID, OwnQuestState.Progressing, _markState > MarkState.PossibleGetQuest ? _markState : MarkState.ProgressingQuest);
                 break;
             case eQuestTrigger.Complete:
                 OnCompleteQuest(questID);
@@ -97,24 +99,24 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         }
     }
 
-    void OnCompleteQuest(int questID) => Note(questID, OwnQuestState.Complete, MarkState.PossibleCompleteQuest);
+    void OnCompleteQuest(int questID) => UpdateState(questID, OwnQuestState.Complete, MarkState.PossibleCompleteQuest);
 
-    void OnGainReward(int questID) => Note(questID, OwnQuestState.Complete, MarkState.PossibleGetQuest);
+    void OnGainReward(int questID) => UpdateState(questID, OwnQuestState.Complete, MarkState.PossibleGetQuest);
 
     void OnUnSubscribeQuest(int questID)
     {
         _ownQuestsStateDic.Remove(questID);
-        Change(MarkOfOwnQuests());
+        ChangeMark(MarkOfOwnQuests());
     }
 
-    void Note(int questID, OwnQuestState state, MarkState mark)
+    void UpdateState(int questID, OwnQuestState state, MarkState mark)
     {
         if (_ownQuestsStateDic.ContainsKey(questID))
             _ownQuestsStateDic[questID] = state;
-        Change(mark);
+        ChangeMark(mark);
     }
 
-    void Change(MarkState mark)
+    void ChangeMark(MarkState mark)
     {
         if (mark != _markState)
             SetMarkState(mark);

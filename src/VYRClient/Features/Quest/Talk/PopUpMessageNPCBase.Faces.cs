@@ -15,7 +15,11 @@ public abstract partial class PopUpMessageNPCBase
 
     protected virtual bool HasNPCPortrait => false;
 
-    public void SetSpineNPCFace(string name, NPCTalkTriggerData talkData) => SetNPCFace(_spinePrefabName = name, true, talkData);
+    public void SetSpineNPCFace(string name, NPCTalkTriggerData talkData)
+    {
+        _spinePrefabName = name;
+        SetNPCFace(name, isSpine: true, talkData);
+    }
 
     protected virtual string GetNPCPortraitLocalDirPath() => "UI/Npc";
     protected string GetNPCPortraitLocalPath(string textureFileName) => $"{GetNPCPortraitLocalDirPath()}/{textureFileName}";

@@ -73,7 +73,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == BtnNextPageEventKey)
-            GoOn();
+            Advance();
         else if (key is BtnSkipUiObjKey or BtnCloseUiKey)
             AskingMessage();
         else if (key == RectConvenienceEventKey)
@@ -102,7 +102,10 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         TryStopSoundEffect();
         StopListening();
         if (UIManager.IsInstall)
-            UIManager.Instance.isTalkingNPC = UIManager.Instance.TalkTakesKeys = false;
+        {
+            UIManager.Instance.isTalkingNPC = false;
+            UIManager.Instance.TalkTakesKeys = false;
+        }
     }
 
     protected void TrySetLabel(string key, string? text)
@@ -120,13 +123,13 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     protected void SetPageLabel(NPCTalkTriggerData data, string labelUiKey) =>
         TrySetLabel(labelUiKey, data.GetTotalPageCount() < 2 ? "" : $"({data.messagePageCounter + 1}/{data.GetTotalPageCount()})");
 
-    protected void OnTouchConvenienceRect() => GoOn();
+    protected void OnTouchConvenienceRect() => Advance();
 
     /// <summary>A page that leads on to another, or to another row.</summary>
-    protected virtual void SetNextUI(float showTime) => ShowPage(showTime, true);
+    protected virtual void SetNextUI(float showTime) => ShowPage(showTime, next: true);
 
     /// <summary>The last page of the last row.</summary>
-    protected virtual void SetCloseUI(float showTime) => ShowPage(showTime, false);
+    protected virtual void SetCloseUI(float showTime) => ShowPage(showTime, next: false);
 
     void ShowMessage()
     {
@@ -141,7 +144,10 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         TrySetLabel(LabelTitleUiKey, row.title);
         TrySetLabel(_npcMessageEventKey, row.GetPage());
         if (HasNPCPortrait)
-            SetNPCFace(_spinePrefabName.Length > 0 ? _spinePrefabName : row.texture, _spinePrefabName.Length > 0 || row.isSpine, row);
+        {
+            var isReplaced = _spinePrefabName.Length > 0;
+            SetNPCFace(isReplaced ? _spinePrefabName : row.texture, isReplaced || row.isSpine, row);
+        }
         SetSmallPortrait(row.portraitSmallTexture);
         SetPageLabel(row, LabelPageUiKey);
         if (row.IsNextPage() || IsRemainAdditionMsgForShow())
@@ -158,7 +164,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         TrySetVisible(BtnSkipUiObjKey, true);
         if (showTime <= 0)
         {
-            GoOn();
+            Advance();
             return;
         }
         Show();
@@ -175,15 +181,19 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             OnTimer(elapsed);
             var left = Math.Min((int)(timer - elapsed), (int)MathF.Ceiling(timer) - 1);
             if (left != shown)
-                TrySetLabel(LabelTimeUiKey, Localization.Format(next ? "UINextCountDown" : "UIClosed", shown = left));
+            {
+                shown = left;
+                TrySetLabel(LabelTimeUiKey, Localization.Format(next ? "UINextCountDown" : "UIClosed", left));
+            }
             yield return null;
         }
-        GoOn();
+        Advance();
     }
 
-    void GoOn()
+    void Advance()
     {
-        if (GetCurrentNpcTalkTriggerData()?.SetNextPage() == true)
+        var hasNextPage = GetCurrentNpcTalkTriggerData()?.SetNextPage() == true;
+        if (hasNextPage)
             ShowMessage();
         else
             AskingMessage();
@@ -246,7 +256,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     {
         Hide();
         if (index < _messageDataList.Length)
-            PopUpMessageNPC.Show(_messageDataList[index].Id, zid, charid, _srcMessageId, null);
+            PopUpMessageNPC.Show(_messageDataList[index].Id, zid, charid, _srcMessageId, zccForLookAt: null);
     }
 
     void OnDeleteUnit(int deletedZid, int charId)

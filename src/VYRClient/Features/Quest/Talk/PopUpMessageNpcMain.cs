@@ -30,7 +30,8 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
         SetVisible(DynamicBgUIEventObjKey, !string.IsNullOrEmpty(data.bgTexturePath));
         if (string.IsNullOrEmpty(data.bgTexturePath))
             return;
-        SetSpine(DynamicBgUIEventObjKey, data.isBgSpine ? data.bgSpinePath ?? "" : "", data.isBgSpine);
+        var spinePath = data.isBgSpine ? data.bgSpinePath : null;
+        SetSpine(DynamicBgUIEventObjKey, spinePath ?? "", data.isBgSpine);
         if (!data.isBgSpine)
             SetTexture(DynamicBgUIEventObjKey, data.bgTexturePath);
     }

@@ -20,8 +20,8 @@ public class PopupQuestAsking : PopUpCommon
     {
         SetAskingTitle(quest);
         SetAskingStory(quest);
-        SetAskingItem(quest, true);
-        SetAskingItem(quest, false);
+        SetAskingItem(quest, baseItem: true);
+        SetAskingItem(quest, baseItem: false);
         resultCallBack = callBack;
         question.Ask(() => callBack?.Invoke(PopUpMessageBox.ePopupResult.Cancel, null));
     }
@@ -47,7 +47,9 @@ public class PopupQuestAsking : PopUpCommon
     void SetAskingItem(QuestData quest, bool baseItem)
     {
         var tables = DataManager.Instance;
-        if (tables.GetQuestData(quest.notifyRewardInfo) is not { HasReward: true } paying || ZonePlayer.OwnRules is not { } own || AddCard<CommonItemCard>() is not { } card)
+        if (tables.GetQuestData(quest.notifyRewardInfo) is not { HasReward: true } paying || ZonePlayer.OwnRules is not { } own)
+            return;
+        if (AddCard<CommonItemCard>() is not { } card)
             return;
         card.SetTitle(baseItem);
         card.SetItem(tables.GetRewardbyType(paying.rewardGroupId, out var counts, own.characterClass, eItemType.__Consume_MAX__, baseItem)!, counts);
@@ -55,7 +57,8 @@ public class PopupQuestAsking : PopUpCommon
 
     void Answer(PopUpMessageBox.ePopupResult result)
     {
-        if (question.Answer(() => resultCallBack?.Invoke(result, this)))
+        var mayClose = question.Answer(() => resultCallBack?.Invoke(result, this));
+        if (mayClose)
             UIManager.Instance.DeleteUI(ID);
     }
 }

@@ -24,9 +24,13 @@ public class TalkingFace : Component, IEachFrame
         _age += Clock.Delta;
         Transform.LocalScale = Vector3.One * (1 + BreathDepth * (1 - MathF.Cos(_age * MathF.Tau / BreathSeconds)));
         if (_age - _lastBlink > SecondsBetweenBlinks[_blinks % SecondsBetweenBlinks.Length])
-            (_lastBlink, _blinks) = (_age, _blinks + 1);
+        {
+            _lastBlink = _age;
+            _blinks++;
+        }
         ShutEyes.Alpha = _blinks > 0 && _age - _lastBlink < BlinkSeconds ? 1 : 0;
-        OpenMouth.Alpha = _talk != null && _talk.IsSpeaking && Syllables[(int)(_age / SyllableSeconds) % Syllables.Length] ? 1 : 0;
+        var isSpeaking = _talk != null && _talk.IsSpeaking;
+        OpenMouth.Alpha = isSpeaking && Syllables[(int)(_age / SyllableSeconds) % Syllables.Length] ? 1 : 0;
     }
 
     protected override void OnStart() => _talk = GetInParents<PopUpMessageNPCBase>();

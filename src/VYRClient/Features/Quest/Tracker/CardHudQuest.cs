@@ -40,14 +40,15 @@ public class CardHudQuest : UICard
             old.OnFailQuest -= OnFailQuest;
             old.OnValueChange -= OnValueChange;
         }
-        if ((curQuest = quest) is null)
+        curQuest = quest;
+        if (quest is null)
             return;
         Refresh();
-        curQuest.onSubscribe += OnUpdateQuest;
-        curQuest.OnRefresh += OnUpdateQuest;
-        curQuest.OnCompleteQuest += OnCompleteQuest;
-        curQuest.OnFailQuest += OnFailQuest;
-        curQuest.OnValueChange += OnValueChange;
+        quest.onSubscribe += OnUpdateQuest;
+        quest.OnRefresh += OnUpdateQuest;
+        quest.OnCompleteQuest += OnCompleteQuest;
+        quest.OnFailQuest += OnFailQuest;
+        quest.OnValueChange += OnValueChange;
     }
 
     public void ShowNewQuest()
@@ -58,8 +59,10 @@ public class CardHudQuest : UICard
 
     public void SetAutoActive(bool active, bool force)
     {
-        if (force || active != autoActive)
-            SetVisible("obj_auto", autoActive = active);
+        if (!force && active == autoActive)
+            return;
+        autoActive = active;
+        SetVisible("obj_auto", active);
     }
 
     public void ShowTouchHereEffect(bool show)
@@ -114,8 +117,12 @@ public class CardHudQuest : UICard
     static string? ProgressText(Quest quest)
     {
         var row = quest.questData;
-        var (count, goal) = row.questType == eQuestType.TimeLimitZoneProcess ? (0, 1) : (quest.progressCount, row.completeValue);
-        return row.IsClientStep ? Localization.Get(row.completeDesc) : $"({count}/{goal}) {Localization.Get(row.completeDesc)}";
+        var goal = Localization.Get(row.completeDesc);
+        if (row.IsClientStep)
+            return goal;
+        // Its progress is a time, which the card does not show.
+        var isTimed = row.questType == eQuestType.TimeLimitZoneProcess;
+        return isTimed ? $"(0/1) {goal}" : $"({quest.progressCount}/{row.completeValue}) {goal}";
     }
 
     void OnTap(QuestData row)

@@ -58,7 +58,9 @@ public abstract class PopupHudQuestBase : UIPopup2
     /// <summary>A popup that has outlived a lost connection is not opened a second time.</summary>
     protected static void Open<T>(QuestData row) where T : PopupHudQuestBase
     {
-        if ((UIManager.Shown<T>() is { } shown && shown.questId == row.questId) || UIManager.Instance.CreateUI<T>() is not { } popup)
+        if (UIManager.Shown<T>() is { } shown && shown.questId == row.questId)
+            return;
+        if (UIManager.Instance.CreateUI<T>() is not { } popup)
             return;
         popup.SetQuest(row);
         popup.Show();

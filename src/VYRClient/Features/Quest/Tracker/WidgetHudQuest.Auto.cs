@@ -33,9 +33,10 @@ public partial class WidgetHudQuest
     /// <param name="onTarget">gets the button or the character that is pointed at</param>
     public static void OnSelectQuestCardInnerTeleportPossibleDistance(QuestData row, Action<SceneObject>? onTarget)
     {
+        var characterId = TargetOf(row);
         if (QuestManager.IsHuntQuestType(row))
             PointAtAutoPlay(onTarget);
-        else if (TargetOf(row) is not 0 and var characterId)
+        else if (characterId != 0)
             PointAtCharacter(characterId, onTarget);
         else
             return;
@@ -43,7 +44,12 @@ public partial class WidgetHudQuest
     }
 
     /// <summary>Whom one talks to or what one gathers for a step, or 0.</summary>
-    public static int TargetOf(QuestData row) => row.questType == eQuestType.NpcInteraction ? row.completeId : QuestManager.IsCollectQuestType(row) ? row.dropCompleteId : 0;
+    public static int TargetOf(QuestData row)
+    {
+        if (row.questType == eQuestType.NpcInteraction)
+            return row.completeId;
+        return QuestManager.IsCollectQuestType(row) ? row.dropCompleteId : 0;
+    }
 
     public void Auto(CardHudQuest card)
     {
@@ -173,12 +179,7 @@ public partial class WidgetHudQuest
         }
         if (area.zoneId != SceneLoader.Instance.enterZoneId || ZonePlayer.OwnCharacter is not { } own)
             return false;
-        var target = row.GetTargetPos();
-        // The ground nearest to a place in a wall may lie far off, and even in a gate.
-        if (area.teleportRadius != 0 && PathFindManager.Instance.GetNavMesh(area.zoneId) is { } ground
-            && ground.GetRandomPositionInRadius(target, out var near, area.teleportMinRadius, area.teleportRadius, own.GetLocomotion().authBitBundle, NearPointRadius)
-            && near.clampedPosition.Distance2D(target) <= area.teleportRadius)
-            target = near.clampedPosition;
+        var target = FindDestination(area, row.GetTargetPos(), own);
         if (!_instantBlockAutoPlay)
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.QuestMove, target);
         _instantBlockAutoPlay = false;
@@ -186,14 +187,26 @@ public partial class WidgetHudQuest
         return true;
     }
 
-    /// <summary>Where somebody stands on the spot, the walk ends beside it. Whoever is held by a scene has not arrived: he walks on after it.</summary>
+    /// <summary>Returns a random point of the navmesh within the area's radius, or the target itself if there is none.</summary>
+    static Vector3 FindDestination(AreaTriggerData area, Vector3 target, ZoneCharacterControl own)
+    {
+        if (area.teleportRadius == 0 || PathFindManager.Instance.GetNavMesh(area.zoneId) is not { } navmesh)
+            return target;
+        var isFound = navmesh.GetRandomPositionInRadius(target, out var near, area.teleportMinRadius, area.teleportRadius, own.GetLocomotion().authBitBundle, NearPointRadius);
+        // The navmesh nearest to a target in a wall may be far away, and even in a gate.
+        return isFound && near.clampedPosition.Distance2D(target) <= area.teleportRadius ? near.clampedPosition : target;
+    }
+
+    /// <summary>Ends the walk at the target, or beside a character that stands on it. While a scene pauses the walk, the player has not arrived.</summary>
     IEnumerator CoUpdateAutoQuest(QuestData row, Vector3 target)
     {
-        for (var before = float.MaxValue; ;)
+        var before = float.MaxValue;
+        while (true)
         {
             yield return Waiters.Seconds(ArrivalCheckSeconds);
             var left = ZonePlayer.OwnCharacter is { } own && !ZonePlayer.Instance.IsPauseAutoPlay() ? own.Transform.Position.Distance2D(target) : float.MaxValue;
-            if (left <= ArrivalDistance || (left <= NearPointRadius && MathF.Abs(before - left) < StandingStill) || IsBesideWhoeverStandsOn(target))
+            var hasStopped = left <= NearPointRadius && MathF.Abs(before - left) < StandingStill;
+            if (left <= ArrivalDistance || hasStopped || IsBesideCharacterOn(target))
                 break;
             before = left;
         }
@@ -201,9 +214,15 @@ public partial class WidgetHudQuest
     }
 
     /// <summary>Before a dragon the goal may still be seven metres away.</summary>
-    static bool IsBesideWhoeverStandsOn(Vector3 goal) => ZonePlayer.OwnCharacter is { } own && ZoneManager.Instance.ZCCList.Exists(other =>
-        other != own && other.GetLocomotion() is { isCollider: true } legs && legs.Position.Distance2D(goal) < legs.colSize + own.GetLocomotion().arrivalDist
-        && other.GetCharacterAi().Distance(own.GetCharacterAi()) <= ArrivalDistance);
+    static bool IsBesideCharacterOn(Vector3 goal)
+    {
+        if (ZonePlayer.OwnCharacter is not { } own)
+            return false;
+        return ZoneManager.Instance.ZCCList.Exists(other => other != own && CoversGoal(other) && other.GetCharacterAi().Distance(own.GetCharacterAi()) <= ArrivalDistance);
+
+        bool CoversGoal(ZoneCharacterControl other) =>
+            other.GetLocomotion() is { isCollider: true } legs && legs.Position.Distance2D(goal) < legs.colSize + own.GetLocomotion().arrivalDist;
+    }
 
     void OnArriveQuestTargetPos(QuestData row)
     {

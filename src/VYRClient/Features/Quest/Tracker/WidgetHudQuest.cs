@@ -168,11 +168,16 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
             RefreshParty();
     }
 
-    void OnTabBtnQuest() => ShowTab(GameConfig.Account!.clientSave.widgetHudQuestTabSave = QuestTab);
+    void OnTabBtnQuest()
+    {
+        GameConfig.Account!.clientSave.widgetHudQuestTabSave = QuestTab;
+        ShowTab(QuestTab);
+    }
 
     void OnTabBtnParty()
     {
-        ShowTab(GameConfig.Account!.clientSave.widgetHudQuestTabSave = PartyTab);
+        GameConfig.Account!.clientSave.widgetHudQuestTabSave = PartyTab;
+        ShowTab(PartyTab);
         RefreshParty();
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_PartyTab);
     }
@@ -220,12 +225,16 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         }
         foreach (var (place, quest) in _quests.Index())
         {
-            if (cards.Find(card => card.curQuest!.questId == quest.questId) is { } card)
-                card.SetQuest(quest); // It may be a new record, or one that has forgotten its listeners.
-            else
+            var card = cards.Find(shown => shown.curQuest!.questId == quest.questId);
+            if (card == null)
             {
                 card = NewCardHudQuest(quest);
                 hasChanged = true;
+            }
+            else
+            {
+                // The quest may be a new object, or one whose listeners were cleared.
+                card.SetQuest(quest);
             }
             card.Transform.SiblingIndex = place;
             if (_reservedNewQuestIDs.Contains(quest.questId))
@@ -264,7 +273,10 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
 
     bool CountDownToHint()
     {
-        if (_timerForShowAllTouchHereEffect != Paused && --_timerForShowAllTouchHereEffect == Paused)
+        if (_timerForShowAllTouchHereEffect == Paused)
+            return false;
+        _timerForShowAllTouchHereEffect--;
+        if (_timerForShowAllTouchHereEffect == Paused)
             ShowBestPriorityTouchHereEffect();
         return false;
     }
@@ -273,7 +285,8 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     void ShowBestPriorityTouchHereEffect()
     {
         var here = FindQuestCards().FindAll(card => card.isInQuestTeleportPossible && card.curQuest!.questData.areaData?.zoneId == SceneLoader.Instance.enterZoneId);
-        if (_questCategoryListForTouchHere.SelectMany(category => here.Where(card => card.curQuest!.GetQuestCategory() == category)).FirstOrDefault() is { } best)
+        var best = _questCategoryListForTouchHere.SelectMany(category => here.Where(card => card.curQuest!.GetQuestCategory() == category)).FirstOrDefault();
+        if (best != null)
             best.ShowTouchHereEffect(true);
     }
 

@@ -19,8 +19,10 @@ public class WidgetQuestList : UIVYRWidget, IEachFrame
         missionMonLevelList.Clear();
         foreach (var row in missionList.Where(quest => !quest.IsCompletedQuest() && quest.questData.completeId != 0).Select(quest => quest.questData))
         {
-            if (row.questType is eQuestType.Hunt or eQuestType.HuntCheckLevel)
-                (row.questType == eQuestType.Hunt ? missionMonIDList : missionMonLevelList).Add(row.completeId);
+            if (row.questType == eQuestType.Hunt)
+                missionMonIDList.Add(row.completeId);
+            else if (row.questType == eQuestType.HuntCheckLevel)
+                missionMonLevelList.Add(row.completeId);
         }
     }
 

@@ -32,8 +32,12 @@ public class ListCardQuestWantedSub : UICard
         var hasLevel = ZonePlayer.Instance.PCLevel >= _row.requireLevel;
         var running = QuestManager.Instance.FindProgressingOrRewardStepZoneQuest();
         var isOwn = running?.questId == _row.questId;
-        SetActionState(isOwn && !running!.IsCompleteCondition() ? ActionState.Cancelable
-            : hasLevel && (running is null || isOwn) ? ActionState.Moveable : ActionState.PossibleProgress, hasLevel);
+        var state = ActionState.PossibleProgress;
+        if (isOwn && !running!.IsCompleteCondition())
+            state = ActionState.Cancelable;
+        else if (hasLevel && (running is null || isOwn))
+            state = ActionState.Moveable;
+        SetActionState(state, hasLevel);
     }
 
     public override void Refresh() => UpdateActionState();
@@ -95,7 +99,7 @@ public class ListCardQuestWantedSub : UICard
         {
             if (result != PopUpPrice.ePopupResult.One)
                 return;
-            QuestManager.Instance.TryQuestTeleport(row.questId, price, 0, null, null);
+            QuestManager.Instance.TryQuestTeleport(row.questId, price, readySeconds: 0, onReady: null, onEndReady: null);
             UIManager.Hide<WindowQuest>();
         }
     }

@@ -27,7 +27,9 @@ public class ListCardWantedMonster : UICard
     {
         _questData = row;
         var prey = row.questType == eQuestType.Hunt ? DataManager.Instance.GetCharacterStatData(row.completeId) : null;
-        var (level, name) = row.questType == eQuestType.HuntSpecificRace ? (row.requireLevel, row.questTypeStringValue) : (prey?.Npc?.level ?? 0, prey?.Base?.name);
+        var isByRace = row.questType == eQuestType.HuntSpecificRace;
+        var level = isByRace ? row.requireLevel : prey?.Npc?.level ?? 0;
+        var name = isByRace ? row.questTypeStringValue : prey?.Base?.name;
         SetLabel("label_targetLevel", $"LV.{level}");
         SetLabel("label_targetName", name is null ? "" : Localization.Get(name));
         SetTargetFace(row.texture);
@@ -110,6 +112,8 @@ public class ListCardWantedMonster : UICard
             return State.LimitedQuestLevel;
         if (QuestManager.Instance.FindProgressingOrRewardStepZoneQuest() is not { } running)
             return State.PossibleReceiveQuest;
-        return running.questId != row.questId ? State.OtherQuestProcessing : running.IsCompletedQuest() ? State.PossibleReceiveReward : State.QuestProceeding;
+        if (running.questId != row.questId)
+            return State.OtherQuestProcessing;
+        return running.IsCompletedQuest() ? State.PossibleReceiveReward : State.QuestProceeding;
     }
 }

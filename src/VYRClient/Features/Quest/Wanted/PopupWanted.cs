@@ -54,7 +54,8 @@ public class PopupWanted : UIPopup1
         card.Show();
         card.SetQuest(zoneQuestData);
         card.SetOwnerCharZID(ownerCharZID);
-        card.onReceiveQuest = card.onReceiveReward = Close;
+        card.onReceiveQuest = Close;
+        card.onReceiveReward = Close;
         _cards.Add(card);
     }
 

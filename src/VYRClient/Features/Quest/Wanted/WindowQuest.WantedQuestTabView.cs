@@ -53,7 +53,8 @@ public partial class WindowQuest
 
         public void OnQuestFilterTabBtn(int questFilterIndex)
         {
-            if (_sideMenuRadioBtnGrp.GetRadioBtnIDByIndex(questFilterIndex) is >= 0 and var zoneId)
+            var zoneId = _sideMenuRadioBtnGrp.GetRadioBtnIDByIndex(questFilterIndex);
+            if (zoneId >= 0)
                 _sideMenuRadioBtnGrp.TakeOn(zoneId);
         }
 
@@ -81,11 +82,12 @@ public partial class WindowQuest
         void SelectOwnQuestMainCard(ZoneQuestData own)
         {
             _sideMenuRadioBtnGrp.TakeOn(own.categoryZoneID);
-            foreach (var (place, card) in _questMainCards.Index().Where(entry => entry.Item.ContainZoneQuestDefaultID(own.defaultId)).Take(1))
-            {
-                OnSelectQuestCardMain(card, true);
-                ScrollTo(place);
-            }
+            var cards = _questMainCards.ToList();
+            var index = cards.FindIndex(card => card.ContainZoneQuestDefaultID(own.defaultId));
+            if (index < 0)
+                return;
+            OnSelectQuestCardMain(cards[index], isForceUnFold: true);
+            ScrollTo(index);
         }
     }
 }

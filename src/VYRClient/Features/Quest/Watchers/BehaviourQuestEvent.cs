@@ -30,7 +30,8 @@ public class BehaviourQuestEvent : QuestEvent
 
     public override void OnEnter()
     {
-        _owner = GraphManager.Instance.AddGraphBehaviour(_explicitBehaviorPath.Length > 0 ? _explicitBehaviorPath : _quest?.questData.behaviour, true, null);
+        var graph = _explicitBehaviorPath.Length > 0 ? _explicitBehaviorPath : _quest?.questData.behaviour;
+        _owner = GraphManager.Instance.AddGraphBehaviour(graph, isOwnerDestroyWhenRemove: true, callBack: null);
         if (_owner != null)
             _owner.StopBehaviour();
     }
