@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's achievements, one record for each chain, and the activity score that they bring.</summary>
+/// <summary>Manages the player's achievements, one record for each chain, and the activity score that they give.</summary>
 public class AchievementManager : iContents
 {
     const AlarmManager.eAlarmType RewardAlarm = AlarmManager.eAlarmType.AchievementReward;
@@ -17,12 +17,12 @@ public class AchievementManager : iContents
 
     public List<Achievement> GetAchievementList() => achievementList;
 
-    /// <summary>None until the server has answered the journal.</summary>
+    /// <summary>Returns the activity score, or null until the server has sent it to the journal.</summary>
     public AchievementActivity? GetAchievementActivity() => achievementActivity;
 
     public Achievement? GetAchievement(int achievementId) => achievementList.Find(achievement => achievement.achievementId == achievementId);
 
-    /// <summary>The records begin to count when the player's character is made.</summary>
+    /// <summary>Replaces all achievements. They start to count when the player's character is created.</summary>
     public void ResetAchievement(List<Achievement>? achievements)
     {
         RemoveAchievementAll();
@@ -84,7 +84,7 @@ public class AchievementManager : iContents
             journal.OnAchievementRefresh(achievement);
     }
 
-    /// <summary>Held records stay the same objects, as they listen to the character.</summary>
+    /// <summary>Updates the achievements. Known records stay the same objects, because they are subscribed to the character's events.</summary>
     public void ProcessPacket_Info(SC_AchievementInfo recv)
     {
         List<Achievement> stale = [.. achievementList];
@@ -105,7 +105,7 @@ public class AchievementManager : iContents
         Tab?.OnResetAchievements();
     }
 
-    /// <summary>The record turns into its next step and stays subscribed under its old id: subscribing it again would count everything twice.</summary>
+    /// <summary>Turns a record into its next step. It stays subscribed under its old id: a second subscription would count everything twice.</summary>
     public void ProcessPacket_Reward(SC_AchievementReward recv)
     {
         var next = recv.nextAchievement;

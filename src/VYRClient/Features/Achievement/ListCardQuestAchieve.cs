@@ -12,7 +12,7 @@ public class ListCardQuestAchieve : UICard
     const string Title = "lbl_title_", Count = "lbl_exp_cur_", Goal = "lbl_exp_max_";
     const int REWARD_MAX = 2;
 
-    /// <summary>By activity group, from 1.</summary>
+    /// <summary>Icons by activity group, from 1.</summary>
     static readonly string[] IconTextures =
     [
         "ui/common/txt_achieve_combat.png", "ui/common/txt_achieve_grow.png", "ui/common/txt_achieve_economy.png", "ui/common/txt_achieve_life.png",
@@ -150,7 +150,7 @@ public class ListCardQuestAchieve : UICard
             Toast.Show(message);
             return;
         }
-        // The list may be sorted anew while the question stands, and this card show another achievement.
+        // Keep the id, because this card may show another achievement before the question is answered.
         var achievementId = _achievement!.achievementId;
         if (_achievementData!.activityGroup != eActivityGroup.Collection)
         {

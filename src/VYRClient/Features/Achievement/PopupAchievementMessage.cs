@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The banner that says that an achievement was reached.</summary>
+/// <summary>The banner for a completed achievement.</summary>
 public class PopupAchievementMessage : UIPopup3
 {
     const float ShowSeconds = 2;

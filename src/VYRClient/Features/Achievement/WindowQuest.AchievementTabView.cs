@@ -13,7 +13,7 @@ public partial class WindowQuest
         OnQuestUpdate(achievement.achievementId, eQuestTrigger.Create, false);
     }
 
-    /// <param name="next">none at the end of a chain</param>
+    /// <param name="next">null at the end of a chain</param>
     public void OnAchievementReward(int achievementId, Achievement? next)
     {
         var tab = GetTabView<WindowQuest_AchievementTabView>();
@@ -24,10 +24,10 @@ public partial class WindowQuest
         UpdateQuestsForce();
     }
 
-    /// <summary>The journal's achievements, by activity group.</summary>
+    /// <summary>The journal's page of achievements, by activity group.</summary>
     public class WindowQuest_AchievementTabView(WindowQuest parentWindow) : TabView(parentWindow)
     {
-        /// <summary>One look of the activity score.</summary>
+        /// <summary>Shows or hides one state of the activity score.</summary>
         sealed class TopFrameProgress(WindowQuest window, string key)
         {
             public enum Type { Complete, Progress, Reward }
@@ -115,7 +115,7 @@ public partial class WindowQuest
 
         public void ChangeTab() => _uiAchieve.ChangeTab(_achieveLeftTab);
 
-        /// <summary>Only the server's list says what it alone counts, and that a chain's last reward is taken: so the badges follow it too.</summary>
+        /// <summary>Updates list and badges. Only the server counts some achievements, and only its list shows that a chain's last reward was claimed.</summary>
         public void OnResetAchievements()
         {
             _uiAchieve.OnResetAchievements(_achieveLeftTab);

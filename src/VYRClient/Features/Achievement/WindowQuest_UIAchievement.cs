@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The achievements of one group as cards, and the activity rank with the reward of the next one.</summary>
+/// <summary>Shows the achievements of a group as cards, and the activity rank with the reward of the next one.</summary>
 public class WindowQuest_UIAchievement : Component
 {
     public delegate void OnSetExpDelegate(int score, int stepScore);
@@ -16,7 +16,7 @@ public class WindowQuest_UIAchievement : Component
     public ProgressBar pgr_expBar = null!;
     public SceneObject btn_getReward = null!, _scrollImg = null!;
 
-    /// <summary>What the next rank brings.</summary>
+    /// <summary>Reward of the next rank.</summary>
     public CardItem _cardItem = null!;
     public OnSetExpDelegate? _onSetExpDelegate;
     public Action? onCanRewardByGrade, onCompleteGrade, onProgressGrade;
@@ -31,7 +31,7 @@ public class WindowQuest_UIAchievement : Component
         uiScroll.ResetPosition();
     }
 
-    /// <summary>The list stays where it is scrolled to: the server's list comes anew after every count.</summary>
+    /// <summary>Updates the list. Its scroll position stays, because the server sends a new list after each change.</summary>
     public void OnResetAchievements(eActivityGroup group)
     {
         SortAchieveList(group);
@@ -49,7 +49,7 @@ public class WindowQuest_UIAchievement : Component
         RefreshActivityInfo();
     }
 
-    /// <param name="achievement">the same with new progress, or its next step</param>
+    /// <param name="achievement">the same achievement with new progress, or its next step</param>
     public void RefreshSlot(int achievementId, Achievement? achievement)
     {
         if (achievement is null || !achievementCards.Remove(achievementId, out var card))

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Finds names from any part of them. Korean is compared letter by letter, so half a syllable or the initial consonants find a name too.</summary>
+/// <summary>Finds names by any part of them. Korean is compared by single letters, so that half a syllable or the initial consonants also find a name.</summary>
 public class Autocomplate
 {
     AutocomplateNode tableRoot = new(0);
@@ -28,7 +28,7 @@ public class Autocomplate
             Insert(consonants[start..], entry);
     }
 
-    /// <summary>An entry comes once for each of its keys that fits. The last node may take the count past <paramref name="maxCount"/>.</summary>
+    /// <summary>Finds entries. One is listed once for each of its keys that match, and the last node may exceed <paramref name="maxCount"/>.</summary>
     public bool SearchWords(string word, List<AutocomplateObject> results, int maxCount)
     {
         results.Clear();
@@ -44,7 +44,7 @@ public class Autocomplate
         return results.Count > 0;
     }
 
-    /// <summary>Adds to the names that are there.</summary>
+    /// <summary>Finds names, and appends them to <paramref name="names"/>.</summary>
     public bool SearchWords(string word, List<string> names, int maxCount)
     {
         VYRLog.Debug($"SearchWord: {word}");
@@ -54,10 +54,10 @@ public class Autocomplate
         return results.Count > 0;
     }
 
-    /// <summary>Capitals count as small letters: nobody types them into a search.</summary>
+    /// <summary>Returns the letters of a keyword from <paramref name="start"/> on, in lower case, because players do not type capitals into a search.</summary>
     static string Letters(string keyword, int start) => ConsonantsVowels.GetConsonantsVowels(keyword, start, keyword.Length).ToLowerInvariant();
 
-    /// <summary>The node under which all keys with this beginning lie.</summary>
+    /// <summary>Returns the node below which all keys with this prefix lie, or null.</summary>
     AutocomplateNode? FindNode(string key)
     {
         var node = tableRoot;
@@ -92,7 +92,7 @@ public class Autocomplate
         node.data!.Add(entry);
     }
 
-    /// <summary>Moves a leaf's long key one step down, to make room for another.</summary>
+    /// <summary>Moves a leaf's key to a new child, to make room for another key.</summary>
     static void Branch(AutocomplateNode leaf)
     {
         var child = leaf.Child(leaf.keys![leaf.depth]);

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The two trees of item names. They outlive a restart, so whoever fills one calls <see cref="Autocomplate.Init"/> first.</summary>
+/// <summary>The two search trees of item names. They survive a restart in place, so call <see cref="Autocomplate.Init"/> before filling one.</summary>
 public static class AutocomplateManager
 {
     public static Autocomplate Auction => field ??= new();

@@ -1,11 +1,11 @@
 namespace VYRClient;
 
-/// <summary>A node of the tree of names. A leaf may hold a key that is longer than the way to it.</summary>
+/// <summary>A node of a search tree. A leaf may hold a key that is longer than its depth.</summary>
 public class AutocomplateNode
 {
     public static int autocomplateNodeCount { get; private set; }
 
-    /// <summary>How many letters of a key lie above.</summary>
+    /// <summary>Number of a key's letters above this node.</summary>
     public readonly int depth;
     public SortedList<char, AutocomplateNode>? childs;
     public string? keys;
@@ -17,7 +17,7 @@ public class AutocomplateNode
         autocomplateNodeCount++;
     }
 
-    /// <summary>The child under a letter; a new one if there is none.</summary>
+    /// <summary>Returns the child for a letter, and creates it if there is none.</summary>
     public AutocomplateNode Child(char letter)
     {
         childs ??= [];

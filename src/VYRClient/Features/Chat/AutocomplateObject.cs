@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A proposal while the player types the name of an item.</summary>
+/// <summary>A suggestion while the player types the name of an item.</summary>
 public class AutocomplateObject
 {
     public string name = "";

@@ -1,9 +1,9 @@
 namespace VYRClient;
 
-/// <summary>A notice that waits for its turn.</summary>
+/// <summary>A notice in the queue of banners.</summary>
 public abstract class BaseNotice
 {
-    /// <summary>Counts the notices.</summary>
+    /// <summary>Number of the notice, which orders those of the same priority.</summary>
     public long idx;
     public eNoticeType noticeType;
 

@@ -4,12 +4,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A face that the player can show above the character.</summary>
+/// <summary>An emoji that the player can show above the character.</summary>
 public class CardHudChatEmoji : UICard
 {
     public MacroData? Data { get; set; }
 
-    /// <summary>Column and row on its page.</summary>
+    /// <summary>Column and row on its page, from 1 at the lower left.</summary>
     public Vector2 posVec { get; private set; }
 
     public void SetPosVector(int column, int row) => posVec = new(column, row);
@@ -34,7 +34,7 @@ public class CardHudChatEmoji : UICard
             SetTexture("tex_emoji", string.Format(UIName.PATH_EMOJI, Data.nameKey));
     }
 
-    /// <summary>Readers know an emoji by its key, whatever their language.</summary>
+    /// <summary>Sends the emoji's key, which is the same in all languages.</summary>
     static void OnSelectCardBtnChatIcon(UICard card)
     {
         if (card is CardHudChatEmoji { Data.nameKey: { } key })

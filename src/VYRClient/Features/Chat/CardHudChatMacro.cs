@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A stored phrase, with the button that edits it.</summary>
+/// <summary>A chat macro, with a button to edit it.</summary>
 public class CardHudChatMacro : UICard
 {
     const int MaxMacroLength = 20;
@@ -29,7 +29,7 @@ public class CardHudChatMacro : UICard
             EditMacro(macroString);
     }
 
-    /// <summary>Each text has a second label behind it, as its shadow.</summary>
+    /// <summary>Updates the labels. Each has a second one behind it, as its shadow.</summary>
     void RefreshCard()
     {
         SetLabel("lbl_macro", TextParser.EscapeTags(macroString));
@@ -50,12 +50,12 @@ public class CardHudChatMacro : UICard
             EditMacro(text);
     }
 
-    /// <summary>False when the player should correct the text.</summary>
+    /// <summary>Stores the edited text. False if the player should correct it.</summary>
     bool TryStore(string text)
     {
         if (text == macroString)
             Toast.Say("UIMacroChatMsgNoChange");
-        // What stands in the empty box is no phrase.
+        // The hint in the empty field is not a macro.
         if (text == NoMessage)
             text = "";
         if (DataManager.Instance.loaderInsultsFilter.HasChatInsults(text))

@@ -3,16 +3,16 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A square of emojis: those of one group.</summary>
+/// <summary>A page with the emojis of one group.</summary>
 public class CardHudEmojiPage : UICard
 {
     readonly List<CardHudChatEmoji> listCardBtnChatIcon = [];
     int page, bodyGridSize, cellSize, xCount, yCount;
 
-    /// <summary>Where the page lies on the canvas.</summary>
+    /// <summary>Position of the page on the canvas.</summary>
     public Vector2 center { get; private set; }
 
-    /// <summary>Counted from 1; 0 for none.</summary>
+    /// <summary>Number of the emoji group, from 1; 0 for none. Setting it also fills the page.</summary>
     public int Page
     {
         get => page;

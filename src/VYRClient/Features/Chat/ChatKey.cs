@@ -2,12 +2,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Enter puts the caret into the chat, which it opens, while the game is in front or a click could do so.</summary>
+/// <summary>Opens the chat for typing when Enter is pressed, while the game is in front or the chat can be clicked.</summary>
 public sealed class ChatKey : Component, ILateFrame
 {
     bool _wasQuiet;
 
-    // The Enter that has just closed a text or an amount opens nothing: that is seen only in the frame before.
+    // Checks the frame before too, because the Enter that has just closed a text field or an amount must not open the chat.
     void ILateFrame.LateFrame()
     {
         var isQuiet = !GameManager.IsTyping && !DigitKeyFocus.AreRead && !UIManager.Instance.IsLockStack();

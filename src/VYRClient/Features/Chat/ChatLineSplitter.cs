@@ -2,19 +2,19 @@ using System.Text.RegularExpressions;
 
 namespace VYRClient;
 
-/// <summary>Cuts a text into lines of a width, and carries colours and links over each cut.</summary>
+/// <summary>Splits a text into lines of a given width. Colours and links continue in the next line.</summary>
 public static partial class ChatLineSplitter
 {
     public const string SymbolStartURL = "[url=";
 
-    /// <summary>No player can type as much, and each line copies what is left.</summary>
+    /// <summary>Maximum length of a text. No player can type as much, and each line copies the rest of the text.</summary>
     const int MaxLength = 4000;
     const string SymbolBeginU = "[u]", RegexPatternUiColorString = @"\[[0-9a-fA-F]{6}\]", except_comma = ".";
 
-    /// <summary>A last full stop never gets a line of its own.</summary>
+    /// <summary>Whether the rest is a single full stop, which gets no line of its own.</summary>
     static bool IsExceptString(ReadOnlySpan<char> rest) => rest is except_comma;
 
-    /// <param name="head">The start of the text that takes room in the first line but is left out of it.</param>
+    /// <param name="head">start of the text that takes space in the first line, but is not returned</param>
     public static List<string> SplitString(string text, string head, Func<char, float> advanceOf, float width)
     {
         if (text.Length > MaxLength + head.Length)
@@ -56,7 +56,7 @@ public static partial class ChatLineSplitter
                 continue;
             }
 
-            // What stands in brackets stays together, but not what a player typed there: that could be a whole message.
+            // Text in brackets is not split, except if a player has typed the brackets: they could hold a whole message.
             if (text[i] == '[')
                 inBrackets = i + 1 < text.Length && text[i + 1] != TextParser.ZeroWidthSpace;
             var isFirst = used == 0;
@@ -78,7 +78,7 @@ public static partial class ChatLineSplitter
 
     static bool IsValidStartSymbol(string tag) => tag is not ("[-]" or "[/u]" or "[/url]");
 
-    /// <summary>Forgets the last open tag that this one closes.</summary>
+    /// <summary>Removes the last open tag that this one closes.</summary>
     static void RemoveFirstFromBack(List<string> startSymbolList, string closer)
     {
         var index = startSymbolList.FindLastIndex(opener => CloserOf(opener) == closer);

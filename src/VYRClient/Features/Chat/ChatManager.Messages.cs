@@ -4,7 +4,7 @@ using View = VYRShareLib.LoaderChatOptionTable.eUIChatViewType;
 
 namespace VYRClient;
 
-// What the client's own features report.
+// Messages of the client's own features.
 public partial class ChatManager
 {
     public static bool CanChat(eUIContentNotify kind, View view)
@@ -23,7 +23,7 @@ public partial class ChatManager
         _ => "",
     };
 
-    /// <summary>A short message that can be read again in the chat.</summary>
+    /// <summary>Shows a short message, and adds it to the chat.</summary>
     public void Announce(string? text)
     {
         Toast.Show(text);
@@ -110,7 +110,7 @@ public partial class ChatManager
 
     void Line(string text) => SystemNotifyOnBoth(text, eChatType.System);
 
-    /// <summary>A banner and a line. The text is asked for twice: for the line with the brackets of names escaped.</summary>
+    /// <summary>Shows a banner and a chat line. <paramref name="text"/> runs for each of them, with true for the line, in which the brackets of names must be escaped.</summary>
     void Announce(Func<bool, string> text)
     {
         AddPopupHudMessageGetItem(text(false), defaultTime, delayTime: 0);

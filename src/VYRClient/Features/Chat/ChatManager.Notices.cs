@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// What the server announces. Most texts are numbers and names between "|"; one that makes no sense is dropped.
+// Notices from the server. Most texts are ids and names, separated by "|"; invalid ones are dropped.
 public partial class ChatManager
 {
     static int? Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
@@ -154,7 +154,7 @@ public partial class ChatManager
     static bool IsFountainRewardMessage_Item(string key) => key is "FOUNTAIN_ITEM_REWARD" or "DIA_FOUNTAIN_ITEM_REWARD";
     static bool IsFountainRewardMessage_Buff(string key) => key is "FOUNTAIN_BUFF_REWARD" or "DIA_FOUNTAIN_BUFF_REWARD";
 
-    // Each of the three queues its banner and gives the prize as the line names it.
+    // The next three methods queue the banner, and return the reward as text for the chat line.
     string MakeFountainRewardMessage_Currency(string name, string value, eFountainType type)
     {
         var amount = long.TryParse(value, CultureInfo.InvariantCulture, out var parsed) ? parsed : 0;

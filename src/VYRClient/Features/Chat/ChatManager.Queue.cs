@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Banners wait here for their turn, so that they never cover each other.
+// Queue of the banners, so that they never cover each other.
 public partial class ChatManager
 {
     const float defaultTime = 3;
 
     readonly PriorityQueue<BaseNotice, (eNoticeOrder, long)> _notices = new();
 
-    /// <summary>Achievements that would give away a result which a window is still about to show.</summary>
+    /// <summary>Achievements that wait, because they would reveal a result before its window shows it.</summary>
     readonly List<int> saveList = [];
 
     UIBase? currentUI;
@@ -45,7 +45,7 @@ public partial class ChatManager
             SetMsg(eNoticeType.PopupAchievementMessage, new PopupAchievementMessage_Notice { _achievementId = achievementId });
     }
 
-    /// <summary>Lets the achievements of a kind out that were held back.</summary>
+    /// <summary>Shows the waiting achievements of a type.</summary>
     public void PopAchievement(eQuestType type)
     {
         foreach (var id in GetAchievementInList(type))

@@ -22,7 +22,7 @@ public partial class ChatManager
     static ZoneCharacterControl? FindSpeaker(string? name) =>
         IsMe(name) ? ZonePlayer.OwnCharacter : PartyManager.InSight(name);
 
-    /// <summary>About as wide as the link that will stand for the speaker.</summary>
+    /// <summary>Returns a text that is about as wide as the link of the speaker.</summary>
     static string roughBuild(SC_Chat message) => message.type switch
     {
         eChatType.Whisper => IsMe(message.targetName) ? $"<From {message.charName}> : " : $"<To {message.targetName}> : ",
@@ -36,14 +36,14 @@ public partial class ChatManager
         if (speaker == null)
             return;
 
-        // A bubble of another channel would tell who is under a disguise.
+        // On other channels a bubble would reveal a player with a disguised name.
         if (speaker == ZonePlayer.OwnCharacter || message.type is eChatType.Normal or eChatType.Whisper || speaker.GetCustomName() == message.charName)
             speaker.ChatMsg(text, message.type);
     }
 
     void OnPlayerLine(SC_Chat message, string typed)
     {
-        // Line breaks go first: taking them out later could join the halves of a tag.
+        // Remove line breaks first: removing them later could join the halves of a tag.
         var clean = TextParser.PreventColorMessage(typed.Replace("\\n", "", StringComparison.Ordinal).ReplaceLineEndings(""));
         if (clean.Length == 0)
             return;

@@ -12,13 +12,13 @@ public partial class ChatManager
     readonly List<string> listLoadedMacro = [];
     string? _linkLanguage;
 
-    /// <summary>Puts the line that was sent last back where it was typed.</summary>
+    /// <summary>Restores the line that was sent last in its input.</summary>
     Action? _takeBack;
 
-    /// <summary>A macro was edited since they were last saved.</summary>
+    /// <summary>Whether an edited macro was the reason for the last save.</summary>
     public bool fixMacro { get; private set; }
 
-    /// <summary>The names that a word after "#" can mean. They are gathered when the first is typed in a language.</summary>
+    /// <summary>Search tree of the item names that a word after "#" can link. It is filled at the first use in each language.</summary>
     public Autocomplate ChatLink
     {
         get
@@ -32,16 +32,16 @@ public partial class ChatManager
         }
     }
 
-    /// <summary>What a player types after "#" to mean an item.</summary>
+    /// <summary>Returns the word that links an item when a player types it after "#".</summary>
     public static string LinkWord(ItemData row) =>
         (row.enchantNum != 0 ? $"+{row.enchantNum}" : "") + Autocomplate.GetKeyword(NameOf(row));
 
-    /// <param name="targetName">to whom a whisper goes</param>
-    /// <param name="takeBack">runs when the server refuses a typed line, if no other was sent since</param>
+    /// <param name="targetName">recipient of a whisper</param>
+    /// <param name="takeBack">runs if the server refuses the line and no other was sent since</param>
     public void SendChat(string text, eChatType type, string targetName, List<TargetItem>? items, Action? takeBack = null)
     {
         _takeBack = takeBack;
-        // Who is on neither side of a siege speaks under another name.
+        // Neutral players in a siege have another name.
         if (type != eChatType.Whisper && SiegeManager.instance.IsSiegeNeutralUser && ZonePlayer.OwnCharacter is { } hero)
             targetName = hero.GetCustomName();
         NetworkManager.Instance.SendPacket(new CS_Chat { chat = text, type = type, targetName = targetName.Length > 0 ? targetName : null, itemList = items ?? [] });
@@ -56,7 +56,7 @@ public partial class ChatManager
     public void SendURLChat(string text, TextParser.eParserType type) => SendURLChat(text, 0, 0, type);
     public void SendURLChat(int id, TextParser.eParserType type) => SendURLChat("", id, 0, type);
 
-    /// <summary>Readers remove links from a text, so an item travels beside it.</summary>
+    /// <summary>Sends a link as a chat line. An item is sent beside the text, because clients remove links from received texts.</summary>
     public void SendURLChat(string text, int id, short skillLevel, TextParser.eParserType type)
     {
         var isItem = type is TextParser.eParserType.Item or TextParser.eParserType.Shard;
@@ -78,7 +78,7 @@ public partial class ChatManager
 
     public bool IsEmoji(string text) => Array.Exists(GetEmojiDatas(), row => row.nameKey is { } key && text.Contains(key, StringComparison.Ordinal));
 
-    /// <summary>Read anew each time: the account's settings arrive after the manager may have been made.</summary>
+    /// <summary>Returns the macros. They are read again each time, because the account's settings may arrive later than the manager is created.</summary>
     public List<string> GetMacroData()
     {
         if (GameConfig.Account!.clientSave.customMacro.Length == 0)

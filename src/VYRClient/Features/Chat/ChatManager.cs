@@ -4,20 +4,20 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What is said and heard: the lines of every channel, and the views of them.</summary>
+/// <summary>Manages the lines of all chat channels, and the lists of them that the UI shows.</summary>
 public partial class ChatManager : iContents
 {
     public const int RankForRankMarkChat = 50, MAX_HUDCHAT_LINECOUNT = 3;
 
     const string SymbolStartRK = "[Rk.";
 
-    /// <summary>The label of a line's card, to which lines are cut.</summary>
+    /// <summary>Font and width of the label of a chat line, by which texts are split.</summary>
     public readonly record struct SplitTextInfo(int fontSize, int width, bool isBold)
     {
         public const int DefaultFontSize = 20, MaxTextWidth = 592;
     }
 
-    /// <summary>No view shows more, so no channel keeps more.</summary>
+    /// <summary>Maximum number of lines in a channel and in the list, of lines in the list while the player has scrolled up, and of whisper partners.</summary>
     const int ViewLines = 50, ScrolledLines = 1000, WhisperPartners = 3;
 
     readonly Dictionary<eChatType, List<ChatMsgData>> mapChatMsg = [];
@@ -29,32 +29,32 @@ public partial class ChatManager : iContents
 
     public static ChatManager Instance => ContentsManager.Get<ChatManager>(eContentsType.Chat)!;
 
-    /// <summary>The newest first.</summary>
+    /// <summary>Names of the last whisper partners, the newest first.</summary>
     public List<string> listWhisper { get; } = [];
 
-    /// <summary>The panel keeps to the newest line.</summary>
+    /// <summary>Whether the panel scrolls to each new line.</summary>
     public bool END_SCROLL { get; set; } = true;
 
-    /// <summary>By channel: 1 when the panel shows its lines.</summary>
+    /// <summary>For each channel 1 if the panel shows its lines, else 0.</summary>
     public short[] chatOptionArray { get; } = new short[(int)eChatType.MAX];
 
-    /// <summary>The same as one bit for each channel.</summary>
+    /// <summary><see cref="chatOptionArray"/> as one bit for each channel.</summary>
     public short currentOptionNumber { get; set; }
 
-    /// <summary>The same two for the chat of the trade window.</summary>
+    /// <summary>The same two options for the chat of the trade window.</summary>
     public short[] chatTrade { get; } = new short[(int)eChatType.MAX];
     public short currentTradeChat { get; set; }
 
-    /// <summary>The highest line of the view that a card has drawn. It only rises.</summary>
+    /// <summary>Highest index of a line that a card has shown. Setting a lower one does nothing.</summary>
     public int MAX_CHAT_IDX { get => maxChatIdx; set => maxChatIdx = Math.Max(maxChatIdx, value); }
 
     public string currentWhisperTarget { get; set; } = "";
     public long currentWhisperTargetGuId { get; set; }
 
-    /// <summary>Lines that are being typed, one aloud and one for the partner. They outlive the panel, which lessons close and each zone makes anew.</summary>
+    /// <summary>Lines that are being typed: the normal one and the whisper. They are kept here because tutorials close the panel, and each zone creates a new one.</summary>
     public (string Line, string Whisper) Drafts { get; set; } = ("", "");
 
-    /// <summary>The items that the player has put into his lines, by the words that stand for them there.</summary>
+    /// <summary>Items that the player has linked in lines, by the words that represent them there.</summary>
     public Dictionary<string, TargetItem> LinkedItems { get; } = [];
 
     public static bool IsShowRankMark(int rank) => rank is >= 1 and <= RankForRankMarkChat;
@@ -75,7 +75,7 @@ public partial class ChatManager : iContents
             StartShow();
     }
 
-    /// <summary>From now on lines are cut to fit this card.</summary>
+    /// <summary>Makes new lines fit the label of this card.</summary>
     public void SetSplitTextInfo(ListCardChat card)
     {
         if (card.TryGetTextInfo(out var info))
@@ -119,14 +119,14 @@ public partial class ChatManager : iContents
         hud.OnChatList(_hudText.ToString());
     }
 
-    /// <summary>Braces in the text come out as square brackets.</summary>
+    /// <summary>Adds lines to the panel and the HUD. Braces in the text are shown as square brackets.</summary>
     public bool SystemNotifyOnBoth(string? text, eChatType type) => ForEachLine(text, line => SystemNotifyOnBothWithoutSplit(line, type));
 
     public bool SystemNotifyOnBoth_ColorHead(string? text, string hexColor) => ForEachLine(text, line => SystemNotifyOnBothWithoutSplit(line, hexColor));
 
     public bool SystemNotifyOnHud(string? text) => SystemNotifyOnHud_ColorHead(text, "");
 
-    /// <summary>Only the first line takes the colour.</summary>
+    /// <summary>Adds lines to the HUD. Only the first one has the colour.</summary>
     public bool SystemNotifyOnHud_ColorHead(string? text, string hexColor) => ForEachLine(text, line =>
     {
         SystemNotifyOnHudWithoutSplit(line, hexColor);
@@ -148,7 +148,7 @@ public partial class ChatManager : iContents
 
     public void SystemNotifyOnBox_(ChatMsgData line) => OnReceiveAtBox(line);
 
-    /// <summary>Lines for developers are not shown in the chat.</summary>
+    /// <summary>Does nothing: lines for developers are not shown in the chat.</summary>
     public void SystemNotifyOnDebug(string text) { }
     public void SystemNotifyOnDebug_(string text) { }
 
@@ -162,14 +162,14 @@ public partial class ChatManager : iContents
         return true;
     }
 
-    /// <summary>The lines of a text that has no speaker.</summary>
+    /// <summary>Splits a text without a speaker into lines.</summary>
     List<string> PrepareNotify(string? text) => Split(text ?? "", "");
 
     List<string> Split(string text, string head)
     {
         var font = GameManager.CurFont != null ? GameManager.CurFont : UISkin.Font("body");
         var info = _splitTextInfo;
-        // A name's link is a little wider than the rough head that stood for it.
+        // The line is narrower than the label, because the link of a name is slightly wider than head.
         return ChatLineSplitter.SplitString(text, head, letter => font.AdvanceOf(letter, info.fontSize, info.isBold), info.width - info.fontSize);
     }
 
@@ -191,7 +191,7 @@ public partial class ChatManager : iContents
         RefreshChatList(line);
     }
 
-    /// <summary>The panel and the trade window draw the same list.</summary>
+    /// <summary>Adds a line to the list that the panel and the trade window share.</summary>
     void RefreshChatList(ChatMsgData line)
     {
         var panel = IsShowBoxUI() && HasChannel(currentOptionNumber, line.type) ? UIManager.Find<WidgetHudChatExpand>() : null;
@@ -200,7 +200,7 @@ public partial class ChatManager : iContents
             return;
         listCurrentChatData.Add(line);
 
-        // Dropping old lines would move the list under a reader who has scrolled up, so that waits for long.
+        // While the player has scrolled up, more lines are kept, because removing old ones would move the list.
         KeepLast(listCurrentChatData, END_SCROLL ? ViewLines : ScrolledLines);
         if (panel != null)
             panel.RefreshChat();

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One line of the chat as it is drawn. A long message is several, and only the first has a name.</summary>
+/// <summary>One line of the chat as it is shown. A long message consists of several, and only the first has a name.</summary>
 public sealed class ChatMsgData
 {
     public readonly long index, charGuid;
@@ -11,7 +11,7 @@ public sealed class ChatMsgData
     public readonly DateTime receiveTime = DateTime.Now;
     public readonly string name, targetName, chat, headColor;
 
-    /// <summary>The text without the colour of its head.</summary>
+    /// <summary>The text without <see cref="headColor"/>.</summary>
     public readonly string originText;
     public readonly bool isGm;
 
@@ -36,12 +36,12 @@ public sealed class ChatMsgData
 
     public long tick => receiveTime.Ticks;
 
-    /// <summary>The speaker's name as a link; empty where a line has none.</summary>
+    /// <summary>The speaker's name as a link; empty for lines without one.</summary>
     public string buildName { get; }
 
     public string BuildText => buildString ??= ContentsBuild();
 
-    /// <summary>The speaker talks under the name of a disguise.</summary>
+    /// <summary>Whether the speaker has a disguised name.</summary>
     public bool IsHiddenName => type == eChatType.Normal && targetName.Length > 0;
 
     string ContentsBuild()

@@ -2,13 +2,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What a game master tells everyone.</summary>
+/// <summary>A game master's message to all players.</summary>
 public class GMMsg
 {
     public string? msg;
     public Color fontColor;
     public int fontSize;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds for which the message is shown.</summary>
     public float showTime;
 }

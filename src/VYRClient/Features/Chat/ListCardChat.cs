@@ -19,7 +19,7 @@ public class ListCardChat : UIReuseCard
         SetLabel("lbl_text", line?.BuildText);
     }
 
-    /// <summary>How lines must be cut to fit this card.</summary>
+    /// <summary>Returns font and width of the card's label, by which lines are split. False if it has no label.</summary>
     public bool TryGetTextInfo(out ChatManager.SplitTextInfo info)
     {
         var label = Object.GetInChildren<Label>(true);

@@ -2,14 +2,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A proposal below the search box.</summary>
+/// <summary>A suggestion below the search box.</summary>
 public class ListCardSearchBox : UIReuseCard
 {
     public delegate void UpdateDataDelegate(UIReuseCard card, int index);
 
     AutocomplateObject? _autocomplete;
 
-    /// <summary>Gives the card the entry that it is to show.</summary>
+    /// <summary>Runs when the card needs the entry that it shows.</summary>
     public UpdateDataDelegate? EventUpdateData { get; set; }
 
     public AutocomplateObject? autocomplete

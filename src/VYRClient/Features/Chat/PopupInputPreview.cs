@@ -2,13 +2,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows how the chat line will look that is being typed. A press sends it.</summary>
+/// <summary>Previews the chat line that is being typed. A click sends it.</summary>
 public class PopupInputPreview : UIPopup2
 {
     Sprite? chatPreviewBG;
     Label? chatPreview;
 
-    /// <summary>It belongs to the line: Enter still means the chat.</summary>
+    /// <summary>True, because the preview belongs to the line: Enter still goes to the chat.</summary>
     public override bool LeavesGameInFront => true;
 
     public void SetText(string previewInput)

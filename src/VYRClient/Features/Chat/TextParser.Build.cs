@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Writing links.
+// Writes links.
 public static partial class TextParser
 {
     static readonly Color Blue = new(0, 0, 1), Green = new(0, 1, 0), Yellow = new(1, 235 / 255f, 4 / 255f);
@@ -91,7 +91,7 @@ public static partial class TextParser
         return BuildDeco($"{ChatManager.RankMark(rank)}{link}{(colon ? ":" : "")}", color);
     }
 
-    /// <summary>Turns the tokens of a macro, such as "/item:1001:", into links. What makes no sense stays as it was typed.</summary>
+    /// <summary>Replaces the tokens of a macro, such as "/item:1001:", with links. Invalid ones stay as typed.</summary>
     public static string MacroToURL(string text)
     {
         foreach (var piece in text.Split(cSplitMacro).Skip(1))
@@ -117,7 +117,7 @@ public static partial class TextParser
         return text;
     }
 
-    /// <summary>What follows a token's name, or none.</summary>
+    /// <summary>Returns the fields after a token's name, or null.</summary>
     public static string[]? GetMacroSubData(string piece) => piece.Split(cSplitMacroData) is [_, _, ..] parts ? parts[1..] : null;
 
     internal static string ItemName(ItemData row, bool removeBorder, bool addEnchantInfo)

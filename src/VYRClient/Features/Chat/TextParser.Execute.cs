@@ -4,10 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Acting on links.
+// Executes links.
 public static partial class TextParser
 {
-    /// <summary>Acts on a link that was clicked.</summary>
+    /// <summary>Executes a clicked link.</summary>
     public static void Execute(string address)
     {
         var tables = DataManager.Instance;
@@ -37,7 +37,7 @@ public static partial class TextParser
         }
     }
 
-    /// <summary>Plays the gestures and animations of a received line, but only those of its speaker. A line that begins with a link was not built here.</summary>
+    /// <summary>Plays the gestures and animations in a received line, but only the speaker's own. A line that begins with a link was not built by this class, and is ignored.</summary>
     public static void ExecuteMacro(string text, ZoneCharacterControl? speaker)
     {
         if (speaker == null || text.StartsWith(ChatLineSplitter.SymbolStartURL, StringComparison.Ordinal))
@@ -57,7 +57,7 @@ public static partial class TextParser
         PopupCraftTooltip.ShowInfo(item, worn, rightRing, Input.Pointer, marginX: 100, marginY: 0, isUseBoxCol: true, PopupCraftTooltip.FixedPositionTootip.None);
     }
 
-    /// <param name="only">The one character that may be meant; none for any.</param>
+    /// <param name="only">the only character that may be animated; null for any</param>
     static void Perform(string address, ZoneCharacterControl? only)
     {
         var isSocial = FromSocialURL(address, out var zId, out var action);

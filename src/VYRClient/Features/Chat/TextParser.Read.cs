@@ -4,16 +4,16 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Reading a link's address. A reader that fails leaves nothing of it in its results.
+// Reads the addresses of links. A method that returns false sets its results to their defaults.
 public static partial class TextParser
 {
     const int ReforgeCount = 11;
 
-    /// <summary>What names no type counts as <see cref="eParserType.Social"/>, whose reader then refuses it.</summary>
+    /// <summary>Returns the type of an address. An unknown one counts as <see cref="eParserType.Social"/>, whose reader then rejects it.</summary>
     public static eParserType GetURLType(string? address) =>
         address is null ? eParserType.__MAX__ : ETCUtils.ParseEnum<eParserType>(address.Split(cSplitURL, cSplitURLType)[0]);
 
-    /// <summary>The fields of a link of exactly this type, if there are at least so many.</summary>
+    /// <summary>Returns the fields of a link of this type. Null for another type, or for fewer fields than <paramref name="count"/>.</summary>
     public static string[]? GetURLData(string address, eParserType type, int count)
     {
         if (address.Split(cSplitURLType) is not [var name, var data, ..] || name != strType[(int)type])
@@ -40,7 +40,7 @@ public static partial class TextParser
 
     public static bool FromItemURL(string address, out int itemId) => Field(GetURLData(address, eParserType.Item, 2), 1, out itemId);
 
-    /// <param name="reforge">The level of the reforging, then its ten options.</param>
+    /// <param name="reforge">level of the reforging, then its ten options</param>
     public static bool FromItemURLEnchant(string address, out int itemId, out int[] reforge)
     {
         var fields = GetURLData(address, eParserType.ItemEnchant, 2);
@@ -95,7 +95,7 @@ public static partial class TextParser
         return fields is not null;
     }
 
-    /// <summary>Only a declared value is an action.</summary>
+    /// <summary>Reads an action. False if the enum does not define its value.</summary>
     static bool ReadAction<T>(string address, eParserType type, T none, out int zId, out T action) where T : struct, Enum
     {
         var fields = GetURLData(address, type, 2);
@@ -106,7 +106,7 @@ public static partial class TextParser
         return false;
     }
 
-    /// <summary>The numbers in a field, or none when one is no number.</summary>
+    /// <summary>Returns the numbers in a field; empty if one is invalid.</summary>
     static int[] Numbers(string field, char separator)
     {
         var pieces = field.Split(separator);

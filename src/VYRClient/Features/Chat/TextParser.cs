@@ -22,7 +22,7 @@ public static partial class TextParser
 
     static readonly string[] strType = Enum.GetNames<eParserType>();
 
-    /// <summary>Takes colours, underlines and links, with their texts, out of what somebody else wrote.</summary>
+    /// <summary>Removes colours, underlines, and links with their texts from what another player has typed.</summary>
     public static string PreventColorMessage(string? text)
     {
         if (string.IsNullOrEmpty(text))
@@ -32,10 +32,10 @@ public static partial class TextParser
         return LinkTags().Replace(text, "");
     }
 
-    /// <summary>Keeps every bracket from opening a tag, also one that only the text after it would close.</summary>
+    /// <summary>Keeps brackets from opening a tag, also one that only the following text would close.</summary>
     public static string EscapeTags(string text) => text.Replace("[", $"[{ZeroWidthSpace}", StringComparison.Ordinal);
 
-    /// <summary>Turns "#{0}", "#{1}" ... into links of the items.</summary>
+    /// <summary>Replaces "#{0}", "#{1}" ... with links of the items.</summary>
     public static string ParsingItemLink(string text, List<TargetItem> items)
     {
         for (var i = 0; i < items.Count; i++)
@@ -46,7 +46,7 @@ public static partial class TextParser
         return text;
     }
 
-    /// <param name="border">as a tag, not only the six digits</param>
+    /// <param name="border">whether to return a tag, or only the six digits</param>
     public static string GetColoredTypeString(eChatType type, bool border, int rank = 0, bool isGm = false)
     {
         if (type is not ((>= eChatType.Normal and <= eChatType.System) or eChatType.Trade or eChatType.Alliance))
@@ -57,7 +57,7 @@ public static partial class TextParser
         return tables.loaderChatOption.GetColor((int)type, border, isGm) ?? "";
     }
 
-    /// <summary>Black for what is no colour.</summary>
+    /// <summary>Parses a colour of six or eight digits. Black if it is invalid.</summary>
     public static Color HexToColor(string? hex)
     {
         var digits = (hex ?? "").Replace("0x", "", StringComparison.Ordinal).Replace("#", "", StringComparison.Ordinal);
@@ -74,10 +74,10 @@ public static partial class TextParser
     public static bool IsEnglish(char ch) => char.IsAsciiLetter(ch);
     public static bool IsNumeric(char ch) => char.IsAsciiDigit(ch);
 
-    /// <param name="list">The characters that are not allowed.</param>
+    /// <param name="list">characters that are not allowed</param>
     public static bool IsAllowedCharacter(char ch, string? list) => list is not null && !list.Contains(ch);
 
-    /// <summary>Blanks and punctuation do not count.</summary>
+    /// <summary>Returns the type of the characters in a text. Spaces and punctuation are ignored.</summary>
     public static eStringType GetStringType(string? text)
     {
         var found = eStringType.None;
@@ -93,7 +93,7 @@ public static partial class TextParser
         return found;
     }
 
-    /// <summary>ASCII counts 1, everything else 2.</summary>
+    /// <summary>Returns the length of a text, in which ASCII characters count 1 and all others 2.</summary>
     public static int GetByteLength(string text) => text.Sum(ch => char.IsAscii(ch) ? 1 : 2);
 
     public static string GetStringIdx(string[] array, int start, int end) => string.Concat(array[start..end]);

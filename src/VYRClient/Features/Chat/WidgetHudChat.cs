@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>One line of chat without its colours, which fades after a while: the last whisper, which other lines soon push out of the preview.</summary>
+/// <summary>Shows the last whisper on the HUD for some seconds, without colours, because other lines soon push it out of the preview.</summary>
 public class WidgetHudChat : UIVYRWidget
 {
     const float StaySeconds = 5, FadeSeconds = 1;

@@ -23,7 +23,7 @@ public partial class WidgetHudChatExpand
 
     UIChatInput chatInput = null!, chatInput_wh_target = null!, chatInput_wh_contents = null!;
 
-    /// <summary>Where the typed line goes. It outlives the panel, which each zone makes anew.</summary>
+    /// <summary>Channel for the typed line. Static, because each zone creates a new panel.</summary>
     public static eChatType currentChatInputType { get; set; } = eChatType.Normal;
 
     static Dictionary<string, TargetItem> lastLinkItem => Chat.LinkedItems;
@@ -35,7 +35,7 @@ public partial class WidgetHudChatExpand
         if (item is null)
             return;
         UIManager.Hide<PopupCharacterStatus>();
-        // A full window would hide the chat too.
+        // Close a full-screen window, which would hide the chat too.
         PopupTopbar.CloseUI();
         if (UIManager.Open<WidgetHudChatExpand>() is { } panel)
             panel.SetItemLink(item);
@@ -51,11 +51,11 @@ public partial class WidgetHudChatExpand
         CurrentInput.Value = $"{CurrentInput.Value.TrimEnd()} #{word}".TrimStart();
     }
 
-    /// <summary>Whether its line can be pressed, or the button that opens it: beside the bag and the menu too.</summary>
+    /// <summary>Whether the chat's input, or the button that opens the chat, can be clicked. This is also so beside the inventory and the menu.</summary>
     public static bool CanBeClicked => UIManager.Shown<WidgetHudChatExpand>() is { } panel ? UIEvents.CanBePressed(panel.CurrentInput.Object)
         : WidgetActionBtnBottom.CanOpenChat;
 
-    /// <summary>Opens the panel, if need be, and puts the caret where the next line is typed.</summary>
+    /// <summary>Opens the panel if necessary, and focuses the input for the next line.</summary>
     public static void StartTyping()
     {
         if (UIManager.Open<WidgetHudChatExpand>() is not { } panel)
@@ -98,7 +98,7 @@ public partial class WidgetHudChatExpand
         RefreshInputChannel();
     }
 
-    /// <summary>Why the character can't speak there, or none.</summary>
+    /// <summary>Returns the reason why the character can't use a channel, or null.</summary>
     static string? Refusal(eChatType type)
     {
         var limits = DataManager.Instance.GetConfigConstatant();
@@ -182,7 +182,7 @@ public partial class WidgetHudChatExpand
         SetVisible(channelInputList, false);
     }
 
-    /// <summary>Puts a numbered placeholder where a word after "#" means an item.</summary>
+    /// <summary>Replaces words after "#" that link an item with numbered placeholders.</summary>
     (string Text, List<TargetItem> Items) ParsePreviewMSG(string text)
     {
         var items = new List<TargetItem>();
@@ -197,7 +197,7 @@ public partial class WidgetHudChatExpand
         return (string.Join('#', pieces), items);
     }
 
-    /// <param name="length">how much of the text means the item</param>
+    /// <param name="length">number of characters that link the item</param>
     TargetItem? FindLinkItem(string text, out int length)
     {
         var word = text.Split(' ')[0];
@@ -206,7 +206,7 @@ public partial class WidgetHudChatExpand
             return linked;
         if (Autocomplate.GetKeyword(word).Length > 0 && Chat.ChatLink.SearchWords(word, _found, 1))
             return new TargetItem { itemId = _found[0].itemId };
-        // What is typed on right behind an inserted link.
+        // The player may have typed on directly behind an inserted link.
         var inserted = lastLinkItem.Keys.Where(key => word.StartsWith(key, StringComparison.Ordinal)).MaxBy(key => key.Length) ?? "";
         length = inserted.Length;
         return lastLinkItem.GetValueOrDefault(inserted);
@@ -220,10 +220,10 @@ public partial class WidgetHudChatExpand
     void ShowPreview(string typed)
     {
         Chat.Drafts = (chatInput.Value, chatInput_wh_contents.Value);
-        // The lists lie over the beginning of the line.
+        // The lists cover the beginning of the line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
-        // A line may come back into the closed panel.
+        // The panel may be closed when a refused line is restored.
         if (items.Count == 0 || !IsShow)
             HidePreview();
         else if (UIManager.Open<PopupInputPreview>() is { } preview)
@@ -250,7 +250,7 @@ public partial class WidgetHudChatExpand
             SubmitMsg(chatInput_wh_contents, Chat.currentWhisperTarget);
     }
 
-    /// <summary>A line that is refused stays in its input.</summary>
+    /// <summary>Sends a line. One that is refused stays in its input.</summary>
     void SubmitMsg(InputField input, string target)
     {
         var typed = input.Value;
@@ -262,7 +262,7 @@ public partial class WidgetHudChatExpand
             return;
         input.Value = "";
 
-        // It must not end up in another channel, with another partner or in what is being typed.
+        // Restores the line only if the channel and the partner are still the same, and nothing new was typed.
         void TakeBack()
         {
             if (input != null && input.Value.Length == 0 && currentChatInputType == type && (type != eChatType.Whisper || target == Chat.currentWhisperTarget))
@@ -277,7 +277,7 @@ public partial class WidgetHudChatExpand
             return true;
         if (type is eChatType.Party or eChatType.Guild or eChatType.Alliance && Refusal(type) is not null)
         {
-            // The channel stays: the next Enter must not say aloud what was meant for a few.
+            // Keep the channel: the next Enter must not send to everybody what was meant for a few.
             Toast.Say("UIChatNoManToSend2");
             RefreshBtnState();
             return false;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Emojis and macros. The panel opens with the first group of emojis in one grid; it can lay all groups out as pages instead.
+// Emojis and macros. The panel shows the first group of emojis in one grid; it can also show all groups as pages.
 public partial class WidgetHudChatExpand
 {
     const int PhrasePoolSize = 10, PagePoolSize = 3, NoPage = 999;

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// What can be done with a speaker whose name was clicked.
+// Actions for a speaker whose name was clicked.
 public partial class WidgetHudChatExpand
 {
     const float MarkerX = -300;
@@ -15,7 +15,7 @@ public partial class WidgetHudChatExpand
 
     public int selectPlayerClass { get; private set; }
 
-    /// <summary>A place on the screen, counted from the middle of the device's picture.</summary>
+    /// <summary>Converts a screen position into one relative to the centre, in pixels of the device's resolution.</summary>
     public static Vector2 calcurateTargetPos(float x, float y)
     {
         var device = GameManager.Instance.deviceResolution;
@@ -39,7 +39,7 @@ public partial class WidgetHudChatExpand
 
     public void ShowPlayerInfo(string name) => SetVisible("obj_playerInfo", true);
 
-    /// <summary>Puts the marker beside the line that was touched last.</summary>
+    /// <summary>Moves the marker beside the line that was touched last. <paramref name="name"/> only must not be empty.</summary>
     public void ShowSelectPlayerName(string name)
     {
         var camera = UICamera.ForLayer(Object.Layer);

@@ -3,19 +3,19 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// To whom a whisper goes, and the last partners.
+// The recipient of whispers, and the last partners.
 public partial class WidgetHudChatExpand
 {
     const int PartnerButtons = 3, ShortName = 4, ListHead = 116, ListRow = 52;
 
     int selectWIdx;
 
-    /// <summary>A name as the narrow field shows it.</summary>
+    /// <summary>Shortens a name for the narrow field.</summary>
     public static string CutWhisperName(string name) => name.Length <= ShortName ? name : $"{name[..ShortName]}...";
 
     public void SetWhisperMode(string name, long charGuId) => SetWhisperTarget(name, charGuId);
 
-    /// <summary>A line that was begun for another would go to the wrong one. One that was begun for nobody yet is for whoever is picked.</summary>
+    /// <summary>Sets the recipient of whispers. A line that was typed for another one is cleared; one that was typed before any recipient was set stays.</summary>
     public void SetWhisperTarget(string name, long charGuId)
     {
         if (!IsEmptyCurrentWhisper() && name != Chat.currentWhisperTarget)
@@ -44,7 +44,7 @@ public partial class WidgetHudChatExpand
         Toast.Say("UIChatNoManToSend1");
     }
 
-    /// <summary>With every letter, so that a whisper never goes to another than the field names.</summary>
+    /// <summary>Updates the recipient with each letter, so that a whisper always goes to the name in the field.</summary>
     void OnChangeWhisperTarget()
     {
         Chat.currentWhisperTarget = chatInput_wh_target.Value.Replace(" ", "").ReplaceLineEndings("");
@@ -52,7 +52,7 @@ public partial class WidgetHudChatExpand
         RefreshWhisperPrompt();
     }
 
-    /// <summary>The field of the name has room for its first letters only.</summary>
+    /// <summary>Shows the recipient's whole name as the prompt, because its own field only has room for the first letters.</summary>
     void RefreshWhisperPrompt() =>
         chatInput_wh_contents.Prompt = IsEmptyCurrentWhisper() ? Localization.Get("UIChatEmptyBox")! : Localization.Format("Chat_OnlyFor", Chat.currentWhisperTarget);
 
@@ -62,7 +62,7 @@ public partial class WidgetHudChatExpand
         RefreshWhisperTarget();
     }
 
-    /// <summary>An input shows no colours, so a label lies over it while nobody types there.</summary>
+    /// <summary>Updates the recipient's field. An input shows no colours, so a label covers it while it is not focused.</summary>
     void RefreshWhisperTarget()
     {
         chatInput_wh_target.Set(Chat.currentWhisperTarget, notify: false);

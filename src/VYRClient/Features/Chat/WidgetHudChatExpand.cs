@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The opened chat: the lines, and which channels are shown.</summary>
+/// <summary>The open chat panel, with its lines and the choice of channels.</summary>
 public partial class WidgetHudChatExpand : UIVYRWidget
 {
     const string BtnGuideUIEventKey = "btn_guide", DefaultOptions = "011111111111";
@@ -32,7 +32,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
 
     public static void CreateChatCardPool() => CardPool.Create<ListCardChat>(LinePoolSize, static card => card.PushCard());
 
-    /// <summary>The trade window has a chat of its own.</summary>
+    /// <summary>Whether the panel may be used for itself: the trade window has its own chat.</summary>
     public static bool IsCanChat_InTradeMode() => !UIManager.IsShown<PopupTrade>();
 
     public override void Show()
@@ -81,10 +81,10 @@ public partial class WidgetHudChatExpand : UIVYRWidget
             gridReuse.SetPosition();
     }
 
-    /// <summary>What was typed is there again when the panel opens next.</summary>
+    /// <summary>Closes the panel. The typed line is restored when it opens again.</summary>
     public void CloseChatBox() => UIManager.Instance.HideUI(ID);
 
-    /// <summary>Leaves only the lines and the input, above the trade window.</summary>
+    /// <summary>Shows only the lines and the input, in front of the trade window.</summary>
     public void SetTradeMode()
     {
         GetUIEventObjectMust<Panel>("obj_chatPanel").Depth = TradeDepth;
@@ -119,7 +119,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
             case "btn_partyInvPlayer": InviteSelected(); break;
             case "btn_black": ToggleBlock(); break;
             case "btn_blacklist":
-                // There the speaker may be blocked or forgiven.
+                // The player can block or unblock the speaker in that popup, so close the box with the old state.
                 SetVisible("obj_playerInfo", false);
                 UIManager.Open<PopupCommunity>();
                 break;
@@ -145,7 +145,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         InitInputs();
     }
 
-    /// <summary>At the first showing: most visits to a zone never open the panel.</summary>
+    /// <summary>Creates the cards when the panel is first shown, because in most visits to a zone it stays closed.</summary>
     void CreateCards()
     {
         if (_lineCards.Count > 0)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The window that shows a notice.</summary>
+/// <summary>Types of notices, by the popups that show them.</summary>
 public enum eNoticeType
 {
     None = 0,

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>What letters a text is made of.</summary>
+/// <summary>Types of characters in a text.</summary>
 public enum eStringType { None, Korean, English, Numeric, Mix }

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>What happened to a quest.</summary>
+/// <summary>Changes of a quest that the chat reports.</summary>
 public enum eUIChatReport { None, OnSubscribe, OnValueChange, OnCompleteQuest, OnFailQuest }

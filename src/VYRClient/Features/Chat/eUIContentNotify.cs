@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>What a line of the client is about. The chat option table says for each where it shows.</summary>
+/// <summary>Subjects of the client's own lines. The chat option table defines where each shows.</summary>
 public enum eUIContentNotify
 {
     QuestFail, QuestGain, QuestProgress, QuestSuccess,

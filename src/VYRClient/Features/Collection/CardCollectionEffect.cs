@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A stat that the completed collections raise.</summary>
+/// <summary>A stat with its bonus from completed collections.</summary>
 public class CardCollectionEffect : CardStat
 {
     public override void SetStatus(InventoryManager.stStatusUIData st)

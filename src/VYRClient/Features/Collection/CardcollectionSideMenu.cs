@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Chooses a grade of items or an area of monsters.</summary>
+/// <summary>Button for a grade of items or an area of monsters.</summary>
 public class CardcollectionSideMenu : UICard
 {
     string? TitleName = "";
@@ -8,7 +8,7 @@ public class CardcollectionSideMenu : UICard
     int _sub, _grade;
 
     /// <param name="sub">the area; 0 for items</param>
-    /// <param name="grade">0 for monsters</param>
+    /// <param name="grade">the grade; 0 for monsters</param>
     public void SetData(string? name, int index, int sub, int grade)
     {
         TitleName = name;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's collection book: its entries, the completed ones of each tab, and the strength that they give.</summary>
+/// <summary>Manages the player's collection book: its entries, the completed ones of each tab, and their stat bonuses.</summary>
 public partial class CollectionManager : iContents
 {
     static readonly IReadOnlyList<AlarmManager.eAlarmType> alramTypes = [AlarmManager.eAlarmType.CollectionBook];
@@ -44,16 +44,16 @@ public partial class CollectionManager : iContents
 
     public int GetMaxSummaryCount(eCollectionCategory category) => _collectionByCategoryDict.GetValueOrDefault(category)?.Count ?? 0;
 
-    /// <summary>The rows of a tab whose reward waits to be claimed.</summary>
+    /// <summary>Returns the rows of a tab whose reward can be claimed.</summary>
     public IEnumerable<CollectionData> GetClaimableRows(eCollectionCategory category) =>
         (_dicComplitedCollection.GetValueOrDefault(category) ?? []).Where(entry => entry.IsCompleteState())
             .Select(entry => entry.GetCollectionData()).OfType<CollectionData>().Where(row => row.rewardId > 0);
 
-    /// <summary>The grades that occur in a tab, ascending.</summary>
+    /// <summary>Returns the item grades in a tab, in ascending order.</summary>
     public List<int> GetGrades(eCollectionCategory category) =>
         [.. (_collectionByCategoryDict.GetValueOrDefault(category) ?? []).Select(row => row.TargetItem).OfType<ItemData>().Select(item => (int)item.itemRank).Distinct().Order()];
 
-    /// <summary>The areas that have monsters in the book, ascending.</summary>
+    /// <summary>Returns the areas whose monsters are in the book, in ascending order.</summary>
     public static List<int> GetAreas() => DataManager.Instance.loaderCollectionData?._monsterCollectionByAreaDict.Keys.Order().ToList() ?? [];
 
     public Stat GetCurrentCollectingStatus()
@@ -111,7 +111,7 @@ public partial class CollectionManager : iContents
     public void RemoveAlarm(AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type);
     public void RemoveAlarm(int collectionId, AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type, collectionId);
 
-    /// <summary>For items that come without the event of a gain, which would count for quests too.</summary>
+    /// <summary>Counts an item that was received without the event for gained items, which would count for quests too.</summary>
     public static void CountItem(Item item)
     {
         if (item.itemData is { } row)
@@ -120,7 +120,7 @@ public partial class CollectionManager : iContents
 
     public void SetCollectionData(Collection collection) => GetCollection(collection.collectionId)?.Copy(collection);
 
-    /// <summary>The bonus counts at once; at every later spawn it is part of <see cref="GetCurrentCollectingStatus"/>.</summary>
+    /// <summary>Applies the bonus of a completed collection at once. At each later spawn it is part of <see cref="GetCurrentCollectingStatus"/>.</summary>
     public void OnCompleteCollection(Collection collection)
     {
         if (!collection.IsCompleteState() || collection.GetCollectionData() is not { } row)
@@ -170,7 +170,7 @@ public partial class CollectionManager : iContents
         collections.ForEach(UpdateCompleted);
     }
 
-    /// <summary>An item that is unknown or belongs to no tab is listed nowhere.</summary>
+    /// <summary>Adds a completed collection to the list of its tab, unless its item is unknown or belongs to no tab.</summary>
     void UpdateCompleted(Collection collection)
     {
         if (!collection.IsComplete() || collection.GetCollectionData() is not { } row)

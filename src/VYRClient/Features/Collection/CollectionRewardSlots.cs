@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The part that the entries of both lists have alike: name, marks, and the bonus or the reward, which a tap claims.</summary>
+/// <summary>Shows what the cards of both lists have in common: name, completion, badge, and the bonus or the reward, which a tap claims.</summary>
 sealed class CollectionRewardSlots
 {
     readonly UICard _card;

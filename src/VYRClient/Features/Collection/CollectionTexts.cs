@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the book says of a row.</summary>
+/// <summary>Texts for the rows of the collection table.</summary>
 static class CollectionTexts
 {
     extension(CollectionData row)

@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A family of the collection book: one item at its several enchant levels.</summary>
+/// <summary>An item family in the collection book: one item with all its enchant levels.</summary>
 public class ListCardCollectionItem : UICard
 {
     public enum FoldState { Fold, FoldOut }
 
     public int collectionId, currentValue, maxValue = 1;
 
-    /// <summary>A reward of the family can be claimed.</summary>
+    /// <summary>Whether a reward of the family can be claimed.</summary>
     public bool hasReward;
 
     CardItem? _rewardItemCard;

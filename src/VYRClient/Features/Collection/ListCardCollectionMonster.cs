@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A monster of the collection book, and how many of it were defeated.</summary>
+/// <summary>A monster in the collection book, with the number of defeated ones.</summary>
 public class ListCardCollectionMonster : UIReuseCard
 {
     public delegate void UpdateDataDelegate(UIReuseCard card, int index);

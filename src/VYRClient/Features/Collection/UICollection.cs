@@ -2,21 +2,21 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A list of the collection book.</summary>
+/// <summary>Base of the two lists in the collection book.</summary>
 public abstract class UICollection : UISubPanel
 {
-    /// <summary>A row of the table with the player's state of it.</summary>
+    /// <summary>A row of the collection table with the player's progress.</summary>
     public class CollectionUnitData
     {
         public CollectionData Data = null!;
         public int collectionId, current;
 
-        /// <summary>The enchant group of an item collection.</summary>
+        /// <summary>Enchant group of an item collection; 0 for monsters.</summary>
         public int groupId;
 
         public bool complited;
 
-        /// <summary>Nothing is left to do: the reward is taken, or it was a bonus, which needs no claim.</summary>
+        /// <summary>Whether the collection is finished: its reward is claimed, or it gave a bonus, which needs no claim.</summary>
         public bool rewardComplited;
 
         public CollectionUnitData(CollectionData row) => Set(row);
@@ -57,10 +57,10 @@ public abstract class UICollection : UISubPanel
 
     protected readonly List<CollectionUnitData> _collectionList = [];
 
-    /// <summary>The grade or area at each place of the sub-categories.</summary>
+    /// <summary>Grade or area of each button in the side menu.</summary>
     protected List<int> _categorySortingOrder = [];
 
-    /// <summary>Claimable entries lead, then come open ones, then finished ones.</summary>
+    /// <summary>Orders claimable entries first, then open ones, then finished ones.</summary>
     public static int CompareFunc(CollectionUnitData a, CollectionUnitData b) =>
         (!a.IsClaimable, a.rewardComplited, a.collectionId).CompareTo((!b.IsClaimable, b.rewardComplited, b.collectionId));
 

@@ -133,7 +133,7 @@ public class UICollection_Item : UICollection
 
     void ParkSubCards() => _subCardList.ForEach(card => SetActiveSubItemCard(card, active: false, siblingIndex: -1));
 
-    /// <summary>Families with a reward to claim lead.</summary>
+    /// <summary>Sorts the families. Those with a reward to claim come first.</summary>
     void SortMainCards()
     {
         _mainCardList.Sort((a, b) => (!a.hasReward, a.collectionId).CompareTo((!b.hasReward, b.collectionId)));

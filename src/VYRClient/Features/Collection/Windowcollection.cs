@@ -5,10 +5,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The collection book: a tab for monsters and for each kind of item, and beside the list a summary.</summary>
+/// <summary>The collection book, with a tab for monsters and one for each type of item, and a summary beside the list.</summary>
 public class Windowcollection : UIWindow
 {
-    /// <summary>The category of each side tab; those without rows have none.</summary>
+    /// <summary>Category of each side tab. Categories without rows have no tab.</summary>
     readonly List<eCollectionCategory> _mainTabs = [];
     PopupMenuSide? _menuSide;
     Grid _gridSubSideItem = null!, _gridSubSideMonster = null!;
@@ -54,7 +54,7 @@ public class Windowcollection : UIWindow
             _menuSide.HideUI();
     }
 
-    /// <summary>A hidden book is left as it is: opening it shows all anew.</summary>
+    /// <summary>Updates the window. Does nothing while it is hidden, because opening it updates everything.</summary>
     public override void Refresh()
     {
         if (!Object.ActiveInHierarchy)
@@ -159,7 +159,7 @@ public class Windowcollection : UIWindow
         }
     }
 
-    /// <summary>Other windows use the side bar while this one is hidden.</summary>
+    /// <summary>Updates the badges. Does nothing while the window is hidden, because other windows then use the side bar.</summary>
     void ShowBadges()
     {
         if (!Object.ActiveInHierarchy || _menuSide == null)

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>What the book's summary shows: how much of each tab is complete, or the sum of the bonuses.</summary>
+/// <summary>Pages of the summary: the completion of each tab, and the sum of all bonuses.</summary>
 public enum eColletionStatus { TotalCollection, TotalStatus }

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The places of a zone to which gold buys a teleport, with a filter for each kind.</summary>
+/// <summary>The destinations of a zone to which the player can teleport for gold, with a filter for each type.</summary>
 public class CardMapHuntInfo : UICard
 {
-    /// <summary>The order of the places of one level.</summary>
+    /// <summary>Order of destinations with the same level.</summary>
     public enum eMapIconTypeSort { none, town, basecamp, huntingArea, dungeon }
 
     public const string BtnTeleportUIKey = "btn_teleport";
@@ -52,14 +52,14 @@ public class CardMapHuntInfo : UICard
         this.zoneId = zoneId;
         if (DataManager.Instance.GetZoneSettingData(zoneId) is null)
             return;
-        // The rows are used again for the places of this zone.
+        // The list's cards are reused for the destinations of this zone.
         Deselect();
         RefreshTeleportInfo();
         CheckZoneType();
         RefreshScrollView();
     }
 
-    /// <summary>Sets the filters as the character had them last.</summary>
+    /// <summary>Restores the character's saved filters.</summary>
     public void CheckZoneType()
     {
         foreach (var kind in Kinds)
@@ -186,7 +186,7 @@ public class CardMapHuntInfo : UICard
         selectedSelectedHuntInfo = null;
     }
 
-    /// <param name="card">none when the filters have left no place</param>
+    /// <param name="card">null if the filters leave no destination</param>
     void SelectCard(ListCardHuntInfo? card, bool bMoveCenter)
     {
         Deselect();

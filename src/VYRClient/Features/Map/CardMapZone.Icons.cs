@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The marks that lie on the picture, by their ids, and the pools in which removed ones wait.</summary>
+/// <summary>Icons on the map by their ids, and the pools of removed ones.</summary>
 public partial class CardMapZone
 {
     readonly Dictionary<int, CardMapZoneIcon> listIcons = [];
@@ -14,7 +14,7 @@ public partial class CardMapZone
     readonly Stack<CardZoneMapIconForManor> poolMapIconForManor = [];
     readonly Stack<CardZoneMapArea> poolMapArea = [];
 
-    /// <summary>The mark that follows a character.</summary>
+    /// <summary>Ids of the icons that follow characters.</summary>
     readonly Dictionary<ZoneCharacterControl, int> listMovingIcons = [];
 
     public CardMapZoneIcon? GetIcon(int id) => listIcons.GetValueOrDefault(id);
@@ -26,8 +26,8 @@ public partial class CardMapZone
     public CardMapZoneIcon AddIconByUIPosition(Point UIPosition, string spriteName, int priority = 0, bool useButton = false, SelectCardDelegate? eventSelect = null,
         Color tint = default, string? name = null) => AddIconWidthStateByUIPosition(UIPosition, spriteName, false, priority, useButton, eventSelect, tint, name);
 
-    /// <param name="reverse">mirrors it from left to right</param>
-    /// <param name="priority">a higher one lies on top</param>
+    /// <param name="reverse">whether to mirror the icon horizontally</param>
+    /// <param name="priority">icons with a higher one are drawn on top</param>
     public CardMapZoneIcon AddIconWidthStateByUIPosition(Point UIPosition, string spriteName, bool reverse, int priority, bool useButton,
         SelectCardDelegate? eventSelect, Color tint, string? name)
     {
@@ -44,7 +44,7 @@ public partial class CardMapZone
     public CardMapZoneIcon AddIcon3(Vector3 world, int zoneId, int mapUIDataId, int teleportSlotId, SelectCardDelegate? eventSelect, int priority) =>
         AddIconById(GetUIPositionOnMap(world), zoneId, mapUIDataId, teleportSlotId, eventSelect, priority);
 
-    /// <summary>The mark of a row of the zone's map or of a saved place.</summary>
+    /// <summary>Adds the icon for a row of the zone's map, or for a saved position.</summary>
     public CardMapZoneIcon AddIconById(Point UIPosition, int zoneId, int mapUIDataId, int teleportSlotId, SelectCardDelegate? eventSelect, int priority)
     {
         var icon = PlaceIcon(UIPosition, priority);
@@ -89,7 +89,7 @@ public partial class CardMapZone
         return icon;
     }
 
-    /// <returns>the id of the mark, which stays where it is; 0 when none followed</returns>
+    /// <returns>id of the icon, which stays at its position; 0 if none followed the character</returns>
     public int RemoveMovingIcon(ZoneCharacterControl? zcc) => zcc != null && listMovingIcons.Remove(zcc, out var id) ? id : 0;
 
     public void UpdateMovingIcons()
@@ -109,7 +109,7 @@ public partial class CardMapZone
         }
     }
 
-    /// <summary>The mark follows nobody any longer: its card will soon stand for something else.</summary>
+    /// <summary>Removes an icon. It also stops following a character, because its card is reused.</summary>
     public bool RemoveIcon(int id)
     {
         foreach (var (zcc, follower) in listMovingIcons)

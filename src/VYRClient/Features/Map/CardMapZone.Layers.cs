@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the map shows of a zone, layer by layer. Each layer is the list of the ids of its marks.</summary>
+/// <summary>Layers of icons on the map. Each is a list of their ids.</summary>
 public partial class CardMapZone
 {
     const string spriteMapPlayer = "icon_player", spriteMapBossField = "common_icon_map_boss_field", spriteMapManorEnergySampling = "common_icon_map_energy";
@@ -15,15 +15,15 @@ public partial class CardMapZone
     readonly List<int> npcIconList = [], fieldObjIconList = [], etcIconList = [], bossList = [], manorBossList = [], freeTeleportIconList = [];
     bool _showBossMonster, _showTeleportFree;
 
-    /// <summary>Holds from the next <see cref="ReDrawIcons"/> on.</summary>
+    /// <summary>Whether the player's own icon shows. Takes effect at the next <see cref="ReDrawIcons"/>.</summary>
     public bool showMyCharacter { get; set; }
     public bool showBossMonster { get => _showBossMonster; set => _showBossMonster = ShowBoss(value); }
     public bool showTeleportFree { get => _showTeleportFree; set => _showTeleportFree = ShowTeleportFree(value); }
 
-    /// <summary>The kinds of townspeople that get a mark.</summary>
+    /// <summary>Types of NPCs that have an icon.</summary>
     public List<eNPCType> NpcTypes { get; set; } = [];
 
-    /// <summary>Told of taps on places and saved places.</summary>
+    /// <summary>Runs when the icon of a destination or saved position is tapped.</summary>
     public SelectCardDelegate? EventSelectCardMapZoneIcon { get; set; }
 
     IEnumerable<(MapUIData Row, CharacterStatData Character)> currentZoneMapNPCUI =>
@@ -33,7 +33,7 @@ public partial class CardMapZone
         where character is not null
         select (row, character);
 
-    /// <summary>The switch of a kind of place.</summary>
+    /// <summary>Whether the filter shows this type of destination.</summary>
     public static bool IsOn(eMapUIIconType type) => type switch
     {
         eMapUIIconType.town => showIconTown,
@@ -43,7 +43,7 @@ public partial class CardMapZone
         _ => false,
     };
 
-    /// <summary>Party, guild and crown come back with their next refresh.</summary>
+    /// <summary>Draws all icons again. Those of party, guild and crown return with their next refresh.</summary>
     public void ReDrawIcons()
     {
         ClearAllIcons();
@@ -77,7 +77,7 @@ public partial class CardMapZone
         ClearAll();
     }
 
-    /// <summary>Forgets what the layers held. It leaves their marks alone.</summary>
+    /// <summary>Empties the lists of the layers. The icons themselves stay.</summary>
     public void ClearAll()
     {
         foreach (var layer in (ReadOnlySpan<List<int>>)[npcIconList, fieldObjIconList, etcIconList, bossList, manorBossList, freeTeleportIconList, playerParty, playerGuild, playerSiege])
@@ -117,7 +117,7 @@ public partial class CardMapZone
         return true;
     }
 
-    /// <summary>The guardian of the manor for which the own guild is fighting here.</summary>
+    /// <summary>Shows the guardian of the manor for which the player's guild is fighting here.</summary>
     public void ShowManorIcons()
     {
         if (!ShowsOwnZone)
@@ -152,7 +152,7 @@ public partial class CardMapZone
 
     void OnSelectMapIcon(UICard card) => EventSelectCardMapZoneIcon?.Invoke(card);
 
-    /// <summary>Where players may attack each other, unless that is the whole zone. The dots of the way that the hero walks are white.</summary>
+    /// <summary>Outlines areas in which players may attack each other, unless that is the whole zone. The outline is red, because the dots of a path are white.</summary>
     void OutlineLawlessAreas()
     {
         UISkin.TryColor("red", out var red);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The marks that move: party, guild and the crown of a siege.</summary>
+/// <summary>Icons of party members, guild members and the crown of a siege.</summary>
 public partial class CardMapZone : IEachFrame
 {
     const string spriteMapUserParty = "icon_user_party", spriteMapUserGuild = "common_icon_map_user_guild", spriteMapUserCrownOwner = "icon_siege_crown";
@@ -12,7 +12,7 @@ public partial class CardMapZone : IEachFrame
 
     static readonly TimeSpan AskInterval = TimeSpan.FromSeconds(5);
 
-    /// <summary>Where the crown is shown of a castle whose places the tables do not know.</summary>
+    /// <summary>Positions of the crown for a castle that has no row of positions: on its tower, and with its keeper.</summary>
     static readonly Vector3 DefaultTower = new(1521.5f, 0, 882), DefaultKeeper = new(1521.5f, 0, 888);
 
     readonly List<int> playerParty = [], playerGuild = [], playerSiege = [];
@@ -34,7 +34,7 @@ public partial class CardMapZone : IEachFrame
         }
     }
 
-    /// <summary>Who is also of the party has that mark alone.</summary>
+    /// <summary>Updates the icons of guild members. Those in the player's party have only the party's icon.</summary>
     public void UpdatePlayerGuildPosition()
     {
         if (ZonePlayer.OwnCharacter is not { } hero)
@@ -48,7 +48,7 @@ public partial class CardMapZone : IEachFrame
         }
     }
 
-    /// <summary>The crown lies on its tower, is carried by another player, or is kept for the guild that has won it.</summary>
+    /// <summary>Updates the crown's icon: on its tower, with another player who carries it, or with the NPC that keeps it for the guild that has won it.</summary>
     public void UpdateSiegeCrownPosition()
     {
         ClearSiegeCrownPosition();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A name that would lie on one already written is left out. A closer look brings it back.</summary>
+/// <summary>Hides names that would overlap others. Zooming in shows them again.</summary>
 public partial class CardMapZone
 {
     readonly List<UIBounds> _writtenNames = [];

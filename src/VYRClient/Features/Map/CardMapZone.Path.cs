@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The way that the hero walks, as dots and a flag.</summary>
+/// <summary>The path on which the player's character walks, as dots and a flag.</summary>
 public partial class CardMapZone
 {
     const string spritePathPoint = "common_icon_map_pathPoint", spritePathEndPoint = "common_icon_map_pathPointEnd";
@@ -42,9 +42,9 @@ public partial class CardMapZone
         DrawPath(legs.Corners, corner, walked, addLastIcon: true);
     }
 
-    /// <summary>The dots are counted from the end, so that they stand still while the hero walks.</summary>
-    /// <param name="passStep">the corner ahead</param>
-    /// <param name="pass">how much of the way to it is done</param>
+    /// <summary>Draws a path. The dots are placed from its end, so that they do not move while the character walks.</summary>
+    /// <param name="passStep">index of the next corner</param>
+    /// <param name="pass">fraction of the way to that corner which is done</param>
     public void DrawPath(IReadOnlyList<NNInfo> path, int passStep, float pass, bool addLastIcon)
     {
         ClearPath();
@@ -70,7 +70,7 @@ public partial class CardMapZone
             listPathPoint.Add(AddIcon(path[^1].clampedPosition, spritePathEndPoint, FlagPriority).ID);
     }
 
-    /// <summary>Finds a way, draws it and sends the hero along it.</summary>
+    /// <summary>Finds a path, draws it, and makes the player's character walk along it. False if there is none.</summary>
     public bool GetFindPath(Vector3 dest)
     {
         ClearPath();

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The picture of a zone in a clipping panel. Places on it count from its middle: x with the world's x, y with its z.</summary>
+/// <summary>The map of a zone in a clipping panel. Positions on it are relative to its centre: x is the world's x, y is the world's z.</summary>
 public partial class CardMapZone : UICard, ILateFrame
 {
     public delegate void DelegateChangeZoneMap(int zoneId);
@@ -12,14 +12,14 @@ public partial class CardMapZone : UICard, ILateFrame
     public const string keyMapIcon = "btnspr_mapIcon";
     const string keyMapImage = "tex_Map", keyWorldHasta = "btn_wHasta", keyWorldTwilight = "btn_wTwilight", keyWorldUnterden = "btn_wUnterden", keyWorldHermon = "btn_wHermon";
 
-    /// <summary>The buttons of the zones from 1 on.</summary>
+    /// <summary>Buttons of the zones, from id 1 on.</summary>
     static readonly string[] WorldButtons = [keyWorldHasta, keyWorldTwilight, keyWorldUnterden, keyWorldHermon];
 
     public DelegateChangeZoneMap? delegateChagneZoneMap;
 
     Point originalTextureSize = new(1024, 1024);
 
-    /// <summary>Units for a pixel of the picture when it just fits the panel.</summary>
+    /// <summary>Canvas units per pixel of the map's texture when it just fits the panel.</summary>
     Vector2 defaultScale = Vector2.One;
     TouchArea panCollider = null!;
     TextureWidget textureMap = null!;
@@ -31,13 +31,13 @@ public partial class CardMapZone : UICard, ILateFrame
     float _magnification = 1;
     Point _fittedPanel;
 
-    /// <summary>0 until a map was shown.</summary>
+    /// <summary>Id of the shown zone; 0 until a map was shown.</summary>
     public int currentZoneId { get; private set; }
 
-    /// <summary>A part of the zone is shown, on a map of its own.</summary>
+    /// <summary>Whether a part of the zone is shown, on a map of its own.</summary>
     public bool isSubMap { get; private set; }
 
-    /// <summary>Units of the map for a metre.</summary>
+    /// <summary>Canvas units per metre.</summary>
     public Vector2 scale => currentZone is null ? defaultScale : defaultScale * magnification * currentZone.mapScale;
 
     public Point panelSize => uiPanel == null ? Point.zero : (Point)uiPanel.ViewSize;
@@ -84,7 +84,7 @@ public partial class CardMapZone : UICard, ILateFrame
     public Point GetUIPositionOnMap(Vector3 world) => (Point)(new Vector2(world.X - mapCenterPosition.X, world.Z - mapCenterPosition.Z) * scale);
     public Vector3 GetWorldPositionByUIPosition(Point place) => mapCenterPosition + new Vector3(place.x / scale.X, 0, place.y / scale.Y);
 
-    /// <param name="touchPos">from the lower left corner of the panel</param>
+    /// <param name="touchPos">position relative to the panel's lower left corner</param>
     public Vector3 GetWorldPositionByScreenPosition(Point touchPos)
     {
         var picture = (Point)panCollider.Size;
@@ -98,10 +98,10 @@ public partial class CardMapZone : UICard, ILateFrame
         return GetWorldPositionByScreenPosition((Point)touch - (Point)uiPanel.ClipRect.Center + panelSize / 2);
     }
 
-    /// <summary>The place of the world in the middle of the panel.</summary>
+    /// <summary>Returns the world position at the panel's centre.</summary>
     public Vector3 GetMapCenterPos() => GetWorldPositionByUIPosition((Point)(-Transform.LocalPosition));
 
-    /// <summary>Near its edge the picture stays over the panel, and the place off the middle.</summary>
+    /// <summary>Moves a world position to the panel's centre, or near it if the map would otherwise not cover the panel.</summary>
     public void SetCenterPosition(Vector3 world)
     {
         Transform.LocalPosition = Point.zero - GetUIPositionOnMap(world);
@@ -116,7 +116,7 @@ public partial class CardMapZone : UICard, ILateFrame
     }
 
     /// <param name="subMapId">0 for the map of the whole zone</param>
-    /// <returns>false, and nothing has changed, where there is no such map</returns>
+    /// <returns>False, without any change, if there is no such map.</returns>
     public bool SetZoneMap(int zoneMapID, int subMapId, bool fitPanel, bool fitPanelWithMaintainAspect)
     {
         var tables = DataManager.Instance;
@@ -146,7 +146,7 @@ public partial class CardMapZone : UICard, ILateFrame
         return true;
     }
 
-    /// <summary>Shows where the hero is: the area's own map, if it has one. Saved places are always shown on the whole zone's.</summary>
+    /// <summary>Shows the map at the player's position: the area's own, if it has one. The page with the saved positions always shows the whole zone's.</summary>
     public void SetCurrentZoneMap()
     {
         var zoneId = SceneLoader.Instance.enterZoneId;
@@ -161,7 +161,7 @@ public partial class CardMapZone : UICard, ILateFrame
 
     public void SetLastZoneMap() => SetZoneMap(currentZoneId, subMapId: 0, fitPanel: true, fitPanelWithMaintainAspect: true);
 
-    /// <param name="maintainAspect">the picture covers the panel instead of being stretched to it</param>
+    /// <param name="maintainAspect">whether the map keeps its aspect ratio and covers the panel, or is stretched to it</param>
     public bool FixCurrentMapFitPanel(bool maintainAspect)
     {
         _fittedPanel = panelSize;
@@ -171,10 +171,10 @@ public partial class CardMapZone : UICard, ILateFrame
         return RecalculateMapImageSize();
     }
 
-    /// <summary>The panel follows the screen's size: the map does too, and keeps its middle.</summary>
+    /// <summary>Fits the map to the panel when the screen's size has changed, and keeps its centre.</summary>
     void ILateFrame.LateFrame()
     {
-        // These buttons stay in the corner while the picture moves.
+        // The buttons of the zones are children of the map, but stay in the panel's corner.
         _worlds.LocalPosition = new Vector3(-panelSize.x / 2f, panelSize.y / 2f, 0) - Transform.LocalPosition;
         if (panelSize == _fittedPanel)
             return;
@@ -199,7 +199,7 @@ public partial class CardMapZone : UICard, ILateFrame
         return true;
     }
 
-    /// <summary>Keeps the picture over the panel.</summary>
+    /// <summary>Limits the map's position so that it covers the panel, and moves its icons.</summary>
     public void MapResizeUpdate()
     {
         var limit = Vector3.Max(((Point)panCollider.Size - panelSize) / 2, Vector3.Zero);
@@ -217,7 +217,7 @@ public partial class CardMapZone : UICard, ILateFrame
         StopRedrawPath();
     }
 
-    /// <summary>The list beside the map goes with it, as its places are known by numbers that repeat in each zone.</summary>
+    /// <summary>Shows the zone of a button. The list beside the map must change too, because ids of destinations repeat in each zone.</summary>
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         var button = Array.IndexOf(WorldButtons, key);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A mark on the map: a person, a place, a saved place or a plain sprite.</summary>
+/// <summary>An icon on the map: an NPC, a destination, a saved position or a plain sprite.</summary>
 public class CardMapZoneIcon : MapMark
 {
     public enum eIconType { None, Icon, NPC, Area, Memory }
@@ -16,10 +16,10 @@ public class CardMapZoneIcon : MapMark
 
     const string TitleKey = "lbl_townNpcTitle1";
 
-    /// <summary>Of walks to people, gates and places alike: so many metres before the mark they end.</summary>
+    /// <summary>Metres before an icon's position at which a walk to it ends.</summary>
     const float StopShort = 5;
 
-    /// <summary>The most important first: saved places, places, plain marks, people, and their titles.</summary>
+    /// <summary>Keys of the labels, the most important first: saved positions, destinations, plain icons, NPCs, and the titles of NPCs.</summary>
     public static readonly string[] NamesByRank = ["lbl_memoryZoneName2", "lbl_areaZoneName2", "lbl_areaZoneName1", "lbl_memoryZoneName1", TitleKey];
 
     static readonly string[] NameKeys = ["lbl_areaZoneName1", "lbl_areaZoneName2", "lbl_memoryZoneName1", "lbl_memoryZoneName2"];
@@ -27,7 +27,7 @@ public class CardMapZoneIcon : MapMark
     static readonly (string Normal, string Selected)[] Looks =
         [("obj_iconAreaZone", "obj_iconAreaSelectZone"), ("obj_iconMemoryBasic1", "obj_iconMemoryBasic2"), ("obj_iconMemoryFavorite1", "obj_iconMemoryFavorite2")];
 
-    /// <summary>One mark at a time is selected.</summary>
+    /// <summary>The selected icon. Setting it also deselects the one before.</summary>
     public static CardMapZoneIcon? selectedIcon
     {
         get;
@@ -44,13 +44,13 @@ public class CardMapZoneIcon : MapMark
     public int zoneId { get; set; }
     public bool UseButton { get; set; }
 
-    /// <summary>Of a plain sprite, until it becomes another mark.</summary>
+    /// <summary>Colour of a plain sprite, until the next <see cref="SetIcon"/>.</summary>
     public Color Tint { set => GetUIEventObjectMust<Sprite>("spr_icon").Color = value; }
 
     public bool isWarehouse { get; private set; }
     public MapUIData? mapUIData { get; private set; }
 
-    /// <summary>A row of the map of <see cref="zoneId"/>, or 0.</summary>
+    /// <summary>Id of a row of the map of <see cref="zoneId"/>, or 0. Setting it also updates the icon.</summary>
     public int mapUIDataId
     {
         get;
@@ -63,7 +63,7 @@ public class CardMapZoneIcon : MapMark
         }
     }
 
-    /// <summary>The slot of a saved place, or 0.</summary>
+    /// <summary>Slot of a saved position, or 0. Setting it also updates the icon.</summary>
     public int teleportSlotId
     {
         get;
@@ -86,7 +86,7 @@ public class CardMapZoneIcon : MapMark
         _ => "",
     };
 
-    /// <summary>A mark that nobody listens to lets touches through to the map.</summary>
+    /// <summary>Sets the callback for taps. Without one the icon lets touches through to the map.</summary>
     public void Listen(SelectCardDelegate? eventSelect)
     {
         EventSelect = eventSelect;
@@ -102,7 +102,7 @@ public class CardMapZoneIcon : MapMark
             SetLabel(key, text);
     }
 
-    /// <param name="subOption">of a saved place: 1 plain, else a favourite</param>
+    /// <param name="subOption">for a saved position: 1 if it is a normal one, else it is a favourite</param>
     public void SetIcon(eIconType type, string spriteName, int subOption)
     {
         SetVisible("spr_icon", type == eIconType.Icon);
@@ -139,7 +139,7 @@ public class CardMapZoneIcon : MapMark
         }
     }
 
-    /// <summary>Nothing of what it stood for may reach its next use.</summary>
+    /// <summary>Resets the icon, because its card is reused.</summary>
     public override void PushPool()
     {
         if (selectedIcon == this)
@@ -162,7 +162,7 @@ public class CardMapZoneIcon : MapMark
             AskToWalk();
     }
 
-    // The box carries the goal: by the time of the answer this card may stand for another.
+    // The destination is passed along with the question, because this card may be reused before the answer.
     void AskToWalk()
     {
         if (mapUIData is { } row && zoneId == SceneLoader.Instance.enterZoneId)

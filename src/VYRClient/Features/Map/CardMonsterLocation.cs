@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A monster and the area where it lives.</summary>
+/// <summary>A monster and the area in which it lives.</summary>
 public class CardMonsterLocation : UICard
 {
     public void SetFrom(string? monster, string? area)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRClient;
 
-/// <summary>Bezier curves, for outlines that are round. Lengths are those of the first two components.</summary>
+/// <summary>Bézier curves for round outlines. Lengths are measured in X and Y only.</summary>
 public partial class CardZoneMapArea
 {
     const int Chords = 10;
@@ -19,7 +19,7 @@ public partial class CardZoneMapArea
     public static Vector3 CubicBezier(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t) =>
         Vector3.Lerp(QuadraticBezier(p0, p1, p2, t), QuadraticBezier(p1, p2, p3, t), Math.Clamp(t, 0, 1));
 
-    /// <summary>Exact; not a number for three points evenly spaced on a line.</summary>
+    /// <summary>Returns the exact length; NaN for three evenly spaced points on a line.</summary>
     public static float QuadraticBezierLength(Vector2 p0, Vector2 p1, Vector2 p2)
     {
         var bend = p0 - 2 * p1 + p2;
@@ -41,7 +41,7 @@ public partial class CardZoneMapArea
         Vector2 At(float step) => new(_bezier_point(step / Chords, p0.X, p1.X, p2.X, p3.X), _bezier_point(step / Chords, p0.Y, p1.Y, p2.Y, p3.Y));
     }
 
-    /// <summary>That of the control polygon where it is short or nearly straight; else the curve is measured in two halves.</summary>
+    /// <summary>Returns the length of the control polygon if that is short or nearly straight, else the length of the curve.</summary>
     public static float CubicBezierLength2(Vector2 p0, Vector2 p1, Vector2 p2, Vector2 p3)
     {
         var first = p0 - p1;
@@ -63,7 +63,7 @@ public partial class CardZoneMapArea
         static Vector2 Unit(Vector2 side) => side == Vector2.Zero ? side : Vector2.Normalize(side);
     }
 
-    /// <summary>A closed chain of cubic curves through every third point, with quadratic ones for what is left over. None for fewer than four points.</summary>
+    /// <summary>Returns points on a closed chain of cubic curves through every third point, with quadratic ones for the rest. Null for fewer than four points.</summary>
     public static List<Vector3>? SimpleBezierCloseloop(Vector3[] points, float spacing)
     {
         if (points.Length < 4)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The dotted outline of an area. The map puts each dot in its place.</summary>
+/// <summary>The dotted outline of an area. The map sets the position of each dot.</summary>
 public partial class CardZoneMapArea : MapMark
 {
     const float DotSpacing = 10, SamePlace = 0.01f;
@@ -15,7 +15,7 @@ public partial class CardZoneMapArea : MapMark
 
     public static CardZoneMapArea? Create(Transform parent) => Create<CardZoneMapArea>(UIName.CARD_MAP_ZONE_AREA, parent);
 
-    /// <summary>Divides the way round a polygon evenly, into parts of at least the spacing. The first corner comes first, then it goes backwards.</summary>
+    /// <summary>Returns evenly spaced points along a polygon, at least <paramref name="spacing"/> apart. They start at the first corner and go backwards.</summary>
     public static List<Vector3> CloseLoopPoint(List<Vector3> points, float spacing)
     {
         List<Vector3> ring = [.. points, points[0]];
@@ -39,7 +39,7 @@ public partial class CardZoneMapArea : MapMark
         return dots;
     }
 
-    /// <returns>false, and the old outline stays, for fewer than three corners</returns>
+    /// <returns>False, without any change, for fewer than three corners.</returns>
     public bool SetPoints(int id, List<Vector3>? points, string spriteName)
     {
         if (points is not { Count: >= 3 })
@@ -48,7 +48,7 @@ public partial class CardZoneMapArea : MapMark
         return true;
     }
 
-    /// <summary>The sides are measured with z for their height.</summary>
+    /// <summary>Creates the dots of the outline. Distances along its sides are measured with Z in place of Y.</summary>
     public void SetListPoints(Vector3[] points, string spriteName)
     {
         ClearList();

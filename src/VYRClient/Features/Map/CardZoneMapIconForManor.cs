@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A mark of a manor's battle: a tinted sprite with a name.</summary>
+/// <summary>An icon for a manor battle: a tinted sprite with a name.</summary>
 public class CardZoneMapIconForManor : MapMark
 {
     const string LabelNameUiObjKey = "lbl_name";
@@ -25,7 +25,7 @@ public class CardZoneMapIconForManor : MapMark
     public void ShowSpirte(bool isShow) => sprite.Enabled = isShow;
     public void SetName(string? text) => SetLabel(LabelNameUiObjKey, text);
 
-    /// <param name="tint">none at all leaves it white</param>
+    /// <param name="tint">the default value is shown as white</param>
     public void SetSprite(string spriteName, Color tint)
     {
         sprite.SpriteName = spriteName;

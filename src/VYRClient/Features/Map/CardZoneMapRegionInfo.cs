@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The name of a region, written on the map.</summary>
+/// <summary>The name of a region on the map.</summary>
 public class CardZoneMapRegionInfo : MapMark
 {
     public static CardZoneMapRegionInfo? Create(Transform parent) => Create<CardZoneMapRegionInfo>(UIName.CARD_MAP_ZONE_REGION_INFO, parent);

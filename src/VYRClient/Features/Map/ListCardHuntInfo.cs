@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A place of a zone in the list beside its map.</summary>
+/// <summary>A destination in the list beside the map.</summary>
 public class ListCardHuntInfo : UICard
 {
     const string keySprSelect = "spr_select", keySprDeSelect = "spr_deselect", keyLblSlotName = "lbl_name", keyLblSlotName2 = "lbl_name2";

@@ -3,13 +3,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A card that lies on the picture of a zone. Its owner keeps it in a pool while it is not needed.</summary>
+/// <summary>A card on the map of a zone. Its owner keeps it in a pool while it is not used.</summary>
 public abstract class MapMark : UICard
 {
-    /// <summary>Above the picture, and each priority above all that a mark of the one before consists of.</summary>
+    /// <summary>Depth of priority 0, which is above the map, and depths per priority, which are more than the parts of an icon.</summary>
     const int FirstDepth = 2200, DepthsOfAMark = 40;
 
-    /// <summary>The map puts the mark there again after each zoom.</summary>
+    /// <summary>World position, to which the map moves the card after each zoom.</summary>
     public Vector3 originalWorldPosition;
 
     public static T Take<T>(Stack<T> pool, Transform parent, Func<Transform, T?> create) where T : MapMark

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The side bar of the windows with a map.</summary>
+/// <summary>Shows and hides the side bar of the windows with a map.</summary>
 static class MapSideBar
 {
     public static PopupMenuSide? Show(string[] tabKeys, PopupMenuSide.TabClickDelegate onTab)

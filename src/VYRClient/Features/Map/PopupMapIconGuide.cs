@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Tells what the marks of a map mean.</summary>
+/// <summary>Explains the icons of the map.</summary>
 public class PopupMapIconGuide : UIPopup2
 {
     public override void OnEnableUI() { }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells where the monsters of an entry of the collection book live.</summary>
+/// <summary>Shows where the monsters of a collection live.</summary>
 public class PopupMonsterLocation : UIPopup3
 {
     const string GridUIEventKey = "grid";

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the lessons about the map point at.</summary>
+/// <summary>UI elements at which the tutorials about the map point.</summary>
 [OptionalKeys("btn_tab")]
 public partial class WindowMap
 {
@@ -20,7 +20,7 @@ public partial class WindowMap
 
     public void StartTutorialMap1() => SelectTab(eMapTab.HuntInfo, true);
 
-    /// <summary>Soon brings the nearest keeper of a warehouse into the middle.</summary>
+    /// <summary>Centres the map on the nearest storage NPC, <see cref="FramesBeforeSearch"/> frames later.</summary>
     public void StartTutorialMapMoveToWarehouse()
     {
         _cardMapZoneIconForTutorialMoveToWarehouse = null;
@@ -36,7 +36,7 @@ public partial class WindowMap
         }));
     }
 
-    /// <summary>None until it is found, and once its card stands for something else.</summary>
+    /// <summary>Returns the icon of the storage NPC. Null until it is found, and after its card was reused.</summary>
     public CardMapZoneIcon? FindTutorialMapMoveToWarehouseTargetCard()
     {
         var keeper = _cardMapZoneIconForTutorialMoveToWarehouse;

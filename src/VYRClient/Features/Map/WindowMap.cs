@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The map of the world, and a zone's map with its hunting grounds or the saved places beside it.</summary>
+/// <summary>The world map, and a zone's map with its destinations or the saved positions beside it.</summary>
 [OptionalKeys("btn_mapopen_karian_west", "btn_mapopen_elios")]
 public partial class WindowMap : UIWindow
 {
@@ -19,7 +19,7 @@ public partial class WindowMap : UIWindow
     static readonly string[] popupScaleString = ["x2", "x4"];
     static readonly string[] Tabs = ["UI_Map_Tap_WorldMap", "UI_Map_Tap_HuntingInfo", "UI_Map_Tap_Memory"];
 
-    /// <summary>The buttons of the zones from 1 on.</summary>
+    /// <summary>Buttons of the zones, from id 1 on.</summary>
     static readonly string[] Regions =
         ["btn_mapopen_village", "btn_mapopen_meadow", keyBtnMapOpenHas, keyBtnMapOpenKarianEast, keyBtnMapOpenKarianWest, keyBtnMapOpenElios];
 
@@ -33,7 +33,7 @@ public partial class WindowMap : UIWindow
 
     public static WindowMap? instance => UIManager.Find<WindowMap>();
 
-    /// <summary>The zone's map while the window is open.</summary>
+    /// <summary>The zone's map, or null while the window is closed.</summary>
     public static CardMapZone? OpenMap => UIManager.Find<WindowMap>() is { } window && window.IsShow ? window.GetCardMapZone() : null;
 
     static int OwnZoneId => SceneLoader.Instance.enterZoneId;
@@ -56,7 +56,7 @@ public partial class WindowMap : UIWindow
     public CardMapZone GetCardMapZone() => cardMapZone;
     public CardMapHuntInfo GetCardMapHuntInfo() => cardMapHuntInfo;
 
-    /// <summary>What is in the middle of the panel stays there.</summary>
+    /// <summary>Sets the zoom, and keeps the position at the panel's centre.</summary>
     public void OnBtnZoom(int step, bool visible, bool remember)
     {
         if (step >= popupScaleValue.Length)
@@ -74,7 +74,7 @@ public partial class WindowMap : UIWindow
 
     public void ShowBackBtn(bool isShow) => SetVisible("btn_back", isShow);
 
-    /// <summary>What was in the middle of the part's map is so on the whole zone's.</summary>
+    /// <summary>Returns from the map of a part to that of the whole zone, and keeps the position at the panel's centre.</summary>
     public void OnBtnBack()
     {
         var centre = cardMapZone.GetMapCenterPos();
@@ -98,7 +98,7 @@ public partial class WindowMap : UIWindow
         return true;
     }
 
-    /// <summary>Begins at the first saved place.</summary>
+    /// <summary>Shows the saved positions, and the zone of the first one.</summary>
     public bool ShowMemory()
     {
         if (!CheckMap(OwnZoneId))
@@ -128,7 +128,7 @@ public partial class WindowMap : UIWindow
         }
     }
 
-    /// <summary>The pages are filled here and not on enabling, when the cards within are not yet awake. A map that was only covered stays on its page.</summary>
+    /// <summary>Opens the map. The pages are filled here and not in OnEnableUI, because their cards are not awake there. A map that was already open keeps its page.</summary>
     public override void Show()
     {
         var wasOpen = IsShow;
@@ -216,7 +216,7 @@ public partial class WindowMap : UIWindow
             SelectTab(eMapTab.WorldMap, callback: true);
     }
 
-    /// <summary>Closes all pages first: the list of a page sets up the marks of the map when it wakes.</summary>
+    /// <summary>Opens a page. All are closed first, because the list on a page sets up the map's icons when it is enabled.</summary>
     void ShowPage(eMapTab tab)
     {
         mapTab = tab;

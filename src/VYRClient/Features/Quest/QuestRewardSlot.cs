@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The place of a reward in a window or card: an item that tells of itself when it is tapped, and perhaps a glow.</summary>
+/// <summary>Shows a reward in a window or card: an item with a tooltip, and optionally a glow.</summary>
 public sealed class QuestRewardSlot
 {
     readonly UIBase _owner;
@@ -17,7 +17,7 @@ public sealed class QuestRewardSlot
         _itemCard.SetPossibleTooltip(true);
     }
 
-    /// <summary>A pair without an item leaves the place empty.</summary>
+    /// <summary>Shows a reward. Without an item the slot is empty.</summary>
     public void Show(QuestManager.ItemDataCountPair reward, bool glows = false)
     {
         if (_glowKey is not null)
@@ -31,7 +31,7 @@ public sealed class QuestRewardSlot
         _itemCard.Show();
     }
 
-    /// <summary>The first thing that a quest pays to the player's class, also when that is money.</summary>
+    /// <summary>Shows a quest's first reward for the player's class, even if it is money.</summary>
     public void ShowFirstOf(Quest? quest, bool glows)
     {
         var reward = quest is not null && ZonePlayer.OwnRules is { } own ? MissionUtil.GetFirstQuestReward(quest.GetRewardGroupId(), own.characterClass) : null;
@@ -39,7 +39,7 @@ public sealed class QuestRewardSlot
         Show(item is null ? default : new(item, reward!.rewardCount), glows);
     }
 
-    /// <summary>What a wanted quest pays: gold and experience in the owner's labels, and its first item here.</summary>
+    /// <summary>Shows a wanted quest's gold and experience in the owner's labels, and its first item in this slot.</summary>
     public void ShowWanted(QuestData row, string goldKey, string expKey)
     {
         List<QuestManager.ItemDataCountPair> items = [];

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// What the server says of quests.
+// Handles the server's messages about quests.
 public partial class ZonePacketHandler
 {
     const float FailNoticeSeconds = 3;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The saved places beside the map: choose one to see it, travel to it, rename it or mark it.</summary>
+/// <summary>The saved positions beside the map. The player can teleport to the selected one, rename it or mark it as a favourite.</summary>
 public class CardMapMemory : UICard
 {
     const string keyObjScroll = "obj_scroll", keyObjGrid = "obj_grid", lblFavoritEntrol = "lbl_favoriteEnrolment";
@@ -17,10 +17,10 @@ public class CardMapMemory : UICard
     List<ListCardMemory> memoryCards = [];
     ListCardMemory? selectedTeleportSlot;
 
-    /// <summary>1 beside the map, 2 as a popup.</summary>
+    /// <summary>Type of the list: 1 beside the map, 2 as a popup.</summary>
     public int slotType = 1;
 
-    /// <summary>The scroll that opened the list, which is then spent without a question.</summary>
+    /// <summary>Id of the scroll that opened the list and is used without a question; 0 for none.</summary>
     public int useItem_mId { get; set; }
 
     static FreeTeleportManager Manager => FreeTeleportManager.Instance;
@@ -37,7 +37,7 @@ public class CardMapMemory : UICard
             RefreshTeleportSlotData();
     }
 
-    /// <summary>Favourites come first. While a slot is free, the last row saves the hero's place in it.</summary>
+    /// <summary>Fills the list, favourites first. While a slot is free, the last row saves the player's position.</summary>
     public void RefreshTeleportSlotData()
     {
         var kept = Chosen?.slotId;

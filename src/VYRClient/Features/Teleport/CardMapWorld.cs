@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The map of the world with a button for each destination of a teleporter.</summary>
+/// <summary>The world map with a button for each destination of a teleporter.</summary>
 public class CardMapWorld : UICard
 {
     const int PooledButtons = 13;
@@ -60,7 +60,7 @@ public class CardMapWorld : UICard
             SetLabel("lbl_areaName", Localization.Get(area.areaNameKey));
     }
 
-    /// <summary>A bare leave would only load the same zone again: the server is told the destination, and its answer brings the leave about.</summary>
+    /// <summary>Requests the teleport. The server then starts the change of zones: without this request, leaving would load the same zone again.</summary>
     static void OnClickTeleport(int zoneId, int spawnerId)
     {
         if (zoneId != SceneLoader.Instance.enterZoneId)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A destination on the map of the world. The one that was tapped last is the largest.</summary>
+/// <summary>A destination on the world map. The last tapped one stays enlarged.</summary>
 public class CardMapWorldBtn : UICard
 {
     public WorldMapData? data;

@@ -3,23 +3,23 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The places that the player has saved, in the order of their slots, as the server last told them.</summary>
+/// <summary>Keeps the player's saved positions, ordered by slot, as the server has sent them.</summary>
 public partial class FreeTeleportManager : iContents
 {
     List<FreeTeleport> freeTeleportList = [];
 
     public static FreeTeleportManager Instance => ContentsManager.Get<FreeTeleportManager>(eContentsType.FreeTeleportManager)!;
 
-    /// <summary>How many places the character may save.</summary>
+    /// <summary>Number of positions that the character can save.</summary>
     public int freeTeleportSlotCount { get; set; }
 
-    /// <summary>The list has come since it was last asked for.</summary>
+    /// <summary>Whether the list has arrived since its last request.</summary>
     public bool isInitTeleportFree { get; set; }
 
-    /// <summary>The list itself: who wants another order sorts a copy.</summary>
+    /// <summary>Returns the manager's own list, which callers must not sort.</summary>
     public List<FreeTeleport> GetFreeTeleportList() => freeTeleportList;
 
-    /// <summary>Keeps the list that it is given, and puts it in order: servers may send the slots as they like.</summary>
+    /// <summary>Takes over a list, and sorts it by slot: servers may send the slots in any order.</summary>
     public void SetTeleportList(int slotCount, List<FreeTeleport> freeTeleportList)
     {
         freeTeleportList.Sort(CompareFunc);
@@ -51,10 +51,10 @@ public partial class FreeTeleportManager : iContents
 
     public FreeTeleport? GetFreeTeleport(int slotId) => freeTeleportList.Find(spot => spot.slotId == slotId);
 
-    /// <param name="slotCount">How many there are now, not how many more.</param>
+    /// <param name="slotCount">new total number of slots</param>
     public void ExtendFreeTelepotSlot(int slotCount) => freeTeleportSlotCount = slotCount;
 
-    /// <summary>The lowest slot without a place. It may lie beyond what the character owns.</summary>
+    /// <summary>Returns the lowest empty slot. It may exceed <see cref="freeTeleportSlotCount"/>.</summary>
     public int GetEmptySlotIndex()
     {
         var slot = 1;
@@ -69,7 +69,7 @@ public partial class FreeTeleportManager : iContents
 
     public bool IsInTeleport(byte slotId) => IndexOf(slotId) >= 0;
 
-    /// <summary>Whether the place where the hero stands may be saved now.</summary>
+    /// <summary>Whether the player's current position can be saved now.</summary>
     public bool IsCanRegistTeleport(out string errMsg)
     {
         var hero = ZonePlayer.OwnCharacter;
@@ -88,7 +88,7 @@ public partial class FreeTeleportManager : iContents
         return Allows(out errMsg, hasScroll ? null : KeyOf(eCommonResult.NoFreeTeleportItem));
     }
 
-    /// <summary>Whether a scroll may be read now. If not, the player is told why.</summary>
+    /// <summary>Whether a teleport scroll can be used now. If not, a message shows the reason.</summary>
     public bool CheckMove()
     {
         if (ZonePlayer.Instance.IsBattleState)
@@ -100,7 +100,7 @@ public partial class FreeTeleportManager : iContents
         return false;
     }
 
-    /// <summary>Asks whether to spend an item on one more slot.</summary>
+    /// <summary>Asks whether to use an item for one more slot.</summary>
     public void OfferSlot(Item item)
     {
         const int mostSlots = 30;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A saved place in a list, or the row that saves the place where the hero stands.</summary>
+/// <summary>A saved position in a list, or the row that saves the player's current position.</summary>
 public class ListCardMemory : UICard
 {
     const string keyObjBasic = "obj_basic", keyObjFavorite = "obj_favorite", keySprEmpty1 = "spr_empty1", keybtnDelete1 = "btn_delete1", keybtnDelete2 = "btn_delete2";
@@ -55,7 +55,7 @@ public class ListCardMemory : UICard
             DeletePopup(spot);
     }
 
-    // The box carries the place: by the time of the answer this row may show another.
+    // The position is passed along with the question, because this row may show another one before the answer.
     static void DeletePopup(FreeTeleport spot) =>
         PopUpMessageBox.Show(Localization.Get("UI_RememberMap_Popup_Title"), Localization.Format("UI_RememberMap_Popup_Msg1", Markup.Escape(spot.teleportName ?? "")),
             PopUpMessageBox.ePopupType.OkCancel, CallbackDelete, "UI_RememberMap_Popup_Ok", "UI_RememberMap_Popup_Cancel", obj: spot);

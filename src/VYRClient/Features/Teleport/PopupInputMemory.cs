@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks for the name of a place to save, or for the new name of a saved one.</summary>
+/// <summary>Asks for the name of a position to save, or for a new name of a saved one.</summary>
 public class PopupInputMemory : UIPopup2
 {
     public const string BtnCancelUIEventKey = "btn_cancel", BtnOkUIEventKey = "btn_ok";
@@ -12,7 +12,7 @@ public class PopupInputMemory : UIPopup2
     InputField obj_input = null!;
     int _slotId;
 
-    // What the game itself proposed is accepted in any script.
+    // The proposed name is accepted with any characters.
     string proposed = "";
 
     public int zoneId { get; set; }
@@ -29,7 +29,7 @@ public class PopupInputMemory : UIPopup2
 
     bool IsSaved => FreeTeleportManager.Instance.IsInTeleport((byte)slotId);
 
-    /// <summary>Asks for a name for the place where the hero stands, or closes the question.</summary>
+    /// <summary>Asks for a name for the player's current position, or closes the popup if it is open.</summary>
     public static void Toggle(int slotId)
     {
         if (UIManager.Shown<PopupInputMemory>() is { } open)
@@ -50,7 +50,7 @@ public class PopupInputMemory : UIPopup2
         obj_input.Value = proposed;
     }
 
-    /// <summary>The zone and the area where the hero stands, and a number if that name is taken.</summary>
+    /// <summary>Returns the name of the zone and area at the player's position, with a number if a saved position has this name.</summary>
     public string GetSaveName()
     {
         if (DataManager.Instance.GetZoneSettingData(zoneId) is not { } zone)
@@ -81,13 +81,13 @@ public class PopupInputMemory : UIPopup2
         IsCanBackBtn = true;
         obj_input = GetUIEventObjectMust<InputField>("obj_input");
         obj_input.CharacterLimit = MaxCharacters;
-        // What is proposed leaves hardly any room in the field.
+        // Selects the proposed name, because it leaves hardly any space in the field.
         obj_input.SelectsText = true;
     }
 
     static string Cut(string text, int length = MaxCharacters) => text.Length > length ? text[..length] : text;
 
-    /// <summary>A space at the end is not to be seen.</summary>
+    /// <summary>Whether a saved position has this name. Spaces at the end are ignored, because nobody sees them.</summary>
     static bool IsTaken(string name) =>
         FreeTeleportManager.Instance.GetFreeTeleportList().Exists(spot => spot.teleportName?.TrimEnd() == name.TrimEnd());
 

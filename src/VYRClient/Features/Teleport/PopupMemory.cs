@@ -1,9 +1,9 @@
 namespace VYRClient;
 
-/// <summary>The saved places without the map, as a scroll opens them.</summary>
+/// <summary>The saved positions without the map, which a scroll opens.</summary>
 public class PopupMemory : CardMapMemory
 {
-    /// <summary>Unlike a card it has no window to hang in.</summary>
+    /// <summary>Adds the popup to a panel, because it has no parent window as a card does.</summary>
     public override void Init(int uiID, string uiName)
     {
         base.Init(uiID, uiName);

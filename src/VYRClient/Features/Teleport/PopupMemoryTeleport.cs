@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks whether to spend a scroll on the way to a saved place.</summary>
+/// <summary>Asks whether to use a scroll to teleport to a saved position.</summary>
 public class PopupMemoryTeleport : UIPopup2
 {
     FreeTeleport? _freeTeleport;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The places to which a teleporter sends, on the map of the world.</summary>
+/// <summary>A teleporter's destinations on the world map.</summary>
 public class WindowTeleportPVE : WindowTeleport
 {
     protected override eWorldType WorldUITab => eWorldType.UITeleportPVE;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A card of the journal that unfolds the cards which belong to it.</summary>
+/// <summary>A journal card that unfolds the cards of its group.</summary>
 public abstract class FoldingCard : UICard
 {
     public enum FoldState { Fold, UnFold }

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A quest of the day, with its picture, its progress and its reward.</summary>
+/// <summary>A daily quest, with its image, progress and reward.</summary>
 public class ListCardQuestDaily : UICard
 {
-    /// <summary>A row's iconId, which counts the pictures from 0.</summary>
+    /// <summary>Images by a row's <c>iconId</c>, which counts from 0.</summary>
     public enum QuestSpriteType
     {
         Monster, Gold, Potion, MagicStone, Exp, MiddleHelthPortion, SpeedPortion, BattlePortion, SummonPet, FountainThrowCoin, ReceiveFortunaLuckBuff,
@@ -36,7 +36,7 @@ public class ListCardQuestDaily : UICard
         _reward!.ShowFirstOf(daily, isReward);
     }
 
-    /// <summary>The picture of a day's quest, the guild's too; none for a number that has no picture.</summary>
+    /// <summary>Returns the image of a daily quest, also of a guild's; empty for an undefined type.</summary>
     public static string SpriteOf(QuestSpriteType type) => Enum.IsDefined(type) ? $"quest_dayimg_{(int)type + 1:00}" : "";
 
     public void SetQuestSprite(QuestSpriteType questSpriteType) => SetSprite("quest_sprite", SpriteOf(questSpriteType));

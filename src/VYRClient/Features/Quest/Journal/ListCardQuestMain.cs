@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A quest of the story or the awakening, with the count of its objectives. It has one look folded and one unfolded.</summary>
+/// <summary>A story or awakening quest, with the number of its completed objectives. The folded and the unfolded card have their own labels.</summary>
 public class ListCardQuestMain : FoldingCard
 {
     public enum ProgressType { Complete, Progressing }
@@ -30,7 +30,7 @@ public class ListCardQuestMain : FoldingCard
         }
     }
 
-    /// <param name="num">the objectives that are done</param>
+    /// <param name="num">number of completed objectives</param>
     public void SetProgress(ProgressType progressType, int num)
     {
         _currentProgressType = progressType;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One objective of a quest of the story or the awakening.</summary>
+/// <summary>One objective of a story or awakening quest.</summary>
 public class ListCardQuestMainSub : UICard
 {
     const string LabelSubjectUIKey = "lbl_subject", LabelCompleteSubjectUIKey = "lbl_complete_subject";

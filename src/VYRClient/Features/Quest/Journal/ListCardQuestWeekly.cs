@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A quest of the week, with its progress and its reward.</summary>
+/// <summary>A weekly quest, with its progress and reward.</summary>
 public class ListCardQuestWeekly : UICard
 {
     public const string BtnReceiveitemUIObjKey = "btn_rewarditem";

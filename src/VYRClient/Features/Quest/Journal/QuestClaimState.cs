@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The three looks of a daily or weekly quest. The keys of a look's children contain its word.</summary>
+/// <summary>States of a daily or weekly quest. Each is part of the keys of the UI elements that show it.</summary>
 static class QuestClaimState
 {
     public const string Progress = "progress", Reward = "reward", Complete = "complete";
@@ -16,7 +16,7 @@ static class QuestClaimState
         return quest.IsGetReward() ? Complete : Reward;
     }
 
-    /// <summary>How full its bar is.</summary>
+    /// <summary>Returns the fill of the quest's progress bar, 0 to 1.</summary>
     public static float ProgressOf(Quest quest) => quest.questData.completeValue < 1 ? 0 : Math.Min(1, (float)quest.progressCount / quest.questData.completeValue);
 
     public static long CappedCountOf(Quest quest) => Math.Min(quest.progressCount, quest.questData.completeValue);

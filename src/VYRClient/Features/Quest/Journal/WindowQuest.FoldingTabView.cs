@@ -5,12 +5,12 @@ namespace VYRClient;
 
 public partial class WindowQuest
 {
-    /// <summary>A page with a list of groups, of which one at a time is unfolded. Cards that are not listed stay in the grid, hidden.</summary>
+    /// <summary>A page with groups of cards, one of which is unfolded at a time. Cards that are not listed stay in the grid, hidden.</summary>
     public abstract class FoldingTabView<TMain, TSub>(WindowQuest parentWindow) : TabView(parentWindow) where TMain : FoldingCard where TSub : UICard
     {
         const int PoolSize = 10;
 
-        /// <summary>The groups from the top, each with the cards that it unfolds.</summary>
+        /// <summary>Groups from top to bottom, each with the cards that it unfolds.</summary>
         protected readonly OrderedDictionary<TMain, List<TSub>> _questSubCardDic = [];
         Grid _questListGrid = null!;
         ScrollView _questListView = null!;
@@ -57,7 +57,7 @@ public partial class WindowQuest
             return card;
         }
 
-        /// <param name="isForceUnFold">the journal has chosen the card; a tap folds one that is open</param>
+        /// <param name="isForceUnFold">true unfolds the card; false, for a tap, toggles it</param>
         protected virtual void OnSelectQuestCardMain(TMain card, bool isForceUnFold = false)
         {
             if (_selectedQuestMainCard != null && _selectedQuestMainCard != card)
@@ -70,7 +70,7 @@ public partial class WindowQuest
             OnChangedFold();
         }
 
-        /// <summary>Shows the cards of the unfolded group and no others. A list that has become shorter does not stay scrolled beyond its end.</summary>
+        /// <summary>Shows only the cards of the unfolded group. If the list is now shorter than its scroll position, it scrolls back.</summary>
         protected void OnChangedFold()
         {
             foreach (var (card, subCards) in _questSubCardDic)
@@ -80,7 +80,7 @@ public partial class WindowQuest
             _questListView.RestrictWithinBounds(false);
         }
 
-        /// <summary>A frame later, when the list has its size.</summary>
+        /// <summary>Scrolls to a cell one frame later, when the list has its new size.</summary>
         protected void ScrollTo(int cell)
         {
             if (_parentWindow.IsActiveAndEnabled)

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowQuest
 {
-    /// <summary>How far the story or the awakening has come: the quests that were reached, the latest first, and the chosen one's details.</summary>
+    /// <summary>The page of the story or the awakening: the quests reached so far, the latest first, and the selected one's details.</summary>
     public partial class WindowQuest_MainQuestTabView(WindowQuest parentWindow) : FoldingTabView<ListCardQuestMain, ListCardQuestMainSub>(parentWindow)
     {
         public enum QuestType { None, Epic, Event }
@@ -20,7 +20,7 @@ public partial class WindowQuest
 
         eQuestCategory Category => questType == QuestType.Epic ? eQuestCategory.Epic : eQuestCategory.Event;
 
-        /// <summary>The steps that present and that pay a quest are none of its objectives.</summary>
+        /// <summary>Whether a step is an objective. Steps that only present a quest or its reward are not.</summary>
         public static bool IsPossibleSubQuest(QuestData row) => row is { isShowQuestSummury: false, isShowQuestReward: false };
 
         public override void OnInit()
@@ -77,7 +77,7 @@ public partial class WindowQuest
             }
         }
 
-        /// <summary>Ids rise along a chain, so all up to the last completed step are done. A chapter is listed once its first step is.</summary>
+        /// <summary>Marks completed steps: ids rise along a chain, so all up to the last completed one are done. A quest is listed once its first step is.</summary>
         void UpdateQuestsProgress()
         {
             var lastDone = FindLastCompleteQuestData(FindSourceQuest())?.questId ?? 0;

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowQuest
 {
-    /// <summary>The quests of a day or a week, and the bonus for doing enough of them.</summary>
+    /// <summary>A page of daily or weekly quests, with the bonus for completing enough of them.</summary>
     public abstract class PeriodTabView<TCard>(WindowQuest parentWindow) : TabView(parentWindow) where TCard : UICard
     {
         readonly List<TCard> _cards = [];
@@ -23,7 +23,7 @@ public partial class WindowQuest
             UpdateTotalQuestCompleteInfo();
         }
 
-        /// <summary>The list stays at the card that it is scrolled to.</summary>
+        /// <summary>Fills the list again, and keeps its scroll position.</summary>
         void UpdateChildQuests()
         {
             var firstShown = _childQuestScrollView.GetNearestBeginGridCellIndexForShow();

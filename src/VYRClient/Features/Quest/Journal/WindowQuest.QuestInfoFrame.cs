@@ -6,7 +6,7 @@ public partial class WindowQuest
 {
     public partial class WindowQuest_MainQuestTabView
     {
-        /// <summary>The details of the chosen quest, beside the list.</summary>
+        /// <summary>The selected quest's details, beside the list.</summary>
         sealed class QuestInfoFrame(WindowQuest window)
         {
             enum QuestState { None, Progress, Complete }

@@ -4,12 +4,12 @@ namespace VYRClient;
 
 public partial class WindowQuest
 {
-    /// <summary>Drives one page of the journal. Its children are those of the window.</summary>
+    /// <summary>Controls one page of the journal, whose UI elements belong to the window.</summary>
     public abstract class TabView(WindowQuest parentWindow)
     {
         protected readonly WindowQuest _parentWindow = parentWindow;
 
-        /// <summary>The key of the page.</summary>
+        /// <summary>UI key of the page.</summary>
         public abstract string baseUIKey { get; }
 
         public void Init() => OnInit();
@@ -21,7 +21,7 @@ public partial class WindowQuest
             OnOpen(isOpen);
         }
 
-        /// <param name="questIDList">those that have changed; none to update in any case</param>
+        /// <param name="questIDList">changed quests; null updates the page in any case</param>
         public void UpdateQuest(List<int>? questIDList)
         {
             if (questIDList is not null && !IsNeedUpdate(questIDList))
@@ -41,7 +41,7 @@ public partial class WindowQuest
         public abstract bool IsQuestCategoryForUpdateQuest(eQuestCategory category);
         public abstract void OnUpdateQuest();
 
-        /// <summary>Every click in the window, also while another page is shown.</summary>
+        /// <summary>Runs for every click in the window, also while another page is shown.</summary>
         public virtual void OnUIEvent(string key) { }
 
         public abstract void OnOpen(bool isOpen);

@@ -3,19 +3,19 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The journal: a shell around six tabs, which it tells of clicks and of changes to quests.</summary>
+/// <summary>The quest journal. It passes clicks and changes of quests on to its six tabs.</summary>
 public partial class WindowQuest : UIWindow, IEachFrame
 {
-    /// <summary>Also the places on the side bar.</summary>
+    /// <summary>Tabs, in the order of their buttons on the side bar.</summary>
     public enum TabViewID { MainQuestEpic, MainQuestEvent, Wanted, DailyQuest, WeekQuest, Achievement }
 
-    /// <summary>The tabs follow this long after the last of a burst of changes.</summary>
+    /// <summary>Seconds from the last change of a quest to the update of the tab, so that many changes cause one update.</summary>
     const float SettleSeconds = 2;
 
     static readonly string[] TabTitles =
         ["UI_Quest_MainTap_Epic", "UI_Quest_MainTap_Awaken", "UI_Quest_MainTap_Wanted", "UI_Quest_MainTap_Daily", "UI_Quest_MainTap_Weekly", "UI_Quest_MainTap_Achieve"];
 
-    /// <summary>One view stands under both ids of the main quests.</summary>
+    /// <summary>Pages by tab. Both tabs of the main quests share one page.</summary>
     readonly OrderedDictionary<TabViewID, TabView> _tabViews = [];
     readonly List<int> _questIDListForUpdate = [];
     float _timeAtUpdateQuestProgress;
@@ -36,7 +36,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
             QuestManager.Instance.ReserveQuestReward(quest.questId);
     }
 
-    /// <summary>First what can be claimed, then what goes on, then what was paid.</summary>
+    /// <summary>Orders quests: first those with a reward to claim, then those in progress, then the rewarded ones.</summary>
     public static int ComparerQuest(Quest first, Quest second)
     {
         return (Rank(first), first.questId).CompareTo((Rank(second), second.questId));
@@ -167,7 +167,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
         _questIDListForUpdate.Clear();
     }
 
-    /// <summary>Other windows use the side bar while this one is hidden.</summary>
+    /// <summary>Updates the badges on the side bar. Does nothing while the journal is hidden, because other windows then use the side bar.</summary>
     void UpdateSideMenuBadge(bool isForceHide)
     {
         if (UIManager.Find<PopupMenuSide>() is not { } side || (!isForceHide && !IsShow))

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A plain row for one quest: its category and its name, chosen or not.</summary>
+/// <summary>A plain row with a quest's category and name, selected or not.</summary>
 public class ListCardQuest : UICard
 {
     const string QuestRankLabelUiKey = "lbl_questrank", QuestRankSelectedLabelUiKey = "lbl_questrank_selected";

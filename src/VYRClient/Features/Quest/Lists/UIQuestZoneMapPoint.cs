@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A mark on a zone's map, at a place or following a character.</summary>
+/// <summary>A marker on a zone's map, at a position or following a character.</summary>
 public class UIQuestZoneMapPoint : Component
 {
     static readonly Color Red = new(1, 0, 0);
@@ -14,7 +14,7 @@ public class UIQuestZoneMapPoint : Component
 
     readonly ZCCRef zccRef = new();
     float dScale = 1;
-    /// <summary>East and north of the map's centre.</summary>
+    /// <summary>World position of the map's centre, in X and Z.</summary>
     Vector2 centerPos;
     Coroutine? currentCo;
 
@@ -51,7 +51,7 @@ public class UIQuestZoneMapPoint : Component
         sprite.SetSize(width, height);
     }
 
-    /// <summary>A key of 0 leaves the colour as it is.</summary>
+    /// <summary>Colours the marker by a key; 0 leaves its colour as it is.</summary>
     public void SetRandomColor(int key)
     {
         if (key != 0)

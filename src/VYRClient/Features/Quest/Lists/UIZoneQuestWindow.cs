@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A plain list of all quests that are held, in which each can be tracked, dropped or claimed. Its template binds its buttons.</summary>
+/// <summary>A plain list of the character's quests, in which each can be subscribed, unsubscribed or claimed. Its template binds its buttons.</summary>
 public class UIZoneQuestWindow : UIVYRBase
 {
     const string CardPath = "UI/Quest/UIQuestCard";
@@ -12,7 +12,7 @@ public class UIZoneQuestWindow : UIVYRBase
     public Label uiAcceptQuestLabel = null!, uiInfoQuestProgress = null!, uiInfoQuestName = null!, uiInfoQuestDesc = null!;
     public Label uiInfoQuestCompleteId1 = null!, uiInfoQuestCompleteType1 = null!, uiInfoQuestCompleteValue1 = null!;
 
-    /// <summary>As they were at the last refresh.</summary>
+    /// <summary>Quests at the last refresh.</summary>
     Quest[] missionList = [];
     int curMissionIndex;
 

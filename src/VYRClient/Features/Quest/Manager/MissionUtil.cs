@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Look-ups for the screens of missions.</summary>
+/// <summary>Lookups for quest screens.</summary>
 public static class MissionUtil
 {
     public const int DAILY_ACTIVITY_SCORE_COUNT = 5, DAILY_ACTIVITY_TOTAL_SCORE = 1000;
@@ -10,7 +10,7 @@ public static class MissionUtil
     public static RewardData? GetFirstQuestReward(int rewardGroupId, eCharacterClassType classType) =>
         DataManager.Instance.GetRewardArray(rewardGroupId, classType).FirstOrDefault();
 
-    /// <summary>Only the edition for adults lets its players throw coins into the fountains. What they have earned there is paid in either.</summary>
+    /// <summary>Whether a quest exists in this edition. The one for players from 15 has no coin fountains, but their earned rewards can still be claimed.</summary>
     public static bool IsPossibleInEdition(Quest quest) =>
         !GameConfig.IsAge15 || quest.questData.questType != eQuestType.FountainCoinThrow || (quest.IsCompleteCondition() && !quest.IsGetReward());
 

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// What screens and graphs ask about chains, favourites and categories.
+// Lookups for screens and graphs: quest chains, favourites and categories.
 public partial class QuestManager
 {
     const int Unlimited = -1;
@@ -19,18 +19,18 @@ public partial class QuestManager
         [eQuestCategory.ZoneGuide] = UIAssist.HexToColor("#D0920CFF"),
     };
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>Ids of the favourites, the oldest first.</summary>
     readonly List<int> favoriteQuestIds = [];
     /// <summary>The last quest that left the favourites.</summary>
     int unCheck;
 
-    /// <summary>How many favourites there may be.</summary>
+    /// <summary>Maximum number of favourites; -1 for no limit.</summary>
     public int shortCutQuestCount = Unlimited;
 
     public int TotalChangeCount { get; set { field = value; RefreshDailySummary(); } }
     public int CompleteCount { get; set { field = value; RefreshDailySummary(); } }
 
-    /// <summary>The last quest that is open, or else the last.</summary>
+    /// <summary>Returns the last quest that is not completed, or else the last one.</summary>
     public Quest? GetSourceQuestForLastQuest(Quest[] quests) => quests.LastOrDefault(quest => !quest.IsCompletedQuest()) ?? quests.LastOrDefault();
 
     public Quest? GetSourceQuestForLastEpicQuest() => GetSourceQuestForLastQuest(GetQuestsFromCategory(eQuestCategory.Epic));
@@ -44,7 +44,7 @@ public partial class QuestManager
         : !source.IsCompletedQuest() ? GetPreviousQuestData(source.questData, category)
         : source.GetQuestCategory() == category ? source.questData : null;
 
-    /// <summary>The nearest earlier row of a category. A chain that leads in a circle has none.</summary>
+    /// <summary>Returns the nearest earlier row of a category in the chain, or null. The search ends where a chain is circular.</summary>
     public QuestData? GetPreviousQuestData(QuestData row, eQuestCategory category)
     {
         HashSet<QuestData> met = [row];
@@ -57,7 +57,7 @@ public partial class QuestManager
         return null;
     }
 
-    /// <summary>A step of the story stays completed when it is no longer held, since ids rise along the story.</summary>
+    /// <summary>Whether a quest is completed. Ids rise along the story, so its earlier steps count as completed though the character no longer has them.</summary>
     public bool IsCompleteQuest(int questId) => GetQuestData(questId)?.questCategory == eQuestCategory.Epic
         ? GetLastCompletedEpicQuestData()?.questId >= questId
         : GetQuest(questId)?.IsCompletedQuest() == true;

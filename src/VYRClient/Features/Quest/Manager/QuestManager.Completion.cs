@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// What follows a completion or a failure that the server has told of, and the requests that lead there.
+// Reactions to completed and failed quests, and the requests for completion and reward.
 public partial class QuestManager
 {
     public readonly record struct ItemDataCountPair(ItemData itemData, int itemCount);
@@ -16,7 +16,7 @@ public partial class QuestManager
     bool _isWaitRestartUI;
     int failQuestDeleteCound;
 
-    /// <summary>A quest has failed by the player's death, and the popup of the death has not come yet.</summary>
+    /// <summary>Whether a quest has failed by the player's death, and the popup for revival has not opened yet.</summary>
     public bool isWaitRestartUI => _isWaitRestartUI;
 
     public void ForceQuestComplete(int questId)
@@ -27,7 +27,7 @@ public partial class QuestManager
         quest.ForceCompleted();
     }
 
-    /// <summary>Presents the reward of a quest of the story or the awakening, if its row asks for that. The popup claims it.</summary>
+    /// <summary>Opens the popup that shows and claims the reward of a story or awakening quest. False if its row asks for no popup.</summary>
     public bool RewardQuestUI(Quest quest)
     {
         if (quest.questData is not ({ isShowQuestReward: true } and IGroupQuestData))
@@ -36,7 +36,7 @@ public partial class QuestManager
         return true;
     }
 
-    /// <summary>While the character is dead the request waits for its next spawn.</summary>
+    /// <summary>Requests a quest's reward. While the character is dead, the request waits for its next spawn.</summary>
     public void ReserveQuestReward(int questId)
     {
         _questRewardPackets.Add(new CS_QuestReward { questId = questId });
@@ -70,14 +70,14 @@ public partial class QuestManager
         RemoveFailQuest(quest.questData.failQuestId, questId);
     }
 
-    /// <summary>What the screens promise for a quest, with the bonus of wanted quests on its experience.</summary>
+    /// <summary>Returns a quest's reward for display, with the bonus of wanted quests on its experience.</summary>
     public static void GetQuestReward(QuestData row, out int gold, out int exp, List<ItemDataCountPair>? items)
     {
         GetPlainReward(row, out gold, out exp, items);
         exp += exp * (DataManager.Instance.GetConfigConstatant().zoneQuestExpIncreaseRate / 100);
     }
 
-    /// <summary>The reward that a quest shows for the player's class. It may be that of a later step.</summary>
+    /// <summary>Returns the reward that a quest shows for the player's class. It may belong to a later step.</summary>
     public static void GetPlainReward(QuestData row, out int gold, out int exp, List<ItemDataCountPair>? items)
     {
         gold = exp = 0;
@@ -142,7 +142,7 @@ public partial class QuestManager
             ReserveQuestReward(quest.questId);
     }
 
-    /// <summary>Steps of one quest share its name: only the last is reported.</summary>
+    /// <summary>Reports a completed quest to the tracking service. Steps of one quest share its name, so only the last is reported.</summary>
     void QuestCompleteTracking(Quest quest)
     {
         var row = quest.questData;
@@ -152,7 +152,7 @@ public partial class QuestManager
 
     void FailQuest(Quest quest, eQuestFailType failType, StringBuilder? sb) => EventManager.QuestEvent(quest.questId, eQuestTrigger.Fail);
 
-    /// <summary>Removes the steps from where the chain begins anew up to the failed one, which stays.</summary>
+    /// <summary>Removes the steps from the one where the chain restarts up to the failed one, which stays.</summary>
     void RemoveFailQuest(int failQuestId, int failedQuestId)
     {
         failQuestDeleteCound++;

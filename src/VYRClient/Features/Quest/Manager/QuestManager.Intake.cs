@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Hands what happens in the game to the quests and collections of the player's character.
+// Passes game events on to the quests and collections of the player's character.
 public partial class QuestManager
 {
     int currentZoneId;
@@ -71,7 +71,7 @@ public partial class QuestManager
         if (!_isVisitInterrupted)
             RemoveInstanceQuest();
         UnsubscribeQuestAll();
-        // Also of a character that is gone already: watchers that stayed would be taken for those of the next zone.
+        // Also if the character is destroyed already: remaining watchers would be used for the next zone's quests.
         RemoveAllQuestEvent();
         foreach (var watcher in _instantBehaviourQuestEventList.ToArray())
             RemoveInstantQuestEvent(watcher);
@@ -107,7 +107,7 @@ public partial class QuestManager
         Collections?.OnItemGetEvent(itemId, (int)row.itemType, count);
     }
 
-    /// <summary>Using several at once counts as one use, as on the server.</summary>
+    /// <summary>Counts one use, also for several items at once, as the server does.</summary>
     void OnUseItem(int itemId, long count)
     {
         if (DataManager.Instance.GetItemData(itemId) is not { } row)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The marks over what the tracked quests want hunted or gathered.
+// Markers above the monsters and objects that the tracked quests need.
 public partial class QuestManager
 {
     readonly record struct DistZCCInfo(float dist, ZoneCharacterControl zcc)
@@ -40,7 +40,7 @@ public partial class QuestManager
         _ => false,
     };
 
-    /// <summary>Appends the open quests that the HUD tracks, in its order. In an instance these are its own steps alone.</summary>
+    /// <summary>Appends the open quests that the HUD tracks, in its order. In an instance these are only the instance's steps.</summary>
     public static void FindQuestWidgetShowingQuestList(List<Quest> quests, bool eventQuestHideCardCheck)
     {
         var manager = Instance;
@@ -63,7 +63,7 @@ public partial class QuestManager
         SetMarks(row, active);
         if (active)
             return;
-        // Another quest may want the same targets.
+        // Another quest may need the same targets.
         foreach (var other in TrackedQuests())
         {
             if (other.questId != row.questId && GetSubcribeQuest(other.questId) is not null)
@@ -106,7 +106,7 @@ public partial class QuestManager
             return;
         if (_isHuntOrCollectQuestDirty)
         {
-            // Targets come into view all the time: they must not put off the next refresh.
+            // New targets appear all the time, and must not delay the next refresh.
             if (!_isHuntOrCollectUpdate)
                 _timeHuntOrCollectUpdate = Clock.Time;
             _isHuntOrCollectQuestDirty = false;
@@ -118,7 +118,7 @@ public partial class QuestManager
         UpdateQuestMarker(ZoneManager.Instance.ZCCList);
     }
 
-    /// <summary>Of each kind of target only the nearest few in view show their mark.</summary>
+    /// <summary>Shows markers only above the nearest targets in view, up to <see cref="MaxMarksOfAKind"/> for each character row.</summary>
     void UpdateQuestMarker(List<ZoneCharacterControl> characters)
     {
         if (_pcZCCRef.Get() is not { } own || !ZoneCameraMain.IsInstall)

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Brings the registry in line with what the server says, and keeps the alarms of quests.
+// Updates the quests from the server's messages, and manages their alarms.
 public partial class QuestManager
 {
     static readonly AlarmManager.eAlarmType[] QuestAlarmTypes = [AlarmManager.eAlarmType.QuestNew, AlarmManager.eAlarmType.QuestReward];
     static readonly eQuestCategory[] QuestRewardAlarmCategory = [eQuestCategory.Daily, eQuestCategory.Weekly, eQuestCategory.Achievement];
 
-    /// <summary>Takes these quests in place of all others. Requests that wait are dropped.</summary>
+    /// <summary>Replaces all quests, and drops waiting requests.</summary>
     public void RefreshList(IEnumerable<Quest>? quests)
     {
         _questRewardPackets.Clear();
@@ -22,7 +22,7 @@ public partial class QuestManager
         Recategorize();
         WidgetHudQuest.OnRefreshQuests();
 
-        // The steps of an instance are the client's own.
+        // After a lost connection the steps of an instance stay, because only the client knows them.
         bool IsReplaced(Quest quest) => !_isVisitInterrupted || GetQuestData(quest.questId) is not InstanceQuestData;
     }
 

@@ -3,18 +3,18 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// A quest moves only while it is subscribed to the events of the player's character.
+// Subscriptions: a quest makes progress only while it receives the events of the player's character.
 public partial class QuestManager
 {
     readonly record struct SubscribeInfo(int questID, Action action);
 
-    /// <summary>Put off while the character is dead, until it spawns again.</summary>
+    /// <summary>Subscriptions that wait for the next spawn, because the character is dead.</summary>
     readonly List<SubscribeInfo> _subscribeQuestInfoList = [];
 
     CharacterAi? OwnRules => _pcZCCRef.Get() is { } own ? own.GetCharacterAi() : null;
     CharacterAi.QuestEvents? Events => OwnRules?.questEvents;
 
-    /// <param name="reset">all quests are subscribed, for a character that has just been made</param>
+    /// <param name="reset">whether all quests are subscribed, because the character was just created</param>
     public bool SubscribeQuest(Quest quest, bool reset)
     {
         if (OwnRules is not { } own)
@@ -29,7 +29,7 @@ public partial class QuestManager
         if (!quest.IsRunning() || row.GetQuestLevelOffset(own.level) != 0)
             return false;
         own.questEvents?.SubcribeQuest(quest);
-        // No server confirms the step of an instance, and a watcher may finish it as soon as it hears of the subscription.
+        // The server does not confirm steps of instances, and a watcher may complete one as soon as it is notified of the subscription.
         if (row.questCategory == eQuestCategory.Instance)
             AwaitCompletion(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);
@@ -66,11 +66,11 @@ public partial class QuestManager
 
     public void ResetSubscribeQuest()
     {
-        // What was put off for the character before this one would be subscribed twice.
+        // Subscriptions that waited for the previous character would run twice.
         _subscribeQuestInfoList.Clear();
         foreach (var quest in GetQuests())
         {
-            // The first steps of an instance have just been made for this character, and are subscribed already.
+            // The first steps of an instance were just created for this character, and are subscribed already.
             if (GetSubcribeQuest(quest.questId) == quest)
                 continue;
             quest.ClearEvent();
@@ -96,7 +96,7 @@ public partial class QuestManager
 
     public void RemoveSubscribeQuestInfo(int questId) => _subscribeQuestInfoList.RemoveAll(info => info.questID == questId);
 
-    /// <summary>Presents a new quest of the story or the awakening, if its row asks for that.</summary>
+    /// <summary>Opens the popup that presents a new story or awakening quest. False if its row asks for no popup.</summary>
     public bool SummeryQuestUI(QuestData row)
     {
         if (row is not ({ isShowQuestSummury: true } and IGroupQuestData))

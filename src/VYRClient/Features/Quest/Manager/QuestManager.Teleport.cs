@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The paid teleport to where a quest goes on, and the areas that the player stands in.
+// The paid teleport to a quest's target, and the areas at the player's position.
 public partial class QuestManager
 {
     const int TeleportEffectId = 205217;
@@ -11,7 +11,7 @@ public partial class QuestManager
     List<short> temporary = [];
     Action? _reservedActionAfterQuestTeleport;
 
-    /// <summary>Holds the player for a moment of preparation, and then asks the server, which takes the price.</summary>
+    /// <summary>Stops the player for <paramref name="readySeconds"/>, then requests the teleport, for which the server takes the price. False if it is not possible now.</summary>
     public bool TryQuestTeleport(int questId, long price, float readySeconds, Action? onReady, Action? onEndReady)
     {
         var player = ZonePlayer.Instance;
@@ -32,7 +32,7 @@ public partial class QuestManager
         player.PauseForQuestTeleport();
         UIManager.Instance.delayActionProcess.AddSecondDelayAction(readySeconds, () =>
         {
-            // The player may have been sent away meanwhile.
+            // The player may have left the zone meanwhile.
             if (player != null)
             {
                 ZonePlayer.UnPauseForQuestTeleport();
@@ -45,7 +45,7 @@ public partial class QuestManager
         return true;
     }
 
-    /// <summary>It runs once, at the next arrival, in place of any reserved before.</summary>
+    /// <summary>Sets the action that runs once at the next arrival, in place of an earlier one.</summary>
     public void ReserveActionAfterQuestTeleport(Action action) => _reservedActionAfterQuestTeleport = action;
 
     public void ClearReservedActionAfterQuestTeleport() => _reservedActionAfterQuestTeleport = null;
@@ -58,7 +58,7 @@ public partial class QuestManager
         ClearReservedActionAfterQuestTeleport();
     }
 
-    /// <summary>Only a new area, or the end of all, is a change.</summary>
+    /// <summary>Updates the areas at the player's position. The HUD is refreshed only if the player enters a new area or leaves all.</summary>
     public void UpdateArea()
     {
         temporary.Clear();

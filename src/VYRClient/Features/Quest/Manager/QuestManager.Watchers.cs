@@ -2,16 +2,16 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The watchers of the steps that only the client sees. A quest has them from its subscription to the end of that.
+// Watchers of the steps that only the client can see. A quest has them while it is subscribed.
 public partial class QuestManager
 {
     readonly Dictionary<int, List<QuestEvent>> questEventList = [];
-    /// <summary>Graphs that play for a quest which is gone.</summary>
+    /// <summary>Watchers that play the graphs of removed quests.</summary>
     readonly List<BehaviourQuestEvent> _instantBehaviourQuestEventList = [];
 
     public T? GetQuestEvent<T>(int questId) where T : QuestEvent => questEventList.GetValueOrDefault(questId)?.OfType<T>().FirstOrDefault();
 
-    /// <summary>Lets the quest's watchers report, if all of them are done.</summary>
+    /// <summary>Makes a quest's watchers report, if all of them are done. False if not.</summary>
     public bool ExcuteEvent(Quest quest)
     {
         if (!questEventList.TryGetValue(quest.questId, out var watchers))
@@ -29,7 +29,7 @@ public partial class QuestManager
             questEventList.GetValueOrDefault(questId)?.ForEach(static watcher => watcher.OnRefused());
     }
 
-    /// <summary>A quest needs this person no more: the next one whose talk he owes has him.</summary>
+    /// <summary>Assigns an NPC to the next quest that needs a talk with it, because another one no longer does.</summary>
     public void GoOnToTalkWith(int charId)
     {
         var talks = questEventList.Values.SelectMany(static watchers => watchers).OfType<NPCQuestEvent>();
@@ -86,7 +86,7 @@ public partial class QuestManager
 
     void OnCompleteQuest(Quest quest) => questEventList.GetValueOrDefault(quest.questId)?.ForEach(watcher => watcher.Stop());
 
-    /// <summary>Outside a zone there is nothing that a graph could play on.</summary>
+    /// <summary>Plays the graph of a removed quest. Outside of a zone it could not play.</summary>
     void PlayInstantQuestEvent(string graph)
     {
         if (OwnRules is null)

@@ -3,19 +3,19 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The quests that the client makes by itself: the steps of an instance, and the idle steps of wanted quests.
+// Quests that the client creates by itself: the steps of an instance, and the inactive steps of wanted quests.
 public partial class QuestManager
 {
-    /// <summary>The rows of this zone and the player's team.</summary>
+    /// <summary>Rows of the steps for this zone and the player's team, by id.</summary>
     readonly Dictionary<int, InstanceQuestData> instanceQuests = [];
-    /// <summary>Completed during this visit.</summary>
+    /// <summary>Ids of the steps completed during this visit.</summary>
     readonly List<int> completeQuestIds = [];
-    /// <summary>A lost connection takes the character away for a moment, but does not end its visit.</summary>
+    /// <summary>Whether the connection was lost in a zone. The character is then removed and created again, but its visit goes on.</summary>
     bool _isVisitInterrupted;
 
     public void CompleteInstanceQuest(Quest quest) => StartCoroutine(CoCompleteInstanceQuest(quest));
 
-    /// <summary>One row for each line that a board offers: the step that the player holds, or else the first.</summary>
+    /// <summary>Returns one row for each chain of quests on a board: the step that the player has, or else the first.</summary>
     public List<ZoneQuestData> FindWantedZoneQuestDatasForShowing(int npcCharId)
     {
         var held = GetQuestsFromCategory(eQuestCategory.Zone).Select(quest => (ZoneQuestData)quest.questData)
@@ -35,7 +35,7 @@ public partial class QuestManager
         Recategorize();
     }
 
-    /// <summary>The wanted quest that is being hunted, or that waits for its reward.</summary>
+    /// <summary>Returns the wanted quest that is in progress or waits for its reward.</summary>
     public Quest? FindProgressingOrRewardStepZoneQuest() => _questList.Values.FirstOrDefault(quest => quest.questData.questCategory == eQuestCategory.Zone && quest.IsRunning());
 
     void ResetInstanceQuest()
@@ -47,7 +47,7 @@ public partial class QuestManager
         RemoveInstanceQuest();
         foreach (var row in DataManager.Instance.loaderQuest.GetInstanceQuestDatas().Where(IsOfThisVisit))
             instanceQuests.Add(row.questId, row);
-        // After a new start the server names the steps of the tutorial that the player was at.
+        // After a restart of the game, the server has sent the current steps of the tutorial.
         if (!instanceQuests.Keys.Any(_questList.ContainsKey))
         {
             foreach (var row in instanceQuests.Values.Where(row => row.IsDefault))

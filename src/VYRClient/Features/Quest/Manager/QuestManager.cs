@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The quests of the character in play. The server decides what is held, completed and paid; the client counts along.</summary>
+/// <summary>Manages the quests of the current character. The server decides about completion and rewards; the client counts the same events.</summary>
 public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>, IEachFrame
 {
     static readonly Predicate<Quest> _filterForQuestRunning = quest => quest.IsRunning();
@@ -12,7 +12,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
     readonly OrderedDictionary<int, Quest> _questList = [];
     readonly ZCCRef _pcZCCRef = new();
 
-    /// <summary>A cache of the registry: adding a quest does not rebuild it, <see cref="CategorizeQuest"/> does.</summary>
+    /// <summary>The quests by category. Adding a quest does not update this cache, <see cref="CategorizeQuest"/> does.</summary>
     readonly Dictionary<eQuestCategory, List<Quest>> _categoriedQuestList = new(new QuestCategoryComparer())
     {
         [eQuestCategory.Epic] = [], [eQuestCategory.Zone] = [], [eQuestCategory.Instance] = [],
@@ -22,7 +22,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
     public List<Quest> DailyQuestList => _categoriedQuestList[eQuestCategory.Daily];
     public List<Quest> WeeklyQuestList => _categoriedQuestList[eQuestCategory.Weekly];
 
-    /// <param name="onAdd">sees the quest when it is stored, before it is subscribed</param>
+    /// <param name="onAdd">runs when the quest is stored, before it is subscribed</param>
     public bool CreateQuest(int questId, Action<Quest>? onAdd = null)
     {
         if (_questList.ContainsKey(questId) || GetQuestData(questId) is not { } row)
@@ -83,7 +83,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
         {
             list.Clear();
             list.AddRange(quests.Where(quest => GetQuestData(quest.questId)?.questCategory == category));
-            // Wanted quests stand as they were taken. Of a dungeon the last step is there from the start.
+            // Wanted quests keep the order in which they were accepted. The others need sorting: a dungeon's last step, for example, exists from the start.
             if (category != eQuestCategory.Zone)
                 list.Sort(CompareFunc);
         }
@@ -105,7 +105,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
             TryAddQuestFromCategory(quest, category, destination, filter);
     }
 
-    /// <summary>Leaves out rewarded quests.</summary>
+    /// <summary>Appends the quests of a category, except rewarded ones.</summary>
     public void AddQuestsFromCategory(eQuestCategory category, bool isCompleted, List<Quest> destination, Predicate<Quest>? filter)
     {
         foreach (var quest in Candidates(category))

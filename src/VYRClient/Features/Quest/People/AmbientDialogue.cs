@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Now and then a character says its line to a player who stands near.</summary>
+/// <summary>Makes a character say its line from time to time, if the player is near.</summary>
 sealed class AmbientDialogue
 {
     const float DefaultTalkTimeSec = 10, Earshot = 10;
@@ -13,14 +13,14 @@ sealed class AmbientDialogue
     Coroutine? _coroutine;
     float _talkingDelayStartTime, _talkDelayTimeSec;
 
-    /// <summary>Another character speaks from now on.</summary>
+    /// <summary>Resets the timer for another speaker.</summary>
     public void Reset()
     {
         Stop();
         _talkingDelayStartTime = _talkDelayTimeSec = 0;
     }
 
-    /// <summary>A wait that was broken off goes on.</summary>
+    /// <summary>Starts the timer. An interrupted wait continues.</summary>
     public void Start(ZoneCharacterBehavior speaker) => _coroutine ??= speaker.StartBehaviorCoroutine(CoUpdateTalk(speaker.zoneCharControl));
 
     public void Stop()

@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Watches the step of a quest that asks for a talk: it marks the NPC, and completes the step when the player has had that talk.</summary>
+/// <summary>Watches a quest step that needs a talk. It marks the NPC, and completes the step after the talk.</summary>
 public class NPCQuestEvent : QuestEvent
 {
     const int NullQuestID = 0;
 
-    /// <summary>Whom the player has talked to.</summary>
+    /// <summary>Zone id and character id of the NPC that the player has talked to.</summary>
     int _npcZccId, _npcChaId;
 
     public override eQuestEventType EventType => eQuestEventType.NPCTalk;
@@ -42,7 +42,7 @@ public class NPCQuestEvent : QuestEvent
 
     public bool Awaits(int charId) => !_completed && !_quest!.IsCompletedQuest() && questCharID == charId;
 
-    /// <param name="instance">The quest is one that the client completes by itself.</param>
+    /// <param name="instance">whether the client completes the quest by itself</param>
     public override void OnExcute(bool instance)
     {
         if (instance)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Has nothing to offer but its line.</summary>
+/// <summary>Behaviour of NPCs that only say a line.</summary>
 public class ZoneCharacterBehavior_Idle : BehaviorBase<ZoneCharacterBehavior_Idle>
 {
     readonly AmbientDialogue _talk = new();

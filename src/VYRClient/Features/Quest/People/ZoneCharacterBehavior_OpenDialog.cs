@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Opens what the NPC's type stands for: a shop, the storage, a talk, the way into a dungeon.</summary>
+/// <summary>Opens the window for the NPC's type, such as a shop, the storage, a dialogue or the entrance of a dungeon.</summary>
 public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavior_OpenDialog>
 {
     const int TaxSound = 75251, RestoreSound = 75253, StorageSound = 75255, ManorSound = 75257, PardonSound = 75261, FountainSound = 75262;
@@ -23,12 +23,12 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
 
     public override bool CanInteraction() => CheckOrOpenDialog(true);
 
-    /// <summary>Opens what there is to open, or only tells whether there is anything.</summary>
+    /// <summary>Opens the NPC's window, or with <paramref name="isCheckOnly"/> only returns whether there is one.</summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
     {
         if (Rules.GetCharacterStatData() is not { Npc: { } npc } row || DialogOf(row, npc) is not { } open)
             return false;
-        // A lift offers its floors as soon as it is tapped: nobody walks up to it.
+        // An elevator shows its floors as soon as it is tapped: the player does not walk to it.
         if (npc.npcType is eNPCType.DungeonElevatorNPC or eNPCType.SiegeElevatorNPC)
         {
             open();
@@ -51,7 +51,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
             _talk.Stop();
     }
 
-    /// <summary>What a talk opens, or none.</summary>
+    /// <summary>Returns the action that opens the NPC's window, or null.</summary>
     Action? DialogOf(CharacterStatData row, NpcData npc)
     {
         var zId = Rules.zId;
@@ -82,7 +82,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
         };
     }
 
-    /// <summary>A shop's depends on the merchant.</summary>
+    /// <summary>Returns the greeting sound, or 0. <see cref="PlayShopNpcSound"/> plays that of a shop.</summary>
     static int GreetingOf(eNPCType type) => type switch
     {
         eNPCType.Storage => StorageSound,
@@ -134,7 +134,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
         PlayShopNpcSound(shop);
     }
 
-    /// <summary>The merchant's own greeting, or that of the shop.</summary>
+    /// <summary>Plays the merchant's own greeting, or else the shop's.</summary>
     void PlayShopNpcSound(ShopGroupData shop)
     {
         if (DataManager.Instance.loaderCharBaseStat._npcSoundInfoDic?.GetValueOrDefault(Rules.charId) is { soundType: NPCSoundInfo.SoundType.ShopOpen } greeting)

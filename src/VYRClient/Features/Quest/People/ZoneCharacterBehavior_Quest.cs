@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A character that a quest needs wears its mark, and has that quest's talk for the player.</summary>
+/// <summary>Behaviour of a character that a quest needs: it has a marker, and an NPC starts the quest's dialogue.</summary>
 public class ZoneCharacterBehavior_Quest : BehaviorBase<ZoneCharacterBehavior_Quest>
 {
     public override BehaviorID behaviorID => BehaviorID.Quest;

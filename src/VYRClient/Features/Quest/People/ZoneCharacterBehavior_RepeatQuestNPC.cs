@@ -2,19 +2,19 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Hands out the wanted quests of a zone. It wears a mark while there is one to take or to be paid for.</summary>
+/// <summary>Behaviour of boards with a zone's wanted quests. They have a marker while a quest can be accepted or its reward claimed.</summary>
 public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBehavior_RepeatQuestNPC>
 {
     const int MarkEffectId = 43284, TalkSound = 75252;
 
-    /// <summary>Where several quests count, the later value wins.</summary>
+    /// <summary>States of the marker. With several quests the highest value counts.</summary>
     public enum MarkState { None, PossibleGetQuest, ProgressingQuest, PossibleCompleteQuest }
 
     enum OwnQuestState { Progressing, Complete }
 
     readonly HashSet<int> _ownableQuestIDs = [];
 
-    /// <summary>Those of this NPC's quests that the player holds.</summary>
+    /// <summary>States of this NPC's quests that the player has.</summary>
     readonly Dictionary<int, OwnQuestState> _ownQuestsStateDic = [];
 
     public override BehaviorID behaviorID => BehaviorID.RepeatQuestNPC;
@@ -127,7 +127,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
 
     MarkState GetInitMarkState() => _ownableQuestIDs.Count > 0 ? MarkState.PossibleGetQuest : MarkState.None;
 
-    /// <summary>True, and no mark, while the player is busy with another NPC's wanted quest.</summary>
+    /// <summary>Hides the marker while the player has another NPC's wanted quest. False if there is none.</summary>
     bool UpdateMarkStateAboutCurrentZoneQuest()
     {
         if (QuestManager.Instance.FindProgressingOrRewardStepZoneQuest() is not { } quest || _ownableQuestIDs.Contains(quest.questId))
@@ -144,6 +144,6 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
 
     public void UpdateRepeatQuestStateIndicator() => zoneCharControl.SetRepeatQuestStateIndicator(HasOffer, HasOffer ? MarkEffectId : 0);
 
-    /// <summary>For developers: shows the next of the marks.</summary>
+    /// <summary>For developers: switches to the next marker.</summary>
     public void TestToggleSetMarkState() => SetMarkState(_markState == MarkState.PossibleCompleteQuest ? MarkState.None : _markState + 1);
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Opens a dialogue and can wait for its end. All its rows must use one kind of popup, or that end is never seen.</summary>
+/// <summary>Opens a dialogue, and can wait for its end. All its rows must use the same popup, or the end is not detected.</summary>
 public class NPCTalkUI : HidingTask, UIBase.IEventObserver
 {
     public Parameter<int> talkId = 0;

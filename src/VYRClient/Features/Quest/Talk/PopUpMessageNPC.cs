@@ -2,18 +2,18 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The one way into a talk.</summary>
+/// <summary>Opens dialogues.</summary>
 public static class PopUpMessageNPC
 {
-    /// <summary>The popups by the uiType of a talk's row. Each is made once and serves every talk of its kind.</summary>
+    /// <summary>Popups by the <c>uiType</c> of a dialogue's row. Each is created once and reused.</summary>
     static readonly string[] Popups =
     [
         UIName.POPUP_MESSAGE_NPC_00, UIName.POPUP_MESSAGE_NPC_MAIN, UIName.POPUP_MESSAGE_NPC_PROGRESS, UIName.POPUP_MESSAGE_NPC_SUB, UIName.POPUP_MESSAGE_NPC_SCROLL,
     ];
 
-    /// <param name="zid">of the one who speaks; 0 for nobody in the zone</param>
-    /// <param name="originTalkId">0 for a new talk; for a later row of a running one, the id that its end reports</param>
-    /// <returns>The id of the popup; 0 when none opens, as when a talk with the same one is on the screen.</returns>
+    /// <param name="zid">zone id of the speaker; 0 if it is not in the zone</param>
+    /// <param name="originTalkId">0 for a new dialogue; for a later row of a running one, the id that is reported at its end</param>
+    /// <returns>id of the popup; 0 if none opens, for example because a dialogue with this speaker is already open</returns>
     public static int Show(int id, int zid, int charid, int originTalkId, ZoneCharacterControl? zccForLookAt)
     {
         if (zccForLookAt != null && zccForLookAt.GetCharacterAi().GetCharacterStatData()?.Npc is { isNotLookPCTalk: false })

@@ -2,15 +2,15 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The face of the one who speaks: a picture, or a template that moves.
+// The speaker's portrait: a texture, or an animated template.
 [OptionalKeys("tex_npcface")]
 public abstract partial class PopUpMessageNPCBase
 {
     protected const string TextureNpcFaceUiKey = "tex_npcface";
 
-    /// <summary>A moving face in place of those of this talk's rows.</summary>
+    /// <summary>Animated portrait that replaces those of the dialogue's rows; empty for none.</summary>
     string _spinePrefabName = "";
-    /// <summary>The moving face that is shown and where, so that it goes on moving from page to page.</summary>
+    /// <summary>The current animated portrait and its UI key. The next page does not set the same one again, so that its animation continues.</summary>
     (string Name, string Key) _spineTexture;
 
     protected virtual bool HasNPCPortrait => false;
@@ -26,7 +26,7 @@ public abstract partial class PopUpMessageNPCBase
 
     protected virtual void OnSetNPCFace_HideNpcPortrait() => SetVisible(TextureNpcFaceUiKey, false);
 
-    /// <summary>Shows the place for the row's face, and tells its key.</summary>
+    /// <summary>Shows the element for the row's portrait, and returns its key.</summary>
     protected virtual string OnSetNPCFace_ShowNpcPortrait(NPCTalkTriggerData talkData)
     {
         SetVisible(TextureNpcFaceUiKey, true);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays a talk: its rows page by page, the question at a row's end, and the report of its result. Hiding it reports nothing.</summary>
+/// <summary>Shows a dialogue: its rows page by page, and the question at a row's end. It reports the result, but not if it is hidden before.</summary>
 [OptionalKeys("btn_close2", "btn_nextpage", "lbl_messagenpc", "lbl_addtitle", "lbl_page", "lbl_nextpage", "btn_skip")]
 public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 {
@@ -17,13 +17,13 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     List<Typewriter> _typewriters = [];
     Coroutine? coNextTalkTimer;
     int _currentIndex, _srcMessageId, charid;
-    /// <summary>Counts the talks, so that a delayed step of one does nothing to the next.</summary>
+    /// <summary>Number of dialogues so far, so that a delayed step of one does not affect the next.</summary>
     int _talkNumber;
     uint _soundEffectKey;
 
     protected int zid { get; private set; }
 
-    /// <summary>The text is still being written.</summary>
+    /// <summary>Whether the text is still being typed.</summary>
     public bool IsSpeaking => _typewriters.Exists(static writer => writer.IsWriting);
 
     public bool IsShowFromNpc(int npcZid) => IsShow && zid == npcZid;
@@ -80,7 +80,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             OnTouchConvenienceRect();
     }
 
-    // Late, so that the key which ends the talk does not strike too.
+    // Runs late, so that the key press which ends the dialogue does not also start an attack.
     void ILateFrame.LateFrame()
     {
         if (IsShow && UIManager.Instance.TalkTakesKeys && !GameManager.IsTyping && Input.WentDown(Key.E))
@@ -89,13 +89,13 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     protected override void OnInit() => _typewriters = [.. Object.AllInChildren<Typewriter>(true)];
 
-    /// <summary>The player goes on from page to page.</summary>
+    /// <summary>Whether the player turns the pages.</summary>
     protected virtual bool TurnsPages => true;
 
     protected virtual void OnShowMessage(NPCTalkTriggerData data) { }
     protected virtual void OnTimer(float elapsed) { }
 
-    /// <summary>Lets go of all that a talk on the screen holds.</summary>
+    /// <summary>Stops the timer, the sound and the listeners of a shown dialogue.</summary>
     protected virtual void EndShow()
     {
         StopCoroutine(coNextTalkTimer);
@@ -125,10 +125,10 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     protected void OnTouchConvenienceRect() => Advance();
 
-    /// <summary>A page that leads on to another, or to another row.</summary>
+    /// <summary>Shows a page that is followed by another page or row.</summary>
     protected virtual void SetNextUI(float showTime) => ShowPage(showTime, next: true);
 
-    /// <summary>The last page of the last row.</summary>
+    /// <summary>Shows the last page of the last row.</summary>
     protected virtual void SetCloseUI(float showTime) => ShowPage(showTime, next: false);
 
     void ShowMessage()
@@ -156,7 +156,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             SetCloseUI(row.timer);
     }
 
-    /// <summary>A page without a time goes on at once.</summary>
+    /// <summary>Shows a page for <paramref name="showTime"/> seconds, or skips it if that is 0.</summary>
     void ShowPage(float showTime, bool next)
     {
         TrySetVisible(BtnCloseUiKey, !next);
@@ -199,7 +199,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             AskingMessage();
     }
 
-    /// <summary>The end of a row.</summary>
+    /// <summary>Ends a row: asks its question, or continues with the next row.</summary>
     void AskingMessage()
     {
         var row = GetCurrentNpcTalkTriggerData();
@@ -226,7 +226,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     {
         if (this == null || GetCurrentNpcTalkTriggerData()?.askingMessage is not [_, var afterRefusal, ..])
             return;
-        // A fall, a journey or a lost connection took the question away: the player has not said no, and the talk is over.
+        // Null means that the character's death, a teleport or a lost connection has closed the question. The player has not refused, and the dialogue ends.
         if (argument is null)
         {
             if (!IsShow)
@@ -241,7 +241,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             SetMessageID(afterRefusal, zid, charid, 0);
             return;
         }
-        // A hidden popup runs no coroutines of its own.
+        // A hidden popup cannot run coroutines.
         UIManager.Instance.delayActionProcess.AddSecondDelayAction(AfterAcceptSeconds, () =>
         {
             if (this != null && talk == _talkNumber)
@@ -251,7 +251,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     void NextMessage() => ShowNextMessage(_currentIndex + 1);
 
-    /// <summary>Each row opens in the popup of its own kind.</summary>
+    /// <summary>Opens a row in the popup for its type.</summary>
     void ShowNextMessage(int index)
     {
         Hide();
@@ -271,7 +271,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             EventManager.Trigger.GetUnitTrigger().onDeleteUnit -= OnDeleteUnit;
     }
 
-    /// <summary>A row's sound goes on from page to page.</summary>
+    /// <summary>Starts a row's sound, which continues from page to page.</summary>
     void TryPlaySoundEffect(NPCTalkTriggerData data)
     {
         if (_soundEffectKey == 0 && data.effectID != 0)

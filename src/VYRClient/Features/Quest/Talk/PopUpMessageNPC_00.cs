@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>A talk of text alone.</summary>
+/// <summary>A dialogue with text only.</summary>
 public class PopUpMessageNPC_00 : PopUpMessageNPCBase;

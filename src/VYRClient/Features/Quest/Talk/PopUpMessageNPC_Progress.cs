@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A bar that fills while the player works at something. Any command of the player breaks it off.</summary>
+/// <summary>A progress bar while the character interacts with an object. Any command of the player cancels it.</summary>
 public class PopUpMessageNPC_Progress : PopUpMessageNPCBase
 {
     float _maxTerm;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A talk with a large face on either side, and perhaps a picture behind all.</summary>
+/// <summary>A dialogue with a large portrait on the left or right, and optionally a background image.</summary>
 public class PopUpMessageNpcMain : PopUpMessageNPCBase
 {
     const string TextureNpcFaceRightUiKey = "tex_npcface_right", DynamicBgUIEventObjKey = "dynamic_bg";

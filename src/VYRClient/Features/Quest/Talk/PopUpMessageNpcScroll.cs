@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>A talk that is read from a scroll.</summary>
+/// <summary>A dialogue whose text is shown on a scroll.</summary>
 public class PopUpMessageNpcScroll : PopUpMessageNPCBase;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A short talk with a small portrait.</summary>
+/// <summary>A short dialogue with a small portrait.</summary>
 public class PopUpMessageNpcSub : PopUpMessageNPCBase
 {
     const string SmallPortraitUiKey = "tex_smallPortrait", GrpSmallPortraitUiObjKey = "grp_smallPortrait";

@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Offers a quest in the middle of a talk, with its story and its rewards.</summary>
+/// <summary>Offers a quest during a dialogue, with its description and rewards.</summary>
 public class PopupQuestAsking : PopUpCommon
 {
     PopUpMessageBox.ResultDelegate? resultCallBack;
 
-    /// <param name="callBack">gets the popup with an answer of the player's own, and null where something else took the offer away</param>
+    /// <param name="callBack">runs with the answer. Its second argument is the popup if the player has answered, and null if the offer was closed otherwise.</param>
     public static void CreateAskingUI(QuestData quest, PopUpMessageBox.ResultDelegate? callBack)
     {
         if (CreateUI<PopupQuestAsking>() is not { } popup)
@@ -43,7 +43,7 @@ public class PopupQuestAsking : PopUpCommon
             card.SetCardText(quest.questDesc!, true);
     }
 
-    /// <param name="baseItem">money and experience, or else all other rewards</param>
+    /// <param name="baseItem">true for money and experience, false for all other rewards</param>
     void SetAskingItem(QuestData quest, bool baseItem)
     {
         var tables = DataManager.Instance;

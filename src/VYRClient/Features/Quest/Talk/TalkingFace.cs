@@ -3,16 +3,16 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Brings a portrait to life: it breathes and blinks, and its mouth moves while the talk around it is being written.</summary>
+/// <summary>Animates a portrait: it breathes and blinks, and its mouth moves while the dialogue's text is being typed.</summary>
 public class TalkingFace : Component, IEachFrame
 {
     const float BreathSeconds = 3.6f, BreathDepth = 0.012f, BlinkSeconds = 0.13f, SyllableSeconds = 0.11f;
 
-    /// <summary>Uneven, so that neither looks like a machine.</summary>
+    /// <summary>Uneven, so that blinking and speaking look natural.</summary>
     static readonly float[] SecondsBetweenBlinks = [2.2f, 3.7f, 0.3f, 4.4f, 2.9f];
     static readonly bool[] Syllables = [true, false, true, true, false, true, false, false, true, false];
 
-    /// <summary>Pieces of the picture that lie over it: the eyes shut, and the mouth open.</summary>
+    /// <summary>Image parts that cover the portrait: closed eyes, and an open mouth.</summary>
     public Widget ShutEyes = null!, OpenMouth = null!;
 
     PopUpMessageNPCBase? _talk;

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A tracked quest: what it asks for, how far it has come and how far away it is.</summary>
+/// <summary>A tracked quest, with its goal, progress and distance.</summary>
 public class CardHudQuest : UICard
 {
     const string TouchHereKey = "spr_touchhere", DistanceKey = "lbl_distance";
@@ -19,7 +19,7 @@ public class CardHudQuest : UICard
     public Quest? curQuest { get; private set; }
     public bool IsAutoActive => autoActive;
     public bool isInQuestTeleportPossible { get; private set; }
-    /// <summary>On the ground; -1 when the target lies in another zone.</summary>
+    /// <summary>Horizontal distance to the target in metres; -1 if it is in another zone.</summary>
     public float targetDistance { get; private set; }
     public bool IsTouchHereEffectPlaying => GetVisible(TouchHereKey);
 
@@ -82,7 +82,7 @@ public class CardHudQuest : UICard
             ? "[FF0000]" + Localization.Format("UI_GuildBattle_LevelUp", row.requireLevel)
             : ProgressText(curQuest));
         SetLabelColor("lbl_questtype", QuestManager.GetQuestCategoryText(row.questCategory)!, QuestManager.GetQuestCategoryColor(row.questCategory));
-        // The distance is written anew: its text may be in another language now.
+        // Makes the distance label update, because the language may have changed.
         labelQuestDistance = float.MinValue;
     }
 
@@ -168,7 +168,7 @@ public class CardHudQuest : UICard
             return;
         isInQuestTeleportPossible = WidgetHudQuest.IsPossibleQuestTeleportDistance(row);
         targetDistance = area.zoneId == SceneLoader.Instance.enterZoneId ? own.Transform.Position.Distance2D(row.GetTargetPos()) : Elsewhere;
-        // Words may be due in another language.
+        // Update the text for another zone every time, because the language may have changed.
         if (targetDistance == labelQuestDistance && targetDistance != Elsewhere)
             return;
         labelQuestDistance = targetDistance;
@@ -189,7 +189,7 @@ public class CardHudQuest : UICard
 
     void OnCompleteQuest(Quest quest)
     {
-        // The server's word follows the client's own count: the player is told once.
+        // The event comes twice: from the client's own count, and from the server. Notify the player once.
         quest.OnCompleteQuest -= OnCompleteQuest;
         OnEnd(quest, eUIChatReport.OnCompleteQuest);
         if (QuestManager.IsHuntOrCollectQuestType(quest.questData, false))

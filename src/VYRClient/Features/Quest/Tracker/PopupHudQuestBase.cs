@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Presents a quest with its rewards. However it is closed, it does its one thing, once.</summary>
+/// <summary>Presents a quest with its rewards. However the popup is closed, <see cref="Settle"/> runs once.</summary>
 public abstract class PopupHudQuestBase : UIPopup2
 {
     protected const int ItemPlaces = 4;
@@ -55,7 +55,7 @@ public abstract class PopupHudQuestBase : UIPopup2
             Close();
     }
 
-    /// <summary>A popup that has outlived a lost connection is not opened a second time.</summary>
+    /// <summary>Opens the popup, unless it is still open for this quest after a lost connection.</summary>
     protected static void Open<T>(QuestData row) where T : PopupHudQuestBase
     {
         if (UIManager.Shown<T>() is { } shown && shown.questId == row.questId)

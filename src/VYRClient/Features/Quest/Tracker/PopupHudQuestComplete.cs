@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A finished quest of the story or the awakening. Its reward is claimed when the popup goes.</summary>
+/// <summary>Presents a completed story or awakening quest. Closing the popup claims the reward.</summary>
 public class PopupHudQuestComplete : PopupHudQuestBase
 {
     protected override string ButtonKey => "btn_quest_reward_ok";

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A new quest of the story or the awakening. It begins when the popup goes.</summary>
+/// <summary>Presents a new story or awakening quest. Closing the popup starts the quest.</summary>
 public class PopupHudQuestNew : PopupHudQuestBase
 {
     protected override string ButtonKey => "btn_quest_accept";

@@ -5,14 +5,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// A tap on a card: the walk to a far quest, with compass and teleport, or a hint at what is to be done near by.
+// Reaction to a tap on a card: the walk to a distant quest, with compass and teleport, or a hint at a near target.
 public partial class WidgetHudQuest
 {
     const string CompassPath = "Effect/ETC/quest_compass";
     const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, StandingStill = 0.2f, LookSeconds = 1;
 
     SceneObject? mCompass;
-    /// <summary>Also a card whose quest lies in another zone, and only offers its teleport.</summary>
+    /// <summary>Card that was started last. If its quest is in another zone, it only offers its teleport.</summary>
     CardHudQuest? _autoPlayQuestCard;
     Coroutine? _coUpdateAutoQuest, coPlayCompass;
     bool _instantBlockAutoPlay, _isOnReadyTeleport;
@@ -26,11 +26,11 @@ public partial class WidgetHudQuest
     public void OnEndReadyTeleport() => _isOnReadyTeleport = false;
     public void OnCardTeleportBtn() => CloseCardQuestTeleport();
 
-    /// <summary>Zones share their coordinates: a target in another is always far.</summary>
+    /// <summary>Whether a quest's target is far enough for the teleport. One in another zone always is, because coordinates of zones overlap.</summary>
     public static bool IsPossibleQuestTeleportDistance(QuestData row) => ZonePlayer.OwnCharacter is { } own
         && (!row.IsQuestZone(SceneLoader.Instance.enterZoneId) || own.Transform.Position.Distance2DSqr(row.GetTargetPos()) > TeleportDistance * TeleportDistance);
 
-    /// <param name="onTarget">gets the button or the character that is pointed at</param>
+    /// <param name="onTarget">runs with the button or character that is pointed at</param>
     public static void OnSelectQuestCardInnerTeleportPossibleDistance(QuestData row, Action<SceneObject>? onTarget)
     {
         var characterId = TargetOf(row);
@@ -43,7 +43,7 @@ public partial class WidgetHudQuest
         Toast.Say("UI_GuildBattle_QuestMap", Localization.Get(row.completeDesc));
     }
 
-    /// <summary>Whom one talks to or what one gathers for a step, or 0.</summary>
+    /// <summary>Returns the character id of the NPC or object that a step needs, or 0.</summary>
     public static int TargetOf(QuestData row)
     {
         if (row.questType == eQuestType.NpcInteraction)
@@ -71,7 +71,7 @@ public partial class WidgetHudQuest
 
     public void StopAutoQuest(CardHudQuest? card)
     {
-        // Clearing the player's auto play tells of itself, and must not come back here.
+        // HaltPlayer raises onAutoPlay, which must not call this method again.
         EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay -= OnAutoPlay;
         _autoPlayQuestCard = null;
         HaltPlayer();
@@ -82,7 +82,7 @@ public partial class WidgetHudQuest
         CloseCardQuestTeleport();
     }
 
-    /// <summary>None leads into an instance, and inside one walks. Only the tutorial's teaches the teleport.</summary>
+    /// <summary>Whether a teleport leads to an area. Instances have none, except the tutorial's, which teaches it.</summary>
     static bool HasTeleport(AreaTriggerData area) => area.isTeleport
         && (DataManager.Instance.GetZoneSettingData(area.zoneId) is not { isTutorial: false } land || !land.IsInstanceDungeon());
 
@@ -213,7 +213,7 @@ public partial class WidgetHudQuest
         OnArriveQuestTargetPos(row);
     }
 
-    /// <summary>Before a dragon the goal may still be seven metres away.</summary>
+    /// <summary>Whether the player stands beside a character that covers the goal. With a dragon, the goal may still be 7 m away.</summary>
     static bool IsBesideCharacterOn(Vector3 goal)
     {
         if (ZonePlayer.OwnCharacter is not { } own)

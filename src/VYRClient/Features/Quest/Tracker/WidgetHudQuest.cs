@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The HUD's tracker: a card for each quest that goes on, and a second tab for the party.</summary>
+/// <summary>The HUD's quest tracker: a card for each active quest, and a second tab for the party.</summary>
 public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
 {
     public const string TutorialTargetUIObjectKey = "obj_quest", TabBtnQuestUiObjKey = "btn_quest";
@@ -31,7 +31,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         return QuestMessageBox;
     }
 
-    /// <summary>The whole list of quests was replaced.</summary>
+    /// <summary>Creates all cards again, after the whole list of quests was replaced.</summary>
     public static void OnRefreshQuests()
     {
         if (QuestMessageBox == null)
@@ -40,19 +40,19 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         QuestMessageBox.Refresh();
     }
 
-    /// <summary>The cards follow a few frames later, so that a burst of changes costs one refresh.</summary>
+    /// <summary>Refreshes the cards a few frames later, so that many changes cause one refresh.</summary>
     public static void UpdateUI(int[]? newQuestIds)
     {
         if (QuestMessageBox != null)
             QuestMessageBox.ReserveRefreshQuestList(newQuestIds);
     }
 
-    /// <summary>Also while the list is folded away or behind the party's tab: a refresh would otherwise make each card again.</summary>
+    /// <summary>Returns the cards, also while the list is folded or the party's tab is shown: a refresh would otherwise create them again.</summary>
     public List<CardHudQuest> FindQuestCards() => grdMessageList.Object.AllInChildren<CardHudQuest>(true).FindAll(static card => card.Object.Active);
 
     public CardHudQuest? FindFirstQuestCard() => FindQuestCards().FirstOrDefault();
 
-    /// <summary>Starts the first card anew: a tap on one that plays stops it first.</summary>
+    /// <summary>Restarts the first card. An active one needs two taps, because the first stops it.</summary>
     public void ReselectFirstCard()
     {
         if (FindFirstQuestCard() is not { } card)
@@ -62,7 +62,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         card.SendMessageClick();
     }
 
-    /// <param name="tab">0 for the quests, more for the party</param>
+    /// <param name="tab">0 for the quests, 1 or more for the party</param>
     public void ChangeTabAndUnFolding(int tab)
     {
         if (UIManager.Instance.isOnTutorial)
@@ -71,7 +71,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         OnBtnOpen(true);
     }
 
-    /// <summary>For a tutorial: the next tap on a card opens its teleport, but the player does not walk off.</summary>
+    /// <summary>For the tutorial: the next tap on a card opens its teleport, but the character does not start to walk.</summary>
     public void SetTutorialQuestStart()
     {
         StopAutoQuest();
@@ -182,7 +182,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_PartyTab);
     }
 
-    /// <summary>The tab that the player has chosen stays remembered.</summary>
+    /// <summary>Opens a tab without saving it as the player's choice.</summary>
     void TurnTo(int tab)
     {
         SetToggle(tab < PartyTab ? TabBtnQuestUiObjKey : "btn_party", true);
@@ -281,7 +281,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         return false;
     }
 
-    /// <summary>Points at the most important quest of this zone that is to be walked to.</summary>
+    /// <summary>Shows a hint on the most important quest of this zone whose target is far away.</summary>
     void ShowBestPriorityTouchHereEffect()
     {
         var here = FindQuestCards().FindAll(card => card.isInQuestTeleportPossible && card.curQuest!.questData.areaData?.zoneId == SceneLoader.Instance.enterZoneId);

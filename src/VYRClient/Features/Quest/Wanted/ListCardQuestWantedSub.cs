@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A wanted quest in the journal: it can be given up, or its board be travelled to.</summary>
+/// <summary>A wanted quest in the journal, with buttons to give it up or to teleport to its board.</summary>
 public class ListCardQuestWantedSub : UICard
 {
     public enum ActionState { PossibleProgress, Cancelable, Moveable }
@@ -86,7 +86,7 @@ public class ListCardQuestWantedSub : UICard
 
     static void AskToGiveUp(int questId) => ConfirmDialog.Ask("", Localization.Get("UI_Quest_Wanted_Abandonment"), () => ZoneUtil.SendQuestGiveUp(questId));
 
-    /// <summary>The way leads to the keeper of the board, not to the prey: the question names him and his land.</summary>
+    /// <summary>Asks before the teleport. It leads to the board's NPC, not to the monsters, so the text names that NPC and its zone.</summary>
     static void AskToTeleport(ZoneQuestData row)
     {
         var area = DataManager.Instance.loaderQuest.GetZoneGuideQuest(row.completeNpc)?.areaData;

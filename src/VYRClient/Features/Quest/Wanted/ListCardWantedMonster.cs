@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A poster on a board: who is wanted, for what pay, and the button that takes the quest or its reward.</summary>
+/// <summary>A poster on a board: the target, the reward, and a button that accepts the quest or claims the reward.</summary>
 public class ListCardWantedMonster : UICard
 {
     public enum State { None, QuestProceeding, PossibleReceiveQuest, PossibleReceiveReward, OtherQuestProcessing, LimitedQuestLevel }
@@ -18,7 +18,7 @@ public class ListCardWantedMonster : UICard
     State _state;
     int _ownerCharZID;
 
-    /// <summary>Each runs when its request has gone out.</summary>
+    /// <summary>Run after their requests were sent.</summary>
     public Action? onReceiveQuest, onReceiveReward;
 
     public void SetOwnerCharZID(int zId) => _ownerCharZID = zId;

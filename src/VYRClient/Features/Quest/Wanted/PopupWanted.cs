@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A board of wanted quests. Taking one closes it, and so does claiming a reward.</summary>
+/// <summary>The board of wanted quests. It closes when a quest is accepted or a reward is claimed.</summary>
 public class PopupWanted : UIPopup1
 {
     readonly List<ListCardWantedMonster> _cards = [];

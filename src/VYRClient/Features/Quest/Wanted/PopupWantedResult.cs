@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What a wanted quest has paid.</summary>
+/// <summary>Shows the reward of a wanted quest.</summary>
 public class PopupWantedResult : UIPopup1
 {
     QuestRewardSlot? _reward;

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowQuest
 {
-    /// <summary>The wanted quests of each zone, by hunting area. They are taken and handed in at their boards, to which this page leads.</summary>
+    /// <summary>The wanted quests of each zone, by hunting area. They are accepted and claimed at their boards, to which this page leads.</summary>
     public class WindowQuest_WantedQuestTabView(WindowQuest parentWindow) : FoldingTabView<ListCardQuestWanted, ListCardQuestWantedSub>(parentWindow)
     {
         RadioBtnGroup _sideMenuRadioBtnGrp;
@@ -64,7 +64,7 @@ public partial class WindowQuest
             UpdateQuestCardList(zoneId);
         }
 
-        /// <summary>The first row of an area names the board whose lines stand under it.</summary>
+        /// <summary>Lists a zone's hunting areas. The first row of an area gives the board whose quests are listed below it.</summary>
         void UpdateQuestCardList(int zoneId)
         {
             DeleteAllQuestCard();

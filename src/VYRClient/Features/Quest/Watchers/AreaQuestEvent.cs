@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Done when the player stands in the quest's area.</summary>
+/// <summary>Completes a step when the player stands in the quest's area.</summary>
 public class AreaQuestEvent : QuestEvent
 {
     AreaBox[]? _boxs;
@@ -15,7 +15,7 @@ public class AreaQuestEvent : QuestEvent
     {
         if (_boxs is not { Length: > 0 })
             return;
-        // The player may be standing still inside.
+        // Makes the trigger check the position again, because the player may already stand inside.
         EventManager.Trigger.GetUnitTrigger().ReserveForceMoveTrigger();
         var group = EventManager.Trigger.GetAreaGroupTrigger(_boxs);
         group.onAreaGroup += OnArea;
@@ -37,12 +37,12 @@ public class AreaQuestEvent : QuestEvent
             QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = _quest!.questId, characterzId = ZonePlayer.OwnRules?.zId ?? 0 });
     }
 
-    /// <summary>It goes on listening until the quest is done, so the next arrival counts. Who still stands inside would only be refused again.</summary>
+    /// <summary>Lets the next arrival count again. The watcher does not report at once, because the server would refuse a player who still stands inside.</summary>
     public override void OnRefused() => _completed = false;
 
     void OnArea(TriggerObject trigger, eAreaTriggerType type)
     {
-        // All zones share their coordinates.
+        // Coordinates of zones overlap.
         if (type != eAreaTriggerType.In || _completed || !_quest!.questData.IsQuestZone(SceneLoader.Instance.enterZoneId))
             return;
         _completed = true;

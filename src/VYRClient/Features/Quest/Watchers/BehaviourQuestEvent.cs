@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Runs a quest's graph, and is done when that says so.</summary>
+/// <summary>Runs a quest's graph. The step is done when the graph reports it.</summary>
 public class BehaviourQuestEvent : QuestEvent
 {
     const string EventName_Complete = "Complete", EventName_Fail = "Fail";

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Lets the objects be gathered that a quest wants. It reports nothing: the items are counted.</summary>
+/// <summary>Allows the player to collect the objects that a quest needs. It reports nothing, because the items are counted.</summary>
 public class CollectionQuestEvent : QuestEvent
 {
     public override eQuestEventType EventType => eQuestEventType.Collection;

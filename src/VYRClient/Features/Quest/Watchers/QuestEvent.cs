@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Watches a step of a quest that only the client sees. Watchers are pooled, and may be stopped more than once.</summary>
+/// <summary>Watches a quest step that only the client can see. Watchers are pooled, and may be stopped more than once.</summary>
 public abstract class QuestEvent
 {
     static readonly EngineObjectPool<List<QuestEvent>> questEventPool = new(5, () => new(2), onPush: list => list.Clear());
 
-    /// <summary>None for the graph of a quest that is gone.</summary>
+    /// <summary>The quest; null for the graph of a removed one.</summary>
     protected Quest? _quest;
     protected bool _completed;
 
@@ -16,7 +16,7 @@ public abstract class QuestEvent
 
     public static T PopQuestEvent<T>() where T : QuestEvent => ResourceManager.PopType<T>();
 
-    /// <summary>The watchers that a quest needs, that of its graph first; none when it needs none.</summary>
+    /// <summary>Returns the watchers that a quest needs, that of its graph first, or null.</summary>
     public static List<QuestEvent>? PopQuestEvent(Quest quest)
     {
         QuestEvent? graph = string.IsNullOrEmpty(quest.questData.behaviour) ? null : PopQuestEvent<BehaviourQuestEvent>();
@@ -73,16 +73,16 @@ public abstract class QuestEvent
         OnExit();
     }
 
-    /// <summary>A watcher calls it when it is done. True when all of its quest are, and have reported.</summary>
+    /// <summary>Called by a watcher that is done. Returns whether all watchers of the quest are, and have reported.</summary>
     public virtual bool EventComplete() => _quest is not null && QuestManager.Instance.ExcuteEvent(_quest);
 
     public virtual void OnInit() { }
 
-    /// <summary>Reports the step.</summary>
-    /// <param name="instance">The quest is one that the client completes by itself.</param>
+    /// <summary>Reports the completed step.</summary>
+    /// <param name="instance">whether the client completes the quest by itself</param>
     public virtual void OnExcute(bool instance) { }
 
-    /// <summary>The server did not take the report: the player can do the step again.</summary>
+    /// <summary>Runs when the server has refused the report: the player can then repeat the step.</summary>
     public virtual void OnRefused() { }
 
     public virtual void OnEnter() { }

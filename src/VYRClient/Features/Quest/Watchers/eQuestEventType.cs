@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>The kinds of watchers of quest steps.</summary>
+/// <summary>Kinds of watchers.</summary>
 public enum eQuestEventType { None, Area, Behaviour, NPCTalk, Collection, Client }
