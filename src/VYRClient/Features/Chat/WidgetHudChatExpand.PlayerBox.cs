@@ -39,7 +39,7 @@ public partial class WidgetHudChatExpand
 
     public void ShowPlayerInfo(string name) => SetVisible("obj_playerInfo", true);
 
-    /// <summary>Moves the marker beside the line that was touched last. <paramref name="name"/> only must not be empty.</summary>
+    /// <summary>Moves the marker beside the line that was touched last. Does nothing if <paramref name="name"/> is empty.</summary>
     public void ShowSelectPlayerName(string name)
     {
         var camera = UICamera.ForLayer(Object.Layer);

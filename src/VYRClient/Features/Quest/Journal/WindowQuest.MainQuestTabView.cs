@@ -77,7 +77,7 @@ public partial class WindowQuest
             }
         }
 
-        /// <summary>Marks completed steps: ids rise along a chain, so all up to the last completed one are done. A quest is listed once its first step is.</summary>
+        /// <summary>Marks completed steps: ids rise along a chain, so all up to the last completed one are done. A quest is listed once its first step is completed.</summary>
         void UpdateQuestsProgress()
         {
             var lastDone = FindLastCompleteQuestData(FindSourceQuest())?.questId ?? 0;

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Kinds of watchers.</summary>
+/// <summary>Types of quest step watchers.</summary>
 public enum eQuestEventType { None, Area, Behaviour, NPCTalk, Collection, Client }
