@@ -13,7 +13,7 @@ static class ArtSheet
     public static void Write(string atlasFolder, string iconFolder, IReadOnlyDictionary<string, SpriteAtlas> atlases, Theme theme, string path)
     {
         var pieces = Sprites(atlases).Concat(Icons(iconFolder)).ToList();
-        var height = Lay(pieces, null);
+        var height = LayOut(pieces, draw: null);
         using var sheet = new SKBitmap(new SKImageInfo(Width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using (var canvas = new SKCanvas(sheet))
         using (var painter = new SheetPainter(canvas, atlasFolder, iconFolder, atlases, theme))
@@ -21,7 +21,7 @@ static class ArtSheet
             canvas.Clear(SKColor.Parse("#4A5560"));
             using var font = new SKFont(SKTypeface.Default, 11);
             using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
-            Lay(pieces, (piece, x, y) =>
+            LayOut(pieces, (piece, x, y) =>
             {
                 piece.Draw(painter, x, y);
                 canvas.DrawText(piece.Name, x, y + piece.Height + 12, SKTextAlign.Left, font, ink);
@@ -48,10 +48,11 @@ static class ArtSheet
     {
         foreach (var file in Directory.GetFiles(folder, "*.png", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            string path = Path.ChangeExtension(Path.GetRelativePath(folder, file), null), name = Path.GetFileName(path);
+            var path = Path.ChangeExtension(Path.GetRelativePath(folder, file), null);
+            var name = Path.GetFileName(path);
             using var codec = SKCodec.Create(file);
             float width = codec.Info.Width / 2f, height = codec.Info.Height / 2f;
-            var slot = !name.StartsWith("item_") ? null : name[^1] is >= '1' and <= '7' ? $"slot_{name[^1]}" : "slot";
+            var slot = SlotFor(name);
             yield return new Piece(name, width, height, (painter, x, y) =>
             {
                 if (slot != null)
@@ -61,18 +62,31 @@ static class ArtSheet
         }
     }
 
-    static int Lay(List<Piece> pieces, Action<Piece, float, float>? draw)
+    static string? SlotFor(string icon)
     {
-        float x = Margin, y = ScreenHeight * 2 + Margin, row = 0;
+        if (!icon.StartsWith("item_"))
+            return null;
+        var grade = icon[^1];
+        return grade is >= '1' and <= '7' ? $"slot_{grade}" : "slot";
+    }
+
+    static int LayOut(List<Piece> pieces, Action<Piece, float, float>? draw)
+    {
+        float x = Margin, y = ScreenHeight * 2 + Margin;
+        var rowHeight = 0f;
         foreach (var piece in pieces)
         {
             var width = Math.Max(piece.Width, piece.Name.Length * 6.2f);
             if (x + width > Width - Margin)
-                (x, y, row) = (Margin, y + row + Margin, 0);
+            {
+                x = Margin;
+                y += rowHeight + Margin;
+                rowHeight = 0;
+            }
             draw?.Invoke(piece, x, y);
             x += width + Margin;
-            row = Math.Max(row, piece.Height + Caption);
+            rowHeight = Math.Max(rowHeight, piece.Height + Caption);
         }
-        return (int)(y + row + Margin);
+        return (int)(y + rowHeight + Margin);
     }
 }

@@ -18,8 +18,7 @@ sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? han
     public SpriteAtlas Write(string folder, string name, IReadOnlyList<Picture> pictures, IEnumerable<(string Name, string Of)> aliases)
     {
         var drawn = pictures.AsParallel().AsOrdered().Select(Draw).ToList();
-        drawn.Sort((a, b) => b.Bitmap.Height != a.Bitmap.Height
-            ? b.Bitmap.Height.CompareTo(a.Bitmap.Height) : string.CompareOrdinal(a.Picture.Name, b.Picture.Name));
+        drawn.Sort(ByHeight);
 
         var packer = new AtlasPacker(PageSize, Gap);
         var sprites = new Dictionary<string, AtlasSprite>();
@@ -51,6 +50,12 @@ sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? han
         return atlas;
     }
 
+    static int ByHeight(Drawn a, Drawn b)
+    {
+        var order = b.Bitmap.Height.CompareTo(a.Bitmap.Height);
+        return order != 0 ? order : string.CompareOrdinal(a.Picture.Name, b.Picture.Name);
+    }
+
     /// <summary>Writes each picture to a file of its own, for what the game loads by path.</summary>
     public void WriteEach(string folder, IEnumerable<Picture> pictures)
     {
@@ -66,7 +71,8 @@ sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? han
     {
         var frame = theme.Frame(picture.Name);
         var beyond = frame.Beyond;
-        int width = Pixels(picture.Width + beyond.Left + beyond.Right), height = Pixels(picture.Height + beyond.Top + beyond.Bottom);
+        var width = Pixels(picture.Width + beyond.Left + beyond.Right);
+        var height = Pixels(picture.Height + beyond.Top + beyond.Bottom);
         var bitmap = new SKBitmap(NewInfo(width, height));
         bitmap.Erase(SKColors.Transparent);
         using var canvas = new SKCanvas(bitmap);

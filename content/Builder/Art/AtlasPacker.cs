@@ -17,7 +17,11 @@ sealed class AtlasPacker(int pageSize, int gap)
         if (Pages.Count == 0)
             Pages.Add(default);
         if (_x + needsWidth > pageSize)
-            (_x, _y, _rowHeight) = (0, _y + _rowHeight, 0);
+        {
+            _x = 0;
+            _y += _rowHeight;
+            _rowHeight = 0;
+        }
         if (_y + needsHeight > pageSize)
         {
             _x = 0;

@@ -40,16 +40,23 @@ sealed class PictureStep(string root)
         var folders = entries.Except(inAtlases).ToLookup(entry => Path.Combine(IconFolder, entry.Group));
         foreach (var group in folders)
             Stamp.Renew(group.Key, root, code, () => new AtlasDrawer(theme).WriteEach(group.Key, group.Select(Maker(theme, entries))), Facts(group, entries));
-        foreach (var stamp in Directory.GetFiles(IconFolder, "stamp", SearchOption.AllDirectories))
-        {
-            if (Path.GetDirectoryName(stamp) is { } folder && !folders.Any(group => Path.GetFullPath(group.Key) == Path.GetFullPath(folder)))
-                Directory.Delete(folder, recursive: true);
-        }
+        DeleteOldFolders([.. folders.Select(group => Path.GetFullPath(group.Key))]);
         var atlases = Directory.GetFiles(AtlasFolder, "*.atlas").Order(StringComparer.Ordinal)
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => SpriteAtlas.Parse(File.ReadAllText(file), file));
-        if (Array.Find(handmade, file => !atlases.Values.Any(atlas => atlas.Sprites.ContainsKey(Path.GetFileNameWithoutExtension(file)))) is { } unknown)
+        var unknown = Array.Find(handmade, file => !atlases.Values.Any(atlas => atlas.Sprites.ContainsKey(Path.GetFileNameWithoutExtension(file))));
+        if (unknown is not null)
             throw new BundleSourceException($"content/sprites/{Path.GetFileName(unknown)}: no atlas has a sprite of this name");
         return atlases;
+    }
+
+    void DeleteOldFolders(HashSet<string> used)
+    {
+        foreach (var stamp in Directory.GetFiles(IconFolder, "stamp", SearchOption.AllDirectories))
+        {
+            var folder = Path.GetDirectoryName(Path.GetFullPath(stamp))!;
+            if (!used.Contains(folder))
+                Directory.Delete(folder, recursive: true);
+        }
     }
 
     IEnumerable<string> Sources(bool inScenery)
@@ -77,7 +84,11 @@ sealed class PictureStep(string root)
             var drawn = group.Where(entry => entry.Recipe != Recipes.Same).Select(entry => entry.Name).ToHashSet();
             if (group.Key == "kit")
                 drawn.UnionWith(kit.Select(picture => picture.Name));
-            bool IsAlias(SpriteEntry entry) => entry.Recipe == Recipes.Same && entry.Options.Count == 0 && drawn.Contains(entry.Word(0)) && !own.ContainsKey(entry.Name);
+            bool IsAlias(SpriteEntry entry)
+            {
+                var isSame = entry.Recipe == Recipes.Same && entry.Options.Count == 0;
+                return isSame && drawn.Contains(entry.Word(0)) && !own.ContainsKey(entry.Name);
+            }
             drawer.Write(AtlasFolder, group.Key, [.. group.Key == "kit" ? kit : [], .. group.Where(entry => !IsAlias(entry)).Select(make)],
                 group.Where(IsAlias).Select(entry => (entry.Name, entry.Word(0))));
         }
@@ -100,8 +111,13 @@ sealed class PictureStep(string root)
             if (entry.Recipe != Recipes.Same)
                 return Recipes.Finish(entry, recipes.Make(entry));
             var name = entry.Word(0);
-            return Recipes.Finish(entry, kit.Find(picture => picture.Name == name)
-                ?? recipes.Make(entries.Find(other => other.Name == name && other.Recipe != Recipes.Same) ?? throw entry.Mistake($"nothing draws \"{name}\"")));
+            var picture = kit.Find(other => other.Name == name);
+            if (picture is null)
+            {
+                var original = entries.Find(other => other.Name == name && other.Recipe != Recipes.Same) ?? throw entry.Mistake($"nothing draws \"{name}\"");
+                picture = recipes.Make(original);
+            }
+            return Recipes.Finish(entry, picture);
         }
     }
 
@@ -111,7 +127,8 @@ sealed class PictureStep(string root)
     static void CheckFrames(Theme theme, List<Picture> kit)
     {
         var drawn = kit.Select(picture => picture.Name).ToHashSet();
-        var missing = theme.Frames.Keys.Concat(theme.Buttons.Values.SelectMany(b => new[] { b.Sprite, b.Pressed, b.Disabled })).Where(name => !drawn.Contains(name)).ToList();
+        var named = theme.Frames.Keys.Concat(theme.Buttons.Values.SelectMany(button => new[] { button.Sprite, button.Pressed, button.Disabled }));
+        var missing = named.Where(name => !drawn.Contains(name)).ToList();
         if (missing.Count > 0)
             throw new InvalidOperationException($"the theme names sprites that nobody draws: {string.Join(", ", missing)}");
     }

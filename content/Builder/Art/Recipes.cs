@@ -15,8 +15,11 @@ sealed class Recipes(Palette colors)
     readonly ItemRecipes _items = new(colors);
 
     /// <summary>Any line takes "gray=1": the picture of something that the player does not have.</summary>
-    public static Picture Finish(SpriteEntry entry, Picture picture) =>
-        entry.Options.ContainsKey("gray") ? picture with { Name = entry.Name, Draw = canvas => canvas.Gray(() => picture.Draw(canvas)) } : picture with { Name = entry.Name };
+    public static Picture Finish(SpriteEntry entry, Picture picture)
+    {
+        var named = picture with { Name = entry.Name };
+        return entry.Options.ContainsKey("gray") ? named with { Draw = canvas => canvas.Gray(() => picture.Draw(canvas)) } : named;
+    }
 
     public Picture Make(SpriteEntry entry) => entry.Recipe switch
     {

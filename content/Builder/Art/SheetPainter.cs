@@ -19,14 +19,20 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
     public void Icon(string path, float x, float y, float width, float height)
     {
         if (!_pages.TryGetValue(path, out var picture))
-            _pages.Add(path, picture = SKImage.FromEncodedData(Path.Combine(iconFolder, path + ".png")));
+        {
+            picture = SKImage.FromEncodedData(Path.Combine(iconFolder, path + ".png"));
+            _pages.Add(path, picture);
+        }
         canvas.DrawImage(picture, SKRect.Create(x, y, width, height), Smooth);
     }
 
     public void Sprite(SpriteAtlas atlas, AtlasSprite sprite, float x, float y, float width = 0, float height = 0)
     {
         if (width == 0)
-            (width, height) = (sprite.OwnWidth, sprite.OwnHeight);
+        {
+            width = sprite.OwnWidth;
+            height = sprite.OwnHeight;
+        }
         var page = Page(atlas.Pages[sprite.Page].File);
         var source = SKRect.Create(sprite.X, sprite.Y, sprite.Width, sprite.Height);
         Edges beyond = sprite.Beyond, border = sprite.Border;
@@ -61,8 +67,10 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
     {
         var button = theme.Button(style);
         var drop = state == "down" ? button.Drop : 0;
-        Sprite(state switch { "down" => button.Pressed, "off" => button.Disabled, _ => button.Sprite }, x, y + drop, width, height);
-        Text(text, x + width / 2, y + drop + height / 2 + theme.Size(button.Size) * .36f, button.Size, state == "off" ? button.DisabledText : button.Text, button.Font, SKTextAlign.Center);
+        var sprite = state switch { "down" => button.Pressed, "off" => button.Disabled, _ => button.Sprite };
+        var color = state == "off" ? button.DisabledText : button.Text;
+        Sprite(sprite, x, y + drop, width, height);
+        Text(text, x + width / 2, y + drop + height / 2 + theme.Size(button.Size) * .36f, button.Size, color, button.Font, SKTextAlign.Center);
     }
 
     public void Dispose()
@@ -82,6 +90,8 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using var bitmap = new SKBitmap(info);
         codec.GetPixels(info, bitmap.GetPixels());
-        return _pages[file] = SKImage.FromPixelCopy(info.WithAlphaType(SKAlphaType.Premul), bitmap.GetPixels());
+        page = SKImage.FromPixelCopy(info.WithAlphaType(SKAlphaType.Premul), bitmap.GetPixels());
+        _pages.Add(file, page);
+        return page;
     }
 }

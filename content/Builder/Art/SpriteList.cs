@@ -7,9 +7,13 @@ sealed record SpriteEntry(string Group, string Name, string Recipe, IReadOnlyLis
 {
     public string Word(int index) => index < Words.Count ? Words[index] : throw Mistake($"\"{Recipe}\" needs more words");
     public string Option(string key, string otherwise) => Options.GetValueOrDefault(key, otherwise);
-    public float Number(string key, float otherwise) =>
-        !Options.TryGetValue(key, out var text) ? otherwise
-        : float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Mistake($"\"{text}\" is no number");
+    public float Number(string key, float otherwise)
+    {
+        if (!Options.TryGetValue(key, out var text))
+            return otherwise;
+        return float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Mistake($"\"{text}\" is no number");
+    }
+
     public FormatException Mistake(string message) => new($"{Place}: {message}");
 }
 
@@ -52,14 +56,15 @@ static class SpriteList
             var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length < 2)
                 throw new FormatException($"{place}: a name needs a recipe");
-            var tiers = words[0].Contains(Tiers);
-            for (var tier = 1; tier <= (tiers ? TierCount : 1); tier++)
+            var hasTiers = words[0].Contains(Tiers);
+            var count = hasTiers ? TierCount : 1;
+            for (var tier = 1; tier <= count; tier++)
             {
                 var name = words[0].Replace(Tiers, tier.ToString());
                 if (!names.Add(IsFolder(group) ? $"{group}/{name}" : name))
                     throw new FormatException($"{place}: \"{name}\" is there twice");
                 var options = words[2..].Where(word => word.Contains('=')).ToDictionary(word => word[..word.IndexOf('=')], word => word[(word.IndexOf('=') + 1)..]);
-                if (tiers)
+                if (hasTiers)
                     options.Add("tier", tier.ToString());
                 entries.Add(new SpriteEntry(group, name, words[1], [.. words[2..].Where(word => !word.Contains('='))], options, place));
             }

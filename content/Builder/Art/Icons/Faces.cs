@@ -35,9 +35,9 @@ static class Faces
                 canvas.Soft(Oval(x, 58, 6, 4), Hex("#E8603C").Fade(.5f), 2.4f);
             Features(canvas, eyes);
             Features(canvas, mouth);
-            if (extra.Contains('T'))
-                foreach (var x in extra.Length > 1 ? (float[])[28, 68] : [72])
-                    canvas.Solid(Path("M0 -10 C5 -2 7 2 7 6 C7 11 4 14 0 14 C-4 14 -7 11 -7 6 C-7 2 -5 -2 0 -10 Z").Placed(x, 62, .9f), Hex("#5AB4F0"), .8f, 1.8f);
+            float[] tears = extra switch { "T" => [72], "TT" => [28, 68], _ => [] };
+            foreach (var x in tears)
+                canvas.Solid(Path("M0 -10 C5 -2 7 2 7 6 C7 11 4 14 0 14 C-4 14 -7 11 -7 6 C-7 2 -5 -2 0 -10 Z").Placed(x, 62, .9f), Hex("#5AB4F0"), .8f, 1.8f);
             if (extra == "Z")
                 canvas.Line(Path("M64 8 H78 L64 22 H78 M80 26 H89 L80 35 H89"), Hex("#CFE4F8"), 3.4f);
         }));
@@ -53,20 +53,20 @@ static class Faces
             return;
         }
         var words = data.Split(' ');
-        var at = 0;
-        for (; at + 2 < words.Length && words[at] is "D" or "H"; at += 3)
+        var index = 0;
+        while (index < words.Length && words[index] is "D" or "H")
         {
-            float x = int.Parse(words[at + 1]), y = int.Parse(words[at + 2]);
-            if (words[at] == "H")
+            float x = int.Parse(words[index + 1]), y = int.Parse(words[index + 2]);
+            if (words[index] == "H")
                 canvas.Solid(Path("M0 12 L-11 0 C-15 -8 -4 -14 0 -6 C4 -14 15 -8 11 0 Z").Placed(x, y), Hex("#E0343C"), .8f, 1.6f);
             else
             {
                 canvas.Fill(Oval(x, y, 5, 7), ink);
                 canvas.Fill(Disc(x - 1.6f, y - 2.8f, 1.8f), SKColors.White);
             }
-            if (at + 3 >= words.Length)
-                return;
+            index += 3;
         }
-        canvas.Line(Path(string.Join(' ', words[at..])), ink, 4);
+        if (index < words.Length)
+            canvas.Line(Path(string.Join(' ', words[index..])), ink, 4);
     }
 }

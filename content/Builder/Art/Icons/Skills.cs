@@ -20,29 +20,30 @@ static class Skills
     public static Picture Make(SpriteEntry entry)
     {
         var color = Hex(entry.Option("color", "#E89B2E"));
-        string move = entry.Option("move", "calm"), air = entry.Option("air", "dust"), kind = entry.Word(0);
+        var move = entry.Option("move", "calm");
+        var air = entry.Option("air", "dust");
         var passive = entry.Options.ContainsKey("passive");
-        float size = passive ? 50 : 62, turn = entry.Number("turn", 0);
-        var thing = Thing(entry, kind, color, size);
+        var turn = entry.Number("turn", 0);
+        var subject = Subject(entry, entry.Word(0), color, size: passive ? 50 : 62);
         return new Picture(entry.Name, Size, Size, canvas =>
         {
             var ground = passive ? Diamond(Middle, Middle, 94, 94) : Disc(Middle, Middle, 46);
             canvas.Fill(ground, Round(28, 20, 84, [color.Light(.28f), color.Dark(.18f), color.Dark(.62f), color.Dark(.88f)], [0, .34f, .7f, 1]));
             canvas.Inside(ground, () =>
             {
-                Air(canvas, entry, air, color);
-                Move(canvas, entry, move, color);
+                DrawAir(canvas, entry, air, color);
+                DrawMove(canvas, entry, move, color);
                 canvas.Fill(Disc(Middle, Middle, 34), Round(Middle, Middle + 3, 34, [color.Dark(.85f).Fade(.6f), color.Dark(.85f).Fade(.42f), color.Dark(.85f).Fade(0)], [0, .6f, 1]));
             });
             canvas.InnerShadow(ground, SKColors.Black.Fade(.75f), -1, -2, 6);
             canvas.Line(ground, Hex("#120D0A"), 2);
             if (passive)
                 canvas.Line(Diamond(Middle, Middle, 88, 88), color.Light(.45f).Fade(.8f), 1.4f);
-            canvas.Turned(turn, Middle, Middle, () => thing(canvas));
+            canvas.Turned(turn, Middle, Middle, () => subject(canvas));
         });
     }
 
-    static Action<SKCanvas> Thing(SpriteEntry entry, string kind, SKColor color, float size)
+    static Action<SKCanvas> Subject(SpriteEntry entry, string kind, SKColor color, float size)
     {
         if (Powers.Find(kind, color) is { } power)
             return canvas => Painted(canvas, power, color, size * 1.14f);
@@ -84,7 +85,7 @@ static class Skills
     };
 
     /// <summary>What hangs behind the thing: clouds of the element's own grain, and what drifts in them.</summary>
-    static void Air(SKCanvas canvas, SpriteEntry entry, string air, SKColor color)
+    static void DrawAir(SKCanvas canvas, SpriteEntry entry, string air, SKColor color)
     {
         var random = new Random(entry.Name.Sum(letter => letter));
         var (across, down, drift) = air switch
@@ -105,7 +106,8 @@ static class Skills
 
         for (var i = 0; i < 16 && drift.Length > 0; i++)
         {
-            float x = 6 + random.NextSingle() * 84, y = 6 + random.NextSingle() * 84, size = 1 + random.NextSingle() * 1.6f;
+            float x = 6 + random.NextSingle() * 84, y = 6 + random.NextSingle() * 84;
+            var size = 1 + random.NextSingle() * 1.6f;
             var glow = color.Light(.55f + random.NextSingle() * .4f);
             switch (drift)
             {
@@ -117,7 +119,7 @@ static class Skills
         }
     }
 
-    static void Move(SKCanvas canvas, SpriteEntry entry, string move, SKColor color)
+    static void DrawMove(SKCanvas canvas, SpriteEntry entry, string move, SKColor color)
     {
         var light = color.Light(.55f);
         switch (move)

@@ -183,7 +183,7 @@ static class Armour
         using (var beads = SKPathEffect.CreateDash([.1f, 5], 0))
         using (var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3.6f, StrokeCap = SKStrokeCap.Round, Color = metal.Light(.5f), PathEffect = beads })
             canvas.DrawPath(chain, paint);
-        var gem = style.HasGem ? style.Gem : style.Tier == 1 ? Hex("#B89468") : Hex("#6FBF6A");
+        var gem = JewelOf(style);
         if (style.Glows)
             canvas.Glow(Disc(48, 70, 15), style.Glow);
         canvas.Solid(style.Tier < 4 ? Disc(48, 70, 16) : Path("M48 48 L58 58 L72 60 L64 72 L62 84 L48 94 L34 84 L32 72 L24 60 L38 58 Z"), metal, .9f);
@@ -193,7 +193,7 @@ static class Armour
     public static void Earring(SKCanvas canvas, Style style)
     {
         var metal = style.Tier < 3 ? style.Metal : style.Trim;
-        var gem = style.HasGem ? style.Gem : style.Tier == 1 ? Hex("#B89468") : Hex("#6FBF6A");
+        var gem = JewelOf(style);
         foreach (var (x, y) in ((float, float)[])[(30, 0), (64, 8)])
             canvas.Moved(x - 48, y, () =>
             {
@@ -206,6 +206,13 @@ static class Armour
                 canvas.Solid(drop, gem, .9f);
                 canvas.Fill(Oval(43, 62, 3, 5), SKColors.White.Fade(.75f));
             });
+    }
+
+    static SKColor JewelOf(Style style)
+    {
+        if (style.HasGem)
+            return style.Gem;
+        return style.Tier == 1 ? Hex("#B89468") : Hex("#6FBF6A");
     }
 
     public static void Stone(SKCanvas canvas, float x, float y, float radius, SKColor color)

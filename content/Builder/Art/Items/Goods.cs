@@ -22,7 +22,7 @@ static class Goods
         canvas.Fill(glass, Across(14, 82, Hex("#DDEBF2").Fade(.55f), Hex("#8FA6B4").Fade(.35f), Hex("#D6E6EE").Fade(.45f)));
         canvas.Inside(glass, () =>
         {
-            canvas.Moved(0, 0, () => canvas.Fill(Path($"M8 {level} C26 {level - 4} 40 {level + 4} 54 {level} C68 {level - 4} 80 {level + 2} 90 {level} V96 H8 Z"), Round(40, 62, 46, liquid.Light(.45f), liquid, liquid.Dark(.55f))));
+            canvas.Fill(Path($"M8 {level} C26 {level - 4} 40 {level + 4} 54 {level} C68 {level - 4} 80 {level + 2} 90 {level} V96 H8 Z"), Round(40, 62, 46, liquid.Light(.45f), liquid, liquid.Dark(.55f)));
             canvas.Fill(Oval(48, level, 34, 3.4f), liquid.Light(.55f).Fade(.55f));
             foreach (var (x, y, size) in ((float, float, float)[])[(56, 72, 3), (42, 80, 2), (60, 62, 1.8f), (36, 68, 2.4f)])
                 canvas.Fill(Disc(x, y, size), SKColors.White.Fade(.35f));

@@ -30,8 +30,10 @@ sealed class ItemRecipes(Palette colors)
     public Picture? Make(SpriteEntry entry)
     {
         var draw = Find(entry);
+        if (draw == null)
+            return null;
         var size = entry.Number("size", Size);
-        return draw == null ? null : new Picture(entry.Name, size, size, canvas =>
+        return new Picture(entry.Name, size, size, canvas =>
         {
             canvas.Scale(size / Size);
             canvas.Raised(() => draw(canvas));

@@ -43,13 +43,16 @@ static class Pets
         }
         else if (kind.Muzzle > 0)
         {
-            canvas.Solid(Path($"M48 {88 - kind.Muzzle} L{48 + 6} {82 - kind.Muzzle} C54 {77 - kind.Muzzle} 42 {77 - kind.Muzzle} 42 {82 - kind.Muzzle} Z"), Hex("#2A1D18"), .8f, 1.4f);
-            canvas.Line(Path($"M48 {88 - kind.Muzzle} V{92 - kind.Muzzle} M48 {92 - kind.Muzzle} C52 {97 - kind.Muzzle} 57 {96 - kind.Muzzle} 59 {92 - kind.Muzzle} M48 {92 - kind.Muzzle} C44 {97 - kind.Muzzle} 39 {96 - kind.Muzzle} 37 {92 - kind.Muzzle}"), Hex("#2A1D18"), 1.7f);
+            var nose = 88 - kind.Muzzle;
+            var mouth = nose + 4;
+            canvas.Solid(Path($"M48 {nose} L54 {nose - 6} C54 {nose - 11} 42 {nose - 11} 42 {nose - 6} Z"), Hex("#2A1D18"), .8f, 1.4f);
+            canvas.Line(Path($"M48 {nose} V{mouth} M48 {mouth} C52 {mouth + 5} 57 {mouth + 4} 59 {mouth} M48 {mouth} C44 {mouth + 5} 39 {mouth + 4} 37 {mouth}"), Hex("#2A1D18"), 1.7f);
         }
         else
             canvas.Line(Path("M40 70 C44 75 52 75 56 70"), Hex("#2A1D18").Fade(.8f), 2.2f);
-        foreach (var side in (float[])[-1, 1])
-            Eye(canvas, 48 + side * (kind.Beak ? 16 : 17), kind.Beak ? 48 : 51, eyes);
+        var (aside, height) = kind.Beak ? (16, 48) : (17, 51);
+        foreach (var side in (int[])[-1, 1])
+            Eye(canvas, 48 + side * aside, height, eyes);
     }
 
     static void Eye(SKCanvas canvas, float x, float y, SKColor color)

@@ -38,12 +38,14 @@ static class Weapons
 
     public static void Dagger(SKCanvas canvas, Style style)
     {
-        foreach (var side in style.Tier >= 4 ? (float[])[-1, 1] : [1])
+        var isPair = style.Tier >= 4;
+        int[] sides = isPair ? [-1, 1] : [1];
+        foreach (var side in sides)
         {
             canvas.Save();
             if (side < 0)
                 canvas.Scale(-1, 1, 48, 48);
-            canvas.Translate(style.Tier >= 4 ? 1 : 0, 2);
+            canvas.Translate(isPair ? 1 : 0, 2);
             canvas.RotateDegrees(42, 48, 48);
             Blade(canvas, Path(DaggerBlades[style.Tier - 1]).Mirrored(48), style, fuller: 50);
             Hilt(canvas, style, guard: 60, reach: 9 + style.Tier * .7f, grip: 19);
@@ -51,7 +53,7 @@ static class Weapons
         }
     }
 
-    public static void Axe(SKCanvas canvas, Style style) => Laid(canvas, 38, style.Tier < 3 ? .84f : style.Tier < 6 ? .78f : .72f, style.Tier < 3 ? -12 : 0, 3, () =>
+    public static void Axe(SKCanvas canvas, Style style) => Laid(canvas, 38, style.Tier switch { < 3 => .84f, < 6 => .78f, _ => .72f }, style.Tier < 3 ? -12 : 0, 3, () =>
     {
         Shaft(canvas, style, top: -4, bottom: 102, width: 6);
         var head = style.Tier switch
@@ -119,7 +121,7 @@ static class Weapons
     public static void Staff(SKCanvas canvas, Style style) => Laid(canvas, 40, style.Tier < 6 ? .88f : .8f, 0, 4, () =>
     {
         Shaft(canvas, style, top: 16, bottom: 108, width: 6);
-        var gem = style.HasGem ? style.Gem : style.Tier == 1 ? Hex("#C8A070") : Hex("#7FD070");
+        var gem = style.Tier switch { 1 => Hex("#C8A070"), 2 => Hex("#7FD070"), _ => style.Gem };
         var crown = style.Tier switch
         {
             1 => Path("M44 28 C34 20 34 4 48 -2 C62 4 62 20 52 28 L50 24 C56 16 55 8 48 5 C41 8 40 16 46 24 Z"),
@@ -128,7 +130,7 @@ static class Weapons
             _ => Path("M42 34 C30 32 18 20 14 2 L26 10 C26 2 28 -6 34 -12 C34 2 38 14 46 22 H50 C58 14 62 2 62 -12 C68 -6 70 2 70 10 L82 2 C78 20 66 32 54 34 Z"),
         };
         canvas.Glow(Disc(48, 6, 11), gem, style.Tier > 2 ? 7 : 4);
-        canvas.Solid(crown, style.Tier == 1 ? style.Trim : style.Tier < 6 ? style.Trim.Light(.05f) : style.Metal, .7f);
+        canvas.Solid(crown, style.Tier switch { 1 => style.Trim, < 6 => style.Trim.Light(.05f), _ => style.Metal }, .7f);
         canvas.Gem(48, 6, 8.5f + style.Tier * .35f, gem);
         canvas.Solid(Box(42, 28, 12, 7, 2), style.Trim);
         if (style.Tier >= 3)
@@ -158,7 +160,13 @@ static class Weapons
             canvas.Solid(Disc(48, 48, 10), style.Metal, .9f);
             return;
         }
-        canvas.Solid(style.Tier < 4 ? Path("M44 22 H52 V40 H66 V48 H52 V74 H44 V48 H30 V40 H44 Z") : Star(48, 45, style.Tier < 6 ? 4 : 8, 26, 8), style.Metal.Light(.15f), .9f, 1.8f);
+        var sign = style.Tier switch
+        {
+            < 4 => Path("M44 22 H52 V40 H66 V48 H52 V74 H44 V48 H30 V40 H44 Z"),
+            < 6 => Star(48, 45, 4, 26, 8),
+            _ => Star(48, 45, 8, 26, 8),
+        };
+        canvas.Solid(sign, style.Metal.Light(.15f), .9f, 1.8f);
         if (style.HasGem)
             canvas.Gem(48, style.Tier < 4 ? 44 : 45, 6.5f, style.Gem);
     }

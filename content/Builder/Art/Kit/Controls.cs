@@ -11,12 +11,12 @@ sealed class Controls(Palette colors)
 
     public IEnumerable<Picture> All() =>
     [
-        new("check_off", 32, 32, canvas => Tick(canvas, false)),
-        new("check_on", 32, 32, canvas => Tick(canvas, true)),
-        new("radio_off", 32, 32, canvas => Radio(canvas, false)),
-        new("radio_on", 32, 32, canvas => Radio(canvas, true)),
-        new("toggle_off", 64, 32, canvas => Switch(canvas, false)),
-        new("toggle_on", 64, 32, canvas => Switch(canvas, true)),
+        new("check_off", 32, 32, canvas => Tick(canvas, on: false)),
+        new("check_on", 32, 32, canvas => Tick(canvas, on: true)),
+        new("radio_off", 32, 32, canvas => Radio(canvas, on: false)),
+        new("radio_on", 32, 32, canvas => Radio(canvas, on: true)),
+        new("toggle_off", 64, 32, canvas => Switch(canvas, on: false)),
+        new("toggle_on", 64, 32, canvas => Switch(canvas, on: true)),
 
         new("input", 48, 60, canvas => Field(canvas, 48, colors.Line)),
         new("input_on", 48, 60, canvas =>

@@ -29,8 +29,8 @@ sealed class Frames(Palette colors)
         new("head_fade", 64, 84, HeadFade),
         new("frame_side", 64, 440, Side),
         new("frame_inner", 64, 64, Inner),
-        new("frame_card", 64, 96, canvas => Card(canvas, false)),
-        new("frame_card_on", 128, 96, canvas => Card(canvas, true)),
+        new("frame_card", 64, 96, canvas => Card(canvas, on: false)),
+        new("frame_card_on", 128, 96, canvas => Card(canvas, on: true)),
         new("frame_tooltip", 80, 104, Tooltip),
         new("frame_parchment", 240, 240, Parchment),
         new("toast", 480, 64, canvas => Band(canvas, 480, 64, 100)),
@@ -156,9 +156,10 @@ sealed class Frames(Palette colors)
         const int Steps = 10;
         SKShader Wing(SKColor color)
         {
-            float[] at = [.. Enumerable.Range(0, Steps + 1).Select(step => step / (float)Steps)];
-            SKColor[] wing = [.. at.Select(t => color.Fade(color.Alpha / 255f * t * t * t * (t * (t * 6 - 15) + 10)))];
-            return Stops(0, 0, width, 0, [.. wing, .. wing.Reverse()], [.. at.Select(t => t * fade / width), .. at.Reverse().Select(t => 1 - t * fade / width)]);
+            float[] steps = [.. Enumerable.Range(0, Steps + 1).Select(step => step / (float)Steps)];
+            SKColor[] wing = [.. steps.Select(t => color.Fade(color.Alpha / 255f * t * t * t * (t * (t * 6 - 15) + 10)))];
+            float[] places = [.. steps.Select(t => t * fade / width), .. steps.Reverse().Select(t => 1 - t * fade / width)];
+            return Stops(0, 0, width, 0, [.. wing, .. wing.Reverse()], places);
         }
         canvas.Fill(Box(0, 0, width, height), Wing(Hex("#140B05").Fade(HudInk)));
         canvas.Fill(Box(0, 0, width, 1), Wing(colors.Gold.Fade(.7f)));

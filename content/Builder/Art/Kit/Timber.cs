@@ -23,8 +23,10 @@ sealed class Timber(Palette colors)
             var breadth = (bottom - top) / count;
             for (var board = 0; board < count; board++)
             {
-                float upper = board == 0 ? bounds.Top : top + board * breadth, lower = board == count - 1 ? bounds.Bottom : top + (board + 1) * breadth;
-                canvas.Fill(Box(bounds.Left, upper, bounds.Width, lower - upper), random.Next(2) == 0 ? SKColors.Black.Fade(.07f) : Hex("#FFB870").Fade(.014f));
+                var upper = board == 0 ? bounds.Top : top + board * breadth;
+                var lower = board == count - 1 ? bounds.Bottom : top + (board + 1) * breadth;
+                var isDark = random.Next(2) == 0;
+                canvas.Fill(Box(bounds.Left, upper, bounds.Width, lower - upper), isDark ? SKColors.Black.Fade(.07f) : Hex("#FFB870").Fade(.014f));
                 Grain(canvas, bounds, upper, lower, random);
                 if (board == 0)
                     continue;
@@ -41,7 +43,9 @@ sealed class Timber(Palette colors)
             float bend = (random.NextSingle() - .5f) * 7, end = y + (random.NextSingle() - .5f) * 4;
             var line = Path(FormattableString.Invariant($"M{bounds.Left} {y} C{bounds.Left + bounds.Width * .35f} {y + bend} {bounds.Left + bounds.Width * .65f} {end + bend} {bounds.Right} {end}"));
             var isDark = random.Next(3) > 0;
-            canvas.Line(line, isDark ? SKColors.Black.Fade(.05f + random.NextSingle() * .13f) : Hex("#FFB870").Fade(.012f + random.NextSingle() * .03f), .7f + random.NextSingle() * 1.6f);
+            var color = isDark ? SKColors.Black.Fade(.05f + random.NextSingle() * .13f) : Hex("#FFB870").Fade(.012f + random.NextSingle() * .03f);
+            var width = .7f + random.NextSingle() * 1.6f;
+            canvas.Line(line, color, width);
         }
     }
 
