@@ -11,9 +11,11 @@ static class Airborne
     {
         for (var puff = 26; puff >= 0; puff--)
         {
-            float way = puff / 26f, y = foot - size * way * 3.2f, at = x + lean * way * way * size + Noise.At(way * 5, x, 8) * size * .28f;
+            var way = puff / 26f;
+            var y = foot - size * way * 3.2f;
+            var middle = x + lean * way * way * size + Noise.At(way * 5, x, 8) * size * .28f;
             var radius = size * (.1f + way * .55f);
-            canvas.Soft(Oval(at, y, radius, radius * .8f), color.Mix(color.Light(.25f), Noise.Cell(puff, (int)x, 9)).Fade((1 - way) * .3f), radius * .4f);
+            canvas.Soft(Oval(middle, y, radius, radius * .8f), color.Mix(color.Light(.25f), Noise.Cell(puff, (int)x, 9)).Fade((1 - way) * .3f), radius * .4f);
         }
     }
 
@@ -21,7 +23,9 @@ static class Airborne
     {
         for (var i = 0; i < count; i++)
         {
-            float at = x + (Noise.Cell(i, 1, 20) - .5f) * size * 14, high = y + (Noise.Cell(i, 2, 20) - .5f) * size * 6, wing = size * (.6f + Noise.Cell(i, 3, 20) * .7f);
+            var at = x + (Noise.Cell(i, 1, 20) - .5f) * size * 14;
+            var high = y + (Noise.Cell(i, 2, 20) - .5f) * size * 6;
+            var wing = size * (.6f + Noise.Cell(i, 3, 20) * .7f);
             canvas.Line(Path($"M{at - wing} {high - wing * .32f} C{at - wing * .5f} {high - wing * .5f} {at - wing * .2f} {high - wing * .2f} {at} {high} C{at + wing * .2f} {high - wing * .24f} {at + wing * .5f} {high - wing * .55f} {at + wing} {high - wing * .26f}"), color, MathF.Max(1, size * .12f));
         }
     }
@@ -30,7 +34,9 @@ static class Airborne
     {
         for (var i = 0; i < count; i++)
         {
-            float x = left + Noise.Cell(i, 1, seed) * (right - left), y = top + Noise.Cell(i, 2, seed) * (bottom - top), radius = size * (.3f + Noise.Cell(i, 3, seed));
+            var x = left + Noise.Cell(i, 1, seed) * (right - left);
+            var y = top + Noise.Cell(i, 2, seed) * (bottom - top);
+            var radius = size * (.3f + Noise.Cell(i, 3, seed));
             canvas.Soft(Disc(x, y, radius * 2.2f), color.Fade(.45f), radius * 1.4f, SKBlendMode.Screen);
             canvas.Fill(Disc(x, y, radius * .6f), color.Light(.6f));
         }

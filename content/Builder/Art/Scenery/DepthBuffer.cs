@@ -23,10 +23,12 @@ sealed class DepthBuffer(int width, int height)
         if (left > right || top > bottom)
             return;
         // How the shares of the second and third corner change with column and row.
-        float secondX = (c.Y - a.Y) / area, secondY = (a.X - c.X) / area, thirdX = (a.Y - b.Y) / area, thirdY = (b.X - a.X) / area;
+        float secondX = (c.Y - a.Y) / area, secondY = (a.X - c.X) / area;
+        float thirdX = (a.Y - b.Y) / area, thirdY = (b.X - a.X) / area;
         for (var y = top; y <= bottom; y++)
         {
-            float second = (left + .5f - a.X) * secondX + (y + .5f - a.Y) * secondY, third = (left + .5f - a.X) * thirdX + (y + .5f - a.Y) * thirdY;
+            var second = (left + .5f - a.X) * secondX + (y + .5f - a.Y) * secondY;
+            var third = (left + .5f - a.X) * thirdX + (y + .5f - a.Y) * thirdY;
             for (int at = y * width + left, end = y * width + right; at <= end; at++, second += secondX, third += thirdX)
             {
                 if (second < 0 || third < 0 || second + third > 1)

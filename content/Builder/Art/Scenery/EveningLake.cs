@@ -10,7 +10,7 @@ static class EveningLake
 {
     public static Painting Paint()
     {
-        var air = new Air(Tones("#F0A862", "#C9747A", "#7E5488", "#3C4274", "#1E274C", "#11182F"), new(.5f, .585f), Tone("#FFAA58"), 0, 1.15f, Tone("#8A5A7C"), 820)
+        var air = new Air(Tones("#F0A862", "#C9747A", "#7E5488", "#3C4274", "#1E274C", "#11182F"), Sun: new(.5f, .585f), SunColor: Tone("#FFAA58"), SunSize: 0, Glow: 1.15f, Haze: Tone("#8A5A7C"), Distance: 820)
         {
             Clouds = .42f, CloudLight = Tone("#F0A080"), CloudShade = Tone("#54456E"), Stars = .8f, Seed = 11,
         };
@@ -21,8 +21,8 @@ static class EveningLake
             var rock = 24 * MathF.Exp(-(Square(x - 104) + Square(z - 270) * .5f) / 1500);
             return mountains * Smooth(120, 420, z + side * 200) - 16 + side * 16 + rock + Noise.Layers(x * .03f, z * .03f, 4, 8) * 3;
         }, new(.05f, .3f, 1));
-        var painting = new Painting(air, 630, 16);
-        painting.Land(land, (x, z, height) => Vector3.Lerp(Tone("#3A3448"), Tone("#B09CB0"), Smooth(70, 130, height + Noise.Layers(x * .05f, z * .05f, 4) * 30)), Tone("#FF9A62") * 1.2f, Tone("#3C3C60"), water: 0);
+        var painting = new Painting(air, horizon: 630, eye: 16);
+        painting.Land(land, (x, z, height) => Vector3.Lerp(Tone("#3A3448"), Tone("#B09CB0"), Smooth(70, 130, height + Noise.Layers(x * .05f, z * .05f, 4) * 30)), sunlight: Tone("#FF9A62") * 1.2f, skylight: Tone("#3C3C60"), water: 0);
         painting.Brush(3);
         painting.Settle();
         Woods.Pines(painting, land, Hex("#17162A"), Hex("#4A3450"), 7, (x, z) => land.Height(x, z) is > 1 and < 46 ? .75f : 0, nearest: 272, farthest: 420);

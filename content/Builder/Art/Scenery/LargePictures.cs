@@ -3,12 +3,12 @@ namespace Builder.Art.Scenery;
 /// <summary>The large pictures that are painted without models, under the path that the game asks for.</summary>
 static class LargePictures
 {
-    static readonly (string Name, Action<string> Write)[] all = [("UI/LobbyImg/login_background", WriteLake), .. Maps.All];
+    static readonly (string Name, Action<string> Write)[] Pictures = [("UI/LobbyImg/login_background", WriteLake), .. Maps.All];
 
-    public static void WriteAll(string folder) => Parallel.ForEach(all, picture => picture.Write(Path.Combine(folder, picture.Name + ".png")));
+    public static void WriteAll(string folder) => Parallel.ForEach(Pictures, picture => picture.Write(Path.Combine(folder, picture.Name + ".png")));
 
     /// <summary>Paints one alone, for looking at it.</summary>
-    public static void Write(string name, string path) => all.First(picture => picture.Name.EndsWith(name)).Write(path);
+    public static void Write(string name, string path) => Pictures.First(picture => picture.Name.EndsWith(name)).Write(path);
 
     static void WriteLake(string path)
     {

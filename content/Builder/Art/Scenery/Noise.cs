@@ -11,7 +11,7 @@ static class Noise
         float floorX = MathF.Floor(x), floorY = MathF.Floor(y);
         int cellX = (int)floorX, cellY = (int)floorY;
         float u = x - floorX, v = y - floorY;
-        float fadeU = u * u * u * (u * (u * 6 - 15) + 10), fadeV = v * v * v * (v * (v * 6 - 15) + 10);
+        float fadeU = Fade(u), fadeV = Fade(v);
         var top = Slope(cellX, cellY, u, v, seed) * (1 - fadeU) + Slope(cellX + 1, cellY, u - 1, v, seed) * fadeU;
         var bottom = Slope(cellX, cellY + 1, u, v - 1, seed) * (1 - fadeU) + Slope(cellX + 1, cellY + 1, u - 1, v - 1, seed) * fadeU;
         return (top * (1 - fadeV) + bottom * fadeV) * 1.5f;
@@ -21,9 +21,10 @@ static class Noise
     public static float Layers(float x, float y, int octaves, int seed = 0)
     {
         float sum = 0, weight = .5f;
-        for (var i = 0; i < octaves; i++, weight *= .5f)
+        for (var i = 0; i < octaves; i++)
         {
             sum += At(x, y, seed + i) * weight;
+            weight *= .5f;
             (x, y) = (x * 1.62f + y * 1.21f, y * 1.62f - x * 1.21f);
         }
         return sum;
@@ -33,11 +34,12 @@ static class Noise
     public static float Ridges(float x, float y, int octaves, int seed = 0)
     {
         float sum = 0, weight = .5f, carry = 1;
-        for (var i = 0; i < octaves; i++, weight *= .5f)
+        for (var i = 0; i < octaves; i++)
         {
             var crest = 1 - MathF.Abs(At(x, y, seed + i));
             crest *= crest;
             sum += crest * weight * carry;
+            weight *= .5f;
             carry = Math.Clamp(crest * 1.4f, 0, 1);
             (x, y) = (x * 1.62f + y * 1.21f, y * 1.62f - x * 1.21f);
         }
@@ -46,6 +48,8 @@ static class Noise
 
     /// <summary>0 to 1 for a cell, without relation to its neighbours.</summary>
     public static float Cell(int x, int y, int seed = 0) => (Hash(x, y, seed) & 0xFFFF) / 65535f;
+
+    static float Fade(float part) => part * part * part * (part * (part * 6 - 15) + 10);
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static float Slope(int cellX, int cellY, float x, float y, int seed)
@@ -57,9 +61,9 @@ static class Noise
 
     static uint Hash(int x, int y, int seed)
     {
-        var hash = (uint)x * 0x8DA6B343u ^ (uint)y * 0xD8163841u ^ (uint)seed * 0xCB1AB31Fu;
-        hash = (hash ^ hash >> 15) * 0x2C1B3C6Du;
-        hash = (hash ^ hash >> 12) * 0x297A2D39u;
-        return hash ^ hash >> 15;
+        var hash = ((uint)x * 0x8DA6B343u) ^ ((uint)y * 0xD8163841u) ^ ((uint)seed * 0xCB1AB31Fu);
+        hash = (hash ^ (hash >> 15)) * 0x2C1B3C6Du;
+        hash = (hash ^ (hash >> 12)) * 0x297A2D39u;
+        return hash ^ (hash >> 15);
     }
 }

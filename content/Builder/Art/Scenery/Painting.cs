@@ -46,8 +46,8 @@ sealed class Painting : IDisposable
 
     /// <summary>Draws land column by column from near to far; what lies behind a crest stays hidden.</summary>
     /// <param name="paint">colour of the ground at (x, z) in full light, before haze</param>
-    /// <param name="pictureScene">what casts its shadows on the land</param>
-    public void Land(Terrain terrain, Func<float, float, float, Vector3> paint, Vector3 sunlight, Vector3 skylight, float water = float.MinValue, PictureScene? pictureScene = null)
+    /// <param name="scene">what casts its shadows on the land</param>
+    public void Land(Terrain terrain, Func<float, float, float, Vector3> paint, Vector3 sunlight, Vector3 skylight, float water = float.MinValue, PictureScene? scene = null)
     {
         Light = (sunlight, skylight);
         Parallel.For(0, Width, column =>
@@ -89,11 +89,11 @@ sealed class Painting : IDisposable
         Vector3 LightOn(Vector3 ground)
         {
             float facing = terrain.Facing(ground.X, ground.Z), sunshine = terrain.Sunshine(ground.X, ground.Z);
-            if (pictureScene == null)
+            if (scene == null)
                 return sunlight * (facing * sunshine) + skylight;
-            var (sun, sky) = pictureScene.LightAt(ground, Vector3.Zero);
+            var (sun, sky) = scene.LightAt(ground, Vector3.Zero);
             var day = sunlight * (PictureScene.Wrap(facing) * sunshine * sun) + skylight * sky;
-            return Vector3.SquareRoot(day * day + pictureScene.LampLight(ground, Vector3.UnitY));
+            return Vector3.SquareRoot(day * day + scene.LampLight(ground, Vector3.UnitY));
         }
     }
 
@@ -114,7 +114,8 @@ sealed class Painting : IDisposable
         _pixels[at] = Vector3.Lerp(_pixels[at], color, part);
         if (part < .5f)
             return;
-        (_depths[at], _water[at]) = (z, false);
+        _depths[at] = z;
+        _water[at] = false;
     }
 
     /// <summary>A soft ball of light, behind what stands before it.</summary>
@@ -152,8 +153,8 @@ sealed class Painting : IDisposable
                 var ripple = Noise.Layers(column / Focus * z * .5f, z * 2.2f, 3, 77) * waves;
                 var row = Math.Clamp((int)(2 * Horizon - y + ripple * (3 + nearness * 90)), 0, (int)Horizon - 1);
                 var side = Math.Clamp(column + (int)(ripple * nearness * 22), 0, Width - 1);
-                var color = Vector3.Lerp(tint, Read(seen[row * Width + side]) * (.95f + ripple * .3f), clearness * (1 - nearness * .45f));
-                target[at] = Write(color, Noise.Cell(column, y, 5) - .5f);
+                var color = Vector3.Lerp(tint, Unpack(seen[row * Width + side]) * (.95f + ripple * .3f), clearness * (1 - nearness * .45f));
+                target[at] = Pack(color, Noise.Cell(column, y, 5) - .5f);
             }
         });
         _bitmap.NotifyPixelsChanged();
@@ -173,19 +174,9 @@ sealed class Painting : IDisposable
                 Vector3 color = default;
                 for (var corner = 0; corner < 4; corner++)
                 {
-                    int left = corner % 2 == 0 ? x - radius : x, top = corner < 2 ? y - radius : y;
-                    Vector3 sum = default, squares = default;
-                    var count = 0;
-                    for (var v = Math.Max(0, top); v <= Math.Min(Height - 1, top + radius); v++)
-                        for (var u = Math.Max(0, left); u <= Math.Min(Width - 1, left + radius); u++, count++)
-                        {
-                            var pixel = source[v * Width + u];
-                            sum += pixel;
-                            squares += pixel * pixel;
-                        }
-                    var mean = sum / count;
-                    var spread = squares / count - mean * mean;
-                    var unrest = spread.X + spread.Y + spread.Z;
+                    var left = corner % 2 == 0 ? x - radius : x;
+                    var top = corner < 2 ? y - radius : y;
+                    var (mean, unrest) = Measure(source, left, top, radius);
                     if (unrest < calmest)
                     {
                         calmest = unrest;
@@ -197,13 +188,30 @@ sealed class Painting : IDisposable
         });
     }
 
+    static (Vector3 Mean, float Unrest) Measure(Vector3[] pixels, int left, int top, int size)
+    {
+        Vector3 sum = default, squares = default;
+        var count = 0;
+        for (var y = Math.Max(0, top); y <= Math.Min(Height - 1, top + size); y++)
+            for (var x = Math.Max(0, left); x <= Math.Min(Width - 1, left + size); x++)
+            {
+                var pixel = pixels[y * Width + x];
+                sum += pixel;
+                squares += pixel * pixel;
+                count++;
+            }
+        var mean = sum / count;
+        var spread = squares / count - mean * mean;
+        return (mean, spread.X + spread.Y + spread.Z);
+    }
+
     /// <summary>Moves sky and land to the canvas: from here on everything is drawn with it.</summary>
     public unsafe void Settle()
     {
         Parallel.For(0, Height, y =>
         {
             for (var x = 0; x < Width; x++)
-                _settled[y * Width + x] = Write(_pixels[y * Width + x], Noise.Cell(x, y, 5) - .5f);
+                _settled[y * Width + x] = Pack(_pixels[y * Width + x], Noise.Cell(x, y, 5) - .5f);
         });
         _settled.CopyTo(new Span<uint>((void*)_bitmap.GetPixels(), Width * Height));
         _bitmap.NotifyPixelsChanged();
@@ -282,10 +290,10 @@ sealed class Painting : IDisposable
         _bitmap.Dispose();
     }
 
-    static Vector3 Read(uint pixel) => new Vector3(pixel & 255, pixel >> 8 & 255, pixel >> 16 & 255) / 255;
+    static Vector3 Unpack(uint pixel) => new Vector3(pixel & 255, (pixel >> 8) & 255, (pixel >> 16) & 255) / 255;
 
     /// <summary>A little grain keeps long gradients from breaking into bands.</summary>
-    static uint Write(Vector3 color, float grain)
+    static uint Pack(Vector3 color, float grain)
     {
         color = Vector3.Clamp(color * 255 + new Vector3(grain * 1.6f + .5f), Vector3.Zero, new Vector3(255));
         return (uint)color.X | (uint)color.Y << 8 | (uint)color.Z << 16 | 0xFF000000;

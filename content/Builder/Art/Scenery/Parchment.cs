@@ -22,7 +22,8 @@ static class Parchment
         {
             for (var x = 0; x < Size; x++)
             {
-                float here = At(x, y), slope = (At(x + 2, y) - here + (At(x, y + 2) - here) * .8f) * 26;
+                var here = At(x, y);
+                var slope = (At(x + 2, y) - here + (At(x, y + 2) - here) * .8f) * 26;
                 var paper = Vector3.Lerp(Tone("#D8C08E"), Tone("#C4A672"), .5f + Noise.Layers(x * .012f, y * .012f, 6, 3) + (Noise.Cell(x, y, 4) - .5f) * .12f);
                 var color = here > 0
                     ? Vector3.Lerp(paper * (1 + Math.Clamp(-slope * .6f, -.34f, .16f)), Tone("#8E9A5C"), .16f * Smooth(.3f, 0, here))
@@ -53,14 +54,17 @@ static class Parchment
             for (var column = 0; column < 46; column++)
             {
                 float x = 70 + column * 19.6f + (Noise.Cell(column, row, 1) - .5f) * 12, y = 76 + row * 19.6f + (Noise.Cell(column, row, 2) - .5f) * 10;
-                float u = x / (Size / 2f) - 1, v = y / (Size / 2f) - 1, here = height(u, v);
-                if (here > .46f && (row + column) % 2 == 0 && Noise.Cell(column, row, 5) < .8f)
+                float u = x / (Size / 2f) - 1, v = y / (Size / 2f) - 1;
+                var here = height(u, v);
+                var isMountain = here > .46f && (row + column) % 2 == 0 && Noise.Cell(column, row, 5) < .8f;
+                var isTree = here is > .03f and < .44f && Noise.Cell(column, row, 3) < woods(u, v);
+                if (isMountain)
                 {
                     var tall = 14 + here * 26;
                     canvas.Fill(Path($"M{x - tall * .7f} {y + 5} L{x} {y - tall} L{x + tall * .7f} {y + 5} Z"), Across(x - tall * .7f, x + tall * .7f, Hex("#DCC594"), Hex("#B3935C")));
                     canvas.Line(Path($"M{x - tall * .7f} {y + 5} L{x} {y - tall} L{x + tall * .7f} {y + 5} M{x} {y - tall} L{x + tall * .16f} {y - tall * .4f} L{x + tall * .06f} {y - tall * .1f}"), ink.Fade(.85f), 1.5f);
                 }
-                else if (here is > .03f and < .44f && Noise.Cell(column, row, 3) < woods(u, v))
+                else if (isTree)
                 {
                     canvas.Fill(Path($"M{x} {y - 13} L{x + 5.5f} {y} H{x - 5.5f} Z"), Hex("#7E8A50"));
                     canvas.Line(Path($"M{x} {y - 13} L{x + 5.5f} {y} H{x - 5.5f} Z M{x} {y} V{y + 3}"), ink.Fade(.8f), 1.1f);

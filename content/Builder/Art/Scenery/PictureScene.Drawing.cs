@@ -71,7 +71,8 @@ sealed partial class PictureScene
         painting.Glow(place + new Vector3(0, size * .5f, 0), size * 2.2f, Vector3.Lerp(core, rim, .7f) * .3f);
         for (var spark = 0; spark < 44; spark++)
         {
-            float way = Noise.Cell(spark, 1, 3), aside = (Noise.Cell(spark, 2, 3) * 2 - 1) * .42f * (1 - way * .75f) + Noise.At(way * 2.5f, place.X + place.Z, 4) * .2f * way;
+            var way = Noise.Cell(spark, 1, 3);
+            var aside = (Noise.Cell(spark, 2, 3) * 2 - 1) * .42f * (1 - way * .75f) + Noise.At(way * 2.5f, place.X + place.Z, 4) * .2f * way;
             painting.Glow(place + new Vector3(aside, way * 1.25f, 0) * size, size * (.3f - way * .18f), Vector3.Lerp(core, rim, MathF.Min(1, way * 1.3f)) * (.55f - way * .2f));
         }
         painting.Glow(place + new Vector3(0, size * .28f, 0), size * .42f, Air.Tone(HasColdFires ? "#E8FCFF" : "#FFE890") * .85f);
@@ -96,11 +97,14 @@ sealed partial class PictureScene
             // What reaches behind the viewer is left out.
             if (MathF.Min(a.Z, MathF.Min(b.Z, c.Z)) <= 0 || MathF.Max(a.Z, MathF.Max(b.Z, c.Z)) > 2)
                 continue;
-            int from = (int)Math.Clamp(MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) / (Band * Fine), -1, Bands), to = (int)Math.Clamp(MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) / (Band * Fine), -1, Bands);
+            var from = BandAt(MathF.Min(a.Y, MathF.Min(b.Y, c.Y)));
+            var to = BandAt(MathF.Max(a.Y, MathF.Max(b.Y, c.Y)));
             for (var band = Math.Max(0, from); band <= Math.Min(Bands - 1, to); band++)
                 bands[band].Add(i);
         }
         Parallel.For(0, Bands, band => DrawBand(painting, screen, band * Band, bands[band]));
+
+        static int BandAt(float y) => (int)Math.Clamp(y / (Band * Fine), -1, Bands);
     }
 
     void DrawBand(Painting painting, Vector3[] screen, int top, List<int> triangles)
@@ -155,11 +159,12 @@ sealed partial class PictureScene
         int first = _indices[triangle], second = _indices[triangle + 1], third = _indices[triangle + 2];
         Vector3 a = screen[first], b = screen[second], c = screen[third];
         var area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
-        float v = ((x - a.X) * (c.Y - a.Y) - (y - a.Y) * (c.X - a.X)) / area, w = ((b.X - a.X) * (y - a.Y) - (b.Y - a.Y) * (x - a.X)) / area;
+        var v = ((x - a.X) * (c.Y - a.Y) - (y - a.Y) * (c.X - a.X)) / area;
+        var w = ((b.X - a.X) * (y - a.Y) - (b.Y - a.Y) * (x - a.X)) / area;
         // Shares of the picture become shares of the thing itself.
-        var shares = new Vector3((1 - v - w) * a.Z, v * b.Z, w * c.Z);
-        shares /= shares.X + shares.Y + shares.Z;
-        Vector3 Mix(List<Vector3> values) => values[first] * shares.X + values[second] * shares.Y + values[third] * shares.Z;
+        var weights = new Vector3((1 - v - w) * a.Z, v * b.Z, w * c.Z);
+        weights /= weights.X + weights.Y + weights.Z;
+        Vector3 Mix(List<Vector3> values) => values[first] * weights.X + values[second] * weights.Y + values[third] * weights.Z;
         var point = Mix(_points);
         var colour = Mix(_colours);
         var shown = _glows[triangle / 3] ? Vector3.SquareRoot(colour) * 1.1f : Lit(painting, point, Vector3.Normalize(Mix(_normals)), colour);
@@ -178,9 +183,11 @@ sealed partial class PictureScene
         var (sunPart, skyPart) = LightAt(point, normal);
         sunPart *= land.Sunshine(point.X, point.Z);
         var back = Vector3.Normalize(new Vector3(0, painting.Eye, 0) - point);
-        float rim = 1 - MathF.Max(Vector3.Dot(normal, back), 0), facing = Vector3.Dot(normal, land.Sun);
+        var rim = 1 - MathF.Max(Vector3.Dot(normal, back), 0);
+        var edgeGlow = rim * rim * rim * .35f;
+        var facing = Vector3.Dot(normal, land.Sun);
         var light = sky * (float.Lerp(.55f, 1.1f, normal.Y * .5f + .5f) * skyPart) + sun * (Wrap(facing) * sunPart);
-        var shine = (sky * .3f + sun * (Air.Smooth(-.5f, .4f, facing) * sunPart)) * (rim * rim * rim * .35f * Air.Smooth(-.5f, .3f, normal.Y));
+        var shine = (sky * .3f + sun * (Air.Smooth(-.5f, .4f, facing) * sunPart)) * (edgeGlow * Air.Smooth(-.5f, .3f, normal.Y));
         return Vector3.SquareRoot(colour * (light + LampLight(point, normal)) + shine);
     }
 }

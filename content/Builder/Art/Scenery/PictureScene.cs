@@ -68,10 +68,13 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
         {
             float Chance(int of) => Noise.Cell(i, of, seed);
             float z = nearest + (farthest - nearest) * Chance(1) * Chance(2), x = (Chance(3) - .5f) * (z * 1.35f + 6);
-            if (Chance(4) < where(x, z) && !_figures.Exists(figure => figure.Z < 20 && z < figure.Z + 1.5f && MathF.Abs(x / z - figure.X / figure.Z) < 1.1f / figure.Z))
+            if (Chance(4) < where(x, z) && !HidesFigure(x, z))
                 Put(choice[(int)(Chance(5) * (choice.Length - .01f))], x, z, Chance(6) * 360, float.Lerp(size.Least, size.Most, Chance(7)), -.06f);
         }
     }
+
+    bool HidesFigure(float x, float z) =>
+        _figures.Exists(figure => figure.Z < 20 && z < figure.Z + 1.5f && MathF.Abs(x / z - figure.X / figure.Z) < 1.1f / figure.Z);
 
     Matrix4x4 Place(float x, float z, float turn, float size, float lift) =>
         Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, MathF.Max(land.Height(x, z), water) + lift, z);

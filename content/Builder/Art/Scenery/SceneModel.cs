@@ -100,9 +100,16 @@ sealed class SceneModel
             Bones = [.. bodies.SelectMany(body => Vectors(body, "JOINTS_0"))], Weights = [.. bodies.SelectMany(body => Vectors(body, "WEIGHTS_0"))],
         };
 
-        int[] Corners(bool isGlowing) => [.. mesh.Primitives.Where(part => part.Material?.Name == "Glow" == isGlowing)
-            .SelectMany(part => part.GetTriangleIndices().SelectMany(corner => new[] { corner.A, corner.B, corner.C }).Select(corner => firstOf[part.GetVertexAccessor("POSITION")] + corner))];
+        int[] Corners(bool isGlowing) => [.. mesh.Primitives.Where(part => Glows(part) == isGlowing).SelectMany(IndicesOf)];
+
+        IEnumerable<int> IndicesOf(MeshPrimitive part)
+        {
+            var first = firstOf[part.GetVertexAccessor("POSITION")];
+            return part.GetTriangleIndices().SelectMany(triangle => new[] { first + triangle.A, first + triangle.B, first + triangle.C });
+        }
     }
+
+    static bool Glows(MeshPrimitive part) => part.Material?.Name == "Glow";
 
     static IEnumerable<Vector3> Colours(MeshPrimitive body)
     {

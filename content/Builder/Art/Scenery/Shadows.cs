@@ -39,14 +39,16 @@ sealed class Shadows
     public float At(Vector3 point, Vector3 normal)
     {
         var cell = Cell(point + normal * (_cell * (1.5f + Edge * .5f)));
-        float near = cell.Z + .02f + _cell * 2 * normal.LengthSquared(), left = cell.X - Edge / 2f, top = cell.Y - Edge / 2f;
+        var near = cell.Z + .02f + _cell * 2 * normal.LengthSquared();
+        float left = cell.X - Edge / 2f, top = cell.Y - Edge / 2f;
         int column = (int)MathF.Floor(left), row = (int)MathF.Floor(top);
         if (column < 0 || row < 0 || column + Edge >= _size || row + Edge >= _size)
             return 1;
-        float free = 0, partX = left - column, partY = top - row;
+        float partX = left - column, partY = top - row;
+        var free = 0f;
         for (var y = 0; y <= Edge; y++)
         {
-            var share = y == 0 ? 1 - partY : y == Edge ? partY : 1;
+            var share = y switch { 0 => 1 - partY, Edge => partY, _ => 1 };
             var depths = _buffer.Depths.AsSpan((row + y) * _size + column, Edge + 1);
             if (depths[0] < near)
                 free += share * (1 - partX);

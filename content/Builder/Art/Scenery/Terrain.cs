@@ -20,7 +20,7 @@ sealed class Terrain
     /// <param name="sun">towards the sun</param>
     public Terrain(Func<float, float, float> height, Vector3 sun)
     {
-        Sun = sun = Vector3.Normalize(sun);
+        Sun = Vector3.Normalize(sun);
         Parallel.For(0, Cells, z =>
         {
             for (var x = 0; x < Cells; x++)
@@ -33,7 +33,8 @@ sealed class Terrain
             for (var x = Half - reach; x < Half + reach; x++)
             {
                 var at = z * Cells + x;
-                (_slopes[at], _sunshine[at]) = (Slope(x, z, sun), Shine(x, z, sun));
+                _slopes[at] = Slope(x, z);
+                _sunshine[at] = Shine(x, z);
             }
         });
     }
@@ -53,18 +54,18 @@ sealed class Terrain
     public float Flatness(float x, float z) =>
         1 / MathF.Sqrt(1 + Square(Height(x + 1.5f, z) - Height(x - 1.5f, z)) / 9 + Square(Height(x, z + 1.5f) - Height(x, z - 1.5f)) / 9);
 
-    float Slope(int x, int z, Vector3 sun) =>
-        Math.Max(0, Vector3.Dot(Vector3.Normalize(new Vector3(At(x - 1, z) - At(x + 1, z), 2, At(x, z - 1) - At(x, z + 1))), sun));
+    float Slope(int x, int z) =>
+        Math.Max(0, Vector3.Dot(Vector3.Normalize(new Vector3(At(x - 1, z) - At(x + 1, z), 2, At(x, z - 1) - At(x, z + 1))), Sun));
 
-    float Shine(int x, int z, Vector3 sun)
+    float Shine(int x, int z)
     {
         var here = At(x, z);
-        var rise = sun.Y / MathF.Max(.05f, MathF.Sqrt(sun.X * sun.X + sun.Z * sun.Z));
-        float stepX = sun.X, stepZ = sun.Z, length = MathF.Max(.05f, MathF.Sqrt(stepX * stepX + stepZ * stepZ));
-        float shade = 1;
+        var length = MathF.Max(.05f, MathF.Sqrt(Sun.X * Sun.X + Sun.Z * Sun.Z));
+        float stepX = Sun.X / length, stepZ = Sun.Z / length, rise = Sun.Y / length;
+        var shade = 1f;
         for (float way = 2; way < 110 && here + rise * way < _highest; way *= 1.16f)
         {
-            var above = Height(x - Half + stepX / length * way, z + stepZ / length * way) - (here + rise * way);
+            var above = Height(x - Half + stepX * way, z + stepZ * way) - (here + rise * way);
             shade = Math.Min(shade, 1 - above / (way * .09f + .4f));
             if (shade <= 0)
                 return 0;

@@ -37,21 +37,25 @@ static class Woods
             canvas.Fill(Shapes.Polygon([new(x, foot - tall), new(x + wide, foot), new(x - wide, foot)]), dark.Mix(lit, .3f));
             return;
         }
-        var tiers = tall < 60 ? 4 : tall < 150 ? 7 : 12;
+        var tiers = tall switch { < 60 => 4, < 150 => 7, _ => 12 };
         if (tall > 40)
             canvas.Fill(Shapes.Box(x - tall * .018f, foot - tall * .2f, tall * .036f, tall * .21f), dark.Dark(.35f));
         for (var tier = 0; tier < tiers; tier++)
         {
-            float part = (tier + 1f) / tiers, bottom = foot - tall * (.1f + .8f * (1 - part)), top = bottom - tall * (tiers > 7 ? .17f + .05f * part : .26f + .1f * part);
+            var part = (tier + 1f) / tiers;
+            var height = tiers > 7 ? .17f + .05f * part : .26f + .1f * part;
+            var bottom = foot - tall * (.1f + .8f * (1 - part));
+            var top = bottom - tall * height;
             var half = wide * (.22f + .86f * part);
-            var points = tall < 60 ? 5 : tall < 150 ? 9 : 19;
+            var points = tall switch { < 60 => 5, < 150 => 9, _ => 19 };
             var rim = new SKPoint[points + 1];
             rim[0] = new(x, top);
             for (var i = 0; i < points; i++)
             {
                 var across = i / (points - 1f) * 2 - 1;
                 // Twigs hang most in the middle; at the ends they would cross the bough's own edge.
-                float hang = 1 - across * across * across * across, droop = ((i % 2 == 0 ? .05f : -.015f) + Noise.Cell(i, tier, seed) * .03f) * hang;
+                var hang = 1 - across * across * across * across;
+                var droop = ((i % 2 == 0 ? .05f : -.015f) + Noise.Cell(i, tier, seed) * .03f) * hang;
                 rim[i + 1] = new(x - across * half * (1 + (Noise.Cell(i, tier, seed + 7) - .5f) * .12f * hang), bottom + tall * (droop - .05f * across * across * part));
             }
             var bough = Shapes.Polygon(rim);

@@ -8,7 +8,7 @@ static class DragonSky
 {
     public static Painting Paint(SceneModels models)
     {
-        var air = new Air(Tones("#FFD890", "#F8A870", "#C87C84", "#7E6498", "#46508C", "#2A3668"), new(.4f, .5f), Tone("#FFC878"), 0, .9f, Tone("#B87E88"), 420)
+        var air = new Air(Tones("#FFD890", "#F8A870", "#C87C84", "#7E6498", "#46508C", "#2A3668"), Sun: new(.4f, .5f), SunColor: Tone("#FFC878"), SunSize: 0, Glow: .9f, Haze: Tone("#B87E88"), Distance: 420)
         {
             Clouds = .56f, CloudLight = Tone("#FFC890"), CloudShade = Tone("#7A5A88"), Seed = 83,
         };
@@ -18,24 +18,24 @@ static class DragonSky
             float beside = MathF.Abs(x - River(z)), ledge = 46 * Smooth(33, 19, z + MathF.Abs(x) * .3f + Noise.Layers(x * .2f, 2, 3) * 4) - 6;
             return MathF.Max(ledge, Noise.Ridges(x * .0055f, z * .0055f, 7, 33) * 190 * Smooth(50, 330, beside) * (.4f + Smooth(100, 700, z)) + Smooth(40, 130, beside) * 14 - 2);
         }, new(-.35f, .34f, 1));
-        var pictureScene = new PictureScene(land, models);
-        pictureScene.Figure("boss_dragon", "jump", .2f, 13, 50, 236, 1.8f, lift: 45.5f - land.Height(13, 50));
-        pictureScene.Figure("pc_melee", "idle", 0, 0, 12.8f, 12);
-        pictureScene.Figure("pc_magic_f", "idle", .5f, 1.5f, 13.6f, 22);
-        pictureScene.Figure("pc_range_f", "idle", .8f, -1.4f, 13.9f, 14);
-        pictureScene.Castle(-100, 330, 1.3f);
-        pictureScene.Scatter(5, 900, 90, 420, (1.6f, 2.6f), (x, z) => MathF.Abs(x - River(z)) > 60 && land.Flatness(x, z) > .74f ? .8f : 0, "tree_pine");
-        pictureScene.Scatter(6, 100, 7, 16, (.8f, 1.3f), (x, z) => .7f, "grass", "grass", "rock_small");
-        pictureScene.CastShadows();
-        var painting = new Painting(air, 560, 42.4f);
+        var scene = new PictureScene(land, models);
+        scene.Figure("boss_dragon", "jump", .2f, 13, 50, 236, 1.8f, lift: 45.5f - land.Height(13, 50));
+        scene.Figure("pc_melee", "idle", 0, 0, 12.8f, 12);
+        scene.Figure("pc_magic_f", "idle", .5f, 1.5f, 13.6f, 22);
+        scene.Figure("pc_range_f", "idle", .8f, -1.4f, 13.9f, 14);
+        scene.Castle(-100, 330, 1.3f);
+        scene.Scatter(5, 900, 90, 420, (1.6f, 2.6f), (x, z) => MathF.Abs(x - River(z)) > 60 && land.Flatness(x, z) > .74f ? .8f : 0, "tree_pine");
+        scene.Scatter(6, 100, 7, 16, (.8f, 1.3f), (x, z) => .7f, "grass", "grass", "rock_small");
+        scene.CastShadows();
+        var painting = new Painting(air, horizon: 560, eye: 42.4f);
         painting.Land(land, (x, z, height) =>
         {
             var meadow = Vector3.Lerp(Tone("#5E7A3A"), Tone("#A8A050"), .5f + Noise.Layers(x * .07f, z * .07f, 5) * .7f + Noise.Layers(x * .6f, z * .6f, 3, 4) * .5f);
             var rock = Vector3.Lerp(Tone("#7A6A6E"), Tone("#A89494"), .5f + Noise.Layers(x * .2f, height * .3f, 4));
             return Vector3.Lerp(meadow, rock, Smooth(.3f, .46f, 1 - land.Flatness(x, z)));
-        }, Tone("#FFC080") * .95f, Tone("#6A6A9A") * .85f, water: 0, pictureScene);
+        }, sunlight: Tone("#FFC080") * .95f, skylight: Tone("#6A6A9A") * .85f, water: 0, scene);
         painting.Brush(2);
-        pictureScene.Draw(painting);
+        scene.Draw(painting);
         painting.Settle();
         painting.Mirror(Tone("#8A6A88"), .85f);
         painting.Frame(.35f);

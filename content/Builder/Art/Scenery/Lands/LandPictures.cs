@@ -7,7 +7,7 @@ namespace Builder.Art.Scenery;
 sealed class LandPictures(string root)
 {
     /// <summary>From the models to the painting, the path of the large picture and that of a small one.</summary>
-    static readonly (Func<SceneModels, Painting> Paint, string? Large, string Small)[] all =
+    static readonly (Func<SceneModels, Painting> Paint, string? Large, string Small)[] Views =
     [
         (ForestRoad.Paint, "loading/loading_forest", "UI/Dungeon/dungeon_forest"),
         (CastleSiege.Paint, "loading/loading_siege", "UI/Colosseum/colosseum_castle"),
@@ -42,14 +42,19 @@ sealed class LandPictures(string root)
     public void Run()
     {
         var art = Path.Combine(root, "content", "Builder", "Art");
-        string[] code = [.. Directory.GetFiles(Path.Combine(art, "Scenery"), "*.cs", SearchOption.AllDirectories), .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(art, file))];
+        string[] code =
+        [
+            .. Directory.GetFiles(Path.Combine(art, "Scenery"), "*.cs", SearchOption.AllDirectories),
+            .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(art, file)),
+        ];
         string[] files = [.. ModelsIn(string.Concat(code.Select(File.ReadAllText))).Order(StringComparer.Ordinal)];
         // None of them tells what its figure carries.
-        var carried = string.Join(' ', Models.Recipes.All.Where(recipe => files.Contains(Path.Combine(_models, recipe.Name + ".glb"))).SelectMany(recipe => recipe.Make().Carries));
+        var recipes = Models.Recipes.All.Where(recipe => files.Contains(Path.Combine(_models, recipe.Name + ".glb")));
+        var carried = string.Join(' ', recipes.SelectMany(recipe => recipe.Make().Carries));
         Stamp.Renew(_folder, root, code.Concat(files), () =>
         {
             var models = new SceneModels(_models);
-            Parallel.ForEach(all, view =>
+            Parallel.ForEach(Views, view =>
             {
                 using var painting = view.Paint(models);
                 if (view.Large != null)
@@ -63,12 +68,15 @@ sealed class LandPictures(string root)
 
     /// <summary>The files of all models that the code names, and of what figures carry.</summary>
     IEnumerable<string> ModelsIn(string code) => Directory.GetFiles(_models, "*.glb").Where(file =>
-        Path.GetFileNameWithoutExtension(file) is var name && (name.StartsWith("hair_") || name.StartsWith("weapon_") || code.Contains($"\"{name}\"")));
+    {
+        var name = Path.GetFileNameWithoutExtension(file);
+        return name.StartsWith("hair_") || name.StartsWith("weapon_") || code.Contains($"\"{name}\"");
+    });
 
     /// <summary>Paints one alone, for looking at it. False when there is none of that name.</summary>
     public bool Write(string name, string path)
     {
-        var view = all.FirstOrDefault(view => view.Small.EndsWith(name) || view.Large?.EndsWith(name) == true);
+        var view = Views.FirstOrDefault(view => view.Small.EndsWith(name) || view.Large?.EndsWith(name) == true);
         if (view.Paint == null)
             return false;
         using var painting = view.Paint(new(_models));

@@ -8,37 +8,37 @@ static class ManorHouse
 {
     public static Painting Paint(SceneModels models)
     {
-        var air = new Air(Tones("#FFE2B0", "#F4C490", "#C8B8B4", "#8CA8C4", "#5A86B4"), new(.24f, .4f), Tone("#FFE0A0"), 0, .6f, Tone("#DCBC9C"), 420)
+        var air = new Air(Tones("#FFE2B0", "#F4C490", "#C8B8B4", "#8CA8C4", "#5A86B4"), Sun: new(.24f, .4f), SunColor: Tone("#FFE0A0"), SunSize: 0, Glow: .6f, Haze: Tone("#DCBC9C"), Distance: 420)
         {
             Clouds = .46f, CloudLight = Tone("#FFEED0"), CloudShade = Tone("#B4A0A8"), Seed = 37,
         };
         static float Beside(float x, float z) => MathF.Abs(x) - 2.6f - 13 * Smooth(30, 38, z);
         var land = new Terrain((x, z) => Smooth(26, 90, MathF.Abs(x)) * 8 + Noise.Ridges(x * .005f, z * .005f, 6, 12) * 130 * Smooth(220, 700, z), new(-.7f, .45f, -.3f));
-        var pictureScene = new PictureScene(land, models);
-        pictureScene.Put("hall", 0, 54, 180, 1.5f);
+        var scene = new PictureScene(land, models);
+        scene.Put("hall", 0, 54, 180, 1.5f);
         foreach (var side in (int[])[-1, 1])
         {
-            pictureScene.Put("townhouse", side * 13.5f, 54, 180, 1.25f);
-            pictureScene.Put("tower", side * 20, 53, 180);
-            pictureScene.Put("lantern", side * 3.6f, 24, 90 - side * 90);
-            pictureScene.Put("standard_warrior", side * 5.5f, 44, 180, 1.1f);
+            scene.Put("townhouse", side * 13.5f, 54, 180, 1.25f);
+            scene.Put("tower", side * 20, 53, 180);
+            scene.Put("lantern", side * 3.6f, 24, 90 - side * 90);
+            scene.Put("standard_warrior", side * 5.5f, 44, 180, 1.1f);
             for (var i = 0; i < 5; i++)
-                pictureScene.Put("garden", side * 5.2f, 16 + i * 4, 90, 1.1f);
+                scene.Put("garden", side * 5.2f, 16 + i * 4, 90, 1.1f);
         }
-        pictureScene.Put("fountain", 0, 38, 0, 1.2f);
-        pictureScene.Figure("npc_steward", "idle", 0, 2.4f, 30, 190);
-        pictureScene.Figure("pc_melee", "idle", 0, 1, 12.8f);
-        pictureScene.Figure("pc_magic_f", "idle", .5f, 2.5f, 13.6f, -8);
-        pictureScene.Scatter(5, 500, 26, 200, (1.2f, 2), (x, z) => MathF.Abs(x) > 23 || z > 68 ? .8f : 0, "tree_oak", "tree_birch", "tree_pine");
-        pictureScene.CastShadows();
-        var painting = new Painting(air, 560, 2.6f);
+        scene.Put("fountain", 0, 38, 0, 1.2f);
+        scene.Figure("npc_steward", "idle", 0, 2.4f, 30, 190);
+        scene.Figure("pc_melee", "idle", 0, 1, 12.8f);
+        scene.Figure("pc_magic_f", "idle", .5f, 2.5f, 13.6f, -8);
+        scene.Scatter(5, 500, 26, 200, (1.2f, 2), (x, z) => MathF.Abs(x) > 23 || z > 68 ? .8f : 0, "tree_oak", "tree_birch", "tree_pine");
+        scene.CastShadows();
+        var painting = new Painting(air, horizon: 560, eye: 2.6f);
         painting.Land(land, (x, z, height) =>
         {
             var grass = Vector3.Lerp(Tone("#74863A"), Tone("#A89A46"), .5f + Noise.Layers(x * .3f, z * .3f, 4, 6));
             return Vector3.Lerp(Tone("#BCA88C") * Pavement.At(x, z, 1.2f, 1.2f), grass, Smooth(-.2f, .3f, Beside(x, z)));
-        }, Tone("#FFD8A0") * .85f, Tone("#6A7698") * .85f, pictureScene: pictureScene);
+        }, sunlight: Tone("#FFD8A0") * .85f, skylight: Tone("#6A7698") * .85f, scene: scene);
         painting.Brush(2);
-        pictureScene.Draw(painting);
+        scene.Draw(painting);
         painting.Settle();
         painting.Frame(.35f);
         return painting;

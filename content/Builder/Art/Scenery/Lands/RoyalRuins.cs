@@ -9,48 +9,48 @@ static class RoyalRuins
 {
     public static Painting Paint(SceneModels models)
     {
-        var air = new Air(Tones("#6FA0B8", "#42709A", "#284A78", "#172E58", "#0C1B3C", "#081228"), new(.63f, .13f), Tone("#DDEBFF"), .024f, .55f, Tone("#35648C"), 210)
+        var air = new Air(Tones("#6FA0B8", "#42709A", "#284A78", "#172E58", "#0C1B3C", "#081228"), Sun: new(.63f, .13f), SunColor: Tone("#DDEBFF"), SunSize: .024f, Glow: .55f, Haze: Tone("#35648C"), Distance: 210)
         {
             Clouds = .42f, CloudLight = Tone("#8AA8CC"), CloudShade = Tone("#223A60"), Stars = 2, Seed = 64,
         };
         var land = new Terrain((x, z) => Smooth(12, 50, MathF.Abs(x)) * 5 + Noise.Layers(x * .08f, z * .08f, 4, 4) * 1.2f * Smooth(5, 14, MathF.Abs(x)) + Smooth(34, 46, z) * 3
             + Noise.Ridges(x * .005f, z * .005f, 6, 9) * 150 * Smooth(160, 600, z), new(.35f, .6f, .7f));
-        var pictureScene = new PictureScene(land, models);
+        var scene = new PictureScene(land, models);
         for (var i = 0; i < 5; i++)
             foreach (var side in (int[])[-1, 1])
             {
                 float z = 17 + i * 8;
                 if (i % 2 == 0)
-                    pictureScene.Put("statue", side * 6.4f, z, 180 - side * 40, 1.5f);
+                    scene.Put("statue", side * 6.4f, z, 180 - side * 40, 1.5f);
                 else
-                    pictureScene.Put("pillar", side * 6.6f, z, 0, 1.4f);
-                pictureScene.Put("brazier", side * 4.3f, z + 2, 0, 1.1f);
-                pictureScene.Fire(side * 4.3f, z + 2, 1.1f, .7f);
+                    scene.Put("pillar", side * 6.6f, z, 0, 1.4f);
+                scene.Put("brazier", side * 4.3f, z + 2, 0, 1.1f);
+                scene.Fire(side * 4.3f, z + 2, 1.1f, .7f);
             }
-        pictureScene.Put("throne", 0, 56, 180, 1.6f);
-        pictureScene.Put("portal_stone", 0, 66, 0, 3);
-        pictureScene.Put("pillar", -4.2f, 62, 0, 2);
-        pictureScene.Put("pillar", 4.2f, 62, 0, 2);
-        pictureScene.Put("pillar_arch", 0, 62, 0, 2);
-        pictureScene.Figure("boss_alderic", "idle", 0, 0, 47, 180, 2);
-        pictureScene.Figure("boss_watchman", "idle", 0, -3, 34, 170, 1.3f);
-        pictureScene.Figure("monster_skeleton", "idle", .5f, 3.2f, 33, 190, 1.2f);
-        pictureScene.Figure("pc_sword", "idle", 0, 2.8f, 12.8f, -12);
-        pictureScene.Figure("pc_magic_f", "idle", .5f, 4.3f, 13.6f, -18);
-        pictureScene.Figure("pc_assassin", "idle", .8f, 1.3f, 13.9f, -4);
-        pictureScene.Scatter(5, 160, 60, 220, (1, 2), (x, z) => MathF.Abs(x) > 14 ? .7f : 0, "tree_dead", "tree_pine");
-        pictureScene.Scatter(6, 420, 6, 34, (.8f, 1.3f), (x, z) => MathF.Abs(x) > 3.6f ? .7f : 0, "grass", "grass", "grass", "rock_small", "gravestone");
-        pictureScene.Put("brazier", 5.4f, 13.4f);
-        pictureScene.Fire(5.4f, 13.4f, 1, .7f);
-        pictureScene.CastShadows();
-        var painting = new Painting(air, 560, 2.4f);
+        scene.Put("throne", 0, 56, 180, 1.6f);
+        scene.Put("portal_stone", 0, 66, 0, 3);
+        scene.Put("pillar", -4.2f, 62, 0, 2);
+        scene.Put("pillar", 4.2f, 62, 0, 2);
+        scene.Put("pillar_arch", 0, 62, 0, 2);
+        scene.Figure("boss_alderic", "idle", 0, 0, 47, 180, 2);
+        scene.Figure("boss_watchman", "idle", 0, -3, 34, 170, 1.3f);
+        scene.Figure("monster_skeleton", "idle", .5f, 3.2f, 33, 190, 1.2f);
+        scene.Figure("pc_sword", "idle", 0, 2.8f, 12.8f, -12);
+        scene.Figure("pc_magic_f", "idle", .5f, 4.3f, 13.6f, -18);
+        scene.Figure("pc_assassin", "idle", .8f, 1.3f, 13.9f, -4);
+        scene.Scatter(5, 160, 60, 220, (1, 2), (x, z) => MathF.Abs(x) > 14 ? .7f : 0, "tree_dead", "tree_pine");
+        scene.Scatter(6, 420, 6, 34, (.8f, 1.3f), (x, z) => MathF.Abs(x) > 3.6f ? .7f : 0, "grass", "grass", "grass", "rock_small", "gravestone");
+        scene.Put("brazier", 5.4f, 13.4f);
+        scene.Fire(5.4f, 13.4f, 1, .7f);
+        scene.CastShadows();
+        var painting = new Painting(air, horizon: 560, eye: 2.4f);
         painting.Land(land, (x, z, height) =>
         {
             var slabs = Tone("#8C96A4") * Pavement.At(x, z, 1.4f, 1.4f);
             return Vector3.Lerp(slabs, Tone("#5A7868"), Smooth(3.2f, 4, MathF.Abs(x) + Noise.Layers(x * .7f, z * .7f, 3) * 1.5f));
-        }, Tone("#A8C4E8") * .7f, Tone("#3A5A88") * .8f, pictureScene: pictureScene);
+        }, sunlight: Tone("#A8C4E8") * .7f, skylight: Tone("#3A5A88") * .8f, scene: scene);
         painting.Brush(2);
-        pictureScene.Draw(painting);
+        scene.Draw(painting);
         painting.Settle();
         Airborne.Sparks(painting.Canvas, 300, 300, 1650, 900, 70, 2.2f, Hex("#8CF0FF"), 41);
         painting.Frame(.35f);

@@ -9,7 +9,7 @@ static class SnowyPass
 {
     public static Painting Paint(SceneModels models)
     {
-        var air = new Air(Tones("#FFD9B0", "#F2BFA8", "#B4A8C8", "#7690C4", "#46689E", "#2E4A7C"), new(.62f, .4f), Tone("#FFD8A8"), 0, .7f, Tone("#A6B4D6"), 420)
+        var air = new Air(Tones("#FFD9B0", "#F2BFA8", "#B4A8C8", "#7690C4", "#46689E", "#2E4A7C"), Sun: new(.62f, .4f), SunColor: Tone("#FFD8A8"), SunSize: 0, Glow: .7f, Haze: Tone("#A6B4D6"), Distance: 420)
         {
             Clouds = .44f, CloudLight = Tone("#FFE0C8"), CloudShade = Tone("#8C98C0"), Seed = 52,
         };
@@ -20,27 +20,27 @@ static class SnowyPass
             return Noise.Ridges(x * .0065f, z * .0065f, 8, 14) * 230 * Smooth(40, 260, beside) * Smooth(40, 200, z) + Smooth(4, 30, beside) * 5 - Smooth(16, 110, z) * 3 + Smooth(90, 400, z) * 30
                 + Noise.Layers(x * .07f, z * .07f, 4, 3) * 1.6f * Smooth(2, 12, beside);
         }, new(.3f, .36f, .8f));
-        var pictureScene = new PictureScene(land, models);
-        pictureScene.Put("broken_viaduct", 6, 120, 14, 1, 2);
-        pictureScene.Put("ruin_snow", -13, 36, -24, 1.3f);
-        pictureScene.Figure("boss_frostmane", "idle", 0, -3.4f, 17, 150, 1.7f);
-        pictureScene.Figure("monster_wolf", "idle", .5f, -5.4f, 19, 140, 1.3f);
-        pictureScene.Figure("pc_melee", "idle", 0, 2.1f, 12.8f, -14);
-        pictureScene.Figure("pc_magic_f", "idle", .5f, 3.8f, 13.6f, -20);
-        pictureScene.Figure("pc_sword", "idle", .8f, .6f, 14, -12);
-        pictureScene.Figure("pc_range_f", "idle", .2f, 5.1f, 13, -24);
-        pictureScene.Scatter(5, 500, 24, 260, (1, 1.7f), (x, z) => MathF.Abs(x - Way(z)) > 10 && land.Flatness(x, z) > .7f ? .6f : 0, "tree_pine_snow");
-        pictureScene.Scatter(6, 70, 7, 50, (.8f, 2), (x, z) => MathF.Abs(x - Way(z)) > 3 ? .8f : 0, "rock_large_snow", "rock_small_snow", "rock_small_snow");
-        pictureScene.CastShadows();
-        var painting = new Painting(air, 540, 2.5f);
+        var scene = new PictureScene(land, models);
+        scene.Put("broken_viaduct", 6, 120, 14, 1, 2);
+        scene.Put("ruin_snow", -13, 36, -24, 1.3f);
+        scene.Figure("boss_frostmane", "idle", 0, -3.4f, 17, 150, 1.7f);
+        scene.Figure("monster_wolf", "idle", .5f, -5.4f, 19, 140, 1.3f);
+        scene.Figure("pc_melee", "idle", 0, 2.1f, 12.8f, -14);
+        scene.Figure("pc_magic_f", "idle", .5f, 3.8f, 13.6f, -20);
+        scene.Figure("pc_sword", "idle", .8f, .6f, 14, -12);
+        scene.Figure("pc_range_f", "idle", .2f, 5.1f, 13, -24);
+        scene.Scatter(5, 500, 24, 260, (1, 1.7f), (x, z) => MathF.Abs(x - Way(z)) > 10 && land.Flatness(x, z) > .7f ? .6f : 0, "tree_pine_snow");
+        scene.Scatter(6, 70, 7, 50, (.8f, 2), (x, z) => MathF.Abs(x - Way(z)) > 3 ? .8f : 0, "rock_large_snow", "rock_small_snow", "rock_small_snow");
+        scene.CastShadows();
+        var painting = new Painting(air, horizon: 540, eye: 2.5f);
         painting.Land(land, (x, z, height) =>
         {
             var snow = Vector3.Lerp(Tone("#F4F6FC"), Tone("#D2D6E4"), Smooth(2.2f, 1.2f, MathF.Abs(x - Way(z)) + Noise.Layers(x * .9f, z * .9f, 3)) * .8f);
             var rock = Vector3.Lerp(Tone("#5A5E74"), Tone("#8A8694"), .5f + Noise.Layers(x * .2f, height * .2f, 4));
             return Vector3.Lerp(snow, rock, Smooth(.34f, .52f, 1 - land.Flatness(x, z) + Noise.Layers(x * .09f, z * .09f, 4, 5) * .16f));
-        }, Tone("#FFC48C") * .85f, Tone("#6A84BC") * .8f, pictureScene: pictureScene);
+        }, sunlight: Tone("#FFC48C") * .85f, skylight: Tone("#6A84BC") * .8f, scene: scene);
         painting.Brush(2);
-        pictureScene.Draw(painting);
+        scene.Draw(painting);
         painting.Settle();
         Airborne.Sparks(painting.Canvas, 0, 0, Painting.Width, Painting.Height, 160, 1.8f, Hex("#FFFFFF"), 44);
         painting.Frame(.35f);
