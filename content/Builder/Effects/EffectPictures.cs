@@ -12,8 +12,8 @@ sealed class EffectPictures(string root)
 {
     static readonly (string Name, int Size, Func<float, float, float> Cover)[] All =
     [
-        ("wave", 128, (x, y) => Far(x, y) is var r ? Edge(0.97f - r, 0.03f) * (Pow(r / 0.95f, 7) * 0.8f + Line(r - 0.93f, 0.025f)) : 0),
-        ("ring", 512, (x, y) => Far(x, y) is var r ? Line(r - 0.9f, 0.035f) + Line(r - 0.76f, 0.03f) * Edge(Cos(Atan2(y, x) * 4) - 0.4f, 0.1f) + Edge(0.9f - r, 0.02f) * r * r * 0.25f : 0),
+        ("wave", 128, Wave),
+        ("ring", 512, Ring),
         ("danger", 512, (x, y) => Warned(0.9f - Far(x, y))),
         // A thin line with four arrowheads: it is no ground that warns of a blow.
         ("chosen", 256, (x, y) => Line(Far(x, y) - 0.93f, 0.022f) + Edge(Min((Abs(x) + Abs(y)) * 0.4f - 0.38f - Abs(Abs(x) - Abs(y)), 1.25f - Abs(x) - Abs(y)), 0.03f)),
@@ -21,7 +21,7 @@ sealed class EffectPictures(string root)
         ("star", 128, (x, y) => Edge(1 - Sqrt(Abs(x)) - Sqrt(Abs(y)), 0.2f) + Max(0, 1 - Far(x, y) * 1.6f) * 0.6f),
         ("rays", 256, (x, y) => Pow(Max(0, 1 - Far(x, y)), 1.2f) * (Pow(Abs(Cos(Atan2(y, x) * 6)), 5) * (1 + 0.4f * Cos(Atan2(y, x) * 5)) + Max(0, 1 - Far(x, y) * 2.5f))),
         ("crescent", 256, (x, y) => Sickle(x, y, 0.42f)),
-        ("shard", 64, (x, y) => Edge(1 - Abs(x) * 1.05f - (y > -0.3f ? (y + 0.3f) / 1.3f : (-0.3f - y) / 0.7f), 0.08f) * (x < -0.12f ? 0.62f : x < 0.1f ? 1 : 0.4f)),
+        ("shard", 64, Shard),
         ("leaf", 128, (x, y) => Edge(0.46f * (1 - y * y) - Abs(x - 0.12f * y * y) - 0.02f, 0.04f)),
         ("arrow", 128, Arrow),
         ("burst", 256, Burst),
@@ -36,7 +36,7 @@ sealed class EffectPictures(string root)
         ("beam", 128, (x, y) => (0.3f * Pow(Max(0, 1 - x * x), 2) + 0.75f * Pow(Edge(0.3f - Abs(Abs(x) - 0.66f), 0.3f), 1.6f)) * Edge(y + 1, 0.12f) * (1 - y) / 2),
         ("bolt", 256, Bolt),
         ("cross", 64, (x, y) => Edge(0.24f - Min(Abs(x), Abs(y)), 0.08f) * Edge(0.85f - Max(Abs(x), Abs(y)), 0.08f)),
-        ("shield", 128, (x, y) => Min(Min(0.85f - y, 0.72f - Abs(x)), y < 0 ? 1.02f - Far(Abs(x) + 0.3f, y) : 1) is var inside ? Edge(inside, 0.04f) * (inside < 0.13f ? 1 : 0.2f) : 0),
+        ("shield", 128, Shield),
         ("pointer", 128, (x, y) => Edge(Min(y - Abs(x) * 1.5f + 0.8f, 0.05f + Abs(x) * 0.7f - y), 0.05f)),
         ("coin", 64, (x, y) => Edge(0.9f - Far(x, y), 0.07f) * (1 - 0.45f * Line(Far(x, y) - 0.62f, 0.07f))),
         ("web", 256, (x, y) => Edge(0.97f - Far(x, y), 0.05f) * (Line(Sin(Atan2(y, x) * 4) * Far(x, y) / 4, 0.014f)
@@ -46,8 +46,7 @@ sealed class EffectPictures(string root)
         ("streak", 128, (x, y) => 0.3f * (1 - Abs(y)) * Pow(Max(0, 1 - Abs(x)), 2) + Edge(0.4f * (1 - Abs(y)) * Edge(1 - Abs(y), 0.3f) - Abs(x), 0.12f)),
         ("frost", 256, Frost),
         ("trail", 128, Trail),
-        // The same around a fighter, turning to the left: its tail is at the right.
-        ("sweep", 256, (x, y) => (1.75f - Atan2(x, y)) / 3.3f is > 0 and < 1 and var along ? Trail(1 - (0.97f - Far(x, y)) * 4.6f, 1 - 2 * along) : 0),
+        ("sweep", 256, Sweep),
     ];
 
     /// <summary>From black to white; it is turned with its particle, so that no side is always lit.</summary>
@@ -71,14 +70,14 @@ sealed class EffectPictures(string root)
             bitmap.Pixels = [.. Enumerable.Range(0, size * size).Select(at =>
             {
                 float x = (at % size + 0.5f) / size * 2 - 1, y = 1 - (at / size + 0.5f) / size * 2;
-                var gray = Byte(shade(x, y));
-                return new SKColor(gray, gray, gray, Byte(picture.Cover(x, y)));
+                var gray = ToByte(shade(x, y));
+                return new SKColor(gray, gray, gray, ToByte(picture.Cover(x, y)));
             })];
             PictureFiles.WritePlain(bitmap, Path.Combine(folder, picture.Name + ".png"));
         }));
     }
 
-    static byte Byte(float share) => (byte)(255 * Math.Clamp(share, 0, 1));
+    static byte ToByte(float share) => (byte)(255 * Math.Clamp(share, 0, 1));
 
     static float Far(float x, float y) => Sqrt(x * x + y * y);
 
@@ -87,10 +86,38 @@ sealed class EffectPictures(string root)
 
     static float Line(float away, float half) => Edge(half * 1.5f - Abs(away), half);
 
+    static float Wave(float x, float y)
+    {
+        var r = Far(x, y);
+        return Edge(0.97f - r, 0.03f) * (Pow(r / 0.95f, 7) * 0.8f + Line(r - 0.93f, 0.025f));
+    }
+
+    static float Ring(float x, float y)
+    {
+        var r = Far(x, y);
+        var dashes = Edge(Cos(Atan2(y, x) * 4) - 0.4f, 0.1f);
+        return Line(r - 0.9f, 0.035f) + Line(r - 0.76f, 0.03f) * dashes + Edge(0.9f - r, 0.02f) * r * r * 0.25f;
+    }
+
+    static float Shard(float x, float y)
+    {
+        var taper = y > -0.3f ? (y + 0.3f) / 1.3f : (-0.3f - y) / 0.7f;
+        var facet = x switch { < -0.12f => 0.62f, < 0.1f => 1, _ => 0.4f };
+        return Edge(1 - Abs(x) * 1.05f - taper, 0.08f) * facet;
+    }
+
+    static float Shield(float x, float y)
+    {
+        var insideTip = y < 0 ? 1.02f - Far(Abs(x) + 0.3f, y) : 1;
+        var inside = Min(Min(0.85f - y, 0.72f - Abs(x)), insideTip);
+        return Edge(inside, 0.04f) * (inside < 0.13f ? 1 : 0.2f);
+    }
+
     /// <summary>Two rings with signs between them, around an eight-pointed star.</summary>
     static float Rune(float x, float y)
     {
-        float r = Far(x, y), angle = Atan2(y, x), turned = Max(Abs(x + y), Abs(x - y)) / Sqrt(2);
+        float r = Far(x, y), angle = Atan2(y, x);
+        var turned = Max(Abs(x + y), Abs(x - y)) / Sqrt(2);
         return Line(r - 0.95f, 0.026f) + Line(r - 0.73f, 0.018f) + Sign(angle, r) + Line(Max(Abs(x), Abs(y)) - 0.51f, 0.013f) + Line(turned - 0.51f, 0.013f)
             + Line(r - 0.3f, 0.012f) + Line(r - 0.25f, 0.01f) + Edge(0.95f - r, 0.02f) * 0.2f;
     }
@@ -98,9 +125,12 @@ sealed class EffectPictures(string root)
     /// <summary>What stands in one of sixteen places between the rings: a sign of a few straight strokes.</summary>
     static float Sign(float angle, float r)
     {
-        const int signs = 16;
-        float turn = (angle / Tau + 1) * signs, across = (turn - Floor(turn) - 0.5f) * Tau * r / signs / 0.065f, up = (r - 0.84f) / 0.065f, shown = 0;
-        ReadOnlySpan<(float X, float Y, float ToX, float ToY)> strokes = ((int)turn * 5 % signs % 6) switch
+        const int Signs = 16;
+        var turn = (angle / Tau + 1) * Signs;
+        var across = (turn - Floor(turn) - 0.5f) * Tau * r / Signs / 0.065f;
+        var up = (r - 0.84f) / 0.065f;
+        var shown = 0f;
+        ReadOnlySpan<(float X, float Y, float ToX, float ToY)> strokes = ((int)turn * 5 % Signs % 6) switch
         {
             0 => [(-0.5f, -1, -0.5f, 1), (-0.5f, 1, 0.6f, 0.3f), (0.6f, 0.3f, -0.5f, -0.2f)],
             1 => [(0, -1, 0, 1), (-0.7f, 0.3f, 0, 1), (0.7f, 0.3f, 0, 1)],
@@ -111,14 +141,19 @@ sealed class EffectPictures(string root)
         };
         foreach (var (fromX, fromY, toX, toY) in strokes)
         {
-            float wide = toX - fromX, high = toY - fromY, at = Math.Clamp(((across - fromX) * wide + (up - fromY) * high) / (wide * wide + high * high), 0, 1);
-            shown = Max(shown, Line(Far(across - fromX - at * wide, up - fromY - at * high), 0.19f));
+            float wide = toX - fromX, high = toY - fromY;
+            var along = Math.Clamp(((across - fromX) * wide + (up - fromY) * high) / (wide * wide + high * high), 0, 1);
+            shown = Max(shown, Line(Far(across - fromX - along * wide, up - fromY - along * high), 0.19f));
         }
         return shown;
     }
 
     /// <summary>How far inside of what lies ahead a place is: where y points, up to 37 degrees to each side.</summary>
-    static float InFan(float x, float y) => Far(x, y) is var far ? Min(0.9f - far, far * Sin(0.65f - Abs(Atan2(x, y)))) : 0;
+    static float InFan(float x, float y)
+    {
+        var r = Far(x, y);
+        return Min(0.9f - r, r * Sin(0.65f - Abs(Atan2(x, y))));
+    }
 
     /// <summary>Ground on which a blow will fall: a line between a dark seam and a dark field, so that it stands out from bright floors and from dark ones.</summary>
     static float Warned(float inside) => Max(Line(inside, 0.014f), inside > 0 ? 0.45f : Edge(inside + 0.04f, 0.012f) * 0.55f);
@@ -130,7 +165,8 @@ sealed class EffectPictures(string root)
     /// </summary>
     static float Sickle(float x, float y, float widest)
     {
-        float angle = Atan2(x, y), depth = 0.96f - Far(x, y), thick = widest * Pow(Max(0, Cos(angle * 0.85f)), 1.3f);
+        float angle = Atan2(x, y), depth = 0.96f - Far(x, y);
+        var thick = widest * Pow(Max(0, Cos(angle * 0.85f)), 1.3f);
         if (thick <= 0 || depth <= 0)
             return 0;
         float inward = depth / thick, strand = Strands(depth / widest * 9);
@@ -140,7 +176,8 @@ sealed class EffectPictures(string root)
     /// <summary>A blow with a broad blade, drawn with a dry brush from the left to the right; the middle of its arc is that of the picture.</summary>
     static float Cut(float x, float y)
     {
-        float depth = 0.42f - 0.75f * x * x - y, thick = 0.75f * Pow(Max(0, 1 - x * x), 1.2f) * (0.62f + 0.38f * x);
+        var depth = 0.42f - 0.75f * x * x - y;
+        var thick = 0.75f * Pow(Max(0, 1 - x * x), 1.2f) * (0.62f + 0.38f * x);
         if (thick <= 0.01f || depth <= 0)
             return 0;
         float inward = depth / thick, strand = Strands(depth * 13);
@@ -158,14 +195,16 @@ sealed class EffectPictures(string root)
         var up = (y + 1) / (widest > 0.4f ? 1.96f : 1.4f);
         if (up is <= 0 or >= 1)
             return 0;
-        float wide = widest * Pow(1 - up, 0.8f) * Min(1, Sqrt(up * 4)), inside = wide - Abs(x - side * (0.24f * Sin(y * 3.4f) * up));
+        var wide = widest * Pow(1 - up, 0.8f) * Min(1, Sqrt(up * 4));
+        var inside = wide - Abs(x - side * (0.24f * Sin(y * 3.4f) * up));
         return Edge(inside, 0.04f) * (0.5f + 0.5f * Edge(inside - 0.05f, 0.2f) * (1 - 0.6f * up));
     }
 
     /// <summary>A ball of fire: ragged outside, with darker veins that run around its heart.</summary>
     static float Blaze(float x, float y)
     {
-        float r = Far(x, y), angle = Atan2(y, x), rim = 0.80f + 0.08f * Cos(angle * 5 + r * 5) + 0.06f * Sin(angle * 9 - r * 6) + 0.03f * Cos(angle * 14);
+        float r = Far(x, y), angle = Atan2(y, x);
+        var rim = 0.80f + 0.08f * Cos(angle * 5 + r * 5) + 0.06f * Sin(angle * 9 - r * 6) + 0.03f * Cos(angle * 14);
         return Edge(rim - r, 0.10f) * (1 - 0.62f * r * (0.5f + 0.5f * Sin(angle * 3 + r * 11 + Sin(angle * 4) * 0.9f)));
     }
 
@@ -175,8 +214,11 @@ sealed class EffectPictures(string root)
         float r = Far(x, y), angle = Atan2(y, x), shown = 0;
         foreach (var (slivers, longest, thick, shift) in (ReadOnlySpan<(int, float, float, float)>)[(7, 0.97f, 0.085f, 0.1f), (9, 0.68f, 0.06f, 0.45f)])
         {
-            float turn = (angle / Tau + 0.5f) * slivers + shift, away = Abs(turn - Floor(turn) - 0.5f) * Tau / slivers, uneven = Sin((int)Floor(turn) % slivers * 2.4f + shift);
-            float from = 0.24f + 0.05f * uneven, along = (r - from) / (longest * (0.8f + 0.2f * uneven) - from);
+            var turn = (angle / Tau + 0.5f) * slivers + shift;
+            var away = Abs(turn - Floor(turn) - 0.5f) * Tau / slivers;
+            var uneven = Sin((int)Floor(turn) % slivers * 2.4f + shift);
+            var from = 0.24f + 0.05f * uneven;
+            var along = (r - from) / (longest * (0.8f + 0.2f * uneven) - from);
             if (along is > 0 and < 1)
                 shown = Max(shown, Edge(thick * Min(along * 4, 1) * (1 - along) - r * Sin(away), 0.016f) * (1 - 0.5f * along));
         }
@@ -186,14 +228,15 @@ sealed class EffectPictures(string root)
     /// <summary>How far inside a cloud of round lumps a place lies; between two lumps it is a little less.</summary>
     static float Swell(float x, float y)
     {
-        const float blend = 0.16f;
+        const float Blend = 0.16f;
         var deepest = 0.56f - Far(x, y);
         for (var lump = 0; lump < 7; lump++)
         {
             var (sin, cos) = SinCos(lump * Tau / 7 + 0.3f * Sin(lump * 2.4f));
-            float away = 0.44f + 0.05f * Sin(lump * 3.7f), depth = 0.36f + 0.07f * Sin(lump * 1.9f) - Far(x - cos * away, y - sin * away);
-            var near = Edge(blend - Abs(deepest - depth), blend);
-            deepest = Max(deepest, depth) + near * near * blend / 4;
+            var away = 0.44f + 0.05f * Sin(lump * 3.7f);
+            var depth = 0.36f + 0.07f * Sin(lump * 1.9f) - Far(x - cos * away, y - sin * away);
+            var near = Edge(Blend - Abs(deepest - depth), Blend);
+            deepest = Max(deepest, depth) + near * near * Blend / 4;
         }
         return deepest;
     }
@@ -202,11 +245,20 @@ sealed class EffectPictures(string root)
     static float Trail(float x, float y)
     {
         float across = (x + 1) / 2, along = (1 - y) / 2;
-        float wide = Min(Pow(along, 1.1f) * 1.3f, Pow(Max(0, 1 - along), 0.75f) * 1.7f + 0.02f), inward = (1 - across) / Max(Min(wide, 1), 0.01f);
+        var wide = Min(Pow(along, 1.1f) * 1.3f, Pow(Max(0, 1 - along), 0.75f) * 1.7f + 0.02f);
+        var inward = (1 - across) / Max(Min(wide, 1), 0.01f);
         if (inward >= 1)
             return 0;
-        float tail = Edge(along - 0.45f * Strands(across * 6) * inward, 0.3f), back = Edge(0.15f - (1 - across), 0.07f);
+        var tail = Edge(along - 0.45f * Strands(across * 6) * inward, 0.3f);
+        var back = Edge(0.15f - (1 - across), 0.07f);
         return Edge(1 - across, 0.04f) * Edge(1 - along, 0.12f) * Max(back * Edge(along, 0.25f), tail * Edge(1 - inward, 0.9f) * (0.75f + 0.25f * Strands(across * 7 + 2)));
+    }
+
+    /// <summary>The same around a fighter, turning to the left: its tail is at the right.</summary>
+    static float Sweep(float x, float y)
+    {
+        var along = (1.75f - Atan2(x, y)) / 3.3f;
+        return along is > 0 and < 1 ? Trail(1 - (0.97f - Far(x, y)) * 4.6f, 1 - 2 * along) : 0;
     }
 
     /// <summary>Ground that has burst: jagged clefts from the middle, which fork on their way out.</summary>
@@ -215,7 +267,8 @@ sealed class EffectPictures(string root)
         float r = Far(x, y), angle = Atan2(y, x), open = 0;
         foreach (var (clefts, from, wide) in (ReadOnlySpan<(int, float, float)>)[(7, 0, 0.050f), (15, 0.30f, 0.024f)])
         {
-            float turn = angle * clefts / Tau + 0.42f * Jag(r * 3.1f + clefts * 0.3f) + 0.22f * Jag(r * 7.7f), away = Abs(turn - Floor(turn) - 0.5f) * Tau * r / clefts;
+            var turn = angle * clefts / Tau + 0.42f * Jag(r * 3.1f + clefts * 0.3f) + 0.22f * Jag(r * 7.7f);
+            var away = Abs(turn - Floor(turn) - 0.5f) * Tau * r / clefts;
             // Each ends somewhere else.
             var reach = 0.70f + 0.26f * Sin(((int)Floor(turn) + clefts) % clefts * 2.4f);
             open = Max(open, Edge(wide * Max(0, 1 - r / reach) + 0.004f - away, 0.014f) * Edge(r - from, 0.05f) * Edge(reach - r, 0.06f));
@@ -230,7 +283,9 @@ sealed class EffectPictures(string root)
         for (var crystal = 0; crystal < 11; crystal++)
         {
             var (sin, cos) = SinCos(crystal * Tau / 11 + 0.35f * Sin(crystal * 5.1f));
-            float reach = 0.74f + 0.23f * Sin(crystal * 2.7f), along = (x * cos + y * sin) / reach, side = x * -sin + y * cos;
+            var reach = 0.74f + 0.23f * Sin(crystal * 2.7f);
+            var along = (x * cos + y * sin) / reach;
+            var side = x * -sin + y * cos;
             if (along is <= 0 or >= 1)
                 continue;
             var inside = 0.095f * Min(along * 2.2f, Min(1, (1 - along) * 2.6f)) - Abs(side);
@@ -253,8 +308,11 @@ sealed class EffectPictures(string root)
         float forks = 0;
         // Each leaves the stem at some height, and thins out on its way down.
         foreach (var (from, side) in (ReadOnlySpan<(float, float)>)[(0.62f, -1), (0.2f, 1), (-0.25f, -1)])
-            if (from - y is > 0 and < 0.5f and var down)
+        {
+            var down = from - y;
+            if (down is > 0 and < 0.5f)
                 forks = Max(forks, Line(away - side * (down * 1.1f + 0.16f * Jag(down * 13)), 0.02f + 0.05f * (1 - down * 2)) * (1 - down));
+        }
         return (Max(Line(away, 0.07f), forks) + 0.4f * Pow(Edge(0.42f - Abs(away), 0.42f), 2)) * Edge(1 - y, 0.3f) * Edge(y + 1, 0.02f);
     }
 }

@@ -45,12 +45,20 @@ sealed class FilmStep(string root)
 
     void Encode(string file, string music, string[] paintings)
     {
-        const int step = PictureSeconds - FadeSeconds;
-        int count = paintings.Length, length = count * step + FadeSeconds;
+        const int StepSeconds = PictureSeconds - FadeSeconds;
+        var count = paintings.Length;
+        var length = count * StepSeconds + FadeSeconds;
         // A drift of whole pixels does not judder.
         var drifts = paintings.Select((_, i) =>
-            $"[{i}]scale=1440:810,loop=-1:1,setpts=N/25/TB,fps=25,trim=0:{PictureSeconds},crop=1280:720:{(i % 2 == 0 ? "2*n" : "160-2*n")}:44,format=yuv420p[p{i}]");
-        var melts = Enumerable.Range(1, count - 1).Select(i => $"[{(i == 1 ? "p" : "m")}{i - 1}][p{i}]xfade=duration={FadeSeconds}:offset={i * step}[m{i}]");
+        {
+            var left = i % 2 == 0 ? "2*n" : "160-2*n";
+            return $"[{i}]scale=1440:810,loop=-1:1,setpts=N/25/TB,fps=25,trim=0:{PictureSeconds},crop=1280:720:{left}:44,format=yuv420p[p{i}]";
+        });
+        var melts = Enumerable.Range(1, count - 1).Select(i =>
+        {
+            var before = i == 1 ? "p0" : $"m{i - 1}";
+            return $"[{before}][p{i}]xfade=duration={FadeSeconds}:offset={i * StepSeconds}[m{i}]";
+        });
         var ends = $"[m{count - 1}]fade=in:d=0.6,fade=out:st={length - 1}:d=1,format=yuvj420p[v];[{count}]atrim=0:{length},afade=out:st={length - 2}:d=2[a]";
         string[] arguments =
         [

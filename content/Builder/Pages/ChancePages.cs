@@ -25,14 +25,7 @@ sealed class ChancePages(string root)
         var boxes = Rows("ItemGamble");
         var rewards = Rows("Reward");
         // First what the shop sells, then the chests that are found and won.
-        Write("chances_shop_gacha", PetBoxes().Concat(items.Where(item => (string?)item["itemType"] == "gamble").Select(box =>
-        {
-            var rows = boxes.FindAll(row => Number(row, "gambleGroupId") == Number(box, "etcValue"));
-            // Whoever opens it draws from what is for all and what is for their class.
-            var anyClass = rows.Select(row => (string?)row["gambleClass"]).FirstOrDefault(name => name is not (null or "None"));
-            double whole = rows.Where(row => (string?)row["gambleClass"] is var name && (name is null or "None" || name == anyClass)).Sum(row => Number(row, "itemRate"));
-            return Block(names[Number(box, "itemId")], rows.Select(row => (Goods(row, "itemId", "itemCount"), Number(row, "itemRate") / whole)));
-        })));
+        Write("chances_shop_gacha", PetBoxes().Concat(items.Where(item => (string?)item["itemType"] == "gamble").Select(Box)));
         Write("chances_pet_awaken", [Block("", Rows("petFunction").Where(pet => Number(pet, "petAwakenProb") > 0).Select(pet => ($"{{{pet["name"]}}}", Number(pet, "petAwakenProb") / TenThousand)))]);
         Write("chances_pet_mix", Rows("petMix").Select(row => ByRank(row, "petRank", TenThousand)));
         Write("guide_costume_strengthening_probability", Rows("CostumeEnchant").Select(row => ByRank(row, "costumeRank", Million)));
@@ -55,6 +48,21 @@ sealed class ChancePages(string root)
         ]);
         Write("chances_guild_raid_reward", Rows("RaidTable").Select(raid => Block($"{{{raid["raidNameKey"]}}}",
             rewards.Where(row => Number(row, "rewardGroupId") == Number(raid, "rewardGroupId")).Select(row => (Goods(row, "rewardId", "rewardCount"), 1.0)))));
+
+        string Box(JsonNode box)
+        {
+            var rows = boxes.FindAll(row => Number(row, "gambleGroupId") == Number(box, "etcValue"));
+            // Whoever opens it draws from what is for all and what is for their class.
+            var anyClass = rows.Select(ClassOf).FirstOrDefault(name => name is not null);
+            double whole = rows.Where(row => ClassOf(row) is null || ClassOf(row) == anyClass).Sum(row => Number(row, "itemRate"));
+            return Block(names[Number(box, "itemId")], rows.Select(row => (Goods(row, "itemId", "itemCount"), Number(row, "itemRate") / whole)));
+        }
+    }
+
+    static string? ClassOf(JsonNode row)
+    {
+        var name = (string?)row["gambleClass"];
+        return name == "None" ? null : name;
     }
 
     /// <summary>What the shop draws from for money. Its other boxes hold the same for everybody.</summary>

@@ -12,7 +12,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
 
     public static string ManifestIn(string dataFolder) => Path.Combine(dataFolder, "Plugins", "Android", "AndroidManifest.xml");
     public static string ReplacePathSeparator(string path) => path;
-    public static int ProductTypeToInt(string? productType) => Array.IndexOf(KnownProducts, productType, 0, 3) + 1;
+    public static int ProductTypeToInt(string? productType) => Array.IndexOf(KnownProducts, productType, startIndex: 0, count: 3) + 1;
 
     /// <summary>The permission goes first: it is found by the adults' package.</summary>
     /// <param name="path">the manifest, or the data folder that holds it</param>
@@ -60,8 +60,9 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
     void CheckStringFileIn(IEnumerable<(string Text, string Name)> candidates, string path)
     {
         var text = File.ReadAllText(path);
-        if (candidates.FirstOrDefault(candidate => text.Contains(candidate.Text)).Name is { } name)
-            PrintBuildTimeLog($"PlatformManager :: BuildTime Log - {name} Contains...");
+        var found = candidates.FirstOrDefault(candidate => text.Contains(candidate.Text));
+        if (found.Name is not null)
+            PrintBuildTimeLog($"PlatformManager :: BuildTime Log - {found.Name} Contains...");
     }
 
     /// <summary>Replaces the first candidate that occurs, wherever it does.</summary>
@@ -70,7 +71,8 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
         if (!File.Exists(path))
             return PrintBuildTimeErrorLog($"PlatformManager :: ERROR - NOT EXIST FILE!!! - {path}");
         var text = File.ReadAllText(path);
-        if (Array.Find(candidates, text.Contains) is not { } found)
+        var found = Array.Find(candidates, text.Contains);
+        if (found is null)
             return PrintBuildTimeErrorLog($"PlatformManager :: No {string.Concat(candidates.Select(candidate => $"{candidate},"))} in {path}  Please Check it!");
         PrintBuildTimeLog($"PlatformManager :: Change {path} String {found} To {replacement}");
         File.WriteAllText(path, text.Replace(found, replacement));
