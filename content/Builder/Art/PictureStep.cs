@@ -130,6 +130,6 @@ sealed class PictureStep(string root)
         var named = theme.Frames.Keys.Concat(theme.Buttons.Values.SelectMany(button => new[] { button.Sprite, button.Pressed, button.Disabled }));
         var missing = named.Where(name => !drawn.Contains(name)).ToList();
         if (missing.Count > 0)
-            throw new InvalidOperationException($"the theme names sprites that nobody draws: {string.Join(", ", missing)}");
+            throw new InvalidOperationException($"the theme names sprites that no recipe draws: {string.Join(", ", missing)}");
     }
 }

@@ -25,7 +25,7 @@ sealed class FilmStep(string root)
         }
         catch (AggregateException all) when (all.InnerException is FfmpegException trouble)
         {
-            Progress.Say(Console.Out, $"{trouble.Message}: the game goes without its films.");
+            Progress.Say(Console.Out, $"{trouble.Message}: the game has no films.");
         }
     }
 

@@ -5,7 +5,7 @@ namespace Builder.Art.Scenery;
 /// <summary>Keeps for each cell which triangle is nearest; a greater depth is nearer. Who looks back at the viewer is left out.</summary>
 sealed class DepthBuffer(int width, int height)
 {
-    public const int Nobody = -1;
+    public const int NoTriangle = -1;
 
     public float[] Depths { get; } = new float[width * height];
     public int[] Owners { get; } = new int[width * height];

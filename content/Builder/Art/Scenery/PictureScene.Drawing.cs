@@ -120,7 +120,7 @@ sealed partial class PictureScene
             for (var i = 1; i < Fine; i++)
                 Array.Copy(buffer.Depths, y * Fine * Wide, buffer.Depths, (y * Fine + i) * Wide, Wide);
         }
-        Array.Fill(buffer.Owners, DepthBuffer.Nobody);
+        Array.Fill(buffer.Owners, DepthBuffer.NoTriangle);
         var up = new Vector3(0, top * Fine, 0);
         foreach (var i in triangles)
             buffer.Fill(screen[_indices[i]] - up, screen[_indices[i + 1]] - up, screen[_indices[i + 2]] - up, i);
@@ -133,7 +133,7 @@ sealed partial class PictureScene
                 for (var i = 0; i < Fine * Fine; i++)
                 {
                     owners[i] = buffer.Owners[(y * Fine + i / Fine) * Wide + x * Fine + i % Fine];
-                    if (owners[i] != DepthBuffer.Nobody)
+                    if (owners[i] != DepthBuffer.NoTriangle)
                         covered++;
                 }
                 if (covered == 0)
@@ -144,7 +144,7 @@ sealed partial class PictureScene
                 for (var i = 0; i < Fine * Fine; i++)
                 {
                     var owner = owners[i];
-                    if (owner == DepthBuffer.Nobody || owners[..i].Contains(owner))
+                    if (owner == DepthBuffer.NoTriangle || owners[..i].Contains(owner))
                         continue;
                     var (color, far) = Shade(painting, screen, owner, x * Fine + i % Fine + .5f, (top + y) * Fine + i / Fine + .5f);
                     sum += color * owners.Count(owner);

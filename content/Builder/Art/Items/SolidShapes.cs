@@ -8,7 +8,7 @@ namespace Builder.Art.Items;
 /// Gives flat outlines a painted body, lit from the upper left: a dark contour, a run of colour from light to shade, a
 /// bright rim where the light falls and a soft dark one opposite.
 /// </summary>
-static class Reduction
+static class SolidShapes
 {
     public static void Solid(this SKCanvas canvas, SKPath shape, SKColor color, float shine = .5f, float contour = 2.6f)
     {
