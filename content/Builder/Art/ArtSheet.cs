@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>For people to look at: two screens put together from the kit, and below them every small picture with its name.</summary>
+/// <summary>Draws an overview for developers: two sample screens, and below them every sprite and icon with its name.</summary>
 static class ArtSheet
 {
     const int Width = 1920, ScreenHeight = 1080, Margin = 12, Caption = 18;
@@ -43,7 +43,7 @@ static class ArtSheet
         select new Piece(sprite.Name, sprite.Width / sprite.Scale, sprite.Height / sprite.Scale,
             (painter, x, y) => painter.Sprite(atlas, sprite, x + sprite.Beyond.Left, y + sprite.Beyond.Top));
 
-    /// <summary>Half as large as their files, as the interface shows them; items lie on the slot of their grade.</summary>
+    /// <summary>Returns the icons at half the size of their files, as the UI shows them. Items lie on the slot of their grade.</summary>
     static IEnumerable<Piece> Icons(string folder)
     {
         foreach (var file in Directory.GetFiles(folder, "*.png", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
@@ -62,6 +62,7 @@ static class ArtSheet
         }
     }
 
+    /// <summary>Returns the slot's sprite for an item, whose name may end in its grade; null for any other icon.</summary>
     static string? SlotFor(string icon)
     {
         if (!icon.StartsWith("item_"))
@@ -70,6 +71,8 @@ static class ArtSheet
         return grade is >= '1' and <= '7' ? $"slot_{grade}" : "slot";
     }
 
+    /// <summary>Places the pieces in rows, and returns the height of the sheet.</summary>
+    /// <param name="draw">Draws a piece at x and y; null only measures.</param>
     static int LayOut(List<Piece> pieces, Action<Piece, float, float>? draw)
     {
         float x = Margin, y = ScreenHeight * 2 + Margin;

@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>Draws the pictures of one atlas and writes its pages and its index.</summary>
-/// <param name="handmade">by name, for pictures that are not drawn from their recipe</param>
+/// <summary>Draws sprites, and packs them into the pages of an atlas.</summary>
+/// <param name="handmade">Bitmaps made by hand, by the name of the sprite that they replace.</param>
 sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? handmade = null)
 {
     const int PageSize = 2048;
@@ -13,8 +13,8 @@ sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? han
 
     readonly record struct Drawn(Picture Picture, NineSlice Frame, SKBitmap Bitmap);
 
-    /// <param name="folder">where "NAME.atlas" and "NAME-0.png" go</param>
-    /// <param name="aliases">further names for pictures of this atlas: new name, drawn name</param>
+    /// <param name="folder">The folder for "NAME.atlas" and "NAME-0.png".</param>
+    /// <param name="aliases">Further names of sprites: the new name, then that of the sprite.</param>
     public SpriteAtlas Write(string folder, string name, IReadOnlyList<Picture> pictures, IEnumerable<(string Name, string Of)> aliases)
     {
         var drawn = pictures.AsParallel().AsOrdered().Select(Draw).ToList();
@@ -56,7 +56,7 @@ sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? han
         return order != 0 ? order : string.CompareOrdinal(a.Picture.Name, b.Picture.Name);
     }
 
-    /// <summary>Writes each picture to a file of its own, for what the game loads by path.</summary>
+    /// <summary>Writes each picture to a file of its own, for icons that the game loads by path.</summary>
     public void WriteEach(string folder, IEnumerable<Picture> pictures)
     {
         Directory.CreateDirectory(folder);
@@ -90,7 +90,7 @@ sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? han
         int Pixels(float length) => (int)MathF.Ceiling(length * picture.Scale);
     }
 
-    /// <summary>Repeats the outermost pixels around the sprite, so that filtering never mixes in its neighbours.</summary>
+    /// <summary>Copies a sprite to its page. Repeats its outermost pixels around it, so that filtering never mixes in its neighbours.</summary>
     static unsafe void Copy(SKBitmap from, SKBitmap to, int left, int top)
     {
         var source = new ReadOnlySpan<uint>((void*)from.GetPixels(), from.Width * from.Height);

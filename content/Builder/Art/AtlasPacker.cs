@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>Lays rectangles out in rows, the tallest first. The same sizes in the same order give the same places.</summary>
+/// <summary>Packs rectangles into pages, in rows. Expects the tallest first. The same sizes in the same order get the same positions.</summary>
 sealed class AtlasPacker(int pageSize, int gap)
 {
     int _page, _x, _y, _rowHeight;
@@ -38,6 +38,6 @@ sealed class AtlasPacker(int pageSize, int gap)
         return place;
     }
 
-    /// <summary>Places on a grid of four keep neighbours apart in the first two half-size copies of a page.</summary>
+    /// <summary>Rounds up to a multiple of 4, which keeps neighbours apart in the first two mipmaps of a page.</summary>
     static int Align(int length) => (length + 3) & ~3;
 }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>Short forms for what every picture does: fill, line, blur, clip.</summary>
+/// <summary>Shortcuts to fill, outline, blur and clip shapes.</summary>
 static class Ink
 {
     public static void Fill(this SKCanvas canvas, SKPath shape, SKColor color)
@@ -31,7 +31,7 @@ static class Ink
         canvas.DrawPath(shape, paint);
     }
 
-    /// <summary>The shape with a soft rim: shadows, glows and mist.</summary>
+    /// <summary>Fills a shape with blurred edges, for shadows, glows and mist.</summary>
     public static void Soft(this SKCanvas canvas, SKPath shape, SKColor color, float blur, SKBlendMode blend = SKBlendMode.SrcOver)
     {
         using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
@@ -67,11 +67,11 @@ static class Ink
         canvas.Restore();
     }
 
-    /// <summary>A shadow that falls from the shape's own rim into it.</summary>
+    /// <summary>Draws a shadow that falls from the shape's edge into the shape.</summary>
     public static void InnerShadow(this SKCanvas canvas, SKPath shape, SKColor color, float x, float y, float blur) =>
         canvas.Inside(shape, () => canvas.Moved(x, y, () => canvas.Soft(Shapes.Around(shape), color, blur)));
 
-    /// <summary>Without colour and a little faded: what the player does not have.</summary>
+    /// <summary>Draws without colour and a little faded, for things that the player does not have.</summary>
     public static void Gray(this SKCanvas canvas, Action draw)
     {
         using var filter = SKColorFilter.CreateColorMatrix([.24f, .36f, .1f, 0, .12f, .24f, .35f, .1f, 0, .12f, .23f, .34f, .1f, 0, .12f, 0, 0, 0, .8f, 0]);

@@ -4,8 +4,8 @@ using static Builder.Art.Shapes;
 namespace Builder.Art;
 
 /// <summary>
-/// The capitals and digits of logos and marks, cut for this game: they look the same on a machine without fonts. A letter is
-/// 100 units high and stands on y = 100.
+/// The capitals and digits of logos and ratings as paths, which need no installed font. A letter is 100 units high, with its
+/// base at y = 100.
 /// </summary>
 static class Lettering
 {
@@ -27,7 +27,7 @@ static class Lettering
         [' '] = (new SKPath(), 40),
     };
 
-    /// <summary>A word as one outline whose first letter starts at x = 0.</summary>
+    /// <summary>Returns a word as one path that starts at x = 0.</summary>
     public static SKPath Word(string text, float spacing, out float width)
     {
         using var word = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };

@@ -3,14 +3,14 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>The theme's colours as the drawing code wants them.</summary>
+/// <summary>The theme's colours, converted for drawing.</summary>
 sealed class Palette(Theme theme)
 {
     public Theme Theme { get; } = theme;
 
     public SKColor this[string name] => Convert(Theme.Color(name));
 
-    /// <summary>A colour of the sprite list: a name of the theme or "#RRGGBB".</summary>
+    /// <summary>Returns the colour that an entry of the sprite list has for a key: a name of the theme or "#RRGGBB".</summary>
     public SKColor Of(SpriteEntry entry, string key, string otherwise)
     {
         var text = entry.Option(key, otherwise);

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Builder.Art;
 
-/// <summary>Path data with numbers filled in: always with a point, whatever the machine's language writes.</summary>
+/// <summary>Path data with numbers filled in, always with a decimal point, whatever the system's language is.</summary>
 [InterpolatedStringHandler]
 ref struct PathData(int literalLength, int formattedCount)
 {

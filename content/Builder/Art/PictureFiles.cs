@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>Writes picture files.</summary>
+/// <summary>Writes PNG files.</summary>
 static class PictureFiles
 {
-    /// <summary>Of 9. From here on a picture takes several times as long to pack for one percent less.</summary>
+    /// <summary>Compression level, up to 9. Higher ones take several times as long, for files one percent smaller.</summary>
     const int Effort = 6;
 
     /// <summary>
-    /// A PNG whose bytes are the premultiplied colours as they are: they go to the graphics card unchanged, soft rims get
-    /// no dark fringe, and light can be added by colour without alpha.
+    /// Writes a PNG whose bytes are the premultiplied colours. They go to the graphics card unchanged, soft edges get no dark
+    /// fringe, and light can be added by colour without alpha.
     /// </summary>
     public static void WritePremultiplied(SKBitmap bitmap, string path)
     {
@@ -20,7 +20,7 @@ static class PictureFiles
         Save(data, path);
     }
 
-    /// <summary>A common PNG; what is opaque takes three bytes a pixel.</summary>
+    /// <summary>Writes a normal PNG. An opaque bitmap takes three bytes a pixel.</summary>
     public static void WritePlain(SKBitmap bitmap, string path)
     {
         using var pixels = bitmap.PeekPixels();

@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Builder.Art;
 
 /// <summary>
-/// Draws every picture of the interface into artifacts/content/pictures. Sprites go to "atlas"; what the game loads by path
-/// lies under that path in "icons" (small) and "views" (large).
+/// Draws the pictures of the UI into artifacts/content/pictures: sprites into "atlas", and those that the game loads by path
+/// into "icons" (small) and "views" (large), below that path.
 /// </summary>
 sealed class PictureStep(string root)
 {
@@ -28,7 +28,7 @@ sealed class PictureStep(string root)
         Stamp.Renew(views, root, code, () => LargePictures.WriteAll(views));
     }
 
-    /// <summary>All atlases by name, drawn anew only when something about them has changed.</summary>
+    /// <summary>Draws the atlases and icons whose sources have changed, and returns all atlases by name.</summary>
     public Dictionary<string, SpriteAtlas> RenewAtlases()
     {
         var handmade = HandmadeFile.PicturesIn(ListFolder);
@@ -49,6 +49,7 @@ sealed class PictureStep(string root)
         return atlases;
     }
 
+    /// <summary>Deletes the icon folders that the sprite list no longer names.</summary>
     void DeleteOldFolders(HashSet<string> used)
     {
         foreach (var stamp in Directory.GetFiles(IconFolder, "stamp", SearchOption.AllDirectories))
@@ -65,7 +66,7 @@ sealed class PictureStep(string root)
         return Directory.GetFiles(_code, "*.cs", SearchOption.AllDirectories).Where(file => file.StartsWith(scenery) == inScenery);
     }
 
-    /// <summary>One picture with every sprite on it.</summary>
+    /// <summary>Writes one picture with all sprites and icons.</summary>
     public void WriteSheet(string path) => ArtSheet.Write(AtlasFolder, IconFolder, RenewAtlases(), Theme.Load(ThemeFile), path);
 
     void DrawAtlases(Theme theme, List<SpriteEntry> entries, string[] handmade)
@@ -80,7 +81,7 @@ sealed class PictureStep(string root)
         var make = Maker(theme, entries);
         foreach (var group in entries.Where(entry => !SpriteList.IsFolder(entry.Group)).GroupBy(entry => entry.Group))
         {
-            // Within an atlas a further name costs nothing; a picture of another group is drawn once more.
+            // An alias of a sprite in the same atlas costs nothing. A sprite of another atlas is drawn again.
             var drawn = group.Where(entry => entry.Recipe != Recipes.Same).Select(entry => entry.Name).ToHashSet();
             if (group.Key == "kit")
                 drawn.UnionWith(kit.Select(picture => picture.Name));
@@ -94,7 +95,7 @@ sealed class PictureStep(string root)
         }
     }
 
-    /// <summary>The lines of some pictures, with those that they are further names of.</summary>
+    /// <summary>Returns the lines of some entries in the sprite list, and those of the sprites that they are aliases of.</summary>
     static string Facts(IEnumerable<SpriteEntry> some, List<SpriteEntry> all) => string.Join('\n', some
         .SelectMany(entry => entry.Recipe == Recipes.Same ? all.Where(other => other.Name == entry.Word(0)).Prepend(entry) : [entry])
         .Select(entry => $"{entry.Group} {entry.Name} {entry.Recipe} {string.Join(' ', entry.Words)} {string.Join(' ', entry.Options)}"));

@@ -3,10 +3,10 @@ using Builder.Art.Items;
 
 namespace Builder.Art;
 
-/// <summary>Turns a line of the sprite list into a picture.</summary>
+/// <summary>Creates the picture for a line of the sprite list.</summary>
 sealed class Recipes(Palette colors)
 {
-    /// <summary>The recipe that shows an earlier picture under a further name.</summary>
+    /// <summary>The recipe of an alias, which shows another sprite under a further name.</summary>
     public const string Same = "same";
 
     readonly Outlines _outlines = new(colors);
@@ -14,7 +14,7 @@ sealed class Recipes(Palette colors)
     readonly Cards _cards = new(colors);
     readonly ItemRecipes _items = new(colors);
 
-    /// <summary>Any line takes "gray=1": the picture of something that the player does not have.</summary>
+    /// <summary>Gives a picture the name of its entry, and makes it gray if the entry has "gray=1", which any may have.</summary>
     public static Picture Finish(SpriteEntry entry, Picture picture)
     {
         var named = picture with { Name = entry.Name };

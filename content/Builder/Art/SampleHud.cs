@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>The pieces that lie on the world, put together as during play.</summary>
+/// <summary>Draws the sprites of the HUD together, as during play.</summary>
 static class SampleHud
 {
     static readonly string[] Menu = ["icon_bag", "icon_enchant", "icon_shop", "icon_menu"];

@@ -17,7 +17,7 @@ static class Shades
     public static SKColor Light(this SKColor color, float part) => color.Mix(SKColors.White.WithAlpha(color.Alpha), part);
     public static SKColor Dark(this SKColor color, float part) => color.Mix(SKColors.Black.WithAlpha(color.Alpha), part);
 
-    /// <summary>"#RRGGBB" or "#RRGGBBAA", as in the theme.</summary>
+    /// <summary>Parses "#RRGGBB" or "#RRGGBBAA", as in the theme.</summary>
     public static SKColor Hex(string text) =>
         Color.TryParse(text, out var color) ? Palette.Convert(color) : throw new FormatException($"\"{text}\" is no colour");
 

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>Outlines. Free forms are written as SVG path data, which any drawing program can show.</summary>
+/// <summary>Creates paths. Free forms are written as SVG path data, which any drawing program can show.</summary>
 static class Shapes
 {
     public static SKPath Path(string data) =>
@@ -37,7 +37,7 @@ static class Shapes
         return path.Detach();
     }
 
-    /// <summary>A star of <paramref name="rays"/> tips, or a regular polygon when both radii agree.</summary>
+    /// <summary>A star with <paramref name="rays"/> tips, or a regular polygon if both radii are equal.</summary>
     public static SKPath Star(float x, float y, int rays, float outer, float inner, float turn = 0)
     {
         var corners = new SKPoint[rays * 2];
@@ -49,7 +49,7 @@ static class Shapes
         return Polygon(corners);
     }
 
-    /// <summary>All but the shape, within reach of it.</summary>
+    /// <summary>Returns the area around a shape, up to 60 units from its bounds.</summary>
     public static SKPath Around(SKPath shape)
     {
         var bounds = shape.Bounds;
@@ -78,7 +78,7 @@ static class Shapes
         return Build(path => path.AddPath(shape, in matrix, SKPathAddMode.Append), shape.FillType);
     }
 
-    /// <summary>The shape beside its mirror image at the upright line <paramref name="x"/>.</summary>
+    /// <summary>Returns a shape together with its mirror image at the vertical line <paramref name="x"/>.</summary>
     public static SKPath Mirrored(this SKPath shape, float x)
     {
         var matrix = SKMatrix.CreateScale(-1, 1, x, 0);

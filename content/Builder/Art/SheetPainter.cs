@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>Draws sprites of finished atlases the way the interface does, borders kept and middles stretched.</summary>
+/// <summary>Draws sprites of finished atlases as the UI does: borders keep their size, and middles are stretched.</summary>
 sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder, IReadOnlyDictionary<string, SpriteAtlas> atlases, Theme theme) : IDisposable
 {
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
@@ -15,7 +15,7 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
         Sprite(atlas, atlas.Find(name)!, x, y, width, height);
     }
 
-    /// <summary>A picture that the game loads by path.</summary>
+    /// <summary>Draws an icon that the game loads by path.</summary>
     public void Icon(string path, float x, float y, float width, float height)
     {
         if (!_pages.TryGetValue(path, out var picture))
@@ -81,7 +81,7 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
 
     static float[] Cuts(float from, float to, float first, float last) => [from, from + first, to - last, to];
 
-    /// <summary>A page's bytes are premultiplied, which the file format cannot say.</summary>
+    /// <summary>Loads a page. Its bytes are premultiplied, which a PNG file cannot say.</summary>
     SKImage Page(string file)
     {
         if (_pages.TryGetValue(file, out var page))

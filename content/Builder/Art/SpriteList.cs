@@ -18,9 +18,9 @@ sealed record SpriteEntry(string Group, string Name, string Recipe, IReadOnlyLis
 }
 
 /// <summary>
-/// The lists of icons in content/sprites, a file a feature: "[name]" starts an atlas, "[some/path]" a folder of single pictures that the game
-/// loads by path; then a line each: name, recipe, what the recipe wants to know ("word" or "key=value"). A name with "{tier}" stands for seven, one a tier. "#" at the start of a line or
-/// after a blank starts a remark.
+/// Reads the lists of sprites in content/sprites, one file for each feature. "[name]" starts an atlas, "[some/path]" a folder of
+/// icons that the game loads by path. Each line below has a name, a recipe and the recipe's arguments ("word" or "key=value").
+/// A name with "{tier}" stands for seven sprites, one for each tier. "#" at the start of a line or after a blank starts a comment.
 /// </summary>
 static class SpriteList
 {

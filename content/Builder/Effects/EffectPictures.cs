@@ -5,8 +5,8 @@ using static System.MathF;
 namespace Builder.Effects;
 
 /// <summary>
-/// The white pictures that particles and trails tint, into artifacts/content/particles. Each says how much it covers at x and y, from -1 to 1, y upward.
-/// What has a body also has darker sides.
+/// Draws the white textures that particles and trails tint, into artifacts/content/particles. Each has a method that returns its alpha at x and y,
+/// which run from -1 to 1, y upwards. Solid ones also have darker parts, in <see cref="Shades"/>.
 /// </summary>
 sealed class EffectPictures(string root)
 {
@@ -15,7 +15,7 @@ sealed class EffectPictures(string root)
         ("wave", 128, Wave),
         ("ring", 512, Ring),
         ("danger", 512, (x, y) => Warned(0.9f - Far(x, y))),
-        // A thin line with four arrowheads: it is no ground that warns of a blow.
+        // A thin ring with four arrowheads, which nobody takes for the area of an attack.
         ("chosen", 256, (x, y) => Line(Far(x, y) - 0.93f, 0.022f) + Edge(Min((Abs(x) + Abs(y)) * 0.4f - 0.38f - Abs(Abs(x) - Abs(y)), 1.25f - Abs(x) - Abs(y)), 0.03f)),
         ("rune", 512, Rune),
         ("star", 128, (x, y) => Edge(1 - Sqrt(Abs(x)) - Sqrt(Abs(y)), 0.2f) + Max(0, 1 - Far(x, y) * 1.6f) * 0.6f),
@@ -32,7 +32,7 @@ sealed class EffectPictures(string root)
         ("fang", 256, (x, y) => Sickle(x, y, 0.17f)),
         ("chip", 64, (x, y) => Edge(0.7f - Max(Max(Abs(x * 0.9f + y * 0.2f), Abs(y)), Abs(x - y) * 0.66f), 0.06f)),
         ("fan", 512, (x, y) => Warned(InFan(x, y))),
-        // Whoever stands in it is seen between its bright sides.
+        // Bright at its sides, so that a figure in the middle stays visible.
         ("beam", 128, (x, y) => (0.3f * Pow(Max(0, 1 - x * x), 2) + 0.75f * Pow(Edge(0.3f - Abs(Abs(x) - 0.66f), 0.3f), 1.6f)) * Edge(y + 1, 0.12f) * (1 - y) / 2),
         ("bolt", 256, Bolt),
         ("cross", 64, (x, y) => Edge(0.24f - Min(Abs(x), Abs(y)), 0.08f) * Edge(0.85f - Max(Abs(x), Abs(y)), 0.08f)),
@@ -42,14 +42,14 @@ sealed class EffectPictures(string root)
         ("web", 256, (x, y) => Edge(0.97f - Far(x, y), 0.05f) * (Line(Sin(Atan2(y, x) * 4) * Far(x, y) / 4, 0.014f)
             + Line(Sin(Far(x, y) * (1 + 0.08f * Abs(Sin(Atan2(y, x) * 4))) * 15) / 15, 0.012f))),
         ("cut", 256, Cut),
-        // For lines that are far longer than wide.
+        // For particles that are far longer than wide.
         ("streak", 128, (x, y) => 0.3f * (1 - Abs(y)) * Pow(Max(0, 1 - Abs(x)), 2) + Edge(0.4f * (1 - Abs(y)) * Edge(1 - Abs(y), 0.3f) - Abs(x), 0.12f)),
         ("frost", 256, Frost),
         ("trail", 128, Trail),
         ("sweep", 256, Sweep),
     ];
 
-    /// <summary>From black to white; it is turned with its particle, so that no side is always lit.</summary>
+    /// <summary>Brightness of solid textures, 0 to 1. It rotates with the particle, so that no side is always lit.</summary>
     static readonly Dictionary<string, Func<float, float, float>> Shades = new()
     {
         ["puff"] = (x, y) => 0.72f + 0.28f * Edge(Swell(x, y) - 0.1f, 0.4f),
@@ -81,7 +81,7 @@ sealed class EffectPictures(string root)
 
     static float Far(float x, float y) => Sqrt(x * x + y * y);
 
-    /// <summary>From nothing at a shape's edge to all at some depth inside.</summary>
+    /// <summary>Returns 0 at a shape's edge, rising to 1 at the depth <paramref name="soft"/> inside it.</summary>
     static float Edge(float inside, float soft) => Math.Clamp(inside / soft, 0, 1);
 
     static float Line(float away, float half) => Edge(half * 1.5f - Abs(away), half);
@@ -122,7 +122,7 @@ sealed class EffectPictures(string root)
             + Line(r - 0.3f, 0.012f) + Line(r - 0.25f, 0.01f) + Edge(0.95f - r, 0.02f) * 0.2f;
     }
 
-    /// <summary>What stands in one of sixteen places between the rings: a sign of a few straight strokes.</summary>
+    /// <summary>The sixteen signs between the rings, each of a few straight strokes.</summary>
     static float Sign(float angle, float r)
     {
         const int Signs = 16;
@@ -148,20 +148,21 @@ sealed class EffectPictures(string root)
         return shown;
     }
 
-    /// <summary>How far inside of what lies ahead a place is: where y points, up to 37 degrees to each side.</summary>
+    /// <summary>Returns how deep a point lies within a fan that opens upwards, 37 degrees to each side.</summary>
     static float InFan(float x, float y)
     {
         var r = Far(x, y);
         return Min(0.9f - r, r * Sin(0.65f - Abs(Atan2(x, y))));
     }
 
-    /// <summary>Ground on which a blow will fall: a line between a dark seam and a dark field, so that it stands out from bright floors and from dark ones.</summary>
+    /// <summary>Returns the alpha of an area that an attack will hit: a line between a dark seam and a dark field, which stands out from bright and from dark floors.</summary>
     static float Warned(float inside) => Max(Line(inside, 0.014f), inside > 0 ? 0.45f : Edge(inside + 0.04f, 0.012f) * 0.55f);
 
+    /// <summary>Returns the brightness of that area, in which only the line is bright.</summary>
     static float Warning(float inside) => float.Lerp(0.4f, 1, Line(inside, 0.012f));
 
     /// <summary>
-    /// A cut that bulges upward, sharp outside; inward it thins out in strands, each of which ends somewhere else.
+    /// A slash that bulges upwards, with a sharp outer edge. Inwards it thins out in strands of different length.
     /// </summary>
     static float Sickle(float x, float y, float widest)
     {
@@ -173,7 +174,7 @@ sealed class EffectPictures(string root)
         return Edge(depth, 0.018f) * Max(Edge(0.24f - inward, 0.1f), Edge(1 - inward - 0.55f * strand * (0.4f + Abs(angle) * 0.6f), 0.75f));
     }
 
-    /// <summary>A blow with a broad blade, drawn with a dry brush from the left to the right; the middle of its arc is that of the picture.</summary>
+    /// <summary>A broad slash from left to right, like the stroke of a dry brush. The middle of its arc is that of the texture.</summary>
     static float Cut(float x, float y)
     {
         var depth = 0.42f - 0.75f * x * x - y;
@@ -184,10 +185,10 @@ sealed class EffectPictures(string root)
         return Edge(depth, 0.03f) * Max(Edge(0.26f - inward, 0.12f), Edge(1 - inward - 0.6f * strand * (0.7f - 0.4f * x), 0.8f));
     }
 
-    /// <summary>From 0 to 1, the same for all that lies at one place across a stroke: how soon the brush leaves it.</summary>
+    /// <summary>Returns how early the strand at a position across a stroke ends, 0 to 1.</summary>
     static float Strands(float across) => 0.5f + 0.25f * Sin(across * 5.1f) + 0.25f * Sin(across * 11.7f + 1.3f);
 
-    /// <summary>A tongue of fire that licks upward, densest in its heart near the foot; a smaller one parts from its side.</summary>
+    /// <summary>A flame, densest in the middle near its base, with a smaller one at its side.</summary>
     static float Flame(float x, float y) => Max(Tongue(x - 0.08f, y, 0.56f, 1), Tongue(x + 0.34f, y + 0.02f, 0.26f, -1) * 0.9f);
 
     static float Tongue(float x, float y, float widest, float side)
@@ -200,7 +201,7 @@ sealed class EffectPictures(string root)
         return Edge(inside, 0.04f) * (0.5f + 0.5f * Edge(inside - 0.05f, 0.2f) * (1 - 0.6f * up));
     }
 
-    /// <summary>A ball of fire: ragged outside, with darker veins that run around its heart.</summary>
+    /// <summary>A ball of fire with a ragged edge, and darker veins around its middle.</summary>
     static float Blaze(float x, float y)
     {
         float r = Far(x, y), angle = Atan2(y, x);
@@ -208,7 +209,7 @@ sealed class EffectPictures(string root)
         return Edge(rim - r, 0.10f) * (1 - 0.62f * r * (0.5f + 0.5f * Sin(angle * 3 + r * 11 + Sin(angle * 4) * 0.9f)));
     }
 
-    /// <summary>A blow that lands: slivers of uneven length that fly outward. The middle is open, so that who is struck stays in view.</summary>
+    /// <summary>A hit: slivers of uneven length that fly outwards. The middle is empty, so that the target stays visible.</summary>
     static float Burst(float x, float y)
     {
         float r = Far(x, y), angle = Atan2(y, x), shown = 0;
@@ -225,7 +226,7 @@ sealed class EffectPictures(string root)
         return shown;
     }
 
-    /// <summary>How far inside a cloud of round lumps a place lies; between two lumps it is a little less.</summary>
+    /// <summary>Returns how deep a point lies within a cloud of round lumps, which blend into each other.</summary>
     static float Swell(float x, float y)
     {
         const float Blend = 0.16f;
@@ -241,7 +242,7 @@ sealed class EffectPictures(string root)
         return deepest;
     }
 
-    /// <summary>What a blade leaves, from its oldest end above to the blade below, the edge at the right: a sickle with a bright back, whose tail frays out in strands.</summary>
+    /// <summary>The trail of a blade, from its oldest end at the top to the blade at the bottom. Its right edge is bright, and its old end frays out in strands.</summary>
     static float Trail(float x, float y)
     {
         float across = (x + 1) / 2, along = (1 - y) / 2;
@@ -254,14 +255,14 @@ sealed class EffectPictures(string root)
         return Edge(1 - across, 0.04f) * Edge(1 - along, 0.12f) * Max(back * Edge(along, 0.25f), tail * Edge(1 - inward, 0.9f) * (0.75f + 0.25f * Strands(across * 7 + 2)));
     }
 
-    /// <summary>The same around a fighter, turning to the left: its tail is at the right.</summary>
+    /// <summary>The same trail around a fighter who turns to the left: its old end is at the right.</summary>
     static float Sweep(float x, float y)
     {
         var along = (1.75f - Atan2(x, y)) / 3.3f;
         return along is > 0 and < 1 ? Trail(1 - (0.97f - Far(x, y)) * 4.6f, 1 - 2 * along) : 0;
     }
 
-    /// <summary>Ground that has burst: jagged clefts from the middle, which fork on their way out.</summary>
+    /// <summary>Cracked ground: jagged clefts from the middle, which fork on their way out.</summary>
     static float Crack(float x, float y)
     {
         float r = Far(x, y), angle = Atan2(y, x), open = 0;
@@ -269,14 +270,14 @@ sealed class EffectPictures(string root)
         {
             var turn = angle * clefts / Tau + 0.42f * Jag(r * 3.1f + clefts * 0.3f) + 0.22f * Jag(r * 7.7f);
             var away = Abs(turn - Floor(turn) - 0.5f) * Tau * r / clefts;
-            // Each ends somewhere else.
+            // The clefts differ in length.
             var reach = 0.70f + 0.26f * Sin(((int)Floor(turn) + clefts) % clefts * 2.4f);
             open = Max(open, Edge(wide * Max(0, 1 - r / reach) + 0.004f - away, 0.014f) * Edge(r - from, 0.05f) * Edge(reach - r, 0.06f));
         }
         return Max(open, Edge(0.10f - r, 0.05f));
     }
 
-    /// <summary>Ice that shot out of one place: long crystals with a lit and a darker side.</summary>
+    /// <summary>Long ice crystals that point outwards from the middle, each with a light and a darker side.</summary>
     static float Frost(float x, float y)
     {
         float shown = 0;
@@ -295,18 +296,18 @@ sealed class EffectPictures(string root)
         return shown;
     }
 
-    /// <summary>For a picture six times as tall as wide.</summary>
+    /// <summary>An arrow for particles that are six times as tall as wide.</summary>
     static float Arrow(float x, float y) => Edge(0.96f - Abs(y), 0.02f)
         * (Line(x, 0.13f) + (y > 0.66f ? Edge((0.97f - y) * 2.4f - Abs(x), 0.1f) : 0) + (y < -0.55f ? Edge(Min(0.7f, (-0.55f - y) * 4) - Abs(x), 0.1f) * 0.8f : 0));
 
-    /// <summary>Up and down in straight lines, between -0.5 and 0.5.</summary>
+    /// <summary>A triangle wave between -0.5 and 0.5.</summary>
     static float Jag(float t) => Abs(t - 2 * Floor(t / 2) - 1) - 0.5f;
 
     static float Bolt(float x, float y)
     {
         var away = x - (Jag(y * 3.1f + 9) * 0.8f + Jag(y * 8.3f + 20) * 0.35f) * Min(1, (y + 1) * 3);
         float forks = 0;
-        // Each leaves the stem at some height, and thins out on its way down.
+        // Each fork leaves the main bolt at some height, and thins out on its way down.
         foreach (var (from, side) in (ReadOnlySpan<(float, float)>)[(0.62f, -1), (0.2f, 1), (-0.25f, -1)])
         {
             var down = from - y;

@@ -1,6 +1,6 @@
 namespace Builder.Films;
 
-/// <summary>Makes the films, into artifacts/movies: paintings drift by and melt into each other, to a piece of the music. Without an ffmpeg that can make them there are none.</summary>
+/// <summary>Makes the films with ffmpeg, into artifacts/movies: landscapes that pan and fade into each other, with music. Without a suitable ffmpeg there are none.</summary>
 sealed class FilmStep(string root)
 {
     const int PictureSeconds = 3, FadeSeconds = 1;
@@ -31,7 +31,7 @@ sealed class FilmStep(string root)
 
     string PaintingFile(string name) => Path.Combine(root, "artifacts", "content", "pictures", "lands", "loading", $"loading_{name}.png");
 
-    /// <summary>A recording may have taken the recipe's place, and an ffmpeg that cannot compress sounds may still make films.</summary>
+    /// <summary>Returns the file of a piece of music. A recording replaces the built one, which is a WAV file if ffmpeg cannot compress sounds.</summary>
     string MusicFile(string name)
     {
         string[] files =
@@ -48,7 +48,7 @@ sealed class FilmStep(string root)
         const int StepSeconds = PictureSeconds - FadeSeconds;
         var count = paintings.Length;
         var length = count * StepSeconds + FadeSeconds;
-        // A drift of whole pixels does not judder.
+        // The pictures pan by whole pixels, as fractions would judder.
         var drifts = paintings.Select((_, i) =>
         {
             var left = i % 2 == 0 ? "2*n" : "160-2*n";
@@ -64,7 +64,7 @@ sealed class FilmStep(string root)
         [
             .. paintings.SelectMany(name => new[] { "-i", PaintingFile(name) }), "-i", MusicFile(music),
             "-filter_complex", string.Join(';', drifts.Concat(melts).Append(ends)), "-map", "[v]", "-map", "[a]",
-            // The game reads this without ffmpeg, which few players have.
+            // The game plays this format without ffmpeg, which few players have.
             .. "-c:v mjpeg -q:v 8 -threads 1 -c:a pcm_s16le -ar 44100 -ac 2 -f avi".Split(' '),
         ];
         Ffmpeg.Make(file, arguments);

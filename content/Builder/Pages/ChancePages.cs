@@ -7,7 +7,7 @@ using VYRShareLib;
 
 namespace Builder.Pages;
 
-/// <summary>Writes the figures of the pages that tell chances from the tables. "{Key}" stands for a text, "{200}" for a stat's name.</summary>
+/// <summary>Writes the chances for the pages that show them to players, from the game's tables. "{Key}" stands for a text, "{200}" for a stat's name.</summary>
 sealed class ChancePages(string root)
 {
     const double Million = 1_000_000, TenThousand = 10_000;
@@ -24,7 +24,7 @@ sealed class ChancePages(string root)
 
         var boxes = Rows("ItemGamble");
         var rewards = Rows("Reward");
-        // First what the shop sells, then the chests that are found and won.
+        // First the boxes of the shop, then those that players find or win.
         Write("chances_shop_gacha", PetBoxes().Concat(items.Where(item => (string?)item["itemType"] == "gamble").Select(Box)));
         Write("chances_pet_awaken", [Block("", Rows("petFunction").Where(pet => Number(pet, "petAwakenProb") > 0).Select(pet => ($"{{{pet["name"]}}}", Number(pet, "petAwakenProb") / TenThousand)))]);
         Write("chances_pet_mix", Rows("petMix").Select(row => ByRank(row, "petRank", TenThousand)));
@@ -52,7 +52,7 @@ sealed class ChancePages(string root)
         string Box(JsonNode box)
         {
             var rows = boxes.FindAll(row => Number(row, "gambleGroupId") == Number(box, "etcValue"));
-            // Whoever opens it draws from what is for all and what is for their class.
+            // A player draws from the rows for all classes and those for his own, which add up to the same for each class.
             var anyClass = rows.Select(ClassOf).FirstOrDefault(name => name is not null);
             double whole = rows.Where(row => ClassOf(row) is null || ClassOf(row) == anyClass).Sum(row => Number(row, "itemRate"));
             return Block(names[Number(box, "itemId")], rows.Select(row => (Goods(row, "itemId", "itemCount"), Number(row, "itemRate") / whole)));
@@ -65,7 +65,7 @@ sealed class ChancePages(string root)
         return name == "None" ? null : name;
     }
 
-    /// <summary>What the shop draws from for money. Its other boxes hold the same for everybody.</summary>
+    /// <summary>Returns the chances of the boxes with pets that the shop sells. All its other boxes have fixed contents.</summary>
     IEnumerable<string> PetBoxes()
     {
         var boxes = Rows("bmData").FindAll(row => (string?)row["obtainType"] == nameof(eBMObtainType.ItemUnboxing) && Number(row, "currencyAmount") > 0);
@@ -100,7 +100,7 @@ sealed class ChancePages(string root)
     static string Grade(long rank) => $"{{UI_ItemGrade_Rank_{rank:00}}}";
     static long Number(JsonNode row, string member) => (long?)row[member] ?? 0;
 
-    /// <summary>The rows of a file's list; of its first one, unless another is named.</summary>
+    /// <summary>Returns the rows of a list in a file; those of its first list if <paramref name="list"/> is null.</summary>
     List<JsonNode> Rows(string file, string? list = null)
     {
         var lists = JsonNode.Parse(File.ReadAllText(Path.Combine(root, "content", "tables", "GameData", file + ".json")), null, Lenient)!.AsObject();

@@ -1,21 +1,23 @@
 namespace Builder;
 
-/// <summary>Fits a phone build's manifest to its edition and product type. Package ids and service keys are settings of the build.</summary>
-/// <param name="setting">gives a setting by its name, or none</param>
+/// <summary>Adapts the manifest of a phone build to its edition and product type. Package ids and service keys are settings of the build.</summary>
+/// <param name="setting">Returns a setting by its name, or null.</param>
 sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> setting, TextWriter log)
 {
     static readonly int[] ServiceIds = [1291, 1292, 1293, 1294];
     static readonly string[] KnownProducts = ["Daxor_Stage", "Daxor_Develop", "Daxor_Public", "Daxor_Test"];
 
-    /// <summary>The adults' edition, then the teens'.</summary>
+    /// <summary>Package ids of the adults' edition and of the teens'.</summary>
     readonly string[] _packages = [setting("PACKAGE_ADULT") ?? "com.example.orvenhal.adult", setting("PACKAGE_TEEN") ?? "com.example.orvenhal.teen"];
 
     public static string ManifestIn(string dataFolder) => Path.Combine(dataFolder, "Plugins", "Android", "AndroidManifest.xml");
     public static string ReplacePathSeparator(string path) => path;
+    /// <summary>Returns 1 to 3 for the first three of <see cref="KnownProducts"/>, 0 for any other type.</summary>
     public static int ProductTypeToInt(string? productType) => Array.IndexOf(KnownProducts, productType, startIndex: 0, count: 3) + 1;
 
-    /// <summary>The permission goes first: it is found by the adults' package.</summary>
-    /// <param name="path">the manifest, or the data folder that holds it</param>
+    /// <summary>Edits the manifest. The permission is removed first, as it is found by the adults' package id, which the next step may replace.</summary>
+    /// <param name="path">The manifest, or the data folder that contains it.</param>
+    /// <returns>Whether the manifest names one of the packages.</returns>
     public static bool Run(string path, string buildAge, string productType, Func<string, string?> setting, TextWriter log)
     {
         var file = Directory.Exists(path) ? ManifestIn(path) : path;
@@ -27,7 +29,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
         return true;
     }
 
-    /// <summary>Tells which registration the manifest has. The log names the service, never its key.</summary>
+    /// <summary>Logs which service registration the manifest contains, by the id of the service, never by its key.</summary>
     public void CheckXML_OzuServiceID()
     {
         var keys = ServiceIds.Select(id => (Id: id, Key: setting($"SERVICE_KEY_{id}"))).Where(service => !string.IsNullOrEmpty(service.Key)).ToList();
@@ -36,7 +38,8 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
         CheckStringFileIn(keys.Select(service => ($"{service.Id}.{service.Key}.QX", $"the registration of {service.Id}")), manifest);
     }
 
-    /// <returns>whether the manifest names one of the packages</returns>
+    /// <summary>Replaces package id and store link by those of the edition.</summary>
+    /// <returns>Whether the manifest names one of the packages.</returns>
     public bool ReplaceXML_OzuPushName(string buildAge)
     {
         var index = buildAge == "Teenager" ? 1 : 0;
@@ -65,7 +68,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
             PrintBuildTimeLog($"PlatformManager :: BuildTime Log - {found.Name} Contains...");
     }
 
-    /// <summary>Replaces the first candidate that occurs, wherever it does.</summary>
+    /// <summary>Replaces the first candidate that the file contains, everywhere in it. False if there is none, or no file.</summary>
     bool ReplaceStringInFile(string replacement, string[] candidates, string path)
     {
         if (!File.Exists(path))

@@ -5,7 +5,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Icons;
 
-/// <summary>Larger pieces behind an icon: cards to turn over, coloured grounds of windows, frames of skills.</summary>
+/// <summary>Draws the larger sprites behind icons: cards to turn over, coloured backgrounds of windows, frames of skills.</summary>
 sealed class Cards(Palette colors)
 {
     public Picture? Make(SpriteEntry entry)

@@ -5,7 +5,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Icons;
 
-/// <summary>The small round faces of the chat. Those of people are taken from their figures.</summary>
+/// <summary>Draws the emoticons of the chat. Portraits of people are pictures of their models.</summary>
 static class Faces
 {
     /// <summary>face MOOD [color=#]: an emoticon.</summary>
@@ -43,7 +43,7 @@ static class Faces
         }));
     }
 
-    /// <summary>"D x y" is a round eye, "H x y" a heart, "F ..." a filled outline; all else are lines.</summary>
+    /// <summary>Draws eyes or a mouth. "D x y" is a round eye, "H x y" a heart, "F ..." a filled path, and anything else a path of lines.</summary>
     static void Features(SKCanvas canvas, string data)
     {
         var ink = Hex("#4A2412");

@@ -5,7 +5,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Icons;
 
-/// <summary>Signs of people, places and groups: crests, class badges, pointers, dots and ratings.</summary>
+/// <summary>Draws crests, class badges, map markers, dots, age ratings and currencies.</summary>
 sealed class Marks(Palette colors)
 {
     public Picture? Make(SpriteEntry entry) => entry.Recipe switch
@@ -92,7 +92,7 @@ sealed class Marks(Palette colors)
         });
     }
 
-    /// <summary>pointer SHAPE color= [size=24]: what the radar and the map show of people and things.</summary>
+    /// <summary>pointer SHAPE color= [size=24]: a marker on the radar and the map.</summary>
     Picture Pointer(SpriteEntry entry)
     {
         var color = colors.Of(entry, "color", "white");
@@ -119,7 +119,7 @@ sealed class Marks(Palette colors)
         });
     }
 
-    /// <summary>skull color= [size=36]: how far a player has gone in killing others.</summary>
+    /// <summary>skull color= [size=36]: the mark for killing other players, with a colour for each stage.</summary>
     Picture Skull(SpriteEntry entry)
     {
         var color = colors.Of(entry, "color", "red");
@@ -136,7 +136,7 @@ sealed class Marks(Palette colors)
         });
     }
 
-    /// <summary>rating NUMBER color=: from what age the game may be played.</summary>
+    /// <summary>rating NUMBER color=: the age rating of the game.</summary>
     Picture Rating(SpriteEntry entry)
     {
         var color = colors.Of(entry, "color", "#C8922E");
@@ -151,7 +151,7 @@ sealed class Marks(Palette colors)
         });
     }
 
-    /// <summary>currency NAME [size=40]: small and clear beside a number.</summary>
+    /// <summary>currency NAME [size=40]: the icon beside an amount.</summary>
     Picture Currency(SpriteEntry entry)
     {
         var size = entry.Number("size", 40);

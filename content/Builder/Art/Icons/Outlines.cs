@@ -5,9 +5,10 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Icons;
 
-/// <summary>Icons of one colour from the outline collection, in pale gold that a widget's tint can darken or turn.</summary>
+/// <summary>Draws icons of one colour from the collection of outlines. Most are pale gold, which a widget's tint can change.</summary>
 sealed class Outlines(Palette colors)
 {
+    /// <summary>Width and height of the outlines in the collection.</summary>
     const float Grid = 24;
 
     /// <summary>line KIND [size=48] [color=NAME]</summary>
@@ -19,7 +20,7 @@ sealed class Outlines(Palette colors)
         return new Picture(entry.Name, size, size, canvas => Draw(canvas, shape, size, color));
     }
 
-    /// <summary>round KIND color=NAME: an icon on a coloured disc, for maps and marks.</summary>
+    /// <summary>round KIND color=NAME: an icon on a coloured disc, for maps and badges.</summary>
     public Picture Medal(SpriteEntry entry)
     {
         var size = entry.Number("size", 48);

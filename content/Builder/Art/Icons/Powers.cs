@@ -5,12 +5,12 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Icons;
 
-/// <summary>What skills are made of beside weapons: fire, ice, storms and the like, painted 96 units wide.</summary>
+/// <summary>Draws the subjects of skill icons other than equipment: fire, ice, storms and so on, 96 units wide.</summary>
 static class Powers
 {
     static readonly SKColor Ember = Hex("#E8401E"), Fire = Hex("#FF9A28"), Flash = Hex("#FFF3B8"), Rock = Hex("#6E564A"), Ice = Hex("#8FD6FF");
 
-    /// <summary>The thing of that name, or none.</summary>
+    /// <summary>Returns the method that draws a subject; null for an unknown name.</summary>
     public static Action<SKCanvas>? Find(string name, SKColor color) => name switch
     {
         "flame" => Flame,
@@ -74,7 +74,7 @@ static class Powers
         canvas.InnerShadow(shape, heart.Light(.4f).Fade(.7f), 1, 1.2f, 1);
     }
 
-    /// <summary>Something that falls from the upper left, with its flames behind it.</summary>
+    /// <summary>Draws a trail of flames from the upper left, then <paramref name="head"/> at its end.</summary>
     static void Comet(SKCanvas canvas, Action head)
     {
         Tongue(canvas, Path("M84 76 C72 94 44 92 34 72 C27 57 22 38 4 14 C20 24 32 30 42 38 C38 26 30 16 24 4 C40 14 52 26 60 36 C60 28 58 20 54 12 C74 24 94 52 84 76 Z"), Ember, Fire);

@@ -6,8 +6,8 @@ using static Builder.Art.Shapes;
 namespace Builder.Art.Icons;
 
 /// <summary>
-/// Skills and effects as small paintings that fit a round button as well as a slot: the air behind tells the element,
-/// the light in it what the skill does, and one thing stands before it, lit from the upper left.
+/// Draws the icons of skills and effects, which fit a round button as well as a slot. The background shows the element, the
+/// light in it what the skill does, and one subject lies before both, lit from the upper left.
 /// </summary>
 static class Skills
 {
@@ -15,7 +15,7 @@ static class Skills
 
     /// <summary>
     /// skill KIND color=#RRGGBB air=fire|frost|storm|leaves|smoke|dust|light move=slash|burst|ring|rise|spin|calm [passive=1] [turn=DEGREES]:
-    /// KIND is one of the powers, a piece of equipment with its tier=, or an outline.
+    /// KIND is one of <see cref="Powers"/>, a piece of equipment with its tier=, or an outline.
     /// </summary>
     public static Picture Make(SpriteEntry entry)
     {
@@ -49,7 +49,7 @@ static class Skills
             return canvas => Painted(canvas, power, color, size * 1.14f);
         if (ItemRecipes.Wear(kind, entry) is not { } gear)
             return Sculpted(Outlines.Find(entry, kind).Placed(Middle - size / 2, Middle - size / 2, size / 24), color);
-        // Weapons lie across their picture, and leave room around themselves.
+        // Weapons lie diagonally and leave the corners empty, so they are drawn larger.
         var isWeapon = kind is "axe" or "sword" or "dagger" or "bow" or "staff";
         return canvas => Painted(canvas, gear, color, size * (isWeapon ? 1.42f : 1.14f));
     }
@@ -64,7 +64,7 @@ static class Skills
         canvas.Restore();
     }
 
-    /// <summary>Gives an outline the rounded body of something cast: its rim falls away from the light or catches it.</summary>
+    /// <summary>Returns a method that draws an outline as a relief, whose rounded edges catch the light or lie in shadow.</summary>
     static Action<SKCanvas> Sculpted(SKPath shape, SKColor color) => canvas =>
     {
         var bounds = shape.Bounds;
@@ -84,7 +84,7 @@ static class Skills
         canvas.InnerShadow(shape, SKColors.White.Fade(.8f), .9f, 1.1f, .5f);
     };
 
-    /// <summary>What hangs behind the thing: clouds of the element's own grain, and what drifts in them.</summary>
+    /// <summary>Draws the background of an element: noise with a grain of its own, and particles that drift in it.</summary>
     static void DrawAir(SKCanvas canvas, SpriteEntry entry, string air, SKColor color)
     {
         var random = new Random(entry.Name.Sum(letter => letter));

@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>What a character wears.</summary>
+/// <summary>Draws armour, clothes and jewellery, 96 units wide.</summary>
 static class Armour
 {
     public static void Helmet(SKCanvas canvas, Style style)
@@ -53,7 +53,7 @@ static class Armour
         canvas.Gem(48, 38, 6, style.Gem);
     }
 
-    /// <summary>Of leather, buttoned at the side, with a wide collar and a belt.</summary>
+    /// <summary>A leather coat, buttoned at the side, with a wide collar and a belt.</summary>
     public static void Coat(SKCanvas canvas, Style style)
     {
         var leather = style.Cloth.Mix(Hex("#6B4A30"), .55f);

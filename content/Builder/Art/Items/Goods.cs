@@ -4,10 +4,10 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>What fills a bag: drinks, papers, chests and coins.</summary>
+/// <summary>Draws potions, scrolls, books, chests, coins and other goods, 96 units wide.</summary>
 static class Goods
 {
-    /// <summary>A bottle that shows its liquid; the shape tells the size from afar.</summary>
+    /// <summary>A glass bottle with its liquid. The shape shows the potion's size at a glance.</summary>
     public static void Potion(SKCanvas canvas, SKColor liquid, string shape)
     {
         var (glass, level, neck, shine) = shape switch
@@ -140,7 +140,7 @@ static class Goods
             canvas.Fill(Box(71, y, 2, 4), SKColors.Black.Fade(.35f));
     });
 
-    /// <summary>Any outline as a solid thing.</summary>
+    /// <summary>An outline of the icon collection as a solid object.</summary>
     public static void Carved(SKCanvas canvas, SKPath outline, SKColor color)
     {
         var shape = outline.Placed(6, 6, 84 / 24f);

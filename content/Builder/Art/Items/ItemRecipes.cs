@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Builder.Art.Items;
 
-/// <summary>Painted things, 96 units wide: they lie in a slot that shows their grade. With size= they are signs of that size.</summary>
+/// <summary>Draws the icons of items, which lie in a slot that shows their grade. They are 96 units wide, or as wide as size= says.</summary>
 sealed class ItemRecipes(Palette colors)
 {
     const float Size = 96;
@@ -17,7 +17,7 @@ sealed class ItemRecipes(Palette colors)
         ["ring"] = Armour.Ring, ["necklace"] = Armour.Necklace, ["earring"] = Armour.Earring,
     };
 
-    /// <summary>Draws a piece of equipment of the entry's tier, 96 units wide; none when there is no such kind.</summary>
+    /// <summary>Returns the method that draws a piece of equipment of the entry's tier, 96 units wide; null for an unknown kind.</summary>
     public static Action<SKCanvas>? Wear(string kind, SpriteEntry entry)
     {
         if (!Equipment.TryGetValue(kind, out var wear))
@@ -26,7 +26,7 @@ sealed class ItemRecipes(Palette colors)
         return canvas => wear(canvas, style);
     }
 
-    /// <summary>The picture, or none when the recipe is no item.</summary>
+    /// <summary>Returns the icon; null if the recipe is no item.</summary>
     public Picture? Make(SpriteEntry entry)
     {
         var draw = Find(entry);

@@ -4,9 +4,12 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>Heads of companions and monsters, seen from the front: ears and muzzle tell the kind, colours the breed.</summary>
+/// <summary>Draws the heads of pets from the front. Ears and muzzle show the kind, colours the breed.</summary>
 static class Pets
 {
+    /// <param name="Ears">The right ear as path data.</param>
+    /// <param name="Head">The right half of the head.</param>
+    /// <param name="Muzzle">Units from the nose down to y = 88; 0 for no muzzle.</param>
     sealed record Kind(string Ears, string Head, float Muzzle, bool Beak = false);
 
     static readonly Dictionary<string, Kind> Kinds = new()

@@ -5,8 +5,8 @@ using static Builder.Art.Shapes;
 namespace Builder.Art.Items;
 
 /// <summary>
-/// Gives flat outlines a painted body, lit from the upper left: a dark contour, a run of colour from light to shade, a
-/// bright rim where the light falls and a soft dark one opposite.
+/// Draws shapes as solid objects, lit from the upper left: a dark outline, a gradient from light to shade, a bright edge
+/// towards the light and a soft dark one opposite.
 /// </summary>
 static class SolidShapes
 {
@@ -19,7 +19,7 @@ static class SolidShapes
         canvas.InnerShadow(shape, color.Light(.75f).Fade(shine), 1.1f, 1.3f, .7f);
     }
 
-    /// <summary>Metal with a bright and a dark side along an upright ridge.</summary>
+    /// <summary>Draws metal with a bright left and a dark right side, which meet at x = <paramref name="ridge"/>.</summary>
     public static void Blade(this SKCanvas canvas, SKPath shape, SKColor color, float ridge)
     {
         canvas.Solid(shape, color, .8f);
@@ -39,7 +39,7 @@ static class SolidShapes
         canvas.Fill(Oval(x - radius * .3f, y - radius * .38f, radius * .34f, radius * .24f), SKColors.White.Fade(.9f));
     }
 
-    /// <summary>A cut stone: a polygon whose facets catch the light differently.</summary>
+    /// <summary>Draws a cut stone: triangles between the rim and the middle, each lit by its direction.</summary>
     public static void Facets(this SKCanvas canvas, SKPoint[] rim, SKPoint middle, SKColor color)
     {
         canvas.Line(Polygon(rim), color.Dark(.8f), 3);
@@ -67,7 +67,7 @@ static class SolidShapes
         canvas.Fill(Star(x, y, 4, size, size * .16f), SKColors.White.Fade(.95f));
     }
 
-    /// <summary>All that is drawn throws one shadow on the slot behind.</summary>
+    /// <summary>Adds a common shadow to everything that <paramref name="draw"/> draws.</summary>
     public static void Raised(this SKCanvas canvas, Action draw)
     {
         using var shadow = SKImageFilter.CreateDropShadow(0, 2.5f, 2.2f, 2.2f, SKColors.Black.Fade(.75f));

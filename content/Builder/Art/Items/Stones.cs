@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>Ores, gems and charged stones.</summary>
+/// <summary>Draws gems, crystals, ores, ingots and magic stones, 96 units wide.</summary>
 static class Stones
 {
     public static void Gem(SKCanvas canvas, SKColor color, string cut)
@@ -27,7 +27,7 @@ static class Stones
         canvas.Sparkle(32, 26, 10, color);
     }
 
-    /// <summary>Crystals that grow from one foot.</summary>
+    /// <summary>One to five crystals that grow from one base.</summary>
     public static void Crystal(SKCanvas canvas, SKColor color, int count)
     {
         (float Turn, float Height, float Width)[] spikes = [(-34, 50, 12), (34, 54, 13), (-16, 70, 15), (20, 66, 14), (0, 80, 18)];
@@ -67,7 +67,7 @@ static class Stones
             });
     }
 
-    /// <summary>A stone with a glowing sign: enchanting, rebirth and the like.</summary>
+    /// <summary>A stone with a glowing sign, for enchanting, rebirth and so on.</summary>
     public static void Rune(SKCanvas canvas, SKColor light, SKPath mark)
     {
         var stone = Path("M48 6 L72 14 L86 38 L80 70 L60 90 H34 L14 70 L10 38 L24 14 Z");
@@ -80,7 +80,7 @@ static class Stones
         canvas.Fill(sign, light.Light(.75f));
     }
 
-    /// <summary>A splinter of an element in a gold mount.</summary>
+    /// <summary>A crystal shard of an element in a gold mount.</summary>
     public static void Shard(SKCanvas canvas, SKColor color, SKPath? mark)
     {
         canvas.Soft(Disc(48, 48, 34), color.Fade(.5f), 8);

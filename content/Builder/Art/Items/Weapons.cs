@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>Weapons, drawn upright around x = 48 and then laid across the slot.</summary>
+/// <summary>Draws weapons upright around x = 48, then turns them to lie across the slot.</summary>
 static class Weapons
 {
     /// <summary>The right half of a blade from tip to guard, by tier.</summary>
@@ -182,7 +182,7 @@ static class Weapons
             canvas.Sparkle(66, 22, 8, gem);
     }
 
-    /// <summary>Turns what is drawn upright about the slot's middle, after moving it there along its own axes.</summary>
+    /// <summary>Draws something upright, scaled and moved along its own axes, then turned about the slot's middle.</summary>
     static void Laid(SKCanvas canvas, float degrees, float scale, float x, float y, Action draw) => canvas.Turned(degrees, 48, 48, () =>
     {
         canvas.Scale(scale, scale, 48, 48);

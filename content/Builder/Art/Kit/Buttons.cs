@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Kit;
 
-/// <summary>Buttons and tabs in each state.</summary>
+/// <summary>Draws buttons and tabs in each state.</summary>
 sealed class Buttons(Palette colors)
 {
     readonly record struct Look(SKColor Top, SKColor Bottom, SKColor Edge, float Shine);

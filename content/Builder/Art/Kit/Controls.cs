@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Kit;
 
-/// <summary>What a player ticks, drags, fills in and reads off.</summary>
+/// <summary>Draws check boxes, switches, input fields, list rows, bars, sliders, badges and the loading spinner.</summary>
 sealed class Controls(Palette colors)
 {
     const int SpinnerFrames = 12;
@@ -127,7 +127,7 @@ sealed class Controls(Palette colors)
         canvas.Line(Box(1.5f, 1.5f, 29, 19, 2), SKColors.Black, 1);
     }
 
-    /// <summary>Gauges are cut at their value, so the filling has no end of its own.</summary>
+    /// <summary>The filling of a bar. It has no rounded end, as the bar cuts it off at its value.</summary>
     static Picture Bar(string name, SKColor color) => new(name, 16, 18, canvas =>
     {
         canvas.Fill(Box(0, 0, 16, 18), Stops(0, 0, 0, 18, [color.Light(.28f), color, color.Dark(.36f)], [0, .45f, 1]));

@@ -4,10 +4,10 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Kit;
 
-/// <summary>Windows, panels and everything else that lies behind text.</summary>
+/// <summary>Draws windows, panels and other backgrounds of text.</summary>
 sealed class Frames(Palette colors)
 {
-    /// <summary>How dense the ground under each group of the HUD is: it is read over snow, sand and house fronts.</summary>
+    /// <summary>Alpha of the HUD's backgrounds, whose text must be readable over snow, sand and house fronts.</summary>
     public const float HudInk = .87f;
 
     const int BoardCount = 4;
@@ -52,7 +52,7 @@ sealed class Frames(Palette colors)
 
     void Panel(SKCanvas canvas, float width, float height, float head)
     {
-        // What is stretched keeps one tone.
+        // Width of the border, which keeps its size when the frame is stretched.
         const float Still = 56;
         var shape = Box(0, 0, width, height, 6);
         canvas.Outside(shape, () => canvas.Moved(0, 16, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), 17)));
@@ -74,7 +74,7 @@ sealed class Frames(Palette colors)
         Timber.Corners(canvas, width, height);
     }
 
-    /// <summary>The bar at the top of a window that fills the screen.</summary>
+    /// <summary>The title bar of a window that fills the screen.</summary>
     void Head(SKCanvas canvas)
     {
         _timber.Boards(canvas, Box(0, 0, 64, 88), 0, 88, 1);
@@ -83,7 +83,7 @@ sealed class Frames(Palette colors)
         canvas.Fill(Box(0, 88, 64, 10), Down(88, 98, SKColors.Black.Fade(.5f), SKColors.Black.Fade(0)));
     }
 
-    /// <summary>The bar's own wood grows over the picture that lies on it.</summary>
+    /// <summary>The title bar's wood, from transparent to opaque. It lies over a picture on the bar.</summary>
     void HeadFade(SKCanvas canvas)
     {
         canvas.SaveLayer();
@@ -94,7 +94,7 @@ sealed class Frames(Palette colors)
         canvas.Restore();
     }
 
-    /// <summary>The darker boards at its left, on which its pages stand.</summary>
+    /// <summary>The darker side bar of such a window, with the names of its pages.</summary>
     void Side(SKCanvas canvas)
     {
         var shape = Box(0, 0, 64, 440);
@@ -134,7 +134,7 @@ sealed class Frames(Palette colors)
         canvas.Line(Box(3.5f, 3.5f, 73, 97, 2.5f), colors.Gold.Fade(.14f), 1);
     }
 
-    /// <summary>The sheet that letters and posters are written on. Its stains are soft, for they are stretched.</summary>
+    /// <summary>The background of letters and posters. Its stains are soft, as they are stretched.</summary>
     void Parchment(SKCanvas canvas)
     {
         var sheet = Box(2, 2, 236, 236, 5);

@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Kit;
 
-/// <summary>Pieces that lie directly on the world: they carry their own dark ground.</summary>
+/// <summary>Draws the sprites of the HUD. They lie directly on the world, so they have a dark background of their own.</summary>
 sealed class Hud(Palette colors)
 {
     SKColor Ink => colors["ink"];
@@ -57,7 +57,7 @@ sealed class Hud(Palette colors)
         new("hud_vignette", 240, 135, canvas => canvas.Fill(Box(0, 0, 240, 135), Round(120, 67, 140, [SKColors.Black.Fade(0), SKColors.Black.Fade(.55f)], [.55f, 1])), Scale: 1),
     ];
 
-    /// <summary>The ground of every group. Its rim of brass is that of the windows, as thin as what lies on the world may have it.</summary>
+    /// <summary>The background of each group of the HUD, with a thinner version of the windows' brass edge.</summary>
     void Plate(SKCanvas canvas)
     {
         var shape = Box(0, 0, 64, 64, 5);
@@ -67,7 +67,7 @@ sealed class Hud(Palette colors)
         canvas.Line(Box(2, 2, 60, 60, 3.5f), SKColors.Black.Fade(.45f), 1);
     }
 
-    /// <summary>A plate that runs out into a point on both sides, for whom the player faces.</summary>
+    /// <summary>The background of the target's name and health, with a point on both sides.</summary>
     void Crest(SKCanvas canvas)
     {
         var shape = Path("M26 3 H214 L236 42 L214 81 H26 L4 42 Z");

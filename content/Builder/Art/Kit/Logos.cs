@@ -5,7 +5,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Kit;
 
-/// <summary>The game's name and the houses behind it; all names are invented.</summary>
+/// <summary>Draws the logos of the game and its companies, whose names are invented, and the age ratings.</summary>
 sealed class Logos
 {
     const string Game = "ORVENHAL", Publisher = "THALVENOR", Developer = "NORTHEVAL", Operator = "ALTHERON";
@@ -44,7 +44,7 @@ sealed class Logos
         }
     }
 
-    /// <summary>A blade that stands before the rising sun, between two wings.</summary>
+    /// <summary>The game's emblem: a sword before the rising sun, between two wings.</summary>
     static void Mark(SKCanvas canvas, float x, float y, float scale)
     {
         canvas.Save();
@@ -80,7 +80,7 @@ sealed class Logos
         canvas.Restore();
     }
 
-    /// <summary>A company's sign over its name, plain and calm on black.</summary>
+    /// <summary>A company's logo for a black screen: its sign above its name.</summary>
     static void House(SKCanvas canvas, string name, SKColor color, Action<SKCanvas> sign)
     {
         sign(canvas);
@@ -88,7 +88,7 @@ sealed class Logos
         canvas.Fill(word.Placed(320 - width * .24f, 174, .48f), color);
     }
 
-    /// <summary>What the start shows for some seconds: from what age the game may be played, and why.</summary>
+    /// <summary>The age rating, which the game shows for some seconds when it starts.</summary>
     static void AgeMark(SKCanvas canvas, string age, SKColor color) => Plate(canvas, color, ink =>
     {
         var number = Lettering.Word(age, 8, out var width);

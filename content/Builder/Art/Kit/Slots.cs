@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Kit;
 
-/// <summary>Item slots: the grade shows in edge and glow, the icon lies above.</summary>
+/// <summary>Draws item slots, whose edge and glow show the grade, and the seals of pet grades.</summary>
 sealed class Slots(Palette colors)
 {
     const int TopGrade = 7;
@@ -43,7 +43,7 @@ sealed class Slots(Palette colors)
             canvas.Line(Box(4.5f, 4.5f, 87, 87, 2), color.Fade(.4f), 1);
     }
 
-    /// <summary>The three highest grades shine behind the item.</summary>
+    /// <summary>Draws rays behind the item, for the three highest grades.</summary>
     static void Rays(SKCanvas canvas, SKColor color, int grade)
     {
         var rays = 8 + (grade - 5) * 4;

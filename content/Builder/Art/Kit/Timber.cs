@@ -5,14 +5,14 @@ using static Builder.Art.Shapes;
 namespace Builder.Art.Kit;
 
 /// <summary>
-/// Dark oiled boards with brass fittings, what windows are made of. The grain runs across, so that a frame may stretch
-/// to any width; it stays faint, for text lies on it.
+/// Draws the material of windows: dark boards with brass fittings. The grain is horizontal, so that frames can stretch to any
+/// width, and faint, as text lies on it.
 /// </summary>
 sealed class Timber(Palette colors)
 {
     static readonly SKColor BrassLight = Hex("#E0BC78"), Brass = Hex("#A47C42"), BrassDark = Hex("#5E4222"), Side = Hex("#8C6836");
 
-    /// <summary>Boards from top to bottom between two heights; above and below them the outermost go on.</summary>
+    /// <summary>Draws boards one below the other, from <paramref name="top"/> to <paramref name="bottom"/>. The first and the last extend to the edges of the shape.</summary>
     public void Boards(SKCanvas canvas, SKPath shape, float top, float bottom, int count)
     {
         var bounds = shape.Bounds;
@@ -49,10 +49,10 @@ sealed class Timber(Palette colors)
         }
     }
 
-    /// <summary>A rounded bar of brass around a frame, lit from above, between two dark lines.</summary>
+    /// <summary>Draws a rounded brass bar around a frame, lit from above, between two dark lines.</summary>
     public static void Edge(SKCanvas canvas, float width, float height)
     {
-        // Only what keeps its size may change its tone: the rest is stretched.
+        // The tone changes only in the outer 48 units, which keep their size: the rest is stretched.
         float[] still = [0, 48 / height, 1 - 48 / height, 1];
         canvas.Line(Box(-.5f, -.5f, width + 1, height + 1, 6.5f), Hex("#0A0604"), 1);
         canvas.Line(Box(2, 2, width - 4, height - 4, 4.5f), Stops(0, 0, 0, height, [Brass.Light(.15f), Side, Side, BrassDark.Mix(Brass, .3f)], still), 4);
@@ -60,10 +60,10 @@ sealed class Timber(Palette colors)
         canvas.Line(Box(4.4f, 4.4f, width - 8.8f, height - 8.8f, 3), Hex("#0A0604").Fade(.8f), 1);
     }
 
-    /// <summary>A level bar of brass.</summary>
+    /// <summary>Returns the gradient of a horizontal brass bar.</summary>
     public static SKShader Bar(float top, float bottom) => Down(top, bottom, BrassLight, Brass, BrassDark);
 
-    /// <summary>A brass plate with a rivet on each corner.</summary>
+    /// <summary>Draws a brass plate with a rivet on each corner.</summary>
     public static void Corners(SKCanvas canvas, float width, float height)
     {
         for (var corner = 0; corner < 4; corner++)

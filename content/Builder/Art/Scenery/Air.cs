@@ -4,8 +4,8 @@ using Engine;
 namespace Builder.Art.Scenery;
 
 /// <summary>
-/// Sky and haze of a landscape. <c>Sky</c> runs from the horizon to the top of the picture; the sun's place is a part of the
-/// picture's width and height.
+/// Sky and haze of a landscape. <c>Sky</c> has the colours from the horizon to the top of the picture; <c>Sun</c> is a position
+/// in fractions of the picture's width and height.
 /// </summary>
 sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, float Glow, Vector3 Haze, float Distance)
 {
@@ -20,9 +20,10 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
 
     public static Vector3[] Tones(params string[] hex) => [.. hex.Select(Tone)];
 
-    /// <param name="x">0 to 1 from left to right, in units of the picture's width</param>
-    /// <param name="height">0 at the horizon, 1 at the top</param>
-    /// <param name="y">0 to 1 from top to bottom</param>
+    /// <summary>Returns the colour of the sky.</summary>
+    /// <param name="x">0 to 1 from the left to the right edge of the picture.</param>
+    /// <param name="height">0 at the horizon, 1 at the top.</param>
+    /// <param name="y">0 to 1 from top to bottom.</param>
     public Vector3 At(float x, float height, float y)
     {
         var place = Math.Clamp(MathF.Sqrt(Math.Clamp(height, 0, 1)), 0, .9999f) * (Sky.Length - 1);
@@ -36,7 +37,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
         color += SunColor * (Glow * (MathF.Exp(-away * 11) * .5f + MathF.Exp(-away * 4.6f) * .3f * (1 - .7f * Math.Clamp(height, 0, 1))));
         if (SunSize > 0)
         {
-            // A moon has its seas.
+            // By night this is the moon, with its dark seas.
             var face = 1 - Math.Max(0, Noise.Layers(x * 46, y * 26, 4, 91)) * Stars * .22f;
             color = Vector3.Lerp(color, Vector3.Min(SunColor * 1.2f, Vector3.One) * face, Smooth(SunSize * 1.04f, SunSize * .96f, away));
         }
@@ -45,7 +46,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
 
     Vector3 WithClouds(Vector3 color, float x, float height, float away)
     {
-        // Clouds lie in a flat layer: towards the horizon they draw together.
+        // The clouds are a flat layer, so they are denser towards the horizon.
         var depth = 1 / (height + .16f);
         float u = (x - .5f) * depth * 2.6f, v = depth * 1.9f;
         var warp = Noise.Layers(u * .7f, v * .7f, 3, Seed + 40);

@@ -3,10 +3,10 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>What drifts through the air of a picture.</summary>
+/// <summary>Draws smoke, birds and sparks in the air.</summary>
 static class Airborne
 {
-    /// <summary>Smoke that leans with the wind and thins out.</summary>
+    /// <summary>Draws smoke that leans with the wind and thins out.</summary>
     public static void Smoke(SKCanvas canvas, float x, float foot, float size, float lean, SKColor color)
     {
         for (var puff = 26; puff >= 0; puff--)

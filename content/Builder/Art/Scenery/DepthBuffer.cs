@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Keeps for each cell which triangle is nearest; a greater depth is nearer. Who looks back at the viewer is left out.</summary>
+/// <summary>Stores the nearest triangle of each cell; a greater depth is nearer. Triangles that show their back are left out.</summary>
 sealed class DepthBuffer(int width, int height)
 {
     public const int NoTriangle = -1;
@@ -10,7 +10,7 @@ sealed class DepthBuffer(int width, int height)
     public float[] Depths { get; } = new float[width * height];
     public int[] Owners { get; } = new int[width * height];
 
-    /// <summary>Corners hold column, row and depth; rows grow downwards.</summary>
+    /// <summary>Draws a triangle. Each vertex has its column, its row from the top, and its depth.</summary>
     public void Fill(Vector3 a, Vector3 b, Vector3 c, int owner)
     {
         var area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
@@ -22,7 +22,7 @@ sealed class DepthBuffer(int width, int height)
         int top = Math.Max(0, (int)MathF.Ceiling(low.Y - .5f)), bottom = Math.Min(height - 1, (int)MathF.Floor(high.Y - .5f));
         if (left > right || top > bottom)
             return;
-        // How the shares of the second and third corner change with column and row.
+        // How the weights of the second and the third vertex change with column and row.
         float secondX = (c.Y - a.Y) / area, secondY = (a.X - c.X) / area;
         float thirdX = (a.Y - b.Y) / area, thirdY = (b.X - a.X) / area;
         for (var y = top; y <= bottom; y++)

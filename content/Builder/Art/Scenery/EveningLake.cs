@@ -5,7 +5,7 @@ using static Builder.Art.Shades;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>What lies behind the login: dusk over a lake, quiet in the middle, where the server list lies.</summary>
+/// <summary>The background of the login: a lake at dusk, calm in the middle, where the server list is.</summary>
 static class EveningLake
 {
     public static Painting Paint()

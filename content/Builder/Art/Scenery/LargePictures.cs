@@ -1,13 +1,13 @@
 namespace Builder.Art.Scenery;
 
-/// <summary>The large pictures that are painted without models, under the path that the game asks for.</summary>
+/// <summary>Paints the large pictures that need no models. Their names are the paths by which the game loads them.</summary>
 static class LargePictures
 {
     static readonly (string Name, Action<string> Write)[] Pictures = [("UI/LobbyImg/login_background", WriteLake), .. Maps.All];
 
     public static void WriteAll(string folder) => Parallel.ForEach(Pictures, picture => picture.Write(Path.Combine(folder, picture.Name + ".png")));
 
-    /// <summary>Paints one alone, for looking at it.</summary>
+    /// <summary>Paints a single picture for a developer.</summary>
     public static void Write(string name, string path) => Pictures.First(picture => picture.Name.EndsWith(name)).Write(path);
 
     static void WriteLake(string path)

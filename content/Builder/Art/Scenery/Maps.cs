@@ -1,6 +1,6 @@
 namespace Builder.Art.Scenery;
 
-/// <summary>The map of the known world. Those of its zones are drawn from their recipes.</summary>
+/// <summary>The world map. The maps of zones are drawn from the zones' recipes.</summary>
 static class Maps
 {
     public static readonly (string Name, Action<string> Write)[] All =
@@ -11,7 +11,7 @@ static class Maps
     static float World(float x, float y)
     {
         var land = 1 - MathF.Sqrt(Square((x + .02f) / .72f) + Square((y + .03f) / .78f));
-        // As flat as the land: on steep slopes the rough coast would be a smooth oval.
+        // Two islands, as flat as the mainland: on steep slopes the noise would hardly move the coast, and leave a smooth oval.
         var isles = .3f * MathF.Max(1 - MathF.Sqrt(Square((x - .52f) / .2f) + Square((y - .58f) / .14f)), 1 - MathF.Sqrt(Square((x + .72f) / .13f) + Square((y - .58f) / .17f)));
         var rough = Noise.Layers(x * 2.6f, y * 2.6f, 7, 5) * .75f;
         var shape = MathF.Max(land, isles) * .5f + rough * .5f;

@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Stone, roof and window colours of a building, already seen through the haze.</summary>
+/// <summary>Draws buildings. Their colours already include the haze.</summary>
 sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShade, SKColor Window, bool LitFromLeft)
 {
     public static Masonry At(Painting painting, float x, float y, float z, SKColor lit, SKColor shade, SKColor roof, SKColor window) => new(
@@ -15,7 +15,7 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
         LitFromLeft ? Stops(left, 0, right, 0, [lit, lit.Mix(shade, .35f), shade, shade.Dark(.12f)], [0, .3f, .72f, 1])
                     : Stops(left, 0, right, 0, [shade.Dark(.12f), shade, lit.Mix(shade, .35f), lit], [0, .28f, .7f, 1]);
 
-    /// <summary>A round tower; without a roof it ends in battlements.</summary>
+    /// <summary>Draws a round tower, with battlements if <paramref name="roof"/> is 0.</summary>
     public void Tower(SKCanvas canvas, float x, float foot, float width, float height, float roof = 0)
     {
         float top = foot - height, half = width / 2, rim = half * 1.18f;
@@ -68,7 +68,7 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
         }
     }
 
-    /// <summary>A royal seat on its rock: a keep that rises in steps from the walls.</summary>
+    /// <summary>Draws a castle on its rock: a keep that rises in steps from the walls.</summary>
     public void Castle(SKCanvas canvas, float x, float foot, float size)
     {
         void Tall(float at, float low, float width, float height, float roof) => Tower(canvas, x + at * size, foot - low * size, width * size, height * size, roof * size);
@@ -94,7 +94,7 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
         canvas.Fill(Path($"M{x + size * .07f} {foot + size * .04f} V{foot - size * .05f} C{x + size * .07f} {foot - size * .1f} {x + size * .13f} {foot - size * .1f} {x + size * .13f} {foot - size * .05f} V{foot + size * .04f} Z"), Shade.Dark(.7f));
     }
 
-    /// <summary>The rock that the outer wall stands on, down into the slope.</summary>
+    /// <summary>Draws the rock below the outer wall, which fades into the slope.</summary>
     void Crag(SKCanvas canvas, float x, float foot, float size)
     {
         var rim = new List<SKPoint>();

@@ -2,10 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Smooth random fields that are the same on every machine.</summary>
+/// <summary>Gradient noise that is the same on every machine.</summary>
 static class Noise
 {
-    /// <summary>-1 to 1, one bump a unit.</summary>
+    /// <summary>Returns noise from -1 to 1, with about one bump in each unit.</summary>
     public static float At(float x, float y, int seed = 0)
     {
         float floorX = MathF.Floor(x), floorY = MathF.Floor(y);
@@ -17,7 +17,7 @@ static class Noise
         return (top * (1 - fadeV) + bottom * fadeV) * 1.5f;
     }
 
-    /// <summary>Clouds and hills: finer bumps on coarse ones.</summary>
+    /// <summary>Adds finer noise to coarse noise, for clouds and hills.</summary>
     public static float Layers(float x, float y, int octaves, int seed = 0)
     {
         float sum = 0, weight = .5f;
@@ -30,7 +30,7 @@ static class Noise
         return sum;
     }
 
-    /// <summary>0 to 1 with sharp crests: mountains.</summary>
+    /// <summary>Returns 0 to 1 with sharp crests, for mountains.</summary>
     public static float Ridges(float x, float y, int octaves, int seed = 0)
     {
         float sum = 0, weight = .5f, carry = 1;
@@ -46,7 +46,7 @@ static class Noise
         return sum;
     }
 
-    /// <summary>0 to 1 for a cell, without relation to its neighbours.</summary>
+    /// <summary>Returns a random number from 0 to 1 for a cell, regardless of its neighbours.</summary>
     public static float Cell(int x, int y, int seed = 0) => (Hash(x, y, seed) & 0xFFFF) / 65535f;
 
     static float Fade(float part) => part * part * part * (part * (part * 6 - 15) + 10);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>A large picture: sky and land are worked out per pixel, everything built or grown is drawn on top with its canvas.</summary>
+/// <summary>A picture whose sky and land are computed for each pixel. Buildings and plants are drawn over them with <see cref="Canvas"/>.</summary>
 sealed class Painting : IDisposable
 {
     public const int Width = 1920, Height = 1080;
@@ -30,23 +30,23 @@ sealed class Painting : IDisposable
 
     public Air Air { get; }
 
-    /// <summary>The row where level ground would end.</summary>
+    /// <summary>Pixel row of the horizon.</summary>
     public float Horizon { get; }
 
-    /// <summary>How high above zero the viewer stands.</summary>
+    /// <summary>Height of the viewer's eye, in the land's units.</summary>
     public float Eye { get; }
 
     public SKCanvas Canvas { get; }
 
-    /// <summary>What the sun and the sky add to a colour in full light.</summary>
+    /// <summary>The light of the sun and of the sky, by which colours are multiplied.</summary>
     public (Vector3 Sun, Vector3 Sky) Light { get; private set; }
 
     /// <summary>Pixels of one unit at a distance of one unit.</summary>
     public const float Focus = Width * .82f;
 
-    /// <summary>Draws land column by column from near to far; what lies behind a crest stays hidden.</summary>
-    /// <param name="paint">colour of the ground at (x, z) in full light, before haze</param>
-    /// <param name="scene">what casts its shadows on the land</param>
+    /// <summary>Draws land column by column from near to far, without the parts that a crest hides.</summary>
+    /// <param name="paint">Returns the ground's colour by x, z and height, in full light and without haze.</param>
+    /// <param name="scene">The scene that casts its shadows on the land.</param>
     public void Land(Terrain terrain, Func<float, float, float, Vector3> paint, Vector3 sunlight, Vector3 skylight, float water = float.MinValue, PictureScene? scene = null)
     {
         Light = (sunlight, skylight);
@@ -56,7 +56,7 @@ sealed class Painting : IDisposable
             float top = Height;
             Vector3 before = default;
             var first = true;
-            // Close by, the steps follow the rows of the picture.
+            // Near the viewer, a step is about one row of the picture.
             for (float z = 3; z < Terrain.Cells - 2; z += Math.Clamp(z * z * 1.2f / (Eye * Focus), .004f, Math.Max(.12f, z * .0024f)))
             {
                 float x = slant * z, ground = terrain.Height(x, z);
@@ -104,10 +104,11 @@ sealed class Painting : IDisposable
         return Vector3.Lerp(color, Air.Haze + Air.SunColor * (Air.Glow * .3f * MathF.Exp(-away * 4.5f)), haze);
     }
 
-    /// <summary>Of the land at a pixel, as one part of its distance; a little less, so that what stands there keeps its feet.</summary>
+    /// <summary>Returns one over the land's distance at a pixel; a little less, or the land would hide the feet of figures.</summary>
     public float NearnessAt(int x, int y) => .994f / _depths[y * Width + x];
 
-    /// <summary>Lays something over a part of a pixel.</summary>
+    /// <summary>Blends a colour over a pixel. From half of the pixel on, it also gets the distance <paramref name="z"/>.</summary>
+    /// <param name="part">The covered fraction of the pixel.</param>
     public void Cover(int x, int y, Vector3 color, float part, float z)
     {
         var at = y * Width + x;
@@ -118,7 +119,7 @@ sealed class Painting : IDisposable
         _water[at] = false;
     }
 
-    /// <summary>A soft ball of light, behind what stands before it.</summary>
+    /// <summary>Draws a soft ball of light, which nearer land and models hide.</summary>
     public void Glow(Vector3 place, float radius, Vector3 color)
     {
         var (x, y, scale) = Project(place.X, place.Y, place.Z);
@@ -135,7 +136,7 @@ sealed class Painting : IDisposable
         static float Square(float value) => value * value;
     }
 
-    /// <summary>Still water shows what stands above it, drawn out by small waves. Comes after all that it should show.</summary>
+    /// <summary>Draws reflections on the water, distorted by small waves. Comes after everything that the water reflects.</summary>
     public unsafe void Mirror(Vector3 tint, float clearness, float waves = 1)
     {
         Canvas.Flush();
@@ -146,7 +147,7 @@ sealed class Painting : IDisposable
             for (var y = (int)Horizon; y < Height; y++)
             {
                 var at = y * Width + column;
-                // What was drawn over the water since hides it.
+                // A changed pixel has something else drawn over the water.
                 if (!_water[at] || seen[at] != _settled[at])
                     continue;
                 float z = _depths[at], nearness = Math.Clamp((y - Horizon) / (Height - Horizon), 0, 1);
@@ -161,7 +162,7 @@ sealed class Painting : IDisposable
     }
 
     /// <summary>
-    /// Gives the pixels the look of brush strokes: each takes the mean colour of the calmest of the four squares beside it.
+    /// Makes the pixels look like brush strokes: of the four squares that meet at a pixel, it takes the mean colour of the most even one.
     /// </summary>
     public void Brush(int radius)
     {
@@ -188,6 +189,7 @@ sealed class Painting : IDisposable
         });
     }
 
+    /// <summary>Returns the mean colour of a square, and how much its pixels differ from it.</summary>
     static (Vector3 Mean, float Unrest) Measure(Vector3[] pixels, int left, int top, int size)
     {
         Vector3 sum = default, squares = default;
@@ -205,7 +207,7 @@ sealed class Painting : IDisposable
         return (mean, spread.X + spread.Y + spread.Z);
     }
 
-    /// <summary>Moves sky and land to the canvas: from here on everything is drawn with it.</summary>
+    /// <summary>Copies sky and land to the canvas. Everything later is drawn with the canvas.</summary>
     public unsafe void Settle()
     {
         Parallel.For(0, Height, y =>
@@ -217,24 +219,25 @@ sealed class Painting : IDisposable
         _bitmap.NotifyPixelsChanged();
     }
 
-    /// <summary>Where a point of the land stands in the picture, and how large one unit is there.</summary>
+    /// <summary>Returns the pixel of a point in the landscape, and how many pixels one unit has there.</summary>
     public (float X, float Y, float Scale) Project(float x, float height, float z) =>
         (Width / 2f + x * Focus / z, Horizon + (Eye - height) * Focus / z, Focus / z);
 
-    /// <summary>Whether something at this distance shows at the pixel.</summary>
+    /// <summary>Whether an object at the distance <paramref name="z"/> is visible at a pixel, and not behind the land.</summary>
     public bool IsFree(float x, float y, float z)
     {
         int column = (int)x, row = (int)y;
         return column >= 0 && column < Width && row < Height && (row < 0 || _depths[row * Width + column] >= z * .985f);
     }
 
+    /// <summary>Returns a colour as it looks from the distance <paramref name="z"/>, through the haze.</summary>
     public SKColor Far(SKColor color, float z, float x, float y)
     {
         var hazed = Vector3.Clamp(Hazed(new Vector3(color.Red, color.Green, color.Blue) / 255, z, x, y), Vector3.Zero, Vector3.One) * 255;
         return new SKColor((byte)hazed.X, (byte)hazed.Y, (byte)hazed.Z, color.Alpha);
     }
 
-    /// <summary>Darkens the rim, most at the bottom, where a loading screen writes.</summary>
+    /// <summary>Darkens the edges, most at the bottom, where loading screens show text.</summary>
     public void Frame(float strength)
     {
         var all = Shapes.Box(0, 0, Width, Height);
@@ -255,11 +258,13 @@ sealed class Painting : IDisposable
     }
 
     /// <summary>
-    /// What a window shows of it: a frieze of the figures 12 m away beside its title, the one in the middle at the foot of its side bar,
-    /// much of it behind what is worked on, and the figures again where a list leaves its pane empty. All fade into the wood.
+    /// Saves the parts that a window shows, with edges that fade into its wood: "_band", the figures 12 m away as a strip beside the title;
+    /// "_foot", the one in the middle, at the bottom of the side bar; "_stage", a large part behind the edited item; "_floor", the figures
+    /// again, where a list leaves its pane empty.
     /// </summary>
     public void SaveParts(string path)
     {
+        // Pixel row of the feet of figures 12 m away.
         const int Feet = 904;
         SavePart(path + "_band", new(0, Feet - 264, Width, Feet), 960, 132, Shades.Stops(0, 0, 960, 0, [SKColors.Black.Fade(0), SKColors.Black.Fade(.3f), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .2f, .4f, .85f, 1]));
         SavePart(path + "_stage", new(0, Feet - 560, Width, Feet + 20), 960, 290, Shades.Stops(0, 0, 0, 290, [SKColors.Black, SKColors.Black, SKColors.Black.Fade(0), SKColors.Black.Fade(0)], [0, .4f, .92f, 1]));
@@ -268,6 +273,7 @@ sealed class Painting : IDisposable
             Shades.Stops(0, 0, 768, 0, [SKColors.Black.Fade(0), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .25f, .75f, 1]));
     }
 
+    /// <summary>Saves a part of the picture, with the alpha of all <paramref name="fades"/>, which it disposes.</summary>
     void SavePart(string path, SKRect part, int width, int height, params SKShader[] fades)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -292,7 +298,7 @@ sealed class Painting : IDisposable
 
     static Vector3 Unpack(uint pixel) => new Vector3(pixel & 255, (pixel >> 8) & 255, (pixel >> 16) & 255) / 255;
 
-    /// <summary>A little grain keeps long gradients from breaking into bands.</summary>
+    /// <summary>Converts a colour to a pixel. The grain keeps long gradients from breaking into bands.</summary>
     static uint Pack(Vector3 color, float grain)
     {
         color = Vector3.Clamp(color * 255 + new Vector3(grain * 1.6f + .5f), Vector3.Zero, new Vector3(255));

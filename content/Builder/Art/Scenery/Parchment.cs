@@ -6,13 +6,13 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Maps as a scribe would draw them: relief in brown ink on old paper, seen from above, north at the top.</summary>
+/// <summary>Draws maps in brown ink on old paper, with relief, and north at the top.</summary>
 static class Parchment
 {
     public const int Size = 1024;
 
-    /// <param name="height">height at (x, y), both from -1 to 1; below zero lies water</param>
-    /// <param name="woods">0 to 1, how thickly trees grow</param>
+    /// <param name="height">Returns the height at x and y, both from -1 to 1. Below 0 is water.</param>
+    /// <param name="woods">Returns the density of trees at x and y, 0 to 1.</param>
     public static unsafe void Write(string path, Func<float, float, float> height, Func<float, float, float> woods)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Opaque));
@@ -28,7 +28,7 @@ static class Parchment
                 var color = here > 0
                     ? Vector3.Lerp(paper * (1 + Math.Clamp(-slope * .6f, -.34f, .16f)), Tone("#8E9A5C"), .16f * Smooth(.3f, 0, here))
                     : Vector3.Lerp(paper, Tone("#7E9A98"), .3f + .38f * Smooth(0, -.2f, here));
-                // Ink along the shore, and the fading lines that scribes draw beside it.
+                // Ink along the shore, and fading lines beside it in the water.
                 color *= 1 - .6f * Smooth(.006f, 0, MathF.Abs(here));
                 if (here < 0 && here > -.09f)
                     color *= 1 - .16f * Smooth(.7f, 1, MathF.Cos(here * 280)) * (1 + here * 11);

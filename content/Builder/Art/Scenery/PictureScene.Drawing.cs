@@ -3,19 +3,19 @@ using System.Runtime.InteropServices;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Light, shadows and flames, and how the models get into the painting.</summary>
+/// <summary>Draws the models and fires into a painting, with light and shadows.</summary>
 sealed partial class PictureScene
 {
-    /// <summary>So many samples a pixel in each direction.</summary>
+    /// <summary>Samples of a pixel in each direction.</summary>
     const int Fine = 2;
 
-    /// <summary>Rows that one core draws at a time.</summary>
+    /// <summary>Pixel rows that a thread draws at a time.</summary>
     const int Band = 24;
 
     Shadows[] _sun = [], _sky = [];
 
-    /// <summary>Works out the shadows, once all stand in their places.</summary>
-    /// <param name="near">how far from the viewer they are fine</param>
+    /// <summary>Computes the shadows of all models placed so far. Later ones cast none.</summary>
+    /// <param name="near">Radius around the viewer within which the shadows are fine.</param>
     public void CastShadows(float near = 36, float far = 260)
     {
         var jobs = new (float Radius, Vector3 Light, float Softness)[] { (near, land.Sun, .2f), (far, land.Sun, 1.5f), (near, Vector3.UnitY, 1.2f), (far, Vector3.UnitY, 5) };
@@ -29,7 +29,7 @@ sealed partial class PictureScene
         _sky = maps[2..];
     }
 
-    /// <summary>How much of the sun and of the sky a place sees: 0 to 1.</summary>
+    /// <summary>Returns the fractions of the sun's and the sky's light that reach a point.</summary>
     public (float Sun, float Sky) LightAt(Vector3 point, Vector3 normal) => (Seen(_sun, point, normal), .4f + .6f * Seen(_sky, point, normal));
 
     static float Seen(Shadows[] maps, Vector3 point, Vector3 normal)
@@ -42,7 +42,7 @@ sealed partial class PictureScene
         return 1;
     }
 
-    /// <summary>What lamps add to a surface, as a square of what the screen shows.</summary>
+    /// <summary>Returns the light of fires on a surface, linear: the square of the screen's colour.</summary>
     public Vector3 LampLight(Vector3 point, Vector3 normal)
     {
         var sum = Vector3.Zero;
@@ -56,7 +56,7 @@ sealed partial class PictureScene
         return sum;
     }
 
-    /// <summary>Draws all of it.</summary>
+    /// <summary>Draws all models, then the fires.</summary>
     public void Draw(Painting painting)
     {
         DrawModels(painting);
@@ -64,7 +64,7 @@ sealed partial class PictureScene
             Burn(painting, place, size);
     }
 
-    /// <summary>Flames of soft sparks that rise and redden, as the game has them.</summary>
+    /// <summary>Draws a fire as soft sparks that rise and redden, like those of the game.</summary>
     void Burn(Painting painting, Vector3 place, float size)
     {
         var (core, rim) = HasColdFires ? (Air.Tone("#B0F0FF"), Air.Tone("#2A6AFF")) : (Air.Tone("#FFB040"), Air.Tone("#FF4A08"));
@@ -94,7 +94,7 @@ sealed partial class PictureScene
         for (var i = 0; i < _indices.Count; i += 3)
         {
             Vector3 a = screen[_indices[i]], b = screen[_indices[i + 1]], c = screen[_indices[i + 2]];
-            // What reaches behind the viewer is left out.
+            // Leaves out triangles that reach behind the viewer, or nearer than half a unit.
             if (MathF.Min(a.Z, MathF.Min(b.Z, c.Z)) <= 0 || MathF.Max(a.Z, MathF.Max(b.Z, c.Z)) > 2)
                 continue;
             var from = BandAt(MathF.Min(a.Y, MathF.Min(b.Y, c.Y)));
@@ -138,7 +138,7 @@ sealed partial class PictureScene
                 }
                 if (covered == 0)
                     continue;
-                // Each triangle is lit once a pixel, where its first sample lies.
+                // Each triangle is lit once in a pixel, at its first sample.
                 var sum = Vector3.Zero;
                 var distance = 0f;
                 for (var i = 0; i < Fine * Fine; i++)
@@ -161,7 +161,7 @@ sealed partial class PictureScene
         var area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
         var v = ((x - a.X) * (c.Y - a.Y) - (y - a.Y) * (c.X - a.X)) / area;
         var w = ((b.X - a.X) * (y - a.Y) - (b.Y - a.Y) * (x - a.X)) / area;
-        // Shares of the picture become shares of the thing itself.
+        // Perspective-correct barycentric weights.
         var weights = new Vector3((1 - v - w) * a.Z, v * b.Z, w * c.Z);
         weights /= weights.X + weights.Y + weights.Z;
         Vector3 Mix(List<Vector3> values) => values[first] * weights.X + values[second] * weights.Y + values[third] * weights.Z;
@@ -171,10 +171,11 @@ sealed partial class PictureScene
         return (painting.Hazed(shown, point.Z, x / Fine, y / Fine), point.Z);
     }
 
-    /// <summary>The sun reaches a little around things.</summary>
+    /// <summary>Returns the sun's light on a surface, 0 to 1. It reaches a little around edges.</summary>
+    /// <param name="facing">Cosine of the angle between the surface's normal and the sun.</param>
     public static float Wrap(float facing) => Air.Smooth(-.25f, .55f, facing);
 
-    /// <summary>As the game lights it: light adds up as squares of what the screen shows.</summary>
+    /// <summary>Lights a surface as the game does, in linear colours: the squares of the screen's.</summary>
     Vector3 Lit(Painting painting, Vector3 point, Vector3 normal, Vector3 colour)
     {
         var (sunlight, skylight) = painting.Light;

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>The game's own models on the land of a painting, with the shadows that they cast on it and on each other.</summary>
-/// <param name="water">where it stands, things float</param>
+/// <summary>Places the game's models on the land of a painting. They cast shadows on it and on each other.</summary>
+/// <param name="water">Height of the water, on which models float.</param>
 sealed partial class PictureScene(Terrain land, SceneModels models, float water = float.MinValue)
 {
     readonly List<Vector3> _points = [], _normals = [], _colours = [];
@@ -13,15 +13,15 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
     readonly List<(Vector3 Place, Vector3 Color, float Reach)> _lamps = [];
     readonly List<(Vector3 Place, float Size)> _fires = [];
 
-    /// <summary>Blue flames, as the dead have them.</summary>
+    /// <summary>Whether the fires have blue flames, like those of the undead.</summary>
     public bool HasColdFires { get; init; }
 
-    /// <summary>Something that stands still; <paramref name="turn"/> counts in degrees from the viewer's own direction to the right.</summary>
+    /// <summary>Places a model at rest. <paramref name="turn"/> is in degrees, from the viewer's own direction to the right.</summary>
     public void Put(string model, float x, float z, float turn = 0, float size = 1, float lift = 0) =>
         Add(models.Find(model).For(size * Painting.Focus / z), null, Matrix4x4.Identity, Place(x, z, turn, size, lift));
 
-    /// <summary>A figure at a moment of a movement, with what it usually carries.</summary>
-    /// <param name="mover">who has the movements, for a costume, which has none</param>
+    /// <summary>Places a figure at a moment of an animation clip, with everything that it usually carries.</summary>
+    /// <param name="mover">The model that has the clip, for a costume, which has none.</param>
     public void Figure(string model, string clip, float time, float x, float z, float turn = 0, float size = 1, float lift = 0, string? mover = null)
     {
         var body = models.Find(model);
@@ -33,14 +33,14 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
         {
             var carried = models.Find(name);
             var mesh = carried.For(size * Painting.Focus / z);
-            // What has bones of its own, as hair, brings the one that it hangs on.
+            // A model with bones, such as hair, already includes the position of the node that it is attached to.
             var own = mesh.Bones.Length > 0 ? Matrix4x4.CreateTranslation(-carried.PlaceOf(node).Translation) : Matrix4x4.Identity;
             Add(mesh, null, own * figure.PlaceOf(node, clip, time), place);
         }
     }
 
-    /// <summary>A fire that shines on what is near.</summary>
-    /// <param name="high">where its flames begin</param>
+    /// <summary>Places a fire, which lights its surroundings.</summary>
+    /// <param name="high">Height above the ground at which its flames begin.</param>
     public void Fire(float x, float z, float high, float size)
     {
         var place = new Vector3(x, land.Height(x, z) + high, z);
@@ -48,7 +48,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
         _lamps.Add((place + new Vector3(0, size * .6f, 0), HasColdFires ? new(.5f, 1, 2.6f) : new(2.8f, 1.15f, .3f), MathF.Min(size * 11, 18)));
     }
 
-    /// <summary>A royal seat: a keep that rises from its towers and walls. It is some 50 m wide.</summary>
+    /// <summary>Places a castle some 50 m wide: a keep that rises from its towers and walls.</summary>
     public void Castle(float x, float z, float size)
     {
         foreach (var (aside, behind, tall, lift) in ((float, float, float, float)[])[(0, 22, 2.5f, 9), (-8.5f, 18, 2, 5), (8, 16, 1.9f, 6), (-3.5f, 10, 1.5f, 4), (4.5f, 9, 1.35f, 3), (-15, 10, 1.6f, 1), (15.5f, 11, 1.5f, 1), (-25, 0, 1.35f, 0), (-12, 0, 1.1f, 0), (12, 0, 1.1f, 0), (25, 0, 1.35f, 0)])
@@ -60,8 +60,8 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
             Put("castle_wall", x + aside * size, z + 8 * size, 180, 1.4f * size, 2 * size);
     }
 
-    /// <summary>Spreads models over the land that the viewer sees, the more the nearer. None stands before a figure that is close, or in it.</summary>
-    /// <param name="where">how likely something stands at (x, z): 0 to 1</param>
+    /// <summary>Spreads models over the visible land, more of them near the viewer. None hides a figure nearer than 20 m.</summary>
+    /// <param name="where">Returns the chance of a model at x and z, 0 to 1.</param>
     public void Scatter(int seed, int count, float nearest, float farthest, (float Least, float Most) size, Func<float, float, float> where, params string[] choice)
     {
         for (var i = 0; i < count; i++)
@@ -73,6 +73,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
         }
     }
 
+    /// <summary>Whether a model at this position would stand before a figure nearer than 20 m, or in it.</summary>
     bool HidesFigure(float x, float z) =>
         _figures.Exists(figure => figure.Z < 20 && z < figure.Z + 1.5f && MathF.Abs(x / z - figure.X / figure.Z) < 1.1f / figure.Z);
 
@@ -82,7 +83,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
     void Add(SceneModel.Level mesh, Matrix4x4[]? pose, Matrix4x4 hold, Matrix4x4 place)
     {
         var first = _points.Count;
-        // The files are mirrored on x.
+        // The model files are mirrored on x.
         var all = hold * Matrix4x4.CreateScale(-1, 1, 1) * place;
         for (var i = 0; i < mesh.Points.Length; i++)
         {

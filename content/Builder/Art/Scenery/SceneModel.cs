@@ -4,12 +4,12 @@ using SharpGLTF.Validation;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>One of the game's models for pictures, with its bones at any moment of a movement. Several pictures may use it at once.</summary>
+/// <summary>A model file for pictures, posed by its animation clips. Several threads may use it at once.</summary>
 sealed class SceneModel
 {
     readonly ModelRoot _file;
 
-    /// <summary>The finest first.</summary>
+    /// <summary>One for each level of detail, the finest first.</summary>
     readonly Mesh[] _meshes;
     readonly Level?[] _levels;
 
@@ -20,14 +20,14 @@ sealed class SceneModel
         _levels = new Level?[_meshes.Length];
     }
 
-    /// <summary>A mesh as it lies in the file; the triangles from <paramref name="FirstGlowing"/> on shine by themselves.</summary>
+    /// <summary>The mesh of a level of detail, as in the file. The indices from <paramref name="FirstGlowing"/> on are those of glowing triangles.</summary>
     public sealed record Level(Vector3[] Points, Vector3[] Normals, Vector3[] Colours, int[] Indices, int FirstGlowing)
     {
         public Vector4[] Bones { get; init; } = [];
         public Vector4[] Weights { get; init; } = [];
         public float Length { get; } = (Points.Aggregate(Vector3.Max) - Points.Aggregate(Vector3.Min)).Length();
 
-        /// <summary>A corner and its normal, moved by the bones. The files are mirrored on x, so <paramref name="place"/> has to mirror them back.</summary>
+        /// <summary>Returns a vertex and its normal, moved by the bones. The files are mirrored on x, so <paramref name="place"/> has to mirror them back.</summary>
         public (Vector3 Point, Vector3 Normal) Corner(int corner, Matrix4x4[]? pose, Matrix4x4 place)
         {
             var point = Points[corner];
@@ -47,17 +47,17 @@ sealed class SceneModel
         }
     }
 
-    /// <summary>The level of detail for something that is this long in the picture when it is one metre long.</summary>
+    /// <summary>Returns the level of detail for a picture in which a metre is this many pixels long.</summary>
     public Level For(float pixels) => (At(0).Length * pixels) switch { > 300 => At(0), > 110 => At(1), _ => At(2) };
 
-    /// <summary>One of three, or the coarsest that there is.</summary>
+    /// <summary>Returns a level of detail, 0 to 2; the coarsest if the file has fewer.</summary>
     public Level At(int level)
     {
         level = Math.Min(level, _levels.Length - 1);
         lock (_file) return _levels[level] ??= Read(_meshes[level]);
     }
 
-    /// <summary>Where a node stands; without a movement it rests.</summary>
+    /// <summary>Returns the matrix of a node at a moment of a clip; at rest if <paramref name="clip"/> is null.</summary>
     public Matrix4x4 PlaceOf(string node, string? clip = null, float time = 0)
     {
         lock (_file)
@@ -67,7 +67,7 @@ sealed class SceneModel
         }
     }
 
-    /// <summary>What the movement does to the mesh, for each bone.</summary>
+    /// <summary>Returns the matrices by which the bones move vertices at a moment of a clip.</summary>
     public Matrix4x4[] Pose(string clip, float time)
     {
         lock (_file)
@@ -84,7 +84,7 @@ sealed class SceneModel
 
     static Level Read(Mesh mesh)
     {
-        // Materials of one mesh often share their corners.
+        // Materials of one mesh often share their vertices.
         var bodies = mesh.Primitives.DistinctBy(part => part.GetVertexAccessor("POSITION")).ToArray();
         var firstOf = new Dictionary<Accessor, int>();
         var count = 0;

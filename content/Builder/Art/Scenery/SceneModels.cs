@@ -2,8 +2,8 @@ using System.Collections.Concurrent;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>The models that pictures are built of, each read once.</summary>
-/// <param name="read">from a model's name to its file</param>
+/// <summary>Loads the models for pictures, each once.</summary>
+/// <param name="read">Returns the file of a model by its name.</param>
 sealed class SceneModels(Func<string, byte[]> read)
 {
     readonly ConcurrentDictionary<string, Lazy<SceneModel>> _models = [];
@@ -15,6 +15,6 @@ sealed class SceneModels(Func<string, byte[]> read)
 
     public SceneModel Find(string name) => _models.GetOrAdd(name, _ => new(() => new(read(name)))).Value;
 
-    /// <summary>What a figure usually carries, with the nodes that it hangs on.</summary>
+    /// <summary>Returns the models that a figure usually carries, with the nodes that they are attached to.</summary>
     public (string Model, string Node)[] CarriedBy(string name) => _carried.GetOrAdd(name, _ => [.. Models.Recipes.Find(name).Make().Carries]);
 }

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>What of the light from one side reaches a place, within a circle of the land.</summary>
+/// <summary>A shadow map for light from one direction, within a circle of the land.</summary>
 sealed class Shadows
 {
-    /// <summary>So many cells make the edge of a shadow.</summary>
+    /// <summary>Width of a shadow's soft edge, in cells.</summary>
     const int Edge = 4;
 
-    /// <summary>Depths are above zero, where nothing is.</summary>
+    /// <summary>Added to all depths, which must be above 0: an empty cell has 0.</summary>
     const float Far = 2000;
 
     readonly Vector3 _middle, _right, _up, _light;
@@ -16,8 +16,8 @@ sealed class Shadows
     readonly int _size;
     readonly DepthBuffer _buffer;
 
-    /// <param name="light">towards the light</param>
-    /// <param name="softness">how wide the shadow's edge is</param>
+    /// <param name="light">Points towards the light.</param>
+    /// <param name="softness">Width of a shadow's soft edge.</param>
     public Shadows(Vector3 middle, float radius, Vector3 light, float softness, ReadOnlySpan<Vector3> points, ReadOnlySpan<int> indices)
     {
         _middle = middle;
@@ -34,8 +34,8 @@ sealed class Shadows
 
     public bool Covers(Vector3 point) => Vector2.Distance(new(point.X, point.Z), new(_middle.X, _middle.Z)) < _radius * .92f;
 
-    /// <summary>0 in the shadow to 1 in the light. A slanting surface must not shade itself, so it is asked for a little way off.</summary>
-    /// <param name="normal">none for the land, which casts no shadow here</param>
+    /// <summary>Returns 0 in shadow to 1 in full light. Looks a little way off the surface, which would otherwise shade itself.</summary>
+    /// <param name="normal">Zero for the land, which casts no shadow here.</param>
     public float At(Vector3 point, Vector3 normal)
     {
         var cell = Cell(point + normal * (_cell * (1.5f + Edge * .5f)));

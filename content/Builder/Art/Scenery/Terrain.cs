@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>A piece of land 1024 units square with its light and shadows: x runs from -512 to 512, z away from the viewer.</summary>
+/// <summary>The land of a painting with the shadows of its hills, 1024 units square. x runs from -512 to 512, z away from the viewer.</summary>
 sealed class Terrain
 {
     public const int Cells = 1024;
     const int Half = Cells / 2;
 
-    /// <summary>How far a painting sees to each side, a unit of distance.</summary>
+    /// <summary>Half the width that a painting shows at a distance of one unit.</summary>
     const float InView = Painting.Width / 2f / Painting.Focus;
 
     readonly float[] _heights = new float[Cells * Cells];
@@ -16,8 +16,8 @@ sealed class Terrain
     readonly float[] _sunshine = new float[Cells * Cells];
     readonly float _highest;
 
-    /// <param name="height">height of the land at (x, z)</param>
-    /// <param name="sun">towards the sun</param>
+    /// <param name="height">Returns the height of the land at x and z.</param>
+    /// <param name="sun">Points towards the sun.</param>
     public Terrain(Func<float, float, float> height, Vector3 sun)
     {
         Sun = Vector3.Normalize(sun);
@@ -39,18 +39,18 @@ sealed class Terrain
         });
     }
 
-    /// <summary>The way towards it.</summary>
+    /// <summary>Unit vector towards the sun.</summary>
     public Vector3 Sun { get; }
 
     public float Height(float x, float z) => Sample(_heights, x, z);
 
-    /// <summary>0 where a slope turns away from the sun to 1 where it stands right above.</summary>
+    /// <summary>Returns how much the ground faces the sun: 0 if it turns away, 1 if the sun is right above it.</summary>
     public float Facing(float x, float z) => Sample(_slopes, x, z);
 
-    /// <summary>0 behind a hill to 1 in the open, whichever way a thing faces.</summary>
+    /// <summary>Returns 0 in the shadow of a hill to 1 in the sun, whichever way the ground faces.</summary>
     public float Sunshine(float x, float z) => Sample(_sunshine, x, z);
 
-    /// <summary>1 on flat ground to 0 on a wall.</summary>
+    /// <summary>Returns 1 on flat ground to 0 on a wall.</summary>
     public float Flatness(float x, float z) =>
         1 / MathF.Sqrt(1 + Square(Height(x + 1.5f, z) - Height(x - 1.5f, z)) / 9 + Square(Height(x, z + 1.5f) - Height(x, z - 1.5f)) / 9);
 

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Trees on the land of a painting, from the farthest to the nearest.</summary>
+/// <summary>Draws trees on the land of a painting, the farthest first.</summary>
 static class Woods
 {
-    /// <param name="where">how likely a tree stands at (x, z): 0 to 1</param>
+    /// <param name="where">Returns the chance of a tree at x and z, 0 to 1.</param>
     public static void Pines(Painting painting, Terrain land, SKColor dark, SKColor lit, float size, Func<float, float, float> where, float nearest, float farthest)
     {
         var fromLeft = painting.Air.Sun.X < .5f;
@@ -53,7 +53,7 @@ static class Woods
             for (var i = 0; i < points; i++)
             {
                 var across = i / (points - 1f) * 2 - 1;
-                // Twigs hang most in the middle; at the ends they would cross the bough's own edge.
+                // Twigs hang most in the middle of a branch: at its ends they would cross its own edge.
                 var hang = 1 - across * across * across * across;
                 var droop = ((i % 2 == 0 ? .05f : -.015f) + Noise.Cell(i, tier, seed) * .03f) * hang;
                 rim[i + 1] = new(x - across * half * (1 + (Noise.Cell(i, tier, seed + 7) - .5f) * .12f * hang), bottom + tall * (droop - .05f * across * across * part));

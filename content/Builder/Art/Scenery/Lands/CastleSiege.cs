@@ -4,7 +4,7 @@ using static Builder.Art.Shades;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Fires along the wall, and the army before it, against the last light.</summary>
+/// <summary>A castle under siege at dusk, with fires along the wall and an army before it.</summary>
 static class CastleSiege
 {
     public static Painting Paint(SceneModels models)

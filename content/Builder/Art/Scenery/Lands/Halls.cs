@@ -3,7 +3,7 @@ using static Builder.Art.Scenery.Air;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Long vaults towards a light, each with what stands in it.</summary>
+/// <summary>Crypt, throne hall and mine: long halls with a light at the end.</summary>
 static class Halls
 {
     public static Painting Crypt(SceneModels models) => Paint(models, Tone("#8C7AD8"), Tone("#3C3470"), Tone("#8A86A4"), isCold: true, scene =>

@@ -1,12 +1,12 @@
 namespace Builder.Art.Scenery;
 
 /// <summary>
-/// Pictures of lands and halls, built of the game's own models as the login's scene is: for loading screens, and smaller for lists and
-/// popups, places also in the parts that windows show of them. They go into artifacts/content/pictures/lands.
+/// Paints landscapes and halls with the game's own models into artifacts/content/pictures/lands: large pictures for loading screens,
+/// small ones for lists and popups. The backgrounds of windows are also cut into the parts that windows show.
 /// </summary>
 sealed class LandPictures(string root)
 {
-    /// <summary>From the models to the painting, the path of the large picture and that of a small one.</summary>
+    /// <summary>The method that paints a picture, and the paths of its large and its small version.</summary>
     static readonly (Func<SceneModels, Painting> Paint, string? Large, string Small)[] Views =
     [
         (ForestRoad.Paint, "loading/loading_forest", "UI/Dungeon/dungeon_forest"),
@@ -48,7 +48,7 @@ sealed class LandPictures(string root)
             .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(art, file)),
         ];
         string[] files = [.. ModelsIn(string.Concat(code.Select(File.ReadAllText))).Order(StringComparer.Ordinal)];
-        // None of them tells what its figure carries.
+        // What a figure carries is in its recipe, not in its file, so it is part of the stamp too.
         var recipes = Models.Recipes.All.Where(recipe => files.Contains(Path.Combine(_models, recipe.Name + ".glb")));
         var carried = string.Join(' ', recipes.SelectMany(recipe => recipe.Make().Carries));
         Stamp.Renew(_folder, root, code.Concat(files), () =>
@@ -66,14 +66,14 @@ sealed class LandPictures(string root)
         }, carried);
     }
 
-    /// <summary>The files of all models that the code names, and of what figures carry.</summary>
+    /// <summary>Returns the files of all models that the code names, and of all hair and weapons, as figures carry them.</summary>
     IEnumerable<string> ModelsIn(string code) => Directory.GetFiles(_models, "*.glb").Where(file =>
     {
         var name = Path.GetFileNameWithoutExtension(file);
         return name.StartsWith("hair_") || name.StartsWith("weapon_") || code.Contains($"\"{name}\"");
     });
 
-    /// <summary>Paints one alone, for looking at it. False when there is none of that name.</summary>
+    /// <summary>Paints a single picture for a developer. False if there is none of that name.</summary>
     public bool Write(string name, string path)
     {
         var view = Views.FirstOrDefault(view => view.Small.EndsWith(name) || view.Large?.EndsWith(name) == true);
@@ -86,7 +86,7 @@ sealed class LandPictures(string root)
         return true;
     }
 
-    /// <summary>Whether windows name it as theirs.</summary>
+    /// <summary>Whether the picture is the background of a window.</summary>
     static bool IsPlace(string name) => name.StartsWith("UI/Place/");
 
     string FileOf(string name) => Path.Combine(_folder, name + ".png");

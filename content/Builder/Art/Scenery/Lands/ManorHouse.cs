@@ -3,7 +3,7 @@ using static Builder.Art.Scenery.Air;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>An autumn evening before a manor, for whoever holds or wants it.</summary>
+/// <summary>A manor house on an autumn evening.</summary>
 static class ManorHouse
 {
     public static Painting Paint(SceneModels models)

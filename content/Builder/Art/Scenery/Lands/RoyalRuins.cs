@@ -4,7 +4,7 @@ using static Builder.Art.Shades;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Moonlight on the old kings, and what still guards their throne.</summary>
+/// <summary>Ruins of a throne hall in the moonlight, with the undead that guard it.</summary>
 static class RoyalRuins
 {
     public static Painting Paint(SceneModels models)

@@ -4,7 +4,7 @@ using static Builder.Art.Shades;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>A broken viaduct over the snow, the last sun on the peaks.</summary>
+/// <summary>A snowy mountain pass with a broken viaduct, in the last sun.</summary>
 static class SnowyPass
 {
     public static Painting Paint(SceneModels models)

@@ -4,7 +4,7 @@ using static Builder.Art.Shades;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>A quay in the golden evening: ships come in past the lighthouse, and the town climbs up its hill.</summary>
+/// <summary>A harbour in the evening sun, with ships, a lighthouse and a town on its hill.</summary>
 static class TradersHarbour
 {
     public static Painting Paint(SceneModels models)

@@ -6,7 +6,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Who works in a window's trade, and with what: in the evening, by a fire or a lantern. What matters stands in the middle, 12 m away.</summary>
+/// <summary>Backgrounds of windows: people at their trade with their tools, in the evening by a fire or a lantern. The main subject is in the middle, 12 m away.</summary>
 static class Workplaces
 {
     public static Painting Forge(SceneModels models) => Paint(models, "#FF9A4A", "#3A2A34", "#8A6A58", scene =>
@@ -288,7 +288,7 @@ static class Workplaces
         }
     }
 
-    /// <summary>A folded letter with its seal.</summary>
+    /// <summary>Draws a folded letter with its seal.</summary>
     static void Letter(SKCanvas canvas, float x, float y, float wide)
     {
         float high = wide * .64f, left = x - wide / 2, top = y - high / 2;
