@@ -121,6 +121,4 @@ sealed class Hud(Palette colors)
         for (var side = 0; side < 8; side++)
             canvas.Turned(side * 45, 128, 128, () => canvas.Fill(side % 2 == 0 ? Diamond(128, 8, 12, 12) : Diamond(128, 8, 6, 6), side == 0 ? colors.Pale : colors.Gold));
     }
-
-    /// <summary>Lies on the ground under the target; white, so that the game can tint it friend or foe.</summary>
 }
