@@ -20,7 +20,7 @@ public class PictureSceneTests
         Assert.InRange(LightAt(2).Sky, 0.4f, 0.95f);
 
         using var painting = new Painting(new([Vector3.One, Vector3.One], default, default, 0, 0, default, 10000), 560, 2);
-        painting.Land(land, (_, _, _) => Vector3.One, new(0.5f), new(0.5f), scene: pictureScene);
+        painting.DrawLand(land, (_, _, _) => Vector3.One, new(0.5f), new(0.5f), scene: pictureScene);
         Assert.True(painting.IsFree(960, 500, 100));
         pictureScene.Draw(painting);
         Assert.False(painting.IsFree(960, 500, 100));

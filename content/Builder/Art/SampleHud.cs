@@ -11,9 +11,9 @@ static class SampleHud
     public static void Draw(SKCanvas canvas, SheetPainter paint)
     {
         canvas.Fill(Shapes.Box(0, 0, 1920, 1080), Shades.Stops(0, 0, 0, 1080, [Shades.Hex("#8FB8DC"), Shades.Hex("#D4E0D4"), Shades.Hex("#86A05A"), Shades.Hex("#5E7E42")], [0, .38f, .4f, 1]));
-        Player(paint);
+        DrawPlayer(paint);
         paint.Text("숲지기 골렘 Lv. 44", 960, 50, align: SKTextAlign.Center);
-        Gauge(paint, "bar_hp", 700, 62, 520, .37f);
+        DrawGauge(paint, "bar_hp", 700, 62, 520, .37f);
 
         for (var i = 0; i < Menu.Length; i++)
         {
@@ -49,15 +49,15 @@ static class SampleHud
         paint.Text("성물의 행방", 960, 272, "textL", "pale", "title", SKTextAlign.Center);
     }
 
-    static void Player(SheetPainter paint)
+    static void DrawPlayer(SheetPainter paint)
     {
         paint.Sprite("hud_portrait", 32, 24);
         paint.Sprite("hud_user_class_warrior", 52, 44, 64, 64);
         paint.Sprite("level_plate", 56, 108);
         paint.Text("42", 84, 129, "textS", align: SKTextAlign.Center);
         paint.Text("여명의 기사", 152, 46);
-        Gauge(paint, "bar_hp", 152, 58, 360, .82f);
-        Gauge(paint, "bar_mp", 152, 86, 360, .6f);
+        DrawGauge(paint, "bar_hp", 152, 58, 360, .82f);
+        DrawGauge(paint, "bar_mp", 152, 86, 360, .6f);
         string[] effects = ["buff_attack", "buff_defence", "buff_speed", "debuff_burn"];
         for (var i = 0; i < effects.Length; i++)
             paint.Icon("UI/SkillIcon/" + effects[i], 152 + i * 46, 116, 40, 40);
@@ -66,7 +66,7 @@ static class SampleHud
         paint.Text("약탈자 처치 7 / 12", 54, 312, "textS");
     }
 
-    static void Gauge(SheetPainter paint, string bar, float x, float y, float width, float value)
+    static void DrawGauge(SheetPainter paint, string bar, float x, float y, float width, float value)
     {
         paint.Sprite("bar_back", x, y, width, 22);
         paint.Sprite(bar, x + 2, y + 2, (width - 4) * value, 18);

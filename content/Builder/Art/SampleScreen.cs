@@ -14,12 +14,12 @@ static class SampleScreen
 
     public static void Draw(SheetPainter paint)
     {
-        Bag(paint);
-        Message(paint);
-        Controls(paint);
+        DrawBag(paint);
+        DrawMessage(paint);
+        DrawControls(paint);
     }
 
-    static void Bag(SheetPainter paint)
+    static void DrawBag(SheetPainter paint)
     {
         paint.Sprite("frame_window", 40, 40, 880, 1000);
         paint.Text("가방", 70, 88, "textL", "pale", "title");
@@ -45,7 +45,7 @@ static class SampleScreen
         paint.Button("main", "분해", 686, 950, 200, 64);
     }
 
-    static void Message(SheetPainter paint)
+    static void DrawMessage(SheetPainter paint)
     {
         paint.Sprite("frame_window", 960, 40, 920, 430);
         paint.Text("알림", 990, 88, "textL", "pale", "title");
@@ -56,7 +56,7 @@ static class SampleScreen
         paint.Button("main", "확인", 1432, 340, 200, 64);
     }
 
-    static void Controls(SheetPainter paint)
+    static void DrawControls(SheetPainter paint)
     {
         paint.Button("main", "기본", 960, 496, 200, 64);
         paint.Sprite("badge", 1140, 488);

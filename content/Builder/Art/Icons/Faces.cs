@@ -33,8 +33,8 @@ static class Faces
             canvas.Solid(Disc(48, 50, 39), color, .7f, 3.2f);
             foreach (var x in (float[])[25, 71])
                 canvas.Soft(Oval(x, 58, 6, 4), Hex("#E8603C").Fade(.5f), 2.4f);
-            Features(canvas, eyes);
-            Features(canvas, mouth);
+            DrawFeatures(canvas, eyes);
+            DrawFeatures(canvas, mouth);
             float[] tears = extra switch { "T" => [72], "TT" => [28, 68], _ => [] };
             foreach (var x in tears)
                 canvas.Solid(Path("M0 -10 C5 -2 7 2 7 6 C7 11 4 14 0 14 C-4 14 -7 11 -7 6 C-7 2 -5 -2 0 -10 Z").Placed(x, 62, .9f), Hex("#5AB4F0"), .8f, 1.8f);
@@ -44,7 +44,7 @@ static class Faces
     }
 
     /// <summary>Draws eyes or a mouth. "D x y" is a round eye, "H x y" a heart, "F ..." a filled path, and anything else a path of lines.</summary>
-    static void Features(SKCanvas canvas, string data)
+    static void DrawFeatures(SKCanvas canvas, string data)
     {
         var ink = Hex("#4A2412");
         if (data.StartsWith("F "))

@@ -46,15 +46,15 @@ static class Skills
     static Action<SKCanvas> Subject(SpriteEntry entry, string kind, SKColor color, float size)
     {
         if (Powers.Find(kind, color) is { } power)
-            return canvas => Painted(canvas, power, color, size * 1.14f);
+            return canvas => DrawSubject(canvas, power, color, size * 1.14f);
         if (ItemRecipes.Wear(kind, entry) is not { } gear)
             return Sculpted(Outlines.Find(entry, kind).Placed(Middle - size / 2, Middle - size / 2, size / 24), color);
         // Weapons lie diagonally and leave the corners empty, so they are drawn larger.
         var isWeapon = kind is "axe" or "sword" or "dagger" or "bow" or "staff";
-        return canvas => Painted(canvas, gear, color, size * (isWeapon ? 1.42f : 1.14f));
+        return canvas => DrawSubject(canvas, gear, color, size * (isWeapon ? 1.42f : 1.14f));
     }
 
-    static void Painted(SKCanvas canvas, Action<SKCanvas> draw, SKColor color, float size)
+    static void DrawSubject(SKCanvas canvas, Action<SKCanvas> draw, SKColor color, float size)
     {
         canvas.Soft(Disc(Middle, Middle, size * .36f), color.Light(.5f).Fade(.45f), 7);
         canvas.Save();

@@ -22,8 +22,8 @@ sealed class Frames(Palette colors)
         new("frame_panel", 192, 440, canvas => Panel(canvas, 192, 440, head: 0)),
         new("frame_rim", 192, 440, canvas =>
         {
-            Timber.Edge(canvas, 192, 440);
-            Timber.Corners(canvas, 192, 440);
+            Timber.DrawEdge(canvas, 192, 440);
+            Timber.DrawCorners(canvas, 192, 440);
         }),
         new("frame_head", 64, 88, Head),
         new("head_fade", 64, 84, HeadFade),
@@ -56,7 +56,7 @@ sealed class Frames(Palette colors)
         const float Still = 56;
         var shape = Box(0, 0, width, height, 6);
         canvas.Outside(shape, () => canvas.Moved(0, 16, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), 17)));
-        _timber.Boards(canvas, shape, head, height, BoardCount);
+        _timber.DrawBoards(canvas, shape, head, height, BoardCount);
         canvas.InnerShadow(shape, SKColors.Black.Fade(.55f), 0, 0, 12);
         if (head > 0)
         {
@@ -70,14 +70,14 @@ sealed class Frames(Palette colors)
         }
         else
             canvas.Inside(shape, () => canvas.Fill(Box(0, 0, width, Still), Down(0, Still, Hex("#FFC070").Fade(.08f), Hex("#FFC070").Fade(0))));
-        Timber.Edge(canvas, width, height);
-        Timber.Corners(canvas, width, height);
+        Timber.DrawEdge(canvas, width, height);
+        Timber.DrawCorners(canvas, width, height);
     }
 
     /// <summary>The title bar of a window that fills the screen.</summary>
     void Head(SKCanvas canvas)
     {
-        _timber.Boards(canvas, Box(0, 0, 64, 88), 0, 88, 1);
+        _timber.DrawBoards(canvas, Box(0, 0, 64, 88), 0, 88, 1);
         canvas.Fill(Box(0, 0, 64, 88), Down(0, 84, SKColors.Black.Fade(.25f), Hex("#7A4A22").Fade(.18f)));
         canvas.Fill(Box(0, 84, 64, 4), Timber.Bar(84, 88));
         canvas.Fill(Box(0, 88, 64, 10), Down(88, 98, SKColors.Black.Fade(.5f), SKColors.Black.Fade(0)));
@@ -98,7 +98,7 @@ sealed class Frames(Palette colors)
     void Side(SKCanvas canvas)
     {
         var shape = Box(0, 0, 64, 440);
-        _timber.Boards(canvas, shape, 0, 440, BoardCount);
+        _timber.DrawBoards(canvas, shape, 0, 440, BoardCount);
         canvas.Fill(shape, Across(0, 64, SKColors.Black.Fade(.42f), SKColors.Black.Fade(.3f)));
         canvas.Fill(Box(61, 0, 3, 440), Across(61, 64, Hex("#8C6836"), Hex("#5E4222")));
         canvas.Fill(Box(64, 0, 10, 440), Across(64, 74, SKColors.Black.Fade(.45f), SKColors.Black.Fade(0)));

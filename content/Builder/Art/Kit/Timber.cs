@@ -13,7 +13,7 @@ sealed class Timber(Palette colors)
     static readonly SKColor BrassLight = Hex("#E0BC78"), Brass = Hex("#A47C42"), BrassDark = Hex("#5E4222"), Side = Hex("#8C6836");
 
     /// <summary>Draws boards one below the other, from <paramref name="top"/> to <paramref name="bottom"/>. The first and the last extend to the edges of the shape.</summary>
-    public void Boards(SKCanvas canvas, SKPath shape, float top, float bottom, int count)
+    public void DrawBoards(SKCanvas canvas, SKPath shape, float top, float bottom, int count)
     {
         var bounds = shape.Bounds;
         canvas.Fill(shape, Down(top, bottom, colors["panelTop"], colors["panelBottom"]));
@@ -27,7 +27,7 @@ sealed class Timber(Palette colors)
                 var lower = board == count - 1 ? bounds.Bottom : top + (board + 1) * breadth;
                 var isDark = random.Next(2) == 0;
                 canvas.Fill(Box(bounds.Left, upper, bounds.Width, lower - upper), isDark ? SKColors.Black.Fade(.07f) : Hex("#FFB870").Fade(.014f));
-                Grain(canvas, bounds, upper, lower, random);
+                DrawGrain(canvas, bounds, upper, lower, random);
                 if (board == 0)
                     continue;
                 canvas.Fill(Box(bounds.Left, upper - 1, bounds.Width, 1.5f), SKColors.Black.Fade(.34f));
@@ -36,7 +36,7 @@ sealed class Timber(Palette colors)
         });
     }
 
-    static void Grain(SKCanvas canvas, SKRect bounds, float top, float bottom, Random random)
+    static void DrawGrain(SKCanvas canvas, SKRect bounds, float top, float bottom, Random random)
     {
         for (var y = top + 2; y < bottom; y += 2 + random.NextSingle() * 5)
         {
@@ -50,7 +50,7 @@ sealed class Timber(Palette colors)
     }
 
     /// <summary>Draws a rounded brass bar around a frame, lit from above, between two dark lines.</summary>
-    public static void Edge(SKCanvas canvas, float width, float height)
+    public static void DrawEdge(SKCanvas canvas, float width, float height)
     {
         // The tone changes only in the outer 48 units, which keep their size: the rest is stretched.
         float[] still = [0, 48 / height, 1 - 48 / height, 1];
@@ -64,7 +64,7 @@ sealed class Timber(Palette colors)
     public static SKShader Bar(float top, float bottom) => Down(top, bottom, BrassLight, Brass, BrassDark);
 
     /// <summary>Draws a brass plate with a rivet on each corner.</summary>
-    public static void Corners(SKCanvas canvas, float width, float height)
+    public static void DrawCorners(SKCanvas canvas, float width, float height)
     {
         for (var corner = 0; corner < 4; corner++)
         {

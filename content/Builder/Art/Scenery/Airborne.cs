@@ -7,7 +7,7 @@ namespace Builder.Art.Scenery;
 static class Airborne
 {
     /// <summary>Draws smoke that leans with the wind and thins out.</summary>
-    public static void Smoke(SKCanvas canvas, float x, float foot, float size, float lean, SKColor color)
+    public static void DrawSmoke(SKCanvas canvas, float x, float foot, float size, float lean, SKColor color)
     {
         for (var puff = 26; puff >= 0; puff--)
         {
@@ -19,7 +19,7 @@ static class Airborne
         }
     }
 
-    public static void Birds(SKCanvas canvas, float x, float y, float size, int count, SKColor color)
+    public static void DrawBirds(SKCanvas canvas, float x, float y, float size, int count, SKColor color)
     {
         for (var i = 0; i < count; i++)
         {
@@ -30,7 +30,7 @@ static class Airborne
         }
     }
 
-    public static void Sparks(SKCanvas canvas, float left, float top, float right, float bottom, int count, float size, SKColor color, int seed)
+    public static void DrawSparks(SKCanvas canvas, float left, float top, float right, float bottom, int count, float size, SKColor color, int seed)
     {
         for (var i = 0; i < count; i++)
         {

@@ -22,21 +22,21 @@ static class EveningLake
             return mountains * Smooth(120, 420, z + side * 200) - 16 + side * 16 + rock + Noise.Layers(x * .03f, z * .03f, 4, 8) * 3;
         }, new(.05f, .3f, 1));
         var painting = new Painting(air, horizon: 630, eye: 16);
-        painting.Land(land, (x, z, height) => Vector3.Lerp(Tone("#3A3448"), Tone("#B09CB0"), Smooth(70, 130, height + Noise.Layers(x * .05f, z * .05f, 4) * 30)), sunlight: Tone("#FF9A62") * 1.2f, skylight: Tone("#3C3C60"), water: 0);
+        painting.DrawLand(land, (x, z, height) => Vector3.Lerp(Tone("#3A3448"), Tone("#B09CB0"), Smooth(70, 130, height + Noise.Layers(x * .05f, z * .05f, 4) * 30)), sunlight: Tone("#FF9A62") * 1.2f, skylight: Tone("#3C3C60"), water: 0);
         painting.Brush(3);
         painting.Settle();
-        Woods.Pines(painting, land, Hex("#17162A"), Hex("#4A3450"), 7, (x, z) => land.Height(x, z) is > 1 and < 46 ? .75f : 0, nearest: 272, farthest: 420);
-        Castle(painting, land, 104, 270, 40, Hex("#A06A72"), Hex("#2C2744"), Hex("#3C3460"), Hex("#FFC870"));
-        Woods.Pines(painting, land, Hex("#17162A"), Hex("#4A3450"), 7, (x, z) => land.Height(x, z) is > 1 and < 18 ? .6f : 0, nearest: 30, farthest: 268);
-        painting.Mirror(Tone("#1A1E38"), .92f);
-        painting.Frame(.5f);
+        Woods.DrawPines(painting, land, Hex("#17162A"), Hex("#4A3450"), 7, (x, z) => land.Height(x, z) is > 1 and < 46 ? .75f : 0, nearest: 272, farthest: 420);
+        DrawCastle(painting, land, 104, 270, 40, Hex("#A06A72"), Hex("#2C2744"), Hex("#3C3460"), Hex("#FFC870"));
+        Woods.DrawPines(painting, land, Hex("#17162A"), Hex("#4A3450"), 7, (x, z) => land.Height(x, z) is > 1 and < 18 ? .6f : 0, nearest: 30, farthest: 268);
+        painting.DrawReflections(Tone("#1A1E38"), .92f);
+        painting.DarkenEdges(.5f);
         return painting;
     }
 
-    static void Castle(Painting painting, Terrain land, float x, float z, float size, SKColor lit, SKColor shade, SKColor roof, SKColor window)
+    static void DrawCastle(Painting painting, Terrain land, float x, float z, float size, SKColor lit, SKColor shade, SKColor roof, SKColor window)
     {
         var (left, foot, scale) = painting.Project(x, land.Height(x, z), z);
-        Masonry.At(painting, left, foot, z, lit, shade, roof, window).Castle(painting.Canvas, left, foot, size * scale);
+        Masonry.At(painting, left, foot, z, lit, shade, roof, window).DrawCastle(painting.Canvas, left, foot, size * scale);
     }
 
     static float Square(float value) => value * value;

@@ -16,7 +16,7 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
                     : Stops(left, 0, right, 0, [shade.Dark(.12f), shade, lit.Mix(shade, .35f), lit], [0, .28f, .7f, 1]);
 
     /// <summary>Draws a round tower, with battlements if <paramref name="roof"/> is 0.</summary>
-    public void Tower(SKCanvas canvas, float x, float foot, float width, float height, float roof = 0)
+    public void DrawTower(SKCanvas canvas, float x, float foot, float width, float height, float roof = 0)
     {
         float top = foot - height, half = width / 2, rim = half * 1.18f;
         canvas.Fill(Path($"M{x - half * 1.08f} {foot} L{x - half} {top} H{x + half} L{x + half * 1.08f} {foot} Z"), Body(x - half, x + half, Lit, Shade));
@@ -31,17 +31,17 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
                 canvas.Line(Path($"M{x} {edge - roof} V{edge - roof * 1.16f}"), Shade.Dark(.3f), MathF.Max(1, width * .04f));
         }
         else
-            Battlements(canvas, x - rim, x + rim, top - collar, width * .2f);
-        Windows(canvas, x, top + height * .18f, width, MathF.Min(height * .6f, width * 3));
+            DrawBattlements(canvas, x - rim, x + rim, top - collar, width * .2f);
+        DrawWindows(canvas, x, top + height * .18f, width, MathF.Min(height * .6f, width * 3));
     }
 
-    public void Wall(SKCanvas canvas, float left, float right, float foot, float height, float stone)
+    public void DrawWall(SKCanvas canvas, float left, float right, float foot, float height, float stone)
     {
         canvas.Fill(Box(left, foot - height, right - left, height), Down(foot - height, foot, Lit.Mix(Shade, .3f), Shade.Mix(Lit, .12f)));
-        Battlements(canvas, left, right, foot - height, stone);
+        DrawBattlements(canvas, left, right, foot - height, stone);
     }
 
-    void Battlements(SKCanvas canvas, float left, float right, float y, float size)
+    void DrawBattlements(SKCanvas canvas, float left, float right, float y, float size)
     {
         var count = Math.Max(2, (int)((right - left) / (size * 1.9f)));
         var step = (right - left) / count;
@@ -49,7 +49,7 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
             canvas.Fill(Box(left + step * (i + .2f), y - size, step * .6f, size + .5f), Lit.Mix(Shade, LitFromLeft ? i / (float)count : 1 - i / (float)count));
     }
 
-    void Windows(SKCanvas canvas, float x, float top, float width, float height)
+    void DrawWindows(SKCanvas canvas, float x, float top, float width, float height)
     {
         if (width < 7)
             return;
@@ -69,12 +69,12 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
     }
 
     /// <summary>Draws a castle on its rock: a keep that rises in steps from the walls.</summary>
-    public void Castle(SKCanvas canvas, float x, float foot, float size)
+    public void DrawCastle(SKCanvas canvas, float x, float foot, float size)
     {
-        void Tall(float at, float low, float width, float height, float roof) => Tower(canvas, x + at * size, foot - low * size, width * size, height * size, roof * size);
-        void Long(float left, float right, float low, float height) => Wall(canvas, x + left * size, x + right * size, foot - low * size, height * size, size * .018f);
+        void Tall(float at, float low, float width, float height, float roof) => DrawTower(canvas, x + at * size, foot - low * size, width * size, height * size, roof * size);
+        void Long(float left, float right, float low, float height) => DrawWall(canvas, x + left * size, x + right * size, foot - low * size, height * size, size * .018f);
 
-        Crag(canvas, x + size * .02f, foot, size);
+        DrawCrag(canvas, x + size * .02f, foot, size);
         Tall(.02f, .3f, .085f, .62f, .26f);
         Tall(-.11f, .28f, .06f, .44f, .2f);
         Tall(.14f, .28f, .07f, .38f, .2f);
@@ -95,7 +95,7 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
     }
 
     /// <summary>Draws the rock below the outer wall, which fades into the slope.</summary>
-    void Crag(SKCanvas canvas, float x, float foot, float size)
+    void DrawCrag(SKCanvas canvas, float x, float foot, float size)
     {
         var rim = new List<SKPoint>();
         for (var i = 0; i <= 24; i++)

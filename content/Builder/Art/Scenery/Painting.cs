@@ -47,7 +47,7 @@ sealed class Painting : IDisposable
     /// <summary>Draws land column by column from near to far, without the parts that a crest hides.</summary>
     /// <param name="paint">Returns the ground's colour by x, z and height, in full light and without haze.</param>
     /// <param name="scene">The scene that casts its shadows on the land.</param>
-    public void Land(Terrain terrain, Func<float, float, float, Vector3> paint, Vector3 sunlight, Vector3 skylight, float water = float.MinValue, PictureScene? scene = null)
+    public void DrawLand(Terrain terrain, Func<float, float, float, Vector3> paint, Vector3 sunlight, Vector3 skylight, float water = float.MinValue, PictureScene? scene = null)
     {
         Light = (sunlight, skylight);
         Parallel.For(0, Width, column =>
@@ -120,7 +120,7 @@ sealed class Painting : IDisposable
     }
 
     /// <summary>Draws a soft ball of light, which nearer land and models hide.</summary>
-    public void Glow(Vector3 place, float radius, Vector3 color)
+    public void DrawGlow(Vector3 place, float radius, Vector3 color)
     {
         var (x, y, scale) = Project(place.X, place.Y, place.Z);
         float reach = radius * scale, cover = MathF.Max(color.X, MathF.Max(color.Y, color.Z));
@@ -137,7 +137,7 @@ sealed class Painting : IDisposable
     }
 
     /// <summary>Draws reflections on the water, distorted by small waves. Comes after everything that the water reflects.</summary>
-    public unsafe void Mirror(Vector3 tint, float clearness, float waves = 1)
+    public unsafe void DrawReflections(Vector3 tint, float clearness, float waves = 1)
     {
         Canvas.Flush();
         var seen = new ReadOnlySpan<uint>((void*)_bitmap.GetPixels(), Width * Height).ToArray();
@@ -238,7 +238,7 @@ sealed class Painting : IDisposable
     }
 
     /// <summary>Darkens the edges, most at the bottom, where loading screens show text.</summary>
-    public void Frame(float strength)
+    public void DarkenEdges(float strength)
     {
         var all = Shapes.Box(0, 0, Width, Height);
         Canvas.Fill(all, Shades.Round(Width / 2f, Height * .46f, Width * .66f, [SKColors.Black.Fade(0), SKColors.Black.Fade(0), SKColors.Black.Fade(strength)], [0, .5f, 1]));

@@ -41,13 +41,13 @@ static class Parchment
         bitmap.NotifyPixelsChanged();
 
         using var canvas = new SKCanvas(bitmap);
-        Symbols(canvas, height, woods);
-        Border(canvas);
+        DrawSymbols(canvas, height, woods);
+        DrawBorder(canvas);
         canvas.Flush();
         PictureFiles.WritePlain(bitmap, path);
     }
 
-    static void Symbols(SKCanvas canvas, Func<float, float, float> height, Func<float, float, float> woods)
+    static void DrawSymbols(SKCanvas canvas, Func<float, float, float> height, Func<float, float, float> woods)
     {
         var ink = Hex("#4A2E14");
         for (var row = 0; row < 46; row++)
@@ -72,7 +72,7 @@ static class Parchment
             }
     }
 
-    static void Border(SKCanvas canvas)
+    static void DrawBorder(SKCanvas canvas)
     {
         var ink = Hex("#4A2E14");
         canvas.Line(Box(30, 30, Size - 60, Size - 60), ink.Fade(.75f), 3);

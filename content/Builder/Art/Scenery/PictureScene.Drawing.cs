@@ -61,21 +61,21 @@ sealed partial class PictureScene
     {
         DrawModels(painting);
         foreach (var (place, size) in _fires)
-            Burn(painting, place, size);
+            DrawFire(painting, place, size);
     }
 
     /// <summary>Draws a fire as soft sparks that rise and redden, like those of the game.</summary>
-    void Burn(Painting painting, Vector3 place, float size)
+    void DrawFire(Painting painting, Vector3 place, float size)
     {
         var (core, rim) = HasColdFires ? (Air.Tone("#B0F0FF"), Air.Tone("#2A6AFF")) : (Air.Tone("#FFB040"), Air.Tone("#FF4A08"));
-        painting.Glow(place + new Vector3(0, size * .5f, 0), size * 2.2f, Vector3.Lerp(core, rim, .7f) * .3f);
+        painting.DrawGlow(place + new Vector3(0, size * .5f, 0), size * 2.2f, Vector3.Lerp(core, rim, .7f) * .3f);
         for (var spark = 0; spark < 44; spark++)
         {
             var way = Noise.Cell(spark, 1, 3);
             var aside = (Noise.Cell(spark, 2, 3) * 2 - 1) * .42f * (1 - way * .75f) + Noise.At(way * 2.5f, place.X + place.Z, 4) * .2f * way;
-            painting.Glow(place + new Vector3(aside, way * 1.25f, 0) * size, size * (.3f - way * .18f), Vector3.Lerp(core, rim, MathF.Min(1, way * 1.3f)) * (.55f - way * .2f));
+            painting.DrawGlow(place + new Vector3(aside, way * 1.25f, 0) * size, size * (.3f - way * .18f), Vector3.Lerp(core, rim, MathF.Min(1, way * 1.3f)) * (.55f - way * .2f));
         }
-        painting.Glow(place + new Vector3(0, size * .28f, 0), size * .42f, Air.Tone(HasColdFires ? "#E8FCFF" : "#FFE890") * .85f);
+        painting.DrawGlow(place + new Vector3(0, size * .28f, 0), size * .42f, Air.Tone(HasColdFires ? "#E8FCFF" : "#FFE890") * .85f);
     }
 
     void DrawModels(Painting painting)

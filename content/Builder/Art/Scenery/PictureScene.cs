@@ -22,7 +22,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
 
     /// <summary>Places a figure at a moment of an animation clip, with everything that it usually carries.</summary>
     /// <param name="mover">The model that has the clip, for a costume, which has none.</param>
-    public void Figure(string model, string clip, float time, float x, float z, float turn = 0, float size = 1, float lift = 0, string? mover = null)
+    public void PutFigure(string model, string clip, float time, float x, float z, float turn = 0, float size = 1, float lift = 0, string? mover = null)
     {
         var body = models.Find(model);
         var figure = models.Find(mover ?? model);
@@ -41,7 +41,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
 
     /// <summary>Places a fire, which lights its surroundings.</summary>
     /// <param name="high">Height above the ground at which its flames begin.</param>
-    public void Fire(float x, float z, float high, float size)
+    public void PutFire(float x, float z, float high, float size)
     {
         var place = new Vector3(x, land.Height(x, z) + high, z);
         _fires.Add((place, size));
@@ -49,7 +49,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
     }
 
     /// <summary>Places a castle some 50 m wide: a keep that rises from its towers and walls.</summary>
-    public void Castle(float x, float z, float size)
+    public void PutCastle(float x, float z, float size)
     {
         foreach (var (aside, behind, tall, lift) in ((float, float, float, float)[])[(0, 22, 2.5f, 9), (-8.5f, 18, 2, 5), (8, 16, 1.9f, 6), (-3.5f, 10, 1.5f, 4), (4.5f, 9, 1.35f, 3), (-15, 10, 1.6f, 1), (15.5f, 11, 1.5f, 1), (-25, 0, 1.35f, 0), (-12, 0, 1.1f, 0), (12, 0, 1.1f, 0), (25, 0, 1.35f, 0)])
             Put("tower", x + aside * size, z + behind * size, 180, tall * size, lift * size);

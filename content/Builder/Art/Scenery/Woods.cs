@@ -6,7 +6,7 @@ namespace Builder.Art.Scenery;
 static class Woods
 {
     /// <param name="where">Returns the chance of a tree at x and z, 0 to 1.</param>
-    public static void Pines(Painting painting, Terrain land, SKColor dark, SKColor lit, float size, Func<float, float, float> where, float nearest, float farthest)
+    public static void DrawPines(Painting painting, Terrain land, SKColor dark, SKColor lit, float size, Func<float, float, float> where, float nearest, float farthest)
     {
         var fromLeft = painting.Air.Sun.X < .5f;
         for (var z = farthest; z > nearest; z -= Math.Max(.9f, z * .012f))
@@ -24,12 +24,12 @@ static class Woods
                 if (tall < 2 || left < -tall || left > Painting.Width + tall || !painting.IsFree(Math.Clamp(left, 0, Painting.Width - 1), foot - 2, z))
                     continue;
                 var tone = Noise.Cell(column, row, 4) * .3f;
-                Pine(painting.Canvas, left, foot + tall * .04f, tall, painting.Far(dark.Mix(lit, tone * .6f), z, left, foot), painting.Far(lit.Mix(dark, tone), z, left, foot), fromLeft, column + row * 31);
+                DrawPine(painting.Canvas, left, foot + tall * .04f, tall, painting.Far(dark.Mix(lit, tone * .6f), z, left, foot), painting.Far(lit.Mix(dark, tone), z, left, foot), fromLeft, column + row * 31);
             }
         }
     }
 
-    static void Pine(SKCanvas canvas, float x, float foot, float tall, SKColor dark, SKColor lit, bool fromLeft, int seed)
+    static void DrawPine(SKCanvas canvas, float x, float foot, float tall, SKColor dark, SKColor lit, bool fromLeft, int seed)
     {
         var wide = tall * .23f;
         if (tall < 14)

@@ -19,16 +19,16 @@ static class DragonSky
             return MathF.Max(ledge, Noise.Ridges(x * .0055f, z * .0055f, 7, 33) * 190 * Smooth(50, 330, beside) * (.4f + Smooth(100, 700, z)) + Smooth(40, 130, beside) * 14 - 2);
         }, new(-.35f, .34f, 1));
         var scene = new PictureScene(land, models);
-        scene.Figure("boss_dragon", "jump", .2f, 13, 50, 236, 1.8f, lift: 45.5f - land.Height(13, 50));
-        scene.Figure("pc_melee", "idle", 0, 0, 12.8f, 12);
-        scene.Figure("pc_magic_f", "idle", .5f, 1.5f, 13.6f, 22);
-        scene.Figure("pc_range_f", "idle", .8f, -1.4f, 13.9f, 14);
-        scene.Castle(-100, 330, 1.3f);
+        scene.PutFigure("boss_dragon", "jump", .2f, 13, 50, 236, 1.8f, lift: 45.5f - land.Height(13, 50));
+        scene.PutFigure("pc_melee", "idle", 0, 0, 12.8f, 12);
+        scene.PutFigure("pc_magic_f", "idle", .5f, 1.5f, 13.6f, 22);
+        scene.PutFigure("pc_range_f", "idle", .8f, -1.4f, 13.9f, 14);
+        scene.PutCastle(-100, 330, 1.3f);
         scene.Scatter(5, 900, 90, 420, (1.6f, 2.6f), (x, z) => MathF.Abs(x - River(z)) > 60 && land.Flatness(x, z) > .74f ? .8f : 0, "tree_pine");
         scene.Scatter(6, 100, 7, 16, (.8f, 1.3f), (x, z) => .7f, "grass", "grass", "rock_small");
         scene.CastShadows();
         var painting = new Painting(air, horizon: 560, eye: 42.4f);
-        painting.Land(land, (x, z, height) =>
+        painting.DrawLand(land, (x, z, height) =>
         {
             var meadow = Vector3.Lerp(Tone("#5E7A3A"), Tone("#A8A050"), .5f + Noise.Layers(x * .07f, z * .07f, 5) * .7f + Noise.Layers(x * .6f, z * .6f, 3, 4) * .5f);
             var rock = Vector3.Lerp(Tone("#7A6A6E"), Tone("#A89494"), .5f + Noise.Layers(x * .2f, height * .3f, 4));
@@ -37,8 +37,8 @@ static class DragonSky
         painting.Brush(2);
         scene.Draw(painting);
         painting.Settle();
-        painting.Mirror(Tone("#8A6A88"), .85f);
-        painting.Frame(.35f);
+        painting.DrawReflections(Tone("#8A6A88"), .85f);
+        painting.DarkenEdges(.35f);
         return painting;
     }
 }

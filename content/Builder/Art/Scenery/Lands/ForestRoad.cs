@@ -18,11 +18,11 @@ static class ForestRoad
         scene.Put("ruin", Way(44), 44, 8, 1.5f);
         scene.Put("menhir", Way(24) - 4, 24, 160, 1.1f);
         scene.Put("lantern", Way(17) + 3, 17, 180, 1.1f);
-        scene.Figure("monster_wolf", "idle", 0, Way(27) + 3, 27, 215, 1.2f);
-        scene.Figure("monster_wolf", "idle", .7f, Way(29) + 4.6f, 29, 200, 1.2f);
-        scene.Figure("pc_melee", "idle", 0, 2.5f, 12.8f, 8);
-        scene.Figure("pc_magic_f", "idle", .5f, 4, 13.4f, -6);
-        scene.Figure("pc_range_f", "idle", .8f, 1, 14, 14);
+        scene.PutFigure("monster_wolf", "idle", 0, Way(27) + 3, 27, 215, 1.2f);
+        scene.PutFigure("monster_wolf", "idle", .7f, Way(29) + 4.6f, 29, 200, 1.2f);
+        scene.PutFigure("pc_melee", "idle", 0, 2.5f, 12.8f, 8);
+        scene.PutFigure("pc_magic_f", "idle", .5f, 4, 13.4f, -6);
+        scene.PutFigure("pc_range_f", "idle", .8f, 1, 14, 14);
         scene.Scatter(7, 900, 17, 260, (1.1f, 1.9f), (x, z) => Beside(x, z) > 6.5f + z * .03f ? .8f : 0, "tree_pine", "tree_pine", "tree_pine", "tree_oak", "tree_birch");
         scene.Scatter(8, 700, 5.5f, 40, (.8f, 1.5f), (x, z) => Beside(x, z) > 2.2f ? .8f : 0, "grass", "grass", "grass", "flowers", "flowers", "grass", "mushrooms", "grass", "grass");
         scene.Scatter(9, 60, 9, 40, (.8f, 1.4f), (x, z) => Beside(x, z) > 4.5f ? .9f : 0, "bush", "rock_large", "stump");
@@ -30,7 +30,7 @@ static class ForestRoad
         // After CastShadows, as the shadow of this tree would cover the whole road.
         scene.Put("tree_elder", Way(130) - 7, 130, 40, 1.6f);
         var painting = new Painting(air, horizon: 560, eye: 2.3f);
-        painting.Land(land, (x, z, height) =>
+        painting.DrawLand(land, (x, z, height) =>
         {
             var grass = Vector3.Lerp(Tone("#55702E"), Tone("#8C9A42"), .5f + Noise.Layers(x * .5f, z * .5f, 4, 6));
             return Vector3.Lerp(Tone("#B09468") * (.9f + Noise.Layers(x * 1.6f, z * 1.2f, 3, 7) * .3f), grass, Smooth(1.5f, 2.3f, Beside(x, z) + Noise.Layers(x * .8f, z * .8f, 3) * .9f));
@@ -38,8 +38,8 @@ static class ForestRoad
         painting.Brush(2);
         scene.Draw(painting);
         painting.Settle();
-        Airborne.Sparks(painting.Canvas, 500, 300, 1650, 800, 50, 2.2f, Hex("#FFE9A0"), 41);
-        painting.Frame(.35f);
+        Airborne.DrawSparks(painting.Canvas, 500, 300, 1650, 800, 50, 2.2f, Hex("#FFE9A0"), 41);
+        painting.DarkenEdges(.35f);
         return painting;
     }
 }

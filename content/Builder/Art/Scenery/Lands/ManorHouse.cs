@@ -26,13 +26,13 @@ static class ManorHouse
                 scene.Put("garden", side * 5.2f, 16 + i * 4, 90, 1.1f);
         }
         scene.Put("fountain", 0, 38, 0, 1.2f);
-        scene.Figure("npc_steward", "idle", 0, 2.4f, 30, 190);
-        scene.Figure("pc_melee", "idle", 0, 1, 12.8f);
-        scene.Figure("pc_magic_f", "idle", .5f, 2.5f, 13.6f, -8);
+        scene.PutFigure("npc_steward", "idle", 0, 2.4f, 30, 190);
+        scene.PutFigure("pc_melee", "idle", 0, 1, 12.8f);
+        scene.PutFigure("pc_magic_f", "idle", .5f, 2.5f, 13.6f, -8);
         scene.Scatter(5, 500, 26, 200, (1.2f, 2), (x, z) => MathF.Abs(x) > 23 || z > 68 ? .8f : 0, "tree_oak", "tree_birch", "tree_pine");
         scene.CastShadows();
         var painting = new Painting(air, horizon: 560, eye: 2.6f);
-        painting.Land(land, (x, z, height) =>
+        painting.DrawLand(land, (x, z, height) =>
         {
             var grass = Vector3.Lerp(Tone("#74863A"), Tone("#A89A46"), .5f + Noise.Layers(x * .3f, z * .3f, 4, 6));
             return Vector3.Lerp(Tone("#BCA88C") * Pavement.At(x, z, 1.2f, 1.2f), grass, Smooth(-.2f, .3f, Beside(x, z)));
@@ -40,7 +40,7 @@ static class ManorHouse
         painting.Brush(2);
         scene.Draw(painting);
         painting.Settle();
-        painting.Frame(.35f);
+        painting.DarkenEdges(.35f);
         return painting;
     }
 }

@@ -25,26 +25,26 @@ static class RoyalRuins
                 else
                     scene.Put("pillar", side * 6.6f, z, 0, 1.4f);
                 scene.Put("brazier", side * 4.3f, z + 2, 0, 1.1f);
-                scene.Fire(side * 4.3f, z + 2, 1.1f, .7f);
+                scene.PutFire(side * 4.3f, z + 2, 1.1f, .7f);
             }
         scene.Put("throne", 0, 56, 180, 1.6f);
         scene.Put("portal_stone", 0, 66, 0, 3);
         scene.Put("pillar", -4.2f, 62, 0, 2);
         scene.Put("pillar", 4.2f, 62, 0, 2);
         scene.Put("pillar_arch", 0, 62, 0, 2);
-        scene.Figure("boss_alderic", "idle", 0, 0, 47, 180, 2);
-        scene.Figure("boss_watchman", "idle", 0, -3, 34, 170, 1.3f);
-        scene.Figure("monster_skeleton", "idle", .5f, 3.2f, 33, 190, 1.2f);
-        scene.Figure("pc_sword", "idle", 0, 2.8f, 12.8f, -12);
-        scene.Figure("pc_magic_f", "idle", .5f, 4.3f, 13.6f, -18);
-        scene.Figure("pc_assassin", "idle", .8f, 1.3f, 13.9f, -4);
+        scene.PutFigure("boss_alderic", "idle", 0, 0, 47, 180, 2);
+        scene.PutFigure("boss_watchman", "idle", 0, -3, 34, 170, 1.3f);
+        scene.PutFigure("monster_skeleton", "idle", .5f, 3.2f, 33, 190, 1.2f);
+        scene.PutFigure("pc_sword", "idle", 0, 2.8f, 12.8f, -12);
+        scene.PutFigure("pc_magic_f", "idle", .5f, 4.3f, 13.6f, -18);
+        scene.PutFigure("pc_assassin", "idle", .8f, 1.3f, 13.9f, -4);
         scene.Scatter(5, 160, 60, 220, (1, 2), (x, z) => MathF.Abs(x) > 14 ? .7f : 0, "tree_dead", "tree_pine");
         scene.Scatter(6, 420, 6, 34, (.8f, 1.3f), (x, z) => MathF.Abs(x) > 3.6f ? .7f : 0, "grass", "grass", "grass", "rock_small", "gravestone");
         scene.Put("brazier", 5.4f, 13.4f);
-        scene.Fire(5.4f, 13.4f, 1, .7f);
+        scene.PutFire(5.4f, 13.4f, 1, .7f);
         scene.CastShadows();
         var painting = new Painting(air, horizon: 560, eye: 2.4f);
-        painting.Land(land, (x, z, height) =>
+        painting.DrawLand(land, (x, z, height) =>
         {
             var slabs = Tone("#8C96A4") * Pavement.At(x, z, 1.4f, 1.4f);
             return Vector3.Lerp(slabs, Tone("#5A7868"), Smooth(3.2f, 4, MathF.Abs(x) + Noise.Layers(x * .7f, z * .7f, 3) * 1.5f));
@@ -52,8 +52,8 @@ static class RoyalRuins
         painting.Brush(2);
         scene.Draw(painting);
         painting.Settle();
-        Airborne.Sparks(painting.Canvas, 300, 300, 1650, 900, 70, 2.2f, Hex("#8CF0FF"), 41);
-        painting.Frame(.35f);
+        Airborne.DrawSparks(painting.Canvas, 300, 300, 1650, 900, 70, 2.2f, Hex("#8CF0FF"), 41);
+        painting.DarkenEdges(.35f);
         return painting;
     }
 }

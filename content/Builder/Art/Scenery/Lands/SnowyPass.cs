@@ -23,17 +23,17 @@ static class SnowyPass
         var scene = new PictureScene(land, models);
         scene.Put("broken_viaduct", 6, 120, 14, 1, 2);
         scene.Put("ruin_snow", -13, 36, -24, 1.3f);
-        scene.Figure("boss_frostmane", "idle", 0, -3.4f, 17, 150, 1.7f);
-        scene.Figure("monster_wolf", "idle", .5f, -5.4f, 19, 140, 1.3f);
-        scene.Figure("pc_melee", "idle", 0, 2.1f, 12.8f, -14);
-        scene.Figure("pc_magic_f", "idle", .5f, 3.8f, 13.6f, -20);
-        scene.Figure("pc_sword", "idle", .8f, .6f, 14, -12);
-        scene.Figure("pc_range_f", "idle", .2f, 5.1f, 13, -24);
+        scene.PutFigure("boss_frostmane", "idle", 0, -3.4f, 17, 150, 1.7f);
+        scene.PutFigure("monster_wolf", "idle", .5f, -5.4f, 19, 140, 1.3f);
+        scene.PutFigure("pc_melee", "idle", 0, 2.1f, 12.8f, -14);
+        scene.PutFigure("pc_magic_f", "idle", .5f, 3.8f, 13.6f, -20);
+        scene.PutFigure("pc_sword", "idle", .8f, .6f, 14, -12);
+        scene.PutFigure("pc_range_f", "idle", .2f, 5.1f, 13, -24);
         scene.Scatter(5, 500, 24, 260, (1, 1.7f), (x, z) => MathF.Abs(x - Way(z)) > 10 && land.Flatness(x, z) > .7f ? .6f : 0, "tree_pine_snow");
         scene.Scatter(6, 70, 7, 50, (.8f, 2), (x, z) => MathF.Abs(x - Way(z)) > 3 ? .8f : 0, "rock_large_snow", "rock_small_snow", "rock_small_snow");
         scene.CastShadows();
         var painting = new Painting(air, horizon: 540, eye: 2.5f);
-        painting.Land(land, (x, z, height) =>
+        painting.DrawLand(land, (x, z, height) =>
         {
             var snow = Vector3.Lerp(Tone("#F4F6FC"), Tone("#D2D6E4"), Smooth(2.2f, 1.2f, MathF.Abs(x - Way(z)) + Noise.Layers(x * .9f, z * .9f, 3)) * .8f);
             var rock = Vector3.Lerp(Tone("#5A5E74"), Tone("#8A8694"), .5f + Noise.Layers(x * .2f, height * .2f, 4));
@@ -42,8 +42,8 @@ static class SnowyPass
         painting.Brush(2);
         scene.Draw(painting);
         painting.Settle();
-        Airborne.Sparks(painting.Canvas, 0, 0, Painting.Width, Painting.Height, 160, 1.8f, Hex("#FFFFFF"), 44);
-        painting.Frame(.35f);
+        Airborne.DrawSparks(painting.Canvas, 0, 0, Painting.Width, Painting.Height, 160, 1.8f, Hex("#FFFFFF"), 44);
+        painting.DarkenEdges(.35f);
         return painting;
     }
 }

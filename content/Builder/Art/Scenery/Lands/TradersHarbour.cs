@@ -37,15 +37,15 @@ static class TradersHarbour
         scene.Put("lantern", -9.4f, 17.6f, 0);
         foreach (var (x, z, size) in ((float, float, float)[])[(-3.4f, 16.6f, 1), (-4.2f, 17, 1.1f), (-3.9f, 16.9f, 1), (-6.6f, 16.4f, 1), (2.6f, 17, 1), (9.4f, 13, 1)])
             scene.Put(size > 1 || x > 0 ? "barrel" : "crate", x, z, x * 50, size);
-        scene.Figure("npc_merchant", "idle", 0, 6.6f, 14.4f, 240);
-        scene.Figure("npc_buyer", "idle", .3f, 5.4f, 14, 70);
-        scene.Figure("npc_villager", "idle", .6f, -5, 15.6f, 40);
-        scene.Figure("pc_melee", "idle", 0, 2.2f, 12.8f, -24);
-        scene.Figure("pc_magic_f", "idle", .5f, 3.7f, 13.4f, -30);
-        scene.Figure("pc_range_f", "idle", .8f, 0.7f, 13.8f, -18);
+        scene.PutFigure("npc_merchant", "idle", 0, 6.6f, 14.4f, 240);
+        scene.PutFigure("npc_buyer", "idle", .3f, 5.4f, 14, 70);
+        scene.PutFigure("npc_villager", "idle", .6f, -5, 15.6f, 40);
+        scene.PutFigure("pc_melee", "idle", 0, 2.2f, 12.8f, -24);
+        scene.PutFigure("pc_magic_f", "idle", .5f, 3.7f, 13.4f, -30);
+        scene.PutFigure("pc_range_f", "idle", .8f, 0.7f, 13.8f, -18);
         scene.CastShadows();
         var painting = new Painting(air, horizon: 560, eye: 4.3f);
-        painting.Land(land, (x, z, height) =>
+        painting.DrawLand(land, (x, z, height) =>
         {
             var stones = Tone("#C4AE90") * Pavement.At(x, z, 1.6f, 1.1f);
             return Vector3.Lerp(stones, Vector3.Lerp(Tone("#74863E"), Tone("#B0A056"), .5f + Noise.Layers(x * .1f, z * .1f, 4)), Smooth(24, 30, z));
@@ -53,9 +53,9 @@ static class TradersHarbour
         painting.Brush(2);
         scene.Draw(painting);
         painting.Settle();
-        painting.Mirror(Tone("#5A7890"), .8f, 1.3f);
-        Airborne.Birds(painting.Canvas, 760, 250, 14, 12, Hex("#6A5A66"));
-        painting.Frame(.35f);
+        painting.DrawReflections(Tone("#5A7890"), .8f, 1.3f);
+        Airborne.DrawBirds(painting.Canvas, 760, 250, 14, 12, Hex("#6A5A66"));
+        painting.DarkenEdges(.35f);
         return painting;
     }
 }

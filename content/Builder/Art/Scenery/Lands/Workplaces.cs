@@ -12,9 +12,9 @@ static class Workplaces
     public static Painting Forge(SceneModels models) => Paint(models, "#FF9A4A", "#3A2A34", "#8A6A58", scene =>
     {
         scene.Put("anvil", .45f, 11.6f, 12, 1.1f);
-        scene.Figure("npc_blacksmith", "attack1", .3f, -.9f, 12, 90);
+        scene.PutFigure("npc_blacksmith", "attack1", .3f, -.9f, 12, 90);
         scene.Put("brazier", 1.9f, 12.4f, 0, 1.2f);
-        scene.Fire(1.9f, 12.4f, 1.1f, .8f);
+        scene.PutFire(1.9f, 12.4f, 1.1f, .8f);
         scene.Put("weapon_rack", -3.6f, 13, 180, 1.2f);
         scene.Put("barrel", 3.4f, 12.6f);
         scene.Put("crate", 4.7f, 13, 20);
@@ -39,7 +39,7 @@ static class Workplaces
     {
         string[] costumes = ["costume_winter_f", "costume_festival", "costume_captain_f", "costume_lion", "costume_masquerade_f", "costume_hunter", "costume_starwalker_f", "costume_guard"];
         for (var i = 0; i < costumes.Length; i++)
-            scene.Figure(costumes[i], "idle", i * .3f, (i - 3) * 1.45f, 12 + i % 2 * .6f, 180 + (i - 3) * 5, mover: costumes[i].EndsWith("_f") ? "pc_magic_f" : "pc_melee");
+            scene.PutFigure(costumes[i], "idle", i * .3f, (i - 3) * 1.45f, 12 + i % 2 * .6f, 180 + (i - 3) * 5, mover: costumes[i].EndsWith("_f") ? "pc_magic_f" : "pc_melee");
         for (float z = 9; z < 16; z += 3.3f)
             scene.Put("carpet", 0, z, 0, 1.4f, .03f);
         for (var i = -2; i <= 2; i++)
@@ -56,7 +56,7 @@ static class Workplaces
             ("pet_bear", 4.9f, 13, 210), ("pet_cat", -4.9f, 12, 150), ("pet_wolf", -6.6f, 13, 150), ("pet_panther", 6.8f, 13, 210),
         ];
         foreach (var (pet, x, z, turn) in pets)
-            scene.Figure(pet, "idle", x * .1f + 1, x, z, turn, 2.2f);
+            scene.PutFigure(pet, "idle", x * .1f + 1, x, z, turn, 2.2f);
         for (var i = -4; i <= 4; i++)
             scene.Put("fence", i * 2.4f, 15.4f, 0, 1.1f);
         scene.Put("haystack", 5.2f, 17.5f);
@@ -67,7 +67,7 @@ static class Workplaces
 
     public static Painting Post(SceneModels models) => Paint(models, "#C0D0E8", "#303C5A", "#8E9098", scene =>
     {
-        scene.Figure("npc_clerk", "happy", .3f, -.1f, 12, 180);
+        scene.PutFigure("npc_clerk", "happy", .3f, -.1f, 12, 180);
         scene.Put("table", 2.9f, 12.6f, 0, 1.1f);
         scene.Put("crate", -2.2f, 12.2f, 12);
         scene.Put("crate", -3.5f, 12.6f, -8, 1.1f);
@@ -90,15 +90,15 @@ static class Workplaces
 
     public static Painting Market(SceneModels models) => Paint(models, "#FFC870", "#3E3040", "#A88C64", scene =>
     {
-        scene.Figure("npc_auctioneer", "onward", .5f, .1f, 12, 180);
+        scene.PutFigure("npc_auctioneer", "onward", .5f, .1f, 12, 180);
         scene.Put("chest", -1.5f, 11.8f, 165, 1.3f);
         scene.Put("hoard", 1.7f, 12.2f, 0, .6f);
         scene.Put("stall", -4.5f, 14, 180, 1.2f);
         scene.Put("stall", 4.9f, 14, 180, 1.2f);
         scene.Put("barrel", 3.2f, 12.2f);
         scene.Put("crate", -3, 12.4f, 20);
-        scene.Figure("npc_merchant", "idle", .4f, 6.8f, 12.6f, 200);
-        scene.Figure("npc_housewife", "idle", .1f, -6.4f, 12.4f, 150);
+        scene.PutFigure("npc_merchant", "idle", .4f, 6.8f, 12.6f, 200);
+        scene.PutFigure("npc_housewife", "idle", .1f, -6.4f, 12.4f, 150);
         scene.Put("lantern", -2.6f, 15, 180);
         scene.Put("shop", 0, 27, 180, 1.3f);
     });
@@ -110,9 +110,9 @@ static class Workplaces
         scene.Put("chest", 2, 11.6f, 200, 1.4f);
         foreach (var side in (int[])[-1, 1])
         {
-            scene.Figure("npc_guard", "idle", .2f, side * 3.6f, 12.4f, 180 - side * 12);
+            scene.PutFigure("npc_guard", "idle", .2f, side * 3.6f, 12.4f, 180 - side * 12);
             scene.Put("brazier", side * 5, 12.6f);
-            scene.Fire(side * 5, 12.6f, 1, .7f);
+            scene.PutFire(side * 5, 12.6f, 1, .7f);
             scene.Put("crate", side * 6.4f, 12.8f, side * 20, 1.2f);
             scene.Put("pillar", side * 5.6f, 17, 0, 1.4f);
         }
@@ -121,25 +121,25 @@ static class Workplaces
 
     public static Painting Banners(SceneModels models) => Paint(models, "#FFB070", "#30304E", "#8C8490", scene =>
     {
-        scene.Figure("npc_captain", "idle", .3f, 0, 12, 180);
+        scene.PutFigure("npc_captain", "idle", .3f, 0, 12, 180);
         string[] standards = ["standard_warrior", "standard_archer", "standard_sorcerer", "standard_assassin"];
         for (var i = 0; i < 8; i++)
             scene.Put(standards[i % 4], (i - 3.5f) * 2, 13.4f, 180, .95f);
         for (var i = 0; i < 6; i++)
-            scene.Figure(i % 2 == 0 ? "npc_guardswoman" : "npc_guard", "idle", i * .2f, (i - 2.5f) * 2 + (i < 3 ? -1.1f : 1.1f), 12.5f, 180);
+            scene.PutFigure(i % 2 == 0 ? "npc_guardswoman" : "npc_guard", "idle", i * .2f, (i - 2.5f) * 2 + (i < 3 ? -1.1f : 1.1f), 12.5f, 180);
         scene.Put("hall", 0, 29, 180, 1.3f);
     });
 
     public static Painting Drill(SceneModels models) => Paint(models, "#FFC890", "#3A3452", "#A08C70", scene =>
     {
         scene.Put("straw_man", .9f, 12.2f, 200, 1.15f);
-        scene.Figure("pc_melee", "attack2", .3f, -.9f, 11.8f, 80);
+        scene.PutFigure("pc_melee", "attack2", .3f, -.9f, 11.8f, 80);
         scene.Put("straw_man", 5.2f, 13, 190, 1.1f);
-        scene.Figure("pc_range_f", "attack1", .4f, 3.2f, 12.2f, 85);
+        scene.PutFigure("pc_range_f", "attack1", .4f, 3.2f, 12.2f, 85);
         scene.Put("weapon_rack", -3.4f, 13.2f, 180, 1.2f);
-        scene.Figure("pc_magic_f", "battle", .4f, -5.2f, 12.2f, 150);
+        scene.PutFigure("pc_magic_f", "battle", .4f, -5.2f, 12.2f, 150);
         scene.Put("brazier", 2.2f, 13.4f);
-        scene.Fire(2.2f, 13.4f, 1, .7f);
+        scene.PutFire(2.2f, 13.4f, 1, .7f);
         for (var i = -4; i <= 4; i++)
             scene.Put("palisade", i * 2.6f, 16);
     });
@@ -152,7 +152,7 @@ static class Workplaces
             ("monster_spider", -6.2f, 150, 1.1f), ("monster_golem", 6.6f, 200, .9f),
         ];
         foreach (var (foe, x, turn, size) in foes)
-            scene.Figure(foe, "idle", x * .1f + 1, x, 12.2f + MathF.Abs(x) * .12f, turn, size);
+            scene.PutFigure(foe, "idle", x * .1f + 1, x, 12.2f + MathF.Abs(x) * .12f, turn, size);
         scene.Scatter(3, 90, 17, 40, (1, 1.5f), (x, z) => .8f, "tree_pine", "tree_oak", "tree_dead");
         scene.Scatter(4, 240, 8, 20, (.8f, 1.2f), (x, z) => .6f, "grass", "grass", "mushrooms", "rock_small");
     }, isMeadow: true);
@@ -160,16 +160,16 @@ static class Workplaces
     public static Painting Podium(SceneModels models) => Paint(models, "#FFD878", "#3C2E50", "#9A8A88", scene =>
     {
         scene.Put("throne", 0, 15, 180, 1.2f);
-        scene.Figure("pc_melee", "win", .8f, 0, 11.8f, 180);
-        scene.Figure("pc_magic_f", "happy", .5f, -1.9f, 12.4f, 172);
-        scene.Figure("pc_range_f", "happy", .8f, 1.9f, 12.4f, 188);
+        scene.PutFigure("pc_melee", "win", .8f, 0, 11.8f, 180);
+        scene.PutFigure("pc_magic_f", "happy", .5f, -1.9f, 12.4f, 172);
+        scene.PutFigure("pc_range_f", "happy", .8f, 1.9f, 12.4f, 188);
         for (float z = 9; z < 15; z += 3.3f)
             scene.Put("carpet", 0, z, lift: .03f);
         foreach (var side in (int[])[-1, 1])
         {
             scene.Put("banner", side * 3.6f, 13, 180);
             scene.Put("brazier", side * 5.2f, 12.6f);
-            scene.Fire(side * 5.2f, 12.6f, 1, .7f);
+            scene.PutFire(side * 5.2f, 12.6f, 1, .7f);
             scene.Put("banner", side * 6.8f, 13, 180);
         }
         scene.Put("stands", 0, 22, 180, 1.2f);
@@ -177,7 +177,7 @@ static class Workplaces
 
     public static Painting Workbench(SceneModels models) => Paint(models, "#FFC080", "#3A3040", "#98826A", scene =>
     {
-        scene.Figure("npc_craftsman", "interaction", .5f, -.7f, 12, 130);
+        scene.PutFigure("npc_craftsman", "interaction", .5f, -.7f, 12, 130);
         scene.Put("crate", .5f, 11.6f, 8, 1.1f);
         scene.Put("barrel", 1.9f, 12);
         scene.Put("table", 4.2f, 12.6f, 0, 1.1f);
@@ -191,13 +191,13 @@ static class Workplaces
     public static Painting Journey(SceneModels models) => Paint(models, "#FFDC98", "#34506A", "#94A058", scene =>
     {
         scene.Put("signpost", .9f, 12.6f, 180, 1.15f);
-        scene.Figure("npc_elder", "onward", .5f, -.5f, 11.9f, 170);
-        scene.Figure("pc_melee", "idle", .3f, 2.3f, 12, 215);
+        scene.PutFigure("npc_elder", "onward", .5f, -.5f, 11.9f, 170);
+        scene.PutFigure("pc_melee", "idle", .3f, 2.3f, 12, 215);
         scene.Put("ride_horse", 4.4f, 12.8f, 120);
-        scene.Figure("pc_magic_f", "idle", .6f, -2.6f, 12.2f, 150);
+        scene.PutFigure("pc_magic_f", "idle", .6f, -2.6f, 12.2f, 150);
         scene.Put("tent", -5.2f, 14, 160);
         scene.Put("campfire", -4, 12.4f);
-        scene.Fire(-4, 12.4f, .2f, .6f);
+        scene.PutFire(-4, 12.4f, .2f, .6f);
         scene.Put("menhir", 7, 13.6f, 180);
         scene.Scatter(3, 70, 20, 60, (1, 1.5f), (x, z) => MathF.Abs(x) > 4 ? .8f : 0, "tree_oak", "tree_birch", "tree_pine");
         scene.Scatter(4, 240, 8, 20, (.8f, 1.2f), (x, z) => .6f, "grass", "grass", "flowers");
@@ -205,11 +205,11 @@ static class Workplaces
 
     public static Painting Tomb(SceneModels models) => Paint(models, "#8AB0E8", "#2A2A4C", "#7C80A0", scene =>
     {
-        scene.Figure("monster_skeleton", "idle", .4f, 0, 12, 180, 1.1f);
+        scene.PutFigure("monster_skeleton", "idle", .4f, 0, 12, 180, 1.1f);
         foreach (var side in (int[])[-1, 1])
         {
             scene.Put("brazier_cold", side * 1.9f, 12.8f, 0, 1.2f);
-            scene.Fire(side * 1.9f, 12.8f, 1.1f, .8f);
+            scene.PutFire(side * 1.9f, 12.8f, 1.1f, .8f);
             scene.Put("coffin", side * 3.8f, 13, 180 + side * 60);
             scene.Put("statue", side * 5.8f, 14.6f, 180, 1);
             scene.Put("gravestone", side * 7, 12.4f, 180);
@@ -221,10 +221,10 @@ static class Workplaces
 
     public static Painting Festival(SceneModels models) => Paint(models, "#FFB088", "#3C3468", "#A08C80", scene =>
     {
-        scene.Figure("npc_fiddler", "dance", .5f, -.2f, 11.8f, 180);
-        scene.Figure("npc_dairymaid", "dance", .9f, 1.8f, 12.2f, 200);
-        scene.Figure("npc_villager", "dance", .2f, -2.2f, 12.2f, 150);
-        scene.Figure("npc_child", "happy", .4f, 3.4f, 12, 200);
+        scene.PutFigure("npc_fiddler", "dance", .5f, -.2f, 11.8f, 180);
+        scene.PutFigure("npc_dairymaid", "dance", .9f, 1.8f, 12.2f, 200);
+        scene.PutFigure("npc_villager", "dance", .2f, -2.2f, 12.2f, 150);
+        scene.PutFigure("npc_child", "happy", .4f, 3.4f, 12, 200);
         scene.Put("stall", -5.2f, 13.6f, 180, 1.1f);
         scene.Put("stall", 6, 13.6f, 180, 1.1f);
         scene.Put("fountain", 0, 18, 0, 1.2f);
@@ -235,29 +235,29 @@ static class Workplaces
 
     public static Painting Lair(SceneModels models) => Paint(models, "#FF9048", "#3A2430", "#7A6058", scene =>
     {
-        scene.Figure("boss_grizzek", "idle", .4f, 0, 12.4f, 180, 1.1f);
+        scene.PutFigure("boss_grizzek", "idle", .4f, 0, 12.4f, 180, 1.1f);
         foreach (var side in (int[])[-1, 1])
         {
             scene.Put("hoard", side * 2.9f, 12.8f, side * 40, .6f);
             scene.Put("brazier", side * 1.8f, 13.6f, 0, 1.1f);
-            scene.Fire(side * 1.8f, 13.6f, 1, .8f);
+            scene.PutFire(side * 1.8f, 13.6f, 1, .8f);
             scene.Put("ribs", side * 7.4f, 16);
         }
-        scene.Figure("boss_golem", "idle", .2f, 5.6f, 15, 200);
-        scene.Figure("boss_frostmane", "idle", .6f, -5.4f, 14.4f, 160);
+        scene.PutFigure("boss_golem", "idle", .2f, 5.6f, 15, 200);
+        scene.PutFigure("boss_frostmane", "idle", .6f, -5.4f, 14.4f, 160);
         scene.Put("dragon_skull", 0, 20, 180, 1.4f);
     });
 
     public static Painting Siege(SceneModels models) => Paint(models, "#FFB070", "#3C3450", "#8A7C70", scene =>
     {
-        scene.Figure("pc_sword_f", "battle", .3f, 0, 12, 180);
+        scene.PutFigure("pc_sword_f", "battle", .3f, 0, 12, 180);
         string[] army = ["npc_guard", "npc_guardswoman", "npc_guard", "npc_guardswoman", "npc_guard", "npc_guardswoman"];
         for (var i = 0; i < army.Length; i++)
-            scene.Figure(army[i], "battle", i * .2f, (i - 2.5f) * 1.9f + (i < 3 ? -.8f : .8f), 12.6f, 180);
+            scene.PutFigure(army[i], "battle", i * .2f, (i - 2.5f) * 1.9f + (i < 3 ? -.8f : .8f), 12.6f, 180);
         scene.Put("standard_warrior", -1.2f, 13, 180, .95f);
         scene.Put("standard_archer", 1.2f, 13, 180, .95f);
         scene.Put("trebuchet", -8.5f, 18, 150);
-        scene.Castle(0, 46, 1);
+        scene.PutCastle(0, 46, 1);
     });
 
     static Painting Paint(SceneModels models, string light, string shade, string ground, Action<PictureScene> furnish, Action<Painting>? finish = null, bool isMeadow = false, bool isCold = false)
@@ -273,12 +273,12 @@ static class Workplaces
         var sunlight = Vector3.Lerp(glow, Vector3.One, .3f) * .8f;
         var gray = new Vector3(dusk.Length() / 1.73f);
         var skylight = Vector3.Lerp(dusk, gray, .4f) * 1.2f + new Vector3(.12f);
-        painting.Land(land, GroundAt, sunlight, skylight, scene: scene);
+        painting.DrawLand(land, GroundAt, sunlight, skylight, scene: scene);
         painting.Brush(2);
         scene.Draw(painting);
         painting.Settle();
         finish?.Invoke(painting);
-        painting.Frame(.3f);
+        painting.DarkenEdges(.3f);
         return painting;
 
         Vector3 GroundAt(float x, float z, float height)
