@@ -65,7 +65,7 @@ sealed class ChancePages(string root)
         return name == "None" ? null : name;
     }
 
-    /// <summary>Returns the chances of the boxes with pets that the shop sells. All its other boxes have fixed contents.</summary>
+    /// <summary>Returns the chances of the pet boxes that the shop sells for cash. Its packages have fixed contents.</summary>
     IEnumerable<string> PetBoxes()
     {
         var boxes = Rows("bmData").FindAll(row => (string?)row["obtainType"] == nameof(eBMObtainType.ItemUnboxing) && Number(row, "currencyAmount") > 0);

@@ -12,6 +12,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
 
     public static string ManifestIn(string dataFolder) => Path.Combine(dataFolder, "Plugins", "Android", "AndroidManifest.xml");
     public static string ReplacePathSeparator(string path) => path;
+
     /// <summary>Returns 1 to 3 for the first three of <see cref="KnownProducts"/>, 0 for any other type.</summary>
     public static int ProductTypeToInt(string? productType) => Array.IndexOf(KnownProducts, productType, startIndex: 0, count: 3) + 1;
 

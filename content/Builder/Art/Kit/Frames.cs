@@ -52,7 +52,7 @@ sealed class Frames(Palette colors)
 
     void Panel(SKCanvas canvas, float width, float height, float head)
     {
-        // Width of the border, which keeps its size when the frame is stretched.
+        // Width of the frame's border in the theme, which keeps its size when the frame is stretched.
         const float Still = 56;
         var shape = Box(0, 0, width, height, 6);
         canvas.Outside(shape, () => canvas.Moved(0, 16, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), 17)));

@@ -264,7 +264,7 @@ sealed class Painting : IDisposable
     /// </summary>
     public void SaveParts(string path)
     {
-        // Pixel row of the feet of figures 12 m away.
+        // Pixel row just below the feet of figures 12 m away.
         const int Feet = 904;
         SavePart(path + "_band", new(0, Feet - 264, Width, Feet), 960, 132, Shades.Stops(0, 0, 960, 0, [SKColors.Black.Fade(0), SKColors.Black.Fade(.3f), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .2f, .4f, .85f, 1]));
         SavePart(path + "_stage", new(0, Feet - 560, Width, Feet + 20), 960, 290, Shades.Stops(0, 0, 0, 290, [SKColors.Black, SKColors.Black, SKColors.Black.Fade(0), SKColors.Black.Fade(0)], [0, .4f, .92f, 1]));
