@@ -30,7 +30,8 @@ public static class ClientScenes
         new SceneObject("UICamera", root).AddComponent<UICamera>();
         var panel = new SceneObject("CoverPanel", root) { Layer = VYRExtensions.idxLayerUI }.AddComponent<Panel>();
         panel.SortingLayer = "UI";
-        panel.Depth = panel.StartQueue = CoverDepth;
+        panel.StartQueue = CoverDepth;
+        panel.Depth = CoverDepth;
         template.Instantiate(panel.Object).GetComponent<Widget>()!.AnchorTo(panel.Object);
         return panel;
     }

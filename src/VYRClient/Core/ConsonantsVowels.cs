@@ -67,9 +67,15 @@ public static class ConsonantsVowels
     /// <summary>The two parts of a compound consonant; any other letter twice, and false.</summary>
     public static bool GetCompatibilityConsonants(char ch, ref char first, ref char seconds)
     {
-        var isCompound = CompatibilityJaum.TryGetValue(ch, out var parts);
-        (first, seconds) = isCompound ? parts : (ch, ch);
-        return isCompound;
+        if (!CompatibilityJaum.TryGetValue(ch, out var parts))
+        {
+            first = ch;
+            seconds = ch;
+            return false;
+        }
+        first = parts.First;
+        seconds = parts.Second;
+        return true;
     }
 
     public static WordType GetWordsType(string? words)

@@ -81,19 +81,32 @@ public class DelayActionsProcess
             if (clears != _clears)
                 return;
             if (isDone)
+            {
                 list.RemoveAt(at);
-            else
-                list[at++] = entry;
+                continue;
+            }
+            list[at] = entry;
+            at++;
         }
     }
 
     bool StepSeconds(ref SecondDelayAction entry)
     {
         entry.delaySecond -= _deltaSecond;
-        return entry.delaySecond <= 0 && Run(entry.action);
+        if (entry.delaySecond > 0)
+            return false;
+        Run(entry.action);
+        return true;
     }
 
-    bool StepTicks(ref TickDelayAction entry) => --entry.delayTick <= 0 && Run(entry.action);
+    static bool StepTicks(ref TickDelayAction entry)
+    {
+        entry.delayTick--;
+        if (entry.delayTick > 0)
+            return false;
+        Run(entry.action);
+        return true;
+    }
 
     bool StepCondition(ref GeneralDelayAction entry)
     {
@@ -114,7 +127,7 @@ public class DelayActionsProcess
         }
     }
 
-    static bool Run(Action? action)
+    static void Run(Action? action)
     {
         try
         {
@@ -124,6 +137,5 @@ public class DelayActionsProcess
         {
             ThrottledErrorLog.Write("A delayed action", error);
         }
-        return true;
     }
 }

@@ -29,7 +29,12 @@ public partial class FPSCounter : Component, IEachFrame, IGuiPass
     {
         if (!SceneLoader.IsInstall || !SceneLoader.Instance.showCampanyInfo)
             return;
-        var color = fps < 20 ? new Color(1, 0, 0) : fps < 30 ? new Color(1, 0.92f, 0.016f) : new Color(0, 1, 0);
+        var color = fps switch
+        {
+            < 20 => new Color(1, 0, 0),
+            < 30 => new Color(1, 0.92f, 0.016f),
+            _ => new Color(0, 1, 0),
+        };
         var monsters = showMobCount && ZoneManager.IsInstall ? $"  {ZoneManager.Instance.ZCCDictionary.Count}" : "";
         Gui.Label(new Rect(Screen.Width * 0.9f, 0, Screen.Width * 0.1f, 20), $"{fps:0.0} fps{monsters}", color, 20);
     }

@@ -115,6 +115,9 @@ public static class GameLog
         _logQueue.Enqueue($"{DateTime.Now:G} :: {mark} - {message}");
     }
 
-    static string? Before(string text, string end) =>
-        text.IndexOf(end, StringComparison.Ordinal) is >= 0 and var at ? text[..at] : null;
+    static string? Before(string text, string end)
+    {
+        var at = text.IndexOf(end, StringComparison.Ordinal);
+        return at >= 0 ? text[..at] : null;
+    }
 }

@@ -74,7 +74,7 @@ public partial class GameManager
                 lastFlushInputTick = now;
             var period = now - lastFlushInputTick < flushActiveTime ? flushActiveDeltaTime : flushDeactiveDeltaTime;
             if (now - lastFlushTickHard > period)
-                Flush(false);
+                Flush(soft: false);
         }
 
         /// <summary>A frame later: by then what was given back is destroyed.</summary>

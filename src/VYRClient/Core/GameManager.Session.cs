@@ -51,7 +51,8 @@ public partial class GameManager
     public DateTime GetServerLocalTime()
     {
         var time = recivedServerTime.AddSeconds(Clock.CalendarTime - recivedServerTimeStartupTime);
-        return recivedServerTime != default && localTimeSpan == recivedDeviceOffset ? time + (DeviceOffset - recivedDeviceOffset) : time;
+        var sharesSummerTime = recivedServerTime != default && localTimeSpan == recivedDeviceOffset;
+        return sharesSummerTime ? time + (DeviceOffset - recivedDeviceOffset) : time;
     }
 
     /// <summary>How long until then, never below zero.</summary>

@@ -34,9 +34,17 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     public static string streamingAssetsPath { get; set; } = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
 
     /// <summary>The folder of the movies, with a closing "/".</summary>
-    public static string externalDataPath =>
-        (LoadingManager.UseIOSBackgroundDownload ? LoadingManager.TemporaryCachePath : LoadingManager.IsStandaloneBuild() ? streamingAssetsPath : UserFiles.Folder)
-        + "/externalData/";
+    public static string externalDataPath
+    {
+        get
+        {
+            var folder =
+                LoadingManager.UseIOSBackgroundDownload ? LoadingManager.TemporaryCachePath
+                : LoadingManager.IsStandaloneBuild() ? streamingAssetsPath
+                : UserFiles.Folder;
+            return folder + "/externalData/";
+        }
+    }
 
     /// <summary>Where the player may prove to be no machine.</summary>
     public void SetRecaptchaURL(string url) => recaptchaURL = url;

@@ -60,6 +60,6 @@ public class RestartingScene : Component, IGuiPass
         yield return Waiters.Seconds(SettleSeconds);
         yield return null;
         GameManager.Collect();
-        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, additive: false);
     }
 }

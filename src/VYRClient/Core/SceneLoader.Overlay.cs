@@ -50,7 +50,8 @@ public partial class SceneLoader : IGuiPass
         set
         {
             _mobCount = value;
-            showFPS |= value;
+            if (value)
+                showFPS = true;
             if (fpsCounter != null)
                 fpsCounter.showMobCount = value;
         }
@@ -79,11 +80,12 @@ public partial class SceneLoader : IGuiPass
         var system = GameConfig.System;
         float size = Screen.Height / LinesOnScreen;
         var secondRow = Math.Max(RowHeight, size);
-        var pingColor = ping < 100 ? Good : ping < 300 ? Middling : Bad;
+        var pingColor = ping switch { < 100 => Good, < 300 => Middling, _ => Bad };
         Write(0, 0, strPing, pingColor);
-        Write(0, secondRow, $"ZCC:{(ZoneManager.IsInstall ? ZoneManager.Instance.ZCCDictionary.Count : 0)}", pingColor);
-        Center(secondRow, $"{system.buildVersion} - {system.serverVersion}",
-            system.buildProductVersion == system.serverProductVersion ? Good : Middling);
+        var characterCount = ZoneManager.IsInstall ? ZoneManager.Instance.ZCCDictionary.Count : 0;
+        Write(0, secondRow, $"ZCC:{characterCount}", pingColor);
+        var versionColor = system.buildProductVersion == system.serverProductVersion ? Good : Middling;
+        Center(secondRow, $"{system.buildVersion} - {system.serverVersion}", versionColor);
         if (!system.IsDebugBuild)
             return;
         var bottom = Screen.Height * LastRow;

@@ -19,7 +19,8 @@ public static class ThrottledErrorLog
     {
         var key = (what, failure.GetType());
         var now = Clock.RealTime;
-        if (_written.TryGetValue(key, out var last) && now >= last && now - last < RepeatSeconds)
+        var wasWritten = _written.TryGetValue(key, out var last);
+        if (wasWritten && now >= last && now - last < RepeatSeconds)
             return;
         if (_written.Count >= MaxRemembered)
             _written.Clear();

@@ -20,10 +20,12 @@ public class UPolygon(Vector2[] points)
     public bool PointInPolygon(Vector2 point)
     {
         var inside = false;
-        for (int i = 0, j = points.Length - 1; i < points.Length; j = i++)
+        for (var i = 0; i < points.Length; i++)
         {
-            Vector2 a = points[i], b = points[j];
-            if (a.Y >= point.Y != b.Y >= point.Y && point.X <= (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y) + a.X)
+            var a = points[i];
+            var b = points[(i + points.Length - 1) % points.Length];
+            var reachesHeight = (a.Y >= point.Y) != (b.Y >= point.Y);
+            if (reachesHeight && point.X <= (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y) + a.X)
                 inside = !inside;
         }
         return inside;

@@ -12,9 +12,11 @@ public static class Waiters
     /// <summary>Rounded to tenths of a second; what is no duration counts as 0.</summary>
     public static WaitSeconds Seconds(float seconds)
     {
-        var _ceilSeconds = float.IsFinite(seconds) ? (float)Math.Round((double)seconds, 1) : 0;
-        if (!_timeInterval.TryGetValue(_ceilSeconds, out var wait))
-            _timeInterval.Add(_ceilSeconds, wait = new WaitSeconds(_ceilSeconds));
+        var rounded = float.IsFinite(seconds) ? (float)Math.Round((double)seconds, 1) : 0;
+        if (_timeInterval.TryGetValue(rounded, out var known))
+            return known;
+        var wait = new WaitSeconds(rounded);
+        _timeInterval.Add(rounded, wait);
         return wait;
     }
 }

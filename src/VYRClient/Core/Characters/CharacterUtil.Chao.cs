@@ -11,8 +11,11 @@ public static partial class CharacterUtil
     public static string GetChaoMark_Texture(int chaoPoint) => ChaoMark("txt_icon_pk", chaoPoint);
     public static string GetChaoColor(int chaoPoint) => ChaoBand(chaoPoint)?.namePlate ?? "FFFFFF";
 
-    public static string GetChaoGrade_Name(int chaoPoint) =>
-        ChaoBand(chaoPoint)?.grade is { } grade and not eChaoticGrade.none ? Localization.Get($"ChaoticName{(int)grade:0000}")! : "";
+    public static string GetChaoGrade_Name(int chaoPoint)
+    {
+        var grade = ChaoBand(chaoPoint)?.grade ?? eChaoticGrade.none;
+        return grade == eChaoticGrade.none ? "" : Localization.Get($"ChaoticName{(int)grade:0000}")!;
+    }
 
     static ChaoticData? ChaoBand(int chaoPoint) =>
         DataManager.Instance.GetLoader<LoaderChaoticData>(eLoaderType.LoaderChaoticData)?.GetChaoticDataByPoint(chaoPoint, eChaoticType.Normal);

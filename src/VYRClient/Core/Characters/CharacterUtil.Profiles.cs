@@ -8,12 +8,15 @@ public static partial class CharacterUtil
     const int HairStyles = 3, HairColors = 5;
 
     /// <summary>The class that an awakened one has come from; any other is its own.</summary>
-    public static eCharacterClassType GetBaseCharacterClassType(int characterId) => DataManager.Instance.GetCharacterStatData(characterId) switch
+    public static eCharacterClassType GetBaseCharacterClassType(int characterId)
     {
-        { User.baseClassType: not eCharacterClassType.None and var before } => before,
-        { User: not null, Base: { } own } => own.characterClass,
-        _ => eCharacterClassType.None,
-    };
+        var row = DataManager.Instance.GetCharacterStatData(characterId);
+        if (row?.User is not { } user)
+            return eCharacterClassType.None;
+        if (user.baseClassType != eCharacterClassType.None)
+            return user.baseClassType;
+        return row.Base?.characterClass ?? eCharacterClassType.None;
+    }
 
     public static string GetCharacterClassSprite(int characterId) => GetCharacterClassIcon(GetCharacterClassType(characterId));
     public static string GetCharacterClassIcon_Hud(int charId) => GetCharacterClassIcon_Hud(GetCharacterClassType(charId));
@@ -30,14 +33,21 @@ public static partial class CharacterUtil
     public static string GetCharacterClassFace(int characterId)
     {
         var type = GetCharacterClassType(characterId);
-        return ClassLetters(type) is { Length: > 0 } letters ? (type >= eCharacterClassType.AwakenMelee ? "texture_cha_awaken_" : "texture_cha_") + letters : "";
+        var letters = ClassLetters(type);
+        if (letters.Length == 0)
+            return "";
+        var prefix = type >= eCharacterClassType.AwakenMelee ? "texture_cha_awaken_" : "texture_cha_";
+        return prefix + letters;
     }
 
     /// <summary>The round picture with the hair that the player has chosen.</summary>
     public static string GetCharacterFace(int characterId, int styleId)
     {
+        var face = GetCharacterClassFace(characterId);
+        if (face.Length == 0)
+            return "";
         var (hair, color) = Math.DivRem(styleId, LoaderHairColor.ColorsPerHair);
-        return GetCharacterClassFace(characterId) is { Length: > 0 } face ? $"{face}_round_{Math.Clamp(hair, 1, HairStyles)}{Math.Clamp(color, 1, HairColors)}" : "";
+        return $"{face}_round_{Math.Clamp(hair, 1, HairStyles)}{Math.Clamp(color, 1, HairColors)}";
     }
 
     /// <summary>How the names of pictures end for a class, awakened or not.</summary>
@@ -51,17 +61,26 @@ public static partial class CharacterUtil
     };
 
     public static eLobbyCharacterId GetLobbyCharacterIdToString(string charName) =>
-        charName.Contains("zigan") ? eLobbyCharacterId.Rivaduve : charName.Contains("zeruv") ? eLobbyCharacterId.Zeruv
-        : charName.Contains("human") ? eLobbyCharacterId.Human : charName.Contains("enn") ? eLobbyCharacterId.Enn : eLobbyCharacterId.None;
+        charName.Contains("zigan") ? eLobbyCharacterId.Rivaduve
+        : charName.Contains("zeruv") ? eLobbyCharacterId.Zeruv
+        : charName.Contains("human") ? eLobbyCharacterId.Human
+        : charName.Contains("enn") ? eLobbyCharacterId.Enn
+        : eLobbyCharacterId.None;
 
     public static string GetCharacterNameKey(string statName) => statName.Replace("CharacterName", "");
 
     /// <summary>How long ago it was; less than a minute counts as one.</summary>
-    public static string GetLogoutString(DateTime time) => time.Ticks == 0 ? Localization.Get("UI_Time_notdate")! : (GameManager.Instance.GetServerLocalTime() - time) switch
+    public static string GetLogoutString(DateTime time)
     {
-        { Ticks: < 0 } => "",
-        { Days: > 0 } span => Localization.Format("UITimeDay", span.Days),
-        { Hours: > 0 } span => Localization.Format("UITimeHour", span.Hours),
-        var span => Localization.Format("UITimeMinute", Math.Max(1, span.Minutes)),
-    };
+        if (time.Ticks == 0)
+            return Localization.Get("UI_Time_notdate")!;
+        var span = GameManager.Instance.GetServerLocalTime() - time;
+        if (span < TimeSpan.Zero)
+            return "";
+        if (span.Days > 0)
+            return Localization.Format("UITimeDay", span.Days);
+        if (span.Hours > 0)
+            return Localization.Format("UITimeHour", span.Hours);
+        return Localization.Format("UITimeMinute", Math.Max(1, span.Minutes));
+    }
 }

@@ -86,7 +86,8 @@ public partial class ConfigData
         foreach (var (key, value) in data)
             T.Fields.Find(key)?.SetText(target, value);
         // The device's settings are read by those of before, and save themselves.
-        (target as ConfigData ?? this).lastSaved[target] = data;
+        var owner = target as ConfigData ?? this;
+        owner.lastSaved[target] = data;
         return target;
     }
 
@@ -102,7 +103,8 @@ public partial class ConfigData
         foreach (var field in T.Fields)
         {
             var text = field.GetText(target);
-            if (text != (baseline?.GetValueOrDefault(field.Name) ?? field.GetText(defaults)))
+            var before = baseline?.GetValueOrDefault(field.Name) ?? field.GetText(defaults);
+            if (text != before)
                 changed.Add(field.Name, text);
         }
         return changed;
@@ -112,7 +114,10 @@ public partial class ConfigData
     public void SetSaved(object target, Dictionary<string, string> sent)
     {
         if (!lastSaved.TryGetValue(target, out var baseline))
-            lastSaved[target] = baseline = [];
+        {
+            baseline = [];
+            lastSaved[target] = baseline;
+        }
         foreach (var (key, value) in sent)
             baseline[key] = value;
     }
@@ -123,8 +128,8 @@ public partial class ConfigData
     /// </summary>
     public void SaveConfigData<T>(string fileNamePath, T targetClass) where T : class, IConfigScope<T>, new()
     {
-        var all = GetDictionaryConfigData(targetClass, true);
-        var changed = GetDictionaryConfigData(targetClass, false);
+        var all = GetDictionaryConfigData(targetClass, getAllData: true);
+        var changed = GetDictionaryConfigData(targetClass, getAllData: false);
         var pairs = LoadConfigData(fileNamePath) ?? new(all);
         foreach (var key in changed.Keys)
         {

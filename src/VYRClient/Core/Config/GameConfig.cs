@@ -43,7 +43,8 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
     public static bool LoadAccountData(string account)
     {
         var data = new AccountConfigData { account = account };
-        data.clientSave = data.GetConfigDataByDictionary<AccountConfigData.Client>(ConfigData.LoadConfigData(AccountConfigData.GetFileName(account)));
+        var saved = ConfigData.LoadConfigData(AccountConfigData.GetFileName(account));
+        data.clientSave = data.GetConfigDataByDictionary<AccountConfigData.Client>(saved);
         Instance._account = data;
         return true;
     }
@@ -51,8 +52,8 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
     public static bool LoadCharacterData(string account, string serverName, string characterName)
     {
         var data = new CharacterConfigData { account = account, serverName = serverName, characterName = characterName };
-        data.clientSave = data.GetConfigDataByDictionary<CharacterConfigData.Client>(
-            ConfigData.LoadConfigData(CharacterConfigData.GetFileName(account, serverName, characterName)));
+        var saved = ConfigData.LoadConfigData(CharacterConfigData.GetFileName(account, serverName, characterName));
+        data.clientSave = data.GetConfigDataByDictionary<CharacterConfigData.Client>(saved);
         Instance._character = data;
         return true;
     }
@@ -69,12 +70,15 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
         Instance.WriteFiles();
         var pk = new CS_GameConfigUpdate();
         if (Account is { } account)
-            pk.accountConfigDic = account.GetDictionaryConfigData(account.serverSave, false);
+            pk.accountConfigDic = account.GetDictionaryConfigData(account.serverSave, getAllData: false);
         if (Character is { } character)
-            pk.characterConfigDic = character.GetDictionaryConfigData(character.serverSave, false);
-        if (pk.accountConfigDic.Count + pk.characterConfigDic.Count == 0 || !NetworkManager.Instance.SendPacket(pk.Build(), pk))
+            pk.characterConfigDic = character.GetDictionaryConfigData(character.serverSave, getAllData: false);
+        if (pk.accountConfigDic.Count + pk.characterConfigDic.Count == 0)
             return;
+        var isSent = NetworkManager.Instance.SendPacket(pk.Build(), pk);
         // What was not sent has to go with the next save.
+        if (!isSent)
+            return;
         Account?.SetSaved(Account.serverSave, pk.accountConfigDic);
         Character?.SetSaved(Character.serverSave, pk.characterConfigDic);
     }

@@ -45,7 +45,10 @@ public abstract class iContents
 
     public Coroutine? StartCoroutine(IEnumerator routine)
     {
-        if (manager == null || manager.SetCoroutine(routine) is not { } started)
+        if (manager == null)
+            return null;
+        var started = manager.SetCoroutine(routine);
+        if (started is null)
             return null;
         // Those that have ended need no place.
         coroutineList.RemoveAll(static known => known.IsDone);
@@ -56,7 +59,10 @@ public abstract class iContents
     /// <summary>Stops a coroutine of this manager; another's runs on.</summary>
     public void StopCoroutine(Coroutine? coroutine)
     {
-        if (coroutine is not null && coroutineList.Remove(coroutine))
+        if (coroutine is null)
+            return;
+        var isOwn = coroutineList.Remove(coroutine);
+        if (isOwn)
             manager!.ResetCoroutine(coroutine);
     }
 

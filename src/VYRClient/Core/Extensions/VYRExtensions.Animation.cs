@@ -7,11 +7,14 @@ namespace VYRClient;
 /// <summary>What the triggers of the character animators stand for.</summary>
 public static partial class VYRExtensions
 {
-    /// <summary>Where the earliest shot begins; without one, where the director's camera stands.</summary>
-    public static Vector3 FirstShotPos(this Cutscene cutscene) =>
-        cutscene.Object.AllInChildren<DirectorShot>().MinBy(shot => shot.start) is { IsValid: true } first ? first.FirstPosition : DirectorCamera.Current.Transform.Position;
-
     const int StepsPerSkill = 4;
+
+    /// <summary>Where the earliest shot begins; without one, where the director's camera stands.</summary>
+    public static Vector3 FirstShotPos(this Cutscene cutscene)
+    {
+        var first = cutscene.Object.AllInChildren<DirectorShot>().MinBy(shot => shot.start);
+        return first != null ? first.FirstPosition : DirectorCamera.Current.Transform.Position;
+    }
 
     public static bool IsTrigger(this eAniTrigger ani) => ani is >= eAniTrigger._EventTriggerStart and <= eAniTrigger._EventTriggerEnd;
 

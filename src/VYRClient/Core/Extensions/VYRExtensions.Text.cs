@@ -15,7 +15,10 @@ public static partial class VYRExtensions
     {
         var register = uint.MaxValue;
         foreach (var c in target)
-            register = s_arrdwCrc32Table[(byte)(c % 255 ^ register & 0xFF)] ^ register >> 8;
+        {
+            var index = (byte)((c % 255) ^ (register & 0xFF));
+            register = s_arrdwCrc32Table[index] ^ (register >> 8);
+        }
         const uint top = 1u << 31;
         return (int)((register & top) != 0 ? ~register : register | top);
     }
@@ -60,7 +63,7 @@ public static partial class VYRExtensions
         {
             var value = i;
             for (var bit = 0; bit < 8; bit++)
-                value = (value & 1) != 0 ? value >> 1 ^ 0xEDB88320 : value >> 1;
+                value = (value & 1) != 0 ? (value >> 1) ^ 0xEDB88320 : value >> 1;
             table[i] = value;
         }
         return table;

@@ -36,15 +36,21 @@ public static class ItemExtentions
     public static float GetRemainCoolTime(this Item item) => item.coolTimeEnd - Now;
 
     /// <summary>The same, or the wait of a healing potion for its group where that is longer.</summary>
-    public static float GetShownCoolTime(this Item item) => item.GetItemData() is { itemType: eItemType.HealingPotion, isDelayGroup: true } && _delayGroupDic.TryGetValue(GroupOf(item), out var end)
-        ? Math.Max(end - Now, item.GetRemainCoolTime())
-        : item.GetRemainCoolTime();
+    public static float GetShownCoolTime(this Item item)
+    {
+        var ofItem = item.GetRemainCoolTime();
+        if (!WaitsForGroup(item) || !_delayGroupDic.TryGetValue(GroupOf(item), out var end))
+            return ofItem;
+        return Math.Max(end - Now, ofItem);
+    }
 
     public static bool IsCoolTimeEnd(this Item item) => item.GetRemainCoolTime() <= 0;
 
-    /// <summary>Only healing potions wait for their group.</summary>
-    public static bool IsCoolTimeEndForUI(this Item item) => item.GetRemainCoolTime() + UIMargin <= 0
-        && (item.GetItemData() is not { itemType: eItemType.HealingPotion, isDelayGroup: true } || item.IsCoolTimeGroupEndForUI());
+    public static bool IsCoolTimeEndForUI(this Item item)
+    {
+        var isGroupReady = !WaitsForGroup(item) || item.IsCoolTimeGroupEndForUI();
+        return isGroupReady && item.GetRemainCoolTime() + UIMargin <= 0;
+    }
 
     public static bool IsCoolTimeGroupEndForUI(this Item item) => !_delayGroupDic.TryGetValue(GroupOf(item), out var end) || end - Now + UIMargin <= 0;
 
@@ -65,5 +71,12 @@ public static class ItemExtentions
 
     static short GroupOf(Item item) => item.GetItemData()?.useDelayGroup ?? 0;
 
-    static void CoolFor(Item item, float seconds) => _delayGroupDic[GroupOf(item)] = item.coolTimeEnd = Now + seconds;
+    /// <summary>Only healing potions wait for their group.</summary>
+    static bool WaitsForGroup(Item item) => item.GetItemData() is { itemType: eItemType.HealingPotion, isDelayGroup: true };
+
+    static void CoolFor(Item item, float seconds)
+    {
+        item.coolTimeEnd = Now + seconds;
+        _delayGroupDic[GroupOf(item)] = item.coolTimeEnd;
+    }
 }

@@ -12,7 +12,11 @@ public class TimerTrigger : TriggerObject
     public float tick { get; internal set; }
 
     public override eTriggerType GetTriggerType() => eTriggerType.Timer;
-    public override void Init() => tick = currentTick = 0;
+    public override void Init()
+    {
+        tick = 0;
+        currentTick = 0;
+    }
 
     public override void StartTrigger()
     {

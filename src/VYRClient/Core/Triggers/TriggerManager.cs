@@ -58,7 +58,8 @@ public partial class TriggerManager
 
     public int AddTrigger(TriggerObject trigger)
     {
-        trigger.key = ++triggerCount;
+        triggerCount++;
+        trigger.key = triggerCount;
         triggerList.Add(trigger.key, trigger);
         trigger.StartTrigger();
         return trigger.key;
@@ -137,7 +138,8 @@ public partial class TriggerManager
     {
         for (var left = triggerDeleteKeys.Count; left > 0; left--)
         {
-            if (GetTrigger(triggerDeleteKeys.Dequeue()) is { } trigger && !trigger.IsTrigging())
+            var trigger = GetTrigger(triggerDeleteKeys.Dequeue());
+            if (trigger is not null && !trigger.IsTrigging())
                 RemoveTrigger(trigger);
         }
         foreach (var (key, trigger) in triggerList)
@@ -153,7 +155,10 @@ public partial class TriggerManager
     T Single<T>(ref T? trigger) where T : LastingTrigger, new()
     {
         if (trigger is null)
-            AddTrigger(trigger = new T());
+        {
+            trigger = new T();
+            AddTrigger(trigger);
+        }
         return trigger;
     }
 
@@ -161,7 +166,8 @@ public partial class TriggerManager
     {
         if (inUse.TryGetValue(parameter, out var trigger))
             return trigger;
-        inUse[parameter] = trigger = ResourceManager.PopType<T>();
+        trigger = ResourceManager.PopType<T>();
+        inUse[parameter] = trigger;
         setParameter(trigger, parameter);
         AddTrigger(trigger);
         return trigger;
