@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The account as the servers report it: balances, characters, the one that is played.</summary>
+/// <summary>The account's data from the servers: balances, characters and the selected character.</summary>
 public partial class AccountInfo : SingletonComponentDontDestroy<AccountInfo>
 {
     readonly Dictionary<long, UserCharacter> myCharacters = [];
@@ -19,14 +19,14 @@ public partial class AccountInfo : SingletonComponentDontDestroy<AccountInfo>
     /// <summary>The character that last went from the lobby into a zone.</summary>
     public long lastEnteredCharGuId;
 
-    /// <summary>The account has no character yet.</summary>
+    /// <summary>Whether the account has no character yet.</summary>
     public bool isFirstLogined;
 
-    /// <summary>Where the guild's members are, for the zone map.</summary>
+    /// <summary>The positions of the guild's members, for the zone map.</summary>
     public List<CommunityMemberMapInfo> communityMemberMapInfo = [];
     public bool isNewReciveCommunityMemberMapInfo;
 
-    /// <summary>What a refund has restricted.</summary>
+    /// <summary>The restriction of the account after a refund.</summary>
     public eRefundCashState refundState { get; set; }
     public DateTime lastLoginDateTime { get; private set; }
     public List<StatGrow> statGrowList { get; private set; } = [];
@@ -87,7 +87,7 @@ public partial class AccountInfo : SingletonComponentDontDestroy<AccountInfo>
 
     public StatGrow? GetStatGrow(int statId) => statGrowList.Find(grow => grow.statId == statId);
 
-    /// <summary>Adds what the account's growth gives.</summary>
+    /// <summary>Adds the bonuses of <see cref="statGrowList"/> to <paramref name="stat"/>.</summary>
     public void GetAddedStatbyStatGrow(ref Stat stat)
     {
         foreach (var grow in statGrowList)

@@ -2,10 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The scenes that the program itself brings along; all others come with the bundles.</summary>
+/// <summary>The scenes that are built into the program; all others are in bundles.</summary>
 public static class ClientScenes
 {
-    /// <summary>Over everything that the game itself shows.</summary>
+    /// <summary>The depth of the panel that covers the screen, above the game's own UI.</summary>
     const int CoverDepth = 9000;
 
     public static BuiltInScenes All { get; } = new BuiltInScenes()
@@ -19,7 +19,7 @@ public static class ClientScenes
         panel.GetInChildren<LoadingManager>(true)!.loadingPanel = panel;
     }
 
-    /// <summary>A UI of its own, for the time before the game's is there. The template fills the screen.</summary>
+    /// <summary>Builds a UI that works before the game's own UI exists, and fills the screen with a template.</summary>
     static Panel BuildCover(Scene scene, string path)
     {
         var template = Engine.Assets.Load<Template>(path);

@@ -3,20 +3,20 @@ using System.Text;
 namespace VYRClient;
 
 /// <summary>
-/// Takes Korean text apart into the letters it is typed with, so that a search finds a word while it is still being
-/// written. Main thread only: all results are built in one buffer.
+/// Splits Korean text into the letters that are typed for it, so that a search finds a word while the player is still
+/// typing. Main thread only: all results are built in one buffer.
 /// </summary>
 public static class ConsonantsVowels
 {
     const char FirstSyllable = '가', LastSyllable = '힣';
     const int SyllablesPerInitial = 588, SyllablesPerVowel = 28;
 
-    /// <summary>Initial consonants, vowels and finals in the order in which Unicode composes syllables. Final 0 is none.</summary>
+    /// <summary>Initial consonants, vowels and finals in the order in which Unicode composes syllables. Index 0 stands for no final.</summary>
     static readonly string ChoSung = "ㄱㄲㄴㄷㄸㄹㅁㅂㅃㅅㅆㅇㅈㅉㅊㅋㅌㅍㅎ";
     static readonly string JungSung = "ㅏㅐㅑㅒㅓㅔㅕㅖㅗㅘㅙㅚㅛㅜㅝㅞㅟㅠㅡㅢㅣ";
     static readonly string JongSung = "\0ㄱㄲㄳㄴㄵㄶㄷㄹㄺㄻㄼㄽㄾㄿㅀㅁㅂㅄㅅㅆㅇㅈㅊㅋㅌㅍㅎ";
 
-    /// <summary>Compound consonants and the two that they are typed with.</summary>
+    /// <summary>Compound consonants, each with the two letters that are typed for it.</summary>
     static readonly Dictionary<char, (char First, char Second)> CompatibilityJaum = new()
     {
         ['ㄳ'] = ('ㄱ', 'ㅅ'),
@@ -34,7 +34,7 @@ public static class ConsonantsVowels
 
     static readonly StringBuilder stringBuilder = new(30);
 
-    /// <summary>한국 gives ㅎㄱ, and a typed ㄳ gives ㄱㅅ.</summary>
+    /// <summary>Returns the initial consonants: ㅎㄱ for 한국. A compound consonant is split: ㄱㅅ for ㄳ.</summary>
     public static string GetConsonants(string str)
     {
         stringBuilder.Clear();
@@ -43,7 +43,7 @@ public static class ConsonantsVowels
         return stringBuilder.ToString();
     }
 
-    /// <summary>All letters of a part of the text: 닭 gives ㄷㅏㄹㄱ.</summary>
+    /// <summary>Returns all letters of a part of the text: ㄷㅏㄹㄱ for 닭.</summary>
     public static string GetConsonantsVowels(string str, int startIndex, int endIndex)
     {
         stringBuilder.Clear();
@@ -64,7 +64,7 @@ public static class ConsonantsVowels
         return stringBuilder.ToString();
     }
 
-    /// <summary>The two parts of a compound consonant; any other letter twice, and false.</summary>
+    /// <summary>Splits a compound consonant into its two parts. False for any other letter, which is returned twice.</summary>
     public static bool GetCompatibilityConsonants(char ch, ref char first, ref char seconds)
     {
         if (!CompatibilityJaum.TryGetValue(ch, out var parts))

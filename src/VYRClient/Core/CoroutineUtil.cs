@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VYRClient;
 
-/// <summary>The standard coroutines. The caller starts them on one of its components and may stop them early.</summary>
+/// <summary>Coroutines that run an action later or repeatedly. The caller starts them on one of its components and may stop them early.</summary>
 public static class CoroutineUtil
 {
     public static IEnumerator DelayRoutine(float delaySeconds, Action? routine)
@@ -12,7 +12,7 @@ public static class CoroutineUtil
         yield return null;
     }
 
-    /// <summary>Counts frames; below 1 the action runs at once.</summary>
+    /// <summary>Runs the action after <paramref name="tick"/> frames; below 1 at once.</summary>
     public static IEnumerator DelayRoutineTick(int tick, Action? routine)
     {
         for (; tick >= 1; tick--)
@@ -21,7 +21,7 @@ public static class CoroutineUtil
         yield return null;
     }
 
-    /// <summary>Tests at once and then after every term; runs the action when the test holds.</summary>
+    /// <summary>Calls <paramref name="checker"/> at once and then every <paramref name="checkTermSeconds"/>, and runs the action when it returns true.</summary>
     public static IEnumerator CheckRoutine(Func<bool>? checker, float checkTermSeconds, Action? routine)
     {
         while (checker is not null && !checker())

@@ -1,8 +1,8 @@
 namespace VYRClient;
 
 /// <summary>
-/// Actions that wait for seconds, for frames or for a condition. The owner pumps them from its own frame step.
-/// An action that fails is logged and the others go on.
+/// Runs actions after some seconds, after some frames or when a condition is true. The owner calls <see cref="Update"/> each frame.
+/// An action that throws is logged, and the others go on.
 /// </summary>
 public class DelayActionsProcess
 {
@@ -25,7 +25,7 @@ public class DelayActionsProcess
         public float timer;
     }
 
-    /// <summary>Advances an entry; true when it is done.</summary>
+    /// <summary>Advances an entry by one frame. True when it is done.</summary>
     delegate bool ActionForProcessListDelegate<T>(ref T entry);
 
     readonly List<SecondDelayAction> _secondDelayActions = [];
@@ -50,7 +50,7 @@ public class DelayActionsProcess
     public void AddTickDelayAction(int delayTick, Action? action) =>
         _tickDelayActions.Add(new TickDelayAction { delayTick = delayTick, action = action });
 
-    /// <summary>Asks every so many seconds until the answer is true. A term of 0 never asks.</summary>
+    /// <summary>Calls the action every <paramref name="secondTermOfAction"/> seconds until it returns true; never if that is 0.</summary>
     public void AddGeneralDelayAction(Func<bool>? action, float secondTermOfAction) =>
         _generalDelayActions.Add(new GeneralDelayAction { action = action, secondTermOfAction = secondTermOfAction });
 
@@ -70,7 +70,7 @@ public class DelayActionsProcess
         _generalDelayActions.Clear();
     }
 
-    /// <summary>Entries that an action adds at the end are reached in the same walk.</summary>
+    /// <summary>Advances all entries, also those that an action adds meanwhile.</summary>
     void ProcessList<T>(List<T> list, ActionForProcessListDelegate<T> step)
     {
         var clears = _clears;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Measures the frames per second. Only the developers' lines show them.</summary>
+/// <summary>Measures the frames per second. Only the developers' overlay shows them.</summary>
 public partial class FPSCounter : Component, IEachFrame, IGuiPass
 {
     const float MeasuredSeconds = 0.5f;

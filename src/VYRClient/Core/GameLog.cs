@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The client's last log lines, for a debug capture. Off in normal play. Main thread only. Trouble belongs in <see cref="Engine.Log"/>.</summary>
+/// <summary>Keeps the client's last log lines for a debug capture. Off in normal play. Main thread only. Errors belong in <see cref="Engine.Log"/>.</summary>
 public static class GameLog
 {
     const int KeptLines = 300;
@@ -13,7 +13,7 @@ public static class GameLog
     static readonly Queue<string> _logQueue = new();
     static bool _logActive = true;
 
-    /// <summary>What the print hooks below may show: in this client they show nothing.</summary>
+    /// <summary>Always false: the print methods below do nothing in this client.</summary>
     public static bool CanPrintInfo() => false;
 
     public static void Log(object? message, bool toInfoWindow = false)
@@ -47,7 +47,7 @@ public static class GameLog
         Enqueue(message, eLogType.assert);
     }
 
-    /// <summary>Takes what the engine reports: a failure's text is its type and message, then its stack.</summary>
+    /// <summary>Receives the engine's log lines. The text of an exception is its type and message, then its stack trace.</summary>
     public static void HandleLog(LogLevel type, string condition)
     {
         var stack = condition.IndexOf("\n   at ", StringComparison.Ordinal);
@@ -55,7 +55,7 @@ public static class GameLog
             TrimException(condition[..stack], condition[(stack + 1)..]);
     }
 
-    /// <summary>Reduces a failure to its type and where it happened: method, then file and line.</summary>
+    /// <summary>Reduces an exception to its type, and the method, file and line that threw it.</summary>
     public static void TrimException(string condition, string stackTrace)
     {
         var title = Before(condition, ":") ?? condition;

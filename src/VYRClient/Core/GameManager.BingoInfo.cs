@@ -4,25 +4,25 @@ namespace VYRClient;
 
 public partial class GameManager
 {
-    /// <summary>The state of the bingo event. Those who show it hear of changes once a frame.</summary>
+    /// <summary>The state of the bingo event. <see cref="onChanged"/> runs at most once a frame.</summary>
     public sealed class BingoInfo
     {
-        /// <summary>The eleven rewards of a board.</summary>
+        /// <summary>The bits of the eleven rewards of a board.</summary>
         public static readonly int AllRewardGotBitFlag = 2047;
 
         const int Unknown = -1;
 
-        /// <summary>The item that is thrown as a die, and how many a throw takes.</summary>
+        /// <summary>The item that serves as dice, and the number that a throw costs.</summary>
         public readonly record struct BingoDiceItemInfo(int itemID, int needCount);
 
         bool _changed;
         BingoDiceItemInfo _bingoDiceItemInfo = new(Unknown, 0);
         int _bingoDecisionDiceNeedCount = Unknown;
 
-        /// <summary>A bit for each reward that the player has.</summary>
+        /// <summary>A bit for each reward that the player has claimed.</summary>
         public int rewardGainBitFlags { get; set => Change(ref field, value); }
 
-        /// <summary>A bit for each reward that the player may take.</summary>
+        /// <summary>A bit for each reward that the player can claim.</summary>
         public int rewardConditionCompleteBitFlags { get; set => Change(ref field, value); }
         public int decisionPoint { get; set => Change(ref field, value); }
 
@@ -32,7 +32,7 @@ public partial class GameManager
 
         public bool IsGotAllReward() => (rewardGainBitFlags & AllRewardGotBitFlag) == AllRewardGotBitFlag;
 
-        /// <summary>Item -1 while the tables know of no such event.</summary>
+        /// <summary>Returns item -1 while the tables have no such event.</summary>
         public BingoDiceItemInfo GetBingoDiceItemInfo()
         {
             if (_bingoDiceItemInfo.itemID == Unknown && FirstStep(eEventType.BingoItem) is { } row)
@@ -40,7 +40,7 @@ public partial class GameManager
             return _bingoDiceItemInfo;
         }
 
-        /// <summary>The points that a throw of the player's choice takes; -1 while the tables know of no such event.</summary>
+        /// <summary>Returns the points that a throw with a chosen number costs; -1 while the tables have no such event.</summary>
         public int GetBingoDecisionDiceNeedCount()
         {
             if (_bingoDecisionDiceNeedCount == Unknown && FirstStep(eEventType.BingoPoint) is { } row)

@@ -3,19 +3,19 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The audio listener, the font, and what the HUD shows of the device.</summary>
+/// <summary>The audio listener, the font, and the device's state for the HUD.</summary>
 public partial class GameManager
 {
     AudioListener? mAudioListener;
     Transform? audioTraking;
 
-    /// <summary>The screen has a tablet's shape, for which some windows have templates of their own.</summary>
+    /// <summary>Whether the screen has a tablet's aspect ratio, for which some windows have separate templates.</summary>
     public static bool IsTabletPCResolution => Screen.Aspect is >= 1.3f and <= 1.44f;
 
-    /// <summary>The current language's own font; none where the usual ones have its letters.</summary>
+    /// <summary>The current language's own font; null where the default fonts have its letters.</summary>
     public static Font? CurFont { get; set; }
 
-    /// <summary>Takes the font that the bundles hold for the player's language.</summary>
+    /// <summary>Loads the font for the player's language from the bundles.</summary>
     public void UpdateFont()
     {
         var font = Localization.Language switch
@@ -29,7 +29,7 @@ public partial class GameManager
             CurFont = font;
     }
 
-    /// <summary>The player hears from there; without a place from the middle of the world.</summary>
+    /// <summary>Sets the transform that the audio listener follows; null for the origin of the world.</summary>
     public void SetAudioListener(Transform? tran)
     {
         audioTraking = tran;
@@ -41,12 +41,12 @@ public partial class GameManager
             mAudioListener.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
     }
 
-    /// <summary>What the listener followed goes with its scene.</summary>
+    /// <summary>Resets the audio listener, because the object that it follows is destroyed with its scene.</summary>
     public void SceneUnload() => InitAudioListener();
 
     public void SceneLoaded() { }
 
-    /// <summary>In percent.</summary>
+    /// <summary>The charge of the battery in percent.</summary>
     public float GetBatteryAmount() => DeviceInfo.BatteryLevel * 100;
 
     void InitAudioListener()
@@ -56,7 +56,7 @@ public partial class GameManager
         SetAudioListener(null);
     }
 
-    /// <summary>Distances are heard from the hero, left and right as the picture shows them.</summary>
+    /// <summary>Moves the audio listener to the character, but turns it like the camera, so that left and right match the screen.</summary>
     void FollowWithListener()
     {
         if (audioTraking == null || mAudioListener == null)

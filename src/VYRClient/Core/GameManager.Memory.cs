@@ -3,25 +3,25 @@ using Engine;
 
 namespace VYRClient;
 
-// When memory is given back.
+// Frees memory during play.
 public partial class GameManager
 {
-    /// <summary>When memory was last collected because it ran low, in real seconds. These clocks outlive a restart in place.</summary>
+    /// <summary>Time of the last collection because of low memory, in real seconds. These times outlive a restart in place.</summary>
     public static double lastFlushTickLow;
 
-    /// <summary>When memory was last flushed, at all and thoroughly, and when a key was last held, in seconds of the game.</summary>
+    /// <summary>Times of the last flush, the last hard flush and the last key press, in seconds of game time.</summary>
     public static double lastFlushTickSoft, lastFlushTickHard, lastFlushInputTick;
 
     Memory Flushing => field ??= new(this);
 
-    /// <summary>Collects what nobody uses; a hard flush also gives back what is only kept for its next use.</summary>
-    /// <returns>the work of a hard flush, to wait for; none when there is nothing to wait for</returns>
+    /// <summary>Collects garbage. A hard flush also unloads cached resources.</summary>
+    /// <returns>the coroutine of a hard flush, to wait for; null if none has begun</returns>
     public Coroutine? FlushMemory(bool soft) => Flushing.Flush(soft);
 
-    /// <summary>Off in a process that runs many short games, where it would take most of their time.</summary>
+    /// <summary>Whether <see cref="Collect"/> works. Off in a process that runs many short games, where it would take most of their time.</summary>
     public static bool CollectsGarbage { get; set; } = true;
 
-    /// <summary>Collects beside the game: the frames go on.</summary>
+    /// <summary>Collects garbage in the background, while frames go on.</summary>
     public static void Collect()
     {
         if (!CollectsGarbage)
@@ -29,7 +29,7 @@ public partial class GameManager
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
-    /// <summary>Gives memory back: at most once a minute when the system asks, and now and then in long stays in a zone.</summary>
+    /// <summary>Frees memory: at most once a minute when the system runs low, and regularly during long stays in a zone.</summary>
     sealed class Memory(GameManager self)
     {
         const int flushLimitLowDeltaTime = 60;
@@ -77,7 +77,7 @@ public partial class GameManager
                 Flush(soft: false);
         }
 
-        /// <summary>A frame later: by then what was given back is destroyed.</summary>
+        /// <summary>Collects a frame later, when the unloaded resources are destroyed.</summary>
         IEnumerator CoCollectMemory()
         {
             yield return null;

@@ -9,16 +9,16 @@ public partial class GameManager
 
     static string mUserLoginID = "";
 
-    /// <summary>From UTC to the server's local time.</summary>
+    /// <summary>The offset of the server's local time from UTC.</summary>
     public TimeSpan localTimeSpan;
 
     DateTime recivedServerTime;
     double recivedServerTimeStartupTime;
 
-    /// <summary>This device's offset from UTC at that time.</summary>
+    /// <summary>This device's offset from UTC when <see cref="recivedServerTime"/> arrived.</summary>
     TimeSpan recivedDeviceOffset;
 
-    /// <summary>The last login id, also of an earlier run.</summary>
+    /// <summary>The last login id, which is stored for the next start.</summary>
     public static string UserLoginID
     {
         get
@@ -36,7 +36,7 @@ public partial class GameManager
         }
     }
 
-    /// <summary>The server's local time as the login reply told it.</summary>
+    /// <summary>Sets the server's local time from the login reply.</summary>
     public void SetServerLocalTime(DateTime recivedTime)
     {
         recivedServerTime = recivedTime;
@@ -45,8 +45,8 @@ public partial class GameManager
     }
 
     /// <summary>
-    /// Runs on with real time, whatever the game's speed and this device's clock. Where the server lives by the same offset as
-    /// this device, summer time begins and ends for both.
+    /// Returns the server's local time. It runs in real time, whatever the game's speed and this device's clock. If the server has the
+    /// same offset from UTC as this device, daylight saving time begins and ends for both.
     /// </summary>
     public DateTime GetServerLocalTime()
     {
@@ -55,16 +55,16 @@ public partial class GameManager
         return sharesSummerTime ? time + (DeviceOffset - recivedDeviceOffset) : time;
     }
 
-    /// <summary>How long until then, never below zero.</summary>
+    /// <summary>Returns the time until <paramref name="endTime"/>, never below zero.</summary>
     public TimeSpan GetRemainClientTimeSpan(DateTime endTime) => NotNegative(endTime - GetServerLocalTime());
 
-    /// <summary>The same for what began then and lasts so long. Its end may lie beyond the calendar.</summary>
+    /// <summary>Returns the remaining part of a period, never below zero. Its end may be later than <see cref="DateTime.MaxValue"/>.</summary>
     public TimeSpan GetRemainClientTimeSpan(DateTime beginTime, TimeSpan lasting) => NotNegative(beginTime - GetServerLocalTime() + lasting);
 
-    /// <summary>How long since then, never below zero.</summary>
+    /// <summary>Returns the time since <paramref name="endTime"/>, never below zero.</summary>
     public TimeSpan GetPassClientTimeSpan(DateTime endTime) => NotNegative(GetServerLocalTime() - endTime);
 
-    /// <summary>Back from a pause in a zone: does the server still have the character there?</summary>
+    /// <summary>Asks the server after a pause whether the character is still in its zone.</summary>
     public void SendActorCheck()
     {
         if (!IsInZone || !SceneLoader.Instance.zoneLoadingDone || appPauseActorChecking || fastLoginRunning

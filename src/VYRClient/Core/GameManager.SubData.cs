@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tables that are read after the start, the state of two events, and the capture of a fault.</summary>
+/// <summary>Tables that load after the start, the state of two events, and debug captures.</summary>
 public partial class GameManager
 {
     const string TableDirectory = "Data/Table";
@@ -13,15 +13,15 @@ public partial class GameManager
 
     bool _loadsSubData;
 
-    /// <summary>All tables are there. The lobby waits for it.</summary>
+    /// <summary>Whether all tables are loaded. The lobby waits for it.</summary>
     public static bool LoadedSubGameData { get; private set; }
 
-    /// <summary>A table could not be read: the load has ended, and the lobby cannot begin.</summary>
+    /// <summary>Whether loading has failed because of an unreadable table. The lobby cannot open then.</summary>
     public bool HasLostSubGameData { get; private set; }
 
     public BingoInfo bingoInfo { get; } = new();
 
-    /// <summary>Which bosses of the world are there.</summary>
+    /// <summary>Whether each world boss is alive.</summary>
     public List<BossStatusBoard> bossStatusBoardList = [];
 
     public void UpdateBossStatusBoard(int bossUID, bool isAlive)
@@ -35,7 +35,7 @@ public partial class GameManager
 
     public BossStatusBoard? GetBossStatusBoard(int bossUID) => bossStatusBoardList.Find(board => board.id == bossUID);
 
-    /// <summary>Reads the tables that the start has left for later; binary tables are all there already.</summary>
+    /// <summary>Loads the tables that the start has skipped. Binary tables are complete already.</summary>
     public void LoadSubGameData()
     {
         if (LoadedSubGameData || _loadsSubData)
@@ -45,7 +45,7 @@ public partial class GameManager
         StartCoroutine(DataManager.Instance.UseBinaryData ? CoFinishSubData() : CoReadSubData());
     }
 
-    /// <summary>One table a frame, so that the screen goes on.</summary>
+    /// <summary>Reads one table a frame, so that the screen does not freeze.</summary>
     IEnumerator CoReadSubData()
     {
         yield return null;
@@ -83,7 +83,7 @@ public partial class GameManager
         _loadsSubData = false;
     }
 
-    /// <summary>Some models have another template for young players.</summary>
+    /// <summary>Switches some models to another template in the build for teenagers.</summary>
     static void CoAfterLoadGameData()
     {
         if (GameConfig.System.buildAge != TeenBuild || DataManager.Instance.loaderModel is not { } models)
@@ -95,7 +95,7 @@ public partial class GameManager
         }
     }
 
-    /// <summary>Keeps the picture and the log of this moment for whoever looks into a fault.</summary>
+    /// <summary>Saves a screenshot and the last log lines for a bug report.</summary>
     public void SaveDebugScreenshotAndLog() => StartCoroutine(CoSaveDebugScreenshotAndLog());
 
     IEnumerator CoSaveDebugScreenshotAndLog()

@@ -3,34 +3,34 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Watches over the whole application from the end of table loading on.</summary>
+/// <summary>Manages fonts, sound, quality, battery saving, memory and the back key for the whole application. It starts once the tables are loaded.</summary>
 public partial class GameManager : SingletonComponentDontDestroy<GameManager>, IEachFrame
 {
     const string FirstQualitySetting = "FirstQualitySetting";
 
-    /// <summary>The operator that this build is made for.</summary>
+    /// <summary>The operator for which this build is made.</summary>
     public static readonly eServiceType serviceType = eServiceType.Daxor;
 
     string recaptchaURL = "";
 
-    /// <summary>Battery saving waits for the player to come back.</summary>
+    /// <summary>Whether the application has focus. Battery saving begins only then.</summary>
     bool applicationForcusOn = true;
 
-    /// <summary>The server was asked whether the character still stands in its zone, after a pause.</summary>
+    /// <summary>Whether the reply to <see cref="SendActorCheck"/> is pending after a pause.</summary>
     public bool appPauseActorChecking { get; set; }
 
-    /// <summary>The same after a reconnection.</summary>
+    /// <summary>Whether that reply is pending after a reconnection.</summary>
     public bool fastLoginRunning { get; set; }
 
-    /// <summary>The keys belong to a text, also for a moment after its field has gone by itself.</summary>
+    /// <summary>Whether key presses go to a text field, also for a moment after the game has closed it.</summary>
     public static bool IsTyping => FocusedInput != null || InterruptedTyping.TakesKeys;
 
-    /// <summary>The field that has the caret.</summary>
+    /// <summary>The text field with the caret.</summary>
     public static InputField? FocusedInput => UIEvents.Selected is { } selected ? selected.GetComponent<InputField>() : null;
 
     public static bool IsInZone => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone;
 
-    /// <summary>What ships with the program as plain files.</summary>
+    /// <summary>The folder of the plain files that ship with the program.</summary>
     public static string streamingAssetsPath { get; set; } = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
 
     /// <summary>The folder of the movies, with a closing "/".</summary>
@@ -46,7 +46,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
         }
     }
 
-    /// <summary>Where the player may prove to be no machine.</summary>
+    /// <summary>Sets the address of the captcha page.</summary>
     public void SetRecaptchaURL(string url) => recaptchaURL = url;
 
     public void EachFrame()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Seconds since the zone was entered, on the server's clock. All of a frame sees the same value.</summary>
+/// <summary>Seconds since the player entered the zone, by the server's clock. The value does not change within a frame.</summary>
 public static class GameTime
 {
     static float floatTime = -1;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Takes the whole game down, then loads the loading scene as if the program had just started.</summary>
+/// <summary>Destroys all managers and tables, then opens the loading scene as at the start of the program.</summary>
 public class RestartingScene : Component, IGuiPass
 {
     public const string SceneName = "Restarting";
@@ -21,7 +21,7 @@ public class RestartingScene : Component, IGuiPass
 
     protected override void OnStart() => StartCoroutine(ClearScene());
 
-    /// <summary>There is no UI any more: three dots that light up in turn tell that the game goes on.</summary>
+    /// <summary>Draws three dots that light up in turn, because the UI is destroyed.</summary>
     void IGuiPass.DrawGui()
     {
         Gui.Fill(new Rect(0, 0, Screen.Width, Screen.Height), Background);
@@ -45,11 +45,11 @@ public class RestartingScene : Component, IGuiPass
         for (var waited = 0f; AssetBundleManager.IsAssetBundleLoading && waited < LongestWaitSeconds; waited += Clock.Delta)
             yield return null;
 
-        // The screen's light outlives the restart, and nobody else would wake it.
+        // The screen's dimming would outlive the restart, and nothing else ends it.
         if (GameManager.IsInstall)
             GameManager.Instance.SafeBatteryOff();
         AssetBundleManager.BaseDownloadingURL = "";
-        // It goes at the end of the frame, and would handle what has arrived without any tables.
+        // It is destroyed only at the end of the frame, and would handle received messages without tables.
         if (NetworkManager.IsInstall)
             NetworkManager.Instance.Enabled = false;
         DontDestroyOnLoadManager.DestroyAll();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What developers see over the game: the ping, the versions, the frame rate.</summary>
+/// <summary>The developers' overlay: ping, versions and frame rate.</summary>
 public partial class SceneLoader : IGuiPass
 {
     const int LinesOnScreen = 50;
@@ -16,13 +16,13 @@ public partial class SceneLoader : IGuiPass
     FPSCounter? fpsCounter;
     bool _mobCount;
 
-    /// <summary>Shows the lines of the developers.</summary>
+    /// <summary>Whether the developers' overlay is shown.</summary>
     public bool showCampanyInfo;
 
-    /// <summary>When the last answered ping left and when its answer came, in milliseconds.</summary>
+    /// <summary>Times at which the last answered ping was sent and its reply arrived, in milliseconds.</summary>
     public long pingTick, recvTick;
 
-    /// <summary>Milliseconds that the last ping took.</summary>
+    /// <summary>The round-trip time of the last ping in milliseconds.</summary>
     public long ping { get; private set; }
     public string strPing { get; private set; } = "";
 
@@ -43,7 +43,7 @@ public partial class SceneLoader : IGuiPass
         }
     }
 
-    /// <summary>The frame rate's line also counts the monsters.</summary>
+    /// <summary>Whether the line of the frame rate has the number of characters too. Setting it to true also shows the frame rate.</summary>
     public bool mobCount
     {
         get => _mobCount;
@@ -63,7 +63,7 @@ public partial class SceneLoader : IGuiPass
         showFPS = true;
     }
 
-    /// <summary>Keeps when a ping left and when its answer came, and returns the time between.</summary>
+    /// <summary>Stores when a ping was sent and when its reply arrived, and returns the round-trip time.</summary>
     public long SetPingTicks(long sendTime, long recvTime)
     {
         pingTick = sendTime;
@@ -99,7 +99,7 @@ public partial class SceneLoader : IGuiPass
             Write(Screen.Width - Width(product), bottom, product, Good);
         }
 
-        // No letter here is wider than this, and a text stands in the middle of its area.
+        // An upper limit, since no letter is wider. A label centres its text in its area.
         float Width(string text) => text.Length * size * LetterWidth;
         void Center(float y, string text, Color color) => Write((Screen.Width - Width(text)) / 2, y, text, color);
         void Write(float x, float y, string text, Color color) => Gui.Label(new Rect(x, y, Width(text), size), text, color, size);

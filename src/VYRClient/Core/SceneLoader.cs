@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Leads from scene to scene. Most changes lay the loading scene over the old one; its manager then calls the steps here, and
-/// the loader takes it away again when the new scene is ready to be seen.
+/// Changes scenes. Most changes open the loading scene over the old one. Its <see cref="LoadingManager"/> then calls the steps of this
+/// class, which closes the loading scene when the new scene is ready.
 /// </summary>
 public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
 {
@@ -16,7 +16,7 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
 
     public const string ZoneUIRootPath = "Prefabs/Loading/ZoneUIRoot";
 
-    /// <summary>The look of the zone that is being loaded.</summary>
+    /// <summary>The visual theme of the zone that is being loaded.</summary>
     public static ZoneSettingData.eZoneTheme zoneThemeProfile = ZoneSettingData.eZoneTheme.Normal;
 
     /// <summary>The scene that opens in place of the login, such as a developers' tool.</summary>
@@ -42,19 +42,19 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
         }
     }
 
-    /// <summary>The zone that is entered or current, 0 elsewhere.</summary>
+    /// <summary>The zone that is current or being entered; 0 outside zones.</summary>
     public int enterZoneId => _enterZoneId;
 
-    /// <summary>Every loading step of the current zone has run.</summary>
+    /// <summary>Whether all loading steps of the current zone have run.</summary>
     public bool zoneLoadingDone { get; set; }
 
-    /// <summary>The loading scene has faded out.</summary>
+    /// <summary>Whether the loading scene has faded out.</summary>
     public bool zoneLoadingImageHide { get; set; }
 
     /// <summary>What the loading scene shows of this change.</summary>
     public LoadingSceneData? loadingData { get; private set; }
 
-    /// <summary>The scene that is active, and the one that was before it.</summary>
+    /// <summary>The active scene and the previous one.</summary>
     public Scene? mCurScene { get; private set; }
     public Scene? mPrevScene { get; private set; }
 

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Shows objects only in the builds of some operators.</summary>
 public class ServiceActivator : Component
 {
-    /// <summary>Another object and the operators that it is for.</summary>
+    /// <summary>An additional object and its operators.</summary>
     [TemplateData]
     public class ServiceTargetInfo
     {

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Brings what the shared library reports into the engine's log, where players, tests and scripts find it.</summary>
+/// <summary>Passes the shared library's log lines on to the engine's log, which players, tests and scripts read.</summary>
 public static class SharedLog
 {
-    /// <summary>Calling it again changes nothing.</summary>
+    /// <summary>Starts to pass log lines on. Another call changes nothing.</summary>
     public static void Join()
     {
         VYRLog.Written -= PassOn;
@@ -20,7 +20,7 @@ public static class SharedLog
             case VYRLog.Kind.Error: Log.Error(message); break;
             case VYRLog.Kind.Warning: Log.Warning(message); break;
             case VYRLog.Kind.Info: Log.Info(message); break;
-            // Traces are for whoever looks at the shared library alone.
+            // Traces are only for debugging the shared library itself.
             default: break;
         }
     }

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public static class StopwatchExtentions
 {
-    /// <summary>Ends a measurement, and starts the next one when asked to. This client writes no timing lines.</summary>
+    /// <summary>Stops a measurement, and begins the next one if <paramref name="restart"/> is set. This client logs no timings.</summary>
     public static void PrintLog(this Stopwatch sw, string name, bool restart = false, string extramsg = "")
     {
         sw.Stop();

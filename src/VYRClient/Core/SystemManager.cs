@@ -4,6 +4,6 @@ namespace VYRClient;
 
 public static partial class SystemManager
 {
-    /// <summary>Starts over in place, through a scene that takes everything down.</summary>
+    /// <summary>Restarts the game within the same process, see <see cref="RestartingScene"/>.</summary>
     public static void RestartApp() => Scenes.LoadAsync(RestartingScene.SceneName, additive: false);
 }

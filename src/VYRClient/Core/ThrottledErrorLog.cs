@@ -4,8 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Error lines of <see cref="Log"/> for failures that are survived and may come back every frame or with every message:
-/// the same one is written at most once a minute. Any thread may write.
+/// Writes errors to <see cref="Log"/> that the game survives, and that may recur in every frame or with every message: the same
+/// one at most once a minute. Thread-safe.
 /// </summary>
 public static class ThrottledErrorLog
 {
@@ -14,7 +14,7 @@ public static class ThrottledErrorLog
 
     static readonly ConcurrentDictionary<(string What, Type Kind), double> _written = new();
 
-    /// <param name="what">Names the culprit (a manager, a message id), never its data.</param>
+    /// <param name="what">the source of the error, such as a manager or a message id, never its data</param>
     public static void Write(string what, Exception failure)
     {
         var key = (what, failure.GetType());

@@ -3,12 +3,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A polygon on the ground plane; the last corner connects back to the first.</summary>
+/// <summary>A polygon on the ground plane; the last vertex connects back to the first.</summary>
 public class UPolygon(Vector2[] points)
 {
     public Vector2[] points = points;
 
-    /// <summary>Draws it upright, as debug shapes.</summary>
+    /// <summary>Draws the polygon upright with debug lines.</summary>
     public void GizmoDraw(Color color)
     {
         DebugShapes.Color = color;

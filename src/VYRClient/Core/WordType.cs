@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>How a search text is written.</summary>
+/// <summary>The kinds of letters in a search text.</summary>
 [Flags]
 public enum WordType
 {

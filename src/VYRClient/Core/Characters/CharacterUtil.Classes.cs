@@ -11,7 +11,7 @@ public static partial class CharacterUtil
     public static int GetCharacterIdbyCharacterClass(eCharacterClassType type) =>
         DataManager.Instance.loaderCharBaseStat?.GetCharacterStatDataList().Find(row => row.Base?.characterClass == type)?.Base?.characterId ?? 0;
 
-    /// <summary>The class's name in the player's language. Awakened classes keep it.</summary>
+    /// <summary>Returns the class's name in the player's language. Awakened classes have the same name.</summary>
     public static string GetCharacterClassToString(eCharacterClassType type) => type switch
     {
         eCharacterClassType.Melee or eCharacterClassType.AwakenMelee => Localization.Get("ClassWarrior")!,
@@ -27,7 +27,7 @@ public static partial class CharacterUtil
 
     public static string GetCharacterClassIcon_Hud(eCharacterClassType type) => ClassSprite("hud_user_class_", type);
 
-    /// <summary>The pictures of the classes are named alike; what is no class has none.</summary>
+    /// <summary>Returns the sprite of a class for a prefix; empty for None.</summary>
     public static string ClassSprite(string prefix, eCharacterClassType type) => type switch
     {
         eCharacterClassType.Melee => prefix + "warrior",

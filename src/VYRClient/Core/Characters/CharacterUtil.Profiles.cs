@@ -7,7 +7,7 @@ public static partial class CharacterUtil
 {
     const int HairStyles = 3, HairColors = 5;
 
-    /// <summary>The class that an awakened one has come from; any other is its own.</summary>
+    /// <summary>Returns the class from which an awakened class has come; any other class itself.</summary>
     public static eCharacterClassType GetBaseCharacterClassType(int characterId)
     {
         var row = DataManager.Instance.GetCharacterStatData(characterId);
@@ -40,7 +40,7 @@ public static partial class CharacterUtil
         return prefix + letters;
     }
 
-    /// <summary>The round picture with the hair that the player has chosen.</summary>
+    /// <summary>Returns the round portrait with the character's hairstyle and hair colour.</summary>
     public static string GetCharacterFace(int characterId, int styleId)
     {
         var face = GetCharacterClassFace(characterId);
@@ -50,7 +50,7 @@ public static partial class CharacterUtil
         return $"{face}_round_{Math.Clamp(hair, 1, HairStyles)}{Math.Clamp(color, 1, HairColors)}";
     }
 
-    /// <summary>How the names of pictures end for a class, awakened or not.</summary>
+    /// <summary>Returns the last letters of texture names for a class, awakened or not.</summary>
     public static string ClassLetters(eCharacterClassType type) => type switch
     {
         eCharacterClassType.Melee or eCharacterClassType.AwakenMelee => "wa",
@@ -69,7 +69,7 @@ public static partial class CharacterUtil
 
     public static string GetCharacterNameKey(string statName) => statName.Replace("CharacterName", "");
 
-    /// <summary>How long ago it was; less than a minute counts as one.</summary>
+    /// <summary>Returns how long ago a logout was, at least one minute.</summary>
     public static string GetLogoutString(DateTime time)
     {
         if (time.Ticks == 0)

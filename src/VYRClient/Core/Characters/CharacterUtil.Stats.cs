@@ -3,10 +3,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What characters and their stats are called and look like.</summary>
+/// <summary>Names and icons of characters and their stats.</summary>
 public static partial class CharacterUtil
 {
-    /// <summary>Percent stats other than the moving speed are cut to whole numbers; of any other stat a fraction is taken to be a percentage.</summary>
+    /// <summary>
+    /// Formats a stat. Percentages are truncated to whole numbers, but for the movement speed. Any other value with a fraction is shown as a
+    /// percentage with one decimal place.
+    /// </summary>
     public static string GetStatValue(eStat stat, double value)
     {
         if (IsPercent(stat) && stat != eStat.MoveSpeedPer)
@@ -20,7 +23,7 @@ public static partial class CharacterUtil
         stat is eStat.CriRate or eStat.CriDodRate or eStat.DmgPer or eStat.AtkSpeedPer or eStat.MoveSpeedPer or eStat.PotionRegenPer or (>= eStat.ImmuneBleed and <= eStat.ImmuneHold)
             or (>= eStat.DecreaseBleed and <= eStat.DecreaseHold) or eStat.DropRateBonusPer or eStat.ExpBonusPer or eStat.GoldBonusPer;
 
-    /// <summary>The stat's name in the player's language; null for a stat that no list shows.</summary>
+    /// <summary>Returns the stat's name in the player's language; null for a stat that no list shows.</summary>
     public static string? GetStatName(eStat statId) => Localization.Get(statId switch
     {
         eStat.Str => "UISTR",

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Whether something can be attacked, and what keeps it safe.</summary>
+/// <summary>Whether a target can be attacked, and otherwise why not.</summary>
 public enum TargetTestResult
 {
     Fail,

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The peoples from which heroes come. Each has one class: warrior, assassin, archer and sorcerer.</summary>
+/// <summary>The peoples of player characters. Each has one class: warrior, assassin, archer and sorcerer.</summary>
 public enum eLobbyCharacterId : byte
 {
     None = 0,

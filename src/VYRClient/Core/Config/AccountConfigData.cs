@@ -1,11 +1,11 @@
 namespace VYRClient;
 
-/// <summary>The options of a login id: some stay on this device, some with the game server.</summary>
+/// <summary>The options of an account. Some are stored on this device, some by the game server.</summary>
 public partial class AccountConfigData : ConfigData
 {
     public Server serverSave = new();
     public Client clientSave = new();
-    /// <summary>Keeps the defaults, for resetting options.</summary>
+    /// <summary>The default values, for resetting options.</summary>
     public Client clientSaveDefault = new();
     /// <summary>The login id.</summary>
     public string account = "";

@@ -1,10 +1,10 @@
 namespace VYRClient;
 
-/// <summary>The options of one character: some stay on this device, some with the game server.</summary>
+/// <summary>The options of a character. Some are stored on this device, some by the game server.</summary>
 public partial class CharacterConfigData : ConfigData
 {
     public Server serverSave = new();
-    /// <summary>Keeps the defaults, for resetting options.</summary>
+    /// <summary>The default values, for resetting options.</summary>
     public Server serverSaveDefault = new();
     public Client clientSave = new();
     public string account = "";

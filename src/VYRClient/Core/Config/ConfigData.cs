@@ -5,8 +5,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Settings as text: every key and every value followed by ":::", without line breaks. Only what differs from the
-/// defaults is written.
+/// Reads and writes settings as text: every key and every value followed by ":::", without line breaks. Only values that
+/// differ from the defaults are written.
 /// </summary>
 public partial class ConfigData
 {
@@ -14,7 +14,7 @@ public partial class ConfigData
 
     public record struct ConfigValue(ConfigType type, object? obj);
 
-    /// <summary>A bundle and the fingerprint of its content.</summary>
+    /// <summary>A bundle and the hash of its content.</summary>
     public class AssetBundleFile(string name, string hashString)
     {
         public string name = name;
@@ -25,16 +25,16 @@ public partial class ConfigData
 
     const string Separator = ":::";
 
-    /// <summary>While a file is written, its name is longer by the number of the process and ".new".</summary>
+    /// <summary>The limit of file systems, less the process id and ".new", which the name also has while the file is written.</summary>
     const int LongestFileName = 255 - 12;
 
     /// <summary>Stands for ":" in values that would otherwise run into the separator.</summary>
     const char HiddenColon = '\u001F';
 
-    /// <summary>What the server knows of each object: the pairs it sent, or was sent last.</summary>
+    /// <summary>The baseline of each settings object: its pairs when they were last loaded or saved.</summary>
     readonly Dictionary<object, Dictionary<string, string>> lastSaved = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>The pairs of a file, or else of the built-in text of that name; null when there is none or it repeats a key.</summary>
+    /// <summary>Returns the pairs of a file or, if it does not exist, of the built-in text of that name. Null without either, or if a key is repeated.</summary>
     public static Dictionary<string, string>? LoadConfigData(string fileNamePath)
     {
         var text = ReadText(fileNamePath);
@@ -50,7 +50,7 @@ public partial class ConfigData
         }
     }
 
-    /// <summary>A key without a value at the end is dropped; a key that comes twice fails.</summary>
+    /// <summary>Drops a last key without a value. Throws an <see cref="ArgumentException"/> if a key is repeated.</summary>
     public static Dictionary<string, string> StringToDictionary(string data)
     {
         var pieces = data.Split(Separator);
@@ -60,7 +60,7 @@ public partial class ConfigData
         return pairs;
     }
 
-    /// <summary>The pairs of a server's message. Only those with a value say something.</summary>
+    /// <summary>Returns the pairs of a server's message, without those whose value is null.</summary>
     public static Dictionary<string, string> FromMessage(Dictionary<string, string?> received) =>
         received.Where(pair => pair.Value is not null).ToDictionary(pair => pair.Key, pair => pair.Value!);
 
@@ -77,7 +77,7 @@ public partial class ConfigData
 
     public ConfigFields<T> GetFields<T>() where T : IConfigScope<T> => T.Fields;
 
-    /// <summary>A new object with these pairs applied, which become its baseline.</summary>
+    /// <summary>Returns a new settings object with these pairs, which become its baseline.</summary>
     public T GetConfigDataByDictionary<T>(Dictionary<string, string>? data) where T : IConfigScope<T>, new()
     {
         var target = new T();
@@ -85,15 +85,15 @@ public partial class ConfigData
             return target;
         foreach (var (key, value) in data)
             T.Fields.Find(key)?.SetText(target, value);
-        // The device's settings are read by those of before, and save themselves.
+        // Settings that are a ConfigData themselves, such as the device's, keep their own baseline.
         var owner = target as ConfigData ?? this;
         owner.lastSaved[target] = data;
         return target;
     }
 
     /// <summary>
-    /// All pairs that differ from the defaults, or those that differ from the baseline. Whoever sent the latter says so
-    /// with <see cref="SetSaved"/>; until then they stay unsent.
+    /// Returns the pairs that differ from the defaults or, without <paramref name="getAllData"/>, from the baseline. The caller reports
+    /// with <see cref="SetSaved"/> that the latter are saved; until then they are returned again.
     /// </summary>
     public Dictionary<string, string> GetDictionaryConfigData<T>(T target, bool getAllData) where T : class, IConfigScope<T>, new()
     {
@@ -110,7 +110,7 @@ public partial class ConfigData
         return changed;
     }
 
-    /// <summary>These pairs have reached the server.</summary>
+    /// <summary>Adds pairs to the baseline, after they were sent or written.</summary>
     public void SetSaved(object target, Dictionary<string, string> sent)
     {
         if (!lastSaved.TryGetValue(target, out var baseline))
@@ -123,8 +123,8 @@ public partial class ConfigData
     }
 
     /// <summary>
-    /// A write that fails leaves the old file as it was. Of a file that is there only what has changed since it was read or
-    /// saved is written: another game of this user may have changed the rest.
+    /// Writes settings to a file; an error leaves the old file as it was. In an existing file, only values that have changed since the
+    /// last load or save are replaced: another running game of this user may have changed the rest.
     /// </summary>
     public void SaveConfigData<T>(string fileNamePath, T targetClass) where T : class, IConfigScope<T>, new()
     {
@@ -151,17 +151,17 @@ public partial class ConfigData
 
     protected static string UserConfigFolder => UserFiles.Folder + "/UserConfig/";
 
-    /// <summary>A file name that is too long for the file system gives way to its hash.</summary>
+    /// <summary>Returns the path of a settings file. A name that is too long for the file system is replaced by its hash.</summary>
     protected static string PathOf(string fileName)
     {
-        // Windows counts letters, all others bytes.
+        // Windows limits the number of characters, other systems that of bytes.
         var length = OperatingSystem.IsWindows() ? fileName.Length : Encoding.UTF8.GetByteCount(fileName);
         return UserConfigFolder + (length <= LongestFileName ? fileName : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(fileName))));
     }
 
     /// <summary>
-    /// A name as part of a file name. Login ids and names of servers and characters come from outside, so nothing in
-    /// them may lead out of the folder.
+    /// Escapes a name for use in a file name. Login ids and the names of servers and characters come from outside, so nothing
+    /// in them may lead out of the folder.
     /// </summary>
     protected static string FileSafe(string name)
     {

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>A setting of a scope class: its key and the text form of its value. A text that does not fit changes nothing.</summary>
+/// <summary>A setting: its key, and methods that get and set its value as text. A text that cannot be parsed changes nothing.</summary>
 public sealed record ConfigField<T>(string Name, Func<T, string> GetText, Action<T, string> SetText);

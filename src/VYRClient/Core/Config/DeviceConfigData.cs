@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Sound, picture and battery saving: one file for this installation.</summary>
+/// <summary>The settings of this installation: sound, graphics and battery saving.</summary>
 public partial class DeviceConfigData : ConfigData, IConfigScope<DeviceConfigData>
 {
     public bool firstPlayApp = true;

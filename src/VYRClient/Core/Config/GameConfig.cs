@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Holds the settings of the build, this device, the account and the character, and decides when they are read and written.</summary>
+/// <summary>Loads, holds and saves the settings of the build, this device, the account and the character.</summary>
 public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
 {
     public enum eCountryCode { KR, US, CN, JP }
@@ -64,7 +64,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
 
     public static void SaveCharacterData() => Instance.WriteCharacter();
 
-    /// <summary>Writes the files, and sends the game server what has changed of its part.</summary>
+    /// <summary>Writes the files, and sends changed settings to the game server if it stores them.</summary>
     public static void SaveAllUserConfigData()
     {
         Instance.WriteFiles();
@@ -76,7 +76,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
         if (pk.accountConfigDic.Count + pk.characterConfigDic.Count == 0)
             return;
         var isSent = NetworkManager.Instance.SendPacket(pk.Build(), pk);
-        // What was not sent has to go with the next save.
+        // Unsent settings stay out of the baseline, so that the next save sends them.
         if (!isSent)
             return;
         Account?.SetSaved(Account.serverSave, pk.accountConfigDic);
@@ -85,7 +85,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
 
     public static void SaveSystemConfigData(SystemConfigData data) => data.SaveConfigData(SystemConfigData.GetFileName(), data);
 
-    /// <summary>Whether this step was reported on this device before; from now on it was.</summary>
+    /// <summary>Marks a step as reported on this device. True if it was marked before.</summary>
     public static bool GetTapjoyFunnelCount(string funnelName)
     {
         if (StoredSettings.GetInt(funnelName) != 0)
@@ -100,7 +100,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
         base.OnDestroyed();
     }
 
-    /// <summary>At the end of the program nothing is destroyed.</summary>
+    /// <summary>Saves the settings here too, because <see cref="OnDestroyed"/> does not run when the program ends.</summary>
     protected override void OnQuit()
     {
         SaveAllUserConfigData();

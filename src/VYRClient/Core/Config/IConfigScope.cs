@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A class whose settings are kept as key and value texts.</summary>
+/// <summary>A class whose fields are stored as settings.</summary>
 public interface IConfigScope<T>
 {
     static abstract ConfigFields<T> Fields { get; }

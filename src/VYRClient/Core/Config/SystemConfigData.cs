@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>What this build is. It ships with the client.</summary>
+/// <summary>The version and target of this build, from a file that ships with the client.</summary>
 public partial class SystemConfigData : ConfigData, IConfigScope<SystemConfigData>
 {
     public string productType = "Develop";
@@ -21,7 +21,7 @@ public partial class SystemConfigData : ConfigData, IConfigScope<SystemConfigDat
     public string serverProductVersion = "0.0.0.0";
     public GameConfig.eCountryCode countryCode = GameConfig.eCountryCode.KR;
 
-    /// <summary>Where the Taiwanese edition finds help when the tables name no guide.</summary>
+    /// <summary>The help page of the Taiwanese edition, for tables without a guide.</summary>
     public string helpPageURL = "";
 
     public bool IsDebugBuild => buildConfiguration == "Debug";

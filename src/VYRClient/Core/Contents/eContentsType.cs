@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The features that have a manager. A value is its place in <see cref="ContentsManager"/>.</summary>
+/// <summary>The features that have a manager. A value is the index in <see cref="ContentsManager"/>.</summary>
 public enum eContentsType
 {
     None,

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Keeps the state of one feature. It is no component: <see cref="ContentsManager"/> gives it frames, scenes and coroutines.</summary>
+/// <summary>The manager of one feature. It is no component: <see cref="ContentsManager"/> calls its methods and runs its coroutines.</summary>
 public abstract class iContents
 {
     readonly List<Coroutine> coroutineList = [];
@@ -17,16 +17,16 @@ public abstract class iContents
     public virtual void OnSceneUnload(eSceneType sceneType, int zoneID) { }
     public virtual void OnSceneLoad(eSceneType sceneType, int zoneID) { }
 
-    /// <summary>The server has let the character into a zone, whose scene begins to load.</summary>
+    /// <summary>Runs when the server has let the character into a zone, whose scene begins to load.</summary>
     public virtual void OnZoneEnter(SC_ZoneEnter news) { }
 
-    /// <summary>The character stands in the zone: for the first time since its scene was loaded, or on another channel, revived or teleported.</summary>
+    /// <summary>Runs when the character appears in the zone: first after its scene was loaded, then after each change of channel, revival or teleport.</summary>
     public virtual void OnSpawn(SC_ZoneMySpawn news, bool isFirst) { }
 
-    /// <summary>The server has let the character go.</summary>
+    /// <summary>Runs when the server has confirmed that the character leaves the zone.</summary>
     public virtual void OnZoneLeave() { }
 
-    /// <summary>The player's character has appeared in the zone.</summary>
+    /// <summary>Runs when the object of the player's character was created.</summary>
     public virtual void OnCreatePC(int zid, int chaid) { }
     public virtual void OnDeletePC(int zid, int chaid) { }
 
@@ -50,13 +50,13 @@ public abstract class iContents
         var started = manager.SetCoroutine(routine);
         if (started is null)
             return null;
-        // Those that have ended need no place.
+        // Removes ended coroutines, or the list would grow for ever.
         coroutineList.RemoveAll(static known => known.IsDone);
         coroutineList.Add(started);
         return started;
     }
 
-    /// <summary>Stops a coroutine of this manager; another's runs on.</summary>
+    /// <summary>Stops a coroutine if this manager has started it.</summary>
     public void StopCoroutine(Coroutine? coroutine)
     {
         if (coroutine is null)

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public static class LocalizationExtension
 {
-    /// <summary>Marks a text that has no key yet.</summary>
+    /// <summary>Returns the text unchanged. A call marks a text that has no key yet.</summary>
     public static string GetNeedLocalizeMsg(string hardCodingMsg) => hardCodingMsg;
 
     /// <summary>Shows the text of the label's key. A label without a key takes what it shows as its key.</summary>

@@ -4,12 +4,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the triggers of the character animators stand for.</summary>
+/// <summary>Classifies the triggers of the characters' animators.</summary>
 public static partial class VYRExtensions
 {
     const int StepsPerSkill = 4;
 
-    /// <summary>Where the earliest shot begins; without one, where the director's camera stands.</summary>
+    /// <summary>Returns where the earliest shot begins; without a shot, the position of the director's camera.</summary>
     public static Vector3 FirstShotPos(this Cutscene cutscene)
     {
         var first = cutscene.Object.AllInChildren<DirectorShot>().MinBy(shot => shot.start);
@@ -39,7 +39,7 @@ public static partial class VYRExtensions
     public static eActionType GetAction(this eAniTrigger ani) =>
         ani.IsAttackAni() ? eActionType.Attack1 + (byte)(ani - eAniTrigger.Attack1) : eActionType.None;
 
-    /// <summary>A later step of the skill that begins with this trigger.</summary>
+    /// <summary>Returns the trigger of a later step of the skill that begins with <paramref name="skill"/>.</summary>
     public static eAniTrigger ConvertSkillAni(this eAniTrigger skill, int seq) => skill.IsFirstSkillAni() ? skill + seq : eAniTrigger.__MAX__;
 
     public static bool IsOk(this TargetTestResult result) => result == TargetTestResult.Ok;

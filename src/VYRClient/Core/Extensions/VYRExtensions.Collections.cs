@@ -13,14 +13,14 @@ public static partial class VYRExtensions
             action?.Invoke(key, value);
     }
 
-    /// <summary>For numbers from a server: a sum that cannot be true ends at the highest or lowest number, where Sum would throw.</summary>
+    /// <summary>Sums numbers from a server. Returns the highest or lowest number on overflow, where Sum would throw.</summary>
     public static int BoundedSum<T>(this IEnumerable<T> items, Func<T, int> number) =>
         (int)Math.Clamp(items.Sum(item => (long)number(item)), int.MinValue, int.MaxValue);
 
     public static long BoundedSum<T>(this IEnumerable<T> items, Func<T, long> number) =>
         (long)Int128.Clamp(items.Aggregate(Int128.Zero, (sum, item) => sum + number(item)), long.MinValue, long.MaxValue);
 
-    /// <summary>A new array with the same beginning; what is longer holds default values.</summary>
+    /// <summary>Returns a copy with another length. Additional elements have default values.</summary>
     public static T[] ResizeArray<T>(this T[] data, int length)
     {
         Array.Resize(ref data, length);
@@ -29,7 +29,7 @@ public static partial class VYRExtensions
 
     public static T[] SubArray<T>(this T[] data, int index, int length) => data.AsSpan(index, length).ToArray();
 
-    /// <summary>The same range with a copy of each element, made by writing the elements out and reading them back.</summary>
+    /// <summary>Returns a range with a deep copy of each element, made by serialization.</summary>
     public static T[] SubArrayClone<T>(this T[] data, int index, int length) =>
         JsonSerializer.Deserialize<T[]>(JsonSerializer.SerializeToUtf8Bytes(data.SubArray(index, length), CopyOptions), CopyOptions)!;
 }

@@ -6,10 +6,10 @@ namespace VYRClient;
 
 public static partial class VYRExtensions
 {
-    /// <summary>The colour across the wheel, as bright and as full, and opaque.</summary>
+    /// <summary>Returns the opaque complementary colour, with the same brightness and saturation.</summary>
     public static Color Complementary(this Color color)
     {
-        // Half a turn of the hue mirrors each part between the darkest and the brightest.
+        // Rotating the hue by 180 degrees mirrors each channel between the smallest and the largest.
         var sum = MathF.Max(color.R, MathF.Max(color.G, color.B)) + MathF.Min(color.R, MathF.Min(color.G, color.B));
         return new Color(sum - color.R, sum - color.G, sum - color.B);
     }
@@ -18,13 +18,13 @@ public static partial class VYRExtensions
 
     public static float Truncate(this float f, float min, float max) => MathF.Min(MathF.Max(f, min), max);
 
-    /// <summary>The place on the ground.</summary>
+    /// <summary>Returns the position on the ground.</summary>
     public static Vector2 ToVector2(this Vector3 p) => new(p.X, p.Z);
     public static Vector2 ToVector2(this float size) => new(size);
     public static Vector3 ToVector3(this float size) => new(size);
     public static Vector3 ToVector3(this Vector2 q) => new(q.X, 0, q.Y);
 
-    /// <summary>Whether the box holds the place, whatever its height.</summary>
+    /// <summary>Whether the box contains the position, whatever its height.</summary>
     public static bool Contains2D(this Bounds box, Vector3 p) => box.Contains(p with { Y = box.Center.Y });
 
     public static bool IsVisibleFrom(this Renderer renderer, Camera camera) => camera.Sees(renderer.Bounds);

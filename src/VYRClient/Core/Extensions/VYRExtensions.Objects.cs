@@ -7,14 +7,14 @@ public static partial class VYRExtensions
     /// <summary>An agreed name of <see cref="SceneObject.GetOrAdd{T}"/>.</summary>
     public static T GetOrAddComponent<T>(this SceneObject sceneObject) where T : Component, new() => sceneObject.GetOrAdd<T>();
 
-    /// <summary>A new component in place of the old one.</summary>
+    /// <summary>Replaces the component by a new one.</summary>
     public static T RenewComponent<T>(this SceneObject sceneObject) where T : Component, new()
     {
         sceneObject.DestroyComponent<T>();
         return sceneObject.AddComponent<T>();
     }
 
-    /// <summary>False when there is none.</summary>
+    /// <summary>Destroys the component. False if there is none.</summary>
     public static bool DestroyComponent<T>(this SceneObject sceneObject) where T : Component
     {
         var component = sceneObject.GetComponent<T>();
@@ -22,7 +22,7 @@ public static partial class VYRExtensions
         return component != null;
     }
 
-    /// <summary>Every component of the active scene, on inactive objects too.</summary>
+    /// <summary>Returns all components of a type in the active scene, also those on inactive objects.</summary>
     public static T[] GetComponentsInScene<T>() where T : class
     {
         var found = new List<T>();
@@ -31,7 +31,7 @@ public static partial class VYRExtensions
         return [.. found];
     }
 
-    /// <summary>The first active one in the scene, or else anywhere.</summary>
+    /// <summary>Returns the first active component in the scene or, without one, in all scenes.</summary>
     public static T? FindObjectOfTypeInScene<T>(this Scene scene) where T : Component
     {
         var found = scene.IsLoaded ? scene.Find<T>() : null;
@@ -40,7 +40,7 @@ public static partial class VYRExtensions
 
     public static T? FindObjectOfTypeInActiveScene<T>() where T : Component => Scenes.Active.FindObjectOfTypeInScene<T>();
 
-    /// <summary>Hangs the object under a path of names like "Panel/Player", making what is missing.</summary>
+    /// <summary>Moves the object to a path such as "Panel/Player", and creates missing parents.</summary>
     public static bool SetPathNameByString(this Transform target, string pathName, Transform? rootParent)
     {
         var names = pathName.Split('/');

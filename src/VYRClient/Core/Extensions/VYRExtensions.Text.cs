@@ -8,7 +8,7 @@ public static partial class VYRExtensions
     static readonly uint[] s_arrdwCrc32Table = MakeCrc32Table();
 
     /// <summary>
-    /// The key of a window path or a bone name. Close to the usual CRC-32, but characters count modulo 255 and the
+    /// Returns the key of a window path or a bone name. Close to the usual CRC-32, but characters count modulo 255 and the
     /// last step differs: stored keys rely on it.
     /// </summary>
     public static int GetCrcHashCode(this string target)
@@ -23,21 +23,21 @@ public static partial class VYRExtensions
         return (int)((register & top) != 0 ? ~register : register | top);
     }
 
-    /// <summary>Empties the builder and gives its storage back.</summary>
+    /// <summary>Empties the builder and frees its memory.</summary>
     public static void Clear(StringBuilder builder)
     {
         builder.Length = 0;
         builder.Capacity = 0;
     }
 
-    /// <summary>The rest of a countdown: 04:05, or 01:02:03 from an hour on. Whole days do not count.</summary>
+    /// <summary>Formats a countdown: 04:05, or 01:02:03 from an hour on. Whole days are left out.</summary>
     public static string GetTimeString(this TimeSpan span)
     {
         var hours = span.Hours >= 1 ? $"{span.Hours:D2}:" : "";
         return $"{hours}{span.Minutes:D2}:{span.Seconds:D2}";
     }
 
-    /// <summary>The animation state of a gesture.</summary>
+    /// <summary>Returns the name of a gesture's animation state.</summary>
     public static string GetString(this eSocialActionType type) => type switch
     {
         eSocialActionType.Greet => "GREETINGS",
@@ -69,7 +69,7 @@ public static partial class VYRExtensions
         return table;
     }
 
-    /// <summary>Keeps a failure of which the player is not told, for a capture of the log.</summary>
+    /// <summary>Logs an error that the player does not see, for a debug capture.</summary>
     public static void DebugLog_eCommonResult(string message, eCommonResult result, string? failedInfo) =>
         GameLog.Log($"{message}: {result} ({(int)result}) {failedInfo}");
 }

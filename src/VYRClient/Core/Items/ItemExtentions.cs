@@ -4,24 +4,24 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// The times of owned items. Cooldowns run on the real time since the start, the long delay of boxes on the server's date,
-/// and the life of timed items on the game clock.
+/// Cooldowns and expiry of owned items. Cooldowns use the real time since the start, the long delay of boxes the server's date,
+/// and timed items <see cref="GameTime"/>.
 /// </summary>
 public static class ItemExtentions
 {
-    /// <summary>Buttons wait a little longer than the server does.</summary>
+    /// <summary>Seconds that buttons wait longer than the server.</summary>
     const float UIMargin = 0.2f;
     const float RequestSeconds = 1;
 
-    /// <summary>When the cooldown that was last begun in each group ends.</summary>
+    /// <summary>The end of the last cooldown that began in each group.</summary>
     static readonly Dictionary<short, float> _delayGroupDic = [];
 
     static float Now => (float)Clock.RealTime;
 
-    /// <summary>The item's row. A record that came from the server gets it now.</summary>
+    /// <summary>Returns the item's table row. An item from the server gets it with the first call.</summary>
     public static ItemData? GetItemData(this Item item) => item.itemData ??= DataManager.Instance.GetItemData(item.itemId);
 
-    /// <summary>Equipment, shards and mounts.</summary>
+    /// <summary>Whether the item is equipment, a shard or a mount.</summary>
     public static bool IsWearable(this ItemData row) => row.IsEquip() || row.IsShard() || row.IsRide();
 
     public static void ResetItemDelay() => _delayGroupDic.Clear();
@@ -29,13 +29,13 @@ public static class ItemExtentions
     public static float GetCoolTime(this Item item) => item.GetItemData()?.GetUseDelay() ?? 0;
     public static void SetCoolTime(this Item item) => CoolFor(item, item.GetCoolTime());
 
-    /// <summary>Bridges the time until the server answers.</summary>
+    /// <summary>Starts a short cooldown until the server replies.</summary>
     public static void SetClientDelayCoolTime(this Item item) => CoolFor(item, RequestSeconds);
 
-    /// <summary>Below 0 once it is over.</summary>
+    /// <summary>Returns the remaining seconds of the cooldown, below 0 after its end.</summary>
     public static float GetRemainCoolTime(this Item item) => item.coolTimeEnd - Now;
 
-    /// <summary>The same, or the wait of a healing potion for its group where that is longer.</summary>
+    /// <summary>Returns the remaining seconds of the cooldown or, if longer, of that of a healing potion's group.</summary>
     public static float GetShownCoolTime(this Item item)
     {
         var ofItem = item.GetRemainCoolTime();
@@ -54,24 +54,24 @@ public static class ItemExtentions
 
     public static bool IsCoolTimeGroupEndForUI(this Item item) => !_delayGroupDic.TryGetValue(GroupOf(item), out var end) || end - Now + UIMargin <= 0;
 
-    /// <summary>A box that can be opened only every so often.</summary>
+    /// <summary>Whether the item is a box with a delay before the next one can be opened.</summary>
     public static bool hasExpiredPackageItem(this Item item) =>
         item.itemData is { useDelay: not 0, itemType: eItemType.package or eItemType.gamble or eItemType.bonusPackage };
 
     public static void SetExpiredDate(this Item item) => item.expireDate = GameManager.Instance.GetServerLocalTime().AddMilliseconds(item.GetItemData()?.useDelay ?? 0);
     public static bool IsExpiredDateEnd(this Item item) => item.expireDate <= GameManager.Instance.GetServerLocalTime();
 
-    /// <summary>How long a box must still wait; zero or less for all other items.</summary>
+    /// <summary>Returns the remaining delay of a box; zero for all other items.</summary>
     public static TimeSpan GetRemainUseDelay(this Item item) =>
         item.hasExpiredPackageItem() ? item.expireDate - GameManager.Instance.GetServerLocalTime() : TimeSpan.Zero;
 
-    /// <summary>Turns the seconds that the server has told into an end time: once for each time it tells them.</summary>
+    /// <summary>Converts the seconds that the server has sent into an end time. Call it once for each item that arrives.</summary>
     public static void SetDurationTime(this Item item) => item.durationTime += GameTime.GetRealtime();
     public static float GetRemainDurationTime(this Item item) => item.durationTime - GameTime.GetRealtime();
 
     static short GroupOf(Item item) => item.GetItemData()?.useDelayGroup ?? 0;
 
-    /// <summary>Only healing potions wait for their group.</summary>
+    /// <summary>Whether the cooldown of the item's group also counts, as it does only for healing potions.</summary>
     static bool WaitsForGroup(Item item) => item.GetItemData() is { itemType: eItemType.HealingPotion, isDelayGroup: true };
 
     static void CoolFor(Item item, float seconds)

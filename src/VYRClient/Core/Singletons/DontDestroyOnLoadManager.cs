@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Remembers the objects that outlive their scenes, so that a restart in place can take them down together.</summary>
+/// <summary>Lists the objects that outlive their scenes, so that a restart in place can destroy them all.</summary>
 public static class DontDestroyOnLoadManager
 {
     static readonly List<SceneObject> _ddolObjects = [];
@@ -10,7 +10,7 @@ public static class DontDestroyOnLoadManager
     public static void DontDestroyOnLoad(SceneObject sceneObject)
     {
         Scenes.MakePersistent(sceneObject);
-        // Each piece of music is kept and then destroyed.
+        // Removes destroyed objects, as each piece of music adds one.
         _ddolObjects.RemoveAll(static kept => kept == null);
         _ddolObjects.Add(sceneObject);
     }

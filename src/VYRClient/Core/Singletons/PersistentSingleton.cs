@@ -2,18 +2,18 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What the two kinds of managers that outlive their scenes have in common.</summary>
+/// <summary>The base class of both kinds of managers that outlive their scenes.</summary>
 public abstract class PersistentSingleton<T> : Component where T : PersistentSingleton<T>, new()
 {
     static readonly Lock _lock = new();
     static T? _instance;
 
-    /// <summary>After <see cref="Uninstall"/> no new manager is made until <see cref="Install"/>.</summary>
+    /// <summary>Whether no new manager may be created: from <see cref="Uninstall"/> until <see cref="Install"/>.</summary>
     static bool lockInstance;
 
     public static bool applicationIsQuitting { get => field && FrameLoop.IsQuitting; private set; }
 
-    /// <summary>The manager, found in a scene or made now. None is made while the program ends.</summary>
+    /// <summary>The manager, found in a scene or created now. While the program ends, none is created.</summary>
     public static T Instance
     {
         get
@@ -53,7 +53,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
         return true;
     }
 
-    /// <summary>Makes nothing in the frame of the old manager's destruction, which still counts as present.</summary>
+    /// <summary>Uninstalls the manager and creates a new one. False if the old one still exists, as it does until the end of the frame.</summary>
     public static bool Reinstall()
     {
         if (applicationIsQuitting)
@@ -70,10 +70,10 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
     protected static void PrintLogWarning(string text) { }
     protected static void PrintLogError(string text) { }
 
-    /// <summary>Whether others still reach the manager while the program ends.</summary>
+    /// <summary>Whether <see cref="Instance"/> still returns the manager while the program ends.</summary>
     protected abstract bool ServesQuitting { get; }
 
-    /// <summary>Carries the new manager over scene loads.</summary>
+    /// <summary>Makes the new manager outlive its scene.</summary>
     protected abstract void Keep();
 
     protected abstract void Leave();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A manager that lives and dies with its scene.</summary>
+/// <summary>A manager that is destroyed with its scene.</summary>
 public abstract class SingletonComponent<T> : iSingletonComponent where T : SingletonComponent<T>, new()
 {
     static readonly Lock _lock = new();
@@ -11,7 +11,7 @@ public abstract class SingletonComponent<T> : iSingletonComponent where T : Sing
 
     public static bool applicationIsQuitting { get => field && FrameLoop.IsQuitting; private set; }
 
-    /// <summary>The manager, found in a scene or made now. Null once it has been told that the program ends.</summary>
+    /// <summary>The manager, found in a scene or created now. Null while the program ends.</summary>
     public static T Instance
     {
         get
@@ -51,7 +51,7 @@ public abstract class SingletonComponent<T> : iSingletonComponent where T : Sing
         return true;
     }
 
-    /// <summary>Makes nothing in the frame of the old manager's destruction, which still counts as present.</summary>
+    /// <summary>Uninstalls the manager and creates a new one. False if the old one still exists, as it does until the end of the frame.</summary>
     public static bool Reinstall()
     {
         if (applicationIsQuitting)

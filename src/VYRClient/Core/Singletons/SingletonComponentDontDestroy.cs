@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A manager that outlives its scene and ends with a restart in place.</summary>
+/// <summary>A manager that outlives its scene, until a restart in place destroys it.</summary>
 public abstract class SingletonComponentDontDestroy<T> : PersistentSingleton<T> where T : SingletonComponentDontDestroy<T>, new()
 {
     protected override bool ServesQuitting => true;

@@ -2,10 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A scene's manager releases what it owns once, when it is uninstalled or its scene ends.</summary>
+/// <summary>The base class of a scene's managers. Each releases its resources once, when it is uninstalled or its scene ends.</summary>
 public abstract class iSingletonComponent : Component, IDisposable
 {
-    /// <summary>What uninstalls the managers that were made and still live, the newest last.</summary>
+    /// <summary>The methods that uninstall the existing managers, the newest last.</summary>
     protected static readonly List<Action> singletonStack = [];
 
     protected bool disposedValue;
@@ -33,7 +33,7 @@ public abstract class iSingletonComponent : Component, IDisposable
         disposedValue = true;
     }
 
-    /// <summary>Managers that were asked for while their scene still loaded would go with the loading scene.</summary>
+    /// <summary>Moves managers that were created in the loading scene to the scene that they are for. They would be destroyed with the loading scene.</summary>
     public static void MoveAll(Scene from, Scene to)
     {
         foreach (var root in from.Roots.ToArray())

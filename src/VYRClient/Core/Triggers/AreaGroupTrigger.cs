@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Watches several boxes as one area: tells when the player enters the first and when he leaves the last.</summary>
+/// <summary>Watches several boxes as one area. Reports when the player enters the first box and when he leaves the last.</summary>
 public class AreaGroupTrigger : TriggerObject
 {
     AreaTrigger[] areaTriggerList = [];
@@ -38,19 +38,19 @@ public class AreaGroupTrigger : TriggerObject
             area.ExecuteTrigger();
     }
 
-    /// <summary>Answers once for each box, in the name of that box's trigger.</summary>
+    /// <summary>Calls <paramref name="onExecute"/> once for each box, with that box's trigger.</summary>
     public void ExecuteTrigger(AreaTrigger.AreaDelegate? onExecute)
     {
         foreach (var area in areaTriggerList)
             area.ExecuteTrigger(onExecute);
     }
 
-    /// <summary>What was seen in one zone says nothing of the next.</summary>
+    /// <summary>Resets the state, which does not hold for the next zone.</summary>
     void OnPlayerGone(int zid, int chaid) => condition = eAreaTriggerType.Out;
 
     void OnArea(TriggerObject trigger, eAreaTriggerType type) => OnAreaGroup();
 
-    // The boxes hear a move one after the other. Asking them all for the new position keeps a step from one into its neighbour silent.
+    // The triggers of the boxes report one after the other. All boxes are tested with the new position, so that a step from one into the next reports nothing.
     void OnAreaGroup()
     {
         var position = Manager.GetUnitTrigger().Position;

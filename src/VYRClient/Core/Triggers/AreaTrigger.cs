@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells when the player enters or leaves a box on the ground. It knows no zone: all zones share their coordinates.</summary>
+/// <summary>Reports when the player enters or leaves a box on the ground, in whatever zone: all zones share their coordinates.</summary>
 public class AreaTrigger : TriggerObject
 {
     public delegate void AreaDelegate(TriggerObject trigger, eAreaTriggerType type);
@@ -15,7 +15,7 @@ public class AreaTrigger : TriggerObject
 
     public AreaBox box { get; internal set; }
 
-    /// <summary>Where the last move report found the player; outside before the first.</summary>
+    /// <summary>Whether the player was in the box at the last reported move; Out before the first.</summary>
     public eAreaTriggerType condition { get; private set; } = eAreaTriggerType.Out;
 
     public override eTriggerType GetTriggerType() => eTriggerType.Area;
@@ -42,13 +42,13 @@ public class AreaTrigger : TriggerObject
         targetTrigger?.onDeletePlayer -= OnPlayerGone;
     }
 
-    /// <summary>Has every area look at the player's position now.</summary>
+    /// <summary>Makes all areas test the player's position now.</summary>
     public override void ExecuteTrigger() => targetTrigger?.ExecuteTrigger();
 
-    /// <summary>Tells one listener where the player was last seen.</summary>
+    /// <summary>Calls a single listener with the current <see cref="condition"/>.</summary>
     public void ExecuteTrigger(AreaDelegate? onExecute) => onExecute?.Invoke(this, condition);
 
-    /// <summary>What was seen in one zone says nothing of the next.</summary>
+    /// <summary>Resets the state, which does not hold for the next zone.</summary>
     void OnPlayerGone(int zid, int chaid) => condition = eAreaTriggerType.Out;
 
     void OnTargetMove(Vector3 delta, SceneObject player)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells when other music begins.</summary>
+/// <summary>Reports when the background music changes.</summary>
 public class EffectTrigger : LastingTrigger
 {
     public delegate void ChangedBGMDelegate(uint beforeBGMEffectKey, int beforeBGMEffectID, uint newBGMEffectKey, int newBGMEffectID);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Owns the triggers, drives their clock, and takes the reports of what happens in the game.</summary>
+/// <summary>Owns the triggers, updates them each frame, and receives the reports of game events.</summary>
 public partial class EventManager : SingletonComponentDontDestroy<EventManager>, IEachFrame
 {
     public const string GraphManagerTemplate = "Prefabs/GraphManager";
@@ -25,7 +25,7 @@ public partial class EventManager : SingletonComponentDontDestroy<EventManager>,
 
     public void EachFrame() => triggerManager.TimeListener();
 
-    /// <summary>To be asked once a frame, by one task at a time: all share the one timer.</summary>
+    /// <summary>Returns Running until the given seconds are over. Only one task at a time may call it, once a frame: all share one timer.</summary>
     public Status WaitAction(float waitTime)
     {
         var isOver = timer >= waitTime;

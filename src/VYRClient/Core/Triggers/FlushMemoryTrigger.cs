@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells of requests to flush memory.</summary>
+/// <summary>Reports requests to flush memory.</summary>
 public class FlushMemoryTrigger : LastingTrigger
 {
     public delegate void FlushMemoryDelegate(bool enable);

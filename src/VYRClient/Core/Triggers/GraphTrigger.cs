@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells of the events that graphs send to quests and to the game.</summary>
+/// <summary>Reports the events that graphs send to quests and to the game.</summary>
 public class GraphTrigger : LastingTrigger
 {
     public delegate void GraphDelegate(GraphOwner owner, string eventName, object? obj);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fires only when it is told to, and is swept when nobody listens.</summary>
+/// <summary>Fires only when <see cref="TriggerObject.ExecuteTrigger"/> is called. It is removed when it has no listeners.</summary>
 public class GroupTrigger : TriggerObject
 {
     public override eTriggerType GetTriggerType() => eTriggerType.Group;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells what happens to the player's items and gold.</summary>
+/// <summary>Reports what happens to the player's items and gold.</summary>
 public class ItemTrigger : LastingTrigger
 {
     public delegate void ItemDelegate(int itemId, long count);

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A kind of which there is one trigger. The sweep leaves it alone: the manager goes on handing it out, so it must go on hearing.</summary>
+/// <summary>A trigger that exists only once. It is never removed, also without listeners, because the manager keeps returning it.</summary>
 public abstract class LastingTrigger : TriggerObject
 {
     public override bool IsTrigging() => true;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells when a talk with an NPC has ended.</summary>
+/// <summary>Reports when a dialogue with an NPC has ended.</summary>
 public class NPCTalkTrigger : LastingTrigger
 {
     public delegate void NPCTalkDelegate(int messageId, bool result, int zid, int charid);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells of the life of the player's quests.</summary>
+/// <summary>Reports changes of the player's quests, from their creation to the reward.</summary>
 public class QuestTrigger : LastingTrigger
 {
     public delegate void QuestDelegate(int questId, eQuestTrigger type, bool reset);

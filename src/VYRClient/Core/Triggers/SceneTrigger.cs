@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells of scenes that come and go. The end of a scene is told with what was last loaded.</summary>
+/// <summary>Reports when scenes load and unload. An unload has the scene type and zone of the last load.</summary>
 public class SceneTrigger : LastingTrigger
 {
     public delegate void SceneDelegate(eSceneType sceneType, eSceneTriggerType type, int zoneID);
@@ -17,7 +17,7 @@ public class SceneTrigger : LastingTrigger
     public override void StartTrigger() => Manager.onSceneListener += OnScene;
     public override void StopTrigger() => Manager.onSceneListener -= OnScene;
 
-    /// <summary>Tells the last load again.</summary>
+    /// <summary>Reports the last load again.</summary>
     public override void ExecuteTrigger() => onScene?.Invoke(sceneType, eSceneTriggerType.Load, zoneId);
 
     void OnScene(eSceneType sceneType, eSceneTriggerType type, int zoneID)

@@ -8,7 +8,7 @@ sealed class StopWatchTriggerContainer
 {
     readonly SortedList<float, StopwatchTrigger> stopWatchSet = [];
 
-    /// <summary>Made anew with each change, so that a walk covers what was there when it began.</summary>
+    /// <summary>A copy of the keys, replaced with each change, so that a loop over it allows changes.</summary>
     float[] stopWatchSetKeys = [];
 
     public void Add(float due, StopwatchTrigger stopwatch)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells when the world around the player is being loaded.</summary>
+/// <summary>Reports when the loading of the player's surroundings begins and ends.</summary>
 public class StreamingTrigger : LastingTrigger
 {
     public delegate void StreamingOnOffDelegate(bool isOn, bool isFast);

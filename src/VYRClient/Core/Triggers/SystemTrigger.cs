@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells how far a bundle has loaded.</summary>
+/// <summary>Reports the loading progress of bundles.</summary>
 public class SystemTrigger : LastingTrigger
 {
     public delegate void AssetBundleDelegate(string name, float progress);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fires again and again. What is left over of an interval is dropped, so a long frame fires once.</summary>
+/// <summary>Fires at a regular interval, but at most once a frame: time beyond the interval is dropped.</summary>
 public class TimerTrigger : TriggerObject
 {
     float currentTick;

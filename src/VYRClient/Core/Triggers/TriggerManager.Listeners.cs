@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-// One list for each kind of report. The triggers listen here, and a few windows.
+// One event for each kind of report. The triggers subscribe to them, and a few windows.
 public partial class TriggerManager
 {
     public event SceneTrigger.SceneDelegate? onSceneListener;

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Hands out the triggers, shares those with equal parameters, and removes those to which nobody listens any more.</summary>
+/// <summary>Creates the triggers, shares those with equal parameters, and removes those without listeners.</summary>
 public partial class TriggerManager
 {
-    /// <summary>Seconds between two sweeps, and between two looks at the player's position.</summary>
+    /// <summary>Seconds between two removals of unused triggers, and between two checks of the player's position.</summary>
     public const float SharedTick = 0.5f;
     const int PoolSize = 10;
 
@@ -43,7 +43,7 @@ public partial class TriggerManager
         GetTimerTrigger(SharedTick).onTrigger += UpdateRemoveTrigger;
     }
 
-    /// <summary>Ends the sweeps.</summary>
+    /// <summary>Stops the removal of unused triggers.</summary>
     public void OnReset()
     {
         if (timerTriggerList.TryGetValue(SharedTick, out var timer))
@@ -84,12 +84,12 @@ public partial class TriggerManager
 
     public AreaTrigger GetAreaTrigger(AreaBox box) => Shared(areaTriggerList, box, static (trigger, box) => trigger.box = box);
 
-    /// <param name="boxs">The array itself names the group: an equal one gives another trigger.</param>
+    /// <param name="boxs">identifies the group by reference: another array with equal boxes gives another trigger</param>
     public AreaGroupTrigger GetAreaGroupTrigger(AreaBox[] boxs) => Shared(areaGroupTriggerList, boxs, static (trigger, boxs) => trigger.boxs = boxs);
 
     public TimerTrigger GetTimerTrigger(float tick) => Shared(timerTriggerList, tick, static (trigger, tick) => trigger.tick = tick);
 
-    /// <param name="tick">Seconds of game time from now.</param>
+    /// <param name="tick">seconds of game time from now</param>
     public StopwatchTrigger GetStopwatchTrigger(float tick)
     {
         var due = Clock.Time + tick;
@@ -133,7 +133,7 @@ public partial class TriggerManager
 
     public void RequestDeleteTrigger(int id) => triggerDeleteKeys.Enqueue(id);
 
-    /// <summary>The sweep. A trigger goes when it is found idle twice in a row.</summary>
+    /// <summary>Removes each trigger that has no listeners in two successive calls.</summary>
     void UpdateRemoveTrigger(TriggerObject timer)
     {
         for (var left = triggerDeleteKeys.Count; left > 0; left--)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Hears one kind of happening and passes it on. The <see cref="TriggerManager"/> makes, starts and removes every trigger.</summary>
+/// <summary>Reports one kind of game event to its listeners. The <see cref="TriggerManager"/> creates, starts and removes all triggers.</summary>
 public abstract class TriggerObject
 {
     public delegate void TriggerDelegate(TriggerObject trigger);
@@ -10,19 +10,19 @@ public abstract class TriggerObject
 
     public event TriggerDelegate? onTrigger;
 
-    /// <summary>0 until it is registered, and a new one each time it comes from its pool.</summary>
+    /// <summary>The id of the trigger: 0 until it is registered, and a new one each time it comes from its pool.</summary>
     public int key { get; internal set; }
 
     protected static TriggerManager Manager => EventManager.Trigger;
 
-    /// <summary>Puts the kind's own state back to its starting values.</summary>
+    /// <summary>Resets the state of the derived class.</summary>
     public virtual void Init() { }
 
     public virtual void OnReset() => Init();
 
     public abstract eTriggerType GetTriggerType();
 
-    /// <summary>Whether anyone still listens.</summary>
+    /// <summary>Whether the trigger still has listeners.</summary>
     public virtual bool IsTrigging() => onTrigger is not null;
 
     public abstract void StartTrigger();
@@ -30,7 +30,7 @@ public abstract class TriggerObject
 
     public virtual void ExecuteTrigger() => onTrigger?.Invoke(this);
 
-    /// <summary>Drops the listeners of <see cref="onTrigger"/>. The next sweep removes the trigger if nobody else listens.</summary>
+    /// <summary>Removes the listeners of <see cref="onTrigger"/>. The manager soon removes the trigger if it has no others.</summary>
     public virtual void DeleteTrigger()
     {
         if (onTrigger is null)

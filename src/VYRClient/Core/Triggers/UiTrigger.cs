@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells when a keyed part of a window or widget comes or goes, for those that lean on it.</summary>
+/// <summary>Reports when a keyed part of a window or widget is shown or hidden, for other UI that depends on it.</summary>
 public class UiTrigger : LastingTrigger
 {
     public enum UIEventObjEventID { Active, Inactive }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells of the characters of a zone, and twice a second of the player's movement. It filters nothing.</summary>
+/// <summary>Reports events of all characters in the zone and, twice a second, the player's movement. It filters nothing.</summary>
 public class UnitTrigger : LastingTrigger
 {
     public delegate void UnitCreateTriggerDelegate(int zid, int chaid);
@@ -30,34 +30,34 @@ public class UnitTrigger : LastingTrigger
     bool _isInstantIgnoreCheckChangePosition;
 
     public event UnitCreateTriggerDelegate? onCreatePlayer;
-    /// <summary>Comes a second time when the zone's scene is unloaded.</summary>
+    /// <summary>Raised a second time when the zone's scene is unloaded.</summary>
     public event UnitCreateTriggerDelegate? onDeletePlayer;
-    /// <summary>Any character, the player's too.</summary>
+    /// <summary>Raised for any character, also the player's.</summary>
     public event UnitCreateTriggerDelegate? onCreateUnit, onDeleteUnit;
     public event UnitCreateModelTriggerDelegate? onCreateModel;
     public event PCSpawnTriggerDelegate? onPCSpawn;
     public event UnitPlayerDungeonEnter? onPlayerDungeonEnter;
     public event UnitPlayerDungeonClear? onPlayerDungeonClear;
     public event UnitPlayerFloorClear? onPlayerFloorClear;
-    /// <summary>The player is credited with a kill.</summary>
+    /// <summary>Raised when the player is credited with a kill.</summary>
     public event UnitHuntTriggerDelegate? onHuntEnemy;
-    /// <summary>Any character has died.</summary>
+    /// <summary>Raised when any character has died.</summary>
     public event UnitDeadTriggerDelegate? onDeadEnemy;
     public event UnitCommandDelegate? onTransitCommand;
     public event UnitAniEnterDelegate? onPcAniEnter;
-    /// <summary>The player has told the character where to walk.</summary>
+    /// <summary>Raised when the player makes the character walk.</summary>
     public event Action? onPlayerMoveKey;
     public event Action? onPlayerDead;
-    /// <summary>The player has tapped where nobody stands.</summary>
+    /// <summary>Raised when the player has tapped the ground.</summary>
     public event Action? onPlayerTapGround;
     public event Action? onPlayerFlightEnd;
-    /// <summary>On the player's flight somebody begins to talk: a row of the talks.</summary>
+    /// <summary>Raised when a dialogue begins during the player's flight, with the id of its table row.</summary>
     public event Action<int>? onPlayerFlightTalk;
-    /// <summary>Comes while the player's character still has its old id.</summary>
+    /// <summary>Raised while the player's character still has its old id.</summary>
     public event UnitChangeZID? onChangeZID;
     public event UnitTriggerDelegate? onMoveUnit;
 
-    /// <summary>Where the player stands, or was last seen.</summary>
+    /// <summary>The player's position, or the last known one.</summary>
     public Vector3 Position => target != null ? target.Transform.Position : prevPos;
 
     public override eTriggerType GetTriggerType() => eTriggerType.Unit;
@@ -115,7 +115,7 @@ public class UnitTrigger : LastingTrigger
         MoveTrigger(this);
     }
 
-    /// <summary>The next look at the player reports a move even if there was none.</summary>
+    /// <summary>Makes the next check report a move even if the player has not moved.</summary>
     public void ReserveForceMoveTrigger() => _isInstantIgnoreCheckChangePosition = true;
 
     public void OnChangeZID(int beforeZID, int newZID)

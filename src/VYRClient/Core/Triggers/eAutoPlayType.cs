@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>All are told to the triggers; only <see cref="BattleAround"/> and <see cref="QuestMove"/> make the character act.</summary>
+/// <summary>All values are reported to the triggers; only <see cref="BattleAround"/> and <see cref="QuestMove"/> make the character act.</summary>
 public enum eAutoPlayType { None, BattleAround, Move, MoveAttack, Interaction, Follow, Guard, Stand, MoveAndBattleAround, QuestMove }
