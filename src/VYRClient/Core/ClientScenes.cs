@@ -24,7 +24,7 @@ public static class ClientScenes
     {
         var template = Engine.Assets.Load<Template>(path);
         if (template == null)
-            throw new FileNotFoundException($"The program lacks its template {path}");
+            throw new FileNotFoundException($"The built-in template {path} is missing");
         var root = new SceneObject("UIRoot", scene);
         root.AddComponent<UIRoot>();
         new SceneObject("UICamera", root).AddComponent<UICamera>();

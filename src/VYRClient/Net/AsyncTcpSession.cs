@@ -124,8 +124,13 @@ public class AsyncTcpSession
         var buffer = new byte[ReceiveSize];
         try
         {
-            while (await socket.ReceiveAsync(buffer, SocketFlags.None, _stop.Token) is > 0 and var length)
+            while (true)
+            {
+                var length = await socket.ReceiveAsync(buffer, SocketFlags.None, _stop.Token);
+                if (length <= 0)
+                    break;
                 RaiseDataReceived(buffer, length);
+            }
         }
         catch (OperationCanceledException)
         {
@@ -149,7 +154,10 @@ public class AsyncTcpSession
             while (TakeOutgoing(out var data))
             {
                 while (data.Length > 0)
-                    data = data[await socket.SendAsync(data, SocketFlags.None)..];
+                {
+                    var sent = await socket.SendAsync(data, SocketFlags.None);
+                    data = data[sent..];
+                }
                 OnSendCompleted();
             }
         }

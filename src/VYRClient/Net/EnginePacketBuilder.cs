@@ -26,8 +26,12 @@ public class EnginePacketBuilder : iPacketBuilder
     public Packet? Build<T>(ushort i_type, T item) where T : IPacket
     {
         var locks = item.PacketLock;
-        if (locks != 0 && !TryLock(locks))
-            return null;
+        if (locks != 0)
+        {
+            var isLocked = TryLock(locks);
+            if (!isLocked)
+                return null;
+        }
         try
         {
             Packet packet;

@@ -20,7 +20,11 @@ public class NetClient : NetBase
     ushort sequenceCount;
 
     /// <summary>Runs from 1 to 65534 and round again, over all connections.</summary>
-    public ushort GetSequenceCount() => sequenceCount = sequenceCount == LastSequence ? (ushort)1 : (ushort)(sequenceCount + 1);
+    public ushort GetSequenceCount()
+    {
+        sequenceCount = sequenceCount == LastSequence ? (ushort)1 : (ushort)(sequenceCount + 1);
+        return sequenceCount;
+    }
 
     /// <summary>The last address of a family that a host has, or this machine; empty without one, null when there is nothing to ask.</summary>
     public static string? getIPAddress(string? hostName, IPTYPE type, ADDRESSFAM family)

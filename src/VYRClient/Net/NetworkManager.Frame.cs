@@ -53,7 +53,8 @@ public partial class NetworkManager
     /// <summary>Called in each frame in which there is a local player.</summary>
     public void SendPing()
     {
-        if (!IsPingDue(ZonePingSeconds))
+        var isDue = AdvancePingTimer(ZonePingSeconds);
+        if (!isDue)
             return;
         if (!IsPingTimeOut())
             SendPacket(new CS_Ping { sendTime = VYRLibExtensions.GetCurrentTimeMs() });
@@ -64,7 +65,8 @@ public partial class NetworkManager
     /// <summary>Called in each frame of a lobby. The server does not answer this ping, so there is no time limit.</summary>
     public void SendLobbyPing()
     {
-        if (!IsPingDue(LobbyPingSeconds))
+        var isDue = AdvancePingTimer(LobbyPingSeconds);
+        if (!isDue)
             return;
         lastPingReceiveTick = 0;
         SendPacket(new CS_LobbyPing());
@@ -82,7 +84,8 @@ public partial class NetworkManager
     /// <param name="tick">When the answer came, on <see cref="MonotonicTick"/>.</param>
     public void GetPing(long tick) => lastPingReceiveTick = tick;
 
-    bool IsPingDue(float seconds)
+    /// <summary>Counts the time since the last ping. True once it is over, and the time begins again.</summary>
+    bool AdvancePingTimer(float seconds)
     {
         if (netClient is not { IsValidSession: true })
             return false;

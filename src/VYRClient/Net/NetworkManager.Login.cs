@@ -159,9 +159,10 @@ public partial class NetworkManager
     static (int Market, string? Country, string? OsVersion, int MemType) PlatformInfo()
     {
         var platform = PlatformManager.Instance;
-        return platform.IsDummyPlatform()
-            ? (0, null, null, platform.IsGuestAccount() ? GuestMemType : 0)
-            : (PlayStoreMarket, platform.GetCountry(), ParseOSVersion(), platform.GetPlatformAuthType());
+        if (!platform.IsDummyPlatform())
+            return (PlayStoreMarket, platform.GetCountry(), ParseOSVersion(), platform.GetPlatformAuthType());
+        var memType = platform.IsGuestAccount() ? GuestMemType : 0;
+        return (0, null, null, memType);
     }
 
     /// <summary>
@@ -189,7 +190,7 @@ public partial class NetworkManager
     public void LobbyConnect_GameServerConnect()
     {
         onClosed = LobbyConnect_GameServerLogin;
-        SendServerGroup(lastServerGroupId, 0, 0);
+        SendServerGroup(lastServerGroupId, gameServerIPKey: 0, gameServerPort: 0);
     }
 
     public void LobbyConnect_GameServerLogin() => ConnectServer(success =>

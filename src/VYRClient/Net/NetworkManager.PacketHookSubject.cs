@@ -38,7 +38,10 @@ public partial class NetworkManager
             hook.Reset(callback, isOneShot ? PacketHook.RemoveType.AfterCallback : PacketHook.RemoveType.None, extendRemove);
             var hooks = GetHookDic(type);
             if (!hooks.TryGetValue(type, out var list))
-                Put(hooks, type, list = _hookListPool.Pop());
+            {
+                list = _hookListPool.Pop();
+                Put(hooks, type, list);
+            }
             list.Add(hook);
         }
 
@@ -57,10 +60,10 @@ public partial class NetworkManager
         }
 
         /// <summary>Removes every hook that belongs to an object.</summary>
-        public void RemoveHook(object hooker) => RemoveWhere(hook => hook.onCallback?.Target == hooker, true);
+        public void RemoveHook(object hooker) => RemoveWhere(hook => hook.onCallback?.Target == hooker, waitsForRun: true);
 
         /// <summary>Removes the hooks that a scene load ends.</summary>
-        public void OnExtendRemove(PacketHook.ExtendRemoveType flags) => RemoveWhere(hook => hook.IsExtendRemoveType(flags), false);
+        public void OnExtendRemove(PacketHook.ExtendRemoveType flags) => RemoveWhere(hook => hook.IsExtendRemoveType(flags), waitsForRun: false);
 
         /// <summary>Runs the hooks of a sent message.</summary>
         public void OnPacket(ushort type, IPacket message)
@@ -91,9 +94,11 @@ public partial class NetworkManager
         /// <summary>The message's handler failed: nobody is told, but nobody waits for this message any longer either.</summary>
         public void OnFailedPacket(List<PacketHook>? list)
         {
-            for (var i = (list?.Count ?? 0) - 1; i >= 0; i--)
+            if (list is null)
+                return;
+            for (var i = list.Count - 1; i >= 0; i--)
             {
-                if (list![i].IsExtendRemoveType(PacketHook.ExtendRemoveType.Onece))
+                if (list[i].IsExtendRemoveType(PacketHook.ExtendRemoveType.Onece))
                     TakeOut(list, i);
             }
         }

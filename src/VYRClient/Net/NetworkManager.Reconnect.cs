@@ -177,7 +177,10 @@ public partial class NetworkManager
         if (_connectionTimeoutdt <= _connectionTimeoutLimit_)
             return;
         _connectionTimeoutdt = 0;
-        if (CheckFastLoginFailCount() && CanFastLoginScene() && !LoadingManager.IsAsking && !IsBoxOpen)
+        var hasTriesLeft = CheckFastLoginFailCount();
+        if (!hasTriesLeft || LoadingManager.IsAsking || IsBoxOpen)
+            return;
+        if (CanFastLoginScene())
             TryFastLogin(0);
     }
 

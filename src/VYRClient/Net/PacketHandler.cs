@@ -27,7 +27,11 @@ public abstract class PacketHandler : Component
     }
 
     /// <summary>Tells the player why, when the request did not go well.</summary>
-    public static bool Succeeded<T>(IPacket packet, out T recv) where T : IPacket, IReply => Succeeded(recv = (T)packet);
+    public static bool Succeeded<T>(IPacket packet, out T recv) where T : IPacket, IReply
+    {
+        recv = (T)packet;
+        return Succeeded(recv);
+    }
 
     /// <summary>The same for a reply that has nothing else to say.</summary>
     public static bool Succeeded(IPacket reply) => Succeeded(reply.GetType().Name, ((IReply)reply).Result);
