@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A received message on its way to the main thread. It keeps the handler that was bound when it arrived.</summary>
+/// <summary>A received message that waits for the main thread, with the handler that was bound when it arrived.</summary>
 public class AsyncEvent
 {
     Action<IPacket>? _delegete;

@@ -4,14 +4,14 @@ using System.Net.Sockets;
 namespace VYRClient;
 
 /// <summary>
-/// One TCP connection, from its connect to its end. Its events come on other threads, one at a time and in order:
-/// connected, data, at most one error, closed. A connect that fails gives only the error.
+/// A TCP connection. Its events are raised on other threads, one at a time and in order: <see cref="Connected"/>,
+/// <see cref="DataReceived"/>, at most one <see cref="Error"/>, <see cref="Closed"/>. A failed connect raises only the error.
 /// </summary>
 public class AsyncTcpSession
 {
     const int ReceiveSize = 64 * 1024;
 
-    /// <summary>How long a close waits for a peer that does not read.</summary>
+    /// <summary>How long a close waits for unsent data, since the peer may not read it.</summary>
     static readonly TimeSpan FlushLimit = TimeSpan.FromSeconds(2);
     static readonly TimeSpan HangUpLimit = TimeSpan.FromSeconds(1);
 
@@ -26,10 +26,10 @@ public class AsyncTcpSession
     public event Action<AsyncTcpSession>? Closed;
     public event Action<AsyncTcpSession, Exception>? Error;
 
-    /// <summary>The array is used again after the call.</summary>
+    /// <summary>Raised for each block of data. The array is reused after the call.</summary>
     public event Action<AsyncTcpSession, byte[], int>? DataReceived;
 
-    /// <summary>True from the connect until just before the closed event.</summary>
+    /// <summary>Whether the session is connected: until just before <see cref="Closed"/>.</summary>
     public bool IsConnected { get => _isConnected; protected set => _isConnected = value; }
 
     public bool NoDelay { get; set; }
@@ -40,7 +40,7 @@ public class AsyncTcpSession
         _ = Task.Run(() => Run(_socket, endPoint));
     }
 
-    /// <summary>The bytes must stay as they are until <see cref="OnSendCompleted"/>, which runs once for each call, in order.</summary>
+    /// <summary>Sends bytes, which must not change until <see cref="OnSendCompleted"/>. That runs once for each call, in order.</summary>
     public virtual void Send(byte[] data, int offset, int length)
     {
         lock (_outgoing)
@@ -55,7 +55,7 @@ public class AsyncTcpSession
         _ = SendOutgoing(_socket!);
     }
 
-    /// <summary>Ends the connection when all that was sent is out. The closed event follows; no more data does.</summary>
+    /// <summary>Closes the connection after sending all pending data. <see cref="Closed"/> follows, but no more <see cref="DataReceived"/>.</summary>
     public virtual void Close()
     {
         lock (_outgoing)
@@ -68,7 +68,7 @@ public class AsyncTcpSession
         }
     }
 
-    /// <summary>Forgets a connection that is not wanted any more: no event follows.</summary>
+    /// <summary>Closes the connection without raising any more events.</summary>
     public void Drop()
     {
         _isDropped = true;
@@ -163,7 +163,7 @@ public class AsyncTcpSession
         }
         catch (Exception error)
         {
-            // The receiving side reports it, so that events stay in order.
+            // The receive loop reports the error, so that events stay in order.
             _sendFailure = error;
             _ = _stop.CancelAsync();
         }
@@ -182,7 +182,7 @@ public class AsyncTcpSession
         }
     }
 
-    /// <summary>A socket that closes with unread data makes the peer lose what was sent last, so the rest is read away first.</summary>
+    /// <summary>Reads all remaining data before the socket closes. If any is unread, the peer loses what was sent last.</summary>
     static async Task HangUp(Socket socket, byte[] buffer)
     {
         using var limit = new CancellationTokenSource(HangUpLimit);
@@ -193,7 +193,7 @@ public class AsyncTcpSession
         }
         catch (Exception error) when (error is SocketException or OperationCanceledException)
         {
-            // The peer is gone or does not answer: nothing left to wait for.
+            // The peer is disconnected or does not reply: nothing is left to wait for.
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The session of the game's client: a frame that is out brings the oldest waiting packet back into use.</summary>
+/// <summary>The session of the game's client. Each completed send returns the oldest sent packet to the pool.</summary>
 public class AsyncTcpSessionWrapper : AsyncTcpSession
 {
     protected override void OnSendCompleted()

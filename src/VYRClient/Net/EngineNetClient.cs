@@ -6,8 +6,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// The game's client. Messages are decoded where they arrive, on other threads, and reach their handlers once a frame on
-/// the main thread. What happens to the connection comes the same way, as messages that never travelled.
+/// The network client of the game. Messages are decoded on the socket's threads and reach their handlers once a frame on the main
+/// thread. Changes of the connection reach them in the same way, as local messages.
 /// </summary>
 public class EngineNetClient : NetClient
 {
@@ -20,24 +20,24 @@ public class EngineNetClient : NetClient
     List<AsyncEvent> _eventList = [];
     List<AsyncEvent> _eventUpdateList = [];
 
-    /// <summary>Runs where the message was decoded, just before it is queued.</summary>
+    /// <summary>Raised on the socket's thread, just before a decoded message is queued.</summary>
     public event Action<AsyncEvent> onCreatedAsyncEvent = static _ => { };
 
-    /// <summary>Runs on the main thread after the message's handler.</summary>
+    /// <summary>Raised on the main thread after a message's handler.</summary>
     public event Action<AsyncEvent> onAsyncEvent = static _ => { };
 
-    /// <summary>Runs instead when the handler failed.</summary>
+    /// <summary>Raised instead if the handler has thrown an exception.</summary>
     public event Action<AsyncEvent> onFailedAsyncEvent = static _ => { };
 
     public IReadOnlyDictionary<ushort, Action<IPacket>> packetActionDic => _packetActionDic;
 
-    /// <summary>Where a connect is under way to.</summary>
+    /// <summary>The address to which the client is connecting.</summary>
     public IPEndPoint? serverInfo { get; private set; }
 
     /// <summary>The text of the last connection error.</summary>
     public string strError { get; private set; } = "";
 
-    /// <summary>The address that the host stands for, or null when nobody knows it.</summary>
+    /// <summary>Returns the address of a host; null if the host is unknown.</summary>
     public static IPEndPoint? GetIpEndPoint(string host, int port)
     {
         if (IPAddress.TryParse(host, out var address))
@@ -52,7 +52,7 @@ public class EngineNetClient : NetClient
         }
     }
 
-    /// <summary>False while an old session has not ended yet.</summary>
+    /// <summary>Begins to connect. False if an old session has not ended yet.</summary>
     public bool ConnectServer(IPEndPoint endPoint)
     {
         serverInfo = endPoint;
@@ -94,7 +94,7 @@ public class EngineNetClient : NetClient
 
     public override bool PacketProcess(Packet packet) => Process(packet, null);
 
-    /// <summary>Queues what happened to the connection.</summary>
+    /// <summary>Queues a local message about a change of the connection.</summary>
     public void SendClientPacket(ushort type, string text = "")
     {
         IPacket? message = type switch
@@ -105,7 +105,7 @@ public class EngineNetClient : NetClient
             ERROR => new CC_ERROR { msg = text },
             _ => null,
         };
-        // The text does not travel in the frame, so the message goes beside it.
+        // The frame does not contain the text, so the message is passed too.
         if (message?.Build() is { } frame)
             Process(frame, message);
     }
@@ -116,7 +116,7 @@ public class EngineNetClient : NetClient
             _eventList.Add(queued);
     }
 
-    /// <summary>Hands every message that has arrived to its handler.</summary>
+    /// <summary>Calls the handlers of all messages that have arrived.</summary>
     public override void Update()
     {
         lock (_lock)
@@ -159,7 +159,7 @@ public class EngineNetClient : NetClient
         var type = packet.type;
         if (!_packetActionDic.TryGetValue(type, out var handler))
         {
-            // No mistake of this program: a message may come after the scene that it is for.
+            // Only a warning: a message may arrive after its scene was left.
             VYRLog.Warn($"Failed to GlobalPacketProcess, Not Defined PacketType : {type}");
             return false;
         }
@@ -185,7 +185,7 @@ public class EngineNetClient : NetClient
     {
         serverInfo = null;
         var isConnected = sender.IsConnected;
-        // Whoever hears of the failure may connect again at once, which needs the old session gone.
+        // Deleted first: the callback for the failure may connect again at once, which fails while the old session exists.
         if (!isConnected)
             DeleteSession();
         SendClientPacket(isConnected ? CONNECTED : CONNECTED_FAILD);
@@ -207,7 +207,7 @@ public class EngineNetClient : NetClient
             DeleteSession();
     }
 
-    /// <summary>After these the connection ends by itself.</summary>
+    /// <summary>Whether the connection ends by itself after this error.</summary>
     static bool IsIgnorableSocketError(SocketError code) =>
         code is SocketError.ConnectionAborted or SocketError.ConnectionReset or SocketError.Shutdown or SocketError.OperationAborted;
 }

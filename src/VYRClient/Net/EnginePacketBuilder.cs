@@ -3,12 +3,12 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Builds the client's frames in pooled packets and holds the request locks: a request that locks is not built again
-/// before its reply came.
+/// Builds the client's frames in pooled packets, and holds the request locks: a request that locks is not built again
+/// before its reply has arrived.
 /// </summary>
 public class EnginePacketBuilder : iPacketBuilder
 {
-    /// <summary>A sent packet rests behind this many others before it is used again.</summary>
+    /// <summary>The number of later packets that must be sent before a sent packet is reused.</summary>
     const int WaitingPackets = 10;
 
     static readonly HashSet<ushort> lockPacketList = [];
@@ -20,7 +20,7 @@ public class EnginePacketBuilder : iPacketBuilder
 
     readonly VYRShareLibSerializer _model = new();
 
-    /// <summary>How many requests wait for the reply that frees them.</summary>
+    /// <summary>The number of locked requests, which wait for their replies.</summary>
     public static int LockPacketCount => lockPacketCount;
 
     public Packet? Build<T>(ushort i_type, T item) where T : IPacket
@@ -66,7 +66,7 @@ public class EnginePacketBuilder : iPacketBuilder
         }
     }
 
-    /// <summary>Encodes a record in a stream of the caller's.</summary>
+    /// <summary>Serializes a record. The caller's stream serves as a buffer.</summary>
     public byte[] DataBuild<T>(T item, ByteStream stream) where T : class
     {
         stream.Length = 0;
@@ -81,7 +81,7 @@ public class EnginePacketBuilder : iPacketBuilder
         return (T)_model.Deserialize(stream.Written, typeof(T));
     }
 
-    /// <summary>Takes over a packet that was given to the connection. Its bytes stay until the send has surely ended.</summary>
+    /// <summary>Takes over a packet after its send has begun. Its bytes do not change until the send has ended.</summary>
     public static void KeepSent(Packet packet)
     {
         lock (lock_NetPacket)

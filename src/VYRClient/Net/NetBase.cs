@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Owns one session at a time.</summary>
+/// <summary>The base class of network clients, which have one session at a time.</summary>
 public abstract class NetBase : IDisposable
 {
     /// <summary>Guards the receive list of every client.</summary>
@@ -16,7 +16,7 @@ public abstract class NetBase : IDisposable
 
     ~NetBase() => Dispose(false);
 
-    /// <summary>Makes the sessions. Tests put a connection without a socket here.</summary>
+    /// <summary>Creates the sessions. Tests set a connection without a socket.</summary>
     public static Func<AsyncTcpSessionWrapper> NewSession { get; set; } = static () => new AsyncTcpSessionWrapper();
 
     public bool IsConnected => _session is { IsConnected: true };
@@ -34,7 +34,7 @@ public abstract class NetBase : IDisposable
     {
         if (disposed)
             return;
-        // What was sent still goes out, but nobody is left to hear of the end.
+        // Pending data is still sent, but no more events are raised.
         _session?.Drop();
         _session = null;
         disposed = true;
@@ -48,7 +48,7 @@ public abstract class NetBase : IDisposable
 
     public void Send(byte[] data, int offset, int length) => _session?.Send(data, offset, length);
 
-    /// <summary>False while there is an old session, which is told to close.</summary>
+    /// <summary>Creates a session. False if there is still an old one, which is closed.</summary>
     protected bool CreateSession(Action<AsyncTcpSession>? connected, Action<AsyncTcpSession>? closed,
         Action<AsyncTcpSession, byte[], int>? dataReceived, Action<AsyncTcpSession, Exception>? error)
     {
@@ -87,7 +87,7 @@ public abstract class NetBase : IDisposable
         }
     }
 
-    /// <summary>Forgets the session. A connected one is told to close, and is forgotten when it has.</summary>
+    /// <summary>Deletes the session. One that is connected is only closed, and deleted when it has closed.</summary>
     protected void DeleteSession()
     {
         if (_session is not { } session)

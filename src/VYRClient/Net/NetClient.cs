@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Cuts the received bytes into frames and numbers the sent ones.</summary>
+/// <summary>Splits the received bytes into frames, and numbers the sent frames.</summary>
 public class NetClient : NetBase
 {
     const int MaxFrame = 64 * 1024 * 1024;
@@ -19,14 +19,14 @@ public class NetClient : NetBase
     AsyncTcpSession? _receivesFrom;
     ushort sequenceCount;
 
-    /// <summary>Runs from 1 to 65534 and round again, over all connections.</summary>
+    /// <summary>Returns the next number for a sent frame: from 1 to 65534, then from 1 again. A new connection of the game continues the count.</summary>
     public ushort GetSequenceCount()
     {
         sequenceCount = sequenceCount == LastSequence ? (ushort)1 : (ushort)(sequenceCount + 1);
         return sequenceCount;
     }
 
-    /// <summary>The last address of a family that a host has, or this machine; empty without one, null when there is nothing to ask.</summary>
+    /// <summary>Returns the last address of a family that a host or this machine has. Empty without one; null without a host name or IPv6.</summary>
     public static string? getIPAddress(string? hostName, IPTYPE type, ADDRESSFAM family)
     {
         var host = type == IPTYPE.LOCAL_IP ? Dns.GetHostName() : hostName;
@@ -40,7 +40,7 @@ public class NetClient : NetBase
 
     public override void Update() { }
 
-    /// <summary>Connects with the bare callbacks below and throws every frame away.</summary>
+    /// <summary>Connects with callbacks that only write to the log, and ignores all received frames.</summary>
     public void ConnectServer_BotClient(string host, int port)
     {
         var address = IPAddress.TryParse(host, out var spelled) ? spelled : Dns.GetHostAddresses(host)[0];
@@ -48,14 +48,14 @@ public class NetClient : NetBase
             _ConnectServer(new IPEndPoint(address, port));
     }
 
-    /// <summary>Hands on every whole frame; the rest waits for the next block. The frame is used again after each call.</summary>
+    /// <summary>Processes each complete frame, and keeps the rest for the next block. <see cref="PacketProcess"/> must not keep the frame, which is reused.</summary>
     protected override void Session_DataReceived(AsyncTcpSession sender, byte[] data, int length)
     {
         if (sender != _session)
             return;
         if (sender != _receivesFrom)
         {
-            // Half a frame of a lost connection must not run into the next one.
+            // Drops an incomplete frame of the previous connection.
             _recvPacket.Reset();
             _receivesFrom = sender;
         }

@@ -4,12 +4,12 @@ namespace VYRClient;
 
 public partial class NetworkManager
 {
-    /// <summary>A marked method of a handler class: its mark, and the method for one handler object.</summary>
+    /// <summary>A method that handles messages: its attribute, and a function that binds the method to a handler object.</summary>
     public readonly record struct PacketActionInfo(PacketAttribute attribute, Func<PacketHandler, Action<IPacket>> methodInfo);
 
     public static IEnumerable<PacketActionInfo> GetPacketActionInfoEnumerable(Type handlerClass) => PacketHandler.GetMarkedMethods(handlerClass);
 
-    /// <summary>For each id the last one to bind receives the messages.</summary>
+    /// <summary>Binds the methods of a handler. The messages of an id reach only the handler that was bound last.</summary>
     public void AddBind(PacketHandler handler)
     {
         foreach (var (mark, method) in GetPacketActionInfoEnumerable(handler.GetType()))
@@ -20,7 +20,7 @@ public partial class NetworkManager
         _receivePacketHookSubject.UpdatePacketActive(netClient!.packetActionDic);
     }
 
-    /// <summary>Frees the handler's ids, whoever holds them now.</summary>
+    /// <summary>Unbinds the handler's ids, even if another handler is bound to them now.</summary>
     public void RemoveBind(PacketHandler handler)
     {
         if (netClient is null)
@@ -56,10 +56,10 @@ public partial class NetworkManager
     public void PacketHookRemoveReceivePacket(object hooker) => _receivePacketHookSubject.RemoveHook(hooker);
     public void PacketHookRemoveSendPacket(object hooker) => _sendPacketHookSubject.RemoveHook(hooker);
 
-    /// <summary>The lobby starts loading: its hooks end.</summary>
+    /// <summary>Removes the hooks that end when the lobby starts to load.</summary>
     public void OnLoadSceneLobby() => EndHooks(PacketHook.ExtendRemoveType.OnLobby);
 
-    /// <summary>A zone starts loading.</summary>
+    /// <summary>Removes the hooks that end when a zone starts to load.</summary>
     public void OnZone() => EndHooks(PacketHook.ExtendRemoveType.OnZone);
 
     void EndHooks(PacketHook.ExtendRemoveType flags)

@@ -18,16 +18,16 @@ public partial class NetworkManager
     float pingSendTick;
     Action? _timeoutCallback;
 
-    /// <summary>When the last ping was answered, on <see cref="MonotonicTick"/>; 0 for not yet.</summary>
+    /// <summary>The time of the last ping reply on <see cref="MonotonicTick"/>; 0 before the first.</summary>
     long lastPingReceiveTick;
 
-    /// <summary>While set, the time limit of the request locks stands still.</summary>
+    /// <summary>Whether the time limit of the request locks is paused.</summary>
     public bool lockPacketTimeoutPause { get; set; }
 
-    /// <summary>Requests that wait for the reply that frees them.</summary>
+    /// <summary>The number of locked requests, which wait for their replies.</summary>
     public int lockPacketCount => EnginePacketBuilder.LockPacketCount;
 
-    /// <summary>Ticks since the start. A change of the device's clock does not touch them.</summary>
+    /// <summary>Ticks since the start. A change of the device's clock does not affect them.</summary>
     public static long MonotonicTick => (long)(Clock.RealTime * TimeSpan.TicksPerSecond) + 1;
 
     public void EachFrame()
@@ -39,7 +39,7 @@ public partial class NetworkManager
         netClient!.Update();
     }
 
-    /// <summary>While the machine slept, no answer could come.</summary>
+    /// <summary>Resets the time limit of pings, since no reply can arrive while the machine sleeps.</summary>
     protected override void OnPause(bool paused) => lastPingReceiveTick = 0;
 
     public void InitPacketLock()
@@ -50,7 +50,7 @@ public partial class NetworkManager
         _timeoutCallback = null;
     }
 
-    /// <summary>Called in each frame in which there is a local player.</summary>
+    /// <summary>Sends a ping if it is due. Called in each frame in which there is a local player.</summary>
     public void SendPing()
     {
         var isDue = AdvancePingTimer(ZonePingSeconds);
@@ -62,7 +62,7 @@ public partial class NetworkManager
             ShowNetErrRestartAppPopup();
     }
 
-    /// <summary>Called in each frame of a lobby. The server does not answer this ping, so there is no time limit.</summary>
+    /// <summary>Sends a ping if it is due. Called in each frame of a lobby. The server does not reply to it, so there is no time limit.</summary>
     public void SendLobbyPing()
     {
         var isDue = AdvancePingTimer(LobbyPingSeconds);
@@ -72,7 +72,7 @@ public partial class NetworkManager
         SendPacket(new CS_LobbyPing());
     }
 
-    /// <summary>True once for each time that the server has not answered for too long.</summary>
+    /// <summary>True if the server has not replied to pings within the time limit. Each timeout is returned only once.</summary>
     public bool IsPingTimeOut()
     {
         if (lastPingReceiveTick == 0 || MonotonicTick - lastPingReceiveTick <= pingTimeoutSeconds)
@@ -81,15 +81,15 @@ public partial class NetworkManager
         return true;
     }
 
-    /// <param name="tick">When the answer came, on <see cref="MonotonicTick"/>.</param>
+    /// <param name="tick">the time of the ping reply on <see cref="MonotonicTick"/></param>
     public void GetPing(long tick) => lastPingReceiveTick = tick;
 
-    /// <summary>Counts the time since the last ping. True once it is over, and the time begins again.</summary>
+    /// <summary>Advances the time since the last ping. True if the next one is due, for which the time begins again.</summary>
     bool AdvancePingTimer(float seconds)
     {
         if (netClient is not { IsValidSession: true })
             return false;
-        // On the clock of the time limit: a pause of the game must not look like a lost server.
+        // Real time, like the time limit of replies: otherwise a pause of the game would look like a lost connection.
         pingSendTick += Clock.RealDelta;
         if (pingSendTick <= seconds)
             return false;
@@ -113,7 +113,7 @@ public partial class NetworkManager
         NetworkErrorRestartPopup_PacketlockTimeout();
     }
 
-    /// <summary>No request lock guards the wait for the player's own character, and the loading screen would stay for ever.</summary>
+    /// <summary>Limits the wait for the player's own character. No request lock does so, and the loading screen would stay for ever.</summary>
     void UpdateSpawnTimeout()
     {
         if (!SceneLoader.IsAwaitingSpawn || !SceneLoader.Instance.zoneLoadingDone || !IsConnected)
@@ -124,6 +124,7 @@ public partial class NetworkManager
         _spawnTimeoutdt += Clock.Delta;
         if (_spawnTimeoutdt <= _pkLockTimeOutLimit_)
             return;
+        // Shows the box only once for each wait.
         _spawnTimeoutdt = float.NegativeInfinity;
         NetworkErrorRestartPopup_PacketlockTimeout();
     }

@@ -20,7 +20,7 @@ public partial class NetworkManager
     static int _customloginAssetbundleRevision;
     static int _customloginsvcID;
 
-    /// <summary>The login server that a developer typed last.</summary>
+    /// <summary>The address of the login server that a developer has entered last.</summary>
     public static string CustomServerAddress
     {
         get
@@ -38,7 +38,7 @@ public partial class NetworkManager
         }
     }
 
-    /// <summary>Login requests take these values from now on; without an address they take the build's again.</summary>
+    /// <summary>Sets the values of later login requests. Without an address, they have the build's values again.</summary>
     public static void SetCustomLoginInfo(string serverIP, string version, string productVersion, int assetbundleRevision, int svcID)
     {
         _useCustomLogin = serverIP.Length > 0;
@@ -64,14 +64,14 @@ public partial class NetworkManager
         pk.osType = "Android";
     }
 
-    /// <summary>The last number of this device's own address: it tells developers' game servers apart.</summary>
+    /// <summary>Returns the last byte of this device's address, which identifies a developer's game server.</summary>
     public static int GetDevelopIPKey()
     {
         var address = Dns.GetHostAddresses(Dns.GetHostName()).FirstOrDefault(a => a.AddressFamily == AddressFamily.InterNetwork);
         return address?.GetAddressBytes()[3] ?? 0;
     }
 
-    /// <summary>The part of the system's name that tells its interface level; the whole name when none does.</summary>
+    /// <summary>Returns the part of the system's name that has the API level; without one, the whole name.</summary>
     public static string ParseOSVersion() => ParseOSVersion(Environment.OSVersion.VersionString);
 
     public static string ParseOSVersion(string operatingSystem) =>
@@ -116,7 +116,7 @@ public partial class NetworkManager
         SendPacket(pk);
     }
 
-    /// <summary>Signs in again after a lost connection, in the middle of the game.</summary>
+    /// <summary>Signs in again after the connection was lost during play.</summary>
     public void SendFastLoginGameServer(string name)
     {
         var pk = new CS_LoginFastGameServer
@@ -166,8 +166,8 @@ public partial class NetworkManager
     }
 
     /// <summary>
-    /// From a lost lobby back into it: login server, server group, game server. The lobby's handler leads from each reply
-    /// to the next step.
+    /// Begins to reconnect from the lobby: to the login server, the server group and the game server. The lobby's handler starts
+    /// the next step after each reply.
     /// </summary>
     public void LobbyConnect_LoginServerConnect()
     {
@@ -186,7 +186,7 @@ public partial class NetworkManager
         SendLoginServer(GameManager.UserLoginID);
     }
 
-    /// <summary>The login server ends the connection when it has answered, and the game server follows.</summary>
+    /// <summary>Selects the server group. The login server then closes the connection, which starts the login to the game server.</summary>
     public void LobbyConnect_GameServerConnect()
     {
         onClosed = LobbyConnect_GameServerLogin;

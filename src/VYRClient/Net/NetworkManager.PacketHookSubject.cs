@@ -5,11 +5,11 @@ namespace VYRClient;
 public partial class NetworkManager
 {
     /// <summary>
-    /// The hooks on one direction of messages. Ids that cannot arrive at present wait in a map of their own.
-    /// The I/O thread only looks lists up; all else is the main thread's.
+    /// The hooks on either sent or received messages. Hooks on ids that cannot arrive at present are in a separate dictionary.
+    /// The I/O thread only looks up lists; all else runs on the main thread.
     /// </summary>
-    /// <param name="immediatelyClearHookListToPool">Whether an id without hooks leaves its map at once.</param>
-    /// <param name="checkerIsActivePacket">Tells whether messages of an id can occur; none means that all can.</param>
+    /// <param name="immediatelyClearHookListToPool">whether the list of an id returns to the pool as soon as it is empty</param>
+    /// <param name="checkerIsActivePacket">whether messages of an id can arrive at present; null if all can</param>
     public class PacketHookSubject(bool immediatelyClearHookListToPool, Predicate<ushort>? checkerIsActivePacket)
     {
         const int PoolSize = 5;
@@ -62,7 +62,7 @@ public partial class NetworkManager
         /// <summary>Removes every hook that belongs to an object.</summary>
         public void RemoveHook(object hooker) => RemoveWhere(hook => hook.onCallback?.Target == hooker, waitsForRun: true);
 
-        /// <summary>Removes the hooks that a scene load ends.</summary>
+        /// <summary>Removes the hooks that end when a scene loads.</summary>
         public void OnExtendRemove(PacketHook.ExtendRemoveType flags) => RemoveWhere(hook => hook.IsExtendRemoveType(flags), waitsForRun: false);
 
         /// <summary>Runs the hooks of a sent message.</summary>
@@ -76,7 +76,7 @@ public partial class NetworkManager
         {
             if (list is null)
                 return;
-            // A hook may send a message of its own, whose hooks run inside this run.
+            // A hook may send another message, whose hooks run before this call returns.
             var outer = _packetTypeOnPacket;
             _packetTypeOnPacket = type;
             try
@@ -91,7 +91,7 @@ public partial class NetworkManager
                 TryClearActiveHookListEmpty(type, list, _hookDic);
         }
 
-        /// <summary>The message's handler failed: nobody is told, but nobody waits for this message any longer either.</summary>
+        /// <summary>Removes one-shot hooks without running them, after the handler of their message has thrown an exception.</summary>
         public void OnFailedPacket(List<PacketHook>? list)
         {
             if (list is null)
@@ -103,7 +103,7 @@ public partial class NetworkManager
             }
         }
 
-        /// <summary>Gives a message that arrived the live list of its hooks. Runs on the I/O thread.</summary>
+        /// <summary>Gives a received message the list of its hooks. Runs on the I/O thread.</summary>
         public void BindPacketHookContainer(AsyncEvent queued)
         {
             lock (_hookDicLock)
@@ -113,7 +113,7 @@ public partial class NetworkManager
             }
         }
 
-        /// <summary>Moves lists between the maps after handlers were bound or unbound. Null stands for no handler at all.</summary>
+        /// <summary>Moves lists between both dictionaries after handlers were bound or unbound. Null stands for no handlers.</summary>
         public void UpdatePacketActive(IReadOnlyDictionary<ushort, Action<IPacket>>? handlers)
         {
             var leaving = _hookDic.Where(hooks => handlers is null || !handlers.ContainsKey(hooks.Key)).Select(Contain).ToList();
@@ -134,13 +134,13 @@ public partial class NetworkManager
 
         public void TryClearActiveHookListEmpty(ushort type, List<PacketHook> list, Dictionary<ushort, List<PacketHook>> hooks)
         {
-            // Inside a run of its own the list is still being walked.
+            // While its hooks run, the list is still in use.
             if (list.Count > 0 || type == _packetTypeOnPacket || !TakeAway(hooks, type))
                 return;
             _hookListPool.Push(list);
         }
 
-        /// <summary>Hooks added meanwhile wait for the next message. Callbacks may also shorten the list.</summary>
+        /// <summary>Runs the first <paramref name="count"/> hooks. Callbacks may remove hooks, and add some that wait for the next message.</summary>
         void Run(IPacket message, List<PacketHook> list, int count)
         {
             for (var at = 0; count > 0 && at < list.Count; count--)
@@ -166,7 +166,7 @@ public partial class NetworkManager
             }
         }
 
-        /// <summary>While hooks of this id run, the run itself takes the hook out.</summary>
+        /// <summary>Removes a hook. While hooks of its id run, it is only marked, and <see cref="Run"/> removes it.</summary>
         void Remove(ushort type, List<PacketHook> list, int at)
         {
             if (type == _packetTypeOnPacket)

@@ -12,19 +12,19 @@ public partial class NetworkManager
 
     int _fastLoginFailCount;
 
-    /// <summary>The player must be told or asked something.</summary>
+    /// <summary>Raised when the player must be told or asked something about the connection.</summary>
     public static event Action<ConnectionQuestion>? onQuestion;
 
-    /// <summary>Whether requests wait for their replies: true whenever their number has changed, false in every frame without any.</summary>
+    /// <summary>Raised with true when the number of locked requests has changed, and with false in each frame without any.</summary>
     public static event Action<bool>? onWaiting;
 
-    /// <summary>The connection to the game server has ended. Whatever lies open on the screen goes first.</summary>
+    /// <summary>Raised when the connection to the game server has ended, so that open windows can be closed first.</summary>
     public static event Action? onGameClosing;
 
-    /// <summary>The same once the screen is clear; the question for a new connection follows.</summary>
+    /// <summary>Raised after <see cref="onGameClosing"/>, before the player is asked whether to reconnect.</summary>
     public event Action? onGameLost;
 
-    /// <summary>An error and the close that follows it are one loss.</summary>
+    /// <summary>Whether the loss of the lobby's connection is handled already: a close follows each error.</summary>
     bool _isLobbyLost;
 
     public static string RestartAppPopupMsg => Text(RestartKey);
@@ -37,7 +37,7 @@ public partial class NetworkManager
         InsistOnRestart("UITitle_MsgNetworkError");
     }
 
-    /// <summary>Says why the game can only start anew.</summary>
+    /// <summary>Shows an error after which the game can only restart.</summary>
     public static void InsistOnRestart(string textKey)
     {
         if (LoadingManager.CoversBoxes)
@@ -55,7 +55,7 @@ public partial class NetworkManager
             WhenUIIsReady(ShowNetErrRestartAppPopup);
     }
 
-    /// <summary>Uses up a try. Without one left the restart box is shown.</summary>
+    /// <summary>Uses up an attempt to reconnect. False if none is left; then the restart box is shown.</summary>
     public bool CheckFastLoginFailCount()
     {
         if (_fastLoginFailCount < _maxFastLoginFail)
@@ -82,7 +82,7 @@ public partial class NetworkManager
             return;
         if (SceneLoader.IsAwaitingSpawn)
         {
-            // The loading screen covers every other box, and would not go before the answer.
+            // The loading screen would cover any other box, and stay until it is answered.
             LoadingManager.Ask(Text("UIConfirm"), Text("UINetworkTryFastLogin"), ReconnectOrRestart, SystemManager.RestartApp);
             return;
         }
@@ -112,7 +112,7 @@ public partial class NetworkManager
 
     public void OnGameErrorFastLogin(string error) => RetryFastLogin();
 
-    /// <summary>The connection ended while playing on a game server.</summary>
+    /// <summary>Runs when the connection to a game server has ended during play.</summary>
     public void OnGameClosed()
     {
         onGameClosing?.Invoke();
@@ -132,6 +132,7 @@ public partial class NetworkManager
             return;
         _isLobbyLost = true;
         InitPacketLock();
+        // The count before the check, which raises it.
         var delay = _fastLoginFailCount;
         if (CheckFastLoginFailCount())
             StartCoroutine(LobbyReconnectPopup(delay));
@@ -143,27 +144,27 @@ public partial class NetworkManager
         Ask("UIConfirm", "UITitle_MsgDisconnected", LobbyConnect_LoginServerConnect);
     }
 
-    /// <summary>After the account was withdrawn the end of the connection is expected.</summary>
+    /// <summary>Runs when the connection has ended after the account was deleted, as is expected.</summary>
     public void OnGameClosedWithdraw() => ShowWithdrawPopup();
 
     public void OnGameErrorWithdraw(string error) => ShowWithdrawPopup();
 
     public static void ShowWithdrawPopup() => Ask("UIMsg_Notice", "UIMemberUnsubscribed", SystemManager.RestartApp);
 
-    /// <summary>Shows the screen only when the count changes: what something else has hidden stays hidden.</summary>
+    /// <summary>Shows the waiting screen only when the number of locked requests changes, so that it stays hidden if other code has hidden it.</summary>
     void UpdateLockScreen()
     {
         var count = lockPacketCount;
         var hasChanged = count != lockPacketPrevCount;
         lockPacketPrevCount = count;
-        // Without a connection no answer can come, and the screen would cover the box that offers a new one.
+        // Without a connection no reply can arrive, and the waiting screen would cover the box that offers to reconnect.
         if (count == 0 || !IsConnected)
             onWaiting?.Invoke(false);
         else if (hasChanged)
             onWaiting?.Invoke(true);
     }
 
-    /// <summary>In a zone every ten seconds without a connection use up one try, also while a question is open.</summary>
+    /// <summary>Uses up an attempt to reconnect after each ten seconds without a connection in a zone, also while a question is open.</summary>
     void UpdateLostConnection()
     {
         if (!SceneLoader.IsInstall || SceneLoader.Instance.mSceneType != eSceneType.Zone)

@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// The road of the whole client to the login server and the game servers: connects, sends, binds handlers, and tells the
-/// current phase of the game what happens to the connection through three callbacks.
+/// The client's connection to the login server and the game servers. It connects, sends and binds handlers, and reports changes
+/// of the connection through three callbacks.
 /// </summary>
 public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManager>, IEachFrame
 {
@@ -22,7 +22,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     /// <summary>The session of the signed-in account. It outlives connections.</summary>
     public SessionInfo sessionInfo;
 
-    /// <summary>What the server said before it ended the connection.</summary>
+    /// <summary>The server's last error before it closed the connection.</summary>
     public string lastError = "";
     public string userID = "test";
 
@@ -33,7 +33,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     public eServerCustomConfig serverCustomConfig { get; set; }
     public bool isReviewServer { get; set; }
 
-    /// <summary>The callbacks in force. Each phase of the game puts its own here.</summary>
+    /// <summary>The callbacks for changes of the connection. Login, lobby and zone each set their own.</summary>
     public Action<bool>? onConnected { get; set; }
     public Action? onClosed { get; set; }
     public Action<string>? onNetworkError { get; set; }
@@ -52,10 +52,10 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         lastPingReceiveTick = 0;
     }
 
-    /// <summary>Connects to the address, or to the session's game server when there is none. False when no connect has begun.</summary>
+    /// <summary>Begins to connect to an address or, without one, to the session's game server. False if that is not possible.</summary>
     public bool ConnectServer(Action<bool>? connected, Action? closed, Action<string>? error, string? ip = null, int port = 0)
     {
-        // Whatever fails from here on, the look-up of the address included, is a new loss.
+        // Any later error counts as a new loss, also one of the address lookup.
         _isLobbyLost = false;
         if (ip is not null)
         {
@@ -95,7 +95,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     public void OnConnected(bool result)
     {
         connectState = result ? eConnectState.Connect : eConnectState.Disconnect;
-        // A request refused while there was no connection must not hold its lock over the new one.
+        // Frees requests that were locked but not sent while there was no connection.
         if (result)
             InitPacketLock();
         onConnected?.Invoke(result);
@@ -118,7 +118,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
 
     public void SendPacket(IPacket ipk) => SendPacket(ipk.Build(), ipk);
 
-    /// <summary>False when nothing was sent: the request is locked, or there is no connection.</summary>
+    /// <summary>Sends a message. False if the request is locked, or there is no connection.</summary>
     public bool SendPacket(Packet? pk, IPacket ipk)
     {
         if (pk is null || !IsConnected)
@@ -128,7 +128,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         return true;
     }
 
-    /// <summary>Sends and calls back when a message of the given id arrives. A request that is locked waits for the pending reply.</summary>
+    /// <summary>Sends a request, and calls back when a message of the given id arrives. If the request is locked, this is the pending reply.</summary>
     public void SendPacket(IPacket ipk, ushort hookPacketType, PacketHook.PacketCallback hookPacketCallback, PacketHook.ExtendRemoveType extendRemoveType)
     {
         if (IsConnected)
@@ -136,7 +136,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         SendPacket(ipk);
     }
 
-    /// <summary>Sends, and runs the action if the request locks run into their time limit.</summary>
+    /// <summary>Sends a request, and runs the action if the request locks reach their time limit.</summary>
     public void SendPacket(IPacket ipk, Action timeoutAction)
     {
         SendPacket(ipk);
@@ -145,12 +145,12 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
 
     protected override void OnWake()
     {
-        // Enabling the global handler binds its methods, which needs the hooks.
+        // Created first: the global handler binds its methods when it is added below, which needs the hooks.
         _receivePacketHookSubject = new PacketHookSubject(false, netClient!.HasPacketAction);
         _sendPacketHookSubject = new PacketHookSubject(true, null);
         _packetBuilder = new EnginePacketBuilder();
         PacketBuildWrapper.Init(_packetBuilder);
-        // The locks are the process's and may stem from before a restart in place.
+        // The locks are static, so some may remain from before a restart in place.
         InitPacketLock();
         Object.GetOrAdd<GlobalPacketHandler>();
         netClient.onCreatedAsyncEvent += OnCreatedAsyncEvent;
@@ -182,7 +182,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
             ZonePlayer.Instance.StopPCAction();
     }
 
-    /// <summary>Follows the guild into its raid or the party into its dungeon.</summary>
+    /// <summary>Asks the server to move the player into the guild's raid or the party's dungeon.</summary>
     public void SendFollowMove(eFollowType followType) => SendPacket(new CS_FollowMove { followType = followType });
 
     public void TestPacketBuildFollowMove(string followUserName, eFollowType followType, int followId) =>

@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Takes messages while it is enabled: its public methods marked with <see cref="PacketAttribute"/> have one argument,
+/// Handles messages while it is enabled: its public methods marked with <see cref="PacketAttribute"/> have one argument,
 /// the message as an IPacket.
 /// </summary>
 public abstract class PacketHandler : Component
@@ -26,17 +26,17 @@ public abstract class PacketHandler : Component
         }
     }
 
-    /// <summary>Tells the player why, when the request did not go well.</summary>
+    /// <summary>Whether the request has succeeded. If not, the player is shown the reason.</summary>
     public static bool Succeeded<T>(IPacket packet, out T recv) where T : IPacket, IReply
     {
         recv = (T)packet;
         return Succeeded(recv);
     }
 
-    /// <summary>The same for a reply that has nothing else to say.</summary>
+    /// <summary>Whether the request has succeeded, for a reply without other data. If not, the player is shown the reason.</summary>
     public static bool Succeeded(IPacket reply) => Succeeded(reply.GetType().Name, ((IReply)reply).Result);
 
-    /// <summary>For one of several results in a reply.</summary>
+    /// <summary>Whether one of several results in a reply is a success. If not, the player is shown the reason.</summary>
     public static bool Succeeded(string message, eCommonResult result)
     {
         if (result == eCommonResult.Success)
@@ -55,7 +55,7 @@ public abstract class PacketHandler : Component
 
     protected override void OnDestroyed() => Unbind();
 
-    /// <summary>Once only: by the time an object is destroyed, another one may have bound the same ids.</summary>
+    /// <summary>Unbinds only once: when the object is destroyed, another handler may already be bound to the same ids.</summary>
     void Unbind()
     {
         if (_isBound && NetworkManager.IsInstall && !FrameLoop.IsQuitting)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A callback that hangs on a message id.</summary>
+/// <summary>A callback for the messages of an id.</summary>
 public class PacketHook
 {
     public delegate void PacketCallback(IPacket packet);
