@@ -119,7 +119,8 @@ public partial class GraphManager
             DestroyNow(sceneBlackboard.Object);
         if (zoneBlackboard != null)
             DestroyNow(zoneBlackboard.Object);
-        sceneBlackboard = zoneBlackboard = null;
+        sceneBlackboard = null;
+        zoneBlackboard = null;
     }
 
     /// <summary>Graphs outlast a change of zone, but the next character has no part in them.</summary>
@@ -127,7 +128,8 @@ public partial class GraphManager
     {
         foreach (var owner in ownerList.Keys.ToArray())
             RemoveGraphBehaviour(owner);
-        isHideCharacter = isHideCharacterBillboard = false;
+        isHideCharacter = false;
+        isHideCharacterBillboard = false;
     }
 
     void OnCreatePlayer(int zid, int chaid)
@@ -140,7 +142,7 @@ public partial class GraphManager
     void OnCreateModel(int zid, int chaid, bool myPlayer, bool changeModel)
     {
         if (myPlayer && !changeModel && !isWaitZoneLoadingFinish)
-            PlayAllBehaviour(false);
+            PlayAllBehaviour(onlyPaused: false);
     }
 
     void OnDeletePlayer(int zid, int chaid)

@@ -32,7 +32,8 @@ public partial class GraphManager
 
     public void OnZoneLoadingFinish()
     {
-        isWaitZoneLoadingFinish = isRequestingZoneLoadingFinish = false;
+        isWaitZoneLoadingFinish = false;
+        isRequestingZoneLoadingFinish = false;
         RunOnce(ref onZoneLoadingFinishInstantEvent);
     }
 

@@ -41,8 +41,10 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
 
     public bool RemoveGraphBehaviour(GraphOwner? owner)
     {
+        if (ReferenceEquals(owner, null))
+            return false;
         // Out of the list first: what the stop and the callback set off may ask for the removal again.
-        if (ReferenceEquals(owner, null) || !ownerList.Remove(owner, out var onRemoved))
+        if (!ownerList.Remove(owner, out var onRemoved))
             return false;
         owner.StartsByItself = false;
         owner.StopBehaviour();
@@ -93,7 +95,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
         if (eventName is nameof(eGraphActionEventType.Remove) or nameof(eGraphActionEventType.RemoveAdd))
             RemoveGraphBehaviour(owner);
         if (eventName is nameof(eGraphActionEventType.Add) or nameof(eGraphActionEventType.RemoveAdd))
-            AddGraphBehaviour(obj as string, true, null);
+            AddGraphBehaviour(obj as string, isOwnerDestroyWhenRemove: true, callBack: null);
     }
 
     static Graph? LoadGraph(string? path)

@@ -36,9 +36,9 @@ public static class ScenarioVariables
     {
         var points = shape.Places("points");
         var targets = shape.Places("targets");
-        return points.Count == targets.Count
-            ? [.. points.Zip(targets, (point, target) => new SyncCameraPoint { point = point, target = target })]
-            : throw shape.Node.Error("every point of a camera needs a target");
+        if (points.Count != targets.Count)
+            throw shape.Node.Error("every point of a camera needs a target");
+        return [.. points.Zip(targets, (point, target) => new SyncCameraPoint { point = point, target = target })];
     }
 
     static void AddShape<T>(string element, Func<Shape, T> read) => VariableTypes.Add(element, value =>

@@ -17,9 +17,13 @@ public abstract class iCheckVYRArea : ConditionTask
     protected override bool OnCheck()
     {
         var watched = target.Value;
-        condition = watched != null && IsInside(watched.Transform.Position)
-            ? condition is eAreaTriggerType.In or eAreaTriggerType.InStay ? eAreaTriggerType.InStay : eAreaTriggerType.In
-            : condition is eAreaTriggerType.Out or eAreaTriggerType.OutStay ? eAreaTriggerType.OutStay : eAreaTriggerType.Out;
+        var isInside = watched != null && IsInside(watched.Transform.Position);
+        var wasInside = condition is eAreaTriggerType.In or eAreaTriggerType.InStay;
+        var wasOutside = condition is eAreaTriggerType.Out or eAreaTriggerType.OutStay;
+        if (isInside)
+            condition = wasInside ? eAreaTriggerType.InStay : eAreaTriggerType.In;
+        else
+            condition = wasOutside ? eAreaTriggerType.OutStay : eAreaTriggerType.Out;
         return condition == triggerType;
     }
 }

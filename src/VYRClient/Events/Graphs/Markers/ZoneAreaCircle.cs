@@ -6,5 +6,9 @@ public class ZoneAreaCircle : ZoneArea
 {
     public SyncCircle circle;
 
-    public override void UpdateArea(object value) => Transform.Position = (circle = (SyncCircle)value).center;
+    public override void UpdateArea(object value)
+    {
+        circle = (SyncCircle)value;
+        Transform.Position = circle.center;
+    }
 }

@@ -6,5 +6,9 @@ public class ZoneAreaPoint : ZoneArea
 {
     public SyncPoint point;
 
-    public override void UpdateArea(object value) => Transform.Position = (point = (SyncPoint)value).center;
+    public override void UpdateArea(object value)
+    {
+        point = (SyncPoint)value;
+        Transform.Position = point.center;
+    }
 }

@@ -6,5 +6,9 @@ public class ZoneAreaRect : ZoneArea
 {
     public SyncRect rect;
 
-    public override void UpdateArea(object value) => Transform.Position = (rect = (SyncRect)value).center;
+    public override void UpdateArea(object value)
+    {
+        rect = (SyncRect)value;
+        Transform.Position = rect.center;
+    }
 }

@@ -36,7 +36,9 @@ public class ChatCharater : CharacterTask
     protected void ChatMessage(bool show)
     {
         var character = Character;
-        if (character != null)
-            character.ChatMsg(!show ? "" : localize && message.Length > 0 ? Localization.Get(message) : message, eChatType.Normal);
+        if (character == null)
+            return;
+        var text = localize && message.Length > 0 ? Localization.Get(message) : message;
+        character.ChatMsg(show ? text : "", eChatType.Normal);
     }
 }

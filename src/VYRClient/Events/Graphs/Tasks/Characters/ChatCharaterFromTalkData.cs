@@ -15,7 +15,8 @@ public class ChatCharaterFromTalkData : ChatCharater
 
     protected override void OnExecute()
     {
-        (chatIndex, talkDatas) = (0, DataManager.Instance.loaderEventTrigger.GetNPCTalkTriggerDatas(talkId.Value));
+        chatIndex = 0;
+        talkDatas = DataManager.Instance.loaderEventTrigger.GetNPCTalkTriggerDatas(talkId.Value);
         TakeLine();
         base.OnExecute();
     }
@@ -33,7 +34,14 @@ public class ChatCharaterFromTalkData : ChatCharater
     /// <summary>A row has its own words or the key of a text.</summary>
     void TakeLine()
     {
-        var row = chatIndex < talkDatas.Length ? talkDatas[chatIndex++] : null;
-        message = row?.message is { Length: > 0 } words ? words : row?.messageKey is { Length: > 0 } key ? Localization.Get(key)! : "";
+        message = "";
+        if (chatIndex >= talkDatas.Length)
+            return;
+        var row = talkDatas[chatIndex];
+        chatIndex++;
+        if (!string.IsNullOrEmpty(row.message))
+            message = row.message;
+        else if (!string.IsNullOrEmpty(row.messageKey))
+            message = Localization.Get(row.messageKey)!;
     }
 }

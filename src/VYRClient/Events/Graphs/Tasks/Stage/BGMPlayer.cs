@@ -13,6 +13,6 @@ public class BGMPlayer : DelayedTask
     protected override void Act()
     {
         if (effectID.Value != 0)
-            BGMManager.Instance.PlayBGM(effectID.Value, BGMPriority.Event, true);
+            BGMManager.Instance.PlayBGM(effectID.Value, BGMPriority.Event, playForce: true);
     }
 }

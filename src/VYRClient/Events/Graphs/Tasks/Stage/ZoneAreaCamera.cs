@@ -34,5 +34,10 @@ public class ZoneAreaCamera
         };
     }
 
-    Vector3[] Line(Vector3[] keys) => camPath.smooth ? [.. RemoteController.NewCatmullRom(keys, slices, camPath.loop)] : camPath.loop ? [.. keys, keys[0]] : keys;
+    Vector3[] Line(Vector3[] keys)
+    {
+        if (camPath.smooth)
+            return [.. RemoteController.NewCatmullRom(keys, slices, camPath.loop)];
+        return camPath.loop ? [.. keys, keys[0]] : keys;
+    }
 }

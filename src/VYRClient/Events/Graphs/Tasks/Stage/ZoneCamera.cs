@@ -40,7 +40,8 @@ public class ZoneCamera : ScenarioTask
         fadeOutStartTime = Math.Max(lifeTime - fadeOut.Value, 0);
         fadeInEndTime = Math.Min(fadeIn.Value, fadeOutStartTime);
         ZonePlayer.Instance.SetPlayerControl(false);
-        (pos, qua) = (mainCamera.Transform.LocalPosition, mainCamera.Transform.LocalRotation);
+        pos = mainCamera.Transform.LocalPosition;
+        qua = mainCamera.Transform.LocalRotation;
     }
 
     protected override void OnUpdate()
@@ -51,7 +52,7 @@ public class ZoneCamera : ScenarioTask
             EndAction();
             return;
         }
-        var onPath = time < fadeInEndTime ? time / fadeInEndTime : time < fadeOutStartTime ? 1 : 1 - (time - fadeOutStartTime) / fadeOut.Value;
+        var onPath = WeightOfPath(time);
         var sample = zoneCamera.GetPosition(time / lifeTime);
         var camera = mainCamera.Transform;
         PutBack(camera);
@@ -69,5 +70,18 @@ public class ZoneCamera : ScenarioTask
             ZonePlayer.Instance.SetPlayerControl(true);
     }
 
-    void PutBack(Transform camera) => (camera.LocalPosition, camera.LocalRotation, camera.LocalScale) = (pos, qua, Vector3.One);
+    /// <summary>The weight of the path in the blend with the player's view: rises from 0 to 1, and falls at the end.</summary>
+    float WeightOfPath(float time)
+    {
+        if (time < fadeInEndTime)
+            return time / fadeInEndTime;
+        return time < fadeOutStartTime ? 1 : 1 - (time - fadeOutStartTime) / fadeOut.Value;
+    }
+
+    void PutBack(Transform camera)
+    {
+        camera.LocalPosition = pos;
+        camera.LocalRotation = qua;
+        camera.LocalScale = Vector3.One;
+    }
 }

@@ -17,8 +17,14 @@ public class SendLayerEvent : DelayedTask
 
     protected override bool IsDue => ElapsedTime >= delayTime.Value && (layerType != eLayerType.Enter || CanEnter);
 
-    bool CanEnter => SceneLoader.Instance.zoneLoadingDone && !GraphManager.Instance.isRequestingZoneLoadingFinish
-        && !(isWaitLayerOutForLayerEnter && GraphManager.Instance.isInLayer);
+    bool CanEnter
+    {
+        get
+        {
+            var mustLeaveFirst = isWaitLayerOutForLayerEnter && GraphManager.Instance.isInLayer;
+            return !mustLeaveFirst && SceneLoader.Instance.zoneLoadingDone && !GraphManager.Instance.isRequestingZoneLoadingFinish;
+        }
+    }
 
     public override SyncTask ToSyncNode(int id) => SyncNode(id, eSyncTaskType.LayerEvent, layerType, eventID.Value);
 

@@ -13,16 +13,20 @@ public class SendZoneToEvent : ScenarioTask
 
     protected override void OnExecute()
     {
-        if (DataManager.Instance.GetZoneSettingData(zoneID) is { } zone && Refusal(zone) is { } refusal)
+        var zone = DataManager.Instance.GetZoneSettingData(zoneID);
+        var error = zone is null ? null : GetEntryError(zone);
+        if (error is not null)
         {
-            Toast.Show(refusal);
+            Toast.Show(error);
             RestartBehaviour();
+            return;
         }
-        else if (DungeonManager.CheckEnterAbout15AgeAccountAllow(zoneID, WhileRunning(Enter), WhileRunning(RestartBehaviour)))
+        var mayEnter = DungeonManager.CheckEnterAbout15AgeAccountAllow(zoneID, WhileRunning(Enter), WhileRunning(RestartBehaviour));
+        if (mayEnter)
             Enter();
     }
 
-    string? Refusal(ZoneSettingData zone)
+    string? GetEntryError(ZoneSettingData zone)
     {
         if (_checkingZoneAllowGuestAccount && !zone.allowedGuestAccount && PlatformManager.Instance.IsGuestAccount())
             return Localization.Get("UI_Auction_gestid_not");

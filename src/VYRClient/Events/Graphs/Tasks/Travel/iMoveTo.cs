@@ -22,7 +22,8 @@ public abstract class iMoveTo : CharacterTask
     protected override void OnExecute()
     {
         base.OnExecute();
-        if (!SetOff(Character) || !waitMoveFinish)
+        var isWalking = StartWalking(Character);
+        if (!isWalking || !waitMoveFinish)
             EndAction();
     }
 
@@ -33,7 +34,7 @@ public abstract class iMoveTo : CharacterTask
             EndAction();
     }
 
-    bool SetOff(ZoneCharacterControl? character)
+    bool StartWalking(ZoneCharacterControl? character)
     {
         if (character == null)
             return false;

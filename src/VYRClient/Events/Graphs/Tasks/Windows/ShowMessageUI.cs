@@ -21,7 +21,8 @@ public class ShowMessageUI : HidingTask
 
     protected override void OnExecute()
     {
-        (uiShow, lifeTime) = (false, delay.Value + showTime.Value);
+        uiShow = false;
+        lifeTime = delay.Value + showTime.Value;
         base.OnExecute();
     }
 

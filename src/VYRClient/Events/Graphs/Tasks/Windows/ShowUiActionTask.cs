@@ -29,7 +29,12 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
             Agent.StopBehaviour(false);
     }
 
-    protected override void OnExecute() => (_uiId, _endActionResult, _prefabPathOfUiBase) = (null, null, uiPrefabName.Value ?? "");
+    protected override void OnExecute()
+    {
+        _uiId = null;
+        _endActionResult = null;
+        _prefabPathOfUiBase = uiPrefabName.Value ?? "";
+    }
 
     protected override void OnUpdate()
     {
