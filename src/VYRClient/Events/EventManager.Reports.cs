@@ -5,7 +5,7 @@ namespace VYRClient;
 // Every listener has run when a report returns.
 public partial class EventManager
 {
-    /// <summary>None while the managers are taken down.</summary>
+    /// <summary>Null while the managers are being destroyed.</summary>
     static TriggerManager? Reports => Exists(Instance) ? Trigger : null;
 
     public static void LoadScene(int zoneID, eSceneType sceneType) => Reports?.SceneListener(sceneType, eSceneTriggerType.Load, zoneID);
@@ -47,7 +47,7 @@ public partial class EventManager
     public static void QuestEvent(int questId, eQuestTrigger type, bool reset = false) => Reports?.QuestListener(questId, type, reset);
     public static void BuyItemFromShopEvent(int shopGroup, int itemID, long itemCount) => Reports?.BuyItemFromShopEventListener(shopGroup, itemID, itemCount);
 
-    /// <param name="count">For an attempt to enchant, the item's enchant number after it.</param>
+    /// <param name="count">the number of items; for an attempt to enchant, the item's enchant level after it</param>
     public static void ItemEvent(eItemTrigger type, int itemId, long count) => Reports?.ItemListener(type, itemId, count);
 
     public static void GraphEvent(GraphOwner owner, string eventName, object? obj) => Reports?.GraphListener(owner, eventName, obj);

@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// What graphs know of the scene, the player and the camera.
+// The scene, the player and the camera, which graphs can read.
 public partial class GraphManager
 {
     const string GlobalBoard = "Global", SharedZoneBoard = "Zone";
 
     ZoneBlackboard? zoneBlackboard, sceneBlackboard;
 
-    /// <summary>The zone that is loaded, 0 elsewhere.</summary>
+    /// <summary>The loaded zone; 0 outside zones.</summary>
     public int SceneID { get; set; }
     public eSceneType SceneType { get; set; }
     public string? SceneName { get; set; }
@@ -19,7 +19,7 @@ public partial class GraphManager
     public SceneObject? MyChar { get; set; }
     public Camera? MyCamera { get; set; }
 
-    /// <summary>Holds for characters that appear meanwhile too.</summary>
+    /// <summary>Whether all characters are hidden, also those that appear meanwhile.</summary>
     public bool isHideCharacter { get; private set; }
     public bool isHideCharacterBillboard { get; private set; }
 
@@ -88,7 +88,7 @@ public partial class GraphManager
         NetworkManager.Instance.onGameLost += StopAllBehaviour;
     }
 
-    /// <summary>The loading screen tells only of zones; the lobby reports itself.</summary>
+    /// <summary>Handles the load of all scenes but zones, for which the loading steps call <see cref="OnScene"/>.</summary>
     void OnSceneReported(eSceneType sceneType, eSceneTriggerType type, int zoneID)
     {
         if (type == eSceneTriggerType.Load && sceneType != eSceneType.Zone)
@@ -112,7 +112,7 @@ public partial class GraphManager
         return template != null ? template.Instantiate(EventManager.Instance.Object).GetComponent<ZoneBlackboard>() : null;
     }
 
-    /// <summary>At once, so that the names are free for the next zone's.</summary>
+    /// <summary>Destroys the blackboards at once, so that their names are free for the next zone's.</summary>
     void UnloadZoneBlackboard()
     {
         if (sceneBlackboard != null)
@@ -123,7 +123,7 @@ public partial class GraphManager
         zoneBlackboard = null;
     }
 
-    /// <summary>Graphs outlast a change of zone, but the next character has no part in them.</summary>
+    /// <summary>Removes all graphs. They outlive a change of zone, but must not run for the next character.</summary>
     void ForgetCharacter()
     {
         foreach (var owner in ownerList.Keys.ToArray())

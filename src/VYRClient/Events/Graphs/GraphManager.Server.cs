@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// What graphs ask of the server, and what they must know of its answers.
+// The requests of graphs to the server, and the replies that concern them.
 public partial class GraphManager
 {
-    /// <summary>What the next sync event means for field layers.</summary>
+    /// <summary>Whether the player enters or leaves a field layer with the next sync event.</summary>
     public record struct ArgCSSyncEvent(ArgCSSyncEvent.EventType eventType)
     {
         public enum EventType { None, LayerEnter, LayerLeave }
@@ -13,10 +13,10 @@ public partial class GraphManager
 
     bool isWaitZoneLoadingFinish;
 
-    /// <summary>Its listeners are called once and forgotten.</summary>
+    /// <summary>Raised once. Then all listeners are removed.</summary>
     public event Action? onSendZoneLoadingFinishInstantEvent, onZoneLoadingFinishInstantEvent;
 
-    /// <summary>From the request to enter a layer until the server says that the player has left it or appears anew.</summary>
+    /// <summary>Whether the player is in a field layer: from the request to enter it until the server reports that he has left it or spawns again.</summary>
     public bool isInLayer { get; private set; }
     public bool isRequestingZoneLoadingFinish { get; set; }
     public ArgCSSyncEvent argCSSyncEvent { get; set; }
@@ -43,7 +43,7 @@ public partial class GraphManager
         PauseAllBehaviour();
     }
 
-    /// <summary>Has the server carry out its form of a node. Nothing waits for the answer.</summary>
+    /// <summary>Asks the server to run its version of a graph's node. Nothing waits for the reply.</summary>
     public void SendGraphPacket(string eventName, int eventId, eSyncEventOwnerType ownerType, int ownerId, int ownerZid)
     {
         NetworkManager.Instance.SendPacket(new CS_SyncEvent { eventName = eventName, eventId = eventId, ownerType = ownerType, ownerId = ownerId, ownerZid = ownerZid });

@@ -2,13 +2,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads and registers every graph, and lets them run while the player's character exists.</summary>
+/// <summary>Loads and registers all graphs, which run while the player's character exists.</summary>
 public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
 {
     /// <summary>The folder of graphs and blackboards in the bundles.</summary>
     public const string resourceEvent = "Data/Event/";
 
-    /// <summary>Each registered graph with what its removal runs.</summary>
+    /// <summary>The registered graphs, each with the action that runs when it is removed.</summary>
     readonly OrderedDictionary<GraphOwner, Action> ownerList = [];
     bool pause = true;
 
@@ -16,13 +16,13 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
 
     public bool IsPause() => pause;
 
-    /// <summary>Adds a scenario on an object of its own. It starts by itself unless the graphs are paused.</summary>
+    /// <summary>Adds a graph on a new object. It starts by itself unless the graphs are paused.</summary>
     /// <param name="behaviourPath">below <see cref="resourceEvent"/>; also the name by which the server knows the graph</param>
     /// <param name="callBack">runs when it is removed, after it was stopped</param>
     public GraphOwner? AddGraphBehaviour(string? behaviourPath, bool isOwnerDestroyWhenRemove, Action? callBack) =>
         LoadGraph(behaviourPath) is { } graph ? AddGraphBehaviour(new SceneObject(graph.Name, Object), graph, isOwnerDestroyWhenRemove, callBack) : null;
 
-    /// <param name="behaviourPath">empty for the one that the character's table row names</param>
+    /// <param name="behaviourPath">empty for the graph in the character's table row</param>
     public GraphOwner? AddGraphBehaviour(ZoneCharacterControl zcc, string behaviourPath, bool isOwnerDestroyWhenRemove, Action? callBack)
     {
         var path = behaviourPath.Length > 0 ? behaviourPath : zcc.GetCharacterAi().GetCharacterStatData()?.Interaction?.behaviour;
@@ -43,7 +43,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
     {
         if (ReferenceEquals(owner, null))
             return false;
-        // Out of the list first: what the stop and the callback set off may ask for the removal again.
+        // Removed from the list first: stopping the graph and the callback may lead to another call for it.
         if (!ownerList.Remove(owner, out var onRemoved))
             return false;
         owner.StartsByItself = false;
@@ -75,7 +75,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
         }
     }
 
-    /// <summary>Without a connection no scene goes on, and none may cover the question for a new one. All begin anew with the next spawn.</summary>
+    /// <summary>Stops all graphs when the connection is lost, so that none covers the question whether to reconnect. All start again with the next spawn.</summary>
     public void StopAllBehaviour()
     {
         PauseAllBehaviour();
@@ -83,7 +83,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
             owner.StopBehaviour(false);
     }
 
-    /// <summary>Takes what a task has to say to the game. Only registered graphs are heard.</summary>
+    /// <summary>Handles an event that a task sends to the game. Events of unregistered graphs are ignored.</summary>
     public void EventListener(Component agent, eGraphEventType type, string? eventName, object? obj)
     {
         if (agent is not GraphOwner owner || !ownerList.ContainsKey(owner))

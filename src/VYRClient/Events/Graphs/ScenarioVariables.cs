@@ -5,7 +5,7 @@ using VYRDataLib;
 
 namespace VYRClient;
 
-/// <summary>The game's own types of variables, and how they are written. A place is "x y z".</summary>
+/// <summary>Registers the game's own types of variables, and reads them from templates. A position is written as "x y z".</summary>
 public static class ScenarioVariables
 {
 #pragma warning disable CA2255 // Templates may declare such variables before any of the game's code has run.

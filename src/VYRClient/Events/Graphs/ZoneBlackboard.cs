@@ -2,9 +2,9 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The places and values that the graphs of a zone share. It lives as long as the zone's scene; the server has a copy.</summary>
+/// <summary>The positions and values that the graphs of a zone share. It exists as long as the zone's scene. The server has a copy.</summary>
 public class ZoneBlackboard : GlobalBlackboard
 {
-    /// <summary>The values of exactly that type, by name.</summary>
+    /// <summary>Returns the values of exactly this type by name.</summary>
     public Dictionary<string, T?> GetSyncVariables<T>() => variables.Variables.OfType<Variable<T>>().ToDictionary(variable => variable.Name, variable => variable.Value);
 }

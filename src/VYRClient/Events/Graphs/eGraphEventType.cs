@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>To whom a task speaks.</summary>
+/// <summary>The receiver of an event that a task sends.</summary>
 public enum eGraphEventType { Graph, Quest, Actor, VYR }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Never holds: characters have no alliances that a graph could compare.</summary>
+/// <summary>Always false: characters have no alliances that a graph could compare.</summary>
 public class CheckCharacterAlliance : ConditionTask
 {
     public Parameter<SceneObject> target = new();

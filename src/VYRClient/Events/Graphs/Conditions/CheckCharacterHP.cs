@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Compares the life of the first character of a kind. It holds once each time the comparison turns true, unless it is to repeat.</summary>
+/// <summary>Compares the HP of the first character of a kind. Without <see cref="_isRepeat"/> it is true only once each time the comparison becomes true.</summary>
 public class CheckCharacterHP : ConditionTask
 {
     public Parameter<int> checkCharId = new(), checkHP = new();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Not supported: it never holds.</summary>
+/// <summary>Not supported: always false.</summary>
 public class CheckInFieldLayer : ConditionTask
 {
     protected override bool OnCheck() => false;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Whether one of some zones is loaded.</summary>
+/// <summary>Whether one of several zones is loaded.</summary>
 public class CheckScenes : ConditionTask
 {
     public List<int> SceneIds = [];

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Whether a window is open, such as that of a merchant whom a lesson is about.</summary>
+/// <summary>Whether a window is open, such as the shop that a tutorial is about.</summary>
 public class CheckUiShown : ConditionTask
 {
     public Parameter<string> uiPrefabName = "";

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>On the ground; the edge is inside.</summary>
+/// <summary>Tests the position on the ground against a circle. The edge is inside.</summary>
 public class CheckVYRAreaCircle : iCheckVYRArea
 {
     public Parameter<SyncCircle> checkCircle = new();

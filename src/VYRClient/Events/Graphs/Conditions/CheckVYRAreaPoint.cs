@@ -4,7 +4,7 @@ using VYRDataLib;
 
 namespace VYRClient;
 
-/// <summary>By the distance from a point, height included.</summary>
+/// <summary>Compares the distance from a point, height included.</summary>
 public class CheckVYRAreaPoint : iCheckVYRArea
 {
     public Parameter<SyncPoint> checkPoint = new();

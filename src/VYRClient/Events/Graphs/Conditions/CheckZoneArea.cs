@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>By the boxes of an area in the table of event triggers.</summary>
+/// <summary>Tests the position against the boxes of an area in the table of event triggers.</summary>
 public class CheckZoneArea : iCheckVYRArea
 {
     public Parameter<int> areaTriggerData = new();

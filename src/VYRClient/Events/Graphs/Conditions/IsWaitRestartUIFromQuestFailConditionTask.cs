@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Whether a quest has failed by the player's death, and the choice how to rise is still to come.</summary>
+/// <summary>Whether a quest has failed because the player died, and the window that offers to revive is yet to open.</summary>
 public class IsWaitRestartUIFromQuestFailConditionTask : ConditionTask
 {
     protected override bool OnCheck() => QuestManager.Instance.isWaitRestartUI;

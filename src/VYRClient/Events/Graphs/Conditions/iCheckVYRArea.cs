@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells whether an object has entered or left an area since the last check, or has stayed. The first check counts as entering or leaving.</summary>
+/// <summary>Whether an object has entered or left an area since the last check, or has stayed. The first check counts as entering or leaving.</summary>
 public abstract class iCheckVYRArea : ConditionTask
 {
     public Parameter<SceneObject> target = new();

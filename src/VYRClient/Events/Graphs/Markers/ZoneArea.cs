@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Stands for a shape in a scene that is being edited, at the shape's centre.</summary>
+/// <summary>The marker of a shape in a scene that is being edited, at the shape's centre.</summary>
 public abstract class ZoneArea : Component
 {
     /// <param name="value">a shape of the marker's own kind</param>

@@ -15,7 +15,7 @@ public class ZoneAreaPath : ZoneArea
 
     List<Vector3> Points => path.points ??= [];
 
-    /// <summary>Point objects of an earlier path stay until all points are updated.</summary>
+    /// <summary>Sets the path. Objects of the previous one's points stay until <see cref="UpdatePathPoint"/>.</summary>
     public override void UpdateArea(object value)
     {
         path = (SyncPath)value;
@@ -43,8 +43,8 @@ public class ZoneAreaPath : ZoneArea
         }
     }
 
-    /// <summary>Adds a point after another: halfway to the next, or a stretch beyond the end.</summary>
-    /// <returns>its index</returns>
+    /// <summary>Adds a point after the given one: halfway to the next, or beyond the end of the path.</summary>
+    /// <returns>the index of the new point</returns>
     public int AddPoint(int index)
     {
         var points = Points;
@@ -60,7 +60,7 @@ public class ZoneAreaPath : ZoneArea
         return at;
     }
 
-    /// <returns>the index of the point that is nearest to it in the list</returns>
+    /// <returns>the index of the point that takes its place, or of the last one</returns>
     public int RemovePoint(int index)
     {
         if (index >= Points.Count)

@@ -1,9 +1,9 @@
 namespace VYRClient;
 
-/// <summary>Does one thing after a delay and succeeds.</summary>
+/// <summary>Runs <see cref="Act"/> once after a delay, and succeeds.</summary>
 public abstract class DelayedTask : ScenarioTask
 {
-    /// <summary>With no delay, "at least" acts in the step of the start and "greater than" a frame later.</summary>
+    /// <summary>Whether the delay is over. If it is 0, a test for "at least" acts in the frame of the start, and one for "greater than" a frame later.</summary>
     protected abstract bool IsDue { get; }
 
     protected abstract void Act();

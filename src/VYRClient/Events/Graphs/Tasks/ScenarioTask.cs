@@ -5,15 +5,15 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An action of the game's graphs. One that acts on the server states its form there and asks for it by the id of its node.</summary>
+/// <summary>An action of the game's graphs. If it acts on the server, the server has its own version of the node, which the client requests by the node's id.</summary>
 public abstract class ScenarioTask : ActionTask
 {
     const float RestartDelay = 1;
 
-    /// <summary>A deferred task also runs while the game restarts, and must not bring managers back.</summary>
+    /// <summary>Whether requests can be sent. False while the game restarts, when a deferred task must not create the managers again.</summary>
     protected static bool CanSend => GraphManager.IsInstall && NetworkManager.IsInstall;
 
-    /// <summary>What the server stores of this step; none for a task that stays on the client.</summary>
+    /// <summary>Returns the server's version of this node; null for a task that runs only on the client.</summary>
     public virtual SyncTask? ToSyncNode(int id) => null;
 
     protected SyncTask SyncNode(int id, eSyncTaskType type, params IEnumerable<object> values)
@@ -33,7 +33,7 @@ public abstract class ScenarioTask : ActionTask
     protected void SendSyncEvent(ZoneCharacterControl character) =>
         SendSyncEvent(eSyncEventOwnerType.Character, character.GetCharacterAi().charId, character.GetCharacterAi().zId);
 
-    /// <summary>Fails, stops the graph, and starts it from its beginning a second later, unless somebody has started or stopped it meanwhile.</summary>
+    /// <summary>Fails, stops the graph, and starts it from its beginning a second later, unless it was started or stopped meanwhile.</summary>
     protected void RestartBehaviour()
     {
         EndAction(false);

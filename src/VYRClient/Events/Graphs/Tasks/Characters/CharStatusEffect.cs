@@ -1,9 +1,9 @@
 using VYRShareLib;
 
-// Apart, because the shared rules have a class of this name.
+// In a separate namespace, because the shared rules have a class of this name.
 namespace VYRClient.Tasks;
 
-/// <summary>Has the server give a status effect to the zone's characters of some kinds, or take it away.</summary>
+/// <summary>Asks the server to apply a status effect to all characters of some kinds in the zone, or to remove it.</summary>
 public class CharStatusEffect : ScenarioTask
 {
     public enum eSetState { Apply, Remove }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A task that is about one character. It lets go of one that leaves the zone, whose object may serve another.</summary>
+/// <summary>A task for one character. <see cref="Character"/> is null after that has left the zone, since its object may be reused for another.</summary>
 public abstract class CharacterTask : ScenarioTask
 {
     public Parameter<SceneObject> target = new();

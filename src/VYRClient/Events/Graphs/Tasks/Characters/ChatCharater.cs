@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a line above a character's head, and runs for a given time.</summary>
+/// <summary>Shows a message above a character's head, and runs for a given time.</summary>
 public class ChatCharater : CharacterTask
 {
     public string message = "";
 
-    /// <summary>The message is the key of a text.</summary>
+    /// <summary>Whether the message is the key of a text.</summary>
     public bool localize;
     public bool closeChatFinish;
     public Parameter<float> delayTime = 1;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the lines of a talk one after the other, each for the given time.</summary>
+/// <summary>Shows the lines of a dialogue one after the other, each for the given time.</summary>
 public class ChatCharaterFromTalkData : ChatCharater
 {
     public Parameter<int> talkId = 0;
@@ -31,7 +31,7 @@ public class ChatCharaterFromTalkData : ChatCharater
         base.OnUpdate();
     }
 
-    /// <summary>A row has its own words or the key of a text.</summary>
+    /// <summary>Sets the message to the next line, which is either a text or the key of one; empty after the last.</summary>
     void TakeLine()
     {
         message = "";

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Plays an action by its name.</summary>
+/// <summary>Plays a character's event action by its name.</summary>
 public class EventActionCharacter : iActionCharacter
 {
     public string eventAction = "";

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Puts the first character of a kind into a variable. Fails while there is none, or it has no model yet.</summary>
+/// <summary>Sets a variable to the first character of a kind. Fails if there is none, or it has no model yet.</summary>
 public class SetCharacter : ScenarioTask
 {
     public int charId;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Plays a greeting, a bow or the like.</summary>
+/// <summary>Plays a gesture, such as a greeting or a bow.</summary>
 public class SocialActionCharacter : iActionCharacter
 {
     public eSocialActionType socialAction;

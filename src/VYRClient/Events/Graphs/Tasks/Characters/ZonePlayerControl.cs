@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Takes control from the player or gives it back. A lock ends with the graph at the latest.</summary>
+/// <summary>Locks or unlocks the player's control. A lock ends with the graph at the latest.</summary>
 public class ZonePlayerControl : DelayedTask
 {
     public Parameter<eEventPlayerControlType> control = eEventPlayerControlType.Lock;

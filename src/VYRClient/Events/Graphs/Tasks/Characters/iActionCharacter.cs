@@ -2,12 +2,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Has a character play an animation, and runs for a given time.</summary>
+/// <summary>Makes a character play an animation, and runs for a given time.</summary>
 public abstract class iActionCharacter : CharacterTask
 {
     public Parameter<float> delayTime = 1;
 
-    /// <summary>Ends the animation with the task.</summary>
+    /// <summary>Whether the animation ends with the task.</summary>
     public bool closeActionFinish;
 
     float showTime;

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>No longer does anything, and never ends.</summary>
+/// <summary>Does nothing, and never ends.</summary>
 public class SendCheatEvent : ScenarioTask;

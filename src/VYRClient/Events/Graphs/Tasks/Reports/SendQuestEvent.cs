@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Ends the quest step that runs the graph.</summary>
+/// <summary>Completes or fails the quest step that runs the graph.</summary>
 public class SendQuestEvent : DelayedTask
 {
     public eGraphQuestType type;

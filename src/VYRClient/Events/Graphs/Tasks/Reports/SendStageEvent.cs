@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells the server that the stage is cleared. The message has no room for a failure.</summary>
+/// <summary>Reports to the server that the stage is cleared, whatever <see cref="type"/> says: the message cannot report a failure.</summary>
 public class SendStageEvent : DelayedTask
 {
     public eGraphStageType type;

@@ -9,10 +9,10 @@ public class PlayEffect : ScenarioTask
     public Parameter<int> effectID = 0;
     public Parameter<float> delayTime = 0;
 
-    /// <summary>The effect stops with the task.</summary>
+    /// <summary>Whether the effect stops with the task.</summary>
     public bool deleteEffect;
 
-    /// <summary>The task runs as long as the effect's row says, in place of <see cref="lifeTime"/>.</summary>
+    /// <summary>Whether the task runs for the time in the effect's table row instead of <see cref="lifeTime"/>.</summary>
     public bool waitEffectFinish;
     public float lifeTime;
 

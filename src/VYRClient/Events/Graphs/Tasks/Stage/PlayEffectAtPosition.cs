@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plays an effect at a place.</summary>
+/// <summary>Plays an effect at a position.</summary>
 public class PlayEffectAtPosition : PlayEffect
 {
     public Parameter<Vector3> position = Vector3.Zero;

@@ -3,7 +3,7 @@ using VYRDataLib;
 
 namespace VYRClient;
 
-/// <summary>Samples a camera's path. Each stretch between two key points takes the same share of the time, however long it is.</summary>
+/// <summary>Samples a camera's path. Each section between two key points takes the same time, whatever its length.</summary>
 public class ZoneAreaCamera
 {
     const int slices = 100;
@@ -21,7 +21,7 @@ public class ZoneAreaCamera
         targetLine = Line([.. points.Select(key => key.target)]);
     }
 
-    /// <param name="ratio">from 0 to 1</param>
+    /// <param name="ratio">fraction of the time, 0 to 1</param>
     public SyncCameraPoint GetPosition(float ratio)
     {
         var at = (camLine.Length - 1) * ratio;

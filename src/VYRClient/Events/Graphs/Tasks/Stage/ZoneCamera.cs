@@ -4,7 +4,7 @@ using VYRDataLib;
 
 namespace VYRClient;
 
-/// <summary>Takes the player's control, flies the zone's camera along a path and hands both back.</summary>
+/// <summary>Moves the zone's camera along a path. The player has no control until it ends.</summary>
 public class ZoneCamera : ScenarioTask
 {
     const float LowestSpeed = 0.1f;
@@ -15,14 +15,14 @@ public class ZoneCamera : ScenarioTask
     public Parameter<float> fadeIn = 1, fadeOut = 1;
     public Parameter<float> speed = 1;
 
-    /// <summary>Without it a shot that reaches its end leaves the camera there.</summary>
+    /// <summary>Whether the camera returns to the player at the end of the path. It always does if the task is stopped before.</summary>
     public bool restoreCamera = true;
 
     readonly ZoneAreaCamera zoneCamera = new();
     Camera? mainCamera;
     float lifeTime, fadeInEndTime, fadeOutStartTime;
 
-    // The pose on the camera's rig, which may move during the shot.
+    // The camera's original pose relative to its rig, which may move meanwhile.
     Vector3 pos;
     Quaternion qua;
 

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Walks a character to a position. The server takes every position as one of the world, so only the player can walk to a local one.</summary>
+/// <summary>Makes a character walk to a position. The server treats all positions as global, so only the player's character can walk to a local one.</summary>
 public class MoveToPosition : iMoveTo
 {
     public enum ePositionType { Local, Global }

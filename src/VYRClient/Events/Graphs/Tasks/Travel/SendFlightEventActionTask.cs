@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks for a flight in the name of an NPC.</summary>
+/// <summary>Requests a flight that an NPC offers.</summary>
 public class SendFlightEventActionTask : DelayedTask
 {
     public int _npcId, _flightId;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks the server to take the player into a private copy of the field, to let something happen there, or to bring him back.</summary>
+/// <summary>Asks the server to move the player into a field layer (a private copy of the field), to run an event there, or to move him back.</summary>
 public class SendLayerEvent : DelayedTask
 {
     public enum eLayerType { Enter, Leave, Event }
@@ -12,7 +12,7 @@ public class SendLayerEvent : DelayedTask
     public Parameter<int> eventID = 0;
     public Parameter<float> delayTime = 0;
 
-    /// <summary>An entry waits until the player has left the layer before.</summary>
+    /// <summary>Whether an entry waits until the player has left the previous layer.</summary>
     public bool isWaitLayerOutForLayerEnter;
 
     protected override bool IsDue => ElapsedTime >= delayTime.Value && (layerType != eLayerType.Enter || CanEnter);

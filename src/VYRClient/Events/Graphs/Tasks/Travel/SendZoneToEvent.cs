@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks the server to send the player to another zone. Who may not enter is told why, and the graph begins anew.</summary>
+/// <summary>Asks the server to move the player to another zone. If he may not enter, a toast shows the reason, and the graph starts again.</summary>
 public class SendZoneToEvent : ScenarioTask
 {
     public int zoneID, spawnID;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Leaves the zone; the server knows where that leads.</summary>
+/// <summary>Leaves the zone. The server decides where the player goes.</summary>
 public class ZoneMove : DelayedTask
 {
     public Parameter<eZoneChangeType> changeType = eZoneChangeType.None;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Walks a character somewhere: the player's by a command, any other through the server. It succeeds whatever comes of that.</summary>
+/// <summary>Makes a character walk: the player's by a command, any other through the server. It succeeds even if the character does not arrive.</summary>
 public abstract class iMoveTo : CharacterTask
 {
     public bool waitMoveFinish = true;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks the server to put the player into an area of the zone's blackboard.</summary>
+/// <summary>Asks the server to teleport the player into an area of the zone's blackboard.</summary>
 public abstract class iTeleportToVYRArea : DelayedTask
 {
     public Parameter<float> delayTime = 0;

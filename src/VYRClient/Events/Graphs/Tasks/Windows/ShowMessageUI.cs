@@ -7,7 +7,7 @@ public class ShowMessageUI : HidingTask
 {
     public Parameter<string> message = "";
 
-    /// <summary>What is to be shown are keys of texts.</summary>
+    /// <summary>Whether the texts to show are given by their keys.</summary>
     public bool localize;
     public Parameter<float> showTime = 0, delay = 0;
     public bool waitForShowTime;

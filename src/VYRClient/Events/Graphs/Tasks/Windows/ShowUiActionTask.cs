@@ -9,10 +9,10 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     public bool _waitTalkFinish = true;
     public Parameter<float> _delayTime = 0;
 
-    /// <summary>Shows the window that is registered for the path in place of a new one.</summary>
+    /// <summary>Whether to show the existing window of the path instead of a new one.</summary>
     public bool _reuse;
 
-    /// <summary>Above 0: the window closes by itself after these seconds.</summary>
+    /// <summary>Seconds after which the window closes by itself; 0 for never.</summary>
     public float _showTime;
 
     int? _uiId;
