@@ -67,7 +67,7 @@ public class NetClient : NetBase
             var frameLength = BinaryPrimitives.ReadInt32LittleEndian(_recvPacket.buffer.AsSpan(start));
             if (frameLength is < 1 or > MaxFrame)
             {
-                VYRLog.Warn($"A frame of {frameLength} bytes cannot be: the connection ends");
+                VYRLog.Warn($"Received an invalid frame length of {frameLength} bytes: the connection is closed");
                 _recvPacket.Reset();
                 Close();
                 return;
