@@ -157,9 +157,12 @@ public partial class NetworkManager
                         ThrottledErrorLog.Write($"A hook on message {message.PacketType}", error);
                     }
                 }
-                // The callback may have ended this hook or changed what stands before it.
-                at = list.IndexOf(hook) is >= 0 and var now ? now : at - 1;
-                if (at >= 0 && hook.removeType != PacketHook.RemoveType.None)
+                // The callback may have removed this hook or others before it.
+                var now = list.IndexOf(hook);
+                if (now < 0)
+                    continue;
+                at = now;
+                if (hook.removeType != PacketHook.RemoveType.None)
                     TakeOut(list, at);
                 else
                     at++;

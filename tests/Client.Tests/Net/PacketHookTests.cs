@@ -77,6 +77,22 @@ public class PacketHookTests : HeadlessGame
     }
 
     [Fact]
+    public void A_hook_that_ends_itself_and_is_used_again_takes_no_other_with_it()
+    {
+        _hooks.AddHook(Ping, Call("stays"), Remove.None);
+        _hooks.AddHook(Ping, Call("loads", () =>
+        {
+            _hooks.OnExtendRemove(Remove.OnZone);
+            // More than the pool holds, so that the removed hook is among them.
+            for (var i = 0; i < 10; i++)
+                _hooks.AddHook(Request, Call("later"), Remove.Onece);
+        }), Remove.OnZone);
+        Run();
+        Run();
+        Assert.Equal(["stays"], _calls);
+    }
+
+    [Fact]
     public void Hooks_wait_for_a_handler()
     {
         var handlers = new Dictionary<ushort, Action<IPacket>>();
