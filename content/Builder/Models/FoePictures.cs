@@ -38,16 +38,24 @@ public sealed class FoePictures(string root)
     public void Run()
     {
         var folder = Path.Combine(Pictures, "foes");
-        string[] sources = [Path.Combine(Pictures, "lands", "stamp"), Path.Combine(Models, "stamp"), .. new[] { "Models/FoePictures.cs", "Models/Output/ContactSheet.cs", "Models/Output/SoftwarePainter.cs", "Art/Scenery/SceneModel.cs" }.Select(file => Path.Combine(root, "content", "Builder", file))];
+        string[] code = ["Models/FoePictures.cs", "Models/Output/ContactSheet.cs", "Models/Output/SoftwarePainter.cs", "Art/Scenery/SceneModel.cs"];
+        string[] sources = [Path.Combine(Pictures, "lands", "stamp"), Path.Combine(Models, "stamp"), .. code.Select(file => Path.Combine(root, "content", "Builder", file))];
         Stamp.Renew(folder, root, sources, () => Write(folder));
     }
 
     void Write(string folder)
     {
         var models = new SceneModels(Models);
-        Parallel.ForEach(Scenes, scene => WriteScene(ContactSheet.CutOut(models, scene.Figure, Size, scene.Turn, tilt: 4), scene.Place, Path.Combine(folder, scene.Name + ".png")));
-        Parallel.ForEach(Emblems, emblem => WriteEmblem(ContactSheet.CutOut(models, emblem.Figure, EmblemSize, emblem.Turn, tilt: 4, emblem.Aim, emblem.Room),
-            emblem.Ground, Path.Combine(folder, "UI/BossNameImg", emblem.Name + ".png")));
+        Parallel.ForEach(Scenes, scene =>
+        {
+            using var foe = ContactSheet.CutOut(models, scene.Figure, Size, scene.Turn, tilt: 4);
+            WriteScene(foe, scene.Place, Path.Combine(folder, scene.Name + ".png"));
+        });
+        Parallel.ForEach(Emblems, emblem =>
+        {
+            using var foe = ContactSheet.CutOut(models, emblem.Figure, EmblemSize, emblem.Turn, tilt: 4, emblem.Aim, emblem.Room);
+            WriteEmblem(foe, emblem.Ground, Path.Combine(folder, "UI/BossNameImg", emblem.Name + ".png"));
+        });
     }
 
     void WriteScene(SKBitmap foe, string place, string path)
@@ -57,8 +65,8 @@ public sealed class FoePictures(string root)
         using var land = SKBitmap.Decode(Path.Combine(Pictures, "lands", place + ".png"));
         using var far = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(3, 3), ColorFilter = SKColorFilter.CreateBlendMode(new(160, 160, 172), SKBlendMode.Modulate) };
         canvas.DrawBitmap(land, new SKRect(-10, -10, Width + 10, Height + 10), SKSamplingOptions.Default, far);
-        var top = Enumerable.Range(0, Size).First(y => Enumerable.Range(0, Size).Any(x => foe.GetPixel(x, y).Alpha > 0));
-        var corner = new SKPoint((Width - Size) / 2f, Height * 0.205f - top);
+        var firstRow = Enumerable.Range(0, Size).First(y => Enumerable.Range(0, Size).Any(x => foe.GetPixel(x, y).Alpha > 0));
+        var corner = new SKPoint((Width - Size) / 2f, Height * 0.205f - firstRow);
         using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadowOnly(0, 4, 14, 14, SKColors.Black) };
         canvas.DrawBitmap(foe, corner, SKSamplingOptions.Default, shadow);
         canvas.DrawBitmap(foe, corner, SKSamplingOptions.Default);
@@ -71,7 +79,8 @@ public sealed class FoePictures(string root)
         using var picture = new SKBitmap(new SKImageInfo(EmblemSize, EmblemSize, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
         const float Middle = EmblemSize / 2f, Radius = Middle - 8;
-        using var disc = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(new(Middle, Middle * 0.7f), Radius * 1.3f, [ground, new((byte)(ground.Red / 3), (byte)(ground.Green / 3), (byte)(ground.Blue / 3))], SKShaderTileMode.Clamp) };
+        var dark = new SKColor((byte)(ground.Red / 3), (byte)(ground.Green / 3), (byte)(ground.Blue / 3));
+        using var disc = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(new(Middle, Middle * 0.7f), Radius * 1.3f, [ground, dark], SKShaderTileMode.Clamp) };
         using var rim = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 7, Color = new(0xFFC9A45C) };
         using var round = new SKRoundRect(new(8, 8, EmblemSize - 8, EmblemSize - 8), Radius);
         canvas.DrawRoundRect(round, disc);

@@ -32,7 +32,7 @@ static class HandmadeModel
                 CheckSize(shown, figure);
             }
             foreach (var part in model.LogicalMeshes.SelectMany(mesh => mesh.Primitives))
-                Colour(model, part);
+                SetVertexColours(model, part);
             foreach (var material in model.LogicalMaterials)
             {
                 if (material.FindChannel("BaseColor") is { } own)
@@ -52,20 +52,34 @@ static class HandmadeModel
         var nodes = model.LogicalNodes.Where(node => node.Mesh != null).OrderBy(node => node.Name, StringComparer.Ordinal).ToArray();
         if (nodes.Length == 0)
             throw new FormatException("it has no mesh");
-        if (nodes.Length > 1 && nodes.Where((node, level) => node.Name?.EndsWith($"_LOD{level}", StringComparison.Ordinal) != true).Any())
+        var areLevels = nodes.Index().All(node => node.Item.Name?.EndsWith($"_LOD{node.Index}", StringComparison.Ordinal) == true);
+        if (nodes.Length > 1 && !areLevels)
             throw new FormatException($"it has {nodes.Length} meshes: join them into one, or let them end in _LOD0, _LOD1 and _LOD2 if they are levels of detail");
         if (nodes.Any(node => node.Mesh.Primitives.Any(part => part.GetVertexAccessor("NORMAL") == null)))
             throw new FormatException("it has no normals");
-        if (nodes.FirstOrDefault(node => node.Skin == null && (node.WorldMatrix.Translation.Length() > 0.001f || Vector3.Distance(Vector3.TransformNormal(new(1, 2, 3), node.WorldMatrix), new(1, 2, 3)) > 0.01f)) is { } moved)
+        var moved = Array.Find(nodes, node => node.Skin == null && IsTransform(node.WorldMatrix));
+        if (moved != null)
             throw new FormatException($"{moved.Name} is moved, turned or scaled: apply that to its mesh");
+    }
+
+    /// <summary>Whether a matrix moves, rotates or scales anything.</summary>
+    static bool IsTransform(Matrix4x4 matrix)
+    {
+        // Neither a rotation nor a scale leaves this one as it is.
+        var direction = new Vector3(1, 2, 3);
+        return matrix.Translation.Length() > 0.001f || Vector3.Distance(Vector3.TransformNormal(direction, matrix), direction) > 0.01f;
     }
 
     /// <summary>The game asks for movements by name, and hangs weapons and effects on the nodes whose names are more than a limb's.</summary>
     static void CheckNodes(ModelRoot model, Figure figure)
     {
-        var lacking = figure.Clips.Select(clip => clip.Name).Except(model.LogicalAnimations.Select(clip => clip.Name)).Select(clip => $"the movement {clip}")
-            .Concat((figure.Skeleton?.Bones ?? []).Select(bone => bone.Name).Where(bone => bone is "Root" or Person.HeadBone || bone.Contains('_'))
-                .Except(model.LogicalNodes.Select(node => node.Name)).Select(bone => $"the bone {bone}")).ToArray();
+        var clips = figure.Clips.Select(clip => clip.Name);
+        var bones = (figure.Skeleton?.Bones ?? []).Select(bone => bone.Name).Where(bone => bone is "Root" or Person.HeadBone || bone.Contains('_'));
+        string[] lacking =
+        [
+            .. clips.Except(model.LogicalAnimations.Select(clip => clip.Name)).Select(clip => $"the movement {clip}"),
+            .. bones.Except(model.LogicalNodes.Select(node => node.Name)).Select(bone => $"the bone {bone}"),
+        ];
         if (lacking.Length > 0)
             throw new FormatException($"it lacks {string.Join(", ", lacking)}");
     }
@@ -81,22 +95,23 @@ static class HandmadeModel
             throw new FormatException(FormattableString.Invariant($"it is {growth:0.##} times as large as what it replaces: models are in metres"));
     }
 
-    static void Colour(ModelRoot model, MeshPrimitive part)
+    static void SetVertexColours(ModelRoot model, MeshPrimitive part)
     {
-        var own = part.Material?.FindChannel("BaseColor");
-        using var texture = own?.Texture?.PrimaryImage?.Content is { IsEmpty: false } picture ? SKBitmap.Decode(picture.Content.ToArray()) : null;
-        var places = part.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array();
-        var colours = Enumerable.Repeat(own?.Color ?? Vector4.One, part.GetVertexAccessor("POSITION").Count).ToArray();
-        if (part.GetVertexAccessor("COLOR_0")?.AsColorArray() is { } painted)
-            colours = [.. colours.Zip(painted, (colour, other) => colour * other)];
-        if (texture != null && places != null)
-            colours = [.. colours.Zip(places, (colour, place) => colour * Light(texture.GetPixel(At(place.X, texture.Width), At(place.Y, texture.Height))))];
+        var material = part.Material?.FindChannel("BaseColor");
+        using var texture = material?.Texture?.PrimaryImage?.Content is { IsEmpty: false } image ? SKBitmap.Decode(image.Content.ToArray()) : null;
+        var coordinates = part.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array();
+        var colours = Enumerable.Repeat(material?.Color ?? Vector4.One, part.GetVertexAccessor("POSITION").Count).ToArray();
+        if (part.GetVertexAccessor("COLOR_0")?.AsColorArray() is { } ownColours)
+            colours = [.. colours.Zip(ownColours, (colour, own) => colour * own)];
+        if (texture != null && coordinates != null)
+            colours = [.. colours.Zip(coordinates, (colour, uv) => colour * ToLinear(texture.GetPixel(PixelAt(uv.X, texture.Width), PixelAt(uv.Y, texture.Height))))];
         var accessor = model.CreateAccessor();
         accessor.SetVertexData(model.UseBufferView(MemoryMarshal.AsBytes(colours.AsSpan()).ToArray(), 0, null, 0, BufferMode.ARRAY_BUFFER), 0, colours.Length, new AttributeFormat(DimensionType.VEC4));
         part.SetVertexAccessor("COLOR_0", accessor);
 
-        static int At(float share, int size) => Math.Min((int)((share - MathF.Floor(share)) * size), size - 1);
+        // Textures repeat.
+        static int PixelAt(float coordinate, int size) => Math.Min((int)((coordinate - MathF.Floor(coordinate)) * size), size - 1);
 
-        static Vector4 Light(SKColor shown) => new(MathF.Pow(shown.Red / 255f, 2.2f), MathF.Pow(shown.Green / 255f, 2.2f), MathF.Pow(shown.Blue / 255f, 2.2f), 1);
+        static Vector4 ToLinear(SKColor colour) => new(MathF.Pow(colour.Red / 255f, 2.2f), MathF.Pow(colour.Green / 255f, 2.2f), MathF.Pow(colour.Blue / 255f, 2.2f), 1);
     }
 }

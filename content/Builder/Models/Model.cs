@@ -20,19 +20,34 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         var figure = recipe.Make();
         SunkenArms.Check(recipe.Name, figure);
         var joinery = recipe.IsJoined ? new Joinery(figure.SdfModel, recipe.Step) : null;
-        var bare = Mesh(joinery?.Rest ?? figure.SdfModel, figure, recipe).Take(levels).Select((mesh, level) => Comb(joinery?.AddTo(mesh, level) ?? mesh, level)).ToArray();
-        var meshes = bare.Select((mesh, level) => Finish(mesh, level, figure.Features)).ToArray();
+        var withoutFeatures = Mesh(joinery?.Rest ?? figure.SdfModel, figure, recipe).Take(levels)
+            .Select((mesh, level) => AddHair(joinery?.AddTo(mesh, level) ?? mesh, level)).ToArray();
+        var meshes = withoutFeatures.Select((mesh, level) => Finish(mesh, level, figure.Features)).ToArray();
+        var skeleton = figure.Skeleton == null ? null : Grow(figure.Skeleton, figure.Scale);
         var motions = figure.Skeleton == null ? [] : figure.Clips.Select(clip => Bake(clip, new(figure.Skeleton), figure.Scale)).ToList();
-        return new(recipe.Name, figure.Skeleton == null ? null : Grow(figure.Skeleton, figure.Scale), meshes, motions, figure.HairColour, figure.Carries)
+        return new(recipe.Name, skeleton, meshes, motions, figure.HairColour, figure.Carries)
         {
-            Face = figure.Face, Features = figure.Features, With = expression => Finish(bare[0], 0, figure.Features! with { Expression = expression }),
+            Face = figure.Face,
+            Features = figure.Features,
+            With = expression => Finish(withoutFeatures[0], level: 0, figure.Features! with { Expression = expression }),
         };
 
-        ModelMesh Comb(ModelMesh mesh, int level) => figure.SdfModel.Strands.Count == 0 ? mesh :
-            Strand.Lay(mesh, figure.SdfModel.Strands, Person.Skull + new Vector3(0, 0.152f, 0), new((uint)figure.Skeleton!.IndexOf(Person.HeadBone), 255), level);
+        ModelMesh AddHair(ModelMesh mesh, int level)
+        {
+            var strands = figure.SdfModel.Strands;
+            if (strands.Count == 0)
+                return mesh;
+            var middleOfHead = Person.Skull + new Vector3(0, 0.152f, 0);
+            var followsHead = new Follow((uint)figure.Skeleton!.IndexOf(Person.HeadBone), 255);
+            return Strand.Lay(mesh, strands, middleOfHead, followsHead, level);
+        }
 
-        ModelMesh Finish(ModelMesh mesh, int level, Features? features) =>
-            Grow(Bend(features?.LayOver(mesh, figure.Skeleton!, level) ?? mesh, figure), figure.Scale);
+        // The face bends with its features on it, and all in the size of an ordinary figure.
+        ModelMesh Finish(ModelMesh mesh, int level, Features? features)
+        {
+            var withFeatures = features?.LayOver(mesh, figure.Skeleton!, level) ?? mesh;
+            return Grow(BendFace(withFeatures, figure), figure.Scale);
+        }
     }
 
     static IEnumerable<ModelMesh> Mesh(SdfModel sdfModel, Figure figure, Recipe recipe)
@@ -45,12 +60,18 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         var simplifier = new MeshSimplifier(rough, light, recipe.Step, figure.Features?.Iris == null ? null : sdfModel.Fine);
         var dresser = new MeshDresser(sdfModel, skeleton, recipe.Step, recipe.Softness);
         // Straight edges forgive less than round limbs.
-        var (second, third) = skeleton != null || recipe.IsRound ? (5, 12) : (2, 5);
-        return new[] { recipe.Triangles, recipe.Triangles / second, recipe.Triangles / third }
-            .Select((triangles, level) => dresser.Dress(simplifier.Reduce(triangles - (figure.Features?.Draw(level).Sum(patch => patch.TriangleCount) ?? 0) - figure.SdfModel.Strands.Sum(strand => strand.TriangleCount(level)))));
+        var isRound = skeleton != null || recipe.IsRound;
+        int[] limits = [recipe.Triangles, recipe.Triangles / (isRound ? 5 : 2), recipe.Triangles / (isRound ? 12 : 5)];
+        return limits.Select((limit, level) =>
+        {
+            // Features and hair are added later, and count too.
+            var ofFeatures = figure.Features?.Draw(level).Sum(patch => patch.TriangleCount) ?? 0;
+            var ofHair = figure.SdfModel.Strands.Sum(strand => strand.TriangleCount(level));
+            return dresser.Dress(simplifier.Reduce(limit - ofFeatures - ofHair));
+        });
     }
 
-    static ModelMesh Bend(ModelMesh mesh, Figure figure) =>
+    static ModelMesh BendFace(ModelMesh mesh, Figure figure) =>
         figure.Skeleton?.Has(Person.HeadBone) == true ? figure.Face.Bend(mesh, figure.Skeleton.IndexOf(Person.HeadBone), figure.HeadSize) : mesh;
 
     static ModelMesh Grow(ModelMesh mesh, float scale) =>
@@ -61,18 +82,21 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         var grown = new Skeleton();
         foreach (var bone in skeleton.Bones)
         {
-            grown.Add(bone.Name, bone.Parent < 0 ? "" : skeleton.Bones[bone.Parent].Name, bone.Place * scale, bone.Turn);
+            var parent = bone.Parent < 0 ? "" : skeleton.Bones[bone.Parent].Name;
+            grown.Add(bone.Name, parent, bone.Position * scale, bone.Rotation);
         }
         return grown;
     }
 
-    static Motion Bake(Clip clip, PoseSolver poseSolver, float scale)
+    static Motion Bake(Clip clip, PoseSolver solver, float scale)
     {
-        poseSolver.Check(clip.At(0), clip.Name);
-        var frames = Math.Max(2, (int)MathF.Round(clip.Length * FramesPerSecond) + 1);
-        var joints = Enumerable.Range(0, frames)
-            .Select(frame => Array.ConvertAll(poseSolver.Solve(clip.At(clip.Length * frame / (frames - 1))), joint => joint with { Place = joint.Place * scale }))
-            .ToArray();
-        return new(clip.Name, clip.Length, joints);
+        solver.Check(clip.At(0), clip.Name);
+        var frames = new Joint[Math.Max(2, (int)MathF.Round(clip.Length * FramesPerSecond) + 1)][];
+        for (var i = 0; i < frames.Length; i++)
+        {
+            var joints = solver.Solve(clip.At(clip.Length * i / (frames.Length - 1)));
+            frames[i] = Array.ConvertAll(joints, joint => joint with { Position = joint.Position * scale });
+        }
+        return new(clip.Name, clip.Length, frames);
     }
 }

@@ -50,7 +50,8 @@ public sealed class ModelPictures(string root)
 
     public void Run()
     {
-        string folder = Path.Combine(root, "artifacts", "content", "pictures", "figures"), tables = Path.Combine(root, "content", "tables");
+        var folder = Path.Combine(root, "artifacts", "content", "pictures", "figures");
+        var tables = Path.Combine(root, "content", "tables");
         var sources = Directory.GetFiles(Path.Combine(root, "content", "Builder", "Models"), "*.cs", SearchOption.AllDirectories)
             .Concat(new[] { "HairColor.json", "LobbyModelData.json" }.Select(file => Path.Combine(tables, "GameData", file)))
             .Concat(new[] { "Ink.cs", "Shades.cs", "PictureFiles.cs", "Scenery/SceneModel.cs" }.Select(file => Path.Combine(root, "content", "Builder", "Art", file)))
@@ -64,16 +65,22 @@ public sealed class ModelPictures(string root)
         var models = new SceneModels(Path.Combine(root, "artifacts", "content", "models"));
         Portraits.Write(folder, tables);
         FountainPictures.Write(models, Path.Combine(folder, "UI/Fountain"));
-        Parallel.ForEach(Faces, face => WriteIcon(ContactSheet.CutOut(models, face.Figure, IconSize, face.Turn, tilt: 4, face.Aim, face.Room), Path.Combine(folder, "UI/mon", face.Name + ".png")));
-        Parallel.ForEach(Pets.SelectMany(kind => kind.Names, (kind, name) => (name, kind.Aim, kind.Room, kind.Ahead)), pet =>
+        Parallel.ForEach(Faces, face =>
         {
-            using var face = ContactSheet.CutOut(models, pet.name + ":idle@0", IconSize, turn: 20, tilt: 4, pet.Aim, pet.Room, pet.Ahead);
+            using var cutOut = ContactSheet.CutOut(models, face.Figure, IconSize, face.Turn, tilt: 4, face.Aim, face.Room);
+            WriteIcon(cutOut, Path.Combine(folder, "UI/mon", face.Name + ".png"));
+        });
+        var pets = Pets.SelectMany(kind => kind.Names, (kind, name) => (Name: name, kind.Aim, kind.Room, kind.Ahead));
+        Parallel.ForEach(pets, pet =>
+        {
+            using var face = ContactSheet.CutOut(models, pet.Name + ":idle@0", IconSize, turn: 20, tilt: 4, pet.Aim, pet.Room, pet.Ahead);
             FadeFoot(face);
-            WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.name + ".png"));
-            WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.name + "_off.png"), isOwned: false);
+            WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.Name + ".png"));
+            WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.Name + "_off.png"), isOwned: false);
         });
         // Down to the hips: what one buys is the cloth.
-        Parallel.ForEach(Recipes.All.Select(recipe => recipe.Name).Where(name => name.StartsWith("costume_", StringComparison.Ordinal)), costume =>
+        var costumes = Recipes.All.Select(recipe => recipe.Name).Where(name => name.StartsWith("costume_", StringComparison.Ordinal));
+        Parallel.ForEach(costumes, costume =>
         {
             using var person = ContactSheet.CutOut(models, costume, IconSize, turn: 14, tilt: 3, aim: 83, room: 45, measure: "pc_dummy");
             FadeFoot(person);
@@ -98,7 +105,8 @@ public sealed class ModelPictures(string root)
         using var picture = new SKBitmap(new SKImageInfo(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
         using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 2, 3, 3, SKColors.Black) };
-        using var light = new SKPaint { Shader = Shades.Round(IconSize * 0.5f, IconSize * 0.42f, IconSize * 0.5f, new SKColor(255, 226, 178).Fade(glow), new SKColor(255, 226, 178).Fade(0)) };
+        var warm = new SKColor(255, 226, 178);
+        using var light = new SKPaint { Shader = Shades.Round(IconSize * 0.5f, IconSize * 0.42f, IconSize * 0.5f, warm.Fade(glow), warm.Fade(0)) };
         canvas.DrawRect(0, 0, IconSize, IconSize, light);
         if (isOwned)
             Draw();

@@ -24,11 +24,11 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
     {
         Directory.CreateDirectory(_output);
         var handmade = Directory.Exists(_handmade) ? Directory.GetFiles(_handmade, "*.glb").ToDictionary(file => Path.GetFileNameWithoutExtension(file)) : [];
-        var sources = Stamps();
+        var sourceStamps = HashSources();
         var stamps = new SortedDictionary<string, string>(StringComparer.Ordinal);
         foreach (var recipe in _recipes)
         {
-            stamps[recipe.Name] = $"{recipe.Name} {sources[recipe.Source]}";
+            stamps[recipe.Name] = $"{recipe.Name} {sourceStamps[recipe.Source]}";
         }
         foreach (var (name, file) in handmade)
         {
@@ -41,21 +41,24 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
         var stampFile = Path.Combine(_output, "stamp");
         var known = File.Exists(stampFile) ? File.ReadAllLines(stampFile).ToHashSet() : [];
         var changed = stamps.Keys.Where(name => !File.Exists(FileOf(name)) || !known.Contains(stamps[name])).ToHashSet();
-        if (changed.Count > 0)
+        if (changed.Count == 0)
+            return;
+        // Before the stamp file is deleted: a mistake in a file must not cause all other models to be built again.
+        var copies = new Dictionary<string, byte[]>();
+        foreach (var (name, file) in handmade.Where(model => changed.Contains(model.Key)))
         {
-            // Before the stamp goes: a mistake in one must not have all others made again.
-            var copies = handmade.Where(model => changed.Contains(model.Key)).Select(model => (model.Key, HandmadeModel.Copy(model.Value, _recipes.FirstOrDefault(recipe => recipe.Name == model.Key)))).ToArray();
-            File.Delete(stampFile);
-            foreach (var (name, copy) in copies)
-            {
-                File.WriteAllBytes(FileOf(name), copy);
-            }
-            Make([.. _recipes.Where(recipe => changed.Contains(recipe.Name) && !handmade.ContainsKey(recipe.Name))], stamps);
-            File.WriteAllLines(stampFile, stamps.Values);
+            copies.Add(name, HandmadeModel.Copy(file, _recipes.FirstOrDefault(recipe => recipe.Name == name)));
         }
+        File.Delete(stampFile);
+        foreach (var (name, copy) in copies)
+        {
+            File.WriteAllBytes(FileOf(name), copy);
+        }
+        Build([.. _recipes.Where(recipe => changed.Contains(recipe.Name) && !handmade.ContainsKey(recipe.Name))], stamps);
+        File.WriteAllLines(stampFile, stamps.Values);
     }
 
-    void Make(Recipe[] recipes, IReadOnlyDictionary<string, string> stamps)
+    void Build(Recipe[] recipes, IReadOnlyDictionary<string, string> stamps)
     {
         var progress = Progress.Of("models", recipes.Length);
         // One at a time and the finest first: no long one is left for the end.
@@ -87,15 +90,18 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
     string FileOf(string model) => Path.Combine(_output, model + ".glb");
 
     /// <summary>For each recipe file its name and a hash of it, of what it borrows, and of all that recipes build on.</summary>
-    Dictionary<string, string> Stamps()
+    Dictionary<string, string> HashSources()
     {
         var recipes = _recipes.Select(recipe => recipe.Source).ToHashSet();
         var files = Directory.GetFiles(_sources, "*.cs", SearchOption.AllDirectories).Where(file => !OnlyLook.Contains(Path.GetFileName(file)))
             .Order(StringComparer.Ordinal).ToLookup(file => recipes.Contains(Path.GetFileName(file)));
         var shared = string.Concat(files[false].Select(File.ReadAllText));
         var texts = files[true].ToDictionary(file => Path.GetFileName(file), File.ReadAllText);
-        return texts.Keys.ToDictionary(name => name,
-            name => $"{name} {Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(shared + string.Concat(WithBorrowed(name, texts).Select(file => texts[file])))))}");
+        return texts.Keys.ToDictionary(name => name, name =>
+        {
+            var sources = shared + string.Concat(WithBorrowed(name, texts).Select(file => texts[file]));
+            return $"{name} {Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(sources)))}";
+        });
     }
 
     /// <summary>A recipe file, those whose members it names, and what these name in turn.</summary>
@@ -103,11 +109,18 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
     public static IReadOnlyCollection<string> WithBorrowed(string name, IReadOnlyDictionary<string, string> texts)
     {
         var all = new SortedSet<string>(StringComparer.Ordinal) { name };
-        for (var known = 0; known < all.Count;)
+        var known = 0;
+        while (known < all.Count)
         {
             known = all.Count;
-            all.UnionWith(texts.Keys.Where(other => all.Any(file => texts[file].Contains(Path.GetFileNameWithoutExtension(other) + '.', StringComparison.Ordinal))).ToArray());
+            all.UnionWith(texts.Keys.Where(IsNamed).ToArray());
         }
         return all;
+
+        bool IsNamed(string other)
+        {
+            var member = Path.GetFileNameWithoutExtension(other) + '.';
+            return all.Any(file => texts[file].Contains(member, StringComparison.Ordinal));
+        }
     }
 }

@@ -68,13 +68,15 @@ static class Portraits
         colours.Read(tables);
         looks.Read(tables);
         var hairOfClass = looks._lobbyModelDic!.Values.ToDictionary(look => look.characterID, HairOf);
-        var busts = Speakers.Select(face => face.Figure).Concat(Classes.Select(face => face.Figure)).Select(Recipes.Find).AsParallel().Select(Bust).ToArray();
-        var hair = busts.SelectMany(bust => bust.Carries).Select(worn => worn.Model).Concat(hairOfClass.Values.SelectMany(styles => styles)).Distinct().AsParallel().Select(name => Model.Build(Recipes.Find(name), levels: 1));
-        var models = busts.Concat(hair).ToDictionary(model => model.Name);
+        var figures = Speakers.Select(face => face.Figure).Concat(Classes.Select(face => face.Figure));
+        var busts = figures.Select(Recipes.Find).AsParallel().Select(BuildBust).ToArray();
+        var worn = busts.SelectMany(bust => bust.Carries).Select(carried => carried.Model).Concat(hairOfClass.Values.SelectMany(styles => styles)).Distinct();
+        var wornModels = worn.AsParallel().Select(name => Model.Build(Recipes.Find(name), levels: 1));
+        var models = busts.Concat(wornModels).ToDictionary(model => model.Name);
         Parallel.ForEach(Classes, face =>
         {
             var styles = hairOfClass[face.CharacterId];
-            Save(DrawWith(1, 1), "UI/Common", face.Name);
+            Save(DrawWith(style: 1, colour: 1), "UI/Common", face.Name);
             for (var style = 1; style <= styles.Length; style++)
             {
                 for (var colour = 1; colour <= ColoursOfHair; colour++)
@@ -87,7 +89,9 @@ static class Portraits
             SKBitmap DrawWith(int style, int colour, int size = Size)
             {
                 var tone = colours.GetColor(face.CharacterId, style, colour);
-                return Frame(Draw(models, face.Figure, Mood.Calm, size, hair: (styles[style - 1], new PartMaterial(V(tone.r, tone.g, tone.b))))(Moves.None), face.Ground);
+                var material = new PartMaterial(V(tone.r, tone.g, tone.b));
+                var draw = PrepareDrawing(models, face.Figure, Mood.Calm, size, hair: (styles[style - 1], material));
+                return Frame(draw(Moves.None), face.Ground);
             }
         });
         Parallel.ForEach(Speakers, face =>
@@ -95,10 +99,11 @@ static class Portraits
             foreach (var mood in face.Moods)
             {
                 var name = face.Name + mood.Name;
-                var finish = Draw(models, face.Figure, mood);
-                Save(Frame(finish(Moves.None), face.Ground), "UI/Npc", name);
-                Save(Cut(Frame(finish(Moves.Eyes), face.Ground), Eyes), "UI/NpcMoves", name + "_eyes");
-                Save(Cut(Frame(finish(Moves.Mouth), face.Ground), Mouth), "UI/NpcMoves", name + "_mouth");
+                var draw = PrepareDrawing(models, face.Figure, mood);
+                // The face at rest first: the others take over its light.
+                Save(Frame(draw(Moves.None), face.Ground), "UI/Npc", name);
+                Save(Cut(Frame(draw(Moves.Eyes), face.Ground), Eyes), "UI/NpcMoves", name + "_eyes");
+                Save(Cut(Frame(draw(Moves.Mouth), face.Ground), Mouth), "UI/NpcMoves", name + "_mouth");
             }
         });
 
@@ -110,7 +115,7 @@ static class Portraits
     }
 
     /// <summary>The figure without all that a portrait does not show, which takes most of the time.</summary>
-    static Model Bust(Recipe recipe) => Model.Build(recipe with
+    static Model BuildBust(Recipe recipe) => Model.Build(recipe with
     {
         // On a coarser grid an eye that shuts moves the skin far around it.
         Step = 0.0105f,
@@ -131,7 +136,7 @@ static class Portraits
 
     /// <summary>Head and shoulders as the figure stands at rest, but for its mood; what it returns finishes the picture, perhaps with shut eyes or an open mouth.</summary>
     /// <param name="hair">what a player has chosen; his skin goes with its colour</param>
-    static Func<Moves, SKBitmap> Draw(Dictionary<string, Model> models, string figure, Mood mood, int size = Size, (string Style, PartMaterial Colour)? hair = null)
+    static Func<Moves, SKBitmap> PrepareDrawing(Dictionary<string, Model> models, string figure, Mood mood, int size = Size, (string Style, PartMaterial Colour)? hair = null)
     {
         var model = models[figure];
         var neck = model.Skeleton![Person.HeadBone];
@@ -157,24 +162,38 @@ static class Portraits
                 painter.LightAs(first);
             first ??= painter;
             DrawOn(painter, model.With!(mood.Show(model.Features.Expression, moves)));
-            return painter.Finish(isCutOut: true, (point, colour) =>
-            {
-                var place = (Vector3.Transform(point, back) - foot) / wide;
-                return place.Z < 0.04f || place.Y is < -0.06f or > 0.28f || Vector3.Distance(Vector3.Normalize(colour), skin) > 0.10f ? colour : colour * model.Face.Tint(model.Face.Unbend(place));
-            });
+            return painter.Finish(isCutOut: true, AddAgeAndStubble);
         };
+
+        Vector3 AddAgeAndStubble(Vector3 point, Vector3 colour)
+        {
+            var onHead = (Vector3.Transform(point, back) - foot) / wide;
+            var isFace = onHead.Z >= 0.04f && onHead.Y is >= -0.06f and <= 0.28f;
+            if (!isFace || Vector3.Distance(Vector3.Normalize(colour), skin) > 0.10f)
+                return colour;
+            return colour * model.Face.Tint(model.Face.Unbend(onHead));
+        }
 
         void DrawOn(SoftwarePainter view, ModelMesh face)
         {
-            view.Draw(Tan(face), pose, Matrix4x4.Identity, Vector3.One, isFace: true);
+            view.Draw(SetComplexion(face), pose, Matrix4x4.Identity, tint: Vector3.One, isFace: true);
             foreach (var carried in model.Carries.Select(carried => models[carried.Model]))
             {
-                var worn = carried.HairColour != null && hair is { } other ? models[other.Style] : carried;
-                view.Draw(worn.Levels[0], null, Matrix4x4.CreateTranslation(neck - worn.Skeleton![Person.HeadBone]) * turned, worn.HairColour is { } own ? (hair?.Colour ?? own).Linear : Vector3.One);
+                // The player's hair replaces the one that the figure usually has.
+                var worn = carried.HairColour != null && hair is { } selected ? models[selected.Style] : carried;
+                var tint = worn.HairColour is { } own ? (hair?.Colour ?? own).Linear : Vector3.One;
+                view.Draw(worn.Levels[0], skin: null, Matrix4x4.CreateTranslation(neck - worn.Skeleton![Person.HeadBone]) * turned, tint);
             }
         }
 
-        ModelMesh Tan(ModelMesh mesh) => mesh with { Vertices = Array.ConvertAll(mesh.Vertices, vertex => vertex.Alpha < 0.25f ? vertex with { Colour = vertex.Colour * complexion } : vertex) };
+        ModelMesh SetComplexion(ModelMesh mesh)
+        {
+            var vertices = Array.ConvertAll(mesh.Vertices, vertex => IsSkin(vertex) ? vertex with { Colour = vertex.Colour * complexion } : vertex);
+            return mesh with { Vertices = vertices };
+        }
+
+        // Skin has an alpha of 0: see PartMaterial.Alpha.
+        static bool IsSkin(Vertex vertex) => vertex.Alpha < 0.25f;
     }
 
     static SKBitmap Frame(SKBitmap person, SKColor ground)
@@ -206,7 +225,8 @@ static class Portraits
         using var round = new SKRoundRect(new(0, 0, MedalSize, MedalSize), MedalSize / 2f);
         using var picture = SKImage.FromBitmap(portrait);
         canvas.ClipRoundRect(round, antialias: true);
-        canvas.DrawImage(picture, SKMatrix.CreateScale(portrait.Width / (float)Size, portrait.Height / (float)Size).MapRect(Head), new SKRect(0, 0, MedalSize, MedalSize), new SKSamplingOptions(SKCubicResampler.Mitchell));
+        var head = SKMatrix.CreateScale(portrait.Width / (float)Size, portrait.Height / (float)Size).MapRect(Head);
+        canvas.DrawImage(picture, head, new SKRect(0, 0, MedalSize, MedalSize), new SKSamplingOptions(SKCubicResampler.Mitchell));
         canvas.Flush();
         PictureFiles.WritePremultiplied(medal, path);
     }

@@ -25,15 +25,15 @@ public sealed class Beast
 
     public Vector3 this[string bone] => _bones[bone];
 
-    public Beast Add(Shape shape, PartMaterial partMaterial, string bone, float melt = 0.02f)
+    public Beast Add(Shape shape, PartMaterial material, string bone, float melt = 0.02f)
     {
-        Figure.SdfModel.Add(shape, partMaterial, bone, melt);
+        Figure.SdfModel.Add(shape, material, bone, melt);
         return this;
     }
 
-    public Beast Paint(Shape shape, PartMaterial partMaterial, PartMaterial? on = null)
+    public Beast Paint(Shape shape, PartMaterial material, PartMaterial? on = null)
     {
-        Figure.SdfModel.Paint(shape, partMaterial, on);
+        Figure.SdfModel.Paint(shape, material, on);
         return this;
     }
 
@@ -53,14 +53,14 @@ public sealed class Beast
 
     public Beast Legs(PartMaterial skin, float thigh, float shin, PartMaterial feet, float foot)
     {
-        foreach (var twoBoneIK in _bones.TwoBoneIKs)
+        foreach (var limb in _bones.TwoBoneIKs)
         {
-            var hip = _bones[twoBoneIK.Upper];
-            var knee = _bones[twoBoneIK.Lower];
-            var ankle = _bones[twoBoneIK.End];
-            Add(Cone(hip, knee, thigh, shin * 1.15f), skin, twoBoneIK.Upper, 0.05f);
-            Add(Cone(knee, ankle, shin, shin * 0.8f), skin, twoBoneIK.Lower, 0.02f);
-            Add(Ball(V(ankle.X, foot * 0.72f, ankle.Z + foot * 0.35f), V(foot, foot * 0.74f, foot * 1.3f)).And(Box(V(ankle.X, 0.5f, ankle.Z), V(0.5f, 0.5f, 0.5f), 0)), feet, twoBoneIK.End, 0.03f);
+            var hip = _bones[limb.Upper];
+            var knee = _bones[limb.Lower];
+            var ankle = _bones[limb.End];
+            Add(Cone(hip, knee, thigh, shin * 1.15f), skin, limb.Upper, 0.05f);
+            Add(Cone(knee, ankle, shin, shin * 0.8f), skin, limb.Lower, 0.02f);
+            Add(Ball(V(ankle.X, foot * 0.72f, ankle.Z + foot * 0.35f), V(foot, foot * 0.74f, foot * 1.3f)).And(Box(V(ankle.X, 0.5f, ankle.Z), V(0.5f, 0.5f, 0.5f), 0)), feet, limb.End, 0.03f);
         }
         return this;
     }
@@ -69,13 +69,15 @@ public sealed class Beast
     public Beast TailOf(PartMaterial skin, float from, float to)
     {
         const int Pieces = 8;
-        Vector3 root = _bones["Tail1"], way = _build.Tail, sag = V(0, -0.16f, -0.12f) * way.Length();
-        var points = Enumerable.Range(0, Pieces + 1).Select(i => i / (float)Pieces).Select(part => root + way * part + sag * (4 * part * (1 - part)));
+        var root = _bones["Tail1"];
+        var tail = _build.Tail;
+        var sag = V(0, -0.16f, -0.12f) * tail.Length();
+        var points = Enumerable.Range(0, Pieces + 1).Select(i => i / (float)Pieces).Select(part => root + tail * part + sag * (4 * part * (1 - part)));
         Figure.SdfModel.Add(Tube(from, to, [V(0, _build.Height, -_build.Half * 0.8f), .. points]), skin, (point, follow) =>
         {
-            var far = Gait.Ease(Vector3.Dot(point - root, way) / way.LengthSquared() * 2 - 0.5f);
-            follow("Tail1", 1 - far);
-            follow("Tail2", far);
+            var towardsEnd = Gait.Ease(Vector3.Dot(point - root, tail) / tail.LengthSquared() * 2 - 0.5f);
+            follow("Tail1", 1 - towardsEnd);
+            follow("Tail2", towardsEnd);
         }, 0.04f);
         return this;
     }

@@ -111,10 +111,10 @@ public static class BeastClips
 
     static void Walk(float phase, Pose pose, float size)
     {
-        Step(pose, "FootBL", phase, 0.64f, 56 * size, 11 * size, 24, 0);
-        Step(pose, "FootFL", phase + 0.76f, 0.64f, 56 * size, 12 * size, 24, 0);
-        Step(pose, "FootBR", phase + 0.5f, 0.64f, 56 * size, 11 * size, 24, 0);
-        Step(pose, "FootFR", phase + 0.26f, 0.64f, 56 * size, 12 * size, 24, 0);
+        Step(pose, "FootBL", phase, 0.64f, stride: 56 * size, lift: 11 * size, roll: 24, inward: 0);
+        Step(pose, "FootFL", phase + 0.76f, 0.64f, stride: 56 * size, lift: 12 * size, roll: 24, inward: 0);
+        Step(pose, "FootBR", phase + 0.5f, 0.64f, stride: 56 * size, lift: 11 * size, roll: 24, inward: 0);
+        Step(pose, "FootFR", phase + 0.26f, 0.64f, stride: 56 * size, lift: 12 * size, roll: 24, inward: 0);
         pose.Set("Body@", 1.5f * size * Wave(phase), (-2 + 1.2f * Wave(phase * 2)) * size, 0);
         pose.Set("Body", 1.2f * Wave(phase * 2 - 0.2f), 2 * Wave(phase), 2 * Wave(phase - 0.1f));
         pose.Set("Pelvis", 0, 4 * Wave(phase), 3 * Wave(phase));
@@ -127,10 +127,10 @@ public static class BeastClips
 
     static void Gallop(float phase, Pose pose, float size, float stand)
     {
-        Step(pose, "FootBL", phase, stand, 74 * size, 24 * size, 40, 0);
-        Step(pose, "FootBR", phase + 0.90f, stand, 74 * size, 24 * size, 40, 0);
-        Step(pose, "FootFL", phase + 0.58f, stand, 78 * size, 26 * size, 40, 0);
-        Step(pose, "FootFR", phase + 0.46f, stand, 78 * size, 26 * size, 40, 0);
+        Step(pose, "FootBL", phase, stand, stride: 74 * size, lift: 24 * size, roll: 40, inward: 0);
+        Step(pose, "FootBR", phase + 0.90f, stand, stride: 74 * size, lift: 24 * size, roll: 40, inward: 0);
+        Step(pose, "FootFL", phase + 0.58f, stand, stride: 78 * size, lift: 26 * size, roll: 40, inward: 0);
+        Step(pose, "FootFR", phase + 0.46f, stand, stride: 78 * size, lift: 26 * size, roll: 40, inward: 0);
         var rock = Wave(phase - 0.12f);
         pose.Set("Body@", 0, (-5 + 5 * Wave(phase - 0.85f)) * size, 2 * rock * size);
         pose.Set("Body", -7 * rock);

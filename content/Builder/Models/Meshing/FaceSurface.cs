@@ -15,12 +15,14 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
     /// <param name="isCovered">where the skin gives way, as what lies over it does not bend in the same places</param>
     public ModelMesh Lay(IEnumerable<Patch> patches, Func<Vector2, bool> isCovered)
     {
-        const float Way = 0.003f;
+        const float Inwards = 0.003f;
         var vertices = mesh.Vertices.ToList();
         var indices = new List<int>();
-        foreach (var i in _front.SelectMany(i => mesh.Indices[i..(i + 3)]).Distinct().Where(i => isCovered(new(mesh.Vertices[i].Point.X, mesh.Vertices[i].Point.Y))))
+        foreach (var i in _front.SelectMany(i => mesh.Indices[i..(i + 3)]).Distinct())
         {
-            vertices[i] = vertices[i] with { Point = vertices[i].Point - vertices[i].Normal * Way };
+            var point = vertices[i].Point;
+            if (isCovered(new(point.X, point.Y)))
+                vertices[i] = vertices[i] with { Point = point - vertices[i].Normal * Inwards };
         }
         foreach (var patch in patches)
         {
@@ -32,15 +34,15 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
             }));
             for (var i = 1; i < rows.Length; i++)
             {
-                Join(rows[i - 1], rows[i]);
+                Connect(rows[i - 1], rows[i]);
             }
             if (patch.IsRaised)
-                Round(first);
+                SetOwnNormals(first);
         }
         return new([.. vertices], [.. mesh.Indices[..mesh.FirstGlowing], .. indices, .. mesh.Indices[mesh.FirstGlowing..]], mesh.FirstGlowing + indices.Count);
 
-        // Normals of its own, from all triangles that meet in a corner.
-        void Round(int first)
+        // Replaces the normals of the skin by those of the patch: the mean of the triangles around each vertex.
+        void SetOwnNormals(int first)
         {
             var sums = new Dictionary<int, Vector3>();
             for (var i = first; i < indices.Count; i += 3)
@@ -59,7 +61,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
             }
         }
 
-        void Join(int[] low, int[] high)
+        void Connect(int[] low, int[] high)
         {
             for (var i = 1; i < Math.Max(low.Length, high.Length); i++)
             {
@@ -94,9 +96,12 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
     Vertex Under(Vector2 place)
     {
         var point = new Vector3(place, skull.Bounds.High.Z + 0.01f);
-        for (var i = 0; i < 60 && skull.Distance(point, _all) is > 0.0001f and var away; i++)
+        for (var i = 0; i < 60; i++)
         {
-            point.Z -= away;
+            var distance = skull.Distance(point, _all);
+            if (distance <= 0.0001f)
+                break;
+            point.Z -= distance;
         }
         var best = new Vertex(point, SurfaceMesher.Slope(skull, point, 0.002f, _all), skin.Linear, follow, skin.Alpha);
         var highest = point.Z - Near;
@@ -112,11 +117,16 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
             if (u < -0.001f || v < -0.001f || w < -0.001f)
                 continue;
             var z = a.Point.Z * u + b.Point.Z * v + c.Point.Z * w;
-            if (z > highest && z < point.Z + Near)
+            if (z <= highest || z >= point.Z + Near)
+                continue;
+            highest = z;
+            best = best with
             {
-                highest = z;
-                best = best with { Point = new(place, z), Normal = Vector3.Normalize(a.Normal * u + b.Normal * v + c.Normal * w), Colour = a.Colour * u + b.Colour * v + c.Colour * w, Alpha = a.Alpha };
-            }
+                Point = new(place, z),
+                Normal = Vector3.Normalize(a.Normal * u + b.Normal * v + c.Normal * w),
+                Colour = a.Colour * u + b.Colour * v + c.Colour * w,
+                Alpha = a.Alpha,
+            };
         }
         return best;
     }
@@ -130,7 +140,10 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
             var a = mesh.Vertices[mesh.Indices[i]];
             var b = mesh.Vertices[mesh.Indices[i + 1]];
             var c = mesh.Vertices[mesh.Indices[i + 2]];
-            if (a.Point.Y > head.Low.Y - 0.05f && a.Point.Z > 0 && Area(a.Point, b.Point, c.Point) > 1e-8f && Vector3.Distance(Vector3.Normalize(a.Colour), skin) < 0.10f)
+            var isOnFace = a.Point.Y > head.Low.Y - 0.05f && a.Point.Z > 0;
+            var looksAhead = Area(a.Point, b.Point, c.Point) > 1e-8f;
+            var isSkin = Vector3.Distance(Vector3.Normalize(a.Colour), skin) < 0.10f;
+            if (isOnFace && looksAhead && isSkin)
                 front.Add(i);
         }
         return [.. front];

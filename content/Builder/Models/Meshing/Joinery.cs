@@ -38,16 +38,27 @@ public sealed class Joinery
     public ModelMesh AddTo(ModelMesh rest, int level)
     {
         List<Vertex> vertices = [.. rest.Vertices];
-        List<int> plain = [.. rest.Indices[..rest.FirstGlowing]], glowing = [.. rest.Indices[rest.FirstGlowing..]];
-        foreach (var face in _faces.Where(face => (face.IsLid && level == 0) || face.Seen >= LeastCells[face.Glows ? Math.Min(level, 1) : level] * _step * _step))
+        List<int> plain = [.. rest.Indices[..rest.FirstGlowing]];
+        List<int> glowing = [.. rest.Indices[rest.FirstGlowing..]];
+        foreach (var face in _faces.Where(face => IsInLevel(face, level)))
         {
+            var indices = face.Glows ? glowing : plain;
             for (var corner = 2; corner < face.Corners.Length; corner++)
             {
-                (face.Glows ? glowing : plain).AddRange([vertices.Count, vertices.Count + corner - 1, vertices.Count + corner]);
+                indices.AddRange([vertices.Count, vertices.Count + corner - 1, vertices.Count + corner]);
             }
             vertices.AddRange(face.Corners);
         }
         return new([.. vertices], [.. plain, .. glowing], plain.Count);
+    }
+
+    bool IsInLevel(Face face, int level)
+    {
+        if (face.IsLid && level == 0)
+            return true;
+        // Lit windows are seen from afar: in the last level they have the limit of the second one.
+        var leastCells = LeastCells[face.Glows ? Math.Min(level, 1) : level];
+        return face.Seen >= leastCells * _step * _step;
     }
 
     /// <summary>Looks at a face in rows of points. Each corner gets the light of those that are seen, the nearer the more.</summary>
@@ -60,7 +71,8 @@ public sealed class Joinery
         var columns = (int)(width / _step / 2) + 3;
         var rows = (int)(height / _step / 2) + 3;
         var others = _whole.Parts.Where(other => other != part && other.Shape.Bounds.Grow(Gap * 2).Touches(part.Shape.Bounds)).ToArray();
-        Vector4 light = default, weights = default;
+        var light = Vector4.Zero;
+        var weights = Vector4.Zero;
         var seen = 0;
         for (var i = 0; i < columns * rows; i++)
         {
@@ -75,9 +87,12 @@ public sealed class Joinery
             seen++;
         }
         var open = seen == 0 ? Vector4.Zero : light / weights;
+        var material = part.PartMaterial;
+        var mirrored = material.IsMetal ? Lighting.Mirrored(normal) : 1;
+        var vertices = corners.Select((point, i) => new Vertex(point, normal, Lighting.Shade(material, open[i]) * mirrored, default));
         var area = width * height;
-        return new([.. corners.Select((point, i) => new Vertex(point, normal, Lighting.Shade(part.PartMaterial, open[i]) * (part.PartMaterial.IsMetal ? Lighting.Mirrored(normal) : 1), default))],
-            area, area * seen / (columns * rows), part.PartMaterial.Glows, MathF.Abs(normal.Y) > 0.1f && MathF.Min(width, height) > LeastLid);
+        var isLid = MathF.Abs(normal.Y) > 0.1f && MathF.Min(width, height) > LeastLid;
+        return new([.. vertices], area, area * seen / (columns * rows), material.Glows, isLid);
     }
 
     sealed record Face(Vertex[] Corners, float Area, float Seen, bool Glows, bool IsLid);

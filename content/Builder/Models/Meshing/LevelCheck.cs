@@ -16,7 +16,9 @@ public static class LevelCheck
     {
         for (var level = 1; level < model.Levels.Length; level++)
         {
-            if (MathF.Max(Stray(model.Levels[0], model.Levels[level]), Stray(model.Levels[level], model.Levels[0])) is > Most and var stray)
+            // In both directions: a coarse level may lack a part of the finest, or have a dent that the finest lacks.
+            var stray = MathF.Max(Stray(model.Levels[0], model.Levels[level]), Stray(model.Levels[level], model.Levels[0]));
+            if (stray > Most)
                 throw new ModelSourceException($"{model.Name} crumples with distance: its level of detail {level} strays from it by {stray:P0} of its size. Give it more triangles, or join its blocks (IsJoined).");
         }
     }
@@ -44,7 +46,8 @@ public static class LevelCheck
     static float Distance(Vector3 point, Vector3[] points, int[] corners, float enough, ref int nearby)
     {
         var nearest = float.MaxValue;
-        for (var (left, i) = (corners.Length / 3, nearby); left > 0 && nearest > enough * enough; left--, i = i + 3 < corners.Length ? i + 3 : 0)
+        var i = nearby;
+        for (var left = corners.Length / 3; left > 0 && nearest > enough * enough; left--)
         {
             var distance = (point - Polygon.ClosestPointOnTriangle(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]], point)).LengthSquared();
             if (distance < nearest)
@@ -52,6 +55,7 @@ public static class LevelCheck
                 nearest = distance;
                 nearby = i;
             }
+            i = i + 3 < corners.Length ? i + 3 : 0;
         }
         return MathF.Sqrt(nearest);
     }

@@ -19,7 +19,7 @@ public static class Lighting
             Parallel.For(0, points.Length, i => light[i] = Measure(sdfModel, points[i], step));
             return light;
         }
-        var groups = Enumerable.Range(0, points.Length).GroupBy(i => ((int)MathF.Floor(points[i].X / grain), (int)MathF.Floor(points[i].Y / grain), (int)MathF.Floor(points[i].Z / grain))).ToArray();
+        var groups = Enumerable.Range(0, points.Length).GroupBy(i => CellOf(points[i])).ToArray();
         Parallel.ForEach(groups, group =>
         {
             var shared = Measure(sdfModel, points[group.First()], step);
@@ -29,25 +29,33 @@ public static class Lighting
             }
         });
         return light;
+
+        (int, int, int) CellOf(Vector3 point) => ((int)MathF.Floor(point.X / grain), (int)MathF.Floor(point.Y / grain), (int)MathF.Floor(point.Z / grain));
     }
 
     /// <summary>Shade keeps some warmth: a grey hollow looks dirty.</summary>
-    public static Vector3 Shade(PartMaterial partMaterial, float open) => partMaterial.Glows ? partMaterial.Linear : partMaterial.Linear * Vector3.Lerp(new(0.30f, 0.22f, 0.24f), Vector3.One, open);
+    public static Vector3 Shade(PartMaterial material, float open)
+    {
+        if (material.Glows)
+            return material.Linear;
+        return material.Linear * Vector3.Lerp(new(0.30f, 0.22f, 0.24f), Vector3.One, open);
+    }
 
     /// <summary>What polished metal shows of a bright sky, a dark horizon and the ground, by where it faces.</summary>
     public static float Mirrored(Vector3 normal)
     {
-        ReadOnlySpan<(float Up, float Light)> seen = [(-1, 0.62f), (-0.35f, 0.92f), (0.05f, 0.72f), (0.30f, 0.90f), (0.62f, 1.45f), (1, 1.12f)];
+        ReadOnlySpan<(float Up, float Light)> surroundings = [(-1, 0.62f), (-0.35f, 0.92f), (0.05f, 0.72f), (0.30f, 0.90f), (0.62f, 1.45f), (1, 1.12f)];
         var i = 1;
-        while (i < seen.Length - 1 && normal.Y > seen[i].Up)
+        while (i < surroundings.Length - 1 && normal.Y > surroundings[i].Up)
         {
             i++;
         }
-        var low = seen[i - 1];
-        var high = seen[i];
+        var low = surroundings[i - 1];
+        var high = surroundings[i];
         // Upright plates mirror what stands around: a few bright and dark strips.
         var strip = 0.38f * (1 - normal.Y * normal.Y) * MathF.Cos(MathF.Atan2(normal.X, normal.Z) * 4 + 0.8f);
-        return float.Lerp(low.Light, high.Light, Math.Clamp((normal.Y - low.Up) / (high.Up - low.Up), 0, 1)) + strip;
+        var part = Math.Clamp((normal.Y - low.Up) / (high.Up - low.Up), 0, 1);
+        return float.Lerp(low.Light, high.Light, part) + strip;
     }
 
     public static float Measure(SdfModel sdfModel, Vector3 point, float step, Vector3? knownNormal = null)
@@ -57,7 +65,8 @@ public static class Lighting
         var parts = near[..sdfModel.Near(Bounds.Around(point, new(reach)), near)];
         var normal = knownNormal ?? SurfaceMesher.Slope(sdfModel, point, step * 0.5f, parts);
         var start = point + normal * step * 0.8f;
-        float open = 0, all = 0;
+        var open = 0f;
+        var all = 0f;
         foreach (var direction in Sky)
         {
             var facing = Vector3.Dot(direction, normal);
@@ -76,13 +85,15 @@ public static class Lighting
 
     static Vector3[] SkyDirections()
     {
+        // Spreads the directions evenly over a sphere.
+        const float GoldenAngle = 2.399963f;
         var directions = new Vector3[28];
         for (var i = 0; i < directions.Length; i++)
         {
             var y = 1 - (i + 0.5f) * 2 / directions.Length;
-            var turn = i * 2.399963f;
-            var wide = MathF.Sqrt(1 - y * y);
-            directions[i] = new(wide * MathF.Cos(turn), y, wide * MathF.Sin(turn));
+            var angle = i * GoldenAngle;
+            var radius = MathF.Sqrt(1 - y * y);
+            directions[i] = new(radius * MathF.Cos(angle), y, radius * MathF.Sin(angle));
         }
         return directions;
     }

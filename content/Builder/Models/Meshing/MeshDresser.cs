@@ -14,11 +14,11 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
 
     public ModelMesh Dress(RoughMesh mesh)
     {
-        Prepare(mesh);
+        MeasureNewPoints(mesh);
         var vertices = new List<Vertex>();
         var clusters = new Dictionary<(int Point, int Tone), List<int>>();
         var corners = new (int Point, int Tone, Vector3 Normal)[mesh.Triangles.Count * 3];
-        Parallel.For(0, mesh.Triangles.Count, i => CornerNormals(mesh, i, corners));
+        Parallel.For(0, mesh.Triangles.Count, i => MeasureNormals(mesh, i, corners));
 
         var order = TriangleOrder.InPatches(mesh.Triangles).OrderBy(i => sdfModel.Materials[mesh.Triangles[i].Tone].Glows).ToArray();
         var indices = new List<int>(corners.Length);
@@ -26,16 +26,19 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
         {
             for (var i = triangle * 3; i < triangle * 3 + 3; i++)
             {
-                indices.Add(VertexOf(corners[i]));
+                indices.Add(GetOrAddVertex(corners[i]));
             }
         }
         var glowing = order.Count(i => sdfModel.Materials[mesh.Triangles[i].Tone].Glows);
         return new([.. vertices.Select(vertex => vertex with { Normal = Vector3.Normalize(vertex.Normal) })], [.. indices], (order.Length - glowing) * 3);
 
-        int VertexOf((int Point, int Tone, Vector3 Normal) corner)
+        int GetOrAddVertex((int Point, int Tone, Vector3 Normal) corner)
         {
             if (!clusters.TryGetValue((corner.Point, corner.Tone), out var cluster))
-                clusters[(corner.Point, corner.Tone)] = cluster = [];
+            {
+                cluster = [];
+                clusters.Add((corner.Point, corner.Tone), cluster);
+            }
             foreach (var vertex in cluster)
             {
                 // Normals stay sums until the end, when the mean of all corners is known.
@@ -45,15 +48,18 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
                     return vertex;
                 }
             }
-            cluster.Add(vertices.Count);
-            var partMaterial = sdfModel.Materials[corner.Tone];
-            vertices.Add(new(mesh.Points[corner.Point], corner.Normal, Lighting.Shade(partMaterial, _light[corner.Point]) * (partMaterial.IsMetal ? Lighting.Mirrored(corner.Normal) : 1), _follow[corner.Point], skeleton == null ? 1 : partMaterial.Alpha));
-            return vertices.Count - 1;
+            var added = vertices.Count;
+            cluster.Add(added);
+            var material = sdfModel.Materials[corner.Tone];
+            var mirrored = material.IsMetal ? Lighting.Mirrored(corner.Normal) : 1;
+            var colour = Lighting.Shade(material, _light[corner.Point]) * mirrored;
+            vertices.Add(new(mesh.Points[corner.Point], corner.Normal, colour, _follow[corner.Point], skeleton == null ? 1 : material.Alpha));
+            return added;
         }
     }
 
     /// <summary>Taken a little inside the triangle, so that each side of a sharp edge gets its own.</summary>
-    void CornerNormals(RoughMesh mesh, int index, (int, int, Vector3)[] corners)
+    void MeasureNormals(RoughMesh mesh, int index, (int, int, Vector3)[] corners)
     {
         var triangle = mesh.Triangles[index];
         var a = mesh.Points[triangle.A];
@@ -77,7 +83,8 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
         }
     }
 
-    void Prepare(RoughMesh mesh)
+    /// <summary>Finds the light and the bones of all points that no finer level has had.</summary>
+    void MeasureNewPoints(RoughMesh mesh)
     {
         var fresh = mesh.Triangles.SelectMany(triangle => (int[])[triangle.A, triangle.B, triangle.C]).Distinct().Where(i => !_follow.ContainsKey(i)).ToArray();
         var light = Lighting.Measure(sdfModel, Array.ConvertAll(fresh, i => mesh.Points[i]), step);
@@ -112,13 +119,14 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
         var best = Enumerable.Range(0, weights.Length).OrderByDescending(i => weights[i]).Take(4).Where(i => weights[i] > 0).ToArray();
         var sum = best.Sum(i => weights[i]);
         uint bones = 0, packed = 0;
+        // The weights must add up to 255: the strongest bone, which comes last, gets what the others leave.
         var left = 255;
         for (var i = best.Length - 1; i >= 0; i--)
         {
-            var share = i == 0 ? left : (int)(weights[best[i]] / sum * 255);
-            left -= share;
+            var weight = i == 0 ? left : (int)(weights[best[i]] / sum * 255);
+            left -= weight;
             bones |= (uint)best[i] << (i * 8);
-            packed |= (uint)share << (i * 8);
+            packed |= (uint)weight << (i * 8);
         }
         return new(bones, packed);
     }

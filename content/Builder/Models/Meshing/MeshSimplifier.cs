@@ -8,30 +8,30 @@ namespace Builder.Models;
 /// </summary>
 public sealed class MeshSimplifier
 {
-    const float Care = 14;
+    const float FaceWeight = 14;
 
     readonly Vector3[] _points;
     readonly Triangle[] _triangles;
-    readonly bool[] _gone;
-    readonly List<int>[] _around;
+    readonly bool[] _isRemoved;
+    readonly List<int>[] _trianglesOf;
     readonly QuadricError[] _quadricErrors;
 
     /// <summary>What each point's own place costs by its flatness: every neighbour asks for it.</summary>
-    readonly double[] _bent;
+    readonly double[] _ownErrors;
 
     /// <summary>The neighbour that each point would fold into, or -1 when it has to ask again after any change nearby.</summary>
-    readonly int[] _way;
+    readonly int[] _targets;
 
     /// <summary>How often each point has been offered: only its newest offer counts.</summary>
-    readonly int[] _offers;
+    readonly int[] _versions;
 
-    readonly PriorityQueue<(int From, int To, int Offer, int Refused), float> _queue = new();
-    readonly List<(float Price, int To)> _ways = [];
-    readonly List<int> _near = [];
+    readonly PriorityQueue<(int From, int To, int Version, int Refused), float> _queue = new();
+    readonly List<(float Cost, int To)> _costs = [];
+    readonly List<int> _neighbours = [];
     readonly float[] _light;
     readonly float _slender;
     readonly float _shade;
-    int _left;
+    int _trianglesLeft;
 
     /// <param name="face">where everybody looks: a dent there weighs as much as a far deeper one</param>
     public MeshSimplifier(RoughMesh mesh, float[] light, float step, Bounds? face = null)
@@ -39,57 +39,60 @@ public sealed class MeshSimplifier
         _light = light;
         _points = mesh.Points;
         _triangles = [.. mesh.Triangles];
-        _gone = new bool[_triangles.Length];
-        _around = new List<int>[_points.Length];
+        _isRemoved = new bool[_triangles.Length];
+        _trianglesOf = new List<int>[_points.Length];
         _quadricErrors = new QuadricError[_points.Length];
-        _bent = new double[_points.Length];
-        _way = new int[_points.Length];
-        _offers = new int[_points.Length];
-        _left = _triangles.Length;
+        _ownErrors = new double[_points.Length];
+        _targets = new int[_points.Length];
+        _versions = new int[_points.Length];
+        _trianglesLeft = _triangles.Length;
         // A small price on length keeps flat stretches from turning into slivers, which would shade in streaks.
         _slender = step * step * 2e-4f;
         // Shade that a triangle would get wrong weighs as much as a dent of a grid step.
         _shade = step * step;
-        Measure(face);
+        MeasureErrors(face);
     }
 
     /// <summary>The mesh with at most so many triangles; ask for the finest level first.</summary>
     public RoughMesh Reduce(int triangles)
     {
-        while (_left > triangles && _queue.TryDequeue(out var fold, out _))
+        while (_trianglesLeft > triangles && _queue.TryDequeue(out var next, out _))
         {
-            if (_offers[fold.From] == fold.Offer)
-            {
-                if (CanFold(fold.From, fold.To))
-                    Fold(fold.From, fold.To);
-                else
-                    Offer(fold.From, fold.Refused + 1);
-            }
+            var isNewest = next.Version == _versions[next.From];
+            if (!isNewest)
+                continue;
+            if (CanCollapse(next.From, next.To))
+                Collapse(next.From, next.To);
+            else
+                QueueCollapse(next.From, next.Refused + 1);
         }
-        return new(_points, [.. _triangles.Where((_, i) => !_gone[i])]);
+        return new(_points, [.. _triangles.Where((_, i) => !_isRemoved[i])]);
     }
 
-    void Measure(Bounds? face)
+    void MeasureErrors(Bounds? face)
     {
         for (var i = 0; i < _points.Length; i++)
         {
-            _around[i] = new(8);
+            _trianglesOf[i] = new(8);
         }
         var edges = new Dictionary<(int, int), int>(_triangles.Length * 3 / 2);
         for (var i = 0; i < _triangles.Length; i++)
         {
             var (a, b, c, _) = _triangles[i];
-            _around[a].Add(i);
-            _around[b].Add(i);
-            _around[c].Add(i);
+            _trianglesOf[a].Add(i);
+            _trianglesOf[b].Add(i);
+            _trianglesOf[c].Add(i);
             var normal = Normal(_triangles[i], out var area);
-            var plane = new QuadricError(normal, _points[a], face?.Touches(new(_points[a], _points[a])) == true ? area * Care : area);
+            var isInFace = face?.Touches(new(_points[a], _points[a])) == true;
+            var plane = new QuadricError(normal, _points[a], isInFace ? area * FaceWeight : area);
             _quadricErrors[a] += plane;
             _quadricErrors[b] += plane;
             _quadricErrors[c] += plane;
             foreach (var (from, to) in new[] { (a, b), (b, c), (c, a) })
             {
-                if (!edges.Remove((to, from), out var other))
+                // Its neighbour has the same edge in the other direction.
+                var hasNeighbour = edges.Remove((to, from), out var other);
+                if (!hasNeighbour)
                     edges[(from, to)] = i;
                 else if (_triangles[other].Tone != _triangles[i].Tone)
                     HoldBorder(from, to, normal);
@@ -101,11 +104,11 @@ public sealed class MeshSimplifier
         }
         for (var i = 0; i < _points.Length; i++)
         {
-            _bent[i] = _quadricErrors[i].At(_points[i]);
+            _ownErrors[i] = _quadricErrors[i].At(_points[i]);
         }
         for (var i = 0; i < _points.Length; i++)
         {
-            Offer(i);
+            QueueCollapse(i);
         }
     }
 
@@ -130,47 +133,69 @@ public sealed class MeshSimplifier
     }
 
     /// <summary>Queues the cheapest way to fold the point into a neighbour, or a dearer one after <paramref name="refused"/> ones.</summary>
-    void Offer(int from, int refused = 0)
+    void QueueCollapse(int from, int refused = 0)
     {
-        _ways.Clear();
-        var best = (Price: float.MaxValue, To: -1);
-        foreach (var i in _around[from])
-        {
-            ref readonly var triangle = ref _triangles[i];
-            // Each neighbour follows the point in one triangle around it.
-            var to = triangle.A == from ? triangle.B : triangle.B == from ? triangle.C : triangle.A;
-            var way = (Price: Price(from, to), To: to);
-            if (refused > 0)
-                _ways.Add(way);
-            else if (way.Price < best.Price)
-                best = way;
-        }
-        if (refused > 0)
-        {
-            _ways.Sort();
-            best = refused < _ways.Count ? _ways[refused] : best;
-        }
-        _way[from] = refused > 0 ? -1 : best.To;
-        _offers[from]++;
-        if (best.To >= 0)
-            _queue.Enqueue((from, best.To, _offers[from], refused), best.Price);
+        var (cost, to) = refused == 0 ? FindCheapest(from) : FindCheapestAfter(from, refused);
+        _targets[from] = refused == 0 ? to : -1;
+        _versions[from]++;
+        if (to >= 0)
+            _queue.Enqueue((from, to, _versions[from], refused), cost);
     }
 
-    float Price(int from, int to)
+    (float Cost, int To) FindCheapest(int from)
+    {
+        var least = float.MaxValue;
+        var cheapest = -1;
+        foreach (var i in _trianglesOf[from])
+        {
+            var to = VertexAfter(from, _triangles[i]);
+            var cost = CostOf(from, to);
+            if (cost < least)
+            {
+                least = cost;
+                cheapest = to;
+            }
+        }
+        return (least, cheapest);
+    }
+
+    (float Cost, int To) FindCheapestAfter(int from, int refused)
+    {
+        _costs.Clear();
+        foreach (var i in _trianglesOf[from])
+        {
+            var to = VertexAfter(from, _triangles[i]);
+            _costs.Add((CostOf(from, to), to));
+        }
+        if (refused >= _costs.Count)
+            return (float.MaxValue, -1);
+        _costs.Sort();
+        return _costs[refused];
+    }
+
+    /// <summary>Returns the vertex that follows a point in a triangle. The triangles around the point give each neighbour once.</summary>
+    static int VertexAfter(int point, in Triangle triangle)
+    {
+        if (triangle.A == point)
+            return triangle.B;
+        return triangle.B == point ? triangle.C : triangle.A;
+    }
+
+    float CostOf(int from, int to)
     {
         var shade = _light[to] - _light[from];
-        return (float)(_quadricErrors[from].At(_points[to]) + _bent[to]) +
+        return (float)(_quadricErrors[from].At(_points[to]) + _ownErrors[to]) +
             (_points[to] - _points[from]).LengthSquared() * (_slender + shade * shade * _shade);
     }
 
-    bool CanFold(int from, int to)
+    bool CanCollapse(int from, int to)
     {
         var shared = 0;
-        _near.Clear();
-        foreach (var i in _around[from])
+        _neighbours.Clear();
+        foreach (var i in _trianglesOf[from])
         {
             var triangle = _triangles[i];
-            AddNear(triangle);
+            AddNeighbours(triangle);
             if (Has(triangle, to))
             {
                 shared++;
@@ -182,69 +207,76 @@ public sealed class MeshSimplifier
                 return false;
         }
         // Two points with more common neighbours than common triangles would fold the surface onto itself.
-        _near.Remove(from);
-        _near.Remove(to);
+        _neighbours.Remove(from);
+        _neighbours.Remove(to);
         var common = 0;
-        foreach (var point in _near)
+        foreach (var point in _neighbours)
         {
-            foreach (var i in _around[to])
-            {
-                if (Has(_triangles[i], point))
-                {
-                    common++;
-                    break;
-                }
-            }
+            if (AreNeighbours(to, point))
+                common++;
         }
         return common == shared;
     }
 
-    void AddNear(in Triangle triangle)
+    bool AreNeighbours(int a, int b)
+    {
+        foreach (var i in _trianglesOf[a])
+        {
+            if (Has(_triangles[i], b))
+                return true;
+        }
+        return false;
+    }
+
+    void AddNeighbours(in Triangle triangle)
     {
         foreach (var point in (ReadOnlySpan<int>)[triangle.A, triangle.B, triangle.C])
         {
-            if (!_near.Contains(point))
-                _near.Add(point);
+            if (!_neighbours.Contains(point))
+                _neighbours.Add(point);
         }
     }
 
-    void Fold(int from, int to)
+    void Collapse(int from, int to)
     {
-        _near.Clear();
-        foreach (var i in _around[from])
+        _neighbours.Clear();
+        foreach (var i in _trianglesOf[from])
         {
-            AddNear(_triangles[i]);
+            AddNeighbours(_triangles[i]);
             if (Has(_triangles[i], to))
             {
-                _gone[i] = true;
-                _left--;
+                _isRemoved[i] = true;
+                _trianglesLeft--;
                 foreach (var point in (ReadOnlySpan<int>)[_triangles[i].A, _triangles[i].B, _triangles[i].C])
                 {
                     if (point != from)
-                        _around[point].Remove(i);
+                        _trianglesOf[point].Remove(i);
                 }
             }
             else
             {
                 _triangles[i] = Replace(_triangles[i], from, to);
-                _around[to].Add(i);
+                _trianglesOf[to].Add(i);
             }
         }
-        _around[from].Clear();
+        _trianglesOf[from].Clear();
         _quadricErrors[to] += _quadricErrors[from];
-        _bent[to] = _quadricErrors[to].At(_points[to]);
-        foreach (var i in _around[to])
-            AddNear(_triangles[i]);
+        _ownErrors[to] = _quadricErrors[to].At(_points[to]);
+        foreach (var i in _trianglesOf[to])
+            AddNeighbours(_triangles[i]);
         // The others keep their price.
-        foreach (var point in _near)
+        foreach (var point in _neighbours)
         {
-            if (point == to || _way[point] == to || _way[point] == from || _way[point] < 0)
-                Offer(point);
+            if (point == to || _targets[point] == to || _targets[point] == from || _targets[point] < 0)
+                QueueCollapse(point);
         }
     }
 
     static bool Has(in Triangle triangle, int point) => triangle.A == point || triangle.B == point || triangle.C == point;
 
     static Triangle Replace(in Triangle triangle, int from, int to) => new(
-        triangle.A == from ? to : triangle.A, triangle.B == from ? to : triangle.B, triangle.C == from ? to : triangle.C, triangle.Tone);
+        triangle.A == from ? to : triangle.A,
+        triangle.B == from ? to : triangle.B,
+        triangle.C == from ? to : triangle.C,
+        triangle.Tone);
 }

@@ -24,9 +24,16 @@ readonly struct QuadricError
 
     QuadricError(in QuadricError a, in QuadricError b)
     {
-        (_xx, _xy, _xz, _xw) = (a._xx + b._xx, a._xy + b._xy, a._xz + b._xz, a._xw + b._xw);
-        (_yy, _yz, _yw) = (a._yy + b._yy, a._yz + b._yz, a._yw + b._yw);
-        (_zz, _zw, _ww) = (a._zz + b._zz, a._zw + b._zw, a._ww + b._ww);
+        _xx = a._xx + b._xx;
+        _xy = a._xy + b._xy;
+        _xz = a._xz + b._xz;
+        _xw = a._xw + b._xw;
+        _yy = a._yy + b._yy;
+        _yz = a._yz + b._yz;
+        _yw = a._yw + b._yw;
+        _zz = a._zz + b._zz;
+        _zw = a._zw + b._zw;
+        _ww = a._ww + b._ww;
     }
 
     public static QuadricError operator +(in QuadricError a, in QuadricError b) => new(a, b);

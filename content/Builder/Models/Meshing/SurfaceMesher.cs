@@ -43,7 +43,8 @@ public sealed class SurfaceMesher
         var lines = new List<float> { low };
         while (lines[^1] < high)
         {
-            lines.Add(lines[^1] + (lines[^1] > fineLow && lines[^1] < fineHigh ? _step * 0.62f : _step));
+            var isFine = lines[^1] > fineLow && lines[^1] < fineHigh;
+            lines.Add(lines[^1] + (isFine ? _step * 0.62f : _step));
         }
         return [.. lines];
     }
@@ -104,21 +105,30 @@ public sealed class SurfaceMesher
         {
             for (var x = 0; x < _width - 1; x++)
             {
-                var inside = 0;
-                for (var corner = 0; corner < 8; corner++)
-                {
-                    inside += _field[Index(x + (corner & 1), y + (corner >> 1 & 1), z + (corner >> 2))] < 0 ? 1 : 0;
-                }
-                if (inside is not 0 and not 8)
-                {
-                    var cell = new Bounds(Point(x, y, z), Point(x + 1, y + 1, z + 1));
-                    var parts = near[.._sdfModel.Near(cell.Grow(_step), near)];
-                    var (point, onBorder) = SlideToBorder(PlacePoint(x, y, z, cell, parts), (cell.High - cell.Low).Length() * 0.577f, parts);
-                    points.Add(new(Index(x, y, z), point, onBorder ? -1 : _sdfModel.Colour(point, parts).Tone));
-                }
+                if (!IsCrossed(x, y, z))
+                    continue;
+                var cell = new Bounds(Point(x, y, z), Point(x + 1, y + 1, z + 1));
+                var parts = near[.._sdfModel.Near(cell.Grow(_step), near)];
+                var onSurface = PlacePoint(x, y, z, cell, parts);
+                // The diagonal of a cube, divided by the root of 3, is its edge.
+                var edge = (cell.High - cell.Low).Length() * 0.577f;
+                var (point, onBorder) = SlideToBorder(onSurface, edge, parts);
+                points.Add(new(Index(x, y, z), point, onBorder ? -1 : _sdfModel.Colour(point, parts).Tone));
             }
         }
         return points;
+    }
+
+    /// <summary>Whether the surface runs through a cell: some of its corners are inside, and some outside.</summary>
+    bool IsCrossed(int x, int y, int z)
+    {
+        var inside = 0;
+        for (var corner = 0; corner < 8; corner++)
+        {
+            if (_field[Index(x + (corner & 1), y + ((corner >> 1) & 1), z + (corner >> 2))] < 0)
+                inside++;
+        }
+        return inside is not 0 and not 8;
     }
 
     /// <summary>Pulls the mean of the crossings onto the planes that touch the surface there: that finds sharp edges.</summary>
@@ -138,14 +148,21 @@ public sealed class SurfaceMesher
                 1 => (from & 1, 0, from >> 1),
                 _ => (from & 1, from >> 1, 0),
             };
+            var (x1, y1, z1) = along switch
+            {
+                0 => (x0 + 1, y0, z0),
+                1 => (x0, y0 + 1, z0),
+                _ => (x0, y0, z0 + 1),
+            };
             var near = _field[Index(x + x0, y + y0, z + z0)];
-            var far = _field[Index(x + x0 + (along == 0 ? 1 : 0), y + y0 + (along == 1 ? 1 : 0), z + z0 + (along == 2 ? 1 : 0))];
-            if (near < 0 == far < 0)
+            var far = _field[Index(x + x1, y + y1, z + z1)];
+            if ((near < 0) == (far < 0))
                 continue;
-            var part = near / (near - far);
-            crossings[count] = Vector3.Lerp(Point(x + x0, y + y0, z + z0), Point(x + x0 + (along == 0 ? 1 : 0), y + y0 + (along == 1 ? 1 : 0), z + z0 + (along == 2 ? 1 : 0)), part);
-            normals[count] = Slope(_sdfModel, crossings[count], _step * 0.05f, parts);
-            point += crossings[count++];
+            var crossing = Vector3.Lerp(Point(x + x0, y + y0, z + z0), Point(x + x1, y + y1, z + z1), near / (near - far));
+            crossings[count] = crossing;
+            normals[count] = Slope(_sdfModel, crossing, _step * 0.05f, parts);
+            point += crossing;
+            count++;
         }
         point /= count;
         for (var round = 0; round < 10; round++)
@@ -205,10 +222,13 @@ public sealed class SurfaceMesher
                 var far = _field[cell + strides[along]];
                 var u = strides[(along + 1) % 3];
                 var w = strides[(along + 2) % 3];
-                if (near < 0 == far < 0 || !pointOfCell.TryGetValue(cell - u, out var b) ||
-                    !pointOfCell.TryGetValue(cell - u - w, out var c) || !pointOfCell.TryGetValue(cell - w, out var d))
+                if ((near < 0) == (far < 0))
                     continue;
+                // The four cells around this edge. At the border of the grid some are missing.
                 var a = pointOfCell[cell];
+                if (!pointOfCell.TryGetValue(cell - u, out var b) || !pointOfCell.TryGetValue(cell - u - w, out var c) || !pointOfCell.TryGetValue(cell - w, out var d))
+                    continue;
+                // So that the front of the triangles is outside.
                 if (near >= 0)
                     (b, d) = (d, b);
                 AddSquare(triangles, found, a, b, c, d);
@@ -243,9 +263,12 @@ public sealed class SurfaceMesher
             foreach (var corner in (ReadOnlySpan<int>)[i, j, k])
             {
                 var tone = found[corner].Tone;
-                (least, most) = (tone < 0 ? least : Math.Min(least, tone), Math.Max(most, tone));
+                if (tone >= 0)
+                    least = Math.Min(least, tone);
+                most = Math.Max(most, tone);
             }
-            triangles.Add(new(i, j, k, least == most ? most : MaterialAt((found[i].Point + found[j].Point + found[k].Point) / 3)));
+            var isOneTone = least == most;
+            triangles.Add(new(i, j, k, isOneTone ? most : MaterialAt((found[i].Point + found[j].Point + found[k].Point) / 3)));
         }
     }
 

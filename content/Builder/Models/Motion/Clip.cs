@@ -18,19 +18,19 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
         new(name, length, time => at(time < to ? time * from / to : from + (time - to) * (Length - from) / (length - to)));
 
     /// <summary>The same movement with more on top, by phase from 0 to 1.</summary>
-    public Clip And(Action<float, Pose> more) => new(Name, Length, time =>
+    public Clip And(Action<float, Pose> change) => new(Name, Length, time =>
     {
-        var now = at(time);
-        more(time / Length, now);
-        return now;
+        var pose = at(time);
+        change(time / Length, pose);
+        return pose;
     });
 
     /// <summary>A cycle given by its phase, 0 to 1.</summary>
-    public static Clip Cycle(string name, float length, Action<float, Pose> pose) => new(name, length, time =>
+    public static Clip Cycle(string name, float length, Action<float, Pose> setPose) => new(name, length, time =>
     {
-        var now = new Pose();
-        pose(time / length, now);
-        return now;
+        var pose = new Pose();
+        setPose(time / length, pose);
+        return pose;
     });
 
     /// <summary>
@@ -48,25 +48,29 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
         var tracks = new Dictionary<string, Track>();
         foreach (var channel in poses.SelectMany(pose => pose.Pose.Channels).Concat(rest.Channels).Distinct())
         {
+            // A bone that the stance does not stretch has 100 %.
+            var atRest = channel.EndsWith('*') && !rest.Has(channel) ? new Vector3(100) : rest[channel];
             var stops = new List<(float, Vector3)>();
             for (var i = 0; i < poses.Count; i++)
             {
-                if (poses[i].Pose.Has(channel))
-                    stops.Add((poses[i].Time, poses[i].Pose[channel]));
+                var (time, pose) = poses[i];
+                if (pose.Has(channel))
+                    stops.Add((time, pose[channel]));
                 else if (i == 0 || i == poses.Count - 1)
-                    stops.Add((poses[i].Time, channel.EndsWith('*') && !rest.Has(channel) ? new(100) : rest[channel]));
+                    stops.Add((time, atRest));
             }
             tracks[channel] = new(stops);
         }
         return new(name, length, time =>
         {
-            var now = new Pose();
+            var pose = new Pose();
             foreach (var (channel, track) in tracks)
             {
+                // All channels end on time.
                 var lag = LagOf(channel) * Math.Clamp((length - time) / 0.2f, 0, 1);
-                now[channel] = track.At(MathF.Max(0, time - lag));
+                pose[channel] = track.At(MathF.Max(0, time - lag));
             }
-            return now;
+            return pose;
         });
     }
 

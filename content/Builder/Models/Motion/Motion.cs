@@ -1,4 +1,4 @@
 namespace Builder.Models;
 
-/// <summary>A baked movement: for each frame every bone against its parent.</summary>
+/// <summary>A baked animation clip: the joints of all bones in each frame.</summary>
 public sealed record Motion(string Name, float Length, Joint[][] Frames);

@@ -40,8 +40,10 @@ public sealed class Pose
         {
             var words = entry.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var numbers = words.Skip(1).Select(word => float.Parse(word, CultureInfo.InvariantCulture)).ToArray();
-            if (numbers.Length is 0 or > 3 || pose.Has(words[0]))
-                throw new FormatException($"A pose cannot say \"{entry}\".");
+            if (numbers.Length is 0 or > 3)
+                throw new FormatException($"\"{entry}\" in a pose needs one to three numbers.");
+            if (pose.Has(words[0]))
+                throw new FormatException($"A pose has the channel {words[0]} twice.");
             pose.Set(words[0], numbers[0], numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2));
         }
         return pose;

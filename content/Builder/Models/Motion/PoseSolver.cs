@@ -2,62 +2,68 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>Turns a pose into the places of all bones: feet stand where they should, capes hang down.</summary>
+/// <summary>Converts a pose to the joints of all bones. Feet stand on the ground, the left hand holds its weapon, and capes hang down.</summary>
 public sealed class PoseSolver(Skeleton skeleton)
 {
-    /// <summary>By how many degrees a shoulder turns forward when both hands hold one weapon.</summary>
+    /// <summary>Degrees by which the left shoulder turns forward when both hands hold a weapon.</summary>
     const float Forward = 32;
 
-    /// <summary>By how many degrees a cape flies or lies before its lower parts fall.</summary>
+    /// <summary>Degrees by which a cape may fly or lie before its lower parts fall.</summary>
     const float StretchedCape = 30;
 
+    /// <summary>Bones relative to their parents.</summary>
     readonly Joint[] _local = new Joint[skeleton.Bones.Count];
-    readonly Vector3[] _places = new Vector3[skeleton.Bones.Count];
-    readonly Quaternion[] _turns = new Quaternion[skeleton.Bones.Count];
 
-    /// <summary>Every bone against its parent.</summary>
+    /// <summary>Bones in model space.</summary>
+    readonly Vector3[] _positions = new Vector3[skeleton.Bones.Count];
+    readonly Quaternion[] _rotations = new Quaternion[skeleton.Bones.Count];
+
     public Joint[] Solve(Pose pose)
     {
         for (var i = 0; i < _local.Length; i++)
         {
-            var (place, turn) = skeleton.Local(i);
-            var name = Channel(skeleton.Bones[i].Name);
-            var isEnd = skeleton.TwoBoneIKs.Any(twoBoneIK => twoBoneIK.End == name && twoBoneIK.Stands);
+            var (position, rotation) = skeleton.Local(i);
+            var name = ChannelOf(skeleton.Bones[i].Name);
+            // PlaceFoot moves the feet.
+            var isFoot = skeleton.TwoBoneIKs.Any(limb => limb.End == name && limb.Stands);
+            var offset = isFoot ? Vector3.Zero : OffsetOf(name, pose[name + "@"]);
             var scale = pose.Has(name + "*") ? pose[name + "*"] / 100 : Vector3.One;
-            _local[i] = new(place + (isEnd ? Vector3.Zero : Shift(name, pose[name + "@"])), turn * Turn(name, pose[name]), scale);
+            _local[i] = new(position + offset, rotation * RotationOf(name, pose[name]), scale);
         }
-        Spread();
+        UpdateModelSpace(0);
+        // The body first: feet and hands are placed from where it is.
         HangCape(pose);
-        foreach (var twoBoneIK in skeleton.TwoBoneIKs)
+        foreach (var limb in skeleton.TwoBoneIKs)
         {
-            if (twoBoneIK.Stands)
-                Stand(twoBoneIK, pose);
-            else if (IsLeft(twoBoneIK.End) && pose["Grip"].X > 0)
-                Grip(twoBoneIK, pose["Grip"]);
+            if (limb.Stands)
+                PlaceFoot(limb, pose);
+            else if (IsLeft(limb.End) && pose["Grip"].X > 0)
+                GripWeapon(limb, pose["Grip"]);
         }
         LevelHand(pose, "R");
         LevelHand(pose, "L");
         return [.. _local];
     }
 
-    /// <summary>Refuses a channel that no bone of this figure answers to.</summary>
+    /// <summary>Throws if the pose has a channel for a bone that this skeleton lacks.</summary>
     public void Check(Pose pose, string clip)
     {
         foreach (var channel in pose.Channels)
         {
             var bone = channel.TrimEnd('@', '*');
-            if (!(bone is "Loose" or "Grip" or "LevelR" or "LevelL") && !skeleton.Has(bone) && !skeleton.Has("Bip001 " + bone))
-                throw new ArgumentException($"Movement {clip} moves {channel}, which the figure lacks.");
+            var isSetting = bone is "Loose" or "Grip" or "LevelR" or "LevelL";
+            if (!isSetting && !skeleton.Has(bone) && !skeleton.Has("Bip001 " + bone))
+                throw new ArgumentException($"Clip {clip} moves {channel}, which the figure lacks.");
         }
     }
 
-    static string Channel(string bone) => bone.StartsWith("Bip001 ", StringComparison.Ordinal) ? bone[7..] : bone;
+    static string ChannelOf(string bone) => bone.StartsWith("Bip001 ", StringComparison.Ordinal) ? bone[7..] : bone;
 
     static bool IsLeft(string name) => name.EndsWith('L');
 
-    static Vector3 Shift(string name, Vector3 centimetres) => (IsLeft(name) ? centimetres * new Vector3(-1, 1, 1) : centimetres) / 100;
+    static Vector3 OffsetOf(string name, Vector3 centimetres) => (IsLeft(name) ? centimetres * new Vector3(-1, 1, 1) : centimetres) / 100;
 
-    static Quaternion Turn(string name, Vector3 degrees)
+    static Quaternion RotationOf(string name, Vector3 degrees)
     {
         var swingsForward = name.StartsWith("Arm", StringComparison.Ordinal) || name.StartsWith("Forearm", StringComparison.Ordinal) ||
             name.StartsWith("Hand", StringComparison.Ordinal) || name.StartsWith("Leg", StringComparison.Ordinal) || name.StartsWith("Foot", StringComparison.Ordinal);
@@ -65,18 +71,19 @@ public sealed class PoseSolver(Skeleton skeleton)
         return Angles.Turn(swingsForward ? -degrees.X : degrees.X, degrees.Y * side, degrees.Z * side);
     }
 
-    void Spread(int from = 0)
+    /// <summary>Updates the model space of a bone and of all bones after it, which include its children.</summary>
+    void UpdateModelSpace(int first)
     {
-        for (var i = from; i < _local.Length; i++)
+        for (var i = first; i < _local.Length; i++)
         {
             var parent = skeleton.Bones[i].Parent;
-            _places[i] = parent < 0 ? _local[i].Place : _places[parent] + Vector3.Transform(_local[i].Place, _turns[parent]);
-            _turns[i] = parent < 0 ? _local[i].Turn : _turns[parent] * _local[i].Turn;
+            _positions[i] = parent < 0 ? _local[i].Position : _positions[parent] + Vector3.Transform(_local[i].Position, _rotations[parent]);
+            _rotations[i] = parent < 0 ? _local[i].Rotation : _rotations[parent] * _local[i].Rotation;
         }
     }
 
     /// <summary>
-    /// A cape hangs straight down from a back that leans backward, and lies on one that leans forward. What is below the back falls over the hips:
+    /// Lets a cape hang straight down from a back that leans backward, and lie on one that leans forward. Its lower parts fall over the hips:
     /// a cape that is stretched out whole looks like a cone.
     /// </summary>
     void HangCape(Pose pose)
@@ -84,102 +91,111 @@ public sealed class PoseSolver(Skeleton skeleton)
         if (!skeleton.Has("Cape1"))
             return;
         var cape = skeleton.IndexOf("Cape1");
-        var down = DownFrom(skeleton.Bones[cape].Parent);
-        var upright = Math.Clamp(-down.Y * 2 - 0.4f, 0, 1);
-        var swing = MathF.Atan2(-down.Z, -down.Y) * 180 / MathF.PI * upright;
-        _local[cape] = _local[cape] with { Turn = Turn("Cape1", pose["Cape1"] + new Vector3(Math.Clamp(swing, -6, 70), 0, 0)) };
-        Spread(cape);
-        var stretched = DownFrom(cape);
-        // Nothing falls on somebody who lies there.
-        var stands = Math.Clamp(-DownFrom(skeleton.IndexOf("Pelvis")).Y * 2 - 0.4f, 0, 1);
-        var fall = Math.Clamp(MathF.Atan2(stretched.Z, -stretched.Y) * 180 / MathF.PI - StretchedCape, 0, 70) * stands;
+        var downFromBack = DownFrom(skeleton.Bones[cape].Parent);
+        var swing = MathF.Atan2(-downFromBack.Z, -downFromBack.Y) * 180 / MathF.PI * Uprightness(downFromBack);
+        _local[cape] = _local[cape] with { Rotation = RotationOf("Cape1", pose["Cape1"] + new Vector3(Math.Clamp(swing, -6, 70), 0, 0)) };
+        UpdateModelSpace(cape);
+        var downFromCape = DownFrom(cape);
+        // The lower parts do not fall if the character lies on the ground.
+        var stands = Uprightness(DownFrom(skeleton.IndexOf("Pelvis")));
+        var fall = Math.Clamp(MathF.Atan2(downFromCape.Z, -downFromCape.Y) * 180 / MathF.PI - StretchedCape, 0, 70) * stands;
         foreach (var name in (string[])["Cape2", "Cape3"])
         {
             var part = skeleton.IndexOf(name);
-            _local[part] = _local[part] with { Turn = Turn(name, pose[name] - new Vector3(fall * 0.55f, 0, 0)) };
+            _local[part] = _local[part] with { Rotation = RotationOf(name, pose[name] - new Vector3(fall * 0.55f, 0, 0)) };
         }
-        Spread(cape);
+        UpdateModelSpace(cape);
     }
 
-    /// <summary>Where down is for a bone.</summary>
-    Vector3 DownFrom(int bone) => Vector3.Transform(-Vector3.UnitY, Quaternion.Conjugate(_turns[bone]));
+    /// <summary>Returns the direction of gravity as seen from a bone.</summary>
+    Vector3 DownFrom(int bone) => Vector3.Transform(-Vector3.UnitY, Quaternion.Conjugate(_rotations[bone]));
+
+    /// <summary>Returns 1 for a bone that is nearly upright, and 0 for one that lies, by its <see cref="DownFrom"/>.</summary>
+    static float Uprightness(Vector3 down) => Math.Clamp(-down.Y * 2 - 0.4f, 0, 1);
 
     /// <summary>Keeps what the hand holds as upright as in the rest pose, however the arm moves.</summary>
     void LevelHand(Pose pose, string side)
     {
-        if (pose["Level" + side].X > 0)
-        {
-            var hand = skeleton.IndexOf("Hand" + side);
-            SetTurn(hand, Turn("Hand" + side, pose["Hand" + side]), pose["Level" + side].X);
-            Spread(hand);
-        }
+        var weight = pose["Level" + side].X;
+        if (weight <= 0)
+            return;
+        var hand = skeleton.IndexOf("Hand" + side);
+        SetRotation(hand, RotationOf("Hand" + side, pose["Hand" + side]), weight);
+        UpdateModelSpace(hand);
     }
 
-    void Stand(TwoBoneIK twoBoneIK, Pose pose)
+    void PlaceFoot(TwoBoneIK leg, Pose pose)
     {
         var loose = Math.Clamp(pose["Loose"].X, 0, 1);
         if (loose >= 1)
             return;
-        var end = skeleton.IndexOf(twoBoneIK.End);
-        var rest = skeleton.Bones[end].Place;
-        var footTurn = Turn(twoBoneIK.End, pose[twoBoneIK.End]);
+        var atRest = skeleton.Bones[skeleton.IndexOf(leg.End)].Position;
+        var rotation = RotationOf(leg.End, pose[leg.End]);
         // The foot rolls over its ball when the heel lifts, and over the heel when the toes do.
-        var pivot = new Vector3(0, -rest.Y, pose[twoBoneIK.End].X < 0 ? rest.Y * 1.3f : -rest.Y * 0.5f);
-        var target = rest + Shift(twoBoneIK.End, pose[twoBoneIK.End + "@"]) + pivot - Vector3.Transform(pivot, footTurn);
-        Reach(twoBoneIK, target, footTurn, Vector3.Transform(twoBoneIK.Bends, Quaternion.Normalize(footTurn with { X = 0, Z = 0 })), 1 - loose);
+        var pivot = new Vector3(0, -atRest.Y, pose[leg.End].X < 0 ? atRest.Y * 1.3f : -atRest.Y * 0.5f);
+        var target = atRest + OffsetOf(leg.End, pose[leg.End + "@"]) + pivot - Vector3.Transform(pivot, rotation);
+        var heading = Quaternion.Normalize(rotation with { X = 0, Z = 0 });
+        Reach(leg, target, rotation, Vector3.Transform(leg.Bends, heading), 1 - loose);
     }
 
-    void Grip(TwoBoneIK twoBoneIK, Vector3 grip)
+    /// <param name="grip">Weight, then centimetres along the weapon.</param>
+    void GripWeapon(TwoBoneIK arm, Vector3 grip)
     {
         var weapon = skeleton.IndexOf("Weapon_Bone_R");
         var chest = skeleton.IndexOf("Chest");
+        var hand = skeleton.IndexOf(arm.End);
         var collarbone = skeleton.IndexOf("ClavicleL");
-        // The shoulder comes forward, and the elbow stays before the chest and beside it, however far the body leans.
-        _local[collarbone] = _local[collarbone] with { Turn = _local[collarbone].Turn * Angles.Turn(0, Forward * grip.X, 0) };
-        Spread(collarbone);
-        var hand = _places[skeleton.IndexOf(twoBoneIK.End)] - _places[skeleton.IndexOf("Weapon_Bone_L")];
-        var target = _places[weapon] + Vector3.Transform(new(0, 0, grip.Y / 100), _turns[weapon]) + hand;
-        Reach(twoBoneIK, target, _turns[skeleton.IndexOf(twoBoneIK.End)], Vector3.Transform(new(-0.85f, -0.30f, 0.45f), _turns[chest]), grip.X);
+        // The shoulder comes forward, and the elbow stays in front of the chest and beside it, however far the body leans.
+        _local[collarbone] = _local[collarbone] with { Rotation = _local[collarbone].Rotation * Angles.Turn(0, Forward * grip.X, 0) };
+        UpdateModelSpace(collarbone);
+        var handFromFist = _positions[hand] - _positions[skeleton.IndexOf("Weapon_Bone_L")];
+        var target = _positions[weapon] + Vector3.Transform(new(0, 0, grip.Y / 100), _rotations[weapon]) + handFromFist;
+        Reach(arm, target, _rotations[hand], Vector3.Transform(new(-0.85f, -0.30f, 0.45f), _rotations[chest]), grip.X);
     }
 
-    /// <summary>Bends the limb so that its end comes to the target, as far as it reaches.</summary>
-    void Reach(TwoBoneIK twoBoneIK, Vector3 target, Quaternion endTurn, Vector3 towards, float weight)
+    /// <summary>Bends the limb so that its end comes to the target, or as near as it can.</summary>
+    /// <param name="bendDirection">Direction in which the middle joint points.</param>
+    void Reach(TwoBoneIK limb, Vector3 target, Quaternion endRotation, Vector3 bendDirection, float weight)
     {
-        var upper = skeleton.IndexOf(twoBoneIK.Upper);
-        var lower = skeleton.IndexOf(twoBoneIK.Lower);
-        var end = skeleton.IndexOf(twoBoneIK.End);
-        var restUpper = _local[lower].Place;
-        var restLower = _local[end].Place;
-        var first = restUpper.Length();
-        var second = restLower.Length();
-        var way = target - _places[upper];
-        var length = Math.Clamp(way.Length(), MathF.Abs(first - second) + 0.001f, (first + second) * 0.9995f);
-        way = Vector3.Normalize(way);
-        var aside = Vector3.Normalize(towards - way * Vector3.Dot(towards, way));
-        var along = (first * first - second * second + length * length) / (2 * length);
-        var middle = way * along + aside * MathF.Sqrt(MathF.Max(0, first * first - along * along));
-        var restAside = twoBoneIK.Bends;
+        var upper = skeleton.IndexOf(limb.Upper);
+        var lower = skeleton.IndexOf(limb.Lower);
+        var end = skeleton.IndexOf(limb.End);
+        var restUpper = _local[lower].Position;
+        var restLower = _local[end].Position;
+        var upperLength = restUpper.Length();
+        var lowerLength = restLower.Length();
+        var toTarget = target - _positions[upper];
+        var distance = Math.Clamp(toTarget.Length(), MathF.Abs(upperLength - lowerLength) + 0.001f, (upperLength + lowerLength) * 0.9995f);
+        var ahead = Vector3.Normalize(toTarget);
+        var aside = Vector3.Normalize(bendDirection - ahead * Vector3.Dot(bendDirection, ahead));
+        // The middle joint lies where circles around both ends meet.
+        var along = (upperLength * upperLength - lowerLength * lowerLength + distance * distance) / (2 * distance);
+        var middle = ahead * along + aside * MathF.Sqrt(MathF.Max(0, upperLength * upperLength - along * along));
 
-        var upperTurn = Between(restUpper, restAside, middle, aside);
-        var lowerTurn = Between(restLower, restAside, way * length - middle, aside);
-        SetTurn(upper, upperTurn, weight);
-        Spread(upper);
-        SetTurn(lower, lowerTurn, weight);
-        Spread(lower);
-        SetTurn(end, endTurn, weight);
-        Spread(end);
+        var upperRotation = RotationBetween(restUpper, limb.Bends, middle, aside);
+        var lowerRotation = RotationBetween(restLower, limb.Bends, ahead * distance - middle, aside);
+        // From the body outwards: each rotation is set relative to the new one of its parent.
+        SetRotation(upper, upperRotation, weight);
+        UpdateModelSpace(upper);
+        SetRotation(lower, lowerRotation, weight);
+        UpdateModelSpace(lower);
+        SetRotation(end, endRotation, weight);
+        UpdateModelSpace(end);
     }
 
-    void SetTurn(int bone, Quaternion inModel, float weight)
+    /// <param name="inModel">New rotation in model space.</param>
+    /// <param name="weight">0 keeps the old rotation, 1 sets the new one.</param>
+    void SetRotation(int bone, Quaternion inModel, float weight)
     {
-        var local = Quaternion.Conjugate(_turns[skeleton.Bones[bone].Parent]) * inModel;
-        _local[bone] = _local[bone] with { Turn = Quaternion.Slerp(_local[bone].Turn, local, weight) };
+        var local = Quaternion.Conjugate(_rotations[skeleton.Bones[bone].Parent]) * inModel;
+        _local[bone] = _local[bone] with { Rotation = Quaternion.Slerp(_local[bone].Rotation, local, weight) };
     }
 
-    static Quaternion Between(Vector3 fromAlong, Vector3 fromAside, Vector3 toAlong, Vector3 toAside) =>
-        Frame(toAlong, toAside) * Quaternion.Conjugate(Frame(fromAlong, fromAside));
+    static Quaternion RotationBetween(Vector3 fromAlong, Vector3 fromAside, Vector3 toAlong, Vector3 toAside) =>
+        RotationTo(toAlong, toAside) * Quaternion.Conjugate(RotationTo(fromAlong, fromAside));
 
-    static Quaternion Frame(Vector3 along, Vector3 aside)
+    /// <summary>Returns the rotation that turns the y axis to <paramref name="along"/>, and the z axis towards <paramref name="aside"/>.</summary>
+    static Quaternion RotationTo(Vector3 along, Vector3 aside)
     {
         var y = Vector3.Normalize(along);
         var z = Vector3.Normalize(aside - y * Vector3.Dot(aside, y));

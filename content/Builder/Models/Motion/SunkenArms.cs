@@ -17,49 +17,58 @@ public static class SunkenArms
     {
         if (figure is not { Skeleton: { } skeleton, Trunk: { } trunk })
             return;
-        var poseSolver = new PoseSolver(skeleton);
+        var solver = new PoseSolver(skeleton);
         foreach (var clip in figure.Clips)
         {
-            var (limit, steps) = Rests.Contains(clip.Name) ? (Resting, 4) : (Moving, 12);
+            var isRest = Rests.Contains(clip.Name);
+            var limit = isRest ? Resting : Moving;
+            var steps = isRest ? 4 : 12;
             for (var i = 0; i < steps; i++)
             {
                 var time = clip.Length * i / steps;
-                var places = Places(skeleton, poseSolver.Solve(clip.At(time)));
+                var bones = ToModelSpace(skeleton, solver.Solve(clip.At(time)));
                 foreach (var side in (string[])["R", "L"])
                 {
-                    if (Depth(skeleton, places, trunk, side) is var depth && depth > limit)
-                        throw new ModelSourceException($"{model} has its {(side == "R" ? "right" : "left")} arm {depth * 100:0} cm inside its body, in the movement \"{clip.Name}\" at {time:0.0#} s.");
+                    var depth = DepthOf(side, skeleton, bones, trunk);
+                    var arm = side == "R" ? "right" : "left";
+                    if (depth > limit)
+                        throw new ModelSourceException($"{model} has its {arm} arm {depth * 100:0} cm inside its body, in the clip \"{clip.Name}\" at {time:0.0#} s.");
                 }
             }
         }
     }
 
     /// <summary>From the middle of the upper arm to the fist. The trunk is as chest and spine carry its two halves.</summary>
-    static float Depth(Skeleton skeleton, Matrix4x4[] places, Shape trunk, string side)
+    static float DepthOf(string side, Skeleton skeleton, Matrix4x4[] bones, Shape trunk)
     {
-        Vector3 shoulder = Place("Arm" + side), elbow = Place("Forearm" + side), fist = Place("Effect_" + side);
-        Matrix4x4.Invert(places[skeleton.IndexOf("Chest")], out var fromChest);
-        Matrix4x4.Invert(places[skeleton.IndexOf("Spine")], out var fromSpine);
+        var shoulder = PositionOf("Arm" + side);
+        var elbow = PositionOf("Forearm" + side);
+        var fist = PositionOf("Effect_" + side);
+        Matrix4x4.Invert(bones[skeleton.IndexOf("Chest")], out var toChest);
+        Matrix4x4.Invert(bones[skeleton.IndexOf("Spine")], out var toSpine);
         var deepest = float.MinValue;
         for (var i = 0; i <= 8; i++)
         {
             var point = i < 3 ? Vector3.Lerp(shoulder, elbow, 0.6f + 0.2f * i) : Vector3.Lerp(elbow, fist, (i - 3) / 5f);
-            var inChest = Vector3.Transform(point, fromChest) + skeleton["Chest"];
-            deepest = MathF.Max(deepest, -trunk.Distance(inChest.Y > Waist ? inChest : Vector3.Transform(point, fromSpine) + skeleton["Spine"]));
+            // The trunk is a solid in the rest pose: the point is moved back to where it would be then.
+            var atRest = Vector3.Transform(point, toChest) + skeleton["Chest"];
+            if (atRest.Y <= Waist)
+                atRest = Vector3.Transform(point, toSpine) + skeleton["Spine"];
+            deepest = MathF.Max(deepest, -trunk.Distance(atRest));
         }
         return deepest;
 
-        Vector3 Place(string bone) => places[skeleton.IndexOf(bone)].Translation;
+        Vector3 PositionOf(string bone) => bones[skeleton.IndexOf(bone)].Translation;
     }
 
-    static Matrix4x4[] Places(Skeleton skeleton, Joint[] joints)
+    static Matrix4x4[] ToModelSpace(Skeleton skeleton, Joint[] joints)
     {
-        var places = new Matrix4x4[joints.Length];
+        var bones = new Matrix4x4[joints.Length];
         for (var i = 0; i < joints.Length; i++)
         {
             var parent = skeleton.Bones[i].Parent;
-            places[i] = joints[i].Matrix * (parent < 0 ? Matrix4x4.Identity : places[parent]);
+            bones[i] = joints[i].Matrix * (parent < 0 ? Matrix4x4.Identity : bones[parent]);
         }
-        return places;
+        return bones;
     }
 }

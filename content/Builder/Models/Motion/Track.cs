@@ -2,36 +2,38 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>One channel through its stops, smooth and never beyond them: it rests where it turns back.</summary>
+/// <summary>The values of one channel over time: a smooth curve through the stops that never goes beyond them.</summary>
 sealed class Track(List<(float Time, Vector3 Value)> stops)
 {
     public Vector3 At(float time)
     {
         if (time <= stops[0].Time)
             return stops[0].Value;
-        for (var i = 1; i < stops.Count; i++)
-        {
-            if (time <= stops[i].Time)
-            {
-                var length = stops[i].Time - stops[i - 1].Time;
-                var part = (time - stops[i - 1].Time) / length;
-                var square = part * part;
-                var cube = part * part * part;
-                return stops[i - 1].Value * (2 * cube - 3 * square + 1) + stops[i].Value * (3 * square - 2 * cube) +
-                    Slope(i - 1) * length * (cube - 2 * square + part) + Slope(i) * length * (cube - square);
-            }
-        }
-        return stops[^1].Value;
+        if (time > stops[^1].Time)
+            return stops[^1].Value;
+        var next = 1;
+        while (time > stops[next].Time)
+            next++;
+        var from = stops[next - 1];
+        var to = stops[next];
+        var length = to.Time - from.Time;
+        var part = (time - from.Time) / length;
+        var square = part * part;
+        var cube = part * part * part;
+        // A cubic Hermite curve between the two stops.
+        return from.Value * (2 * cube - 3 * square + 1) + to.Value * (3 * square - 2 * cube) +
+            Slope(next - 1) * length * (cube - 2 * square + part) + Slope(next) * length * (cube - square);
     }
 
-    Vector3 Slope(int i)
+    Vector3 Slope(int stop)
     {
-        if (i == 0 || i == stops.Count - 1)
+        if (stop == 0 || stop == stops.Count - 1)
             return Vector3.Zero;
-        var before = (stops[i].Value - stops[i - 1].Value) / (stops[i].Time - stops[i - 1].Time);
-        var after = (stops[i + 1].Value - stops[i].Value) / (stops[i + 1].Time - stops[i].Time);
-        return new(Steady(before.X, after.X), Steady(before.Y, after.Y), Steady(before.Z, after.Z));
+        var before = (stops[stop].Value - stops[stop - 1].Value) / (stops[stop].Time - stops[stop - 1].Time);
+        var after = (stops[stop + 1].Value - stops[stop].Value) / (stops[stop + 1].Time - stops[stop].Time);
+        return new(SlopeBetween(before.X, after.X), SlopeBetween(before.Y, after.Y), SlopeBetween(before.Z, after.Z));
     }
 
-    static float Steady(float before, float after) => before * after <= 0 ? 0 : 2 * before * after / (before + after);
+    /// <summary>Returns the harmonic mean of two slopes, or 0 if the value turns back: a steeper curve would overshoot.</summary>
+    static float SlopeBetween(float before, float after) => before * after <= 0 ? 0 : 2 * before * after / (before + after);
 }

@@ -46,7 +46,7 @@ sealed class BinaryBlock
     public int AddDirections(Vector3[] values, int target)
     {
         sbyte[] packed = [.. values.Select(value => Vector3.Round(value * sbyte.MaxValue)).SelectMany(value => (sbyte[])[(sbyte)value.X, (sbyte)value.Y, (sbyte)value.Z, 0])];
-        var accessor = Add<sbyte>(packed, Byte, "VEC3", target, true, 4);
+        var accessor = Add<sbyte>(packed, Byte, "VEC3", target, normalized: true, perElement: 4);
         _views[^1] = _views[^1] with { Stride = 4 };
         return accessor;
     }
@@ -106,14 +106,18 @@ sealed class BinaryBlock
     /// <summary>The whole file: header, text half, binary half.</summary>
     public byte[] Pack(ReadOnlySpan<byte> json)
     {
+        const uint Magic = 0x46546C67, Version = 2, JsonChunk = 0x4E4F534A, BinaryChunk = 0x004E4942;
+        const int FileHeader = 12, ChunkHeader = 8, TextStart = FileHeader + ChunkHeader;
+        // Each part is padded to whole groups of four bytes, the text with spaces.
         var textLength = (json.Length + 3) / 4 * 4;
+        var textEnd = TextStart + textLength;
         var binary = _bytes.ToArray();
-        var file = new byte[12 + 8 + textLength + 8 + binary.Length];
-        WriteNumbers(file, 0x46546C67, 2, (uint)file.Length, (uint)textLength, 0x4E4F534A);
-        json.CopyTo(file.AsSpan(20));
-        file.AsSpan(20 + json.Length, textLength - json.Length).Fill((byte)' ');
-        WriteNumbers(file.AsSpan(20 + textLength), (uint)binary.Length, 0x004E4942);
-        binary.CopyTo(file, 28 + textLength);
+        var file = new byte[textEnd + ChunkHeader + binary.Length];
+        WriteNumbers(file, Magic, Version, (uint)file.Length, (uint)textLength, JsonChunk);
+        json.CopyTo(file.AsSpan(TextStart));
+        file.AsSpan(TextStart + json.Length, textLength - json.Length).Fill((byte)' ');
+        WriteNumbers(file.AsSpan(textEnd), (uint)binary.Length, BinaryChunk);
+        binary.CopyTo(file, textEnd + ChunkHeader);
         return file;
     }
 

@@ -52,9 +52,12 @@ static class ContactSheet
         var model = models.Find(words[0]);
         var clip = words.ElementAtOrDefault(1);
         var time = words.Length > 2 ? float.Parse(words[2]) : 0;
-        var mover = clip == null ? model : others.Select(models.Find).Prepend(model).FirstOrDefault(other => other.Has(clip)) ?? throw new ArgumentException($"{words[0]} has no movement \"{clip}\".");
+        var mover = clip == null ? model : others.Select(models.Find).Prepend(model).FirstOrDefault(other => other.Has(clip));
+        if (mover == null)
+            throw new ArgumentException($"{words[0]} has no clip \"{clip}\".");
         var level = (int)options.GetValueOrDefault("level");
-        var solids = new List<ModelMesh> { Place(model.At(level), clip == null ? null : mover.Pose(clip, time), Matrix4x4.Identity) };
+        var pose = clip == null ? null : mover.Pose(clip, time);
+        var meshes = new List<ModelMesh> { Place(model.At(level), pose, Matrix4x4.Identity) };
         foreach (var (name, usual) in models.CarriedBy(words[0]))
         {
             var node = options.ContainsKey("sheathed") ? usual.Replace("Weapon_Bone", "Socket_weapon") : usual;
@@ -62,20 +65,26 @@ static class ContactSheet
             var mesh = carried.At(level);
             // Worn things that have bones of their own (hair) bring the bone they hang on.
             var hold = mesh.Bones.Length > 0 ? Matrix4x4.CreateTranslation(-carried.PlaceOf(node).Translation) : Matrix4x4.Identity;
-            solids.Add(Place(mesh, null, hold * mover.PlaceOf(node, clip, time)));
+            meshes.Add(Place(mesh, pose: null, hold * mover.PlaceOf(node, clip, time)));
         }
 
-        var atRest = Place((measure == null ? model : models.Find(measure)).At(0), null, Matrix4x4.Identity).Vertices;
+        var measured = measure == null ? model : models.Find(measure);
+        var atRest = Place(measured.At(0), pose: null, Matrix4x4.Identity).Vertices;
         var low = atRest.Aggregate(new Vector3(float.MaxValue), (a, vertex) => Vector3.Min(a, vertex.Point));
         var high = atRest.Aggregate(new Vector3(float.MinValue), (a, vertex) => Vector3.Max(a, vertex.Point));
-        var middle = new Vector3((low.X + high.X) / 2, float.Lerp(low.Y, high.Y, options.GetValueOrDefault("aim", 50) / 100), float.Lerp(low.Z, high.Z, options.GetValueOrDefault("ahead", 50) / 100));
-        var radius = (high - low).Length() / 2 * options.GetValueOrDefault("room", words.Length > 1 ? 115 : 100) / 100;
+        var middle = new Vector3(
+            (low.X + high.X) / 2,
+            float.Lerp(low.Y, high.Y, options.GetValueOrDefault("aim", 50) / 100),
+            float.Lerp(low.Z, high.Z, options.GetValueOrDefault("ahead", 50) / 100));
+        // A model in motion needs more room than at rest.
+        var room = options.GetValueOrDefault("room", words.Length > 1 ? 115 : 100);
+        var radius = (high - low).Length() / 2 * room / 100;
         var painter = new SoftwarePainter(size, middle, radius, options.GetValueOrDefault("turn", 25), options.GetValueOrDefault("tilt", 12));
         var isCutOut = options.ContainsKey("cutout");
         if (!isCutOut)
             painter.DrawGround(low.Y < -0.12f ? low.Y : 0);
-        foreach (var solid in solids)
-            painter.Draw(solid, null, Matrix4x4.Identity, Vector3.One);
+        foreach (var mesh in meshes)
+            painter.Draw(mesh, skin: null, Matrix4x4.Identity, tint: Vector3.One);
         return painter.Finish(isCutOut);
     }
 

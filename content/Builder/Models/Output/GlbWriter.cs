@@ -11,6 +11,9 @@ public sealed class GlbWriter
 {
     const int VertexData = 34962, IndexData = 34963;
 
+    /// <summary>Indices of the materials.</summary>
+    const int Plain = 0, Glowing = 1;
+
     /// <summary>The extension of the format that allows normals in bytes.</summary>
     const string SmallNumbers = "KHR_mesh_quantization";
 
@@ -28,7 +31,7 @@ public sealed class GlbWriter
 
     static Vector3 Mirror(Vector3 point) => point with { X = -point.X };
 
-    static Quaternion Mirror(Quaternion turn) => new(turn.X, -turn.Y, -turn.Z, turn.W);
+    static Quaternion Mirror(Quaternion rotation) => new(rotation.X, -rotation.Y, -rotation.Z, rotation.W);
 
     byte[] Write()
     {
@@ -79,8 +82,10 @@ public sealed class GlbWriter
         {
             if (node == 0)
             {
+                // The levels and, if there is a skeleton, its root.
+                var childCount = _model.Levels.Length + (bones.Count > 0 ? 1 : 0);
                 json.WriteString("name", _model.Name);
-                BinaryBlock.WriteNumbers(json, "children", [.. Enumerable.Range(1, _model.Levels.Length + (bones.Count > 0 ? 1 : 0)).Select(i => (float)i)]);
+                BinaryBlock.WriteNumbers(json, "children", [.. Enumerable.Range(1, childCount).Select(i => (float)i)]);
             }
             else if (node < _firstBone)
             {
@@ -99,26 +104,27 @@ public sealed class GlbWriter
     void WriteBone(Utf8JsonWriter json, int bone)
     {
         var skeleton = _model.Skeleton!;
-        var (place, turn) = skeleton.Local(bone);
+        var (position, rotation) = skeleton.Local(bone);
+        position = Mirror(position);
+        rotation = Mirror(rotation);
         json.WriteString("name", skeleton.Bones[bone].Name);
         var children = Enumerable.Range(0, skeleton.Bones.Count).Where(i => skeleton.Bones[i].Parent == bone).Select(i => (float)(_firstBone + i)).ToArray();
         BinaryBlock.WriteNumbers(json, "children", children);
-        place = Mirror(place);
-        turn = Mirror(turn);
-        BinaryBlock.WriteNumbers(json, "translation", [place.X, place.Y, place.Z]);
-        BinaryBlock.WriteNumbers(json, "rotation", [turn.X, turn.Y, turn.Z, turn.W]);
+        BinaryBlock.WriteNumbers(json, "translation", [position.X, position.Y, position.Z]);
+        BinaryBlock.WriteNumbers(json, "rotation", [rotation.X, rotation.Y, rotation.Z, rotation.W]);
     }
 
-    void WriteMaterials(Utf8JsonWriter json) => WriteList(json, "materials", 2, i =>
+    void WriteMaterials(Utf8JsonWriter json) => WriteList(json, "materials", 2, material =>
     {
-        json.WriteString("name", i == 1 ? "Glow" : _model.HairColour == null ? "Plain" : "Hair");
+        var plainName = _model.HairColour == null ? "Plain" : "Hair";
+        json.WriteString("name", material == Glowing ? "Glow" : plainName);
         json.WriteStartObject("pbrMetallicRoughness");
-        if (i == 0 && _model.HairColour is { } hair)
+        if (material == Plain && _model.HairColour is { } hair)
             BinaryBlock.WriteNumbers(json, "baseColorFactor", [hair.Linear.X, hair.Linear.Y, hair.Linear.Z, 1]);
         json.WriteNumber("metallicFactor", 0);
         json.WriteNumber("roughnessFactor", 0.6);
         json.WriteEndObject();
-        if (i == 1)
+        if (material == Glowing)
             BinaryBlock.WriteNumbers(json, "emissiveFactor", [1, 1, 1]);
     });
 
@@ -130,18 +136,18 @@ public sealed class GlbWriter
         {
             ("POSITION", _data.AddVectors(Array.ConvertAll(vertices, vertex => Mirror(vertex.Point)), VertexData)),
             ("NORMAL", _data.AddDirections(Array.ConvertAll(vertices, vertex => Mirror(vertex.Normal)), VertexData)),
-            ("COLOR_0", _data.Add<ushort>([.. vertices.SelectMany(Colour)], BinaryBlock.UnsignedShort, "VEC4", VertexData, true, 4)),
+            ("COLOR_0", _data.Add<ushort>([.. vertices.SelectMany(Colour)], BinaryBlock.UnsignedShort, "VEC4", VertexData, normalized: true, perElement: 4)),
         };
         if (_model.Skeleton != null)
         {
             attributes.Add(("JOINTS_0", _data.Add<uint>(Array.ConvertAll(vertices, vertex => vertex.Follow.Bones), BinaryBlock.UnsignedByte, "VEC4", VertexData)));
-            attributes.Add(("WEIGHTS_0", _data.Add<uint>(Array.ConvertAll(vertices, vertex => vertex.Follow.Weights), BinaryBlock.UnsignedByte, "VEC4", VertexData, true)));
+            attributes.Add(("WEIGHTS_0", _data.Add<uint>(Array.ConvertAll(vertices, vertex => vertex.Follow.Weights), BinaryBlock.UnsignedByte, "VEC4", VertexData, normalized: true)));
         }
 
         json.WriteString("name", $"{_model.Name}_LOD{level}");
         json.WriteStartArray("primitives");
-        WritePrimitive(json, attributes, mesh.Indices.AsSpan(0, mesh.FirstGlowing), 0);
-        WritePrimitive(json, attributes, mesh.Indices.AsSpan(mesh.FirstGlowing), 1);
+        WritePrimitive(json, attributes, mesh.Indices.AsSpan(0, mesh.FirstGlowing), Plain);
+        WritePrimitive(json, attributes, mesh.Indices.AsSpan(mesh.FirstGlowing), Glowing);
         json.WriteEndArray();
     }
 
@@ -150,12 +156,12 @@ public sealed class GlbWriter
         if (indices.Length == 0)
             return;
         // Mirroring turns every triangle inside out: exchanging two corners turns it back.
-        var turned = new ushort[indices.Length];
+        var mirrored = new ushort[indices.Length];
         for (var i = 0; i < indices.Length; i += 3)
         {
-            turned[i] = checked((ushort)indices[i]);
-            turned[i + 1] = checked((ushort)indices[i + 2]);
-            turned[i + 2] = checked((ushort)indices[i + 1]);
+            mirrored[i] = checked((ushort)indices[i]);
+            mirrored[i + 1] = checked((ushort)indices[i + 2]);
+            mirrored[i + 2] = checked((ushort)indices[i + 1]);
         }
         json.WriteStartObject();
         json.WriteStartObject("attributes");
@@ -164,7 +170,7 @@ public sealed class GlbWriter
             json.WriteNumber(name, accessor);
         }
         json.WriteEndObject();
-        json.WriteNumber("indices", _data.Add<ushort>(turned, BinaryBlock.UnsignedShort, "SCALAR", IndexData));
+        json.WriteNumber("indices", _data.Add<ushort>(mirrored, BinaryBlock.UnsignedShort, "SCALAR", IndexData));
         json.WriteNumber("material", material);
         json.WriteEndObject();
     }
@@ -182,10 +188,13 @@ public sealed class GlbWriter
         for (var i = 0; i < inverse.Length; i++)
         {
             var bone = skeleton.Bones[i];
-            var matrix = Matrix4x4.CreateFromQuaternion(Mirror(bone.Turn)) * Matrix4x4.CreateTranslation(Mirror(bone.Place));
+            var matrix = Matrix4x4.CreateFromQuaternion(Mirror(bone.Rotation)) * Matrix4x4.CreateTranslation(Mirror(bone.Position));
             Matrix4x4.Invert(matrix, out inverse[i]);
             // Exactly (0, 0, 0, 1), as the format asks, whatever the inversion rounds to.
-            (inverse[i].M14, inverse[i].M24, inverse[i].M34, inverse[i].M44) = (0, 0, 0, 1);
+            inverse[i].M14 = 0;
+            inverse[i].M24 = 0;
+            inverse[i].M34 = 0;
+            inverse[i].M44 = 1;
         }
         var accessor = _data.Add<Matrix4x4>(inverse, BinaryBlock.Float, "MAT4");
         WriteList(json, "skins", 1, _ =>
@@ -207,23 +216,25 @@ public sealed class GlbWriter
         for (var bone = 0; bone < skeleton.Bones.Count; bone++)
         {
             var joints = Array.ConvertAll(motion.Frames, frame => frame[bone]);
-            var (place, turn) = skeleton.Local(bone);
-            var turns = Array.ConvertAll(joints, joint => joint.Turn);
-            if (turns.Any(value => MathF.Abs(Quaternion.Dot(value, turn)) < 0.999999f))
+            var (position, rotation) = skeleton.Local(bone);
+            // A bone that stays at rest is left out, and one that holds another pose has a single value.
+            var rotations = Array.ConvertAll(joints, joint => joint.Rotation);
+            if (rotations.Any(value => MathF.Abs(Quaternion.Dot(value, rotation)) < 0.999999f))
             {
-                var kept = turns.All(value => MathF.Abs(Quaternion.Dot(value, turns[0])) > 0.999999f) ? turns[..1] : turns;
-                samplers.Add((kept.Length == 1 ? firstTime : allTimes, AddTurns(kept), bone, "rotation"));
+                var isConstant = rotations.All(value => MathF.Abs(Quaternion.Dot(value, rotations[0])) > 0.999999f);
+                var values = AddRotations(isConstant ? rotations[..1] : rotations);
+                samplers.Add((isConstant ? firstTime : allTimes, values, bone, "rotation"));
             }
-            AddMoves("translation", Array.ConvertAll(joints, joint => Mirror(joint.Place)), Mirror(place));
-            AddMoves("scale", Array.ConvertAll(joints, joint => joint.Scale), Vector3.One);
+            AddVectorSampler("translation", Array.ConvertAll(joints, joint => Mirror(joint.Position)), Mirror(position));
+            AddVectorSampler("scale", Array.ConvertAll(joints, joint => joint.Scale), Vector3.One);
 
-            void AddMoves(string path, Vector3[] values, Vector3 rest)
+            void AddVectorSampler(string path, Vector3[] vectors, Vector3 atRest)
             {
-                if (values.Any(value => Vector3.DistanceSquared(value, rest) > 1e-9f))
-                {
-                    var kept = values.All(value => Vector3.DistanceSquared(value, values[0]) < 1e-9f) ? values[..1] : values;
-                    samplers.Add((kept.Length == 1 ? firstTime : allTimes, _data.AddVectors(kept), bone, path));
-                }
+                if (vectors.All(value => Vector3.DistanceSquared(value, atRest) <= 1e-9f))
+                    return;
+                var isConstant = vectors.All(value => Vector3.DistanceSquared(value, vectors[0]) < 1e-9f);
+                var values = _data.AddVectors(isConstant ? vectors[..1] : vectors);
+                samplers.Add((isConstant ? firstTime : allTimes, values, bone, path));
             }
         }
 
@@ -245,14 +256,14 @@ public sealed class GlbWriter
     }
 
     /// <summary>In 16-bit fractions; neighbours on the same side of the sphere, so that a reader may blend them plainly.</summary>
-    int AddTurns(Quaternion[] turns)
+    int AddRotations(Quaternion[] rotations)
     {
-        var packed = new short[turns.Length * 4];
+        var packed = new short[rotations.Length * 4];
         var last = Quaternion.Identity;
-        for (var i = 0; i < turns.Length; i++)
+        for (var i = 0; i < rotations.Length; i++)
         {
-            var turn = Quaternion.Normalize(Mirror(turns[i]));
-            last = Quaternion.Dot(last, turn) < 0 ? -turn : turn;
+            var rotation = Quaternion.Normalize(Mirror(rotations[i]));
+            last = Quaternion.Dot(last, rotation) < 0 ? -rotation : rotation;
             for (var part = 0; part < 4; part++)
             {
                 packed[i * 4 + part] = (short)MathF.Round(last[part] * short.MaxValue);

@@ -20,7 +20,7 @@ sealed class SoftwarePainter
     readonly Surface[] _surfaces;
     readonly Vector3 _middle;
     readonly float _radius;
-    SoftwarePainter? _alike;
+    SoftwarePainter? _litBefore;
 
     public SoftwarePainter(int size, Vector3 middle, float radius, float turn, float tilt)
         : this(size, middle, radius, Vector3.Transform(-Vector3.UnitZ, Angles.Turn(-tilt, turn, 0)))
@@ -54,7 +54,11 @@ sealed class SoftwarePainter
     public SoftwarePainter LightUp() => Sun = new(_size / 2, _middle, _radius, -ToSun);
 
     /// <summary>Takes the light of a finished picture of the same place: only what looks different there is lit anew, which takes most of the time.</summary>
-    public void LightAs(SoftwarePainter other) => (Sun, _alike) = (other.Sun, other);
+    public void LightAs(SoftwarePainter other)
+    {
+        Sun = other.Sun;
+        _litBefore = other;
+    }
 
     public void DrawGround(float height)
     {
@@ -63,12 +67,12 @@ sealed class SoftwarePainter
             for (var x = 0; x < _fineSize; x++)
             {
                 var ray = Vector3.Normalize(_ahead + _right * ((x - _fineSize / 2f) / _zoom) - _up * ((y - _fineSize / 2f) / _zoom));
-                if (ray.Y < -0.01f && (height - _eye.Y) / ray.Y is > 0 and var far)
-                {
-                    var fog = MathF.Exp(-far / (_eye - new Vector3(0, height, 0)).Length() * 0.35f);
-                    _light[y * _fineSize + x] = Vector3.Lerp(Background, new(0.58f, 0.68f, 0.40f), fog);
-                    _depth[y * _fineSize + x] = Vector3.Dot(ray, _ahead) * far;
-                }
+                var distance = (height - _eye.Y) / ray.Y;
+                if (ray.Y >= -0.01f || distance <= 0)
+                    continue;
+                var clearness = MathF.Exp(-distance / (_eye - new Vector3(0, height, 0)).Length() * 0.35f);
+                _light[y * _fineSize + x] = Vector3.Lerp(Background, new(0.58f, 0.68f, 0.40f), clearness);
+                _depth[y * _fineSize + x] = Vector3.Dot(ray, _ahead) * distance;
             }
         }
     }
@@ -77,9 +81,10 @@ sealed class SoftwarePainter
     public void Draw(ModelMesh mesh, Matrix4x4[]? skin, Matrix4x4 place, Vector3 tint, bool isFace = false)
     {
         var corners = Array.ConvertAll(mesh.Vertices, vertex => Place(vertex with { Colour = vertex.Colour * tint }, skin, place));
+        var plainKind = isFace ? Kind.Face : Kind.Plain;
         for (var i = 0; i < mesh.Indices.Length; i += 3)
         {
-            Fill(corners[mesh.Indices[i]], corners[mesh.Indices[i + 1]], corners[mesh.Indices[i + 2]], i >= mesh.FirstGlowing ? Kind.Glowing : isFace ? Kind.Face : Kind.Plain);
+            Fill(corners[mesh.Indices[i]], corners[mesh.Indices[i + 1]], corners[mesh.Indices[i + 2]], i < mesh.FirstGlowing ? plainKind : Kind.Glowing);
         }
     }
 
@@ -96,18 +101,16 @@ sealed class SoftwarePainter
                 var covered = 0;
                 for (var i = 0; i < Fine * Fine; i++)
                 {
-                    var at = (y * Fine + i / Fine) * _fineSize + x * Fine + i % Fine;
-                    if (!isCutOut || _depth[at] < float.MaxValue)
-                    {
-                        sum += LightAt(at, paint);
-                        covered++;
-                    }
+                    var finePixel = (y * Fine + i / Fine) * _fineSize + x * Fine + i % Fine;
+                    if (isCutOut && _depth[finePixel] == float.MaxValue)
+                        continue;
+                    sum += LightAt(finePixel, paint);
+                    covered++;
                 }
-                if (covered > 0)
-                {
-                    sum = Vector3.Clamp(sum / covered, Vector3.Zero, Vector3.One) * 255;
-                    pixels[y * _size + x] = new((byte)sum.X, (byte)sum.Y, (byte)sum.Z, (byte)(covered * 255 / (Fine * Fine)));
-                }
+                if (covered == 0)
+                    continue;
+                var colour = Vector3.Clamp(sum / covered, Vector3.Zero, Vector3.One) * 255;
+                pixels[y * _size + x] = new((byte)colour.X, (byte)colour.Y, (byte)colour.Z, (byte)(covered * 255 / (Fine * Fine)));
             }
         });
         // All at once: setting a single pixel makes a canvas and a brush for it.
@@ -131,9 +134,15 @@ sealed class SoftwarePainter
         }
         point = Vector3.Transform(point, place);
         normal = Vector3.TransformNormal(normal, place);
-        var seen = point - _eye;
-        var depth = Vector3.Dot(seen, _ahead);
-        return new(new(_fineSize / 2f + Vector3.Dot(seen, _right) / depth * _zoom, _fineSize / 2f - Vector3.Dot(seen, _up) / depth * _zoom, depth), point, normal, vertex.Colour);
+        return new(Project(point), point, normal, vertex.Colour);
+    }
+
+    /// <summary>Returns the pixel in which a point is seen, and its depth as z.</summary>
+    Vector3 Project(Vector3 point)
+    {
+        var fromEye = point - _eye;
+        var depth = Vector3.Dot(fromEye, _ahead);
+        return new(_fineSize / 2f + Vector3.Dot(fromEye, _right) / depth * _zoom, _fineSize / 2f - Vector3.Dot(fromEye, _up) / depth * _zoom, depth);
     }
 
     void Fill(in Corner a, in Corner b, in Corner c, Kind kind)
@@ -154,11 +163,14 @@ sealed class SoftwarePainter
                 if (u < 0 || v < 0 || w < 0)
                     continue;
                 var depth = a.Screen.Z * u + b.Screen.Z * v + c.Screen.Z * w;
-                if (depth < _depth[y * _fineSize + x])
-                {
-                    _depth[y * _fineSize + x] = depth;
-                    _surfaces[y * _fineSize + x] = new(a.Point * u + b.Point * v + c.Point * w, a.Normal * u + b.Normal * v + c.Normal * w, a.Colour * u + b.Colour * v + c.Colour * w, kind);
-                }
+                if (depth >= _depth[y * _fineSize + x])
+                    continue;
+                _depth[y * _fineSize + x] = depth;
+                _surfaces[y * _fineSize + x] = new(
+                    a.Point * u + b.Point * v + c.Point * w,
+                    a.Normal * u + b.Normal * v + c.Normal * w,
+                    a.Colour * u + b.Colour * v + c.Colour * w,
+                    kind);
             }
         }
     }
@@ -168,10 +180,15 @@ sealed class SoftwarePainter
         ref readonly var surface = ref _surfaces[pixel];
         if (surface.Kind == Kind.None)
             return _light[pixel];
-        if (_alike != null && _alike._surfaces[pixel] == surface)
-            return _light[pixel] = _alike._light[pixel];
+        if (_litBefore != null && _litBefore._surfaces[pixel] == surface)
+        {
+            _light[pixel] = _litBefore._light[pixel];
+            return _light[pixel];
+        }
         var colour = surface.Kind == Kind.Face && paint != null ? paint(surface.Point, surface.Colour) : surface.Colour;
-        return _light[pixel] = Display(surface.Kind == Kind.Glowing ? colour * 1.15f : Shade(surface.Point, surface.Normal, colour));
+        var light = surface.Kind == Kind.Glowing ? colour * 1.15f : Shade(surface.Point, surface.Normal, colour);
+        _light[pixel] = Display(light);
+        return _light[pixel];
     }
 
     // Seen from the front, the corners of a triangle run clockwise on the screen, whose y points down.
@@ -180,15 +197,16 @@ sealed class SoftwarePainter
     Vector3 Shade(Vector3 point, Vector3 normal, Vector3 colour)
     {
         normal = Vector3.Normalize(normal);
-        var sun = ToSun;
-        var back = Vector3.Normalize(_eye - point);
+        var toSun = ToSun;
+        var toEye = Vector3.Normalize(_eye - point);
+        var facing = Vector3.Dot(normal, toSun);
         // With shadows the light also falls off softly towards them.
-        var lit = Sun == null ? Smooth(-0.25f, 0.55f, Vector3.Dot(normal, sun)) : Smooth(-0.30f, 0.95f, Vector3.Dot(normal, sun)) * float.Lerp(0.42f, 1, Sun.Reach(point));
+        var lit = Sun == null ? Smooth(-0.25f, 0.55f, facing) : Smooth(-0.30f, 0.95f, facing) * float.Lerp(0.42f, 1, Sun.Reach(point));
         var sky = Vector3.Lerp(new(0.30f, 0.24f, 0.22f), new(0.42f, 0.55f, 0.75f), normal.Y * 0.5f + 0.5f);
         var light = colour * (sky * 0.75f + new Vector3(1.55f, 1.30f, 1.0f) * (lit * (Sun == null ? 1 : 1.18f)));
-        var rim = MathF.Pow(1 - MathF.Max(Vector3.Dot(normal, back), 0), 3.5f);
+        var rim = MathF.Pow(1 - MathF.Max(Vector3.Dot(normal, toEye), 0), 3.5f);
         light += rim * 0.45f * Smooth(-0.2f, 0.6f, normal.Y + 0.3f) * new Vector3(0.55f, 0.62f, 0.75f);
-        var shine = MathF.Pow(MathF.Max(Vector3.Dot(normal, Vector3.Normalize(sun + back)), 0), 40);
+        var shine = MathF.Pow(MathF.Max(Vector3.Dot(normal, Vector3.Normalize(toSun + toEye)), 0), 40);
         return light + new Vector3(shine * 0.18f * lit);
     }
 
@@ -197,19 +215,20 @@ sealed class SoftwarePainter
     {
         const int Taps = 2, Apart = 2;
         const float Near = 0.007f;
-        var seen = point - _eye;
-        var depth = Vector3.Dot(seen, _ahead);
-        int x = (int)(_fineSize / 2f + Vector3.Dot(seen, _right) / depth * _zoom), y = (int)(_fineSize / 2f - Vector3.Dot(seen, _up) / depth * _zoom), free = 0;
+        var seen = Project(point);
+        var litTaps = 0;
         for (var i = -Taps; i <= Taps; i++)
         {
             for (var j = -Taps; j <= Taps; j++)
             {
-                var column = x + i * Apart;
-                var row = y + j * Apart;
-                free += column < 0 || row < 0 || column >= _fineSize || row >= _fineSize || _depth[row * _fineSize + column] > depth - Near ? 1 : 0;
+                var x = (int)seen.X + i * Apart;
+                var y = (int)seen.Y + j * Apart;
+                var isOutside = x < 0 || y < 0 || x >= _fineSize || y >= _fineSize;
+                if (isOutside || _depth[y * _fineSize + x] > seen.Z - Near)
+                    litTaps++;
             }
         }
-        return free / (float)((2 * Taps + 1) * (2 * Taps + 1));
+        return litTaps / (float)((2 * Taps + 1) * (2 * Taps + 1));
     }
 
     static Vector3 Display(Vector3 light)
@@ -222,7 +241,9 @@ sealed class SoftwarePainter
     static float Display(float light)
     {
         const float Knee = 0.55f;
-        return MathF.Pow(light < Knee ? light : 1 - (1 - Knee) * MathF.Exp((Knee - light) / (1 - Knee)), 1 / 2.2f);
+        if (light >= Knee)
+            light = 1 - (1 - Knee) * MathF.Exp((Knee - light) / (1 - Knee));
+        return MathF.Pow(light, 1 / 2.2f);
     }
 
     static float Smooth(float low, float high, float value)

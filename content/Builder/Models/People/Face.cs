@@ -98,22 +98,24 @@ public sealed record Face
 
         Vertex Move(Vertex vertex)
         {
-            var share = 0f;
+            var weight = 0f;
             for (var i = 0; i < 4; i++)
             {
-                share += vertex.Follow.Bone(i) == head ? vertex.Follow.Weight(i) : 0;
+                if (vertex.Follow.Bone(i) == head)
+                    weight += vertex.Follow.Weight(i);
             }
-            if (share <= 0)
+            if (weight <= 0)
                 return vertex;
             // What lies flat on the surface stays so: its two directions are bent, and their normal is the new one.
             var along = Vector3.Normalize(Vector3.Cross(vertex.Normal, MathF.Abs(vertex.Normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
             var across = Vector3.Cross(vertex.Normal, along);
-            var place = Place(vertex.Point);
             const float Near = 0.002f;
-            var normal = Vector3.Normalize(Vector3.Cross(Place(vertex.Point + along * Near) - place, Place(vertex.Point + across * Near) - place));
-            return vertex with { Point = place, Normal = normal };
+            var bent = BendWeighted(vertex.Point);
+            var bentAlong = BendWeighted(vertex.Point + along * Near) - bent;
+            var bentAcross = BendWeighted(vertex.Point + across * Near) - bent;
+            return vertex with { Point = bent, Normal = Vector3.Normalize(Vector3.Cross(bentAlong, bentAcross)) };
 
-            Vector3 Place(Vector3 point) => Vector3.Lerp(point, Person.Skull + Bend((point - Person.Skull) / size) * size, share);
+            Vector3 BendWeighted(Vector3 point) => Vector3.Lerp(point, Person.Skull + Bend((point - Person.Skull) / size) * size, weight);
         }
     }
 
@@ -122,9 +124,12 @@ public sealed record Face
     {
         var place = new Vector2(MathF.Abs(point.X), point.Y);
         // On cheeks and chin and over the lip, but not around the mouth.
-        var grown = Smooth((0.088f - 0.30f * MathF.Max(0, place.X - 0.05f) + 0.9f * MathF.Max(0, place.X - 0.085f) - place.Y) / 0.022f)
-            * Smooth(((place - new Vector2(0, 0.062f)) / new Vector2(0.036f, 0.011f)).Length() - 0.6f) * Smooth((place.Y + 0.035f) / 0.030f) * Stubble;
-        return Vector3.Lerp(Vector3.One, new(0.46f, 0.44f, 0.47f), grown * (0.45f + 0.55f * Grain(point))) * (1 - 0.42f * Age * Line(place));
+        var belowCheeks = Smooth((0.088f - 0.30f * MathF.Max(0, place.X - 0.05f) + 0.9f * MathF.Max(0, place.X - 0.085f) - place.Y) / 0.022f);
+        var besideMouth = Smooth(((place - new Vector2(0, 0.062f)) / new Vector2(0.036f, 0.011f)).Length() - 0.6f);
+        var aboveNeck = Smooth((place.Y + 0.035f) / 0.030f);
+        var stubble = belowCheeks * besideMouth * aboveNeck * Stubble;
+        var stubbleTint = Vector3.Lerp(Vector3.One, new(0.46f, 0.44f, 0.47f), stubble * (0.45f + 0.55f * Grain(point)));
+        return stubbleTint * (1 - 0.42f * Age * LineDepth(place));
     }
 
     /// <summary>0 to 1, without order, and the same for all points of a millimetre.</summary>
@@ -135,17 +140,19 @@ public sealed record Face
     }
 
     /// <summary>How deep a line runs there, 0 to 1.</summary>
-    static float Line(Vector2 place)
+    static float LineDepth(Vector2 place)
     {
         var eye = (place - new Vector2(0.053f, 0.137f)) / new Vector2(0.0290f, 0.0430f);
-        var deepest = place is { X: > 0.034f and < 0.074f, Y: < 0.115f } ? 1 - MathF.Abs(eye.Length() - 1) * 0.034f / Thin : 0;
+        var isBelowEye = place is { X: > 0.034f and < 0.074f, Y: < 0.115f };
+        var deepest = isBelowEye ? 1 - MathF.Abs(eye.Length() - 1) * 0.034f / Thin : 0;
         foreach (var (x1, y1, x2, y2) in Lines)
         {
             var from = new Vector2(x1, y1);
             var along = new Vector2(x2 - x1, y2 - y1);
             var part = Math.Clamp(Vector2.Dot(place - from, along) / along.LengthSquared(), 0, 1);
+            var depth = 1 - Vector2.Distance(place, from + along * part) / Thin;
             // Deepest in its middle.
-            deepest = MathF.Max(deepest, (1 - Vector2.Distance(place, from + along * part) / Thin) * (1 - 0.6f * MathF.Abs(part * 2 - 1)));
+            deepest = MathF.Max(deepest, depth * (1 - 0.6f * MathF.Abs(part * 2 - 1)));
         }
         return Smooth(deepest);
     }

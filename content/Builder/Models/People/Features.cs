@@ -110,7 +110,12 @@ public sealed record Features
     void DrawEye(Pen pen, Vector3 iris, int side)
     {
         // The lid throws its shadow on what is under it.
-        pen.Sheet(14, t => new(X(t), Lower(t)), t => new(X(t), Upper(t)), [0, 0.25f, 0.5f, 0.72f, 1], 0.0010f, part => White * (part > 0.9f ? 0.42f : part > 0.7f ? 0.86f : 1));
+        pen.Sheet(14, t => new(X(t), Lower(t)), t => new(X(t), Upper(t)), [0, 0.25f, 0.5f, 0.72f, 1], 0.0010f, part => part switch
+        {
+            > 0.9f => White * 0.42f,
+            > 0.7f => White * 0.86f,
+            _ => White,
+        });
 
         var look = Eye + new Vector2(-0.0020f, 0.0010f);
         var size = new Vector2(0.0222f, 0.0250f) * (IsWoman ? 1.04f : 0.95f);
@@ -141,7 +146,8 @@ public sealed record Features
     {
         var thick = (IsWoman ? 0.0088f : 0.0125f) * (HasHiddenBrows ? 0.4f : Brow);
         var skew = 0.010f * Expression.Skew * (side > 0 ? 1 : -0.4f);
-        Vector2 inner = new(0.0250f, 0.1870f + 0.010f * Expression.InnerBrow + skew), outer = new(0.0920f, 0.1840f + 0.010f * Expression.OuterBrow + skew);
+        var inner = new Vector2(0.0250f, 0.1870f + 0.010f * Expression.InnerBrow + skew);
+        var outer = new Vector2(0.0920f, 0.1840f + 0.010f * Expression.OuterBrow + skew);
         pen.Line(0, 12, t => Vector2.Lerp(inner, outer, t) + new Vector2(0, (0.0105f + Arch) * MathF.Sin(MathF.PI * MathF.Pow(t, 1.25f))),
             t => thick * (t < 0.15f ? 0.72f + 0.28f * t / 0.15f : 1 - 0.80f * MathF.Pow((t - 0.15f) / 0.85f, 1.7f)), HasHiddenBrows ? 0.0009f : 0.0026f, _ => Brows.Linear, rise: HasHiddenBrows ? 0 : 0.0030f);
     }
@@ -153,7 +159,8 @@ public sealed record Features
         float Rest(float t) => 0.0600f + 0.0062f * Expression.Corners * (t * t - 0.25f) + 0.0045f * Expression.Smirk * MathF.Max(t, 0) * t;
         Vector2 Top(float t) => new(wide * t, Rest(t) + 0.30f * parted * (1 - t * t));
         Vector2 Foot(float t) => new(wide * t, Rest(t) - 0.70f * parted * (1 - t * t));
-        var (lips, line) = IsWoman ? (V(0.80f, 0.34f, 0.34f), V(0.30f, 0.08f, 0.09f)) : (V(0.80f, 0.56f, 0.50f), V(0.30f, 0.15f, 0.13f));
+        var lips = IsWoman ? V(0.80f, 0.34f, 0.34f) : V(0.80f, 0.56f, 0.50f);
+        var line = IsWoman ? V(0.30f, 0.08f, 0.09f) : V(0.30f, 0.15f, 0.13f);
         float Bow(float t) => (IsWoman ? 0.0068f : 0.0050f) * MathF.Pow(1 - t * t, 0.8f) - 0.0016f * MathF.Exp(-t * t * 40);
         float Full(float t) => (IsWoman ? 0.0092f : 0.0072f) * MathF.Pow(1 - t * t, 0.7f);
         if (parted > 0)
@@ -221,21 +228,31 @@ public sealed record Features
             {
                 var (across, up) = MathF.SinCos(MathF.Tau * i / count);
                 var rim = middle + radii * new Vector2(across, up);
-                var reach = 1f;
-                if (isOpen != null && !isOpen(rim))
-                {
-                    var open = 0f;
-                    var shut = 1f;
-                    for (var round = 0; round < 12; round++)
-                    {
-                        reach = (open + shut) / 2;
-                        (open, shut) = isOpen(Vector2.Lerp(from, rim, reach)) ? (reach, shut) : (open, reach);
-                    }
-                }
-                var place = Vector2.Lerp(from, rim, reach * ring);
-                var seen = (place - middle) / radii;
-                return At(place, height + rise * (1 - ring * ring), colour(isStain ? ring : seen.Length(), seen.Length() > 0.01f ? seen.Y / seen.Length() : 0), isStain);
+                var place = Vector2.Lerp(from, rim, OpenPart(from, rim, isOpen) * ring);
+                var fromMiddle = (place - middle) / radii;
+                var distance = fromMiddle.Length();
+                var upwards = distance > 0.01f ? fromMiddle.Y / distance : 0;
+                return At(place, height + rise * (1 - ring * ring), colour(isStain ? ring : distance, upwards), isStain);
             }).ToArray())]));
+        }
+
+        /// <summary>Returns the fraction of the line from an open point to the rim that no lid covers, by bisection.</summary>
+        static float OpenPart(Vector2 from, Vector2 rim, Func<Vector2, bool>? isOpen)
+        {
+            if (isOpen == null || isOpen(rim))
+                return 1;
+            var open = 0f;
+            var shut = 1f;
+            var middle = 0.5f;
+            for (var round = 0; round < 12; round++)
+            {
+                middle = (open + shut) / 2;
+                if (isOpen(Vector2.Lerp(from, rim, middle)))
+                    open = middle;
+                else
+                    shut = middle;
+            }
+            return middle;
         }
 
         /// <summary>A line from <paramref name="from"/> to 1, as wide as it says.</summary>
@@ -248,7 +265,8 @@ public sealed record Features
             {
                 var t = float.Lerp(from, 1, i / (float)count);
                 var along = Vector2.Normalize(way(MathF.Min(t + 0.01f, 1)) - way(MathF.Max(t - 0.01f, from)));
-                return At(way(t) + new Vector2(-along.Y, along.X) * row * width(t) * (level < 2 ? 1 : 1.25f), height + (row == 0 ? rise : 0), colour(t), isStain);
+                var across = new Vector2(-along.Y, along.X);
+                return At(way(t) + across * row * width(t) * (level < 2 ? 1 : 1.25f), height + (row == 0 ? rise : 0), colour(t), isStain);
             }).ToArray())], rise > 0 && level < 2));
         }
     }

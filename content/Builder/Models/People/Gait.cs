@@ -25,8 +25,8 @@ public static class Gait
 
     public static void Walk(float phase, Pose pose)
     {
-        Step(pose, "FootL", phase, 0.6f, 68, 9);
-        Step(pose, "FootR", phase + 0.5f, 0.6f, 68, 9);
+        Step(pose, "FootL", phase, stand: 0.6f, stride: 68, lift: 9);
+        Step(pose, "FootR", phase + 0.5f, stand: 0.6f, stride: 68, lift: 9);
         var reach = Wave(phase);
         var lean = Wave(phase - 0.3f);
         pose.Set("Pelvis@", -2.2f * lean, -2.6f + 1.6f * Wave(2 * (phase - 0.3f)), 0);
@@ -34,7 +34,7 @@ public static class Gait
         pose.Set("Spine", 1 + Wave(2 * phase), -7 * reach, 2 * lean);
         pose.Set("Chest", 0, -7 * reach, 2.5f * lean);
         pose.Set("Head", -3 + 1.5f * Wave(2 * (phase - 0.1f)), 6 * reach, -1.5f * lean);
-        Swing(pose, phase, 24, 4, 20, 12);
+        SwingArms(pose, phase, swing: 24, back: 4, bend: 20, bendSwing: 12);
         pose.Set("Cape1", 7 + 2.5f * Wave(2 * (phase - 0.15f)), 0, 2 * Wave(phase - 0.1f));
         pose.Set("Cape2", 4 + 4 * Wave(2 * (phase - 0.25f)), 0, 3 * Wave(phase - 0.2f));
         pose.Set("Cape3", 2 + 6 * Wave(2 * (phase - 0.35f)), 0, 4 * Wave(phase - 0.3f));
@@ -42,8 +42,8 @@ public static class Gait
 
     public static void Run(float phase, Pose pose)
     {
-        Step(pose, "FootL", phase, 0.34f, 84, 26, 52, 4);
-        Step(pose, "FootR", phase + 0.5f, 0.34f, 84, 26, 52, 4);
+        Step(pose, "FootL", phase, stand: 0.34f, stride: 84, lift: 26, roll: 52, inward: 4);
+        Step(pose, "FootR", phase + 0.5f, stand: 0.34f, stride: 84, lift: 26, roll: 52, inward: 4);
         var reach = Wave(phase);
         var lean = Wave(phase - 0.17f);
         pose.Set("Pelvis@", -1.5f * lean, -6 + 4 * Wave(2 * (phase - 0.42f)), 0);
@@ -51,7 +51,7 @@ public static class Gait
         pose.Set("Spine", 5 + 2 * Wave(2 * (phase - 0.1f)), -11 * reach, 2 * lean);
         pose.Set("Chest", 3, -13 * reach, 2 * lean);
         pose.Set("Head", -13 + 2 * Wave(2 * (phase - 0.2f)), 12 * reach, 0);
-        Swing(pose, phase, 46, 8, 72, 24);
+        SwingArms(pose, phase, swing: 46, back: 8, bend: 72, bendSwing: 24);
         pose.Set("Cape1", 38 + 4 * Wave(2 * (phase - 0.15f)), 0, 4 * Wave(phase - 0.1f));
         pose.Set("Cape2", 8 + 8 * Wave(2 * (phase - 0.27f)), 0, 4 * Wave(phase - 0.2f));
         pose.Set("Cape3", -8 + 13 * Wave(2 * (phase - 0.4f)), 0, 6 * Wave(phase - 0.3f));
@@ -67,10 +67,10 @@ public static class Gait
         var stand = Stride / Speed / length;
         // The middle of each step lies where the slower run has it.
         Run(phase + 0.17f - stand / 2, pose);
-        foreach (var (foot, own) in (ReadOnlySpan<(string, float)>)[("FootL", phase % 1), ("FootR", (phase + 0.5f) % 1)])
+        foreach (var (foot, footPhase) in (ReadOnlySpan<(string, float)>)[("FootL", phase % 1), ("FootR", (phase + 0.5f) % 1)])
         {
-            Step(pose, foot, own, stand, Stride, 22, 48, 4);
-            var swing = MathF.Max(0, own - stand) / (1 - stand);
+            Step(pose, foot, footPhase, stand, Stride, lift: 22, roll: 48, inward: 4);
+            var swing = MathF.Max(0, footPhase - stand) / (1 - stand);
             // The heel flies up behind, and the foot reaches out before it lands.
             pose.Add(foot + "@", 0, 26 * MathF.Sin(swing * MathF.PI) * (1 - swing), -6 - 24 * MathF.Sin(swing * MathF.Tau));
         }
@@ -83,13 +83,13 @@ public static class Gait
     /// <summary>A cosine that goes round once as the value grows by 1.</summary>
     public static float Wave(float phase) => MathF.Cos(phase * MathF.Tau);
 
-    static void Swing(Pose pose, float phase, float swing, float back, float bend, float more)
+    static void SwingArms(Pose pose, float phase, float swing, float back, float bend, float bendSwing)
     {
         // Each arm goes with the other side's foot; the forearm comes a little later.
         pose.Set("ArmR", swing * Wave(phase) - back, 0, -4);
         pose.Set("ArmL", -swing * Wave(phase) - back, 0, -4);
-        pose.Set("ForearmR", bend + more * Wave(phase - 0.07f), 12);
-        pose.Set("ForearmL", bend - more * Wave(phase - 0.07f), 12);
+        pose.Set("ForearmR", bend + bendSwing * Wave(phase - 0.07f), 12);
+        pose.Set("ForearmL", bend - bendSwing * Wave(phase - 0.07f), 12);
         // Hands hang: what they hold stays level.
         pose.Set("HandR", -0.6f * (pose["ArmR"].X + pose["ForearmR"].X));
         pose.Set("HandL", -0.3f * (pose["ArmL"].X + pose["ForearmL"].X));

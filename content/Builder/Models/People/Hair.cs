@@ -17,23 +17,31 @@ public static class Hair
     }
 
     /// <summary>What the locks lie on: close to the skull, open over the face, and dark where it shows between them.</summary>
-    static void Cap(SdfModel to, PartMaterial partMaterial, float hairline = 0.245f)
+    static void Cap(SdfModel to, PartMaterial material, float hairline = 0.245f)
     {
         var face = Ball(At(0, 0.07f, 0.18f), V(0.170f, hairline - 0.07f, 0.160f));
-        to.Add(Ball(At(0, 0.155f, 0.000f), V(0.149f, 0.158f, 0.157f)).Cut(face).Cut(Cone(At(-0.3f, -0.02f, 0.085f), At(0.3f, -0.02f, 0.085f), 0.125f)), partMaterial * 0.80f, Person.HeadBone, 0.03f);
+        to.Add(Ball(At(0, 0.155f, 0.000f), V(0.149f, 0.158f, 0.157f)).Cut(face).Cut(Cone(At(-0.3f, -0.02f, 0.085f), At(0.3f, -0.02f, 0.085f), 0.125f)), material * 0.80f, Person.HeadBone, 0.03f);
         // Two locks run along its edge, from the middle of the forehead to the ears, and give the face a clean frame.
         Person.Both((s, _) =>
         {
-            var edge = Enumerable.Range(0, 7).Select(i => -4 + i * 15.5f).Select(around => On(s * around, Enumerable.Range(20, 95).First(down => face.Distance(On(s * around, down, 0.018f)) < 0.004f || down == 112), 0.017f));
-            to.Strands.Add(new(Bend([.. edge]), 0.0100f, 0.0085f, partMaterial * 0.96f));
+            var edge = new Vector3[7];
+            for (var i = 0; i < edge.Length; i++)
+            {
+                var around = s * (-4 + i * 15.5f);
+                var down = 20;
+                while (down < 112 && face.Distance(On(around, down, 0.018f)) >= 0.004f)
+                    down++;
+                edge[i] = On(around, down, 0.017f);
+            }
+            to.Strands.Add(new(CurveThrough(edge), 0.0100f, 0.0085f, material * 0.96f));
         });
     }
 
     /// <summary>Neighbours differ a little in tone, so that a crease stays between them.</summary>
-    static void Lock(SdfModel to, PartMaterial partMaterial, int number, float root, float tip, params Vector3[] way) =>
-        to.Strands.Add(new(Bend(way), root, tip, number % 2 == 0 ? partMaterial : partMaterial * 0.88f));
+    static void Lock(SdfModel to, PartMaterial material, int number, float root, float tip, params Vector3[] way) =>
+        to.Strands.Add(new(CurveThrough(way), root, tip, number % 2 == 0 ? material : material * 0.88f));
 
-    static Vector3[] Bend(Vector3[] way)
+    static Vector3[] CurveThrough(Vector3[] way)
     {
         const int Pieces = 4;
         Vector3 Point(int i) => way[Math.Clamp(i, 0, way.Length - 1)];
@@ -50,18 +58,20 @@ public static class Hair
     }
 
     /// <summary>From the crown down behind the ears; <paramref name="below"/> is how far under the skull they end.</summary>
-    static void Back(SdfModel to, PartMaterial partMaterial, float below)
+    static void Back(SdfModel to, PartMaterial material, float below)
     {
         for (var i = -4; i <= 4; i++)
         {
             // Long hair stays one curtain down to its ends, short hair ends in points.
-            float around = 180 + i * 23, down = i % 2 == 0 ? 118 : 128, lift = i % 2 == 0 ? 0.018f : 0.010f;
-            Lock(to, partMaterial, i + 4, 0.036f, 0.008f + 0.14f * below, On(around, 12, 0.004f), On(around, 52, lift), On(around, 90, lift), On(around, down, 0.010f) - V(0, below, 0));
+            var around = 180 + i * 23;
+            var down = i % 2 == 0 ? 118 : 128;
+            var lift = i % 2 == 0 ? 0.018f : 0.010f;
+            Lock(to, material, i + 4, 0.036f, 0.008f + 0.14f * below, On(around, 12, 0.004f), On(around, 52, lift), On(around, 90, lift), On(around, down, 0.010f) - V(0, below, 0));
         }
     }
 
     /// <summary>Locks that part and fall over the forehead, each to a point of its own; the later ones lie on top.</summary>
-    static void Bangs(SdfModel to, PartMaterial partMaterial, float parting, float lift, params ReadOnlySpan<(float Around, float Down, float Wide)> tips)
+    static void Bangs(SdfModel to, PartMaterial material, float parting, float lift, params ReadOnlySpan<(float Around, float Down, float Wide)> tips)
     {
         for (var i = 0; i < tips.Length; i++)
         {
@@ -70,49 +80,50 @@ public static class Hair
             var down = tips[i].Down * 1.12f;
             var wide = tips[i].Wide;
             var side = MathF.Sign(around - parting);
-            Lock(to, partMaterial, i, wide, 0.0035f, On(parting + side * 8, 14, 0.008f + lift), On(float.Lerp(parting + side * 10, around, 0.42f), 38, 0.022f + lift),
+            Lock(to, material, i, wide, 0.0035f, On(parting + side * 8, 14, 0.008f + lift), On(float.Lerp(parting + side * 10, around, 0.42f), 38, 0.022f + lift),
                 On(float.Lerp(parting, around, 0.86f), float.Lerp(38, down, 0.66f), 0.027f + lift), On(around, down, 0.020f + lift * 0.6f));
         }
     }
 
     /// <summary>Two curtains from a parting; each ends before the ear.</summary>
-    static void Curtains(SdfModel to, PartMaterial partMaterial, float parting)
+    static void Curtains(SdfModel to, PartMaterial material, float parting)
     {
         Person.Both((s, _) =>
         {
-            Lock(to, partMaterial, 0, 0.030f, 0.005f, On(parting + s * 8, 26, 0.010f), On(parting + s * 24, 52, 0.022f), On(s * 56, 68, 0.024f), On(s * 74, 92, 0.020f), On(s * 74, 114, 0.018f));
-            Lock(to, partMaterial, 1, 0.030f, 0.012f, On(parting + s * 14, 14, 0.012f), On(s * 42, 42, 0.024f), On(s * 72, 66, 0.020f), On(s * 90, 94, 0.010f));
-            Lock(to, partMaterial, 0, 0.030f, 0.012f, On(parting + s * 26, 6, 0.008f), On(s * 66, 32, 0.020f), On(s * 92, 62, 0.014f), On(s * 112, 88, 0.004f));
+            Lock(to, material, 0, 0.030f, 0.005f, On(parting + s * 8, 26, 0.010f), On(parting + s * 24, 52, 0.022f), On(s * 56, 68, 0.024f), On(s * 74, 92, 0.020f), On(s * 74, 114, 0.018f));
+            Lock(to, material, 1, 0.030f, 0.012f, On(parting + s * 14, 14, 0.012f), On(s * 42, 42, 0.024f), On(s * 72, 66, 0.020f), On(s * 90, 94, 0.010f));
+            Lock(to, material, 0, 0.030f, 0.012f, On(parting + s * 26, 6, 0.008f), On(s * 66, 32, 0.020f), On(s * 92, 62, 0.014f), On(s * 112, 88, 0.004f));
         });
     }
 
     /// <summary>All that grows is drawn to one place.</summary>
-    static void Gather(SdfModel to, PartMaterial partMaterial, Vector3 knot)
+    static void Gather(SdfModel to, PartMaterial material, Vector3 knot)
     {
         var middle = At(0, 0.152f, 0);
         for (var i = -6; i <= 6; i++)
         {
             var around = i * 27;
             // Over the forehead lies what falls from the parting.
-            var hairline = On(around, MathF.Abs(i) < 3 ? 26 + 14 * MathF.Abs(i) : MathF.Min(40 + 14 * MathF.Abs(i), 112), 0.012f);
+            var down = MathF.Abs(i) < 3 ? 26 + 14 * MathF.Abs(i) : MathF.Min(40 + 14 * MathF.Abs(i), 112);
+            var hairline = On(around, down, 0.012f);
             Vector3 Over(float part) => middle + Vector3.Normalize(Vector3.Lerp(hairline, knot, part) - middle) * 0.152f;
-            Lock(to, partMaterial, i + 6, 0.013f, 0.034f, hairline, Over(0.33f), Over(0.66f), knot);
+            Lock(to, material, i + 6, 0.013f, 0.034f, hairline, Over(0.33f), Over(0.66f), knot);
         }
     }
 
     /// <summary>Short, parted on the left and swept over the forehead.</summary>
-    public static void Swept(SdfModel to, PartMaterial partMaterial)
+    public static void Swept(SdfModel to, PartMaterial material)
     {
-        Cap(to, partMaterial);
-        Back(to, partMaterial, 0);
-        Bangs(to, partMaterial, -38, 0, (-74, 86, 0.026f), (-58, 70, 0.024f), (84, 92, 0.034f), (68, 78, 0.034f), (46, 70, 0.034f), (20, 64, 0.032f));
-        Person.Both((s, _) => Lock(to, partMaterial, 1, 0.030f, 0.005f, On(s * 78, 34, 0.010f), On(s * 88, 66, 0.016f), On(s * 84, 90, 0.012f), On(s * 78, 108, 0.010f)));
+        Cap(to, material);
+        Back(to, material, 0);
+        Bangs(to, material, -38, 0, (-74, 86, 0.026f), (-58, 70, 0.024f), (84, 92, 0.034f), (68, 78, 0.034f), (46, 70, 0.034f), (20, 64, 0.032f));
+        Person.Both((s, _) => Lock(to, material, 1, 0.030f, 0.005f, On(s * 78, 34, 0.010f), On(s * 88, 66, 0.016f), On(s * 84, 90, 0.012f), On(s * 78, 108, 0.010f)));
     }
 
-    public static void Spiky(SdfModel to, PartMaterial partMaterial)
+    public static void Spiky(SdfModel to, PartMaterial material)
     {
-        Cap(to, partMaterial);
-        Back(to, partMaterial, 0);
+        Cap(to, material);
+        Back(to, material, 0);
         // Clumps that rise from the hairline and are blown back, the longest ones in the middle.
         foreach (var (row, count, apart, high) in (ReadOnlySpan<(float, int, float, float)>)[(14, 3, 62, 0.088f), (34, 6, 42, 0.094f), (54, 7, 30, 0.084f)])
         {
@@ -122,34 +133,34 @@ public static class Hair
                 var root = On(side * apart, row - 3 * MathF.Abs(side), 0.002f);
                 var length = high * (1.12f - 0.10f * MathF.Abs(side) + 0.12f * (i % 2));
                 var rise = Vector3.Normalize(root - At(0, 0.152f, 0)) * 0.85f + V(side * 0.07f, 0.40f, 0);
-                Lock(to, partMaterial, i, 0.037f, 0.003f, root, root + rise * length * 0.62f, root + (rise + V(0.34f, 0.12f, -0.22f)) * length);
+                Lock(to, material, i, 0.037f, 0.003f, root, root + rise * length * 0.62f, root + (rise + V(0.34f, 0.12f, -0.22f)) * length);
             }
         }
         // And some that have fallen over the forehead.
         foreach (var (around, down) in (ReadOnlySpan<(float, float)>)[(-44, 78), (40, 76), (-25, 71), (22, 80), (-3, 74)])
         {
-            Lock(to, partMaterial, (int)down, 0.026f, 0.003f, On(around * 0.75f, 42, 0.012f), On(around * 0.85f, 56, 0.030f), On(around + 3, down, 0.021f));
+            Lock(to, material, (int)down, 0.026f, 0.003f, On(around * 0.75f, 42, 0.012f), On(around * 0.85f, 56, 0.030f), On(around + 3, down, 0.021f));
         }
         Person.Both((s, _) =>
         {
-            Lock(to, partMaterial, 1, 0.026f, 0.005f, On(s * 66, 52, 0.008f), On(s * 78, 78, 0.012f), On(s * 76, 106, 0.010f));
-            Lock(to, partMaterial, 0, 0.030f, 0.006f, On(s * 92, 50, 0.008f), On(s * 98, 80, 0.014f), On(s * 100, 108, 0.010f));
+            Lock(to, material, 1, 0.026f, 0.005f, On(s * 66, 52, 0.008f), On(s * 78, 78, 0.012f), On(s * 76, 106, 0.010f));
+            Lock(to, material, 0, 0.030f, 0.006f, On(s * 92, 50, 0.008f), On(s * 98, 80, 0.014f), On(s * 100, 108, 0.010f));
         });
     }
 
     /// <summary>Loose and long enough to hide the brows.</summary>
-    public static void Fringe(SdfModel to, PartMaterial partMaterial)
+    public static void Fringe(SdfModel to, PartMaterial material)
     {
-        Cap(to, partMaterial);
-        Back(to, partMaterial, 0.045f);
-        Bangs(to, partMaterial, -14, 0, (-62, 84, 0.030f), (62, 86, 0.030f), (-40, 74, 0.028f), (44, 76, 0.028f), (-21, 70, 0.026f), (24, 73, 0.027f), (4, 69, 0.025f));
-        Person.Both((s, _) => Lock(to, partMaterial, 1, 0.032f, 0.006f, On(s * 62, 30, 0.010f), On(s * 84, 62, 0.018f), On(s * 86, 94, 0.016f), On(s * 76, 120, 0.012f)));
+        Cap(to, material);
+        Back(to, material, 0.045f);
+        Bangs(to, material, -14, 0, (-62, 84, 0.030f), (62, 86, 0.030f), (-40, 74, 0.028f), (44, 76, 0.028f), (-21, 70, 0.026f), (24, 73, 0.027f), (4, 69, 0.025f));
+        Person.Both((s, _) => Lock(to, material, 1, 0.032f, 0.006f, On(s * 62, 30, 0.010f), On(s * 84, 62, 0.018f), On(s * 86, 94, 0.016f), On(s * 76, 120, 0.012f)));
     }
 
     /// <summary>Combed back, down to the collar.</summary>
-    public static void Sleek(SdfModel to, PartMaterial partMaterial)
+    public static void Sleek(SdfModel to, PartMaterial material)
     {
-        Cap(to, partMaterial, 0.240f);
+        Cap(to, material, 0.240f);
         for (var i = -7; i <= 7; i++)
         {
             // From the forehead over the crown to the neck.
@@ -160,81 +171,88 @@ public static class Hair
                 return At(side * 0.149f * lift, 0.152f + up * cos * 0.163f * lift, -up * sin * 0.159f * lift);
             }
             // Thin where it rises from the forehead, and no two begin at one height.
-            Lock(to, i % 3 == 0 ? partMaterial * 0.90f : (i & 1) == 0 ? partMaterial : partMaterial * 0.95f, 0, 0.016f, 0.023f,
+            var shade = material;
+            if (i % 3 == 0)
+                shade = material * 0.90f;
+            else if (i % 2 != 0)
+                shade = material * 0.95f;
+            Lock(to, shade, 0, 0.016f, 0.023f,
                 Over(-64 + MathF.Abs(i) * 1.8f + 5 * MathF.Sin(i * 2.1f), 0.95f), Over(-44, 1.015f), Over(-8, 1.01f), Over(50), Over(94), At(i * 0.015f, -0.02f - 0.010f * (i & 1), -0.122f));
         }
         // Two have come loose at the temples, and one falls over an eye.
-        Person.Both((s, _) => Lock(to, partMaterial, 0, 0.019f, 0.003f, On(s * 56, 48, 0.018f), On(s * 68, 70, 0.026f), On(s * 72, 94, 0.022f), On(s * 66, 114, 0.016f)));
-        Lock(to, partMaterial, 1, 0.018f, 0.003f, On(8, 44, 0.016f), On(24, 56, 0.036f), On(38, 76, 0.034f), On(42, 97, 0.026f));
-        Lock(to, partMaterial, 0, 0.020f, 0.003f, On(2, 42, 0.016f), On(12, 54, 0.034f), On(22, 70, 0.032f), On(26, 84, 0.024f));
+        Person.Both((s, _) => Lock(to, material, 0, 0.019f, 0.003f, On(s * 56, 48, 0.018f), On(s * 68, 70, 0.026f), On(s * 72, 94, 0.022f), On(s * 66, 114, 0.016f)));
+        Lock(to, material, 1, 0.018f, 0.003f, On(8, 44, 0.016f), On(24, 56, 0.036f), On(38, 76, 0.034f), On(42, 97, 0.026f));
+        Lock(to, material, 0, 0.020f, 0.003f, On(2, 42, 0.016f), On(12, 54, 0.034f), On(22, 70, 0.032f), On(26, 84, 0.024f));
     }
 
-    public static void Ponytail(SdfModel to, PartMaterial partMaterial)
+    public static void Ponytail(SdfModel to, PartMaterial material)
     {
         var knot = At(0, 0.245f, -0.155f);
-        Cap(to, partMaterial);
-        Gather(to, partMaterial, knot);
-        Curtains(to, partMaterial, 18);
-        Bangs(to, partMaterial, 20, 0.006f, (64, 92, 0.028f), (46, 80, 0.026f), (-66, 96, 0.034f), (-48, 86, 0.034f), (-28, 77, 0.032f), (-6, 70, 0.028f));
+        Cap(to, material);
+        Gather(to, material, knot);
+        Curtains(to, material, 18);
+        Bangs(to, material, 20, 0.006f, (64, 92, 0.028f), (46, 80, 0.026f), (-66, 96, 0.034f), (-48, 86, 0.034f), (-28, 77, 0.032f), (-6, 70, 0.028f));
         to.Add(Ring(knot - V(0, 0, 0.012f), 0.034f, 0.015f).Turn(knot, 60, 0, 0), 0xC9A24B, Person.HeadBone, 0);
         for (var i = -1; i <= 1; i++)
         {
-            Lock(to, partMaterial, i + 1, 0.034f, 0.010f, knot, At(i * 0.022f, 0.255f, -0.225f), At(i * 0.040f, 0.15f, -0.275f), At(i * 0.036f, 0.02f, -0.270f), At(i * 0.012f, -0.10f - 0.02f * i, -0.240f));
+            Lock(to, material, i + 1, 0.034f, 0.010f, knot, At(i * 0.022f, 0.255f, -0.225f), At(i * 0.040f, 0.15f, -0.275f), At(i * 0.036f, 0.02f, -0.270f), At(i * 0.012f, -0.10f - 0.02f * i, -0.240f));
         }
     }
 
-    public static void Long(SdfModel to, PartMaterial partMaterial)
+    public static void Long(SdfModel to, PartMaterial material)
     {
-        Cap(to, partMaterial);
-        Back(to, partMaterial, 0.13f);
-        Bangs(to, partMaterial, 14, 0.006f, (62, 92, 0.030f), (44, 80, 0.028f), (-52, 90, 0.034f), (-32, 80, 0.032f), (-10, 72, 0.028f));
+        Cap(to, material);
+        Back(to, material, 0.13f);
+        Bangs(to, material, 14, 0.006f, (62, 92, 0.030f), (44, 80, 0.028f), (-52, 90, 0.034f), (-32, 80, 0.032f), (-10, 72, 0.028f));
         Person.Both((s, _) =>
         {
-            Lock(to, partMaterial, 0, 0.030f, 0.006f, On(14 + s * 8, 24, 0.010f), On(14 + s * 24, 50, 0.022f), On(s * 56, 68, 0.024f), On(s * 75, 94, 0.020f), At(s * 0.138f, 0.03f, 0.045f), At(s * 0.112f, -0.100f, 0.080f));
-            Lock(to, partMaterial, 1, 0.032f, 0.010f, On(14 + s * 30, 14, 0.010f), On(s * 62, 42, 0.020f), On(s * 84, 74, 0.020f), At(s * 0.160f, 0.06f, 0.000f), At(s * 0.150f, -0.115f, 0.024f));
+            Lock(to, material, 0, 0.030f, 0.006f, On(14 + s * 8, 24, 0.010f), On(14 + s * 24, 50, 0.022f), On(s * 56, 68, 0.024f), On(s * 75, 94, 0.020f), At(s * 0.138f, 0.03f, 0.045f), At(s * 0.112f, -0.100f, 0.080f));
+            Lock(to, material, 1, 0.032f, 0.010f, On(14 + s * 30, 14, 0.010f), On(s * 62, 42, 0.020f), On(s * 84, 74, 0.020f), At(s * 0.160f, 0.06f, 0.000f), At(s * 0.150f, -0.115f, 0.024f));
         });
     }
 
-    public static void Bun(SdfModel to, PartMaterial partMaterial)
+    public static void Bun(SdfModel to, PartMaterial material)
     {
         var knot = At(0, 0.300f, -0.085f);
-        Cap(to, partMaterial);
-        Gather(to, partMaterial, knot);
-        Curtains(to, partMaterial, -16);
+        Cap(to, material);
+        Gather(to, material, knot);
+        Curtains(to, material, -16);
         // Two thin ones curl before the ears.
         Person.Both((s, _) =>
         {
-            Lock(to, partMaterial, 0, 0.022f, 0.003f, On(-16 + s * 12, 40, 0.022f), On(s * 34, 56, 0.034f), On(s * 62, 76, 0.032f), On(s * 72, 104, 0.028f), At(s * 0.118f, 0.045f, 0.072f), At(s * 0.104f, 0.010f, 0.092f));
-            Lock(to, partMaterial, 1, 0.020f, 0.003f, On(-16 + s * 8, 40, 0.022f), On(-6 + s * 24, 54, 0.034f), On(s * 46, 70, 0.032f), On(s * 56, 84, 0.024f));
+            Lock(to, material, 0, 0.022f, 0.003f, On(-16 + s * 12, 40, 0.022f), On(s * 34, 56, 0.034f), On(s * 62, 76, 0.032f), On(s * 72, 104, 0.028f), At(s * 0.118f, 0.045f, 0.072f), At(s * 0.104f, 0.010f, 0.092f));
+            Lock(to, material, 1, 0.020f, 0.003f, On(-16 + s * 8, 40, 0.022f), On(-6 + s * 24, 54, 0.034f), On(s * 46, 70, 0.032f), On(s * 56, 84, 0.024f));
         });
-        to.Add(Ball(knot + V(0, 0.030f, -0.010f), V(0.066f, 0.054f, 0.062f)), partMaterial, Person.HeadBone, 0.01f);
-        to.Add(Ring(knot + V(0, 0.026f, -0.010f), 0.046f, 0.020f).Turn(knot, -24, 0, 0), partMaterial * 0.86f, Person.HeadBone, 0.004f);
+        to.Add(Ball(knot + V(0, 0.030f, -0.010f), V(0.066f, 0.054f, 0.062f)), material, Person.HeadBone, 0.01f);
+        to.Add(Ring(knot + V(0, 0.026f, -0.010f), 0.046f, 0.020f).Turn(knot, -24, 0, 0), material * 0.86f, Person.HeadBone, 0.004f);
     }
 
     /// <summary>Combed from a parting over the ears to the nape, and from there plaited over one shoulder.</summary>
-    public static void Braid(SdfModel to, PartMaterial partMaterial)
+    public static void Braid(SdfModel to, PartMaterial material)
     {
-        Vector3 nape = At(0.030f, 0.035f, -0.128f), shoulder = At(0.128f, -0.045f, -0.050f);
+        var nape = At(0.030f, 0.035f, -0.128f);
+        var shoulder = At(0.128f, -0.045f, -0.050f);
         const float Parting = -22;
-        Cap(to, partMaterial, 0.245f);
+        Cap(to, material, 0.245f);
         Person.Both((s, _) =>
         {
             // The first strand frames the face, the last one covers the back of the head.
             for (var i = 1; i < 7; i++)
             {
-                float back = i / 6f, radius = 0.023f + 0.006f * back;
-                Lock(to, partMaterial, i, radius, 0.018f, On(Parting + s * 9 * (1 - back), 34 - 52 * back, 0.012f), On(Parting * (1 - back) + s * (34 + 126 * back), 52 - 10 * back, 0.020f),
+                var back = i / 6f;
+                var radius = 0.023f + 0.006f * back;
+                Lock(to, material, i, radius, 0.018f, On(Parting + s * 9 * (1 - back), 34 - 52 * back, 0.012f), On(Parting * (1 - back) + s * (34 + 126 * back), 52 - 10 * back, 0.020f),
                     On(s * (62 + 106 * back), 76 - 4 * back, 0.021f), On(s * (98 + 76 * back), 102 - 8 * back, 0.014f), nape + V(s * 0.020f * back, 0, 0));
             }
             // A loose one before each ear.
-            Lock(to, partMaterial, 1, 0.019f, 0.004f, On(s * 58, 62, 0.020f), On(s * 71, 84, 0.022f), On(s * 72, 108, 0.022f), At(s * 0.112f, 0.030f, 0.078f), At(s * 0.098f, -0.010f, 0.092f));
+            Lock(to, material, 1, 0.019f, 0.004f, On(s * 58, 62, 0.020f), On(s * 71, 84, 0.022f), On(s * 72, 108, 0.022f), At(s * 0.112f, 0.030f, 0.078f), At(s * 0.098f, -0.010f, 0.092f));
         });
-        Bangs(to, partMaterial, Parting, 0.008f, (-62, 88, 0.030f), (-46, 78, 0.028f), (70, 92, 0.034f), (52, 82, 0.034f), (34, 75, 0.034f), (16, 70, 0.032f), (-1, 66, 0.028f));
-        Plait(to, partMaterial, 8, 0.043f, Bend([nape, shoulder, At(0.142f, -0.130f, 0.066f), At(0.116f, -0.235f, 0.128f), At(0.100f, -0.330f, 0.142f)]));
+        Bangs(to, material, Parting, 0.008f, (-62, 88, 0.030f), (-46, 78, 0.028f), (70, 92, 0.034f), (52, 82, 0.034f), (34, 75, 0.034f), (16, 70, 0.032f), (-1, 66, 0.028f));
+        Plait(to, material, 8, 0.043f, CurveThrough([nape, shoulder, At(0.142f, -0.130f, 0.066f), At(0.116f, -0.235f, 0.128f), At(0.100f, -0.330f, 0.142f)]));
     }
 
     /// <summary>Links that lie over each other from left and right along the way; a ring and a tuft end it.</summary>
-    static void Plait(SdfModel to, PartMaterial partMaterial, int pairs, float wide, Vector3[] way)
+    static void Plait(SdfModel to, PartMaterial material, int pairs, float wide, Vector3[] way)
     {
         Vector3 Point(float part)
         {
@@ -242,7 +260,7 @@ public static class Hair
             var i = Math.Min((int)place, way.Length - 2);
             return Vector3.Lerp(way[i], way[i + 1], place - i);
         }
-        to.Strands.Add(new(way, wide * 0.64f, wide * 0.40f, partMaterial * 0.80f));
+        to.Strands.Add(new(way, wide * 0.64f, wide * 0.40f, material * 0.80f));
         for (var i = 0; i < pairs * 2; i++)
         {
             var part = i / (pairs * 2f);
@@ -255,50 +273,53 @@ public static class Hair
             var size = wide * (1.08f - 0.38f * part);
             var from = here + across * size * 0.56f - along * size * 0.70f;
             var under = here - across * size * 0.16f + along * size * 0.95f;
-            to.Strands.Add(new([from, Vector3.Lerp(from, under, 0.5f) + (across * 0.16f + outward * 0.12f) * size, under], size * 0.74f, size * 0.34f, i % 4 < 2 ? partMaterial : partMaterial * 0.90f));
+            to.Strands.Add(new([from, Vector3.Lerp(from, under, 0.5f) + (across * 0.16f + outward * 0.12f) * size, under], size * 0.74f, size * 0.34f, i % 4 < 2 ? material : material * 0.90f));
         }
         var end = way[^1];
         var down = Vector3.Normalize(way[^1] - way[^2]);
         to.Add(Cone(end - down * 0.004f, end + down * 0.012f, wide * 0.56f), 0xC9A24B, Person.HeadBone, 0);
-        to.Strands.Add(new([end + down * 0.018f, end + down * 0.050f, end + down * 0.095f], wide * 0.56f, 0.004f, partMaterial));
+        to.Strands.Add(new([end + down * 0.018f, end + down * 0.050f, end + down * 0.095f], wide * 0.56f, 0.004f, material));
     }
 
     /// <summary>What age has left: around a bald crown from temple to temple.</summary>
-    public static void Wreath(SdfModel to, PartMaterial partMaterial)
+    public static void Wreath(SdfModel to, PartMaterial material)
     {
         for (var i = -5; i <= 5; i++)
         {
-            float around = 180 + i * 17, side = MathF.Abs(i) / 5f, thick = 0.031f - 0.013f * side;
-            Lock(to, partMaterial, i + 5, thick * 0.85f, thick * 0.6f, On(around, 64 + 8 * side, 0), On(around - i, 86, 0.008f), On(around - i, 106 - 6 * side, 0.008f), On(around - i * 3, 122 - 14 * side, 0.010f));
+            var around = 180 + i * 17;
+            var side = MathF.Abs(i) / 5f;
+            var thick = 0.031f - 0.013f * side;
+            Lock(to, material, i + 5, thick * 0.85f, thick * 0.6f, On(around, 64 + 8 * side, 0), On(around - i, 86, 0.008f), On(around - i, 106 - 6 * side, 0.008f), On(around - i * 3, 122 - 14 * side, 0.010f));
         }
     }
 
     /// <param name="length">how far it reaches below the chin</param>
     /// <param name="wide">half its width there: a broad one ends like a spade</param>
-    public static void Beard(SdfModel to, PartMaterial partMaterial, float length, float wide = 0.012f)
+    public static void Beard(SdfModel to, PartMaterial material, float length, float wide = 0.012f)
     {
         var mouth = Ball(At(0, 0.066f, 0.16f), V(0.041f, 0.022f, 0.045f));
-        to.Add(Ball(At(0, 0.045f, 0.048f), V(0.112f, 0.082f, 0.106f)).Cut(Box(At(0, 0.16f, 0.1f), V(0.2f, 0.062f, 0.2f), 0.02f)).Cut(mouth), partMaterial * 0.90f, Person.HeadBone, 0.03f);
+        to.Add(Ball(At(0, 0.045f, 0.048f), V(0.112f, 0.082f, 0.106f)).Cut(Box(At(0, 0.16f, 0.1f), V(0.2f, 0.062f, 0.2f), 0.02f)).Cut(mouth), material * 0.90f, Person.HeadBone, 0.03f);
         // Combed down from the cheeks and from below the mouth, the middle ones last and longest.
         foreach (var i in (ReadOnlySpan<int>)[-3, 3, -2, 2, -1, 1, 0])
         {
-            float side = i / 3f, low = length * (1 - 0.55f * side * side);
-            Lock(to, partMaterial, i & 1, 0.027f, 0.006f + wide * 0.35f, At(side * 0.096f, 0.070f - 0.058f * (1 - MathF.Abs(side)), 0.102f - 0.030f * side * side),
+            var side = i / 3f;
+            var low = length * (1 - 0.55f * side * side);
+            Lock(to, material, i & 1, 0.027f, 0.006f + wide * 0.35f, At(side * 0.096f, 0.070f - 0.058f * (1 - MathF.Abs(side)), 0.102f - 0.030f * side * side),
                 At(side * 0.088f, 0.014f, 0.136f - 0.050f * side * side), At(side * (0.036f + wide), 0.010f - low, 0.140f - 0.020f * side * side));
         }
-        Person.Both((s, _) => to.Add(Cone(At(s * 0.008f, 0.092f, 0.146f), At(s * 0.056f, 0.074f, 0.126f), 0.013f, 0.007f), partMaterial, Person.HeadBone, 0.01f));
+        Person.Both((s, _) => to.Add(Cone(At(s * 0.008f, 0.092f, 0.146f), At(s * 0.056f, 0.074f, 0.126f), 0.013f, 0.007f), material, Person.HeadBone, 0.01f));
     }
 
     /// <summary>The style as a model of its own: it brings the one bone by which it hangs on a head, and brows of its colour over the head's own.</summary>
     /// <param name="brow">How thick the brows are; 0 leaves those of the head.</param>
     /// <param name="arch">How far, in metres, their middle stands higher than usual.</param>
-    public static Figure Alone(Action<SdfModel, PartMaterial> style, PartMaterial partMaterial, float brow = 0, float arch = 0, bool isWoman = false)
+    public static Figure Alone(Action<SdfModel, PartMaterial> style, PartMaterial material, float brow = 0, float arch = 0, bool isWoman = false)
     {
         var bones = new Skeleton();
         bones.Add("Root", "", Vector3.Zero);
         bones.Add(Person.HeadBone, "Root", V(0, 1.43f, 0));
         PartMaterial white = 0xF2F0EC;
-        var figure = new Figure { Skeleton = bones, HairColour = partMaterial };
+        var figure = new Figure { Skeleton = bones, HairColour = material };
         style(figure.SdfModel, white);
         if (brow > 0)
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Builder.Models.Clip;
 using static Builder.Models.FightClips;
 
@@ -163,7 +164,9 @@ public static class HeroClips
             {
                 foreach (var channel in arms.Channels)
                 {
-                    pose[channel] = arms[channel] + (channel.StartsWith("Arm", StringComparison.Ordinal) ? pose[channel] * 0.16f : default);
+                    // The upper arms keep a little of their swing.
+                    var swing = channel.StartsWith("Arm", StringComparison.Ordinal) ? pose[channel] * 0.16f : Vector3.Zero;
+                    pose[channel] = arms[channel] + swing;
                 }
                 if (upright != "")
                 {

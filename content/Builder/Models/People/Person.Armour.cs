@@ -104,13 +104,13 @@ public sealed partial class Person
     }
 
     /// <summary>A collar that stands around the neck, open at the throat.</summary>
-    public Person Gorget(PartMaterial partMaterial, float rise, float wide, PartMaterial? edge = null)
+    public Person Gorget(PartMaterial material, float rise, float wide, PartMaterial? edge = null)
     {
         const float Foot = 1.315f;
         var collar = Cone(V(0, Foot - 0.03f, -0.008f), V(0, Foot + rise + 0.03f, -0.022f), 0.100f, wide).Shell(0.017f)
             .And(Box(V(0, Foot + rise / 2, 0), V(0.4f, rise / 2, 0.4f), 0))
             .Cut(new Shape(point => (MathF.Abs(point.X) - 0.030f - (point.Y - Foot) * 0.9f) * 0.7f, new(V(-1, 0, 0), V(1, 2, 1))).And(Box(V(0, Foot, 0.5f), V(1, 1, 0.5f), 0)));
-        _body.Add(collar, partMaterial, "Chest", 0);
+        _body.Add(collar, material, "Chest", 0);
         if (edge is { } trim)
             _body.Paint(Box(V(0, Foot + rise, 0), V(0.4f, 0.014f, 0.4f), 0).And(collar.Grow(0.012f)), trim);
         return this;

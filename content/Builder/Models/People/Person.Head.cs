@@ -40,7 +40,7 @@ public sealed partial class Person
             _body.Paint(Ball(At(s * 0.156f, 0.132f, 0.003f), V(0.010f, 0.020f, 0.014f) * h), skin * 0.80f, skin);
         });
         if (pupil is { } dark)
-            return Stare(skin, brows, iris ?? Ink, dark);
+            return AddMonsterFace(skin, brows, iris ?? Ink, dark);
         Both((s, _) =>
         {
             // What lies behind the lids, and the cheeks.
@@ -67,7 +67,7 @@ public sealed partial class Person
     }
 
     /// <summary>The face of goblins and orcs, as deep as it is wide.</summary>
-    Person Stare(PartMaterial skin, PartMaterial brows, PartMaterial light, PartMaterial dark)
+    Person AddMonsterFace(PartMaterial skin, PartMaterial brows, PartMaterial light, PartMaterial dark)
     {
         var h = _build.Head;
         var frown = _build.Frown;

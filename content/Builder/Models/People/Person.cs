@@ -25,11 +25,10 @@ public sealed partial class Person
         }
         _build = build;
         _bones = PersonSkeleton.Make(build);
-        var w = Wide;
-        var b = build.Belly;
-        _torso = Ball(V(0, 1.215f, 0), V(0.182f * w, 0.150f, 0.118f * w))
-            .Melt(Ball(V(0, 1.05f, 0.004f), V(0.140f * w * b, 0.15f, 0.106f * b)), 0.08f)
-            .Melt(Ball(V(0, 0.915f, 0), V(0.152f * build.Hips, 0.10f, 0.116f * b)), 0.07f);
+        var chest = Ball(V(0, 1.215f, 0), V(0.182f * Wide, 0.150f, 0.118f * Wide));
+        var belly = Ball(V(0, 1.05f, 0.004f), V(0.140f * Wide * build.Belly, 0.15f, 0.106f * build.Belly));
+        var hips = Ball(V(0, 0.915f, 0), V(0.152f * build.Hips, 0.10f, 0.116f * build.Belly));
+        _torso = chest.Melt(belly, 0.08f).Melt(hips, 0.07f);
         if (build.IsWoman)
         {
             foreach (var side in (float[])[-1, 1])
@@ -61,9 +60,9 @@ public sealed partial class Person
     }
 
     /// <summary>Anything that no other piece offers.</summary>
-    public Person Add(Shape shape, PartMaterial partMaterial, string bone, float melt = 0.01f)
+    public Person Add(Shape shape, PartMaterial material, string bone, float melt = 0.01f)
     {
-        _body.Add(shape, partMaterial, bone, melt);
+        _body.Add(shape, material, bone, melt);
         return this;
     }
 
@@ -101,13 +100,13 @@ public sealed partial class Person
     }
 
     /// <summary>Half closed around what it may hold: a broad back, four fingers that curl towards the body, and a thumb before them.</summary>
-    void Hand(float s, string side, PartMaterial partMaterial)
+    void Hand(float s, string side, PartMaterial material)
     {
         var grip = _bones["Effect_" + side];
         // Larger than life, or a few metres away it would be a ball.
         var size = 1.16f * Thick;
         Vector3 At(float outward, float down, float ahead) => grip + V(s * (outward - 0.002f), 0.056f - down, ahead - 0.016f) * size;
-        _body.Add(Cone(At(0.004f, -0.004f, 0.000f), At(0.008f, 0.036f, 0.000f), 0.024f * size, 0.027f * size).Melt(Cone(At(0.010f, 0.046f, -0.014f), At(0.010f, 0.046f, 0.030f), 0.021f * size, 0.021f * size), 0.03f), partMaterial, "Hand" + side, 0.02f);
+        _body.Add(Cone(At(0.004f, -0.004f, 0.000f), At(0.008f, 0.036f, 0.000f), 0.024f * size, 0.027f * size).Melt(Cone(At(0.010f, 0.046f, -0.014f), At(0.010f, 0.046f, 0.030f), 0.021f * size, 0.021f * size), 0.03f), material, "Hand" + side, 0.02f);
         for (var i = 0; i < 4; i++)
         {
             // Neighbours differ a little in tone, so that a crease stays between them; the first one is the least bent.
@@ -115,9 +114,9 @@ public sealed partial class Person
             var reach = i == 3 ? -0.008f : 0;
             var open = 0.007f * (3 - i) / 3;
             _body.Add(Tube(0.0128f * size, 0.0098f * size, At(0.014f, 0.058f, ahead), At(0.012f, 0.086f + reach, ahead), At(-0.008f + open, 0.096f + reach + open, ahead), At(-0.022f + open, 0.080f + reach + open, ahead)),
-                i % 2 == 0 ? partMaterial : partMaterial * 0.86f, "Hand" + side, 0.003f);
+                i % 2 == 0 ? material : material * 0.86f, "Hand" + side, 0.003f);
         }
-        _body.Add(Tube(0.0160f * size, 0.0115f * size, At(0, 0.014f, 0.030f), At(-0.004f, 0.040f, 0.064f), At(-0.018f, 0.068f, 0.066f)), partMaterial * 1.05f, "Hand" + side, 0.010f);
+        _body.Add(Tube(0.0160f * size, 0.0115f * size, At(0, 0.014f, 0.030f), At(-0.004f, 0.040f, 0.064f), At(-0.018f, 0.068f, 0.066f)), material * 1.05f, "Hand" + side, 0.010f);
     }
 
     public Person Trousers(PartMaterial cloth)

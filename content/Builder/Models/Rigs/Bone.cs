@@ -2,5 +2,6 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>A node of a skeleton at rest: its place in the model, and its own turn, which only nodes that carry things have.</summary>
-public sealed record Bone(string Name, int Parent, Vector3 Place, Quaternion Turn);
+/// <summary>A bone of a skeleton in the rest pose, in model space. Only bones that carry things, such as weapons, have a rotation.</summary>
+/// <param name="Parent">Index of the parent; -1 for the root.</param>
+public sealed record Bone(string Name, int Parent, Vector3 Position, Quaternion Rotation);

@@ -18,31 +18,37 @@ public sealed class Skeleton
 
     public bool Has(string name) => _index.ContainsKey(name);
 
-    public Vector3 this[string name] => _bones[IndexOf(name)].Place;
+    public Vector3 this[string name] => _bones[IndexOf(name)].Position;
 
-    public void Add(string name, string parent, Vector3 place) => Add(name, parent, place, Quaternion.Identity);
+    public void Add(string name, string parent, Vector3 position) => Add(name, parent, position, Quaternion.Identity);
 
-    public void Add(string name, string parent, Vector3 place, Quaternion turn)
+    public void Add(string name, string parent, Vector3 position, Quaternion rotation)
     {
         _index.Add(name, _bones.Count);
-        _bones.Add(new(name, parent == "" ? -1 : IndexOf(parent), place, turn));
+        _bones.Add(new(name, parent == "" ? -1 : IndexOf(parent), position, rotation));
     }
 
     /// <summary>Turns a node that only carries something about a point, and hangs it on an earlier bone, before any pose is made of the skeleton.</summary>
     public void Swing(string name, Vector3 about, Quaternion by, string parent)
     {
-        var bone = _bones[IndexOf(name)];
-        _bones[IndexOf(name)] = bone with { Parent = IndexOf(parent), Place = about + Vector3.Transform(bone.Place - about, by), Turn = by * bone.Turn };
+        var index = IndexOf(name);
+        var bone = _bones[index];
+        _bones[index] = bone with
+        {
+            Parent = IndexOf(parent),
+            Position = about + Vector3.Transform(bone.Position - about, by),
+            Rotation = by * bone.Rotation,
+        };
     }
 
     /// <summary>The place and turn of a bone against its parent at rest.</summary>
-    public (Vector3 Place, Quaternion Turn) Local(int bone)
+    public (Vector3 Position, Quaternion Rotation) Local(int bone)
     {
         var own = _bones[bone];
         if (own.Parent < 0)
-            return (own.Place, own.Turn);
+            return (own.Position, own.Rotation);
         var parent = _bones[own.Parent];
-        var back = Quaternion.Conjugate(parent.Turn);
-        return (Vector3.Transform(own.Place - parent.Place, back), back * own.Turn);
+        var toParent = Quaternion.Conjugate(parent.Rotation);
+        return (Vector3.Transform(own.Position - parent.Position, toParent), toParent * own.Rotation);
     }
 }
