@@ -1,11 +1,11 @@
 namespace Builder.Models;
 
-/// <summary>What a recipe makes: solids and, when it moves, bones and movements.</summary>
+/// <summary>What a recipe creates: solids and, for a model that moves, a skeleton and animation clips.</summary>
 public sealed class Figure
 {
     public SdfModel SdfModel { get; init; } = new();
 
-    /// <summary>Something that does not move by itself.</summary>
+    /// <summary>Creates a figure without a skeleton.</summary>
     public static Figure Of(Action<SdfModel> sculpt)
     {
         var figure = new Figure();
@@ -15,25 +15,25 @@ public sealed class Figure
 
     public Skeleton? Skeleton { get; init; }
 
-    /// <summary>The body itself, without limbs and clothes, where it has hands that could sink into it.</summary>
+    /// <summary>The trunk without limbs and clothes, for <see cref="SunkenArms"/>; null if it is not checked.</summary>
     public Shape? Trunk { get; init; }
 
     public List<Clip> Clips { get; init; } = [];
 
-    /// <summary>Everything is made in the measures of an ordinary figure and grows by this at the end.</summary>
+    /// <summary>Scale of the finished model. Until then all measures are those of a normal figure.</summary>
     public float Scale { get; init; } = 1;
 
     public Face Face { get; init; } = Face.Ordinary;
 
-    /// <summary>The size of the head against an ordinary one.</summary>
+    /// <summary>Size of the head, relative to a normal one.</summary>
     public float HeadSize { get; init; } = 1;
 
-    /// <summary>What is drawn on the face, of those who have one.</summary>
+    /// <summary>Eyes, brows and mouth that are laid over the skin; null if there are none.</summary>
     public Features? Features { get; set; }
 
-    /// <summary>Hair is grey by itself and coloured by its material, which the game exchanges for the player's choice.</summary>
+    /// <summary>Material colour of a hair model, which the game replaces by the player's choice. Its vertex colours are grey.</summary>
     public PartMaterial? HairColour { get; init; }
 
-    /// <summary>Models that this one usually carries, with the node they hang on; contact sheets show them.</summary>
+    /// <summary>Models that this one usually carries, with the bone that they are attached to. Pictures and contact sheets show them.</summary>
     public List<(string Model, string Node)> Carries { get; init; } = [];
 }

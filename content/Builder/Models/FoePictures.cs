@@ -4,12 +4,12 @@ using SkiaSharp;
 
 namespace Builder.Models;
 
-/// <summary>Foes before the place where they wait, for boards, raids and dungeons, and their faces for banners.</summary>
+/// <summary>Draws pictures of monsters in front of their dungeons, for boards, raids and dungeon lists, and their faces for banners.</summary>
 public sealed class FoePictures(string root)
 {
     const int Width = 640, Height = 360, Size = 600, EmblemSize = 384;
 
-    /// <summary>The figure itself before the place where it waits.</summary>
+    /// <summary>Monsters in front of a landscape; "Turn" is in degrees.</summary>
     static readonly (string Name, string Figure, float Turn, string Place)[] Scenes =
     [
         ("UI/Boss/boss_grizzek", "boss_grizzek:idle@0", 20, "UI/Dungeon/dungeon_forest"),
@@ -21,7 +21,7 @@ public sealed class FoePictures(string root)
         ("UI/Colosseum/colosseum_trial", "monster_orc:battle@0", -16, "UI/Colosseum/colosseum_castle"),
     ];
 
-    /// <summary>Faces on the banners of bosses; aim and room in percent of the figure.</summary>
+    /// <summary>Faces on the banners of bosses. "Aim" is the height of the picture's middle, and "Room" the size of its section, both in percent of the model.</summary>
     static readonly (string Name, string Figure, float Turn, float Aim, float Room, SKColor Ground)[] Emblems =
     [
         ("boss_grizzek", "boss_grizzek:idle@0", 22, 84, 52, new(0xFF3F5E2C)),

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Builder.Models;
 
-/// <summary>The village's fountain as its game of luck shows it: its water is gold, or as blue as the gems that one throws in.</summary>
+/// <summary>Draws the village's fountain for its game of chance: with golden water for gold, and with blue water for gems.</summary>
 static class FountainPictures
 {
     const int Size = 576;
@@ -21,7 +21,7 @@ static class FountainPictures
         Write(fountain, new SKColor(255, 196, 84), Path.Combine(folder, "fountain_gold.png"));
     }
 
-    /// <summary>Only the water is blue.</summary>
+    /// <summary>Turns blue to gold. Only the water is blue.</summary>
     static SKColor Gilded(SKColor color)
     {
         var blue = color.Blue - color.Red;

@@ -8,15 +8,15 @@ using SkiaSharp;
 
 namespace Builder.Models;
 
-/// <summary>A model that somebody made by hand, content/models/NAME.glb. The game shows it as it is; maps, paths and pictures are made from a copy.</summary>
+/// <summary>Checks and copies a handmade model, content/models/NAME.glb. The game shows the file itself; maps, paths and pictures are built from the copy.</summary>
 static class HandmadeModel
 {
-    /// <summary>So many times may it be larger or smaller than what it replaces: centimetres and inches are more.</summary>
+    /// <summary>Greatest factor by which it may be larger or smaller than the model that it replaces. Files in centimetres or inches exceed it.</summary>
     const float MostGrowth = 20;
 
-    /// <summary>The copy has the colours of its textures at the corners too, where pictures look for them.</summary>
-    /// <param name="replaced">the recipe whose place it takes, if any</param>
-    /// <exception cref="ModelSourceException">The game could not use it as it is; names the file.</exception>
+    /// <summary>Returns a copy with the colours of its textures as vertex colours too, which pictures need.</summary>
+    /// <param name="replaced">Recipe of the model that it replaces; null if there is none.</param>
+    /// <exception cref="ModelSourceException">The game could not use the file.</exception>
     public static byte[] Copy(string file, Recipe? replaced)
     {
         var name = Path.GetFileNameWithoutExtension(file);
@@ -46,7 +46,7 @@ static class HandmadeModel
         }
     }
 
-    /// <summary>Whoever looks for the shape of a thing takes one mesh, and takes it as it lies there.</summary>
+    /// <summary>Throws if it has not exactly one mesh or several levels of detail, or if a mesh is transformed: the game reads the shape from one mesh, without the transform of its node.</summary>
     static void CheckMeshes(ModelRoot model)
     {
         var nodes = model.LogicalNodes.Where(node => node.Mesh != null).OrderBy(node => node.Name, StringComparer.Ordinal).ToArray();
@@ -62,15 +62,15 @@ static class HandmadeModel
             throw new FormatException($"{moved.Name} is moved, turned or scaled: apply that to its mesh");
     }
 
-    /// <summary>Whether a matrix moves, rotates or scales anything.</summary>
+    /// <summary>Whether the matrix moves, rotates or scales.</summary>
     static bool IsTransform(Matrix4x4 matrix)
     {
-        // Neither a rotation nor a scale leaves this one as it is.
+        // Any rotation or scale changes this direction.
         var direction = new Vector3(1, 2, 3);
         return matrix.Translation.Length() > 0.001f || Vector3.Distance(Vector3.TransformNormal(direction, matrix), direction) > 0.01f;
     }
 
-    /// <summary>The game asks for movements by name, and hangs weapons and effects on the nodes whose names are more than a limb's.</summary>
+    /// <summary>Throws if it lacks a clip, which the game plays by name, or a bone to which the game attaches weapons and effects.</summary>
     static void CheckNodes(ModelRoot model, Figure figure)
     {
         var clips = figure.Clips.Select(clip => clip.Name);
@@ -84,7 +84,7 @@ static class HandmadeModel
             throw new FormatException($"it lacks {string.Join(", ", lacking)}");
     }
 
-    /// <summary>Who has bones is as large as they make him.</summary>
+    /// <summary>Throws if the size differs too much from that of the replaced model. Models with a skeleton are not checked.</summary>
     static void CheckSize(Engine.Model model, Figure figure)
     {
         if (figure.Skeleton != null || figure.SdfModel.Parts.Count == 0)
@@ -109,7 +109,7 @@ static class HandmadeModel
         accessor.SetVertexData(model.UseBufferView(MemoryMarshal.AsBytes(colours.AsSpan()).ToArray(), 0, null, 0, BufferMode.ARRAY_BUFFER), 0, colours.Length, new AttributeFormat(DimensionType.VEC4));
         part.SetVertexAccessor("COLOR_0", accessor);
 
-        // Textures repeat.
+        // Texture coordinates repeat after 1.
         static int PixelAt(float coordinate, int size) => Math.Min((int)((coordinate - MathF.Floor(coordinate)) * size), size - 1);
 
         static Vector4 ToLinear(SKColor colour) => new(MathF.Pow(colour.Red / 255f, 2.2f), MathF.Pow(colour.Green / 255f, 2.2f), MathF.Pow(colour.Blue / 255f, 2.2f), 1);

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>A finished model: three levels of detail, the finest first, and its movements as places of all bones, frame by frame.</summary>
+/// <summary>A finished model with its levels of detail, the finest first, and its baked animation clips.</summary>
 public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, List<Motion> Motions, PartMaterial? HairColour, List<(string Model, string Node)> Carries)
 {
     public Face Face { get; init; } = Face.Ordinary;
 
     public Features? Features { get; init; }
 
-    /// <summary>The finest level with another mind.</summary>
+    /// <summary>Returns the finest level with another expression on its face.</summary>
     public Func<Expression, ModelMesh>? With { get; init; }
 
     public const int FramesPerSecond = 30;
 
-    /// <param name="levels">how many levels of detail; a picture needs only the finest</param>
+    /// <param name="levels">Number of levels of detail. A picture needs only the finest.</param>
     public static Model Build(Recipe recipe, int levels = 3)
     {
         var figure = recipe.Make();
@@ -42,7 +42,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
             return Strand.Lay(mesh, strands, middleOfHead, followsHead, level);
         }
 
-        // The face bends with its features on it, and all in the size of an ordinary figure.
+        // In this order: the features are made for a normal head, and bend with it.
         ModelMesh Finish(ModelMesh mesh, int level, Features? features)
         {
             var withFeatures = features?.LayOver(mesh, figure.Skeleton!, level) ?? mesh;
@@ -59,12 +59,12 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         var light = Lighting.Measure(sdfModel, rough.Points, recipe.Step, recipe.Step * 4);
         var simplifier = new MeshSimplifier(rough, light, recipe.Step, figure.Features?.Iris == null ? null : sdfModel.Fine);
         var dresser = new MeshDresser(sdfModel, skeleton, recipe.Step, recipe.Softness);
-        // Straight edges forgive less than round limbs.
+        // Models with straight edges lose their shape sooner than round ones.
         var isRound = skeleton != null || recipe.IsRound;
         int[] limits = [recipe.Triangles, recipe.Triangles / (isRound ? 5 : 2), recipe.Triangles / (isRound ? 12 : 5)];
         return limits.Select((limit, level) =>
         {
-            // Features and hair are added later, and count too.
+            // The limit includes the features and hair that are added later.
             var ofFeatures = figure.Features?.Draw(level).Sum(patch => patch.TriangleCount) ?? 0;
             var ofHair = figure.SdfModel.Strands.Sum(strand => strand.TriangleCount(level));
             return dresser.Dress(simplifier.Reduce(limit - ofFeatures - ofHair));

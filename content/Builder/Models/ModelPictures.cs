@@ -4,12 +4,12 @@ using SkiaSharp;
 
 namespace Builder.Models;
 
-/// <summary>Pictures of what the game shows as a figure too: faces for lists and talks, costumes for shops and bags.</summary>
+/// <summary>Draws pictures of models: faces of monsters and pets for lists, costumes for shops and bags, and portraits.</summary>
 public sealed class ModelPictures(string root)
 {
     public const int IconSize = 192;
 
-    /// <summary>Faces in lists.</summary>
+    /// <summary>Faces of monsters. "Aim" is the height of the picture's middle, and "Room" the size of its section, both in percent of the model.</summary>
     static readonly (string Name, string Figure, float Turn, float Aim, float Room)[] Faces =
     [
         ("mon_wolf", "monster_wolf:idle@0", 3, 86, 44),
@@ -32,7 +32,7 @@ public sealed class ModelPictures(string root)
         ("mon_dragon", "boss_dragon:idle@0", 8, 84, 38),
     ];
 
-    /// <summary>Faces of pets; "ahead" is where the head lies between tail and nose.</summary>
+    /// <summary>Faces of pets. "Ahead" is the position of the head between tail (0) and nose (100).</summary>
     static readonly (string[] Names, float Aim, float Room, float Ahead)[] Pets =
     [
         (["pet_fox", "pet_wolf", "pet_shadow", "pet_snowfox"], 73, 38, 82),
@@ -55,7 +55,7 @@ public sealed class ModelPictures(string root)
         var sources = Directory.GetFiles(Path.Combine(root, "content", "Builder", "Models"), "*.cs", SearchOption.AllDirectories)
             .Concat(new[] { "HairColor.json", "LobbyModelData.json" }.Select(file => Path.Combine(tables, "GameData", file)))
             .Concat(new[] { "Ink.cs", "Shades.cs", "PictureFiles.cs", "Scenery/SceneModel.cs" }.Select(file => Path.Combine(root, "content", "Builder", "Art", file)))
-            // Some may be handmade.
+            // Covers handmade models.
             .Append(Path.Combine(root, "artifacts", "content", "models", "stamp"));
         Stamp.Renew(folder, root, sources, () => Write(folder, tables));
     }
@@ -78,7 +78,7 @@ public sealed class ModelPictures(string root)
             WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.Name + ".png"));
             WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.Name + "_off.png"), isOwned: false);
         });
-        // Down to the hips: what one buys is the cloth.
+        // Down to the hips, because these icons sell clothes, not faces.
         var costumes = Recipes.All.Select(recipe => recipe.Name).Where(name => name.StartsWith("costume_", StringComparison.Ordinal));
         Parallel.ForEach(costumes, costume =>
         {
@@ -88,7 +88,7 @@ public sealed class ModelPictures(string root)
         });
     }
 
-    /// <summary>A body that the picture's edge would cut ends softly.</summary>
+    /// <summary>Fades the lower edge of the picture, which would cut the body.</summary>
     public static void FadeFoot(SKBitmap figure)
     {
         const int Height = IconSize / 6;
@@ -99,7 +99,7 @@ public sealed class ModelPictures(string root)
         canvas.Flush();
     }
 
-    /// <param name="glow">how much light stands behind the figure, 0 to 1: dark cloth needs it in a dark slot</param>
+    /// <param name="glow">Strength of the light behind the figure, 0 to 1. Dark clothes need it in a dark slot.</param>
     public static void WriteIcon(SKBitmap figure, string path, bool isOwned = true, float glow = 0)
     {
         using var picture = new SKBitmap(new SKImageInfo(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Premul));

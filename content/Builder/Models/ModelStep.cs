@@ -5,13 +5,13 @@ using System.Text;
 namespace Builder.Models;
 
 /// <summary>
-/// Writes every model as NAME.glb. A model is made again when its own recipe file has changed, another that this one borrows from,
-/// or anything beside the recipes. One that lies in content/models takes the place of its recipe.
+/// Builds every model as NAME.glb. A model is built again if its recipe file has changed, a recipe file that this one uses, or any other
+/// code that models depend on. A handmade model in content/models replaces its recipe.
 /// </summary>
-/// <param name="only">all, unless a test needs but some</param>
+/// <param name="only">Recipes to build, for tests; null for all.</param>
 public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
 {
-    /// <summary>These list models or draw pictures of them, and change none.</summary>
+    /// <summary>Source files that do not change any model: they list models or draw pictures of them.</summary>
     static readonly string[] OnlyLook = ["ModelPictures.cs", "FoePictures.cs", "Portraits.cs", "FountainPictures.cs", "Mood.cs", "ContactSheet.cs", "SoftwarePainter.cs", "Recipes.cs", "HandmadeModel.cs"];
 
     readonly IReadOnlyList<Recipe> _recipes = only ?? Recipes.All;
@@ -61,9 +61,9 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
     void Build(Recipe[] recipes, IReadOnlyDictionary<string, string> stamps)
     {
         var progress = Progress.Of("models", recipes.Length);
-        // One at a time and the finest first: no long one is left for the end.
+        // One at a time and the finest first, so that no core works on a long one alone at the end.
         var finestFirst = Partitioner.Create(recipes.OrderByDescending(recipe => recipe.Triangles), EnumerablePartitionerOptions.NoBuffering);
-        // No more at once: each works on several cores itself.
+        // Each recipe uses several cores itself.
         var all = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
         try
         {
@@ -89,7 +89,7 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
 
     string FileOf(string model) => Path.Combine(_output, model + ".glb");
 
-    /// <summary>For each recipe file its name and a hash of it, of what it borrows, and of all that recipes build on.</summary>
+    /// <summary>Returns a stamp for each recipe file: its name, and a hash of it, of the recipe files that it uses and of all shared code.</summary>
     Dictionary<string, string> HashSources()
     {
         var recipes = _recipes.Select(recipe => recipe.Source).ToHashSet();
@@ -104,8 +104,8 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
         });
     }
 
-    /// <summary>A recipe file, those whose members it names, and what these name in turn.</summary>
-    /// <param name="texts">all recipe files by name</param>
+    /// <summary>Returns a recipe file and all recipe files that it uses, directly or through others.</summary>
+    /// <param name="texts">Source text of all recipe files by file name.</param>
     public static IReadOnlyCollection<string> WithBorrowed(string name, IReadOnlyDictionary<string, string> texts)
     {
         var all = new SortedSet<string>(StringComparer.Ordinal) { name };

@@ -7,20 +7,20 @@ using static Builder.Models.Shape;
 namespace Builder.Models;
 
 /// <summary>
-/// The faces of those who speak and of the four classes, taken from their figures. Beside a speaker's picture lie his eyes, shut,
-/// and his mouth, open, which the game shows over it.
+/// Draws the portraits of the NPCs who speak and of the four classes from their models. For an NPC it also draws the closed eyes and the
+/// open mouth, which the game shows over the portrait.
 /// </summary>
 static class Portraits
 {
     const int Size = 384, MedalSize = 144, ColoursOfHair = 5;
 
-    /// <summary>What a round frame shows of a portrait: the head with a little of the shoulders.</summary>
+    /// <summary>Section of a portrait for round frames: the head and a little of the shoulders.</summary>
     static readonly SKRect Head = SKRect.Create(16, 4, 352, 352);
 
-    /// <summary>Where a speaker's eyes and mouth lie: the talking face in content/ui/fragments/quest.xml has the same places.</summary>
+    /// <summary>Positions of an NPC's eyes and mouth in the portrait. The talking face in content/ui/fragments/quest.xml has the same ones.</summary>
     static readonly SKRectI Eyes = SKRectI.Create(120, 108, 180, 108), Mouth = SKRectI.Create(180, 198, 84, 60);
 
-    /// <summary>Each before the colour that is his own, in the moods that his talks ask for.</summary>
+    /// <summary>NPCs who speak, each with the colour of the background and the moods that the dialogues use.</summary>
     static readonly (string Name, string Figure, SKColor Ground, Mood[] Moods)[] Speakers =
     [
         ("npc_smith", "npc_blacksmith", new(0xFFB0683A), [Mood.Calm, Mood.Glad, Mood.Stern]),
@@ -100,7 +100,7 @@ static class Portraits
             {
                 var name = face.Name + mood.Name;
                 var draw = PrepareDrawing(models, face.Figure, mood);
-                // The face at rest first: the others take over its light.
+                // The face at rest first, because the others reuse its light.
                 Save(Frame(draw(Moves.None), face.Ground), "UI/Npc", name);
                 Save(Cut(Frame(draw(Moves.Eyes), face.Ground), Eyes), "UI/NpcMoves", name + "_eyes");
                 Save(Cut(Frame(draw(Moves.Mouth), face.Ground), Mouth), "UI/NpcMoves", name + "_mouth");
@@ -114,10 +114,10 @@ static class Portraits
         }
     }
 
-    /// <summary>The figure without all that a portrait does not show, which takes most of the time.</summary>
+    /// <summary>Builds head and shoulders only: the rest of the model would take most of the time.</summary>
     static Model BuildBust(Recipe recipe) => Model.Build(recipe with
     {
-        // On a coarser grid an eye that shuts moves the skin far around it.
+        // On a coarser grid, closing an eye would move the skin far around it.
         Step = 0.0105f,
         Triangles = recipe.Triangles / 2,
         Make = () =>
@@ -131,18 +131,18 @@ static class Portraits
         },
     }, levels: 1);
 
-    /// <summary>The models of what a class can choose.</summary>
+    /// <summary>Returns the hair models that players of a class can select.</summary>
     static string[] HairOf(LobbyModelData look) => [.. new[] { look.hairModel00!, look.hairModel01!, look.hairModel02! }.Select(path => Path.GetFileName(path))];
 
-    /// <summary>Head and shoulders as the figure stands at rest, but for its mood; what it returns finishes the picture, perhaps with shut eyes or an open mouth.</summary>
-    /// <param name="hair">what a player has chosen; his skin goes with its colour</param>
+    /// <summary>Prepares a portrait of head and shoulders. The returned function draws it, at rest, with closed eyes or with an open mouth.</summary>
+    /// <param name="hair">Hair that a player has selected. The skin colour depends on its colour.</param>
     static Func<Moves, SKBitmap> PrepareDrawing(Dictionary<string, Model> models, string figure, Mood mood, int size = Size, (string Style, PartMaterial Colour)? hair = null)
     {
         var model = models[figure];
         var neck = model.Skeleton![Person.HeadBone];
         var scale = neck.Y / 1.43f;
         var wide = (model.Skeleton["Effect_Head"].Y - neck.Y) / 0.33f;
-        // As Person.Head has it.
+        // Person.Skull is 1 cm below the joint of the head.
         var foot = neck - V(0, 0.01f, 0) * scale;
         var turned = Matrix4x4.CreateTranslation(-neck) * Matrix4x4.CreateFromQuaternion(Angles.Turn(mood.Turn.X, mood.Turn.Y, mood.Turn.Z)) * Matrix4x4.CreateTranslation(neck);
         Matrix4x4.Invert(turned, out var back);
@@ -155,7 +155,7 @@ static class Portraits
         return moves =>
         {
             var painter = new SoftwarePainter(size, neck + V(0, 0.080f, 0) * scale, 0.290f * scale, turn: 14, tilt: 3);
-            // Shadows fall as on the face at rest, or the pieces that move would not fit it.
+            // With the shadows of the face at rest: otherwise the pieces with eyes and mouth would not fit it.
             if (first == null)
                 DrawOn(painter.LightUp(), model.Levels[0]);
             else
@@ -211,7 +211,7 @@ static class Portraits
         return picture;
     }
 
-    /// <summary>As HairModelBase.ComplexionFor does it in the game.</summary>
+    /// <summary>Returns the skin colour for a hair colour, as HairModelBase.ComplexionFor does in the game.</summary>
     static Vector3 ComplexionFor(PartMaterial hair)
     {
         var bright = Math.Clamp((Vector3.Dot(hair.Colour, V(0.3f, 0.59f, 0.11f)) - 0.12f) / 0.42f, 0, 1);

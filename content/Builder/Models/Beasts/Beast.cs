@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>A body on four legs: bones, legs and trunk; recipes add the head and what else makes the animal.</summary>
+/// <summary>A four-legged body: skeleton, legs and trunk. Recipes add the head and everything else.</summary>
 public sealed class Beast
 {
     public const string Head = Person.HeadBone;
@@ -20,7 +20,7 @@ public sealed class Beast
 
     public Figure Figure { get; }
 
-    /// <summary>A place given from the joint of the head.</summary>
+    /// <summary>Returns a position relative to the joint of the head.</summary>
     public Vector3 AtHead(float x, float y, float z) => _bones[Head] + V(x, y, z);
 
     public Vector3 this[string bone] => _bones[bone];
@@ -37,7 +37,7 @@ public sealed class Beast
         return this;
     }
 
-    /// <summary>Chest, belly and hips in one skin.</summary>
+    /// <summary>Adds chest, belly and hips, which blend into each other.</summary>
     public Beast Trunk(PartMaterial skin, float chest, float belly, float hips, float melt = 0.12f)
     {
         var h = _build.Height;
@@ -65,7 +65,7 @@ public sealed class Beast
         return this;
     }
 
-    /// <summary>One curve that grows out of the hips, sags and rises to its end.</summary>
+    /// <summary>Adds a tail: a curve that starts at the hips, sags and rises towards its end.</summary>
     public Beast TailOf(PartMaterial skin, float from, float to)
     {
         const int Pieces = 8;
@@ -82,7 +82,7 @@ public sealed class Beast
         return this;
     }
 
-    /// <summary>Eyes with a spark of light, and a finer grid around them.</summary>
+    /// <summary>Adds eyes with a highlight, and makes the grid finer around them. The position is that of the right eye, relative to the joint of the head.</summary>
     public Beast Eyes(float x, float y, float z, float size, PartMaterial? colour = null)
     {
         Figure.SdfModel.Fine = new(AtHead(-x - size * 2, y - size * 2, z - size), AtHead(x + size * 2, y + size * 2, z + size * 2.5f));

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>The frame of a body on four legs, in metres.</summary>
+/// <summary>Measures of a four-legged body, in metres.</summary>
 public sealed record BeastBuild
 {
     /// <summary>Height of the joints where the legs begin.</summary>
     public float Height { get; init; } = 0.6f;
 
-    /// <summary>From the middle of the body to the hips, and to the shoulders.</summary>
+    /// <summary>Distance from the middle of the body to the hips, and to the shoulders.</summary>
     public float Half { get; init; } = 0.35f;
 
-    /// <summary>From the middle line to the legs.</summary>
+    /// <summary>Distance from the middle line to the legs.</summary>
     public float Width { get; init; } = 0.12f;
 
-    /// <summary>From the shoulders to the joint of the head.</summary>
+    /// <summary>Offset from the shoulders to the joint of the head.</summary>
     public Vector3 Neck { get; init; } = new(0, 0.18f, 0.24f);
 
     public Vector3 Tail { get; init; } = new(0, -0.05f, -0.45f);
@@ -23,6 +23,6 @@ public sealed record BeastBuild
 
     public float Scale { get; init; } = 1;
 
-    /// <summary>Bones of wings, when it has them: shoulder to wrist to tip on the right side.</summary>
+    /// <summary>Positions of the right wing's joints: shoulder, wrist and tip. Empty without wings.</summary>
     public Vector3[] Wing { get; init; } = [];
 }

@@ -3,13 +3,13 @@ using static Builder.Models.Gait;
 
 namespace Builder.Models;
 
-/// <summary>Movements of bodies on four legs; distances grow with the height of the legs.</summary>
+/// <summary>Animation clips of four-legged bodies. Distances are proportional to the height of the legs.</summary>
 public static class BeastClips
 {
     const string Lying = "Loose 1, Body@ 0 -60 0, Body 0 0 86, Neck 10, Head 14, LegFR 20 0 6, LegFL 34 0 -14, LegBR -16 0 6, LegBL -28 0 -14, ShinFR 24, ShinFL 40, ShinBR -30, ShinBL -44, Tail1 10";
 
-    /// <param name="height">Height of the legs in metres; a keyed pose is written for legs of 0.75 m.</param>
-    /// <param name="pace">More than 1 for small, quick animals.</param>
+    /// <param name="height">Height of the legs in metres. The key poses are written for 0.75 m.</param>
+    /// <param name="pace">Speed of repeated movements; above 1 for small, quick animals.</param>
     public static IEnumerable<Clip> All(float height, float pace = 1)
     {
         var size = height / 0.75f;
@@ -89,7 +89,7 @@ public static class BeastClips
         Clip Move(string name, float length, params (float, string)[] keys) => Keyed(name, length, "", keys).And((_, pose) => Resize(pose, size));
     }
 
-    /// <summary>A mount's run, which covers 10 metres a second.</summary>
+    /// <summary>Returns the running clip of a mount, for 10 metres per second.</summary>
     public static Clip Race(float height) => Cycle("run", 0.5f, (phase, pose) => Gallop(phase, pose, height / 0.75f, height / 5));
 
     static void Resize(Pose pose, float size)

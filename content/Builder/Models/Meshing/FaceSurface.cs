@@ -2,17 +2,18 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>The skin of a head as it is seen from the front: what is drawn on a face follows it.</summary>
-/// <param name="skull">the skin alone, which goes on under hair and beards</param>
+/// <summary>Lays patches, such as eyes and mouth, over the skin of a head as seen from the front.</summary>
+/// <param name="skull">The skin alone, which continues under hair and beards.</param>
 public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial skin, Follow follow)
 {
-    /// <summary>A coarse mesh lies at most so far from the skull that it was made of.</summary>
+    /// <summary>Greatest distance in metres between a coarse mesh and the skull that it was built from.</summary>
     const float Near = 0.012f;
 
     readonly int[] _all = [.. Enumerable.Range(0, skull.Parts.Count)];
     readonly int[] _front = Front(mesh, skull.Bounds, Vector3.Normalize(skin.Linear));
 
-    /// <param name="isCovered">where the skin gives way, as what lies over it does not bend in the same places</param>
+    /// <summary>Returns the mesh with the patches added.</summary>
+    /// <param name="isCovered">Whether the skin at a position moves inwards. It has other vertices than the patch over it, and would come through.</param>
     public ModelMesh Lay(IEnumerable<Patch> patches, Func<Vector2, bool> isCovered)
     {
         const float Inwards = 0.003f;
@@ -131,7 +132,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         return best;
     }
 
-    /// <summary>Where the triangles begin that show skin and look ahead.</summary>
+    /// <summary>Returns the first index of each triangle that shows skin and faces forward.</summary>
     static int[] Front(ModelMesh mesh, Bounds head, Vector3 skin)
     {
         var front = new List<int>();

@@ -1,6 +1,6 @@
 namespace Builder.Models;
 
-/// <summary>Up to four bones, one a byte from the lowest on, and how much the vertex follows each.</summary>
+/// <summary>Up to four bones that move a vertex, and their weights. Each has one byte, from the lowest on; the weights add up to 255.</summary>
 public readonly record struct Follow(uint Bones, uint Weights)
 {
     public int Bone(int i) => (int)((Bones >> (i * 8)) & 255);

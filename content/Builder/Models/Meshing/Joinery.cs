@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>
-/// Meshes the parts of an SDF model that have flat faces as they are, two triangles a face: a grid would need ten times as many,
-/// and still bend the beams and crease the walls. Faces that other parts hide are left out.
+/// Meshes the parts of an SDF model that have flat faces, with two triangles per quad. A grid would need ten times as many, and still bend
+/// beams and crease walls. Skips faces that other parts hide.
 /// </summary>
 public sealed class Joinery
 {
-    /// <summary>For each level of detail the least that is seen of a face, in cells of the grid.</summary>
+    /// <summary>Least visible area of a face in each level of detail, in grid cells. Smaller faces are skipped.</summary>
     static readonly float[] LeastCells = [1.5f, 10, 28];
 
-    /// <summary>Metres by which a face is looked at from outside and from within its edges.</summary>
+    /// <summary>Distance in metres from the face, and from its edges, at which points are tested for visibility.</summary>
     const float Gap = 0.003f;
 
-    /// <summary>Floors and lids of this width stay also unseen: by them a zone tells what lies inside of a model.</summary>
+    /// <summary>Width in metres from which floors and lids are kept even if they are hidden: zones need them to find out what is inside a model.</summary>
     const float LeastLid = 0.5f;
 
     readonly SdfModel _whole;
@@ -27,14 +27,14 @@ public sealed class Joinery
         _step = step;
         var flat = whole.Parts.Where(part => part.Shape.Faces != null && !whole.IsPainted(part)).ToArray();
         Rest = whole.Without(flat);
-        // Small things stand before large ones, and what is drawn first saves the pixels behind it.
+        // Small faces first: they are mostly in front of large ones, whose hidden pixels then need not be drawn.
         _faces = [.. flat.AsParallel().AsOrdered().SelectMany(part => part.Shape.Faces!.Select(corners => Measure(part, corners))).AsSequential().OrderBy(face => face.Area)];
     }
 
-    /// <summary>What is round, cut or painted, and so needs the grid.</summary>
+    /// <summary>The round, cut and painted parts, which need the grid.</summary>
     public SdfModel Rest { get; }
 
-    /// <summary>The faces of a level together with the mesh of the rest.</summary>
+    /// <summary>Adds the faces of a level of detail to the mesh of the other parts.</summary>
     public ModelMesh AddTo(ModelMesh rest, int level)
     {
         List<Vertex> vertices = [.. rest.Vertices];
@@ -61,7 +61,7 @@ public sealed class Joinery
         return face.Seen >= leastCells * _step * _step;
     }
 
-    /// <summary>Looks at a face in rows of points. Each corner gets the light of those that are seen, the nearer the more.</summary>
+    /// <summary>Tests the visibility of a face at a grid of points. The light of each vertex is the mean of the visible points, weighted by nearness.</summary>
     Face Measure(Part part, Vector3[] corners)
     {
         var normal = Vector3.Normalize(Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]));

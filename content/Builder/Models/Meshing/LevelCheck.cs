@@ -3,27 +3,27 @@ using VYRShareLib;
 
 namespace Builder.Models;
 
-/// <summary>Refuses a model whose coarser levels have another shape than its finest: from a few metres on it would crumple before the player's eyes.</summary>
+/// <summary>Checks that the coarser levels of a model have the shape of the finest. Otherwise players would see it crumple a few metres away.</summary>
 public static class LevelCheck
 {
-    /// <summary>The most that a level may stray, as a share of the model's size.</summary>
+    /// <summary>Greatest distance between two levels, as a fraction of the model's size.</summary>
     const float Most = 0.06f;
 
-    /// <summary>About so many points of a surface are looked at.</summary>
+    /// <summary>Approximate number of points that are compared on each surface.</summary>
     const int Samples = 500;
 
     public static void Check(Model model)
     {
         for (var level = 1; level < model.Levels.Length; level++)
         {
-            // In both directions: a coarse level may lack a part of the finest, or have a dent that the finest lacks.
+            // In both directions, because each level may have a part that the other lacks.
             var stray = MathF.Max(Stray(model.Levels[0], model.Levels[level]), Stray(model.Levels[level], model.Levels[0]));
             if (stray > Most)
                 throw new ModelSourceException($"{model.Name} crumples with distance: its level of detail {level} strays from it by {stray:P0} of its size. Give it more triangles, or join its blocks (IsJoined).");
         }
     }
 
-    /// <summary>How far the first surface lies from the second at its worst, as a share of its size. Up to half of what is allowed is not told apart.</summary>
+    /// <summary>Returns the greatest distance of the first surface from the second, as a fraction of its size. Smaller distances than half of the allowed one are returned as that half.</summary>
     public static float Stray(ModelMesh from, ModelMesh to)
     {
         if (from.TriangleCount == 0 || to.TriangleCount == 0)
@@ -41,8 +41,8 @@ public static class LevelCheck
         return worst / size;
     }
 
-    /// <param name="enough">a point that is as near as this need not be looked at further</param>
-    /// <param name="nearby">the triangle to begin with: the last point's is often near the next one too</param>
+    /// <param name="enough">Distance at which the search stops.</param>
+    /// <param name="nearby">First index of the triangle to begin with. Is set to the nearest one, which is often near the next point too.</param>
     static float Distance(Vector3 point, Vector3[] points, int[] corners, float enough, ref int nearby)
     {
         var nearest = float.MaxValue;

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>Shades the hollows of an SDF model.</summary>
+/// <summary>Calculates the ambient light of an SDF model, which darkens its hollows, and the reflections of metal.</summary>
 public static class Lighting
 {
     static readonly Vector3[] Sky = SkyDirections();
 
     /// <summary>
-    /// For each point 0 to 1: the part of the directions around its normal that soon leave the SDF model behind.
-    /// Near points share one measurement when <paramref name="grain"/> is more than 0.
+    /// Returns the ambient light of each point, 0 to 1: the fraction of the directions around its normal that are free. If
+    /// <paramref name="grain"/> is above 0, points within a cube of that width in metres share one value.
     /// </summary>
     public static float[] Measure(SdfModel sdfModel, Vector3[] points, float step, float grain = 0)
     {
@@ -33,7 +33,7 @@ public static class Lighting
         (int, int, int) CellOf(Vector3 point) => ((int)MathF.Floor(point.X / grain), (int)MathF.Floor(point.Y / grain), (int)MathF.Floor(point.Z / grain));
     }
 
-    /// <summary>Shade keeps some warmth: a grey hollow looks dirty.</summary>
+    /// <summary>Returns the colour of a material in ambient light. Shadows are warm, because grey hollows look dirty.</summary>
     public static Vector3 Shade(PartMaterial material, float open)
     {
         if (material.Glows)
@@ -41,7 +41,7 @@ public static class Lighting
         return material.Linear * Vector3.Lerp(new(0.30f, 0.22f, 0.24f), Vector3.One, open);
     }
 
-    /// <summary>What polished metal shows of a bright sky, a dark horizon and the ground, by where it faces.</summary>
+    /// <summary>Returns the brightness that polished metal reflects in a direction: a bright sky, a dark horizon or the ground.</summary>
     public static float Mirrored(Vector3 normal)
     {
         ReadOnlySpan<(float Up, float Light)> surroundings = [(-1, 0.62f), (-0.35f, 0.92f), (0.05f, 0.72f), (0.30f, 0.90f), (0.62f, 1.45f), (1, 1.12f)];
@@ -52,7 +52,7 @@ public static class Lighting
         }
         var low = surroundings[i - 1];
         var high = surroundings[i];
-        // Upright plates mirror what stands around: a few bright and dark strips.
+        // Upright plates reflect their surroundings as a few bright and dark strips.
         var strip = 0.38f * (1 - normal.Y * normal.Y) * MathF.Cos(MathF.Atan2(normal.X, normal.Z) * 4 + 0.8f);
         var part = Math.Clamp((normal.Y - low.Up) / (high.Up - low.Up), 0, 1);
         return float.Lerp(low.Light, high.Light, part) + strip;

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>Gives a rough mesh its normals, colours, shaded hollows and bone weights, all from the SDF model.</summary>
+/// <summary>Calculates normals, colours, ambient light and bone weights of a rough mesh from the SDF model.</summary>
 /// <param name="softness">See <see cref="Recipe.Softness"/>.</param>
 public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float step, float softness)
 {
-    /// <summary>Cosine of the angle from which two sides of an edge no longer share a normal.</summary>
+    /// <summary>Cosine of the angle from which the two sides of an edge have separate normals.</summary>
     const float SmoothEdge = 0.92f;
 
     readonly Dictionary<int, Follow> _follow = [];
@@ -41,7 +41,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             }
             foreach (var vertex in cluster)
             {
-                // Normals stay sums until the end, when the mean of all corners is known.
+                // The normal of a vertex is the sum of its corners' normals until all are added.
                 if (Vector3.Dot(Vector3.Normalize(vertices[vertex].Normal), corner.Normal) > SmoothEdge)
                 {
                     vertices[vertex] = vertices[vertex] with { Normal = vertices[vertex].Normal + corner.Normal };
@@ -58,7 +58,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
         }
     }
 
-    /// <summary>Taken a little inside the triangle, so that each side of a sharp edge gets its own.</summary>
+    /// <summary>Calculates the normals of a triangle's corners. It measures slightly inside the triangle, so that each side of a sharp edge has its own.</summary>
     void MeasureNormals(RoughMesh mesh, int index, (int, int, Vector3)[] corners)
     {
         var triangle = mesh.Triangles[index];
@@ -77,13 +77,13 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             var inset = point + inward * MathF.Min(0.4f, step * 0.45f / MathF.Max(length, 1e-6f));
             var parts = near[..sdfModel.Near(Bounds.Around(inset, new(step * 2 + softness)), near)];
             var normal = SurfaceMesher.Slope(sdfModel, inset, MathF.Max(step * 0.12f, softness), parts);
-            // A coarse triangle may cut a corner of the SDF model: there its own face is the better guide.
+            // If a coarse triangle cuts off a corner of the SDF model, its own normal is better.
             var isCut = softness == 0 && Vector3.Dot(normal, face) < 0.5f;
             corners[index * 3 + i] = (points[i], triangle.Tone, isCut ? face : normal);
         }
     }
 
-    /// <summary>Finds the light and the bones of all points that no finer level has had.</summary>
+    /// <summary>Calculates ambient light and bones of the points that no finer level had.</summary>
     void MeasureNewPoints(RoughMesh mesh)
     {
         var fresh = mesh.Triangles.SelectMany(triangle => (int[])[triangle.A, triangle.B, triangle.C]).Distinct().Where(i => !_follow.ContainsKey(i)).ToArray();
@@ -107,7 +107,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
         foreach (var i in parts)
         {
             var part = sdfModel.Parts[i];
-            // Limbs hand over to each other across a joint within a few grid steps; a hand beside a skirt must not pull at it.
+            // The weights of two limbs blend within a few grid cells of their joint. A hand must not pull at a skirt beside it.
             var closeness = MathF.Max(1e-6f, MathF.Exp(-MathF.Max(part.Shape.Distance(point), 0) / (step * 1.8f)) - 0.15f);
             part.SkinWeights(point, (bone, share) => weights[skeleton.IndexOf(bone)] += closeness * share);
         }

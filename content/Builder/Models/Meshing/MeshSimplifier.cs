@@ -3,11 +3,12 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>
-/// Takes corner points out of a mesh where they matter least. Points never move, so that what is left still lies on
-/// the surface; colour borders hold their line.
+/// Reduces the triangles of a mesh by edge collapse with quadric errors: removes the points whose loss changes the shape least. The other
+/// points stay on the surface, and borders between colours keep their line.
 /// </summary>
 public sealed class MeshSimplifier
 {
+    /// <summary>Factor for errors in the face, which players look at most.</summary>
     const float FaceWeight = 14;
 
     readonly Vector3[] _points;
@@ -16,13 +17,13 @@ public sealed class MeshSimplifier
     readonly List<int>[] _trianglesOf;
     readonly QuadricError[] _quadricErrors;
 
-    /// <summary>What each point's own place costs by its flatness: every neighbour asks for it.</summary>
+    /// <summary>Quadric error of each point at its own position. Cached, because the cost of every neighbour needs it.</summary>
     readonly double[] _ownErrors;
 
-    /// <summary>The neighbour that each point would fold into, or -1 when it has to ask again after any change nearby.</summary>
+    /// <summary>Neighbour with which each point would be merged; -1 if it must be chosen again after any change nearby.</summary>
     readonly int[] _targets;
 
-    /// <summary>How often each point has been offered: only its newest offer counts.</summary>
+    /// <summary>Number of times that each point was queued. Only its newest entry is valid.</summary>
     readonly int[] _versions;
 
     readonly PriorityQueue<(int From, int To, int Version, int Refused), float> _queue = new();
@@ -33,7 +34,7 @@ public sealed class MeshSimplifier
     readonly float _shade;
     int _trianglesLeft;
 
-    /// <param name="face">where everybody looks: a dent there weighs as much as a far deeper one</param>
+    /// <param name="face">Bounds of the face, where errors weigh more.</param>
     public MeshSimplifier(RoughMesh mesh, float[] light, float step, Bounds? face = null)
     {
         _light = light;
@@ -46,14 +47,14 @@ public sealed class MeshSimplifier
         _targets = new int[_points.Length];
         _versions = new int[_points.Length];
         _trianglesLeft = _triangles.Length;
-        // A small price on length keeps flat stretches from turning into slivers, which would shade in streaks.
+        // A small cost for length avoids slivers in flat areas, which would be shaded in streaks.
         _slender = step * step * 2e-4f;
-        // Shade that a triangle would get wrong weighs as much as a dent of a grid step.
+        // A wrong shade costs as much as a dent of one grid cell.
         _shade = step * step;
         MeasureErrors(face);
     }
 
-    /// <summary>The mesh with at most so many triangles; ask for the finest level first.</summary>
+    /// <summary>Reduces the mesh to at most this number of triangles and returns a copy. Call it for the finest level first.</summary>
     public RoughMesh Reduce(int triangles)
     {
         while (_trianglesLeft > triangles && _queue.TryDequeue(out var next, out _))
@@ -90,7 +91,7 @@ public sealed class MeshSimplifier
             _quadricErrors[c] += plane;
             foreach (var (from, to) in new[] { (a, b), (b, c), (c, a) })
             {
-                // Its neighbour has the same edge in the other direction.
+                // The neighbouring triangle has the same edge in the opposite direction.
                 var hasNeighbour = edges.Remove((to, from), out var other);
                 if (!hasNeighbour)
                     edges[(from, to)] = i;
@@ -132,7 +133,7 @@ public sealed class MeshSimplifier
         return area < 1e-12f ? Vector3.Zero : normal / area;
     }
 
-    /// <summary>Queues the cheapest way to fold the point into a neighbour, or a dearer one after <paramref name="refused"/> ones.</summary>
+    /// <summary>Queues the cheapest merge of a point with a neighbour, or the next one after <paramref name="refused"/> merges that were not possible.</summary>
     void QueueCollapse(int from, int refused = 0)
     {
         var (cost, to) = refused == 0 ? FindCheapest(from) : FindCheapestAfter(from, refused);
@@ -206,7 +207,7 @@ public sealed class MeshSimplifier
             if (area < 1e-12f || Vector3.Dot(before, after) < 0.3f)
                 return false;
         }
-        // Two points with more common neighbours than common triangles would fold the surface onto itself.
+        // If two points have more common neighbours than common triangles, merging them would fold the surface onto itself.
         _neighbours.Remove(from);
         _neighbours.Remove(to);
         var common = 0;
@@ -264,7 +265,7 @@ public sealed class MeshSimplifier
         _ownErrors[to] = _quadricErrors[to].At(_points[to]);
         foreach (var i in _trianglesOf[to])
             AddNeighbours(_triangles[i]);
-        // The others keep their price.
+        // The costs of the other neighbours are unchanged.
         foreach (var point in _neighbours)
         {
             if (point == to || _targets[point] == to || _targets[point] == from || _targets[point] < 0)

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>A place of a patch, seen from the front, and by how many metres it stands out from what lies under it.</summary>
-/// <param name="Colour">linear light, or what the colour under it is multiplied with</param>
+/// <summary>A point of a patch: its position as seen from the front, and its height above the surface, in metres.</summary>
+/// <param name="Colour">Colour in linear light, or a factor for the colour under it if <paramref name="IsStain"/> is set.</param>
 public readonly record struct Spot(Vector2 Place, float Height, Vector3 Colour, bool IsStain = false);
 
-/// <summary>Something thin that lies on a surface, as rows of spots; rows of one spot and closed rings are allowed.</summary>
-/// <param name="IsRaised">it has a form of its own, and does not only colour what lies under it</param>
+/// <summary>A thin layer on a surface, as rows of points. A row may also be a single point or a closed ring.</summary>
+/// <param name="IsRaised">Whether it has its own shape and normals, and not only a colour.</param>
 public sealed record Patch(Spot[][] Rows, bool IsRaised = false)
 {
     public int TriangleCount

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>The sum of squared distances to planes, each with a weight.</summary>
+/// <summary>A function of a point: the weighted sum of its squared distances to several planes.</summary>
 readonly struct QuadricError
 {
     readonly double _xx, _xy, _xz, _xw, _yy, _yz, _yw, _zz, _zw, _ww;

@@ -2,5 +2,5 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>Corner points and triangles, each triangle with the tone it shows; no normals yet.</summary>
+/// <summary>A mesh without normals. Each triangle has the index of its material.</summary>
 public sealed record RoughMesh(Vector3[] Points, List<Triangle> Triangles);

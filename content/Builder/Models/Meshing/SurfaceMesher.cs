@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>
-/// Finds the surface of an SDF model on a grid: one point in each cell that the surface crosses, placed on the edge or
-/// colour border that runs through the cell, if one does.
+/// Meshes the surface of an SDF model on a grid (dual contouring), with one vertex in each cell that the surface crosses. If a sharp edge or
+/// a border between colours runs through the cell, the vertex lies on it.
 /// </summary>
 public sealed class SurfaceMesher
 {
@@ -37,7 +37,7 @@ public sealed class SurfaceMesher
 
     Vector3 Point(int x, int y, int z) => new(_x[Math.Min(x, _width - 1)], _y[Math.Min(y, _height - 1)], _z[Math.Min(z, _depth - 1)]);
 
-    /// <summary>Where the grid's planes cut one axis: closer together where the SDF model asks for more detail.</summary>
+    /// <summary>Returns the positions of the grid's planes on one axis. They are closer together where the SDF model needs more detail.</summary>
     float[] Lines(float low, float high, float fineLow, float fineHigh)
     {
         var lines = new List<float> { low };
@@ -83,7 +83,7 @@ public sealed class SurfaceMesher
         var box = new Bounds(Point(lowX, lowY, lowZ), Point(lowX + Block, lowY + Block, lowZ + Block));
         var parts = near[.._sdfModel.Near(box.Grow(_step), near)];
         var middle = parts.Length == 0 ? 1e6f : _sdfModel.Distance((box.Low + box.High) / 2, parts);
-        // Some distance functions promise too much: leave them room before skipping a block.
+        // Some distance functions return too much, so only blocks well away from the surface are skipped.
         var isEmpty = MathF.Abs(middle) > _step * Block * 1.8f;
         for (var z = lowZ; z < Math.Min(lowZ + Block, _depth); z++)
         {
@@ -110,7 +110,7 @@ public sealed class SurfaceMesher
                 var cell = new Bounds(Point(x, y, z), Point(x + 1, y + 1, z + 1));
                 var parts = near[.._sdfModel.Near(cell.Grow(_step), near)];
                 var onSurface = PlacePoint(x, y, z, cell, parts);
-                // The diagonal of a cube, divided by the root of 3, is its edge.
+                // The edge of a cube is its diagonal divided by the square root of 3.
                 var edge = (cell.High - cell.Low).Length() * 0.577f;
                 var (point, onBorder) = SlideToBorder(onSurface, edge, parts);
                 points.Add(new(Index(x, y, z), point, onBorder ? -1 : _sdfModel.Colour(point, parts).Tone));
@@ -119,7 +119,7 @@ public sealed class SurfaceMesher
         return points;
     }
 
-    /// <summary>Whether the surface runs through a cell: some of its corners are inside, and some outside.</summary>
+    /// <summary>Whether the surface crosses a cell: some of its corners are inside, others outside.</summary>
     bool IsCrossed(int x, int y, int z)
     {
         var inside = 0;
@@ -131,7 +131,7 @@ public sealed class SurfaceMesher
         return inside is not 0 and not 8;
     }
 
-    /// <summary>Pulls the mean of the crossings onto the planes that touch the surface there: that finds sharp edges.</summary>
+    /// <summary>Returns the vertex of a cell: the mean of the points where the surface crosses its edges, pulled onto the tangent planes there. That finds sharp edges.</summary>
     Vector3 PlacePoint(int x, int y, int z, Bounds cell, ReadOnlySpan<int> parts)
     {
         Span<Vector3> crossings = stackalloc Vector3[12];
@@ -177,7 +177,7 @@ public sealed class SurfaceMesher
         return point;
     }
 
-    /// <summary>Where a colour border passes close by, the point moves onto it along the surface, so that borders run smooth.</summary>
+    /// <summary>Moves a point along the surface onto a border between colours, if one is near. That makes borders smooth. Also returns whether the point is on a border.</summary>
     (Vector3, bool) SlideToBorder(Vector3 point, float step, ReadOnlySpan<int> parts)
     {
         var start = point;
@@ -224,11 +224,11 @@ public sealed class SurfaceMesher
                 var w = strides[(along + 2) % 3];
                 if ((near < 0) == (far < 0))
                     continue;
-                // The four cells around this edge. At the border of the grid some are missing.
+                // The four cells around this edge. Some are missing at the border of the grid.
                 var a = pointOfCell[cell];
                 if (!pointOfCell.TryGetValue(cell - u, out var b) || !pointOfCell.TryGetValue(cell - u - w, out var c) || !pointOfCell.TryGetValue(cell - w, out var d))
                     continue;
-                // So that the front of the triangles is outside.
+                // Turns the front of the triangles outwards.
                 if (near >= 0)
                     (b, d) = (d, b);
                 AddSquare(triangles, found, a, b, c, d);
@@ -239,7 +239,7 @@ public sealed class SurfaceMesher
 
     void AddSquare(List<Triangle> triangles, Crossing[] found, int a, int b, int c, int d)
     {
-        // The diagonal follows a border, else it takes the shorter way.
+        // The diagonal follows a border between colours. Without one it is the shorter one.
         var borderAC = found[a].Tone < 0 && found[c].Tone < 0;
         var borderBD = found[b].Tone < 0 && found[d].Tone < 0;
         var useAC = borderAC != borderBD
@@ -279,7 +279,7 @@ public sealed class SurfaceMesher
         return Math.Max(_sdfModel.Colour(point, parts).Tone, 0);
     }
 
-    /// <summary>The direction in which the distance grows.</summary>
+    /// <summary>Returns the direction in which the distance increases, with length 1: the normal of a point on the surface.</summary>
     public static Vector3 Slope(SdfModel sdfModel, Vector3 point, float e, ReadOnlySpan<int> parts)
     {
         var a = new Vector3(1, -1, -1);
@@ -291,6 +291,6 @@ public sealed class SurfaceMesher
         return length < 1e-12f ? Vector3.UnitY : slope / length;
     }
 
-    /// <summary>The surface's point in a cell, with the tone there, or -1 on the border between two.</summary>
+    /// <summary>The vertex of a cell. <paramref name="Tone"/> is the index of its material, or -1 on a border between two.</summary>
     readonly record struct Crossing(int Cell, Vector3 Point, int Tone);
 }

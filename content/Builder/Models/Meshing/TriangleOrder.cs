@@ -1,6 +1,6 @@
 namespace Builder.Models;
 
-/// <summary>Puts triangles in small round patches: whoever draws them then finds most corners among those that were just placed.</summary>
+/// <summary>Sorts triangles into small round patches, so that the graphics card finds most vertices in its cache.</summary>
 static class TriangleOrder
 {
     const int Patch = 64;
@@ -10,7 +10,7 @@ static class TriangleOrder
         var around = triangles.Index().SelectMany(each => Corners(each.Item).Select(point => (point, each.Index))).ToLookup(pair => pair.point, pair => pair.Index);
         var order = new List<int>(triangles.Count);
         var isTaken = new bool[triangles.Count];
-        // What a patch leaves on its rim is where the next one starts.
+        // The next patch starts at the rim of the last one.
         var starts = new Stack<int>(Enumerable.Range(0, triangles.Count).Reverse());
         while (starts.TryPop(out var start))
         {

@@ -2,5 +2,5 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>A corner of a finished mesh. The colour is linear light, shade included; the weights add up to 255. Alpha marks what its wearer colours.</summary>
+/// <summary>A vertex of a finished mesh. The colour is linear and includes the ambient light. Alpha marks the material: see <see cref="PartMaterial.Alpha"/>.</summary>
 public readonly record struct Vertex(Vector3 Point, Vector3 Normal, Vector3 Colour, Follow Follow, float Alpha = 1);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>A movement: what the figure does at each moment from 0 to <see cref="Length"/> seconds.</summary>
+/// <summary>An animation clip: the pose of a figure at each time from 0 to <see cref="Length"/> seconds.</summary>
 public sealed class Clip(string name, float length, Func<float, Pose> at)
 {
     public string Name { get; } = name;
@@ -13,11 +13,11 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
 
     public Clip Named(string name) => new(name, Length, at);
 
-    /// <summary>The same movement at another pace: its moment <paramref name="from"/> comes at <paramref name="to"/>.</summary>
+    /// <summary>Returns the clip at another speed: the pose at <paramref name="from"/> seconds moves to <paramref name="to"/> seconds.</summary>
     public Clip Timed(string name, float length, float from, float to) =>
         new(name, length, time => at(time < to ? time * from / to : from + (time - to) * (Length - from) / (length - to)));
 
-    /// <summary>The same movement with more on top, by phase from 0 to 1.</summary>
+    /// <summary>Returns the clip with changes to its poses, which depend on the phase from 0 to 1.</summary>
     public Clip And(Action<float, Pose> change) => new(Name, Length, time =>
     {
         var pose = at(time);
@@ -25,7 +25,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
         return pose;
     });
 
-    /// <summary>A cycle given by its phase, 0 to 1.</summary>
+    /// <summary>Creates a looped clip from a function of the phase, 0 to 1.</summary>
     public static Clip Cycle(string name, float length, Action<float, Pose> setPose) => new(name, length, time =>
     {
         var pose = new Pose();
@@ -34,8 +34,8 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
     });
 
     /// <summary>
-    /// A movement from key to key. It begins and ends in the stance unless the first or last key says otherwise; between,
-    /// a channel runs smoothly through the keys that name it. Head, hands and all that hangs follow a moment later.
+    /// Creates a clip from key poses. It starts and ends in the stance, except for channels that the first or last key sets.
+    /// In between, each channel changes smoothly through the keys that name it. Head, forearms, hands, capes and tails lag a little.
     /// </summary>
     public static Clip Keyed(string name, float length, string stance, params (float Time, string Pose)[] keys)
     {
@@ -66,7 +66,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
             var pose = new Pose();
             foreach (var (channel, track) in tracks)
             {
-                // All channels end on time.
+                // The lag ends with the clip, so that all channels reach their last value.
                 var lag = LagOf(channel) * Math.Clamp((length - time) / 0.2f, 0, 1);
                 pose[channel] = track.At(MathF.Max(0, time - lag));
             }

@@ -4,11 +4,16 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>
-/// What a figure does at one moment, by channel. "Spine" turns a bone by degrees: x leans or swings forward (a shin bends
-/// back, a foot lifts its toes), y turns outward, z leans outward; both sides of a body read alike. "Pelvis@" moves a bone
-/// by centimetres; for a foot that stands, it moves the place where it stands. "Body*" stretches a bone in percent.
-/// "Loose" (0 to 1) lets the legs hang from the hips in place of standing, "Grip" puts the left hand on the weapon in the
-/// right one (weight, then centimetres along the weapon), "LevelR" keeps what a hand holds upright.
+/// A pose of a figure, as values by channel:
+/// <list type="bullet">
+/// <item>"Spine" rotates a bone by degrees. x leans or swings it forward (a shin bends back, a foot lifts its toes), y turns it outward and
+/// z leans it outward, on both sides of the body.</item>
+/// <item>"Pelvis@" moves a bone by centimetres. For a standing foot it moves the point on the ground.</item>
+/// <item>"Body*" scales a bone in percent.</item>
+/// <item>"Loose" (0 to 1) lets the legs hang from the hips instead of standing.</item>
+/// <item>"Grip" puts the left hand on the weapon in the right hand: weight, then centimetres along the weapon.</item>
+/// <item>"LevelR" and "LevelL" (0 to 1) keep the thing in that hand upright.</item>
+/// </list>
 /// </summary>
 public sealed class Pose
 {
@@ -28,11 +33,11 @@ public sealed class Pose
 
     public bool Has(string channel) => _channels.ContainsKey(channel);
 
-    /// <summary>The text of a pose in which some channels read otherwise.</summary>
+    /// <summary>Returns the text of a pose with some channels replaced or added.</summary>
     public static string Change(string pose, string changes) => string.Join(", ",
         $"{changes},{pose}".Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).DistinctBy(entry => entry.Split(' ')[0]));
 
-    /// <summary>Reads "Spine 10 5, ArmR 40, Pelvis@ 0 -3".</summary>
+    /// <summary>Reads a pose such as "Spine 10 5, ArmR 40, Pelvis@ 0 -3". Missing numbers are 0.</summary>
     public static Pose Read(string text)
     {
         var pose = new Pose();

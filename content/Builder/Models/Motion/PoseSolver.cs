@@ -24,14 +24,13 @@ public sealed class PoseSolver(Skeleton skeleton)
         {
             var (position, rotation) = skeleton.Local(i);
             var name = ChannelOf(skeleton.Bones[i].Name);
-            // PlaceFoot moves the feet.
+            // PlaceFoot applies the offset of a foot.
             var isFoot = skeleton.TwoBoneIKs.Any(limb => limb.End == name && limb.Stands);
             var offset = isFoot ? Vector3.Zero : OffsetOf(name, pose[name + "@"]);
             var scale = pose.Has(name + "*") ? pose[name + "*"] / 100 : Vector3.One;
             _local[i] = new(position + offset, rotation * RotationOf(name, pose[name]), scale);
         }
         UpdateModelSpace(0);
-        // The body first: feet and hands are placed from where it is.
         HangCape(pose);
         foreach (var limb in skeleton.TwoBoneIKs)
         {

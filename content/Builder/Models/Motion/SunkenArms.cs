@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>Refuses a figure that has an arm inside its own body: at rest that is seen for as long as it stands, in a blow whenever a camera comes near.</summary>
+/// <summary>Checks that no animation clip moves an arm into the figure's own body. Players would see that at rest all the time, and in attacks from near.</summary>
 public static class SunkenArms
 {
-    /// <summary>How far the bones of an arm may sink into the trunk, in metres: clothes give way, and movements pass.</summary>
+    /// <summary>Greatest depth of an arm's bones in the trunk, in metres. Clothes hide a little, and other clips than the resting ones pass quickly.</summary>
     const float Resting = 0.03f, Moving = 0.06f;
 
-    /// <summary>Above it the trunk follows the chest.</summary>
+    /// <summary>Height in metres above which the trunk follows the chest, and below which it follows the spine.</summary>
     const float Waist = 1.12f;
 
     static readonly string[] Rests = ["wait", "idle", "battle"];
@@ -38,7 +38,7 @@ public static class SunkenArms
         }
     }
 
-    /// <summary>From the middle of the upper arm to the fist. The trunk is as chest and spine carry its two halves.</summary>
+    /// <summary>Returns the greatest depth of an arm in the trunk, from the middle of the upper arm to the fist; negative if it is outside.</summary>
     static float DepthOf(string side, Skeleton skeleton, Matrix4x4[] bones, Shape trunk)
     {
         var shoulder = PositionOf("Arm" + side);
@@ -50,7 +50,7 @@ public static class SunkenArms
         for (var i = 0; i <= 8; i++)
         {
             var point = i < 3 ? Vector3.Lerp(shoulder, elbow, 0.6f + 0.2f * i) : Vector3.Lerp(elbow, fist, (i - 3) / 5f);
-            // The trunk is a solid in the rest pose: the point is moved back to where it would be then.
+            // The trunk has the shape of the rest pose, so the point must be moved back to that pose.
             var atRest = Vector3.Transform(point, toChest) + skeleton["Chest"];
             if (atRest.Y <= Waist)
                 atRest = Vector3.Transform(point, toSpine) + skeleton["Spine"];

@@ -5,7 +5,7 @@ using System.Text.Json;
 
 namespace Builder.Models;
 
-/// <summary>The binary half of a glTF file, with the views and accessors that describe it.</summary>
+/// <summary>The binary data of a glTF file, with the buffer views and accessors that describe it.</summary>
 sealed class BinaryBlock
 {
     public const int Byte = 5120, UnsignedByte = 5121, Short = 5122, UnsignedShort = 5123, Float = 5126;
@@ -42,7 +42,7 @@ sealed class BinaryBlock
         return Add(values, Float, "VEC3", target, low: [low.X, low.Y, low.Z], high: [high.X, high.Y, high.Z]);
     }
 
-    /// <summary>A byte for each axis, and a fourth that keeps the next one aligned.</summary>
+    /// <summary>Adds directions with one byte per axis, and a fourth byte for alignment.</summary>
     public int AddDirections(Vector3[] values, int target)
     {
         sbyte[] packed = [.. values.Select(value => Vector3.Round(value * sbyte.MaxValue)).SelectMany(value => (sbyte[])[(sbyte)value.X, (sbyte)value.Y, (sbyte)value.Z, 0])];
@@ -103,12 +103,12 @@ sealed class BinaryBlock
         json.WriteEndArray();
     }
 
-    /// <summary>The whole file: header, text half, binary half.</summary>
+    /// <summary>Returns the whole file: header, JSON chunk and binary chunk.</summary>
     public byte[] Pack(ReadOnlySpan<byte> json)
     {
         const uint Magic = 0x46546C67, Version = 2, JsonChunk = 0x4E4F534A, BinaryChunk = 0x004E4942;
         const int FileHeader = 12, ChunkHeader = 8, TextStart = FileHeader + ChunkHeader;
-        // Each part is padded to whole groups of four bytes, the text with spaces.
+        // Each chunk is padded to a multiple of four bytes, the text with spaces.
         var textLength = (json.Length + 3) / 4 * 4;
         var textEnd = TextStart + textLength;
         var binary = _bytes.ToArray();

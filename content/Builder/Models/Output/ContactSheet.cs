@@ -5,9 +5,10 @@ using SkiaSharp;
 namespace Builder.Models;
 
 /// <summary>
-/// Draws models side by side into a picture, so that recipes can be judged without the game:
-/// <c>Builder model-sheet OUT.png [turn=35] [size=360] [columns=6] MODEL[:CLIP[@SECONDS]] ...</c>;
-/// <c>aim</c> (height), <c>ahead</c> and <c>room</c> (percent) look closer, <c>level</c> shows another level of detail, <c>sheathed=1</c> hangs weapons on the back.
+/// Draws models side by side into a picture, to check recipes without the game:
+/// <c>Builder model-sheet OUT.png [turn=35] [size=360] [columns=6] MODEL[:CLIP[@SECONDS]] ...</c>.
+/// <c>aim</c> (height), <c>ahead</c> (from back to front) and <c>room</c> (size) select a section, in percent of the model; <c>level</c> is the
+/// level of detail, and <c>sheathed=1</c> puts weapons on the back.
 /// </summary>
 static class ContactSheet
 {
@@ -40,12 +41,12 @@ static class ContactSheet
         sheet.Encode(file, SKEncodedImageFormat.Png, 100);
     }
 
-    /// <summary>One model without ground or sky, to be put into another picture.</summary>
-    /// <param name="measure">the model by whose size the picture is cut, where that of its own would differ too much</param>
+    /// <summary>Draws one model on a transparent background.</summary>
+    /// <param name="measure">Model whose size determines the section, for pictures that must match; null for the model itself.</param>
     public static SKBitmap CutOut(SceneModels models, string item, int size, float turn, float tilt, float aim = 50, float room = 115, float ahead = 50, string? measure = null) =>
         DrawItem(models, item, size, new() { ["turn"] = turn, ["tilt"] = tilt, ["aim"] = aim, ["ahead"] = ahead, ["room"] = room, ["cutout"] = 1 }, [], measure);
 
-    /// <param name="others">What has no movements of its own, as clothes, takes them from one of these.</param>
+    /// <param name="others">Models whose clips are used if the model itself lacks them, as clothes do.</param>
     static SKBitmap DrawItem(SceneModels models, string item, int size, Dictionary<string, float> options, string[] others, string? measure = null)
     {
         var words = item.Split(':', '@');
@@ -63,7 +64,7 @@ static class ContactSheet
             var node = options.ContainsKey("sheathed") ? usual.Replace("Weapon_Bone", "Socket_weapon") : usual;
             var carried = models.Find(name);
             var mesh = carried.At(level);
-            // Worn things that have bones of their own (hair) bring the bone they hang on.
+            // Models with bones, such as hair, are positioned by their own copy of the bone.
             var hold = mesh.Bones.Length > 0 ? Matrix4x4.CreateTranslation(-carried.PlaceOf(node).Translation) : Matrix4x4.Identity;
             meshes.Add(Place(mesh, pose: null, hold * mover.PlaceOf(node, clip, time)));
         }
@@ -88,7 +89,7 @@ static class ContactSheet
         return painter.Finish(isCutOut);
     }
 
-    /// <summary>The files are mirrored on x, which turns their triangles over.</summary>
+    /// <summary>Converts a mesh from its file. Files are mirrored on x, so the triangles must be turned over.</summary>
     static ModelMesh Place(SceneModel.Level mesh, Matrix4x4[]? pose, Matrix4x4 place)
     {
         place *= Matrix4x4.CreateScale(-1, 1, 1);

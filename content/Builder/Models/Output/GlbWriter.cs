@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Builder.Models;
 
 /// <summary>
-/// Writes a model as a binary glTF file. glTF is right-handed and looks along +z too, so everything is mirrored on x here
-/// and the engine's reader mirrors it back. Node order: the model, its levels of detail, then the bones.
+/// Writes a model as a binary glTF file. glTF is right-handed, with the front along +z as well, so everything is mirrored on x, and the
+/// engine's reader mirrors it back. Node order: the model, its levels of detail, then the bones.
 /// </summary>
 public sealed class GlbWriter
 {
@@ -14,7 +14,7 @@ public sealed class GlbWriter
     /// <summary>Indices of the materials.</summary>
     const int Plain = 0, Glowing = 1;
 
-    /// <summary>The extension of the format that allows normals in bytes.</summary>
+    /// <summary>glTF extension that allows normals in bytes.</summary>
     const string SmallNumbers = "KHR_mesh_quantization";
 
     readonly Model _model;
@@ -82,7 +82,7 @@ public sealed class GlbWriter
         {
             if (node == 0)
             {
-                // The levels and, if there is a skeleton, its root.
+                // The levels and, if there is a skeleton, its first bone.
                 var childCount = _model.Levels.Length + (bones.Count > 0 ? 1 : 0);
                 json.WriteString("name", _model.Name);
                 BinaryBlock.WriteNumbers(json, "children", [.. Enumerable.Range(1, childCount).Select(i => (float)i)]);
@@ -155,7 +155,7 @@ public sealed class GlbWriter
     {
         if (indices.Length == 0)
             return;
-        // Mirroring turns every triangle inside out: exchanging two corners turns it back.
+        // Mirroring turns every triangle inside out. Swapping two vertices turns it back.
         var mirrored = new ushort[indices.Length];
         for (var i = 0; i < indices.Length; i += 3)
         {
@@ -175,7 +175,7 @@ public sealed class GlbWriter
         json.WriteEndObject();
     }
 
-    /// <summary>Skin is marked by an alpha of 0: nothing that bones move is seen through.</summary>
+    /// <summary>Returns the colour in 16 bits. Alpha is not opacity here: see <see cref="PartMaterial.Alpha"/>.</summary>
     static ushort[] Colour(Vertex vertex)
     {
         var colour = Vector3.Clamp(vertex.Colour, Vector3.Zero, Vector3.One) * ushort.MaxValue;
@@ -190,7 +190,7 @@ public sealed class GlbWriter
             var bone = skeleton.Bones[i];
             var matrix = Matrix4x4.CreateFromQuaternion(Mirror(bone.Rotation)) * Matrix4x4.CreateTranslation(Mirror(bone.Position));
             Matrix4x4.Invert(matrix, out inverse[i]);
-            // Exactly (0, 0, 0, 1), as the format asks, whatever the inversion rounds to.
+            // The format requires exactly (0, 0, 0, 1), without the rounding errors of the inversion.
             inverse[i].M14 = 0;
             inverse[i].M24 = 0;
             inverse[i].M34 = 0;
@@ -217,7 +217,7 @@ public sealed class GlbWriter
         {
             var joints = Array.ConvertAll(motion.Frames, frame => frame[bone]);
             var (position, rotation) = skeleton.Local(bone);
-            // A bone that stays at rest is left out, and one that holds another pose has a single value.
+            // Bones that stay at rest need no values, and bones that do not move only one.
             var rotations = Array.ConvertAll(joints, joint => joint.Rotation);
             if (rotations.Any(value => MathF.Abs(Quaternion.Dot(value, rotation)) < 0.999999f))
             {
@@ -255,7 +255,7 @@ public sealed class GlbWriter
         });
     }
 
-    /// <summary>In 16-bit fractions; neighbours on the same side of the sphere, so that a reader may blend them plainly.</summary>
+    /// <summary>Adds rotations as 16-bit fractions. Successive quaternions have the same sign, so that readers can interpolate them linearly.</summary>
     int AddRotations(Quaternion[] rotations)
     {
         var packed = new short[rotations.Length * 4];

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Builder.Models;
 
-/// <summary>Draws meshes in the game's light without a graphics card: a warm sun, a blue sky, a fine bright rim.</summary>
+/// <summary>Draws meshes without a graphics card, in the game's light: a warm sun, a blue sky and a thin bright rim.</summary>
 sealed class SoftwarePainter
 {
-    /// <summary>Each pixel is the mean of this many in both directions.</summary>
+    /// <summary>Supersampling: each pixel is the mean of this number of samples in both directions.</summary>
     const int Fine = 2;
 
     static readonly Vector3 Background = new(0.62f, 0.72f, 0.80f);
@@ -46,14 +46,14 @@ sealed class SoftwarePainter
         _zoom = _fineSize * 0.5f * Distance * 0.97f;
     }
 
-    /// <summary>What the sun sees of the same place. Whatever is drawn there first throws its shadow here.</summary>
+    /// <summary>The scene as seen from the sun (shadow map). Meshes must be drawn there first to cast shadows here.</summary>
     public SoftwarePainter? Sun { get; private set; }
 
     Vector3 ToSun => Vector3.Normalize(_right * -0.45f + Vector3.UnitY * 0.75f - _ahead * 0.6f);
 
     public SoftwarePainter LightUp() => Sun = new(_size / 2, _middle, _radius, -ToSun);
 
-    /// <summary>Takes the light of a finished picture of the same place: only what looks different there is lit anew, which takes most of the time.</summary>
+    /// <summary>Reuses the light of a finished picture from the same viewpoint. Only pixels that differ are lit again, because light takes most of the time.</summary>
     public void LightAs(SoftwarePainter other)
     {
         Sun = other.Sun;
@@ -77,7 +77,7 @@ sealed class SoftwarePainter
         }
     }
 
-    /// <param name="isFace">what Finish may paint</param>
+    /// <param name="isFace">Whether the paint function of <see cref="Finish"/> applies to the mesh.</param>
     public void Draw(ModelMesh mesh, Matrix4x4[]? skin, Matrix4x4 place, Vector3 tint, bool isFace = false)
     {
         var corners = Array.ConvertAll(mesh.Vertices, vertex => Place(vertex with { Colour = vertex.Colour * tint }, skin, place));
@@ -88,8 +88,8 @@ sealed class SoftwarePainter
         }
     }
 
-    /// <param name="isCutOut">leaves clear what no mesh covers</param>
-    /// <param name="paint">from a point of a face and its colour to the colour that it shows</param>
+    /// <param name="isCutOut">Whether the background is transparent.</param>
+    /// <param name="paint">Changes the colours of faces: from a point and its colour to the new colour.</param>
     public SKBitmap Finish(bool isCutOut = false, Func<Vector3, Vector3, Vector3>? paint = null)
     {
         var pixels = new SKColor[_size * _size];
@@ -113,7 +113,7 @@ sealed class SoftwarePainter
                 pixels[y * _size + x] = new((byte)colour.X, (byte)colour.Y, (byte)colour.Z, (byte)(covered * 255 / (Fine * Fine)));
             }
         });
-        // All at once: setting a single pixel makes a canvas and a brush for it.
+        // All at once, because setting a single pixel creates a canvas and a brush each time.
         return new SKBitmap(new SKImageInfo(_size, _size, SKColorType.Rgba8888, SKAlphaType.Unpremul)) { Pixels = pixels };
     }
 
@@ -137,7 +137,7 @@ sealed class SoftwarePainter
         return new(Project(point), point, normal, vertex.Colour);
     }
 
-    /// <summary>Returns the pixel in which a point is seen, and its depth as z.</summary>
+    /// <summary>Returns the pixel of a point, and its depth as z.</summary>
     Vector3 Project(Vector3 point)
     {
         var fromEye = point - _eye;
@@ -191,7 +191,7 @@ sealed class SoftwarePainter
         return _light[pixel];
     }
 
-    // Seen from the front, the corners of a triangle run clockwise on the screen, whose y points down.
+    /// <summary>Returns twice the area of a triangle on the screen; negative if it is seen from behind.</summary>
     static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 
     Vector3 Shade(Vector3 point, Vector3 normal, Vector3 colour)
@@ -200,7 +200,7 @@ sealed class SoftwarePainter
         var toSun = ToSun;
         var toEye = Vector3.Normalize(_eye - point);
         var facing = Vector3.Dot(normal, toSun);
-        // With shadows the light also falls off softly towards them.
+        // With shadows, the light also fades softly towards the side that faces away from the sun.
         var lit = Sun == null ? Smooth(-0.25f, 0.55f, facing) : Smooth(-0.30f, 0.95f, facing) * float.Lerp(0.42f, 1, Sun.Reach(point));
         var sky = Vector3.Lerp(new(0.30f, 0.24f, 0.22f), new(0.42f, 0.55f, 0.75f), normal.Y * 0.5f + 0.5f);
         var light = colour * (sky * 0.75f + new Vector3(1.55f, 1.30f, 1.0f) * (lit * (Sun == null ? 1 : 1.18f)));
@@ -210,7 +210,7 @@ sealed class SoftwarePainter
         return light + new Vector3(shine * 0.18f * lit);
     }
 
-    /// <summary>How much of a point is seen from here, 0 to 1, with soft edges.</summary>
+    /// <summary>Shadow map lookup with soft edges: 0 in shadow, 1 lit.</summary>
     float Reach(Vector3 point)
     {
         const int Taps = 2, Apart = 2;
@@ -237,7 +237,7 @@ sealed class SoftwarePainter
         return new(Display(light.X), Display(light.Y), Display(light.Z));
     }
 
-    /// <summary>Bright cloth keeps its folds: what lies above the knee comes ever closer to white.</summary>
+    /// <summary>Converts linear light to sRGB. Light above the knee only approaches white, so that folds in bright cloth stay visible.</summary>
     static float Display(float light)
     {
         const float Knee = 0.55f;

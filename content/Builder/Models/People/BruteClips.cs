@@ -2,12 +2,12 @@ using static Builder.Models.FightClips;
 
 namespace Builder.Models;
 
-/// <summary>The skills of monsters on two legs.</summary>
+/// <summary>Animation clips of two-legged monsters, with their skills.</summary>
 public static class BruteClips
 {
     public static IEnumerable<Clip> With(IEnumerable<Clip> fighting) => With(IdlePoses.Prowling, IdlePoses.Fidget(IdlePoses.Prowling), fighting);
 
-    /// <summary>Of one who is nobody's servant: he stands as he likes, and nothing makes him scratch himself.</summary>
+    /// <summary>Returns the clips of a leader, who has his own idle stance and does not fidget.</summary>
     public static IEnumerable<Clip> Leader(string stance, IEnumerable<Clip> fighting) => With(stance, IdlePoses.Rest(stance, 26).Named("idle"), fighting);
 
     static IEnumerable<Clip> With(string stance, Clip idle, IEnumerable<Clip> fighting) => PersonClips.With(

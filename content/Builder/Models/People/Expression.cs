@@ -1,31 +1,31 @@
 namespace Builder.Models;
 
-/// <summary>What a face shows of its owner's mind. Inner and outer are seen from the nose.</summary>
+/// <summary>A facial expression. "Inner" is the side of the nose.</summary>
 public sealed record Expression
 {
-    /// <summary>By how much the brow rises there, 1 for a centimetre.</summary>
+    /// <summary>Height in centimetres by which the inner end of the brow rises.</summary>
     public float InnerBrow { get; init; }
 
     public float OuterBrow { get; init; }
 
-    /// <summary>By how much the brow on the left of the picture stands above the other, 1 for a centimetre.</summary>
+    /// <summary>Approximate height in centimetres by which the brow on the left of the picture is above the other.</summary>
     public float Skew { get; init; }
 
-    /// <summary>How much of the eye the upper lid covers there, 0 to 1.</summary>
+    /// <summary>Fraction of the eye that the upper lid covers at its inner end.</summary>
     public float InnerLid { get; init; }
 
     public float OuterLid { get; init; }
 
-    /// <summary>How far the lower one rises, 0 to 1.</summary>
+    /// <summary>Height of the lower lid: 0 is open, 1 closes the eye.</summary>
     public float LowerLid { get; init; }
 
     /// <summary>1 lifts the corners of the mouth, -1 draws them down.</summary>
     public float Corners { get; init; }
 
-    /// <summary>By how much the corner on the left of the picture stands above the other.</summary>
+    /// <summary>Height by which the corner of the mouth on the left of the picture is above the other; 1 is 4.5 mm.</summary>
     public float Smirk { get; init; }
 
-    /// <summary>How far the lips part, 1 for two centimetres.</summary>
+    /// <summary>Distance between the lips; 1 is two centimetres.</summary>
     public float Parted { get; init; }
 
     public bool HasShutEyes { get; init; }

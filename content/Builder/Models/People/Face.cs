@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>
-/// What sets one head apart from another; 0 is ordinary. Most of it bends the finished head with all that it wears: beards, hats and
-/// glasses are made for one head and fit all. Whoever takes his hair from another model keeps his skull and changes only below the eyes.
+/// The shape of a head, as differences from the normal one. Most of them bend the finished head together with its beard, hat and glasses, which
+/// are made for the normal head and so fit all. Heads with hair from another model must only differ below the eyes.
 /// </summary>
 public sealed record Face
 {
@@ -18,45 +18,46 @@ public sealed record Face
         Broad = new() { Width = 0.05f, Crown = -0.06f, Jaw = 0.16f, Cheeks = -0.01f, Chin = 0.013f, Forward = 0.010f, Bridge = 0.7f, Lids = 0.14f },
         Gaunt = new() { Width = -0.04f, Cheeks = -0.13f, Jaw = 0.02f, Chin = 0.020f, Forward = 0.008f, Brow = 0.009f, Bridge = 1.2f, Lids = 0.26f };
 
-    /// <summary>Of the whole head with its hair, as a share.</summary>
+    /// <summary>Additional width of the whole head with its hair, as a fraction.</summary>
     public float Width { get; init; }
 
-    /// <summary>How much higher the skull rises above the brows, as a share.</summary>
+    /// <summary>Additional height of the skull above the brows, as a fraction.</summary>
     public float Crown { get; init; }
 
-    /// <summary>How much wider it is below the mouth, as a share.</summary>
+    /// <summary>Additional width below the mouth, as a fraction.</summary>
     public float Jaw { get; init; }
 
-    /// <summary>How much fuller it is between eyes and mouth, as a share.</summary>
+    /// <summary>Additional width between eyes and mouth, as a fraction.</summary>
     public float Cheeks { get; init; }
 
-    /// <summary>By how many metres the chin reaches lower.</summary>
+    /// <summary>Distance in metres by which the chin is lower.</summary>
     public float Chin { get; init; }
 
-    /// <summary>By how many metres it stands out.</summary>
+    /// <summary>Distance in metres by which the chin protrudes.</summary>
     public float Forward { get; init; }
 
-    /// <summary>By how many metres the brows stand out over the eyes.</summary>
+    /// <summary>Distance in metres by which the brows protrude over the eyes.</summary>
     public float Brow { get; init; }
 
-    /// <summary>How high the nose rises between the eyes: 0 leaves only its tip.</summary>
+    /// <summary>Height of the nose between the eyes; 0 leaves only its tip.</summary>
     public float Bridge { get; init; }
 
-    /// <summary>How much of the eyes the lids cover, 0 to 1.</summary>
+    /// <summary>Heaviness of the eyelids, 0 to 1.</summary>
     public float Lids { get; init; }
 
-    /// <summary>1 for somebody with all the lines of a long life.</summary>
+    /// <summary>Depth of the wrinkles, 0 to 1.</summary>
     public float Age { get; init; }
 
-    /// <summary>1 for somebody who has not shaved for days.</summary>
+    /// <summary>Strength of the stubble, 0 to 1.</summary>
     public float Stubble { get; init; }
 
-    /// <summary>What it shows when nothing stirs it, where that is not said by the build.</summary>
+    /// <summary>Expression at rest; null to derive it from <see cref="PersonBuild"/>. Set for heads whose hair comes from another model.</summary>
     public Expression? Rest { get; init; }
 
+    /// <summary>Half the width of a wrinkle in metres.</summary>
     const float Thin = 0.0030f;
 
-    /// <summary>From the nose around the mouth, beside the eyes, and over the forehead.</summary>
+    /// <summary>Wrinkles from the nose around the mouth, beside the eyes, and on the forehead: x and y of both ends.</summary>
     static readonly (float, float, float, float)[] Lines =
     [
         (0.022f, 0.104f, 0.039f, 0.082f), (0.039f, 0.082f, 0.043f, 0.060f),
@@ -66,7 +67,7 @@ public sealed record Face
 
     bool IsBent => (Width, Crown, Jaw, Cheeks, Chin, Forward, Brow) != default;
 
-    /// <summary>Where a point of the ordinary head goes, in its own measures from the foot of the skull.</summary>
+    /// <summary>Moves a point of the normal head to this one. Points are relative to <see cref="Person.Skull"/>, in the size of a normal head.</summary>
     public Vector3 Bend(Vector3 point)
     {
         var front = Smooth((point.Z + 0.05f) / 0.10f);
@@ -79,7 +80,7 @@ public sealed record Face
             point.Z + Forward * low + Brow * brow);
     }
 
-    /// <summary>Where a point of the bent head was before.</summary>
+    /// <summary>Moves a point of this head back to the normal one.</summary>
     public Vector3 Unbend(Vector3 point)
     {
         var before = point;
@@ -90,8 +91,9 @@ public sealed record Face
         return before;
     }
 
-    /// <summary>Bends what follows the head, as far as it does.</summary>
-    /// <param name="size">of the head against an ordinary one</param>
+    /// <summary>Bends all vertices that follow the head bone, by their weight.</summary>
+    /// <param name="head">Index of the head bone.</param>
+    /// <param name="size">Size of the head, relative to a normal one.</param>
     public ModelMesh Bend(ModelMesh mesh, int head, float size)
     {
         return IsBent ? mesh with { Vertices = Array.ConvertAll(mesh.Vertices, Move) } : mesh;
@@ -106,7 +108,7 @@ public sealed record Face
             }
             if (weight <= 0)
                 return vertex;
-            // What lies flat on the surface stays so: its two directions are bent, and their normal is the new one.
+            // Bends two tangents of the surface. The new normal is perpendicular to both.
             var along = Vector3.Normalize(Vector3.Cross(vertex.Normal, MathF.Abs(vertex.Normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
             var across = Vector3.Cross(vertex.Normal, along);
             const float Near = 0.002f;
@@ -119,11 +121,11 @@ public sealed record Face
         }
     }
 
-    /// <summary>What years and a razor leave on the skin at a point of the ordinary head.</summary>
+    /// <summary>Returns the factor for the skin colour at a point of the normal head: wrinkles and stubble.</summary>
     public Vector3 Tint(Vector3 point)
     {
         var place = new Vector2(MathF.Abs(point.X), point.Y);
-        // On cheeks and chin and over the lip, but not around the mouth.
+        // Stubble grows on the cheeks, on the chin and above the upper lip, but not around the mouth.
         var belowCheeks = Smooth((0.088f - 0.30f * MathF.Max(0, place.X - 0.05f) + 0.9f * MathF.Max(0, place.X - 0.085f) - place.Y) / 0.022f);
         var besideMouth = Smooth(((place - new Vector2(0, 0.062f)) / new Vector2(0.036f, 0.011f)).Length() - 0.6f);
         var aboveNeck = Smooth((place.Y + 0.035f) / 0.030f);
@@ -132,14 +134,14 @@ public sealed record Face
         return stubbleTint * (1 - 0.42f * Age * LineDepth(place));
     }
 
-    /// <summary>0 to 1, without order, and the same for all points of a millimetre.</summary>
+    /// <summary>Returns a pseudo-random number from 0 to 1, the same for all points in about a millimetre.</summary>
     static float Grain(Vector3 point)
     {
         var value = MathF.Sin(Vector3.Dot(Vector3.Round(point * 900), new(12.99f, 78.23f, 37.72f))) * 43758.55f;
         return value - MathF.Floor(value);
     }
 
-    /// <summary>How deep a line runs there, 0 to 1.</summary>
+    /// <summary>Returns the depth of the wrinkles at a position, 0 to 1.</summary>
     static float LineDepth(Vector2 place)
     {
         var eye = (place - new Vector2(0.053f, 0.137f)) / new Vector2(0.0290f, 0.0430f);
@@ -151,7 +153,7 @@ public sealed record Face
             var along = new Vector2(x2 - x1, y2 - y1);
             var part = Math.Clamp(Vector2.Dot(place - from, along) / along.LengthSquared(), 0, 1);
             var depth = 1 - Vector2.Distance(place, from + along * part) / Thin;
-            // Deepest in its middle.
+            // A wrinkle is deepest in its middle.
             deepest = MathF.Max(deepest, depth * (1 - 0.6f * MathF.Abs(part * 2 - 1)));
         }
         return Smooth(deepest);

@@ -4,8 +4,8 @@ using static Builder.Models.Shape;
 namespace Builder.Models;
 
 /// <summary>
-/// Eyes, brows and mouth of an ordinary head, drawn as smooth outlines that are laid over its skin: a grid fine enough for them would
-/// take more triangles than the whole figure. Places are in metres from the foot of the skull, seen from the front.
+/// Eyes, brows and mouth of a normal head, as patches that are laid over its skin. A grid that is fine enough for them would need more
+/// triangles than the whole figure. Positions are in metres from <see cref="Person.Skull"/>, as seen from the front.
 /// </summary>
 public sealed record Features
 {
@@ -13,31 +13,31 @@ public sealed record Features
 
     static readonly Vector2 Eye = new(0.0545f, 0.1345f);
 
-    /// <summary>The skin alone, on which all this lies.</summary>
+    /// <summary>The skin of the head, without hair and beard.</summary>
     public required SdfModel Skull { get; init; }
 
-    /// <summary>The size of the head against an ordinary one.</summary>
+    /// <summary>Size of the head, relative to a normal one.</summary>
     public float Size { get; init; } = 1;
 
     public PartMaterial Skin { get; init; }
 
-    /// <summary>None, where only the brows are drawn.</summary>
+    /// <summary>Colour of the eyes; null if only the brows are drawn.</summary>
     public PartMaterial? Iris { get; init; }
 
     public PartMaterial Brows { get; init; }
 
-    /// <summary>How thick they are; those of a hairstyle lie over the head's own.</summary>
+    /// <summary>Thickness of the brows; 1 is normal. Those of a hair model cover the head's own.</summary>
     public float Brow { get; init; } = 1;
 
-    /// <summary>By how many metres their middle stands higher than usual.</summary>
+    /// <summary>Distance in metres by which the middle of the brows is higher than normal.</summary>
     public float Arch { get; init; }
 
-    /// <summary>Hair that a player chooses brings brows of its colour, under which the head's own stay unseen.</summary>
+    /// <summary>Whether the brows are thin, because those of the player's hair model cover them.</summary>
     public bool HasHiddenBrows { get; init; }
 
     public bool IsWoman { get; init; }
 
-    /// <summary>How heavy the lids are, whatever they show.</summary>
+    /// <summary>Heaviness of the eyelids, 0 to 1, added to the expression.</summary>
     public float Lids { get; init; }
 
     public Expression Expression { get; init; } = new();
@@ -51,7 +51,7 @@ public sealed record Features
     public ModelMesh LayOver(ModelMesh mesh, Skeleton skeleton, int level) =>
         new FaceSurface(mesh, Skull, Skin, new((uint)skeleton.IndexOf(Person.HeadBone), 255)).Lay(Draw(level), IsBehindEye);
 
-    /// <summary>Well inside the opening, so that no gap is seen at the lids.</summary>
+    /// <summary>Whether the eye covers the skin at a position. Leaves out the rim of the eye, so that no gap is visible at the lids.</summary>
     bool IsBehindEye(Vector2 place)
     {
         var at = new Vector2(MathF.Abs(place.X), place.Y - Person.Skull.Y) / Size;
@@ -88,7 +88,7 @@ public sealed record Features
 
     float X(float t) => Eye.X + HalfWidth * t;
 
-    /// <summary>How round the eye is at a share of its half width.</summary>
+    /// <summary>Returns the relative height of the eye's outline at <paramref name="t"/>: 1 in the middle, 0 at both corners (-1 and 1).</summary>
     static float Round(float t) => MathF.Pow(MathF.Max(1 - MathF.Pow(MathF.Abs(t), 2.3f), 0), 0.62f);
 
     static float Tilt(float t) => 0.0035f * t;
@@ -109,7 +109,7 @@ public sealed record Features
 
     void DrawEye(Pen pen, Vector3 iris, int side)
     {
-        // The lid throws its shadow on what is under it.
+        // The white of the eye, darker below the upper lid, which casts a shadow.
         pen.Sheet(14, t => new(X(t), Lower(t)), t => new(X(t), Upper(t)), [0, 0.25f, 0.5f, 0.72f, 1], 0.0010f, part => part switch
         {
             > 0.9f => White * 0.42f,
@@ -120,11 +120,11 @@ public sealed record Features
         var look = Eye + new Vector2(-0.0020f, 0.0010f);
         var size = new Vector2(0.0222f, 0.0250f) * (IsWoman ? 1.04f : 0.95f);
         pen.Disc(look, size, 20, [0, 0.5f, 1], 0.0018f, (_, _) => Ink + iris * 0.12f, IsOpen);
-        // Lit from above, an iris is brightest at its foot.
+        // The light comes from above, which makes the lower part of an iris brightest.
         pen.Disc(look, size * 0.86f, 20, [0, 0.5f, 1], 0.0024f, (far, up) => iris * float.Lerp(2.1f, 0.40f, Math.Clamp(up * far * 0.62f + 0.50f, 0, 1)), IsOpen);
         if (pen.Level < 2)
             pen.Disc(look + new Vector2(0, 0.0010f), size * 0.42f, 14, [0, 1], 0.0030f, (_, _) => Ink, IsOpen);
-        // From the same side in both eyes.
+        // The highlight, on the same side of the picture in both eyes.
         pen.Disc(look + new Vector2(-0.0078f * side, 0.0088f), new(0.0066f, 0.0074f), 10, [0, 1], 0.0035f, (_, _) => Vector3.One, pen.Level < 2 ? null : IsOpen);
         if (pen.Level == 0)
         {
@@ -132,7 +132,7 @@ public sealed record Features
             pen.Line(-0.75f, 8, t => new(X(t * 0.95f), Lower(t * 0.95f) - 0.0004f), t => 0.0017f * Taper(t, 0.6f), 0.0018f, _ => V(0.42f, 0.30f, 0.30f), isStain: true);
             pen.Line(-0.80f, 8, t => new(X(t * 0.94f), MathF.Max(Upper(t * 0.94f) + 0.0085f, Eye.Y + High * 0.9f * Round(t))), t => 0.0020f * Taper(t, 0.7f), 0.0016f, _ => V(0.66f, 0.50f, 0.46f), isStain: true);
         }
-        // Thickest outside, where they rise beyond the eye.
+        // The lashes: thickest at the outer corner, and longer than the eye.
         var wing = IsWoman ? 0.20f : 0.06f;
         pen.Line(-0.95f, 16, t => t < 1 - wing ? Above(t / (1 - wing)) : Vector2.Lerp(Above(1), Above(1) + new Vector2(0.0085f, 0.0080f), (t - 1 + wing) / wing * (IsWoman ? 1 : 0.3f)),
             t => (IsWoman ? 0.0078f : 0.0060f) * (t < 0.4f ? float.Lerp(0.15f, 1, MathF.Sqrt((t + 1) / 1.4f)) : 1 - 0.85f * MathF.Pow((t - 0.4f) / 0.6f, 2.4f)), 0.0036f, _ => Ink);
@@ -177,17 +177,17 @@ public sealed record Features
             pen.Line(-1, 14, t => Top(t * 1.06f), t => 0.0032f * Taper(t, 0.75f), 0.0024f, _ => line, isStain: true);
     }
 
-    /// <summary>1 in the middle, and a share of it at both ends.</summary>
+    /// <summary>Returns 1 in the middle (0) and 1 - <paramref name="loss"/> at both ends (-1 and 1).</summary>
     static float Taper(float t, float loss) => 1 - loss * t * t;
 
-    /// <summary>Turns outlines into patches: coarser ones for those who are farther away.</summary>
+    /// <summary>Converts outlines to patches, which are coarser in the lower levels of detail.</summary>
     sealed class Pen(int level, float size)
     {
         public List<Patch> Patches { get; } = [];
 
         public int Level => level;
 
-        /// <summary>1 draws as it is said, -1 in the mirror.</summary>
+        /// <summary>1 draws at the given positions, -1 mirrors them.</summary>
         public int Side { get; set; } = 1;
 
         float Clear => level switch { 0 => 1, 1 => 1.6f, _ => 3.2f };
@@ -197,26 +197,29 @@ public sealed record Features
         Spot At(Vector2 place, float height, Vector3 colour, bool isStain) =>
             new(new Vector2(place.X * Side, place.Y) * size + new Vector2(0, Person.Skull.Y), height * size * Clear, colour, isStain);
 
-        /// <summary>All between two lines that run from -1 to 1, in rows at these shares of the way.</summary>
-        /// <param name="rise">by how much its middle stands higher than its edges</param>
+        /// <summary>Fills the area between two lines, which are functions from -1 to 1.</summary>
+        /// <param name="rows">Positions of the rows between the lines, 0 to 1.</param>
+        /// <param name="rise">Additional height of the middle, in metres.</param>
         public void Sheet(int pieces, Func<float, Vector2> low, Func<float, Vector2> high, float[] rows, float height, Func<float, Vector3> colour, bool isStain = false, float rise = 0)
         {
             var count = Count(pieces);
             var kept = level < 2 ? rows : [rows[0], rows[^1]];
             Patches.Add(new([.. kept.Select(row => Enumerable.Range(0, count + 1).Select(i =>
             {
-                // Closer together at the corners, where lines bend most.
+                // Points are closer together at the corners, where the lines bend most.
                 var t = -MathF.Cos(MathF.PI * i / count);
                 return At(Vector2.Lerp(low(t), high(t), row), height + rise * 4 * row * (1 - row) * (1 - t * t), colour(level < 2 ? row : 0), isStain);
             }).ToArray())], rise > 0 && level < 2));
         }
 
-        /// <param name="colour">by the share of the way to the rim, and by how far up that points</param>
+        /// <param name="rings">Positions of the rings between middle and rim, 0 to 1.</param>
+        /// <param name="colour">Colour by the distance from the middle, with 1 at the rim, and by the direction: 1 is up, -1 down.</param>
+        /// <param name="isOpen">Whether a position is visible between the lids; null if all are.</param>
         public void Disc(Vector2 middle, Vector2 radii, int pieces, float[] rings, float height, Func<float, float, Vector3> colour, Func<Vector2, bool>? isOpen = null, bool isStain = false, float rise = 0)
         {
             var count = Math.Max(Count(pieces), 5);
             var kept = level < 2 ? rings : [rings[0], rings[^1]];
-            // Its middle may lie behind a lid: then it is seen from the highest place below that shows.
+            // If the middle is behind the upper lid, the rings start from the highest visible point below it.
             var from = middle;
             while (isOpen != null && !isOpen(from))
             {
@@ -255,8 +258,8 @@ public sealed record Features
             return middle;
         }
 
-        /// <summary>A line from <paramref name="from"/> to 1, as wide as it says.</summary>
-        /// <param name="rise">by how much its middle stands higher than its edges</param>
+        /// <summary>Draws a line along <paramref name="way"/>, a function from <paramref name="from"/> to 1.</summary>
+        /// <param name="rise">Additional height of the middle, in metres.</param>
         public void Line(float from, int pieces, Func<float, Vector2> way, Func<float, float> width, float height, Func<float, Vector3> colour, bool isStain = false, float rise = 0)
         {
             var count = Count(pieces);

@@ -2,7 +2,7 @@ using static Builder.Models.Clip;
 
 namespace Builder.Models;
 
-/// <summary>Ways to fight: each gives a battle stance, four attacks and the first steps of five skills.</summary>
+/// <summary>Animation clips for each kind of weapon: a battle stance, four attacks and the first steps of five skills.</summary>
 public static class FightClips
 {
     public const string Ready = "Pelvis@ 0 -7 0, Pelvis 2 24, Spine 6 -6, Chest 0 -8, Head -4 -10, FootL@ 3 0 17, FootR@ 6 0 -15, FootR 0 34, " +
@@ -52,18 +52,18 @@ public static class FightClips
         ];
     }
 
-    /// <summary>Both hands on one long hilt.</summary>
+    /// <summary>Clips for a two-handed weapon.</summary>
     public static IEnumerable<Clip> Heavy()
     {
         var stance = HeavyReady;
-        // The left hand lets go as the blade lands: between chest and knee there is no room for it.
+        // The left hand lets go when the blade lands, because there is no room for it between chest and knee.
         var chop = Keyed("attack4", 1.05f, stance,
             (0.30f, "Grip 1 -16, Pelvis@ 0 -2 -10, Pelvis -6 20, Spine -14, Chest -10, Head 4 -12, ArmR 164 -14 0, ForearmR 62, HandR 20"),
             (0.46f, "Grip 0 -16, ArmL -30 10 46, ForearmL 36, Pelvis@ 0 -28 18, Pelvis 28 -2, Spine 26, Chest 12, Head -34, ArmR 58 -22 0, ForearmR 10, HandR -46, FootL@ 5 0 38, FootR -26 20, Cape1 30"),
             (0.68f, "Grip 0 -16, ArmL -26 10 42, ForearmL 40, Pelvis@ 0 -26 17, Pelvis 26, Spine 24, Chest 10, Head -30, ArmR 52 -22 0, ForearmR 14, HandR -42, FootL@ 5 0 38, FootR -26 20"));
         return
         [
-            // At rest it shows its broad side, not its edge, and leans away from the face.
+            // At rest the blade shows its broad side and leans away from the face.
             Watch(Pose.Change(stance, "HandR -12 0 60, Weapon_Bone_R 0 0 50")),
             Keyed("attack1", 0.9f, stance,
                 (0.25f, "Pelvis@ 0 -8 -8, Pelvis 0 62, Spine 0 14, Chest -4 22, Head 0 -62, ArmR 88 30 20, ForearmR 62, HandR 10"),
@@ -90,7 +90,7 @@ public static class FightClips
         ];
     }
 
-    /// <summary>The bow in the left hand; the right one draws.</summary>
+    /// <summary>Clips for a bow in the left hand.</summary>
     public static IEnumerable<Clip> Bow()
     {
         Clip Shot(string name, float draw, string more) => Keyed(name, draw + 0.4f, BowReady,
@@ -116,11 +116,11 @@ public static class FightClips
         ];
     }
 
-    /// <summary>An archer's body from the side, as the bow is drawn, with some channels changed.</summary>
+    /// <summary>Returns the pose of an archer who aims, with some channels replaced.</summary>
     public static string Aimed(string changes) =>
         Pose.Change("LevelL 1, Pelvis@ 0 -6 0, Pelvis 0 38, Spine 0 14, Chest 0 20, Head -2 -70, FootL@ 2 0 17, FootR@ 4 0 -16, FootR 0 60", changes);
 
-    /// <summary>The staff in the right hand, the left one shapes the spell.</summary>
+    /// <summary>Clips for a staff in the right hand; the left hand casts.</summary>
     public static IEnumerable<Clip> Staff()
     {
         var stance = StaffReady;
@@ -148,7 +148,7 @@ public static class FightClips
         ];
     }
 
-    /// <summary>Bare hands: people who only defend themselves, and stone that needs no weapon.</summary>
+    /// <summary>Clips for bare hands, such as those of townspeople and golems.</summary>
     public static IEnumerable<Clip> Fists()
     {
         var slam = Keyed("attack4", 1.05f, Ready,
@@ -177,11 +177,11 @@ public static class FightClips
         ];
     }
 
-    /// <summary>Waiting with the weapon drawn.</summary>
+    /// <summary>Returns the battle stance, with the weapon drawn.</summary>
     static Clip Watch(string stance) => Keyed("battle", 1.7f, stance,
         (0.85f, "Pelvis@ 0 -9 1, Spine 8 -6, Chest -2 -8, Head -6 -10, ArmL 33 0 4, Cape1 4"));
 
-    /// <summary>The weapon goes up, and the whole body with it.</summary>
+    /// <summary>Returns a clip that raises the weapon.</summary>
     static Clip Cheer(string name) => Keyed(name, 1.1f, Ready,
         (0.22f, "Pelvis@ 0 -20 -2, Pelvis 16, Spine 18, Head 2, ArmR 20 0 10, ForearmR 90, ArmL 24, ForearmL 100"),
         (0.44f, "Pelvis@ 0 1 3, Pelvis -4, Spine -14, Chest -12, Head -20, ArmR 164 0 16, ForearmR 12, ArmL -16 0 40, ForearmL 70, Cape1 18"),

@@ -1,11 +1,13 @@
 namespace Builder.Models;
 
-/// <summary>How a foot goes through a step, and how walking moves all that is above the feet.</summary>
+/// <summary>Poses for walking and running.</summary>
 public static class Gait
 {
-    /// <summary>Puts one foot where it is at this phase: it stands from 0 to <paramref name="stand"/>, then swings forward.</summary>
-    /// <param name="stride">Centimetres that the foot travels on the ground.</param>
-    /// <param name="roll">Degrees by which the heel lifts at the end.</param>
+    /// <summary>Sets the pose of one foot. It stands from phase 0 to <paramref name="stand"/>, then swings forward until phase 1.</summary>
+    /// <param name="stride">Distance in centimetres that the body moves over the standing foot.</param>
+    /// <param name="lift">Greatest height of the foot in centimetres.</param>
+    /// <param name="roll">Degrees by which the heel lifts at the end of the stand.</param>
+    /// <param name="inward">Centimetres by which the foot is closer to the middle line than at rest.</param>
     public static void Step(Pose pose, string foot, float phase, float stand, float stride, float lift, float roll = 40, float inward = 2)
     {
         phase -= MathF.Floor(phase);
@@ -57,21 +59,20 @@ public static class Gait
         pose.Set("Cape3", -8 + 13 * Wave(2 * (phase - 0.4f)), 0, 6 * Wave(phase - 0.3f));
     }
 
-    /// <summary>A hero's long stride, which covers 6 metres a second in a cycle of that length.</summary>
-    /// <param name="name">The clip's.</param>
-    /// <param name="length">Seconds.</param>
-    /// <param name="lean">Degrees by which the body lies forward.</param>
+    /// <summary>Returns a running clip of player characters, for 6 metres per second.</summary>
+    /// <param name="length">Length of the cycle in seconds.</param>
+    /// <param name="lean">Degrees by which the body leans forward.</param>
     public static Clip Sprint(string name, float length, float lean) => Clip.Cycle(name, length, (phase, pose) =>
     {
         const float Stride = 86, Speed = 600;
         var stand = Stride / Speed / length;
-        // The middle of each step lies where the slower run has it.
+        // The middle of each step has the same phase as in the slower run.
         Run(phase + 0.17f - stand / 2, pose);
         foreach (var (foot, footPhase) in (ReadOnlySpan<(string, float)>)[("FootL", phase % 1), ("FootR", (phase + 0.5f) % 1)])
         {
             Step(pose, foot, footPhase, stand, Stride, lift: 22, roll: 48, inward: 4);
             var swing = MathF.Max(0, footPhase - stand) / (1 - stand);
-            // The heel flies up behind, and the foot reaches out before it lands.
+            // The heel swings up behind the body, and the foot reaches forward before it lands.
             pose.Add(foot + "@", 0, 26 * MathF.Sin(swing * MathF.PI) * (1 - swing), -6 - 24 * MathF.Sin(swing * MathF.Tau));
         }
         pose.Add("Pelvis@", 0, -2);
@@ -80,21 +81,22 @@ public static class Gait
         pose.Add("Cape1", 4 - lean);
     });
 
-    /// <summary>A cosine that goes round once as the value grows by 1.</summary>
+    /// <summary>Returns a cosine with a period of 1.</summary>
     public static float Wave(float phase) => MathF.Cos(phase * MathF.Tau);
 
     static void SwingArms(Pose pose, float phase, float swing, float back, float bend, float bendSwing)
     {
-        // Each arm goes with the other side's foot; the forearm comes a little later.
+        // Each arm swings with the opposite foot. The forearm lags a little.
         pose.Set("ArmR", swing * Wave(phase) - back, 0, -4);
         pose.Set("ArmL", -swing * Wave(phase) - back, 0, -4);
         pose.Set("ForearmR", bend + bendSwing * Wave(phase - 0.07f), 12);
         pose.Set("ForearmL", bend - bendSwing * Wave(phase - 0.07f), 12);
-        // Hands hang: what they hold stays level.
+        // The hands turn back, so that the things in them stay nearly level.
         pose.Set("HandR", -0.6f * (pose["ArmR"].X + pose["ForearmR"].X));
         pose.Set("HandL", -0.3f * (pose["ArmL"].X + pose["ForearmL"].X));
     }
 
+    /// <summary>Eases in and out between 0 and 1.</summary>
     public static float Ease(float part)
     {
         part = Math.Clamp(part, 0, 1);

@@ -3,7 +3,7 @@ using static Builder.Models.Gait;
 
 namespace Builder.Models;
 
-/// <summary>What players and townsfolk say with their bodies.</summary>
+/// <summary>Animation clips of gestures, for players and townspeople.</summary>
 public static class Gestures
 {
     const string Relaxed = PersonClips.Relaxed;

@@ -3,12 +3,15 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Hair for an ordinary head, laid lock by lock; each style also stands alone as a model.</summary>
+/// <summary>Hairstyles for a normal head, made of locks. Each can also be a model of its own.</summary>
 public static class Hair
 {
     static Vector3 At(float x, float y, float z) => V(x, 1.42f + y, z);
 
-    /// <summary>A point on the skull, by the degrees to the right of the nose and down from the crown.</summary>
+    /// <summary>Returns a point on the skull.</summary>
+    /// <param name="around">Degrees to the right of the nose.</param>
+    /// <param name="down">Degrees down from the crown.</param>
+    /// <param name="lift">Distance from the skull in metres.</param>
     static Vector3 On(float around, float down, float lift = 0)
     {
         var (across, ahead) = MathF.SinCos(around * MathF.PI / 180);
@@ -16,12 +19,12 @@ public static class Hair
         return At(across * wide * (0.126f + lift), 0.152f + up * (0.140f + lift), ahead * wide * (0.130f + lift));
     }
 
-    /// <summary>What the locks lie on: close to the skull, open over the face, and dark where it shows between them.</summary>
+    /// <summary>Adds a cap under the locks, close to the skull and open over the face. It is dark where it is visible between them.</summary>
     static void Cap(SdfModel to, PartMaterial material, float hairline = 0.245f)
     {
         var face = Ball(At(0, 0.07f, 0.18f), V(0.170f, hairline - 0.07f, 0.160f));
         to.Add(Ball(At(0, 0.155f, 0.000f), V(0.149f, 0.158f, 0.157f)).Cut(face).Cut(Cone(At(-0.3f, -0.02f, 0.085f), At(0.3f, -0.02f, 0.085f), 0.125f)), material * 0.80f, Person.HeadBone, 0.03f);
-        // Two locks run along its edge, from the middle of the forehead to the ears, and give the face a clean frame.
+        // Two locks along its edge, from the middle of the forehead to the ears, give it a smooth outline.
         Person.Both((s, _) =>
         {
             var edge = new Vector3[7];
@@ -37,10 +40,14 @@ public static class Hair
         });
     }
 
-    /// <summary>Neighbours differ a little in tone, so that a crease stays between them.</summary>
+    /// <summary>Adds a lock along a curve.</summary>
+    /// <param name="number">Odd locks are slightly darker, so that neighbours can be told apart.</param>
+    /// <param name="root">Radius in metres at the beginning.</param>
+    /// <param name="tip">Radius in metres at the end.</param>
     static void Lock(SdfModel to, PartMaterial material, int number, float root, float tip, params Vector3[] way) =>
         to.Strands.Add(new(CurveThrough(way), root, tip, number % 2 == 0 ? material : material * 0.88f));
 
+    /// <summary>Returns points of a smooth curve through the given ones (Catmull-Rom spline).</summary>
     static Vector3[] CurveThrough(Vector3[] way)
     {
         const int Pieces = 4;
@@ -57,12 +64,12 @@ public static class Hair
         })];
     }
 
-    /// <summary>From the crown down behind the ears; <paramref name="below"/> is how far under the skull they end.</summary>
+    /// <summary>Adds the hair at the back of the head. It ends <paramref name="below"/> metres under the skull.</summary>
     static void Back(SdfModel to, PartMaterial material, float below)
     {
         for (var i = -4; i <= 4; i++)
         {
-            // Long hair stays one curtain down to its ends, short hair ends in points.
+            // The tips of long hair are wide and form one curtain, those of short hair are points.
             var around = 180 + i * 23;
             var down = i % 2 == 0 ? 118 : 128;
             var lift = i % 2 == 0 ? 0.018f : 0.010f;
@@ -70,12 +77,12 @@ public static class Hair
         }
     }
 
-    /// <summary>Locks that part and fall over the forehead, each to a point of its own; the later ones lie on top.</summary>
+    /// <summary>Adds locks that fall from a parting over the forehead, each to one of the given tips. Later ones cover earlier ones.</summary>
     static void Bangs(SdfModel to, PartMaterial material, float parting, float lift, params ReadOnlySpan<(float Around, float Down, float Wide)> tips)
     {
         for (var i = 0; i < tips.Length; i++)
         {
-            // Over the hairline and the ends of the brows.
+            // A little longer than given, so that they cover the hairline and the ends of the brows.
             var around = tips[i].Around;
             var down = tips[i].Down * 1.12f;
             var wide = tips[i].Wide;
@@ -85,7 +92,7 @@ public static class Hair
         }
     }
 
-    /// <summary>Two curtains from a parting; each ends before the ear.</summary>
+    /// <summary>Adds locks on both sides of a parting, which end in front of the ears.</summary>
     static void Curtains(SdfModel to, PartMaterial material, float parting)
     {
         Person.Both((s, _) =>
@@ -96,14 +103,14 @@ public static class Hair
         });
     }
 
-    /// <summary>All that grows is drawn to one place.</summary>
+    /// <summary>Adds hair that is combed from all sides to a knot.</summary>
     static void Gather(SdfModel to, PartMaterial material, Vector3 knot)
     {
         var middle = At(0, 0.152f, 0);
         for (var i = -6; i <= 6; i++)
         {
             var around = i * 27;
-            // Over the forehead lies what falls from the parting.
+            // Higher over the forehead, which the locks from the parting cover.
             var down = MathF.Abs(i) < 3 ? 26 + 14 * MathF.Abs(i) : MathF.Min(40 + 14 * MathF.Abs(i), 112);
             var hairline = On(around, down, 0.012f);
             Vector3 Over(float part) => middle + Vector3.Normalize(Vector3.Lerp(hairline, knot, part) - middle) * 0.152f;
@@ -124,7 +131,7 @@ public static class Hair
     {
         Cap(to, material);
         Back(to, material, 0);
-        // Clumps that rise from the hairline and are blown back, the longest ones in the middle.
+        // Locks that stand up from the hairline and bend back, the longest ones in the middle.
         foreach (var (row, count, apart, high) in (ReadOnlySpan<(float, int, float, float)>)[(14, 3, 62, 0.088f), (34, 6, 42, 0.094f), (54, 7, 30, 0.084f)])
         {
             for (var i = 0; i < count; i++)
@@ -136,7 +143,7 @@ public static class Hair
                 Lock(to, material, i, 0.037f, 0.003f, root, root + rise * length * 0.62f, root + (rise + V(0.34f, 0.12f, -0.22f)) * length);
             }
         }
-        // And some that have fallen over the forehead.
+        // Some fall over the forehead.
         foreach (var (around, down) in (ReadOnlySpan<(float, float)>)[(-44, 78), (40, 76), (-25, 71), (22, 80), (-3, 74)])
         {
             Lock(to, material, (int)down, 0.026f, 0.003f, On(around * 0.75f, 42, 0.012f), On(around * 0.85f, 56, 0.030f), On(around + 3, down, 0.021f));
@@ -163,14 +170,14 @@ public static class Hair
         Cap(to, material, 0.240f);
         for (var i = -7; i <= 7; i++)
         {
-            // From the forehead over the crown to the neck.
+            // Returns a point of the lock's path over the head, by the degrees from the crown to the back.
             Vector3 Over(float back, float lift = 1)
             {
                 var (sin, cos) = MathF.SinCos(back * MathF.PI / 180);
                 var (side, up) = MathF.SinCos((i * 11 + 3 * MathF.Cos(back * MathF.PI / 180)) * MathF.PI / 180);
                 return At(side * 0.149f * lift, 0.152f + up * cos * 0.163f * lift, -up * sin * 0.159f * lift);
             }
-            // Thin where it rises from the forehead, and no two begin at one height.
+            // Thin at the forehead, and starting at different heights.
             var shade = material;
             if (i % 3 == 0)
                 shade = material * 0.90f;
@@ -179,7 +186,7 @@ public static class Hair
             Lock(to, shade, 0, 0.016f, 0.023f,
                 Over(-64 + MathF.Abs(i) * 1.8f + 5 * MathF.Sin(i * 2.1f), 0.95f), Over(-44, 1.015f), Over(-8, 1.01f), Over(50), Over(94), At(i * 0.015f, -0.02f - 0.010f * (i & 1), -0.122f));
         }
-        // Two have come loose at the temples, and one falls over an eye.
+        // Two loose locks at the temples, and two over an eye.
         Person.Both((s, _) => Lock(to, material, 0, 0.019f, 0.003f, On(s * 56, 48, 0.018f), On(s * 68, 70, 0.026f), On(s * 72, 94, 0.022f), On(s * 66, 114, 0.016f)));
         Lock(to, material, 1, 0.018f, 0.003f, On(8, 44, 0.016f), On(24, 56, 0.036f), On(38, 76, 0.034f), On(42, 97, 0.026f));
         Lock(to, material, 0, 0.020f, 0.003f, On(2, 42, 0.016f), On(12, 54, 0.034f), On(22, 70, 0.032f), On(26, 84, 0.024f));
@@ -217,7 +224,7 @@ public static class Hair
         Cap(to, material);
         Gather(to, material, knot);
         Curtains(to, material, -16);
-        // Two thin ones curl before the ears.
+        // Thin locks in front of the ears.
         Person.Both((s, _) =>
         {
             Lock(to, material, 0, 0.022f, 0.003f, On(-16 + s * 12, 40, 0.022f), On(s * 34, 56, 0.034f), On(s * 62, 76, 0.032f), On(s * 72, 104, 0.028f), At(s * 0.118f, 0.045f, 0.072f), At(s * 0.104f, 0.010f, 0.092f));
@@ -227,7 +234,7 @@ public static class Hair
         to.Add(Ring(knot + V(0, 0.026f, -0.010f), 0.046f, 0.020f).Turn(knot, -24, 0, 0), material * 0.86f, Person.HeadBone, 0.004f);
     }
 
-    /// <summary>Combed from a parting over the ears to the nape, and from there plaited over one shoulder.</summary>
+    /// <summary>Combed from a parting over the ears to the nape, with a braid over one shoulder.</summary>
     public static void Braid(SdfModel to, PartMaterial material)
     {
         var nape = At(0.030f, 0.035f, -0.128f);
@@ -236,7 +243,7 @@ public static class Hair
         Cap(to, material, 0.245f);
         Person.Both((s, _) =>
         {
-            // The first strand frames the face, the last one covers the back of the head.
+            // The first lock frames the face, the last one covers the back of the head.
             for (var i = 1; i < 7; i++)
             {
                 var back = i / 6f;
@@ -244,14 +251,14 @@ public static class Hair
                 Lock(to, material, i, radius, 0.018f, On(Parting + s * 9 * (1 - back), 34 - 52 * back, 0.012f), On(Parting * (1 - back) + s * (34 + 126 * back), 52 - 10 * back, 0.020f),
                     On(s * (62 + 106 * back), 76 - 4 * back, 0.021f), On(s * (98 + 76 * back), 102 - 8 * back, 0.014f), nape + V(s * 0.020f * back, 0, 0));
             }
-            // A loose one before each ear.
+            // A loose lock in front of each ear.
             Lock(to, material, 1, 0.019f, 0.004f, On(s * 58, 62, 0.020f), On(s * 71, 84, 0.022f), On(s * 72, 108, 0.022f), At(s * 0.112f, 0.030f, 0.078f), At(s * 0.098f, -0.010f, 0.092f));
         });
         Bangs(to, material, Parting, 0.008f, (-62, 88, 0.030f), (-46, 78, 0.028f), (70, 92, 0.034f), (52, 82, 0.034f), (34, 75, 0.034f), (16, 70, 0.032f), (-1, 66, 0.028f));
         Plait(to, material, 8, 0.043f, CurveThrough([nape, shoulder, At(0.142f, -0.130f, 0.066f), At(0.116f, -0.235f, 0.128f), At(0.100f, -0.330f, 0.142f)]));
     }
 
-    /// <summary>Links that lie over each other from left and right along the way; a ring and a tuft end it.</summary>
+    /// <summary>Adds a braid along a path, with a golden ring and a tuft at its end.</summary>
     static void Plait(SdfModel to, PartMaterial material, int pairs, float wide, Vector3[] way)
     {
         Vector3 Point(float part)
@@ -267,7 +274,7 @@ public static class Hair
             var side = i % 2 * 2 - 1;
             var here = Point(part);
             var along = Vector3.Normalize(Point(part + 0.06f) - Point(part - 0.06f));
-            // It lies flat on what is under it: its width runs around the body.
+            // The braid lies flat on the body: its width runs around it.
             var outward = Vector3.Normalize(new Vector3(here.X, 0, here.Z) + V(0.02f, 0, 0));
             var across = Vector3.Normalize(Vector3.Cross(along, outward)) * side;
             var size = wide * (1.08f - 0.38f * part);
@@ -281,7 +288,7 @@ public static class Hair
         to.Strands.Add(new([end + down * 0.018f, end + down * 0.050f, end + down * 0.095f], wide * 0.56f, 0.004f, material));
     }
 
-    /// <summary>What age has left: around a bald crown from temple to temple.</summary>
+    /// <summary>Hair of a bald old man, from temple to temple.</summary>
     public static void Wreath(SdfModel to, PartMaterial material)
     {
         for (var i = -5; i <= 5; i++)
@@ -293,13 +300,13 @@ public static class Hair
         }
     }
 
-    /// <param name="length">how far it reaches below the chin</param>
-    /// <param name="wide">half its width there: a broad one ends like a spade</param>
+    /// <param name="length">Length below the chin in metres.</param>
+    /// <param name="wide">Half its width there in metres. A wide beard ends like a spade.</param>
     public static void Beard(SdfModel to, PartMaterial material, float length, float wide = 0.012f)
     {
         var mouth = Ball(At(0, 0.066f, 0.16f), V(0.041f, 0.022f, 0.045f));
         to.Add(Ball(At(0, 0.045f, 0.048f), V(0.112f, 0.082f, 0.106f)).Cut(Box(At(0, 0.16f, 0.1f), V(0.2f, 0.062f, 0.2f), 0.02f)).Cut(mouth), material * 0.90f, Person.HeadBone, 0.03f);
-        // Combed down from the cheeks and from below the mouth, the middle ones last and longest.
+        // Locks from the cheeks and from below the mouth. The middle ones are the longest, and lie on top.
         foreach (var i in (ReadOnlySpan<int>)[-3, 3, -2, 2, -1, 1, 0])
         {
             var side = i / 3f;
@@ -310,9 +317,9 @@ public static class Hair
         Person.Both((s, _) => to.Add(Cone(At(s * 0.008f, 0.092f, 0.146f), At(s * 0.056f, 0.074f, 0.126f), 0.013f, 0.007f), material, Person.HeadBone, 0.01f));
     }
 
-    /// <summary>The style as a model of its own: it brings the one bone by which it hangs on a head, and brows of its colour over the head's own.</summary>
-    /// <param name="brow">How thick the brows are; 0 leaves those of the head.</param>
-    /// <param name="arch">How far, in metres, their middle stands higher than usual.</param>
+    /// <summary>Creates a hairstyle as a model of its own, with the head bone to which it is attached, and with brows that cover those of the head.</summary>
+    /// <param name="brow">Thickness of the brows; 0 for none.</param>
+    /// <param name="arch">Distance in metres by which their middle is higher than normal.</param>
     public static Figure Alone(Action<SdfModel, PartMaterial> style, PartMaterial material, float brow = 0, float arch = 0, bool isWoman = false)
     {
         var bones = new Skeleton();
@@ -325,7 +332,7 @@ public static class Hair
         {
             figure.Features = new Person(new() { IsWoman = isWoman }, []).Head(white, white * 0.72f).Figure.Features! with
             {
-                // As the faces of Heroes have them.
+                // The same expression as that of the faces in Heroes.
                 Iris = null,
                 Brow = brow,
                 Arch = arch,

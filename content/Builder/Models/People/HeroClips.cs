@@ -5,8 +5,8 @@ using static Builder.Models.FightClips;
 namespace Builder.Models;
 
 /// <summary>
-/// All that the four classes do: their runs, the gestures, and a clip for each skill. A skill's clip is as long as its unit in the
-/// tables, and its blows land at the unit's times.
+/// Animation clips of the four classes: running, gestures, and one for each skill. The clip of a skill has the length of its unit in the
+/// tables, and hits at the times of the unit.
 /// </summary>
 public static class HeroClips
 {
@@ -136,16 +136,18 @@ public static class HeroClips
                 (0.75f, Floating + Pose.Change(Skyward, "Pelvis@ 0 46 0, ArmL 156 0 20")), (1.0f, Floating + "Pelvis@ 0 34 0, " + Open), (1.18f, "Loose 0, Pelvis@ 0 -14 0")));
     }
 
-    /// <summary>The figure that stands in for other players has their runs, and no more.</summary>
+    /// <summary>Returns the clips of the plain figure that stands in for other players. It runs like them, but lacks the clips of their skills.</summary>
     public static IEnumerable<Clip> StandIn() => PersonClips.With([.. Runs("", ""), .. Blade()]);
 
-    /// <summary>Winds up, strikes a pose at the moment of the blow, and holds it.</summary>
+    /// <summary>Returns a clip that winds up, reaches a pose at the time <paramref name="blow"/> and holds it.</summary>
     public static Clip Hold(string name, float length, float blow, string stance, string windUp, string pose) =>
         Keyed(name, length, stance, (blow * 0.58f, windUp), (blow, pose), (float.Lerp(blow, length, 0.5f), pose));
 
     public static void Tremble(float phase, Pose pose) => pose.Add("Chest", 0, 0, 1.6f * Gait.Wave(phase * 11) * MathF.Sin(phase * MathF.PI));
 
-    /// <param name="rest">how the class stands, with a weapon or without</param>
+    /// <param name="rest">Idle stance of the class.</param>
+    /// <param name="carrying">Pose of the arms while running with a drawn weapon.</param>
+    /// <param name="upright">See <see cref="PersonClips.With"/>.</param>
     static IEnumerable<Clip> Hero(IEnumerable<Clip> fighting, string rest, string carrying, string upright, params Clip[] skills) => PersonClips.With(
     [
         IdlePoses.Rest(rest, 14), IdlePoses.Glance(rest), .. Runs(carrying, upright), .. fighting, .. skills, .. Gestures.All(),
@@ -153,7 +155,7 @@ public static class HeroClips
             "Pelvis@ 0 -42 -6, Pelvis 50, Spine 20, Head -46, ArmR 70, ArmL 70, FootR@ 8 0 -12, FootL@ 8 0 4"),
     ], upright);
 
-    /// <summary>In peace the arms swing freely; in battle the body lies forward and the arms keep the weapon ready.</summary>
+    /// <summary>Returns a clip for running in peace ("jog"), with swinging arms, and one for battle ("run"), which leans forward and keeps the weapon ready.</summary>
     static Clip[] Runs(string carrying, string upright)
     {
         var arms = Pose.Read(carrying);
@@ -177,7 +179,9 @@ public static class HeroClips
         ];
     }
 
-    /// <summary>Draws the bow anew for each moment at which an arrow leaves.</summary>
+    /// <summary>Returns a clip that draws the bow for each arrow.</summary>
+    /// <param name="changes">Channels that differ from the pose of <see cref="FightClips.Aimed"/>.</param>
+    /// <param name="shots">Times in seconds at which an arrow is released.</param>
     static Clip Volley(string name, float length, string changes, params float[] shots)
     {
         var body = Aimed(changes);

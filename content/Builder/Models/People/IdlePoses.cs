@@ -2,23 +2,23 @@ using static Builder.Models.Gait;
 
 namespace Builder.Models;
 
-/// <summary>How figures stand when nobody troubles them.</summary>
+/// <summary>Stances and clips of figures in peace.</summary>
 public static class IdlePoses
 {
-    /// <summary>The weight on the right leg, the left one beside it.</summary>
+    /// <summary>Stands on the right leg, with the left one beside it.</summary>
     public const string AtEase = "Pelvis@ 6 -3 0, Pelvis -1 9 5, Spine -1 -2 -6, Chest -3 -10 -3, Head 0 6 3, FootR@ 1 0 -5, FootR 0 12, FootL@ 6 0 6, FootL 0 28, ";
 
-    /// <summary>A warrior's: on both feet, the chest out.</summary>
+    /// <summary>The warrior's stance: on both feet, with the chest out.</summary>
     public const string Broad = "Pelvis@ 1 -4 0, Pelvis -2 5 1, Spine -3 -2 -2, Chest -5 -6 -1, Head 7 3 2, FootR@ 9 0 -1, FootR 0 20, FootL@ 9 0 3, FootL 0 24, ";
 
-    /// <summary>An archer's: one hip out, and the other foot on its toes.</summary>
+    /// <summary>The archer's stance: one hip out, and the other foot on its toes.</summary>
     public const string Light = "Pelvis@ 7 -2 0, Pelvis -2 13 8, Spine -2 -4 -10, Chest -4 -11 -4, Head 3 6 7, FootR@ -1 0 -4, FootR 0 8, FootL@ 5 3 10, FootL -22 24, ";
 
-    /// <summary>An assassin's: low, one shoulder first, both blades away from the body.</summary>
+    /// <summary>The assassin's stance: low, one shoulder forward, both blades away from the body.</summary>
     public const string Coiled = "Pelvis@ 1 -7 0, Pelvis 4 24 2, Spine 6 -4 -2, Chest 4 -6, Head -6 -13 -3, FootR@ 6 0 -12, FootR 0 40, FootL@ 3 0 11, FootL 0 8, " +
         "ArmR -14 0 20, ForearmR 46, HandR -30, ArmL 18 0 18, ForearmL 52, HandL -26";
 
-    /// <summary>A sorcerer's: straight, the feet together, the chin up.</summary>
+    /// <summary>The sorcerer's stance: straight, with the feet together and the chin up.</summary>
     public const string Tall = "Pelvis@ 1 0 0, Pelvis -1 5 2, Spine -4 -1 -3, Chest -5 -5 -1, Head 5 2 2, FootR@ -1 0 -2, FootR 0 10, FootL@ -1 0 5, FootL 0 16, ";
 
     public const string LeftFistOnHip = "ArmL -12 0 30, ForearmL 22 0 -84";
@@ -27,23 +27,24 @@ public static class IdlePoses
 
     public const string BothFistsOnHips = RightFistOnHip + ", " + LeftFistOnHip;
 
-    /// <summary>The forearm is level, so that what the hand holds stands upright.</summary>
+    /// <summary>Holds something upright in the right hand, with a level forearm.</summary>
     public const string HoldsInRight = "ArmR 14 4 10, ForearmR 74";
 
     public const string HoldsInLeft = "ArmL 14 4 10, ForearmL 74";
 
-    /// <summary>A staff or spear stands beside him, clear of his clothes.</summary>
+    /// <summary>Holds a staff or spear upright in the right hand, away from the clothes.</summary>
     public const string StaffInRight = "LevelR 1, HandR 0 0 -3, ArmR 2 0 17, ForearmR 14 10";
 
     public const string BowInLeft = "LevelL 1, HandL 0 0 -3, ArmL 2 0 17, ForearmL 14 10";
 
-    /// <summary>Bent, on soft knees, with both arms ready.</summary>
+    /// <summary>The stance of monsters: bent forward, with both arms ready.</summary>
     public const string Prowling = "Pelvis@ 2 -7 0, Pelvis 8 10 2, Spine 9 -2 -2, Chest 5 -2, Head -18 -6, FootR@ 8 0 -9, FootR 0 26, FootL@ 6 0 12, FootL 0 12, " +
         "ArmR 4 0 20, ForearmR 48, HandR -16, ArmL 14 0 20, ForearmL 56, HandL 10";
 
+    /// <summary>Lengths in seconds of a breath, and of the whole clip.</summary>
     const float Breath = 3, Round = 9;
 
-    /// <summary>Of peaceful people: now and then they look about, with whatever they hold in their hands.</summary>
+    /// <summary>Returns the idle clips of townspeople, who look around now and then without moving their hands.</summary>
     public static Clip[] Of(string stance) =>
     [
         Rest(stance, 14),
@@ -54,7 +55,7 @@ public static class IdlePoses
             (3.3f, "Pelvis@ -1 -2 0, Head 8 -18 -2, Chest -2 -6")),
     ];
 
-    /// <summary>Interrupts the rest now and then: a look to both sides, without leaving the stance.</summary>
+    /// <summary>Returns a clip that interrupts <see cref="Rest"/> now and then: a look to both sides in the same stance.</summary>
     public static Clip Glance(string stance) => Clip.Cycle("idle", 4.2f, (phase, pose) =>
     {
         var rest = Pose.Read(stance);
@@ -69,7 +70,8 @@ public static class IdlePoses
         pose.Add("Pelvis@", 0, -1.5f * away);
     });
 
-    /// <param name="look">How far he looks to each side, in degrees.</param>
+    /// <summary>Returns the clip of a figure that breathes and slowly looks around.</summary>
+    /// <param name="look">Degrees by which the head turns to each side.</param>
     public static Clip Rest(string stance, float look) => Clip.Cycle("wait", Round, (phase, pose) =>
     {
         var rest = Pose.Read(stance);
@@ -77,7 +79,7 @@ public static class IdlePoses
         {
             pose[channel] = rest[channel];
         }
-        // He looks to one side, stays there a while, and turns to the other.
+        // The clamp holds the head on each side for a while.
         var breath = Wave(phase * Round / Breath);
         var side = Math.Clamp(1.7f * Wave(phase), -1, 1);
         pose.Add("Pelvis@", 0, 0.5f * breath, 0);
@@ -89,7 +91,7 @@ public static class IdlePoses
         pose.Add("Cape2", 2 * Wave(phase * 2 - 0.2f));
     });
 
-    /// <summary>What interrupts the rest now and then: a look over the shoulder, and a scratch behind the ear.</summary>
+    /// <summary>Returns a clip that interrupts <see cref="Rest"/> now and then: a look over the shoulder, and a scratch behind the ear.</summary>
     public static Clip Fidget(string stance) => Clip.Keyed("idle", 4.0f, stance,
         (0.6f, "Head -16 40 6, Chest 4 14"),
         (1.3f, "Head -14 36 4, Chest 4 12"),

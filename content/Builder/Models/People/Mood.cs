@@ -3,13 +3,13 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>What moves in a portrait while it is looked at: eyes that shut, a mouth that opens.</summary>
+/// <summary>Variants of a portrait, for its animation: closed eyes or an open mouth.</summary>
 enum Moves { None, Eyes, Mouth }
 
-/// <summary>In what mind somebody is portrayed.</summary>
-/// <param name="Name">what follows the person's own in the names of pictures</param>
-/// <param name="Expression">none for how he usually looks</param>
-/// <param name="Turn">of the head, in degrees: down, to the side and over to the shoulder</param>
+/// <summary>A mood in which NPCs are portrayed.</summary>
+/// <param name="Name">Suffix of the picture's name.</param>
+/// <param name="Expression">Null for the usual expression of the NPC.</param>
+/// <param name="Turn">Rotation of the head in degrees: down, to the side, and towards the shoulder.</param>
 sealed record Mood(string Name, Expression? Expression, Vector3 Turn)
 {
     public static readonly Mood
@@ -18,7 +18,7 @@ sealed record Mood(string Name, Expression? Expression, Vector3 Turn)
         Worried = new("_worried", new() { InnerBrow = 0.9f, OuterBrow = -0.6f, Skew = 0.15f, InnerLid = 0.02f, OuterLid = 0.18f, Corners = -0.9f }, V(5, 0, -6)),
         Stern = new("_stern", new() { InnerBrow = -1.0f, OuterBrow = 0.5f, Skew = 0.1f, InnerLid = 0.30f, OuterLid = 0.10f, LowerLid = 0.12f, Corners = -0.8f }, V(7, -3, 0));
 
-    /// <summary>How a face shows it that usually looks as is said, while it moves.</summary>
+    /// <summary>Returns the expression for this mood and variant of the portrait.</summary>
     public Expression Show(Expression usual, Moves moves)
     {
         var shown = Expression ?? usual;

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Plates, and what else protects.</summary>
+/// <summary>Armour.</summary>
 public sealed partial class Person
 {
     public Person Breastplate(PartMaterial metal, PartMaterial? trim = null)
@@ -14,14 +14,14 @@ public sealed partial class Person
             _body.Add(Cone(V(0, 1.285f, 0.112f), V(0, 1.135f, 0.124f), 0.022f, 0.012f), metal, "Chest", 0.04f);
         if (trim is { } edge)
         {
-            // Down beyond the plate's edge: a strip left there would be narrower than the grid, and tear. Pauldrons of the same metal have their own trim.
+            // The lower trim reaches beyond the plate's edge: a strip of metal below it would be narrower than the grid, and tear.
             _body.Paint(Box(V(0, 1.111f, 0), V(0.5f, 0.030f, 0.5f), 0).And(plate.Grow(0.02f)), edge, metal);
             _body.Paint(Box(V(0, 1.297f, 0), V(0.5f, 0.011f, 0.5f), 0).And(plate.Grow(0.02f)), edge, metal);
         }
         return this;
     }
 
-    /// <summary>Over the right shoulder and under the left arm, above all that was put on the trunk before.</summary>
+    /// <summary>Adds a strap over the right shoulder and under the left arm. It covers the clothes that were added before.</summary>
     public Person Strap(PartMaterial leather)
     {
         leather = leather.Leather();
@@ -30,7 +30,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>A point before the trunk, so far from the skin.</summary>
+    /// <summary>Returns the point in front of the trunk that is <paramref name="away"/> metres from the skin.</summary>
     public Vector3 Before(float x, float y, float away)
     {
         var point = V(x, y, 0.5f);
@@ -64,7 +64,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>A cup over each knee, with a smaller plate below it.</summary>
+    /// <summary>Adds a cup over each knee, with a smaller plate below it.</summary>
     public Person KneeCaps(PartMaterial metal)
     {
         Both((_, side) =>
@@ -76,7 +76,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Narrow plates that follow the upper arm below a pauldron of that size.</summary>
+    /// <summary>Adds narrow plates on the upper arms, below pauldrons of the same size.</summary>
     public Person Lames(PartMaterial metal, float size = 1)
     {
         Both((s, side) =>
@@ -92,7 +92,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Plates before the shins.</summary>
+    /// <summary>Adds plates in front of the shins.</summary>
     public Person Greaves(PartMaterial metal, float top = 0.42f)
     {
         Both((_, side) =>
@@ -103,7 +103,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>A collar that stands around the neck, open at the throat.</summary>
+    /// <summary>Adds a standing collar, open at the throat.</summary>
     public Person Gorget(PartMaterial material, float rise, float wide, PartMaterial? edge = null)
     {
         const float Foot = 1.315f;

@@ -2,10 +2,10 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>What a traveller adds to his clothes.</summary>
+/// <summary>Accessories.</summary>
 public sealed partial class Person
 {
-    /// <summary>Bags on the belt, one on each hip.</summary>
+    /// <summary>Adds a bag on each hip.</summary>
     public Person Pouches(PartMaterial leather, PartMaterial clasp)
     {
         Both((s, _) =>
@@ -18,7 +18,10 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Bandages around a forearm or shin, from one share of its length to another.</summary>
+    /// <summary>Adds bandages around both forearms or shins.</summary>
+    /// <param name="limb">"Forearm" or "Shin".</param>
+    /// <param name="from">Upper end, as a fraction of the limb's length.</param>
+    /// <param name="to">Lower end.</param>
     public Person Wraps(PartMaterial cloth, string limb, float from, float to)
     {
         Both((_, side) =>
@@ -33,7 +36,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>A hood that lies on the back.</summary>
+    /// <summary>Adds a hood that lies on the back.</summary>
     public Person Hood(PartMaterial cloth)
     {
         _body.Add(Ring(V(0, 1.335f, -0.010f), 0.092f, 0.034f).Turn(V(0, 1.335f, 0), 12, 0, 0), cloth, "Chest", 0.03f);
@@ -42,21 +45,21 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Around the neck, with two ends that fly behind down to these heights.</summary>
+    /// <summary>Adds a scarf with two ends on the back, which reach down to the given heights in metres.</summary>
     public Person Scarf(PartMaterial cloth, float left, float right)
     {
         _body.Add(Ring(V(0, 1.355f, -0.004f), 0.082f, 0.040f).Turn(V(0, 1.355f, 0), 8, 0, 0), cloth, "Chest", 0.02f);
         foreach (var (x, end) in (ReadOnlySpan<(float, float)>)[(-0.055f, left), (0.060f, right)])
         {
             var tail = Box(V(x, (1.36f + end) / 2, -0.215f), V(0.050f, (1.36f - end) / 2, 0.013f), 0.012f);
-            // It waves towards the back, as weapons may lie on it, and the two part on their way down.
+            // Waves only towards the back, because weapons may lie on it. Both ends move apart on their way down.
             var waving = new Shape(point => tail.Distance(point - V(0, 0, 0.014f + 0.014f * MathF.Sin(point.Y * 15 + x * 30))) * 0.9f, tail.Bounds.Grow(0.028f));
             _body.Add(waving.Turn(V(x, 1.36f, -0.215f), 7, 0, x * 110), cloth, SkinningRules.Cape, 0);
         }
         return LayWeaponsOn(V(0, 1.36f, -0.215f), 7);
     }
 
-    /// <summary>A short cape that covers the shoulders.</summary>
+    /// <summary>Adds a short cape that covers the shoulders.</summary>
     public Person Mantle(PartMaterial cloth, PartMaterial border, float hem = 1.165f)
     {
         var mantle = Ball(V(0, 1.195f, -0.004f), V(0.315f * Wide, 0.195f, 0.182f)).Ripple(0.01f, point => 0.006f * MathF.Sin(MathF.Atan2(point.X, point.Z) * 14))
@@ -67,7 +70,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>A cord that closes a vest over the chest.</summary>
+    /// <summary>Adds a cord that closes a vest over the chest.</summary>
     public Person Laces(PartMaterial cord, float half, float away)
     {
         for (var i = 0; i < 3; i++)
@@ -79,7 +82,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>The bow that ties an apron behind, with two long ends.</summary>
+    /// <summary>Adds the bow at the back of an apron, with two long ends.</summary>
     public Person Bow(PartMaterial cloth)
     {
         var knot = V(0, 0.985f, -0.168f);
@@ -92,7 +95,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Tufts around the neck.</summary>
+    /// <summary>Adds a fur collar.</summary>
     public Person Fur(PartMaterial fur)
     {
         for (var i = 0; i < 13; i++)
@@ -103,7 +106,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Arrows on the back.</summary>
+    /// <summary>Adds a quiver with arrows on the back.</summary>
     public Person Quiver(PartMaterial leather, PartMaterial ring, PartMaterial feathers, int arrows = 4)
     {
         var foot = V(-0.10f, 1.12f, -0.285f);

@@ -3,15 +3,15 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The head that all have in common; <see cref="Face"/> makes it somebody's own.</summary>
+/// <summary>The head that all figures share. <see cref="Face"/> changes its shape.</summary>
 public sealed partial class Person
 {
-    /// <summary>From where a head is measured.</summary>
+    /// <summary>Origin of all positions on a head.</summary>
     public static readonly Vector3 Skull = V(0, 1.42f, 0);
 
     static readonly PartMaterial Ink = 0x241C22, Brown = 0x5C3826;
 
-    /// <param name="pupil">for those who are no people: their eyes glow in one light colour around it</param>
+    /// <param name="pupil">Colour of the pupils of monsters, whose eyes have no white; null for people.</param>
     public Person Head(PartMaterial skin, PartMaterial brows, PartMaterial? iris = null, PartMaterial? pupil = null)
     {
         var h = _build.Head;
@@ -43,7 +43,7 @@ public sealed partial class Person
             return AddMonsterFace(skin, brows, iris ?? Ink, dark);
         Both((s, _) =>
         {
-            // What lies behind the lids, and the cheeks.
+            // The eyeballs, then the cheeks.
             Grow(Ball(At(s * 0.0545f, 0.1345f, 0.103f), V(0.037f, 0.036f, 0.036f) * h), 0.014f);
             Grow(Ball(At(s * (_build.IsWoman ? 0.056f : 0.050f), 0.083f, 0.078f), V(0.044f, 0.038f, 0.049f) * h * (_build.IsWoman ? 1 : 0.88f)), 0.035f);
         });
@@ -66,7 +66,7 @@ public sealed partial class Person
         }
     }
 
-    /// <summary>The face of goblins and orcs, as deep as it is wide.</summary>
+    /// <summary>Adds the eyes, brows and mouth of a monster, such as a goblin or an orc. They are solids, not <see cref="Features"/>.</summary>
     Person AddMonsterFace(PartMaterial skin, PartMaterial brows, PartMaterial light, PartMaterial dark)
     {
         var h = _build.Head;
@@ -81,12 +81,12 @@ public sealed partial class Person
             _body.Paint(Ball(At(s * 0.051f - 0.006f, 0.137f + 0.011f * open, 0.146f), V(0.0070f, 0.0080f, 0.014f) * h), 0xFFFFFF);
             if (frown > 0)
             {
-                // The lid cuts the eye from above, lower beside the nose.
+                // The upper lid, which is lower beside the nose.
                 var lid = At(s * 0.053f, 0.176f - 0.012f * frown, 0.135f);
                 _body.Paint(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.025f, 0.035f, 0.026f) * h).And(Box(lid, V(0.05f, 0.022f, 0.05f) * h, 0).Turn(lid, 0, 0, s * 24 * frown)), skin * 0.80f);
             }
             _body.Add(Tube((0.0075f + 0.0025f * frown) * h * 1.1f, 0.005f * h, At(s * 0.030f, 0.184f - 0.016f * frown, 0.138f), At(s * 0.056f, 0.193f - 0.004f * MathF.Abs(frown), 0.128f), At(s * 0.082f, 0.186f + 0.010f * frown, 0.110f)), brows, HeadBone, 0);
-            // Thin at its corners.
+            // The mouth, thin at its corners.
             _body.Add(Tube(0.0060f * h, 0.0038f * h, At(-0.004f * s, 0.061f, 0.1375f), At(s * 0.010f, 0.0615f + smile * 0.1f, 0.1375f), At(s * 0.021f, 0.063f + smile * 0.7f, 0.1335f), At(s * 0.030f, 0.066f + smile * 1.4f, 0.1275f)),
                 skin with { Colour = skin.Colour * new Vector3(0.70f, 0.50f, 0.47f) }, HeadBone, 0);
         });

@@ -4,8 +4,8 @@ using static Builder.Models.Shape;
 namespace Builder.Models;
 
 /// <summary>
-/// A body on two legs, dressed piece by piece. All measures are those of an ordinary body with its feet at the origin,
-/// looking along z; its right hand is at +x.
+/// Builds a two-legged figure from a body and pieces of clothing. All measures are those of a normal body with its feet at the origin,
+/// facing +z, with its right hand at +x.
 /// </summary>
 public sealed partial class Person
 {
@@ -20,7 +20,7 @@ public sealed partial class Person
     {
         if (build.Face.Rest != null)
         {
-            // The hair and helmets that heroes exchange have one size, whoever wears them.
+            // Hair and helmets of player characters have one size, so that all can use them.
             build = build with { Head = 1 / build.Scale };
         }
         _build = build;
@@ -46,7 +46,7 @@ public sealed partial class Person
 
     float Thick => _build.Limbs;
 
-    /// <summary>Adds the parts for the right side (1) and the left one (-1, "L").</summary>
+    /// <summary>Calls <paramref name="side"/> for the right side (1, "R") and the left one (-1, "L").</summary>
     public static void Both(Action<float, string> side)
     {
         side(1, "R");
@@ -59,7 +59,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Anything that no other piece offers.</summary>
+    /// <summary>Adds any other solid.</summary>
     public Person Add(Shape shape, PartMaterial material, string bone, float melt = 0.01f)
     {
         _body.Add(shape, material, bone, melt);
@@ -71,7 +71,7 @@ public sealed partial class Person
         _body.Add(_torso, cloth, SkinningRules.Trunk, 0.05f);
         if (cloth != skin)
         {
-            // A collar, open at the throat.
+            // A collar that is open at the throat.
             var collar = Ring(V(0, 1.333f, -0.004f), 0.084f, 0.0125f).Turn(V(0, 1.333f, 0), 12, 0, 0);
             var throat = new Shape(point => (MathF.Abs(point.X) - 0.012f - (point.Y - 1.235f) * 0.42f) * 0.9f, new(V(-0.1f, 1.21f, 0), V(0.1f, 1.40f, 0.3f))).And(Box(V(0, 1.31f, 0.15f), V(0.1f, 0.075f, 0.14f), 0));
             _body.Add(collar.Cut(throat), cloth * 0.88f, "Chest", 0);
@@ -99,17 +99,17 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Half closed around what it may hold: a broad back, four fingers that curl towards the body, and a thumb before them.</summary>
+    /// <summary>Adds a half-closed hand, which can hold things: its back, four fingers that curl towards the body, and the thumb in front of them.</summary>
     void Hand(float s, string side, PartMaterial material)
     {
         var grip = _bones["Effect_" + side];
-        // Larger than life, or a few metres away it would be a ball.
+        // Larger than in reality: otherwise it would look like a ball from a few metres away.
         var size = 1.16f * Thick;
         Vector3 At(float outward, float down, float ahead) => grip + V(s * (outward - 0.002f), 0.056f - down, ahead - 0.016f) * size;
         _body.Add(Cone(At(0.004f, -0.004f, 0.000f), At(0.008f, 0.036f, 0.000f), 0.024f * size, 0.027f * size).Melt(Cone(At(0.010f, 0.046f, -0.014f), At(0.010f, 0.046f, 0.030f), 0.021f * size, 0.021f * size), 0.03f), material, "Hand" + side, 0.02f);
         for (var i = 0; i < 4; i++)
         {
-            // Neighbours differ a little in tone, so that a crease stays between them; the first one is the least bent.
+            // Neighbouring fingers differ slightly in colour, because parts of the same colour would blend. The first one is the least bent.
             var ahead = 0.038f - i * 0.0195f;
             var reach = i == 3 ? -0.008f : 0;
             var open = 0.007f * (3 - i) / 3;
@@ -133,7 +133,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>From the knee to the ankle, with what lies over it.</summary>
+    /// <summary>Returns a lower leg with a layer of <paramref name="over"/> metres around it.</summary>
     Shape Calf(string side, float over)
     {
         var knee = _bones["Shin" + side];
@@ -142,7 +142,8 @@ public sealed partial class Person
             .Melt(Ball(Vector3.Lerp(knee, ankle, 0.30f) - V(0, 0, 0.020f * Thick), V(0.047f, 0.105f, 0.046f) * Thick + new Vector3(over)), 0.05f);
     }
 
-    /// <summary>Boots with a turned cuff, or shoes that end at the ankle.</summary>
+    /// <summary>Adds boots with a turned cuff, or shoes that end at the ankle.</summary>
+    /// <param name="high">Height of the upper end in metres.</param>
     public Person Boots(PartMaterial leather, float high = 0.36f)
     {
         leather = leather.Leather();
@@ -158,7 +159,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>A shoe on a sole with a heel; its toe points a little outward.</summary>
+    /// <summary>Adds a shoe with a heel. Its toe points slightly outwards.</summary>
     void Foot(float s, string side, PartMaterial leather)
     {
         var ankle = _bones["Foot" + side];
@@ -168,7 +169,7 @@ public sealed partial class Person
             .Melt(Ball(At(0.034f, 0.128f), V(0.046f, 0.034f, 0.046f) * Thick), 0.03f);
         _body.Add(upper.And(Box(At(0.12f, 0), V(0.2f, 0.10f, 0.3f), 0)), leather, "Foot" + side, 0.02f);
         var sole = Cone(At(0.015f, -0.022f), At(0.015f, 0.122f), 0.053f * Thick, 0.054f * Thick).And(Box(At(0.017f, 0), V(0.2f, 0.017f, 0.3f), 0));
-        // Hollow before the heel.
+        // The sole is hollow in front of the heel.
         _body.Add(sole.Cut(Cone(At(-0.016f, 0.032f) - V(0.2f, 0, 0), At(-0.016f, 0.032f) + V(0.2f, 0, 0), 0.030f)), leather * 0.5f, "Foot" + side, 0);
     }
 
@@ -180,7 +181,9 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Cloth around the legs, open in front when <paramref name="slit"/> is more than 0.</summary>
+    /// <summary>Adds a skirt or the lower part of a robe, which is open in front if <paramref name="slit"/> is above 0.</summary>
+    /// <param name="hem">Height of the hem in metres.</param>
+    /// <param name="flare">Radius at the hem in metres.</param>
     public Person Skirt(PartMaterial cloth, float hem, float flare, float slit = 0.05f, PartMaterial? border = null)
     {
         var top = 0.955f;
@@ -188,16 +191,16 @@ public sealed partial class Person
         var inside = Cone(V(0, top - 0.06f, 0), V(0, hem - 0.06f, -0.01f), 0.125f, flare - 0.028f);
         if (slit <= 0)
         {
-            // Higher up nobody sees into it, and its lining would come through at the hips.
+            // Hollow only near the hem: further up the inside is not visible, and would come through at the hips.
             inside = inside.And(Box(V(0, hem, 0), V(1, 0.24f, 1), 0));
         }
-        // Folds of different depth, which grow towards the hem and lift it.
+        // Folds of different depth, which also raise the hem.
         static float Fold(Vector3 point)
         {
             var around = MathF.Atan2(point.X, point.Z);
             return 0.65f * MathF.Sin(around * 13) + 0.35f * MathF.Sin(around * 7 + 1);
         }
-        // Both sides of the cloth follow them, or it would tear where it is thin.
+        // Both sides of the cloth have the same folds, or it would tear where it is thin.
         Shape Folded(Shape cloth) => cloth.Ripple(0.018f, point => 0.018f * Fold(point) * Math.Clamp((top - 0.06f - point.Y) * 5, 0, 1));
         bell = Folded(bell).Cut(Folded(inside))
             .And(new Shape(point => MathF.Max(point.Y - top, hem + 0.010f * Fold(point) - point.Y), new(V(-1, hem - 0.02f, -1), V(1, top, 1))));
@@ -214,21 +217,23 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Where cloth lies deep in its folds: at the game's distance that is seen by its colour.</summary>
+    /// <summary>Returns the inner parts of folds, which are painted darker: from the game's camera, folds are visible only by their colour.</summary>
     static Shape Hollows(Func<Vector3, float> fold, Shape cloth) => new(point => (fold(point) + 0.42f) * 0.04f, cloth.Bounds);
 
-    /// <param name="torn">how high the tears reach from the hem</param>
-    /// <param name="half">1 or -1: it covers only the right or the left of the back</param>
-    /// <param name="border">a whole one is hemmed with it, else with its own cloth</param>
+    /// <param name="hem">Height of the hem in metres.</param>
+    /// <param name="wide">Radius at the hem in metres.</param>
+    /// <param name="torn">Height of the tears above the hem, in metres; 0 for none.</param>
+    /// <param name="half">1 or -1 covers only the right or the left half of the back.</param>
+    /// <param name="border">Colour of the border at the hem; null for a darker shade of the cloth. A torn cape has no border.</param>
     public Person Cape(PartMaterial cloth, float hem = 0.30f, float wide = 0.335f, float torn = 0, int half = 0, PartMaterial? border = null)
     {
-        // It is gathered at the shoulders; its folds deepen as it falls.
+        // The folds become deeper from the shoulders down.
         static float Fold(Vector3 point)
         {
             var around = MathF.Atan2(point.X, -point.Z - 0.02f);
             return (0.7f * MathF.Sin(around * 11 + 0.5f) + 0.3f * MathF.Sin(around * 7 + 2)) * Math.Clamp((1.30f - point.Y) * 1.5f, 0, 1);
         }
-        // It stays clear of the back and the skirt, or they would be sewn together.
+        // Away from the back and the skirt, because the mesher would join them.
         var folds = Cone(V(0, 1.36f, -0.015f), V(0, hem - 0.1f, -0.18f), 0.155f * Wide, wide)
             .Ripple(0.030f, point => 0.030f * Fold(point) - 0.010f)
             .Shell(0.016f)
@@ -247,11 +252,12 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Weapons on the back lie on the cloth that hangs there, and swing with it.</summary>
-    /// <param name="slope">by how many degrees the cloth hangs away from the back</param>
+    /// <summary>Moves the weapons on the back onto the cloth that hangs there, so that they swing with it.</summary>
+    /// <param name="neck">Upper end of the cloth.</param>
+    /// <param name="slope">Angle in degrees between the cloth and the back.</param>
     public Person LayWeaponsOn(Vector3 neck, float slope)
     {
-        // Long blades reach down to where the cloth bends away from them.
+        // Additional degrees, because long blades reach the part of the cloth that hangs away further.
         const float Clearance = 3.5f;
         foreach (var socket in (string[])["Socket_weapon_R", "Socket_weapon_L"])
         {
@@ -260,7 +266,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Sleeves that open like bells over the hands.</summary>
+    /// <summary>Adds sleeves that widen like bells towards the hands.</summary>
     public Person WideSleeves(PartMaterial cloth, PartMaterial trim)
     {
         Both((_, side) =>
@@ -269,7 +275,7 @@ public sealed partial class Person
             var wrist = _bones["Hand" + side];
             var from = Vector3.Lerp(elbow, wrist, 0.25f);
             var to = Vector3.Lerp(elbow, wrist, 0.94f);
-            // Only the opening is hollow: a long thin wall would leave hoops.
+            // Only the opening is hollow, because a long thin wall would break into hoops.
             var bell = Cuff(from, to, 0.050f, 0.080f).Cut(Cone(Vector3.Lerp(from, to, 0.96f), to + (to - from) * 0.4f, 0.054f, 0.080f));
             _body.Add(bell, cloth, "Forearm" + side, 0.02f);
             _body.Paint(Cuff(Vector3.Lerp(from, to, 0.84f), to + (to - from) * 0.3f, 0.12f, 0.12f).And(bell.Grow(0.01f)), trim);
@@ -277,7 +283,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>A leather apron with a bib.</summary>
+    /// <summary>Adds a leather apron with a bib.</summary>
     public Person Apron(PartMaterial leather, float hem)
     {
         _body.Add(_torso.Grow(0.024f).And(Box(V(0, 1.10f, 0.3f), V(0.105f, 0.17f, 0.3f), 0.03f)), leather, SkinningRules.Trunk, 0.01f);
@@ -287,7 +293,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>A second layer over the shirt between two heights, open in front by twice <paramref name="open"/>.</summary>
+    /// <summary>Adds a second layer over the shirt between two heights. Its opening in front is twice as wide as <paramref name="open"/>.</summary>
     public Person Vest(PartMaterial cloth, float low, float high, float open)
     {
         var vest = _torso.Grow(0.017f).And(Box(V(0, (low + high) / 2, 0), V(0.5f, (high - low) / 2, 0.5f), 0.02f));
@@ -295,7 +301,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Coloured cloth down the front of a robe or skirt.</summary>
+    /// <summary>Paints a vertical strip on the front of a robe or skirt.</summary>
     public Person Tabard(PartMaterial cloth, PartMaterial on, float low, float high, float half)
     {
         _body.Paint(Box(V(0, (low + high) / 2, 0.4f), V(half, (high - low) / 2, 0.36f), 0), cloth, on);

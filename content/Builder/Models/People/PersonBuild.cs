@@ -1,6 +1,6 @@
 namespace Builder.Models;
 
-/// <summary>What sets one body apart from another; 1 is ordinary.</summary>
+/// <summary>The proportions of a two-legged body; 1 is normal.</summary>
 public sealed record PersonBuild
 {
     public float Shoulders { get; init; } = 1;
@@ -15,10 +15,10 @@ public sealed record PersonBuild
 
     public bool IsWoman { get; init; }
 
-    /// <summary>The size of the whole body; an ordinary one is 1.8 m high with its hair.</summary>
+    /// <summary>Size of the whole body. A normal one is 1.8 m tall with its hair.</summary>
     public float Scale { get; init; } = 1;
 
-    /// <summary>1 draws the brows down to the nose and narrows the eyes, as of somebody who means harm; less than 0 raises them.</summary>
+    /// <summary>Lowers the brows towards the nose and narrows the eyes; 1 looks hostile. Below 0 the brows rise.</summary>
     public float Frown { get; init; }
 
     /// <summary>1 lifts the corners of the mouth, -1 draws them down.</summary>
@@ -28,6 +28,6 @@ public sealed record PersonBuild
 
     public Face Face { get; init; } = Face.Ordinary;
 
-    /// <summary>A staff, bow or spear stands upright in the fist, a blade points forward.</summary>
+    /// <summary>Whether the figure holds its weapon upright, such as a staff, bow or spear. Blades point forward.</summary>
     public bool HoldsUpright { get; init; }
 }

@@ -3,7 +3,7 @@ using static Builder.Models.Gait;
 
 namespace Builder.Models;
 
-/// <summary>What every body on two legs can do, whatever it fights with. Clips are named after the states that play them.</summary>
+/// <summary>Animation clips that all two-legged figures share. Their names are those of the animation states that play them.</summary>
 public static class PersonClips
 {
     public const string Relaxed = "ArmR 2 0 -8, ArmL 2 0 -8, ForearmR 14 10, ForearmL 14 10, HandR -20, HandL -10";
@@ -12,9 +12,9 @@ public static class PersonClips
 
     const string Crouched = "Pelvis@ 0 -30 -4, Pelvis 34, Spine 18, Head -24, ArmR 30, ArmL 30, ForearmR 40, ForearmL 40, FootR@ 6 0 -8, FootL@ 6 0 8";
 
-    /// <summary>All common movements and those of one way to fight.</summary>
-    /// <param name="upright">"R" or "L": that hand carries something long, which stays upright and clear of the clothes.</param>
-    /// <param name="own">They take the place of common ones of the same name.</param>
+    /// <summary>Returns all common clips and those of a figure or weapon.</summary>
+    /// <param name="upright">"R" or "L" if that hand carries something long, which must stay upright and away from the clothes.</param>
+    /// <param name="own">Clips that replace common ones of the same name.</param>
     public static IEnumerable<Clip> With(IEnumerable<Clip> own, string upright = "") => own
         .Concat(Common().Select(clip => upright != "" && clip.Name is ("wait" or "idle" or "walk" or "run") ? clip.And((_, pose) => CarryUpright(pose, upright)) : clip))
         .DistinctBy(clip => clip.Name);
@@ -81,7 +81,7 @@ public static class PersonClips
             (0.55f, "Pelvis@ 0 2 2, Pelvis -4, Spine -10, Chest -10, Head -14, ArmR 24 0 62, ArmL 24 0 62, ForearmR 20, ForearmL 20, FootR@ 6 0 -6, FootL@ 6 0 6, Cape1 14"),
             (0.75f, "Pelvis@ 0 0 2, Spine -8, Head -8, ArmR 20 0 50, ArmL 20 0 50")),
 
-        // Begins and ends bent over the work, so that it can go on for as long as that takes.
+        // Starts and ends in the same bent pose, so that it can be repeated until the work is done.
         Keyed("interaction", 1.3f, "Pelvis@ 0 -30 -10, Pelvis 30, Spine 18, Chest 10, Head -4, ArmR 62 -8, ArmL 58 -8, ForearmR 30, ForearmL 34, FootL@ 5 0 16, FootR@ 5 0 -16, FootR -26 10",
             (0.35f, "ArmR 76 -14, ForearmR 10, HandR -20, ArmL 48 -4, ForearmL 56, HandL 14, Head 2 8, Chest 12 -8, Pelvis@ 0 -32 -8"),
             (0.90f, "ArmR 46 -4, ForearmR 62, HandR 16, ArmL 74 -14, ForearmL 12, HandL -20, Head 0 -8, Chest 8 8, Pelvis@ 0 -28 -11")),
@@ -126,7 +126,7 @@ public static class PersonClips
         pose.Set("Cape3", 2.5f * Wave(phase - 0.4f), 0, 2 * Wave(phase - 0.5f));
     }
 
-    /// <summary>The rider's origin lies on the saddle: the seat comes down to it.</summary>
+    /// <summary>Lowers the pelvis to the origin, which is on the saddle.</summary>
     static void Ride(float phase, Pose pose)
     {
         var bob = Wave(phase * 2);
@@ -143,7 +143,7 @@ public static class PersonClips
             pose.Set("Arm" + side, 30 + 2 * bob, -4, -6);
             pose.Set("Forearm" + side, 52 - 3 * bob, 14);
         }
-        // Over the horse's croup.
+        // The cape lies on the back of the horse.
         pose.Set("Cape1", 21 + 3 * bob);
         pose.Set("Cape2", 8 + 3 * Wave(phase * 2 - 0.2f));
     }

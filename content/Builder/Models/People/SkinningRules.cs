@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>How clothes and skin follow the bones of a body on two legs.</summary>
+/// <summary>Bone weights for skin and clothes of two-legged figures, by position.</summary>
 public static class SkinningRules
 {
     public static void Trunk(Vector3 point, Action<string, float> follow)
@@ -14,7 +14,7 @@ public static class SkinningRules
         follow("Spine", MathF.Max(0, 1 - chest - pelvis));
     }
 
-    /// <summary>A skirt is led by the thighs, a long one further down by the shins too.</summary>
+    /// <summary>A skirt follows the thighs, and the lower part of a long one also the shins.</summary>
     public static void Skirt(Vector3 point, Action<string, float> follow)
     {
         if (point.Y > 0.97f)
@@ -43,7 +43,7 @@ public static class SkinningRules
         follow("Cape3", third);
     }
 
-    /// <summary>What lies on both shoulders rises with the arms.</summary>
+    /// <summary>Clothes over both shoulders rise with the arms.</summary>
     public static void Mantle(Vector3 point, Action<string, float> follow)
     {
         var arm = 0.7f * Smooth(0.09f, 0.22f, MathF.Abs(point.X));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>The nodes of a figure, parents first. Bones that carry skin are not turned at rest, so poses speak in the model's axes.</summary>
+/// <summary>The bones of a figure, parents first. Bones with skin have no rotation at rest, so the axes of a pose are those of the model.</summary>
 public sealed class Skeleton
 {
     readonly List<Bone> _bones = [];
@@ -10,7 +10,7 @@ public sealed class Skeleton
 
     public IReadOnlyList<Bone> Bones => _bones;
 
-    /// <summary>Legs (and arms) that can reach for a place.</summary>
+    /// <summary>Legs and arms, whose ends can be put to a position.</summary>
     public List<TwoBoneIK> TwoBoneIKs { get; } = [];
 
     public int IndexOf(string name) =>
@@ -28,7 +28,7 @@ public sealed class Skeleton
         _bones.Add(new(name, parent == "" ? -1 : IndexOf(parent), position, rotation));
     }
 
-    /// <summary>Turns a node that only carries something about a point, and hangs it on an earlier bone, before any pose is made of the skeleton.</summary>
+    /// <summary>Rotates a bone without skin about a point, and attaches it to an earlier bone. Call it before the first pose is solved.</summary>
     public void Swing(string name, Vector3 about, Quaternion by, string parent)
     {
         var index = IndexOf(name);
@@ -41,7 +41,7 @@ public sealed class Skeleton
         };
     }
 
-    /// <summary>The place and turn of a bone against its parent at rest.</summary>
+    /// <summary>Returns position and rotation of a bone at rest, relative to its parent.</summary>
     public (Vector3 Position, Quaternion Rotation) Local(int bone)
     {
         var own = _bones[bone];
