@@ -30,7 +30,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
             var first = indices.Count;
             var rows = Array.ConvertAll(patch.Rows, row => Array.ConvertAll(row, spot =>
             {
-                vertices.Add(Place(spot));
+                vertices.Add(ToVertex(spot));
                 return vertices.Count - 1;
             }));
             for (var i = 1; i < rows.Length; i++)
@@ -83,19 +83,21 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         }
     }
 
-    Vertex Place(Spot spot)
+    Vertex ToVertex(Spot spot)
     {
-        var under = Under(spot.Place);
-        return under with
+        var skinPoint = FindSkin(spot.Place);
+        return skinPoint with
         {
-            Point = under.Point + under.Normal * spot.Height,
-            Colour = spot.IsStain ? under.Colour * spot.Colour : spot.Colour,
-            Alpha = spot.IsStain ? under.Alpha : 1,
+            Point = skinPoint.Point + skinPoint.Normal * spot.Height,
+            Colour = spot.IsStain ? skinPoint.Colour * spot.Colour : spot.Colour,
+            Alpha = spot.IsStain ? skinPoint.Alpha : 1,
         };
     }
 
-    Vertex Under(Vector2 place)
+    /// <summary>Returns the foremost point of the skin at a position as seen from the front: on the mesh, or on the skull if hair or a beard covers the skin.</summary>
+    Vertex FindSkin(Vector2 place)
     {
+        // Follows a ray from the front to the skull.
         var point = new Vector3(place, skull.Bounds.High.Z + 0.01f);
         for (var i = 0; i < 60; i++)
         {

@@ -19,7 +19,7 @@ public static class LevelCheck
             // In both directions, because each level may have a part that the other lacks.
             var stray = MathF.Max(Stray(model.Levels[0], model.Levels[level]), Stray(model.Levels[level], model.Levels[0]));
             if (stray > Most)
-                throw new ModelSourceException($"{model.Name} crumples with distance: its level of detail {level} strays from it by {stray:P0} of its size. Give it more triangles, or join its blocks (IsJoined).");
+                throw new ModelSourceException($"{model.Name} crumples with distance: its level of detail {level} differs from the finest by {stray:P0} of its size. Give it more triangles, or join its blocks (IsJoined).");
         }
     }
 

@@ -11,6 +11,9 @@ public sealed class MeshSimplifier
     /// <summary>Factor for errors in the face, which players look at most.</summary>
     const float FaceWeight = 14;
 
+    /// <summary>Factor for errors in the line of a border between colours.</summary>
+    const float BorderWeight = 40;
+
     readonly Vector3[] _points;
     readonly Triangle[] _triangles;
     readonly bool[] _isRemoved;
@@ -30,8 +33,8 @@ public sealed class MeshSimplifier
     readonly List<(float Cost, int To)> _costs = [];
     readonly List<int> _neighbours = [];
     readonly float[] _light;
-    readonly float _slender;
-    readonly float _shade;
+    readonly float _lengthCost;
+    readonly float _shadeCost;
     int _trianglesLeft;
 
     /// <param name="face">Bounds of the face, where errors weigh more.</param>
@@ -48,10 +51,10 @@ public sealed class MeshSimplifier
         _versions = new int[_points.Length];
         _trianglesLeft = _triangles.Length;
         // A small cost for length avoids slivers in flat areas, which would be shaded in streaks.
-        _slender = step * step * 2e-4f;
+        _lengthCost = step * step * 2e-4f;
         // A wrong shade costs as much as a dent of one grid cell.
-        _shade = step * step;
-        MeasureErrors(face);
+        _shadeCost = step * step;
+        QueueAll(face);
     }
 
     /// <summary>Reduces the mesh to at most this number of triangles and returns a copy. Call it for the finest level first.</summary>
@@ -70,7 +73,8 @@ public sealed class MeshSimplifier
         return new(_points, [.. _triangles.Where((_, i) => !_isRemoved[i])]);
     }
 
-    void MeasureErrors(Bounds? face)
+    /// <summary>Calculates the errors of all points, and queues the first merge of each.</summary>
+    void QueueAll(Bounds? face)
     {
         for (var i = 0; i < _points.Length; i++)
         {
@@ -113,6 +117,7 @@ public sealed class MeshSimplifier
         }
     }
 
+    /// <summary>Adds a plane along an edge that is perpendicular to the surface. Points that leave it become expensive.</summary>
     void HoldBorder(int from, int to, Vector3 normal)
     {
         var edge = _points[to] - _points[from];
@@ -120,7 +125,7 @@ public sealed class MeshSimplifier
         var length = across.Length();
         if (length > 1e-9f)
         {
-            var wall = new QuadricError(across / length, _points[from], edge.LengthSquared() * 40);
+            var wall = new QuadricError(across / length, _points[from], edge.LengthSquared() * BorderWeight);
             _quadricErrors[from] += wall;
             _quadricErrors[to] += wall;
         }
@@ -186,7 +191,7 @@ public sealed class MeshSimplifier
     {
         var shade = _light[to] - _light[from];
         return (float)(_quadricErrors[from].At(_points[to]) + _ownErrors[to]) +
-            (_points[to] - _points[from]).LengthSquared() * (_slender + shade * shade * _shade);
+            (_points[to] - _points[from]).LengthSquared() * (_lengthCost + shade * shade * _shadeCost);
     }
 
     bool CanCollapse(int from, int to)

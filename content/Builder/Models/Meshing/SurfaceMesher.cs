@@ -8,12 +8,15 @@ namespace Builder.Models;
 /// </summary>
 public sealed class SurfaceMesher
 {
+    /// <summary>Width in cells of a block, which is filled or skipped as a whole.</summary>
     const int Block = 4;
 
     readonly SdfModel _sdfModel;
     readonly float _step;
     readonly float[] _x, _y, _z;
     readonly int _width, _height, _depth;
+
+    /// <summary>Distance from the surface at each grid point; negative inside.</summary>
     readonly float[] _field;
 
     SurfaceMesher(SdfModel sdfModel, float step)

@@ -60,6 +60,7 @@ sealed class SoftwarePainter
         _litBefore = other;
     }
 
+    /// <summary>Draws the ground. Call it before <see cref="Draw"/>, because it covers everything behind it and in front of it.</summary>
     public void DrawGround(float height)
     {
         for (var y = 0; y < _fineSize; y++)

@@ -82,8 +82,10 @@ public sealed record Features
 
     void DrawBlush(Pen pen)
     {
-        if (pen.Level < 2)
-            pen.Disc(new(0.074f, 0.087f), new(0.031f, 0.022f), 12, [0, 0.35f, 0.7f, 1], 0.0005f, (far, _) => Vector3.Lerp(IsWoman ? V(1, 0.66f, 0.60f) : V(1, 0.78f, 0.70f), Vector3.One, far * far * (3 - 2 * far)), isStain: true, rise: 0.0030f);
+        if (pen.Level == 2)
+            return;
+        var red = IsWoman ? V(1, 0.66f, 0.60f) : V(1, 0.78f, 0.70f);
+        pen.Disc(new(0.074f, 0.087f), new(0.031f, 0.022f), 12, [0, 0.35f, 0.7f, 1], 0.0005f, (far, _) => Vector3.Lerp(red, Vector3.One, far * far * (3 - 2 * far)), isStain: true, rise: 0.0030f);
     }
 
     float X(float t) => Eye.X + HalfWidth * t;
@@ -99,7 +101,11 @@ public sealed record Features
         return Eye.Y + Tilt(t) + float.Lerp(High, -Low, lid) * Round(t);
     }
 
-    float Lower(float t, float more = 0) => Eye.Y + Tilt(t) + float.Lerp(-Low, High, Math.Clamp(Expression.LowerLid + Lids * 0.25f + more, 0, 1)) * Round(t);
+    float Lower(float t, float more = 0)
+    {
+        var lid = Math.Clamp(Expression.LowerLid + Lids * 0.25f + more, 0, 1);
+        return Eye.Y + Tilt(t) + float.Lerp(-Low, High, lid) * Round(t);
+    }
 
     bool IsOpen(Vector2 place)
     {
@@ -134,12 +140,27 @@ public sealed record Features
         }
         // The lashes: thickest at the outer corner, and longer than the eye.
         var wing = IsWoman ? 0.20f : 0.06f;
-        pen.Line(-0.95f, 16, t => t < 1 - wing ? Above(t / (1 - wing)) : Vector2.Lerp(Above(1), Above(1) + new Vector2(0.0085f, 0.0080f), (t - 1 + wing) / wing * (IsWoman ? 1 : 0.3f)),
-            t => (IsWoman ? 0.0078f : 0.0060f) * (t < 0.4f ? float.Lerp(0.15f, 1, MathF.Sqrt((t + 1) / 1.4f)) : 1 - 0.85f * MathF.Pow((t - 0.4f) / 0.6f, 2.4f)), 0.0036f, _ => Ink);
+        pen.Line(-0.95f, 16, Lashes, LashWidth, 0.0036f, _ => Ink);
         if (IsWoman && pen.Level == 0)
             pen.Line(0, 3, t => Above(0.80f) + new Vector2(0.0100f, 0.0095f) * t, t => 0.0052f * (1 - t), 0.0036f, _ => Ink);
 
         Vector2 Above(float t) => new(X(t), Upper(t) + 0.0016f * MathF.Min(t + 1, 1));
+
+        Vector2 Lashes(float t)
+        {
+            if (t < 1 - wing)
+                return Above(t / (1 - wing));
+            var beyondEye = (t - 1 + wing) / wing * (IsWoman ? 1 : 0.3f);
+            return Vector2.Lerp(Above(1), Above(1) + new Vector2(0.0085f, 0.0080f), beyondEye);
+        }
+
+        float LashWidth(float t)
+        {
+            var thickest = IsWoman ? 0.0078f : 0.0060f;
+            if (t < 0.4f)
+                return thickest * float.Lerp(0.15f, 1, MathF.Sqrt((t + 1) / 1.4f));
+            return thickest * (1 - 0.85f * MathF.Pow((t - 0.4f) / 0.6f, 2.4f));
+        }
     }
 
     void DrawBrow(Pen pen, int side)
@@ -148,8 +169,12 @@ public sealed record Features
         var skew = 0.010f * Expression.Skew * (side > 0 ? 1 : -0.4f);
         var inner = new Vector2(0.0250f, 0.1870f + 0.010f * Expression.InnerBrow + skew);
         var outer = new Vector2(0.0920f, 0.1840f + 0.010f * Expression.OuterBrow + skew);
-        pen.Line(0, 12, t => Vector2.Lerp(inner, outer, t) + new Vector2(0, (0.0105f + Arch) * MathF.Sin(MathF.PI * MathF.Pow(t, 1.25f))),
-            t => thick * (t < 0.15f ? 0.72f + 0.28f * t / 0.15f : 1 - 0.80f * MathF.Pow((t - 0.15f) / 0.85f, 1.7f)), HasHiddenBrows ? 0.0009f : 0.0026f, _ => Brows.Linear, rise: HasHiddenBrows ? 0 : 0.0030f);
+        var height = HasHiddenBrows ? 0.0009f : 0.0026f;
+        pen.Line(0, 12, Arc, Width, height, _ => Brows.Linear, rise: HasHiddenBrows ? 0 : 0.0030f);
+
+        Vector2 Arc(float t) => Vector2.Lerp(inner, outer, t) + new Vector2(0, (0.0105f + Arch) * MathF.Sin(MathF.PI * MathF.Pow(t, 1.25f)));
+
+        float Width(float t) => thick * (t < 0.15f ? 0.72f + 0.28f * t / 0.15f : 1 - 0.80f * MathF.Pow((t - 0.15f) / 0.85f, 1.7f));
     }
 
     void DrawMouth(Pen pen)
