@@ -70,7 +70,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         return Angles.Turn(swingsForward ? -degrees.X : degrees.X, degrees.Y * side, degrees.Z * side);
     }
 
-    /// <summary>Updates the model space of a bone and of all bones after it, which include its children.</summary>
+    /// <summary>Updates position and rotation in model space, for a bone and all bones after it, which include its children.</summary>
     void UpdateModelSpace(int first)
     {
         for (var i = first; i < _local.Length; i++)
