@@ -16,7 +16,7 @@ static class HandmadeModel
 
     /// <summary>Returns a copy with the colours of its textures as vertex colours too, which pictures need.</summary>
     /// <param name="replaced">Recipe of the model that it replaces; null if there is none.</param>
-    /// <exception cref="ModelSourceException">The game could not use the file.</exception>
+    /// <exception cref="ModelSourceException">The game could not use the file, which the message names.</exception>
     public static byte[] Copy(string file, Recipe? replaced)
     {
         var name = Path.GetFileNameWithoutExtension(file);
@@ -65,9 +65,9 @@ static class HandmadeModel
     /// <summary>Whether the matrix moves, rotates or scales.</summary>
     static bool IsTransform(Matrix4x4 matrix)
     {
-        // Any rotation or scale changes this direction.
-        var direction = new Vector3(1, 2, 3);
-        return matrix.Translation.Length() > 0.001f || Vector3.Distance(Vector3.TransformNormal(direction, matrix), direction) > 0.01f;
+        // Scales change this vector, and so do rotations about the axes.
+        var vector = new Vector3(1, 2, 3);
+        return matrix.Translation.Length() > 0.001f || Vector3.Distance(Vector3.TransformNormal(vector, matrix), vector) > 0.01f;
     }
 
     /// <summary>Throws if it lacks a clip, which the game plays by name, or a bone to which the game attaches weapons and effects.</summary>
@@ -84,7 +84,7 @@ static class HandmadeModel
             throw new FormatException($"it lacks {string.Join(", ", lacking)}");
     }
 
-    /// <summary>Throws if the size differs too much from that of the replaced model. Models with a skeleton are not checked.</summary>
+    /// <summary>Throws if the size differs too much from that of the replaced model. Models with a skeleton are not checked, because their bones set the size.</summary>
     static void CheckSize(Engine.Model model, Figure figure)
     {
         if (figure.Skeleton != null || figure.SdfModel.Parts.Count == 0)

@@ -63,7 +63,7 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
         var progress = Progress.Of("models", recipes.Length);
         // One at a time and the finest first, so that no core works on a long one alone at the end.
         var finestFirst = Partitioner.Create(recipes.OrderByDescending(recipe => recipe.Triangles), EnumerablePartitionerOptions.NoBuffering);
-        // Each recipe uses several cores itself.
+        // Not more recipes at once than cores, because each uses several cores itself.
         var all = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
         try
         {

@@ -4,14 +4,14 @@ namespace Builder.Models;
 
 /// <summary>
 /// Reduces the triangles of a mesh by edge collapse with quadric errors: removes the points whose loss changes the shape least. The other
-/// points stay on the surface, and borders between colours keep their line.
+/// points never move, so they stay on the surface, and borders between colours keep their line.
 /// </summary>
 public sealed class MeshSimplifier
 {
     /// <summary>Factor for errors in the face, which players look at most.</summary>
     const float FaceWeight = 14;
 
-    /// <summary>Factor for errors in the line of a border between colours.</summary>
+    /// <summary>Factor for errors in the line of a border between colours, or of an open edge.</summary>
     const float BorderWeight = 40;
 
     readonly Vector3[] _points;
@@ -57,7 +57,7 @@ public sealed class MeshSimplifier
         QueueAll(face);
     }
 
-    /// <summary>Reduces the mesh to at most this number of triangles and returns a copy. Call it for the finest level first.</summary>
+    /// <summary>Returns the mesh, reduced to at most this number of triangles. All levels share the points; call it for the finest one first.</summary>
     public RoughMesh Reduce(int triangles)
     {
         while (_trianglesLeft > triangles && _queue.TryDequeue(out var next, out _))

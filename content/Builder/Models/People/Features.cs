@@ -82,7 +82,7 @@ public sealed record Features
 
     void DrawBlush(Pen pen)
     {
-        if (pen.Level == 2)
+        if (pen.Level >= 2)
             return;
         var red = IsWoman ? V(1, 0.66f, 0.60f) : V(1, 0.78f, 0.70f);
         pen.Disc(new(0.074f, 0.087f), new(0.031f, 0.022f), 12, [0, 0.35f, 0.7f, 1], 0.0005f, (far, _) => Vector3.Lerp(red, Vector3.One, far * far * (3 - 2 * far)), isStain: true, rise: 0.0030f);

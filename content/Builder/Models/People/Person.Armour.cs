@@ -15,6 +15,7 @@ public sealed partial class Person
         if (trim is { } edge)
         {
             // The lower trim reaches beyond the plate's edge: a strip of metal below it would be narrower than the grid, and tear.
+            // Paints only the plate, because pauldrons of the same metal have their own trim.
             _body.Paint(Box(V(0, 1.111f, 0), V(0.5f, 0.030f, 0.5f), 0).And(plate.Grow(0.02f)), edge, metal);
             _body.Paint(Box(V(0, 1.297f, 0), V(0.5f, 0.011f, 0.5f), 0).And(plate.Grow(0.02f)), edge, metal);
         }

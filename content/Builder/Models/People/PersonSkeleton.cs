@@ -38,7 +38,7 @@ public static class PersonSkeleton
         bones.Add("Cape1", "Chest", V(0, 1.32f, -0.12f));
         bones.Add("Cape2", "Cape1", V(0, 1.00f, -0.19f));
         bones.Add("Cape3", "Cape2", V(0, 0.68f, -0.25f));
-        // Weapons on the back: a blade with its hilt above the right shoulder and its point down to the left, or a staff with its head up. A shield is in the middle.
+        // Weapons on the back: a blade with its hilt above the right shoulder and its point down to the left, or a staff with its head up. A shield is in the middle, facing back.
         if (build.HoldsUpright)
             bones.Add("Socket_weapon_R", "Chest", V(-0.02f, 1.02f, -0.245f), Angles.Turn(-90, 0, 0) * Angles.Turn(0, 24, 90));
         else
