@@ -16,11 +16,26 @@ public class CardBingoNumber : UICard
     public bool isSelectMode => _isSelectMode;
 
     public bool IsPicked() => _isPicked;
-    public void SetNumber(int n) => SetLabel("LABEL_number", $"{_number = n}");
-    public void SetPickedState(bool isPicked) => SetVisible("pickedState", _isPicked = isPicked);
-    public void SetSelectMode(bool isOn) => SetVisible("selectMode", _isSelectMode = isOn);
     public void SetHighlight(bool isOn) => SetVisible("highlight", isOn);
     public void AddLine(LineType type) => SetLine(_lineType | type);
+
+    public void SetNumber(int n)
+    {
+        _number = n;
+        SetLabel("LABEL_number", $"{n}");
+    }
+
+    public void SetPickedState(bool isPicked)
+    {
+        _isPicked = isPicked;
+        SetVisible("pickedState", isPicked);
+    }
+
+    public void SetSelectMode(bool isOn)
+    {
+        _isSelectMode = isOn;
+        SetVisible("selectMode", isOn);
+    }
 
     public void SetLine(LineType type)
     {
@@ -50,7 +65,7 @@ public class CardBingoNumber : UICard
 
     protected override void OnInit()
     {
-        Reset(0, false);
+        Reset(n: 0, picked: false);
         SetLine(LineType.None);
         SetSelectMode(false);
     }

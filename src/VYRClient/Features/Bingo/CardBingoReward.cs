@@ -22,11 +22,15 @@ public class CardBingoReward : UICard
     /// <summary>Shows an item in a slot, whose card is made at its first use.</summary>
     public static void ShowItem(ref CardItem? card, UIBase owner, string slotKey, ItemData? itemData, int count)
     {
-        if (itemData is null || (card == null && (card = CardItem.CreateItemCard(owner.GetUIEventObject(slotKey)!.Object)) == null))
+        if (itemData is null)
+            return;
+        if (card == null)
+            card = CardItem.CreateItemCard(owner.GetUIEventObject(slotKey)!.Object);
+        if (card == null)
             return;
         card.SetPossibleTooltip(true);
         card.Show();
-        card.SetItemDetail(itemData, count, true);
+        card.SetItemDetail(itemData, count, isShowBG: true);
     }
 
     public void SetState(State newState)

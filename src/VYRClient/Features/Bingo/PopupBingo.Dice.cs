@@ -49,9 +49,14 @@ public partial class PopupBingo
 
     bool MayThrow(bool isAffordable, string lackKey)
     {
-        if (_allNumberPicked || !isAffordable)
-            Toast.Say(_allNumberPicked ? "UIEventComplete" : lackKey);
-        return !_allNumberPicked && isAffordable;
+        if (_allNumberPicked)
+        {
+            Toast.Say("UIEventComplete");
+            return false;
+        }
+        if (!isAffordable)
+            Toast.Say(lackKey);
+        return isAffordable;
     }
 
     void OnThrowDiceBtn()
@@ -107,23 +112,24 @@ public partial class PopupBingo
     IEnumerator CoSelectRouletteNumber()
     {
         var start = Clock.Time;
-        var entered = Clock.Time;
-        var selector = -1;
-        var target = 0;
+        var shownSince = Clock.Time;
+        var shown = -1;
+        var next = 0;
         while (_mode == Mode.Roulette)
         {
-            if (selector != target)
+            if (shown != next)
             {
-                (selector, entered) = (target, Clock.Time);
-                _cardBingoNumberList[selector].PlayHighlight(HighlightSeconds);
+                shown = next;
+                shownSince = Clock.Time;
+                _cardBingoNumberList[shown].PlayHighlight(HighlightSeconds);
             }
             var isOver = Clock.Time - start > RouletteSeconds;
-            if (isOver && IsDrawn(_cardBingoNumberList[selector]))
+            if (isOver && IsDrawn(_cardBingoNumberList[shown]))
                 EndRoulette();
             else if (isOver)
-                target = _cardBingoNumberList.FindLastIndex(IsDrawn);
-            else if (Clock.Time - entered > RouletteStepSeconds)
-                target = SharedRandom.Range(0, _cardBingoNumberList.Count);
+                next = _cardBingoNumberList.FindLastIndex(IsDrawn);
+            else if (Clock.Time - shownSince > RouletteStepSeconds)
+                next = SharedRandom.Range(0, _cardBingoNumberList.Count);
             yield return null;
         }
     }
@@ -139,10 +145,10 @@ public partial class PopupBingo
     void SelectNumber(CardBingoNumber card)
     {
         var text = Localization.Format(card.IsPicked() ? "UIEventBingoPopupOverlapNum" : "UIEventBingoPopupNewNum", card.number);
-        PopUpMessageBox.Show(Localization.Get("UIEventBingoPopupNotice"), text, PopUpMessageBox.ePopupType.Ok, null, "UIEventBingoPopupOK");
+        PopUpMessageBox.Show(Localization.Get("UIEventBingoPopupNotice"), text, PopUpMessageBox.ePopupType.Ok, resultCallBack: null, "UIEventBingoPopupOK");
         card.SetPickedState(true);
         UpdateNumberCards();
-        UpdateRewardCards(true);
+        UpdateRewardCards(atNumberSelecting: true);
         SetMode(Mode.Default);
     }
 }

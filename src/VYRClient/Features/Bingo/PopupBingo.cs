@@ -20,7 +20,7 @@ public partial class PopupBingo : UIPopup2
     static readonly List<int> _columnBingoRewardIndexList = [.. Enumerable.Range(0, Side)];
 
     static readonly Dictionary<int, List<int>> _cardRewardAndCardNumberIndexListDic = Enumerable.Range(0, Lines)
-        .ToDictionary(line => line, line => Enumerable.Range(0, Side).Select(i => line < Side ? i * Side + line : (line - Side) * Side + i).ToList());
+        .ToDictionary(line => line, line => Enumerable.Range(0, Side).Select(i => CellOf(line, i)).ToList());
 
     static readonly Dictionary<int, string> _cardRewardAndEffectObjUIKeyDic = Enumerable.Range(0, Lines)
         .ToDictionary(line => line, line => line < Side ? $"EFF_bingo_h{line + 1}" : $"EFF_bingo_w{line - Side + 1}");
@@ -81,15 +81,24 @@ public partial class PopupBingo : UIPopup2
         Toast.Say("UIEventBingoRewardMail");
     }
 
-    static CardBingoReward.State StateOf(int step) => WebEventManager.HasStep(rewardGotBitFlags, step) ? CardBingoReward.State.GotReward
-        : WebEventManager.HasStep(rewardConditionCompleteBitFlags, step) ? CardBingoReward.State.Complete : CardBingoReward.State.Default;
+    /// <summary>Returns cell <paramref name="i"/> of a line. The columns are the lines 0 to 4, the rows 5 to 9.</summary>
+    static int CellOf(int line, int i) => line < Side ? i * Side + line : (line - Side) * Side + i;
+
+    static CardBingoReward.State StateOf(int step)
+    {
+        if (WebEventManager.HasStep(rewardGotBitFlags, step))
+            return CardBingoReward.State.GotReward;
+        return WebEventManager.HasStep(rewardConditionCompleteBitFlags, step) ? CardBingoReward.State.Complete : CardBingoReward.State.Default;
+    }
 
     /// <summary>By step.</summary>
     static Dictionary<int, ItemDataCountPair> ReadRewards()
     {
         var tables = DataManager.Instance;
         var rewards = new Dictionary<int, ItemDataCountPair>();
-        foreach (var row in tables.loaderEvent.GetSvrEvent(eEventType.BingoEvent) is null ? [] : tables.loaderWebEvent.GetWebEventDatas(eEventType.BingoEvent))
+        if (tables.loaderEvent.GetSvrEvent(eEventType.BingoEvent) is null)
+            return rewards;
+        foreach (var row in tables.loaderWebEvent.GetWebEventDatas(eEventType.BingoEvent))
         {
             if (tables.loaderReward.GetRewardFirst(row.rewardGroupID, EventRewards.OwnClass) is { } reward && tables.GetItemData(reward.rewardId) is { } item)
                 rewards[row.index] = new(item, reward.rewardCount);
@@ -110,7 +119,7 @@ public partial class PopupBingo : UIPopup2
         SetDecisionDiceCount(decisionDiceCount);
         SetDecisionDiceNeedCount(Info.GetBingoDecisionDiceNeedCount());
         UpdateNumberCards();
-        UpdateRewardCards(false);
+        UpdateRewardCards(atNumberSelecting: false);
         EndDecisionSelect();
     }
 
@@ -118,8 +127,10 @@ public partial class PopupBingo : UIPopup2
     void MakeCards<T>(List<T> cards, string groupKey, Action<T, int> connect) where T : UICard
     {
         var group = GetUIEventObject(groupKey)!.Transform;
-        while (cards.Count < group.ChildCount && CardGrid.Create<T>(group.Children[cards.Count].Object) is { } card)
+        while (cards.Count < group.ChildCount)
         {
+            if (CardGrid.Create<T>(group.Children[cards.Count].Object) is not { } card)
+                return;
             card.Object.Name = $"{typeof(T).Name}{cards.Count:D2}";
             connect(card, cards.Count);
             card.Show();
@@ -157,12 +168,37 @@ public partial class PopupBingo : UIPopup2
     }
 
     void SetDiceItem(int itemId) => CardBingoReward.ShowItem(ref _diceItemCard, this, "diceItemSlot", DataManager.Instance.GetItemData(itemId), 1);
-    void SetDiceCount(long count) => ShowCount("LABEL_diceCount", _diceCount = count);
-    void SetDiceNeedCount(int count) => ShowCount("LABEL_diceNeedCount", _diceNeedCount = count);
-    void SetDecisionDiceCount(long count) => ShowCount("LABEL_decisionDiceCount", _decisionDiceCount = count);
-    void SetDecisionDiceNeedCount(int count) => ShowCount("LABEL_decisionDiceNeedCount", _decisionDiceNeedCount = count);
     void ShowCount(string key, long count) => SetLabel(key, count.ToString("#,0", CultureInfo.InvariantCulture));
-    void UpdateTotalBingoCountInfo() => SetTotalBingoCountInfo(BitOperations.PopCount((uint)rewardConditionCompleteBitFlags & (1u << Lines) - 1), Lines);
+
+    void SetDiceCount(long count)
+    {
+        _diceCount = count;
+        ShowCount("LABEL_diceCount", count);
+    }
+
+    void SetDiceNeedCount(int count)
+    {
+        _diceNeedCount = count;
+        ShowCount("LABEL_diceNeedCount", count);
+    }
+
+    void SetDecisionDiceCount(long count)
+    {
+        _decisionDiceCount = count;
+        ShowCount("LABEL_decisionDiceCount", count);
+    }
+
+    void SetDecisionDiceNeedCount(int count)
+    {
+        _decisionDiceNeedCount = count;
+        ShowCount("LABEL_decisionDiceNeedCount", count);
+    }
+
+    void UpdateTotalBingoCountInfo()
+    {
+        const uint AllLines = (1u << Lines) - 1;
+        SetTotalBingoCountInfo(BitOperations.PopCount((uint)rewardConditionCompleteBitFlags & AllLines), Lines);
+    }
 
     void SetTotalBingoCountInfo(int count, int maxCount)
     {
@@ -187,7 +223,8 @@ public partial class PopupBingo : UIPopup2
         foreach (var (line, card) in _cardBingoRewardList.Index())
         {
             var state = StateOf(line + 1);
-            if (atNumberSelecting && state == CardBingoReward.State.Complete && card.state != state && _cardRewardAndEffectObjUIKeyDic.TryGetValue(line, out var effect))
+            var isNewlyComplete = state == CardBingoReward.State.Complete && card.state != state;
+            if (atNumberSelecting && isNewlyComplete && _cardRewardAndEffectObjUIKeyDic.TryGetValue(line, out var effect))
             {
                 SetVisible(effect, true);
                 Later(LineEffectSeconds, () => SetVisible(effect, false));

@@ -14,7 +14,9 @@ public partial class ZonePacketHandler
         Bingo.isBingoTime = recv.result == eCommonResult.Success;
         if (!Succeeded(recv))
             return;
-        (Bingo.rewardConditionCompleteBitFlags, Bingo.rewardGainBitFlags, Bingo.decisionPoint) = (recv.rewardCanOpenValue, recv.rewardValue, recv.decordingPoint);
+        Bingo.rewardConditionCompleteBitFlags = recv.rewardCanOpenValue;
+        Bingo.rewardGainBitFlags = recv.rewardValue;
+        Bingo.decisionPoint = recv.decordingPoint;
         var numbers = new List<int>();
         foreach (var digits in (recv.bingInfo ?? "").Chunk(2))
         {
@@ -22,8 +24,10 @@ public partial class ZonePacketHandler
                 return;
             numbers.Add(number);
         }
-        if (numbers.Count >= PopupBingo.BingoMaxNumber)
-            PopupBingo.Open(numbers, [.. numbers.Take(PopupBingo.BingoMaxNumber).Where((_, cell) => (recv.bingoInfoBitFlag & 1 << cell) != 0)], recv.decordingPoint);
+        if (numbers.Count < PopupBingo.BingoMaxNumber)
+            return;
+        var picked = numbers.Take(PopupBingo.BingoMaxNumber).Where((_, cell) => (recv.bingoInfoBitFlag & (1 << cell)) != 0);
+        PopupBingo.Open(numbers, [.. picked], recv.decordingPoint);
     }
 
     [Packet(14027, typeof(SC_WebEventBingoCastDice))]
@@ -31,7 +35,8 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_WebEventBingoCastDice recv))
             return;
-        (Bingo.decisionPoint, Bingo.rewardConditionCompleteBitFlags) = (recv.decordingPoint, recv.rewardCanOpenValue);
+        Bingo.decisionPoint = recv.decordingPoint;
+        Bingo.rewardConditionCompleteBitFlags = recv.rewardCanOpenValue;
         if (UIManager.Find<PopupBingo>() is not { } popup)
             return;
         if (recv.isRandomDice)

@@ -52,7 +52,7 @@ public partial class ColosseumManager
         if (notice.subState == eZoneColosseumSubState.WaveSpawnWait || IsResult(CurrentState) || state == CurrentState)
             return;
         var remainTime = (float)notice.remainTimeSec;
-        var reward = notice.rewardItemCountPairList?.FirstOrDefault() ?? new ItemIdCountPair(0, 0);
+        var reward = notice.rewardItemCountPairList?.FirstOrDefault() ?? new ItemIdCountPair();
         ChangeUIState_HUD(state, remainTime, notice.waveCount, notice.remainMonster);
         ChangeUIState_WaitingPopup(state, remainTime, notice.waveCount);
         ShowEventMessage(state, notice.waveCount, reward, notice.remainStartWait);
@@ -140,7 +140,7 @@ public partial class ColosseumManager
         else if (left < CountdownSeconds && (int)left != lastCountDown)
         {
             lastCountDown = (int)left;
-            PopupHudMessageBox.Show(Localization.Format("Colosseum_NextWaveTimeInfo_Msg", lastCountDown + 1), 1, 0);
+            PopupHudMessageBox.Show(Localization.Format("Colosseum_NextWaveTimeInfo_Msg", lastCountDown + 1), showTime: 1, delayTime: 0);
         }
     }
 }

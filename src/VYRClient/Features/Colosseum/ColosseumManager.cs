@@ -84,8 +84,13 @@ public partial class ColosseumManager : iContents
         WidgetColosseum.Open();
     }
 
-    public string GetExitMessageByPortal() => IsSolo ? ConfirmDialog.TwoLines("EventSoloDungeon_OffPopupDesc", "EventSoloDungeon_EnterPopupWarning")
-        : ConfirmDialog.TwoLines("Colosseum_OffPopupDesc", CurrentState > eColosseumState.Ready ? "Colosseum_EnterPopupWarning2" : "Colosseum_EnterPopupWarning");
+    public string GetExitMessageByPortal()
+    {
+        if (IsSolo)
+            return ConfirmDialog.TwoLines("EventSoloDungeon_OffPopupDesc", "EventSoloDungeon_EnterPopupWarning");
+        var hasBegun = CurrentState > eColosseumState.Ready;
+        return ConfirmDialog.TwoLines("Colosseum_OffPopupDesc", hasBegun ? "Colosseum_EnterPopupWarning2" : "Colosseum_EnterPopupWarning");
+    }
 
     public void AskToLeave() => ConfirmDialog.Ask(ExitTitle, GetExitMessageByPortal(), static () => ZoneUtil.SendZoneLeave(eZoneChangeType.None));
 

@@ -12,12 +12,18 @@ public class ShowLeaveZonePopup : ScenarioTask
     protected override void OnExecute()
     {
         SetLock(true);
-        var leave = WhileRunning(() => Answer(true));
-        var stay = WhileRunning(() => Answer(false));
-        var (title, message) = leaveType == LeaveZoneType.FromColosseum
-            ? (Localization.Get(ColosseumManager.ExitTitle), ColosseumManager.instance.GetExitMessageByPortal())
-            : ("", "");
-        PopUpMessageBox.Show(title, message, PopUpMessageBox.ePopupType.OkCancel, (result, _) => (result == PopUpMessageBox.ePopupResult.Ok ? leave : stay)());
+        var leave = WhileRunning(() => Answer(leaves: true));
+        var stay = WhileRunning(() => Answer(leaves: false));
+        var isColosseum = leaveType == LeaveZoneType.FromColosseum;
+        var title = isColosseum ? Localization.Get(ColosseumManager.ExitTitle) : "";
+        var message = isColosseum ? ColosseumManager.instance.GetExitMessageByPortal() : "";
+        PopUpMessageBox.Show(title, message, PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
+        {
+            if (result == PopUpMessageBox.ePopupResult.Ok)
+                leave();
+            else
+                stay();
+        });
     }
 
     protected override void OnGraphFinish(bool success) => SetLock(false);
@@ -31,6 +37,6 @@ public class ShowLeaveZonePopup : ScenarioTask
     static void SetLock(bool isLock)
     {
         if (ZonePlayer.IsInstall)
-            ZonePlayer.Instance.SetPlayerControlLock(isLock, false);
+            ZonePlayer.Instance.SetPlayerControlLock(isLock, keepQuestTeleportLock: false);
     }
 }

@@ -36,9 +36,13 @@ public partial class WindowCostumeFactory
         }
 
         /// <summary>After a failure the main costume is put back.</summary>
-        public void OnCostumeComposition(bool success) => StartOver(!success && Main is { } main && CheckPossibleComposition(main, false) ? main : null);
+        public void OnCostumeComposition(bool success)
+        {
+            var canRetry = !success && Main is { } main && CheckPossibleComposition(main, isShowFeedbackMsgUI: false);
+            StartOver(canRetry ? Main : null);
+        }
 
-        protected override bool IsDark(Item item) => !CheckPossibleComposition(item, false) || IsOfAnotherGrade(item);
+        protected override bool IsDark(Item item) => !CheckPossibleComposition(item, isShowFeedbackMsgUI: false) || IsOfAnotherGrade(item);
 
         protected override void Place(Item item)
         {
@@ -64,7 +68,7 @@ public partial class WindowCostumeFactory
 
         void PlaceMain(Item item)
         {
-            if (!CheckPossibleComposition(item, true))
+            if (!CheckPossibleComposition(item, isShowFeedbackMsgUI: true))
                 return;
             _itemSlotMng.SetItem(SlotID.Main, item);
             if (item.itemData!.enchantNum > 0 && !Frame.silentSelectItemMode)
@@ -73,9 +77,14 @@ public partial class WindowCostumeFactory
 
         void PlaceMaterial(Item item)
         {
-            if (IsOfAnotherGrade(item) || item.IsLock())
+            if (IsOfAnotherGrade(item))
             {
-                Toast.Say(IsOfAnotherGrade(item) ? "CostumeMix_Fail_Message_2" : "UIEnchantMsgNoMixLockItem");
+                Toast.Say("CostumeMix_Fail_Message_2");
+                return;
+            }
+            if (item.IsLock())
+            {
+                Toast.Say("UIEnchantMsgNoMixLockItem");
                 return;
             }
             _itemSlotMng.SetItem(SlotID.Material, item);

@@ -58,7 +58,7 @@ public partial class WindowCostumeFactory
             if (selectTargetItem is not null)
             {
                 SetTab(TabID.All);
-                SelectItem(selectTargetItem, true);
+                SelectItem(selectTargetItem, silentMode: true);
             }
             SetTab(shown);
         }
@@ -94,9 +94,8 @@ public partial class WindowCostumeFactory
         void OnSetTab(TabID tabID)
         {
             curTabID = tabID;
-            var items = Bags.GetInventory(eInventoryType.Equip).Values.Concat(Bags.GetInventory(eInventoryType.Backpack).Values).DistinctBy(item => item.mId)
-                .Where(item => item.itemData is { } row && itemFilter?.Invoke(item) != false && (tabID == TabID.All || row.itemRank == (int)_tabID_itemRankDic[tabID]))
-                .OrderBy(item => (-item.itemData!.itemRank, -item.itemData.enchantNum, -item.itemId, item.mId)).ToList();
+            var owned = Bags.GetInventory(eInventoryType.Equip).Values.Concat(Bags.GetInventory(eInventoryType.Backpack).Values).DistinctBy(item => item.mId);
+            var items = owned.Where(IsListed).OrderBy(item => (-item.itemData!.itemRank, -item.itemData.enchantNum, -item.itemId, item.mId)).ToList();
             CardGrid.Fill(GetGrid(), items, parent => CardItem.CreateItemCard(parent)!, (card, item) =>
             {
                 card.ShowItem(item);
@@ -106,6 +105,13 @@ public partial class WindowCostumeFactory
             _parent.GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
             _parent.SetVisible("obj_empty", items.Count == 0);
             ShowCheckedItemInfo();
+        }
+
+        bool IsListed(Item item)
+        {
+            if (item.itemData is not { } row || itemFilter?.Invoke(item) == false)
+                return false;
+            return curTabID == TabID.All || row.itemRank == (int)_tabID_itemRankDic[curTabID];
         }
 
         void UpdateItemCard(CardItem itemCard)

@@ -43,16 +43,24 @@ public partial class WindowCostumeFactory
         }
 
         /// <summary>The target is put back while it can go further.</summary>
-        public void OnCostumeStrengthening() => StartOver(Main is { } target && CheckPossibleStrengthening(target, false) ? target : null);
+        public void OnCostumeStrengthening()
+        {
+            var canRepeat = Main is { } target && CheckPossibleStrengthening(target, isShowFeedbackMsgUI: false);
+            StartOver(canRepeat ? Main : null);
+        }
 
-        protected override bool IsDark(Item item) =>
-            Main is null ? !CheckPossibleStrengthening(item, false) : !ReferenceEquals(item, Main) && MaterialRefusal(item) is not null;
+        protected override bool IsDark(Item item)
+        {
+            if (Main is null)
+                return !CheckPossibleStrengthening(item, isShowFeedbackMsgUI: false);
+            return !ReferenceEquals(item, Main) && ReasonNotToUse(item) is not null;
+        }
 
         protected override void Place(Item item)
         {
             if (Main is null)
             {
-                if (CheckPossibleStrengthening(item, true))
+                if (CheckPossibleStrengthening(item, isShowFeedbackMsgUI: true))
                     _itemSlotMng.SetItem(SlotID.Main, item);
             }
             else if (Material is null)
@@ -81,15 +89,18 @@ public partial class WindowCostumeFactory
             return isPossible;
         }
 
-        static ItemData? FindNextStrengtheningStepItemData(ItemData? fromItemData) =>
-            fromItemData is not null && DataManager.Instance.loaderItem.FindItemData(fromItemData.itemId + 1) is { } next && next.enchantNum == fromItemData.enchantNum + 1
-                ? next
-                : null;
+        static ItemData? FindNextStrengtheningStepItemData(ItemData? fromItemData)
+        {
+            if (fromItemData is null)
+                return null;
+            var next = DataManager.Instance.loaderItem.FindItemData(fromItemData.itemId + 1);
+            return next?.enchantNum == fromItemData.enchantNum + 1 ? next : null;
+        }
 
         int ChanceWith(int itemRank) => DataManager.Instance.loaderCostumeEnchantData.GetProbability(Main?.itemData?.itemRank ?? 0, itemRank);
         bool CanUseMaterialItemRank(int itemRank) => ChanceWith(itemRank) > 0;
 
-        string? MaterialRefusal(Item item) =>
+        string? ReasonNotToUse(Item item) =>
             !CanUseMaterialItemRank(item.itemData!.itemRank) ? "CostumeEnchant_Fail_Message_3"
             : Bags.IsEquipedItem(item.mId) ? "CostumeEnchant_Fail_Message_4"
             : item.IsLock() ? "UIEnchantMsgNoEnchantLockMaterialItem"
@@ -97,9 +108,10 @@ public partial class WindowCostumeFactory
 
         void PlaceMaterial(Item item)
         {
-            if (MaterialRefusal(item) is { } refusal)
+            var reason = ReasonNotToUse(item);
+            if (reason is not null)
             {
-                Toast.Say(refusal);
+                Toast.Say(reason);
                 return;
             }
             _itemSlotMng.SetItem(SlotID.Material, item);
@@ -128,7 +140,10 @@ public partial class WindowCostumeFactory
                 : Localization.Format("CostumeEnchant_Material_Sign_1", lowest, highest));
         }
 
-        void UpdateProbabilityLabel() => _parent.SetLabel("strengthening_success_probability_label",
-            ChanceWith(Material?.itemData?.itemRank ?? 0) is not 0 and var chance ? Localization.Format("CostumeEnchant_Probability", chance) : "");
+        void UpdateProbabilityLabel()
+        {
+            var chance = ChanceWith(Material?.itemData?.itemRank ?? 0);
+            _parent.SetLabel("strengthening_success_probability_label", chance != 0 ? Localization.Format("CostumeEnchant_Probability", chance) : "");
+        }
     }
 }

@@ -38,7 +38,8 @@ public partial class WindowCostumeFactory
 
         public virtual void Open()
         {
-            _parent.SetVisible(_baseUIKey, opened = true);
+            opened = true;
+            _parent.SetVisible(_baseUIKey, true);
             EndEffect();
             Frame.Reset();
             _itemSlotMng.Reset();
@@ -48,7 +49,11 @@ public partial class WindowCostumeFactory
             Frame.SetTab(InventoryFrame.TabID.All);
         }
 
-        public void Close() => _parent.SetVisible(_baseUIKey, opened = false);
+        public void Close()
+        {
+            opened = false;
+            _parent.SetVisible(_baseUIKey, false);
+        }
 
         public abstract void OnUIEvent(string uiKey);
 
@@ -134,7 +139,8 @@ public partial class WindowCostumeFactory
 
             public void CreateItemCard(SlotID slotID, UICard.SelectCardDelegate onSelectItemCard)
             {
-                var card = _cardItemDic[slotID] = CardItem.CreateItemCard(parent.GetUIEventObject(slotUIKeys[(int)slotID])!.Object)!;
+                var card = CardItem.CreateItemCard(parent.GetUIEventObject(slotUIKeys[(int)slotID])!.Object)!;
+                _cardItemDic[slotID] = card;
                 card.EventSelect = onSelectItemCard;
                 card.isShowBGWhenItemSetting = false;
                 card.Hide();

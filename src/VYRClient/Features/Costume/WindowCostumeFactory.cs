@@ -28,19 +28,16 @@ public partial class WindowCostumeFactory : UIWindow
         IEnumerator SelectInNextFrame()
         {
             yield return null;
-            window._inventoryFrame.SelectItem(targetItem, false);
+            window._inventoryFrame.SelectItem(targetItem, silentMode: false);
         }
     }
 
     public static bool CheckPossibleComposition(Item item, bool isShowFeedbackMsgUI)
     {
-        var refusal = !Bags.GetItem(item.mId, out _) ? Bags.IsEquipedItem(item.mId) ? "CostumeMix_Fail_Message_4" : ""
-            : item.IsLock() ? "UIEnchantMsgNoMixLockItem"
-            : !DataManager.Instance.loaderCostumeMixData.CanCostumeMixAboutProbability(item.itemData!.itemRank) ? "CostumeMix_Fail_Message_3"
-            : null;
-        if (isShowFeedbackMsgUI && !string.IsNullOrEmpty(refusal))
-            Toast.Say(refusal);
-        return refusal is null;
+        var reason = ReasonNotToCompose(item);
+        if (isShowFeedbackMsgUI && !string.IsNullOrEmpty(reason))
+            Toast.Say(reason);
+        return reason is null;
     }
 
     public void ChangeView(ViewID viewID) => _actionOpenView?.Invoke(viewID);
@@ -71,12 +68,12 @@ public partial class WindowCostumeFactory : UIWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.AllHide(UIType.Popup, null);
+        UIManager.Instance.AllHide(UIType.Popup, fromUI: null);
         PopupTopbar.SetTopBar(Localization.Get("CostumeMix_Main_Name")!, ID, showMenuTab: false, eWebGuideType.CostumeCompositionWindow, flushMemory: true, deleteOwner: true);
         var side = UIManager.Open<PopupMenuSide>();
         if (side == null)
             return;
-        side.SetTab([Localization.Get("CostumeMix_MainTab_1")!, Localization.Get("CostumeMix_MainTab_2")!], null, tab => OnOpenView((ViewID)tab));
+        side.SetTab([Localization.Get("CostumeMix_MainTab_1")!, Localization.Get("CostumeMix_MainTab_2")!], uiNames: null, tab => OnOpenView((ViewID)tab));
         _actionOpenView = view => side.ChangeToggle((int)view);
         ChangeView(ViewID.Composition);
     }
@@ -99,5 +96,15 @@ public partial class WindowCostumeFactory : UIWindow
         _inventoryFrame = new InventoryFrame(this);
         _viewDic[ViewID.Composition] = new CompositionView(this, "view_composition");
         _viewDic[ViewID.Strengthening] = new StrengtheningView(this, "view_strengthening");
+    }
+
+    /// <summary>Returns the key of the reason; empty for an item that the player no longer has, null if the item can be used.</summary>
+    static string? ReasonNotToCompose(Item item)
+    {
+        if (!Bags.GetItem(item.mId, out _))
+            return Bags.IsEquipedItem(item.mId) ? "CostumeMix_Fail_Message_4" : "";
+        if (item.IsLock())
+            return "UIEnchantMsgNoMixLockItem";
+        return DataManager.Instance.loaderCostumeMixData.CanCostumeMixAboutProbability(item.itemData!.itemRank) ? null : "CostumeMix_Fail_Message_3";
     }
 }

@@ -33,7 +33,7 @@ public partial class ZonePacketHandler
         {
             Log.Error($"The composed costume {recv.mixItem_mId} or its new row {recv.resultItemId} is unknown");
         }
-        Inventory.RemoveItem(recv.materialItem_mId, 1, eInventoryType.Backpack, true);
+        Inventory.RemoveItem(recv.materialItem_mId, count: 1, eInventoryType.Backpack, isUpdateInventory: true);
         if (UIManager.Shown<WindowCostumeFactory>() is { } window)
             window.OnCostumeComposition(success);
     }
@@ -54,7 +54,7 @@ public partial class ZonePacketHandler
             if (success)
                 CollectionManager.CountItem(target);
         }
-        Inventory.RemoveItem(recv.materialItem_mId, 1, eInventoryType.Backpack, true);
+        Inventory.RemoveItem(recv.materialItem_mId, count: 1, eInventoryType.Backpack, isUpdateInventory: true);
         if (success)
             ChatManager.Instance.OnItemEnchantMsg(recv.resultItemId, DataManager.Instance.loaderItem.FindItemData(recv.resultItemId)?.enchantNum ?? 0);
         PopupInventory.RefreshInventorys(false);

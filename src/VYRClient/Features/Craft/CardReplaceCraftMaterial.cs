@@ -18,13 +18,20 @@ public class CardReplaceCraftMaterial : UICard
         var bags = InventoryManager.instance;
         var owned = bags.GetItemHaveCount_byItemId(itemID);
         var stored = bags.GetItemHaveCount_byItemId_InventoryType(eInventoryType.Warehouse, itemID);
-        var isLacking = owned < needCount;
-        var canBeMade = isLacking && ItemCraftManager.Instance.GetCanCraftByItemID(itemID, out _craftRecipeTable, _replaceStuffItemInfoDic);
         _needCount = needCount;
-        _cardItem.ShowItem(row, 0);
+        _cardItem.ShowItem(row, count: 0);
         SetLabel("label_item_name", ItemUtil.GetItemName(row).Trim());
         SetCountInfo(needCount, owned, stored);
-        SetExclusiveBtnShow(!isLacking ? UIObjKeyBtnReplace : canBeMade ? UIObjKeyBtnCraft : row?.HasGetInfo() == true ? UIObjKeyBtnSource : null);
+        if (owned >= needCount)
+        {
+            SetExclusiveBtnShow(UIObjKeyBtnReplace);
+            return;
+        }
+        var canCraft = ItemCraftManager.Instance.GetCanCraftByItemID(itemID, out _craftRecipeTable, _replaceStuffItemInfoDic);
+        if (canCraft)
+            SetExclusiveBtnShow(UIObjKeyBtnCraft);
+        else
+            SetExclusiveBtnShow(row?.HasGetInfo() == true ? UIObjKeyBtnSource : null);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -17,7 +17,7 @@ public class ItemCraftManager : iContents
     /// <summary>How much the player has of the currency that the recipe is paid in.</summary>
     public static long HeldMoney(CraftRecipeTable table)
     {
-        table.GetNeedMoney(1, out var currency, out _);
+        table.GetNeedMoney(craftCount: 1, out var currency, out _);
         return Wallet.Of(currency);
     }
 

@@ -27,10 +27,12 @@ public class ListCardCraft : UICard
         if (product is not null)
         {
             var path = ItemUtil.GetIconPath(product);
-            SetTexture("spr_icon", row.recipe is null && row.sub.subTypeIcon is { Length: > 0 } icon ? path[..(path.LastIndexOf('/') + 1)] + icon : path);
+            if (row.recipe is null && row.sub.subTypeIcon is { Length: > 0 } icon)
+                path = path[..(path.LastIndexOf('/') + 1)] + icon;
+            SetTexture("spr_icon", path);
         }
         SetLabel("lbl_name1", ItemUtil.GetItemName(product).Trim());
-        itemCard.ShowItem(product, 0);
+        itemCard.ShowItem(product, count: 0);
         itemCard.ShowWhetherWearable();
     }
 

@@ -27,7 +27,7 @@ public class ListCardCraftStuff : UICard
         canCraftCount = count == 0 ? 0 : owned / count;
         SetLabel("lbl_havecount", $"{(isLack ? "[ff0000]" : "")}{owned}");
         SetLabel("lbl_craftStorage", $"({InventoryManager.instance.GetItemHaveCount_byItemId_InventoryType(eInventoryType.Warehouse, material.itemId)})");
-        currentItem.ShowItem(material, 0);
+        currentItem.ShowItem(material, count: 0);
         SetLabel("lbl_name", ItemUtil.GetItemName(material).Trim());
         SetLabel("lbl_totalneedcount", $"{count}");
         SetVisible("obj_source", material.HasGetInfo());
@@ -45,7 +45,7 @@ public class ListCardCraftStuff : UICard
         if (key == UIObjKeyBtnReplace)
             UIManager.Open<PopupReplaceCraftMaterial>()!.Reset(recipeReplaceGroupID, this);
         else if (ItemUtil.GetCraftRecipeByItemId(itemData.itemId) is { } recipe && UIManager.Find<WindowCraft>() is { } window)
-            window.ChangeCraftRecipe(recipe, null);
+            window.ChangeCraftRecipe(recipe, replacements: null);
     }
 
     protected override void OnInit()

@@ -25,12 +25,12 @@ public class PopupCraftResult : UIPopup3
         if (DataManager.Instance.GetCraftRecipe(craftRecipeID) is { } recipe && mainItemSuccessCount + mainItemFailCount > 0)
         {
             if (type != eCraftResultType.Fail)
-                results.Add((eCraftResultType.Success, mainItemSuccessCount, recipe.craftItem, recipe.craftItemValue, false));
+                results.Add((eCraftResultType.Success, mainItemSuccessCount, recipe.craftItem, recipe.craftItemValue, IsBonus: false));
             if (type != eCraftResultType.Success)
-                results.Add((eCraftResultType.Fail, mainItemFailCount, recipe.craftItem, recipe.craftItemValue, false));
+                results.Add((eCraftResultType.Fail, mainItemFailCount, recipe.craftItem, recipe.craftItemValue, IsBonus: false));
         }
         results.AddRange(greatRewardItems.CountBy(bonus => (bonus.itemId, bonus.count))
-            .Select(same => (eCraftResultType.Success, same.Value, same.Key.itemId, same.Key.count, true)));
+            .Select(same => (eCraftResultType.Success, same.Value, same.Key.itemId, same.Key.count, IsBonus: true)));
         CardGrid.Fill(GetUIEventObjectMust<Grid>("grid"), _cards, results, (card, result) =>
         {
             card.SetResultbyType(result.Type, result.Crafts, result.Crafts, result.IsBonus);

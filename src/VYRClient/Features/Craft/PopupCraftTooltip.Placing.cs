@@ -74,16 +74,17 @@ public partial class PopupCraftTooltip
             _ => new Vector2(Math.Min(margin.X - size.X / 2, BesideBags - size.X), fixedTop),
         };
         corner = Vector2.Max(Vector2.Min(corner, half - size with { Y = 0 }), size with { X = 0 } - half);
-        foreach (var (place, n) in shown.Index())
-            SetLocalPosition($"obj_body{n}", corner.X + width / 2 + place * (width + Gap), corner.Y, 0);
+        foreach (var (i, n) in shown.Index())
+            SetLocalPosition($"obj_body{n}", corner.X + width / 2 + i * (width + Gap), corner.Y, 0);
     }
 
     /// <summary>The answer is the column's height.</summary>
     float FitToText(int n)
     {
         var table = GetUIEventObjectMust<Table>($"tbl_chat{n}");
-        var plate = GetUIEventObjectMust<Widget>($"spr_bg{n}");
+        var background = GetUIEventObjectMust<Widget>($"spr_bg{n}");
         table.Reposition();
-        return plate.Height = HeadAndFoot + table.Size.Y;
+        background.Height = HeadAndFoot + table.Size.Y;
+        return background.Height;
     }
 }

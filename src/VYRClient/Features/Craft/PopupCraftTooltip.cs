@@ -24,7 +24,7 @@ public partial class PopupCraftTooltip : UIPopup3
             tooltip.ShowStats(item);
         else if (type == eToolTipType.GetInfo)
             tooltip.ShowSources(item);
-        tooltip.StartAdjustPosition(Input.Pointer, marginX, marginY, true, option);
+        tooltip.StartAdjustPosition(Input.Pointer, marginX, marginY, closesOnTouch: true, option);
     }
 
     /// <param name="isUseBoxCol">a touch anywhere closes it; otherwise touches go through, and the caller hides it</param>
@@ -83,13 +83,21 @@ public partial class PopupCraftTooltip : UIPopup3
             var left = PopupDetailInfoItem.GetLocalDateTime(row.validDate) - GameManager.Instance.GetServerLocalTime();
             return Lines(PopupDetailInfoItem.LifetimeText(row, left), ItemUtil.GetItemDesc(row));
         }
-        // An item that nobody owns has not begun its time.
-        return row.IsDurationTimeSet() ? PopupDetailInfoItem.LifetimeText(row, TimeSpan.FromSeconds(item.mId == 0 ? row.durationTime : item.GetRemainDurationTime())) : "";
+        if (!row.IsDurationTimeSet())
+            return "";
+        // The time of an item without an owner has not begun.
+        var seconds = item.mId == 0 ? row.durationTime : item.GetRemainDurationTime();
+        return PopupDetailInfoItem.LifetimeText(row, TimeSpan.FromSeconds(seconds));
     }
 
-    static string ReforgeBlock(Item item, ItemData row) => item.reforgeId1 == 0 || row is not { isReforge: true, reforgeGroupId: not 0 } ? ""
-        : UIName.itemReforgeEnchantcolor + Lines([Localization.Format("UIInventory_ComparisonTooltip_Option", item.reforgeEnchant),
-            .. item.GetReforgeList().Select(id => UpgradeTexts.Option(id, item.reforgeEnchant))]) + "[-]";
+    static string ReforgeBlock(Item item, ItemData row)
+    {
+        if (item.reforgeId1 == 0 || row is not { isReforge: true, reforgeGroupId: not 0 })
+            return "";
+        var title = Localization.Format("UIInventory_ComparisonTooltip_Option", item.reforgeEnchant);
+        var options = item.GetReforgeList().Select(id => UpgradeTexts.Option(id, item.reforgeEnchant));
+        return UIName.itemReforgeEnchantcolor + Lines([title, .. options]) + "[-]";
+    }
 
     void ShowStats(ItemData row)
     {
@@ -103,8 +111,9 @@ public partial class PopupCraftTooltip : UIPopup3
         SetVisible("obj_body1", true);
         SetNameGetInfo(Localization.Get("UIsystemMsgGetLocation"));
         var header = $"[C8FF8C]{Localization.Get("UI_Get_info_Mon")}{new string(' ', 24)}[FF2525]{Localization.Get("UI_Get_info_position")}";
-        SetText("lbl_chatlist1", Lines([header, .. DataManager.Instance.GetItemGetInfoDatas(row.itemGetInfoGroup).OfType<ItemGetInfoData>()
-            .Select(source => $"[FF2525]{Localization.Get(source.getMonsterInfo)} / [C8FF8C]{Localization.Get(source.getPositionInfo)}")]));
+        var sources = DataManager.Instance.GetItemGetInfoDatas(row.itemGetInfoGroup).OfType<ItemGetInfoData>()
+            .Select(source => $"[FF2525]{Localization.Get(source.getMonsterInfo)} / [C8FF8C]{Localization.Get(source.getPositionInfo)}");
+        SetText("lbl_chatlist1", Lines([header, .. sources]));
     }
 
     void ShowItem(int n, Item? item)

@@ -49,8 +49,13 @@ public partial class WindowCraft
         ShowRecipe(currentCraftTable);
     }
 
-    static string RemainingText(TimeSpan left) => Part(left.Days, "UI_Limited_Server_Product_UI_Text_2") + Part(left.Hours, "UI_Limited_Server_Product_UI_Text_3")
-        + (left.TotalMinutes < 1 ? Part(1, "UI_Limited_Server_Product_UI_Text_5") : Part(left.Minutes, "UI_Limited_Server_Product_UI_Text_4"));
+    static string RemainingText(TimeSpan left)
+    {
+        if (left.TotalMinutes < 1)
+            return Part(1, "UI_Limited_Server_Product_UI_Text_5");
+        return Part(left.Days, "UI_Limited_Server_Product_UI_Text_2") + Part(left.Hours, "UI_Limited_Server_Product_UI_Text_3")
+            + Part(left.Minutes, "UI_Limited_Server_Product_UI_Text_4");
+    }
 
     static string Part(int count, string unitKey) => count > 0 ? $"{count}{Localization.Get(unitKey)}" : "";
 
@@ -91,10 +96,11 @@ public partial class WindowCraft
         currentRecipeItem.ShowWhetherWearable();
         SetLabel("lbl_recipeName", ItemUtil.GetItemName(product).Trim());
         SetLabel("lbl_infodesc", Localization.Get(product?.description));
-        SetSpriteTint("spr_grade", TextParser.HexToColor(ItemUtil.GetItemGradeColorToHex((eItemGrade)(product?.itemRank ?? 0), false)) with { A = GlowAlpha });
+        var gradeColor = ItemUtil.GetItemGradeColorToHex((eItemGrade)(product?.itemRank ?? 0), includeBorder: false);
+        SetSpriteTint("spr_grade", TextParser.HexToColor(gradeColor) with { A = GlowAlpha });
         SetLabel("lbl_rate", RateText(recipe.successRate));
         SetVisible("txt_greatsuccessinfo", recipe.greatRewardGroup > 0);
-        recipe.GetNeedMoney(1, out var currency, out _);
+        recipe.GetNeedMoney(craftCount: 1, out var currency, out _);
         SetVisible(CostTypeGoldIconUIEventKey, currency == eCurrencyType.Gold);
         SetVisible(CostTypeDiaIconUIEventKey, currency != eCurrencyType.Gold);
         CreateCraftStuffCards(recipe);
@@ -131,7 +137,8 @@ public partial class WindowCraft
     long GetCanMinCount()
     {
         var covered = Materials.Select(card => card.canCraftCount).DefaultIfEmpty().Min();
-        return DataManager.Instance.GetConfigConstatant().CraftMaxTryCount is > 0 and var most ? Math.Min(covered, most) : covered;
+        var most = DataManager.Instance.GetConfigConstatant().CraftMaxTryCount;
+        return most > 0 ? Math.Min(covered, most) : covered;
     }
 
     void SetSelectCraftCount(long count)
@@ -146,7 +153,7 @@ public partial class WindowCraft
 
     void RefreshCraftButton()
     {
-        var isReady = Crafting || (currentCraftTable is { } recipe && selectCraftCount > 0 && Refusal(recipe) is null);
+        var isReady = Crafting || (currentCraftTable is { } recipe && selectCraftCount > 0 && ReasonNotToCraft(recipe) is null);
         SetVisible(BtnCraftUIEventKey, isReady);
         SetVisible("btn_craft_disable", !isReady);
     }

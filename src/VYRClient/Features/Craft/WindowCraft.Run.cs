@@ -7,9 +7,9 @@ namespace VYRClient;
 /// <summary>A run fills a bar and sends its request only then; until that moment it can be cancelled.</summary>
 public partial class WindowCraft
 {
-    const float RequestLead = 0.1f, RefusalSeconds = 3;
+    const float RequestLead = 0.1f, NoticeSeconds = 3;
 
-    enum eRun { None, Filling, Asked }
+    enum eRun { None, Filling, Requested }
 
     static eRun run;
     Coroutine? coCraft;
@@ -18,7 +18,7 @@ public partial class WindowCraft
     public static bool Crafting => run != eRun.None;
 
     /// <summary>The request has left: it is too late to cancel.</summary>
-    public static bool Waiting => run == eRun.Asked;
+    public static bool Waiting => run == eRun.Requested;
 
     /// <summary>Whoever closed the window before the reply may have begun another run, which goes on.</summary>
     public static void OnReply()
@@ -37,12 +37,16 @@ public partial class WindowCraft
 
     public void SetCraftItemResult(int craftRecipeID, int failnum, int successnum, List<ItemIdCountPair> greatRewardItems)
     {
-        var type = successnum == 0 ? CardCraftResult.eCraftResultType.Fail : failnum == 0 ? CardCraftResult.eCraftResultType.Success : CardCraftResult.eCraftResultType.Both;
+        var type = CardCraftResult.eCraftResultType.Both;
+        if (successnum == 0)
+            type = CardCraftResult.eCraftResultType.Fail;
+        else if (failnum == 0)
+            type = CardCraftResult.eCraftResultType.Success;
         if (failnum + successnum + greatRewardItems.Count > 0)
             PopupCraftResult.Show(craftRecipeID, type, successnum, failnum, greatRewardItems);
     }
 
-    static void Tell(string key) => PopupHudMessageBox.Show(Localization.Get(key), RefusalSeconds, 0);
+    static void ShowNotice(string key) => PopupHudMessageBox.Show(Localization.Get(key), NoticeSeconds, delayTime: 0);
 
     /// <summary>Whether there are too few plain pieces of some equipment, so that reforged ones would be used up.</summary>
     static bool isReforgeEquipItem(List<ItemIdCountPair> materials, long count) => materials.Exists(material =>
@@ -55,7 +59,7 @@ public partial class WindowCraft
     bool CheckCraftAboutServerLimitCraftForInventory() => !IsLimited || InventoryManager.instance.GetEmptyBackpackSpace() >= selectCraftCount;
 
     /// <summary>The key of its text.</summary>
-    string? Refusal(CraftRecipeTable recipe) =>
+    string? ReasonNotToCraft(CraftRecipeTable recipe) =>
         !CheckCraftAboutServerLimitCraft(recipe) ? "UI_Limited_Server_Product_Message_1"
         : !CheckCraftAboutServerLimitCraftForInventory() ? "UIInventoryLack"
         : isLackStuff ? "UICraftResourceNotEnough"
@@ -68,8 +72,8 @@ public partial class WindowCraft
             return;
         if (Crafting)
             CancelCraft();
-        else if (Refusal(recipe) is { } refusal)
-            Tell(refusal);
+        else if (ReasonNotToCraft(recipe) is { } reason)
+            ShowNotice(reason);
         else if (selectCraftCount == 0 || !looksReady)
             Toast.Say("UICraftInputAmount1");
         else if (recipe.isContainEquip && isReforgeEquipItem(recipe.listRecipe!, selectCraftCount))
@@ -100,7 +104,7 @@ public partial class WindowCraft
         StopCoroutine(coCraft);
         directShow = true;
         ShowRun(false);
-        Tell("UICraftCanceled1");
+        ShowNotice("UICraftCanceled1");
     }
 
     IEnumerator CoCrafting(CraftRecipeTable recipe, long count)
@@ -111,11 +115,12 @@ public partial class WindowCraft
             SetProgressBar("obj_craftProgress", elapsed / seconds);
             yield return null;
         }
-        run = eRun.Asked;
+        run = eRun.Requested;
         directShow = true;
         ShowRun(false);
-        ZonePacketHandler.SendItemCraft(recipe.craftId, count, _replaceStuffItemInfoDic.ToDictionary(choice => choice.Key, choice => choice.Value.itemID),
-            Materials.GroupBy(card => card.itemData.itemId).ToDictionary(cards => cards.Key, cards => cards.Sum(card => card.needCount)));
+        var replacements = _replaceStuffItemInfoDic.ToDictionary(choice => choice.Key, choice => choice.Value.itemID);
+        var materials = Materials.GroupBy(card => card.itemData.itemId).ToDictionary(cards => cards.Key, cards => cards.Sum(card => card.needCount));
+        ZonePacketHandler.SendItemCraft(recipe.craftId, count, replacements, materials);
     }
 
     void ShowRun(bool isRunning)

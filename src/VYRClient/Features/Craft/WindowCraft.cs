@@ -35,6 +35,7 @@ public partial class WindowCraft : UIWindow
 
     public ListCardCraft? GetTargetCardItemTutorialCraft() => _targetCardItemTutorialCraft;
     public ListCardCraft? GetTargetSubtypeCardItemTutorialCraft() => _targetSubTypeCardItemTutorialCraft;
+
     public void SetTutorialEnd()
     {
         _isOnTutorial = false;
@@ -120,7 +121,7 @@ public partial class WindowCraft : UIWindow
     void SetMenuSide()
     {
         popupMenuSide = UIManager.Open<PopupMenuSide>()!;
-        popupMenuSide.SetTab(Array.ConvertAll(Categories, category => Localization.Get(category.typeLocalKey)!), null, OnTab);
+        popupMenuSide.SetTab(Array.ConvertAll(Categories, category => Localization.Get(category.typeLocalKey)!), uiNames: null, OnTab);
         popupMenuSide.ChangeToggle(0);
         RefreshBadge();
     }
@@ -202,8 +203,10 @@ public partial class WindowCraft : UIWindow
         var listCraftData = CreateCraftData();
         CardGrid.Fill(GetUIEventObjectMust<Grid>("grid_level2"), _listCardCraftContainer, listCraftData, (card, row) =>
         {
-            card.EventSelect = row.recipe is null ? OnSelectLevel2Card : OnSelectLevel3Card;
-            card.SetData(row, _openSubTypes.Contains(row.sub.subType), row.recipe is null ? row.sub.subType == currentCraftTable?.subType : row.recipe == currentCraftTable);
+            var isSubType = row.recipe is null;
+            var isChosen = isSubType ? row.sub.subType == currentCraftTable?.subType : row.recipe == currentCraftTable;
+            card.EventSelect = isSubType ? OnSelectLevel2Card : OnSelectLevel3Card;
+            card.SetData(row, _openSubTypes.Contains(row.sub.subType), isChosen);
             card.RefreshBadges(this);
         });
         // A folded list is shorter.

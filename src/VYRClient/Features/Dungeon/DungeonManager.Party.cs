@@ -41,8 +41,11 @@ public partial class DungeonManager
     public PartyDungeonInfo? GetPartyDungeonInfoOfCurrentZone() =>
         SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone ? FindByZone(SceneLoader.Instance.enterZoneId) : null;
 
-    public bool TryGetOpenedPartyDungeonInfo([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out PartyDungeonInfo? info) =>
-        (info = _partyDungeonInfos.Values.FirstOrDefault(static dungeon => dungeon.opened)) is not null;
+    public bool TryGetOpenedPartyDungeonInfo([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out PartyDungeonInfo? info)
+    {
+        info = _partyDungeonInfos.Values.FirstOrDefault(static dungeon => dungeon.opened);
+        return info is not null;
+    }
 
     public void OnPartyDungeonOpenByZoneID(int zoneID)
     {
@@ -63,7 +66,7 @@ public partial class DungeonManager
             if (!IsPartyDungeonZoneCurrentZone())
             {
                 WidgetHudPartyDungeon.ShowBy(info);
-                PopupHudMessageBox.ShowByCreate(info.Named("UIInstantPartyMsg_EnterNotice"), Toast.Seconds, 0);
+                PopupHudMessageBox.ShowByCreate(info.Named("UIInstantPartyMsg_EnterNotice"), Toast.Seconds, delayTime: 0);
             }
         }
         UpdateNotifyAboutPartyDungeonAutoClose(Toast.Seconds);
@@ -107,15 +110,25 @@ public partial class DungeonManager
             PopupHudMessageBox.ShowByCreate(Localization.Get("UIInstantParty_TimeError"), Toast.Seconds, notifyDelay);
     }
 
-    public static bool CheckPossibleEnterPartyDungeon(PartyDungeonInfo info, bool isFeedbackNotify) =>
-        Toast.Passes(!info.opened ? "UIInstantParty_EnterError" : !Instance.HasPartyDungeonTicket() ? "UIInstantParty_TicketEmpty" : null, isFeedbackNotify);
+    public static bool CheckPossibleEnterPartyDungeon(PartyDungeonInfo info, bool isFeedbackNotify)
+    {
+        string? reason = null;
+        if (!info.opened)
+            reason = "UIInstantParty_EnterError";
+        else if (!Instance.HasPartyDungeonTicket())
+            reason = "UIInstantParty_TicketEmpty";
+        return Toast.Passes(reason, isFeedbackNotify);
+    }
 
-    public static bool CheckRequestToEnterPartyDungeon(PartyDungeonInfo info) => ZonePlayer.Instance.PCAreaType == eZoneAreaType.Town
-        ? CheckPossibleEnterPartyDungeon(info, true)
-        : ConfirmDialog.Refuse("UIPKTPartyDungeonCanbeCreatedEnterInTown");
+    public static bool CheckRequestToEnterPartyDungeon(PartyDungeonInfo info)
+    {
+        if (ZonePlayer.Instance.PCAreaType != eZoneAreaType.Town)
+            return ConfirmDialog.Refuse("UIPKTPartyDungeonCanbeCreatedEnterInTown");
+        return CheckPossibleEnterPartyDungeon(info, isFeedbackNotify: true);
+    }
 
     public void RequestToEnterPartyDungeon() => NetworkManager.Instance.SendFollowMove(eFollowType.PartyDugeon);
-    public void RequestToOpenPartyDungeon(int zoneID) => ZoneUtil.SendDungeonOpen(zoneID, 0);
+    public void RequestToOpenPartyDungeon(int zoneID) => ZoneUtil.SendDungeonOpen(zoneID, raidId: 0);
 
     public void OnEnterPartyDungeon(double remainTime)
     {

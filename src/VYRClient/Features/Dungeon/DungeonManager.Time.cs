@@ -35,7 +35,8 @@ public partial class DungeonManager
             return;
         PopupDungeonEnter.Open(sendingzId, sendingenterZoneId);
         UIManager.Instance.PlayNpcTalkSoundEffect(NpcTalkSound);
-        sendingzId = sendingenterZoneId = 0;
+        sendingzId = 0;
+        sendingenterZoneId = 0;
     }
 
     public void SetTimeLimitZoneList(List<TimeLimitZone> zones)

@@ -42,11 +42,20 @@ public partial class DungeonManager : iContents
         if (!zone.pkItemPlunder)
             return true;
         if (GameConfig.IsAge15)
+        {
             PopUpMessageBox.Show(Localization.Get("UI_MythDungeonImpossible_Title"), Localization.Get("UI_MythDungeonImpossible_Desc"), PopUpMessageBox.ePopupType.Ok,
                 (_, _) => cancelAction?.Invoke());
+        }
         else
-            PopUpMessageBox.Show(Localization.Get("UI_MythDungeonNotice_Title"), Localization.Get("UI_MythDungeonNotice_Desc"), PopUpMessageBox.ePopupType.OkCancel,
-                (result, _) => (result == PopUpMessageBox.ePopupResult.Ok ? enterDungeun : cancelAction)?.Invoke(), "UI_MythDungeonEnter_Button");
+        {
+            PopUpMessageBox.Show(Localization.Get("UI_MythDungeonNotice_Title"), Localization.Get("UI_MythDungeonNotice_Desc"), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
+            {
+                if (result == PopUpMessageBox.ePopupResult.Ok)
+                    enterDungeun();
+                else
+                    cancelAction?.Invoke();
+            }, "UI_MythDungeonEnter_Button");
+        }
         LockUIScreen.HideUIScreen();
         return false;
     }
@@ -59,7 +68,9 @@ public partial class DungeonManager : iContents
     {
         foreach (var zoneId in _actionNotifyAfterExitDungeonDic.Keys.ToArray())
         {
-            if (zoneId != SceneLoader.Instance.enterZoneId && _actionNotifyAfterExitDungeonDic.Remove(zoneId, out var notify))
+            if (zoneId == SceneLoader.Instance.enterZoneId)
+                continue;
+            if (_actionNotifyAfterExitDungeonDic.Remove(zoneId, out var notify))
                 notify();
         }
     }

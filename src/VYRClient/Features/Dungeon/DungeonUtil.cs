@@ -27,9 +27,13 @@ public static class DungeonUtil
     }
 
     /// <summary>What a zone gives the player's class, if that is exactly one thing.</summary>
-    public static RewardData? OnlyReward(ZoneSettingData zone) =>
-        ZonePlayer.OwnCharacter is { } own
-        && DataManager.Instance.GetRewardArray(zone.GetRewardGroupId(), CharacterUtil.GetCharacterClassType(own.GetCharacterAi().charId)) is [var only] ? only : null;
+    public static RewardData? OnlyReward(ZoneSettingData zone)
+    {
+        if (ZonePlayer.OwnCharacter is not { } own)
+            return null;
+        var characterClass = CharacterUtil.GetCharacterClassType(own.GetCharacterAi().charId);
+        return DataManager.Instance.GetRewardArray(zone.GetRewardGroupId(), characterClass) is [var only] ? only : null;
+    }
 
     /// <summary>Whoever leaves like this leaves his party too.</summary>
     public static void ConfirmExit(string textKey, PopUpMessageBox.ResultDelegate onResult, string okKey = "UIConfirm")

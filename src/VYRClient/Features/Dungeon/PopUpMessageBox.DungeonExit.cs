@@ -17,7 +17,7 @@ public partial class PopUpMessageBox
             _ignoreUIDListForGeneralShow.Remove(_dungeonExitPopupUID);
             _dungeonExitPopupUID = 0;
         };
-        box.Ask(Text("UI_Dungeon_Dead_Popup_Title"), Text("UI_Dungeon_Dead_Popup_Info"), null, ePopupType.Ok, resultCallBack, "UIYes", "UIYes");
+        box.Ask(Text("UI_Dungeon_Dead_Popup_Title"), Text("UI_Dungeon_Dead_Popup_Info"), botMsg: null, ePopupType.Ok, resultCallBack, "UIYes", "UIYes");
         box.SetActionWhenBackBtn(() => resultCallBack(ePopupResult.Ok, null));
         _dungeonExitPopupUID = box.ID;
         _ignoreUIDListForGeneralShow.Add(box.ID);
@@ -27,6 +27,6 @@ public partial class PopUpMessageBox
     static void HideOthers(PopUpMessageBox box)
     {
         UIManager.Instance.AllHide(UIType.Popup, box, typeof(PopupWorldRaidRestart));
-        UIManager.Instance.AllHide(UIType.Window, box, null);
+        UIManager.Instance.AllHide(UIType.Window, box, exceptTypes: null);
     }
 }

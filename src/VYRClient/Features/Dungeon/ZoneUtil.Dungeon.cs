@@ -10,7 +10,7 @@ public static partial class ZoneUtil
     {
         if (!DungeonManager.Instance.waitMatch)
         {
-            SendOpen(zoneIdToEnter, raidId, false);
+            SendOpen(zoneIdToEnter, raidId, cancelFlag: false);
             return;
         }
         PopUpMessageBox.Show(Localization.Get("UIDashBoardNotification"), Localization.Get("UIRaidMatchingInProgressCancel"),
@@ -34,7 +34,7 @@ public static partial class ZoneUtil
     /// <summary>The player no longer waits for others, and the server looks for none.</summary>
     public static void GiveUpMatch()
     {
-        SendOpen(0, 0, true);
+        SendOpen(zoneIdToEnter: 0, raidId: 0, cancelFlag: true);
         SceneLoader.Instance.EndTimer();
     }
 

@@ -49,19 +49,21 @@ public class ListCardFountain : UICard
 
     void ShowItem()
     {
-        if (ShowCard(data.rewardId) is not { } row)
+        var row = ShowCard(data.rewardId);
+        if (row is null)
             return;
         SetLabel("lbl_itemName", Localization.Get(row.itemName));
         // A dark shade of the grade's colour, or the letters would drown in their outline.
-        if (ItemUtil.GetItemGradeColorToHex((eItemGrade)row.itemRank, false) is { Length: > 0 } hex)
+        if (ItemUtil.GetItemGradeColorToHex((eItemGrade)row.itemRank, includeBorder: false) is { Length: > 0 } hex)
             SetLabelColor_Ouline("lbl_itemName", Color.Lerp(UIAssist.HexToColor(hex), Color.Black, 0.6f));
     }
 
     void ShowCurrency()
     {
         var isGold = data.gold >= 1;
+        var amount = isGold ? data.gold : data.dia;
         ShowCard(isGold ? GoldItem : GemItem);
-        SetLabel("lbl_gold", Localization.Format(isGold ? "UITreviMsgGold" : "UITreviMsgDia", (isGold ? data.gold : data.dia).ToStringCurrency()));
+        SetLabel("lbl_gold", Localization.Format(isGold ? "UITreviMsgGold" : "UITreviMsgDia", amount.ToStringCurrency()));
         SetLabelColor("lbl_gold", UIAssist.HexToColor(isGold ? "#FFF283FF" : "#18D9FFFF"));
     }
 
@@ -75,8 +77,9 @@ public class ListCardFountain : UICard
     ItemData? ShowCard(int itemId)
     {
         var row = DataManager.Instance.GetItemData(itemId);
-        if ((itemCard = CardItem.CreateItemCard(GetUIEventObject("obj_itemslot")!.Object)) != null)
-            itemCard.ShowItem(row, 0);
+        itemCard = CardItem.CreateItemCard(GetUIEventObject("obj_itemslot")!.Object);
+        if (itemCard != null)
+            itemCard.ShowItem(row, count: 0);
         return row;
     }
 }

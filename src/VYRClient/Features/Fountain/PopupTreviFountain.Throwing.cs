@@ -14,9 +14,15 @@ public partial class PopupTreviFountain
     Coroutine? coClick;
     bool canClick = true;
 
-    long Price => DataManager.Instance.loaderFountain.configConstant is { } prices
-        ? IsGold ? prices.fountainCoinThrowGoldAmount : prices.fountainCoinThrowCashAmount
-        : 0;
+    long Price
+    {
+        get
+        {
+            if (DataManager.Instance.loaderFountain.configConstant is not { } prices)
+                return 0;
+            return IsGold ? prices.fountainCoinThrowGoldAmount : prices.fountainCoinThrowCashAmount;
+        }
+    }
 
     public void ShowRewardEffect(eFountainType type, long currency, int itemId)
     {
@@ -35,15 +41,19 @@ public partial class PopupTreviFountain
 
     void SetEffectObjects()
     {
+        effect_click_gold = Find("obj_effect");
+        effect_click_dia = Find("dia_obj_effect");
+        effect_jackpot_gold = Find("obj_effect_jackpot");
+        effect_jackpot_dia = Find("dia_obj_effect_jackpot");
+        effect_itembox = Find("obj_effect_itembox");
+
         SceneObject? Find(string key) => TryGetUIEventObject(key, out var child) ? child.Object : null;
-        (effect_click_gold, effect_click_dia) = (Find("obj_effect"), Find("dia_obj_effect"));
-        (effect_jackpot_gold, effect_jackpot_dia, effect_itembox) = (Find("obj_effect_jackpot"), Find("dia_obj_effect_jackpot"), Find("obj_effect_itembox"));
     }
 
     void HideAllEffect()
     {
         foreach (var effect in (ReadOnlySpan<SceneObject?>)[effect_click_gold, effect_click_dia, effect_jackpot_gold, effect_jackpot_dia, effect_itembox])
-            Restart(effect, false);
+            Restart(effect, isWanted: false);
     }
 
     void CheckAndThrow()
@@ -68,12 +78,16 @@ public partial class PopupTreviFountain
 
     void ShowClickEffect(SceneObject? effect)
     {
-        if (effect == null || (UICamera.ForLayer(Object.Layer) is var camera && camera == null))
+        if (effect == null)
             return;
-        var place = effect.Transform;
-        place.Position = camera.ViewportToWorldPoint(Vector2.Clamp(Input.Pointer / new Vector2(Screen.Width, Screen.Height), Vector2.Zero, Vector2.One));
-        place.LocalPosition = new(MathF.Round(place.LocalPosition.X), MathF.Round(place.LocalPosition.Y), EffectDepth);
-        Restart(effect, true);
+        var camera = UICamera.ForLayer(Object.Layer);
+        if (camera == null)
+            return;
+        var pointer = Input.Pointer / new Vector2(Screen.Width, Screen.Height);
+        var transform = effect.Transform;
+        transform.Position = camera.ViewportToWorldPoint(Vector2.Clamp(pointer, Vector2.Zero, Vector2.One));
+        transform.LocalPosition = new(MathF.Round(transform.LocalPosition.X), MathF.Round(transform.LocalPosition.Y), EffectDepth);
+        Restart(effect, isWanted: true);
     }
 
     IEnumerator WaitClick()

@@ -114,14 +114,14 @@ public partial class PopupTreviFountain : UIPopup2
 
     public override void OnEnableUI()
     {
-        UIManager.Instance.AllHide(UIType.Window, this, null);
-        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        UIManager.Instance.AllHide(UIType.Window, this, exceptTypes: null);
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         base.OnEnableUI();
         // One click on its picture costs a coin. Whoever still clicks on the fountain in the world while this opens means none, also when he clicks slowly.
-        UIEvents.BlockInput(Object, 1);
+        UIEvents.BlockInput(Object, seconds: 1);
         canClick = true;
         EventManager.Trigger.GetUnitTrigger().onDeleteUnit += OnDeleteUnit;
-        UIManager.Instance.delayActionProcess.AddGeneralDelayAction(_onCheckDistForClose, 1);
+        UIManager.Instance.delayActionProcess.AddGeneralDelayAction(_onCheckDistForClose, secondTermOfAction: 1);
     }
 
     public override void OnDisableUI()
@@ -140,7 +140,7 @@ public partial class PopupTreviFountain : UIPopup2
             case "btn_close": OnClose(); break;
             case BtnGuideUIEventKey: OnBtnGuide(); break;
             case UIEventKey_BtnProbabilityInfo: ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.FountainCash); break;
-            case [.., >= '0' and <= '5' and var grade] when key.EndsWith($"obj_grade{grade}", StringComparison.Ordinal): CheckAndThrow(); break;
+            case var _ when IsPicture(key): CheckAndThrow(); break;
         }
     }
 
@@ -154,6 +154,9 @@ public partial class PopupTreviFountain : UIPopup2
     }
 
     static void CreateCardPool() => CardPool.Create<ListCardFountain>(PoolSize, card => card.PushCard());
+
+    /// <summary>Whether a key is that of a fountain's picture, such as "dia_obj_grade3".</summary>
+    static bool IsPicture(string key) => key is [.., >= '0' and <= '5'] && key[..^1].EndsWith("obj_grade", StringComparison.Ordinal);
 
     void SendGrade() => ZonePacketHandler.SendFountainInfo(fountainType);
     void SetTitleLabel() => SetLabelFromLocalize("label_title", IsGold ? "UI_Fortuna_MainTitle" : "UI_Dia_Fortuna_MainTitle");
@@ -194,8 +197,9 @@ public partial class PopupTreviFountain : UIPopup2
             return true;
         var own = ZonePlayer.OwnCharacter;
         var fountain = ZoneManager.Instance.FindCharacterByZid(_npcZID);
-        if (own == null || fountain == null || fountain.GetZoneCharacterBehavior() is not { } behavior
-            || own.GetCharacterAi().IsTargetInRange(fountain.GetCharacterAi(), behavior.interDist, true))
+        if (own == null || fountain == null || fountain.GetZoneCharacterBehavior() is not { } behavior)
+            return false;
+        if (own.GetCharacterAi().IsTargetInRange(fountain.GetCharacterAi(), behavior.interDist, checkMargin: true))
             return false;
         Hide();
         return true;

@@ -11,7 +11,7 @@ public class UIFountainData(string? charName, int characterId, eFountainRewardTy
     public long gold = gold, dia = dia;
     public DateTime time = time;
 
-    public UIFountainData() : this("", 0, eFountainRewardType.None, 0, 0, DateTime.Now, 0) { }
+    public UIFountainData() : this(charName: "", characterId: 0, eFountainRewardType.None, gold: 0, rewardId: 0, DateTime.Now, dia: 0) { }
 
     public void Copy(FountainRewardHistory entry, eFountainType type)
     {
@@ -20,7 +20,9 @@ public class UIFountainData(string? charName, int characterId, eFountainRewardTy
         rewardType = (eFountainRewardType)entry.rewardType;
         rewardId = entry.rewardId;
         time = entry.rewardDate;
-        (gold, dia) = type == eFountainType.Gold ? (entry.rewardValue, 0L) : (0, entry.rewardValue);
+        var isGold = type == eFountainType.Gold;
+        gold = isGold ? entry.rewardValue : 0;
+        dia = isGold ? 0 : entry.rewardValue;
     }
 
     public void Clear() => Copy(new FountainRewardHistory { charName = "", rewardDate = GameManager.Instance.GetServerLocalTime() }, eFountainType.Gold);

@@ -46,11 +46,11 @@ public partial class ZonePacketHandler
                 popup.ShowRewardEffect(recv.fountainType, recv.rewardCurrency, recv.rewardItem.itemId);
         }
         if (isThrow && !hasWon)
-            TellNothingWon(recv.fountainType);
+            ShowNothingWon(recv.fountainType);
         CountFountainUse(recv);
     }
 
-    static void TellNothingWon(eFountainType type)
+    static void ShowNothingWon(eFountainType type)
     {
         if (type == eFountainType.Gold)
             Toast.Say("FOUNTAIN_nothing1", FountainTint);

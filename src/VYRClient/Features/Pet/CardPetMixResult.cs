@@ -144,7 +144,7 @@ public class CardPetMixResult : UICard
     void OnClickCard(PetData row)
     {
         isClicked = true;
-        SetLabelColor("lbl_name", Localization.Get(row.name)!, TextParser.HexToColor(ItemUtil.GetItemGradeColorToHex(row.petRank, false)));
+        SetLabelColor("lbl_name", Localization.Get(row.name)!, TextParser.HexToColor(ItemUtil.GetItemGradeColorToHex(row.petRank, includeBorder: false)));
     }
 
     void OnBtnCard()

@@ -19,7 +19,13 @@ public class CardPetRemix : UICard
             return Localization.Format("UI_RemainTime_UnderMin", 1);
         return Part("UI_RemainTime_Day", left.Days, 0) + Part("UI_RemainTime_Hour", left.Hours, left.Days) + Part("UI_RemainTime_Min", left.Minutes, left.Hours);
 
-        static string Part(string key, int value, int before) => value == 0 ? "" : (before > 0 ? " " : "") + Localization.Format(key, value);
+        static string Part(string key, int value, int before)
+        {
+            if (value == 0)
+                return "";
+            var separator = before > 0 ? " " : "";
+            return separator + Localization.Format(key, value);
+        }
     }
 
     public void Reset(PetRemix offer)

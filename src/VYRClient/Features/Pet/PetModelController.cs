@@ -20,7 +20,8 @@ public class PetModelController : ModelBase
     /// <summary>Sets up a loaded model for its follower, and tells the follower.</summary>
     public static void OnPetCreate(ZonePetControl follower, SceneObject petModel, int petId, AniStateEventListener? onEnter)
     {
-        var model = follower.Model = petModel.GetOrAddComponent<PetModelController>();
+        var model = petModel.GetOrAddComponent<PetModelController>();
+        follower.Model = model;
         model._onEnterCallback = onEnter;
         model.OnPop();
         if (GetModelPetData(petId) is { } row)
@@ -50,7 +51,7 @@ public class PetModelController : ModelBase
             if (pet != null)
             {
                 pet.SetActive(true);
-                pet.Transform.SetParent(parent, false);
+                pet.Transform.SetParent(parent, keepWorld: false);
                 pet.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, pet.Transform.LocalScale);
             }
             onCreate(pet);
@@ -84,14 +85,14 @@ public class PetModelController : ModelBase
     public void Remove()
     {
         mEffect?.DeleteEffect();
-        Transform.SetParent(null, false);
+        Transform.SetParent(null, keepWorld: false);
         ResetModules();
         _modelPetData = null;
         _onEnterCallback = null;
         ResourceManager.PushGameobject(Object);
     }
 
-    public override void BuildAniStateBehaviours() => mAnimator.BuildAniStateBehaviours(OnEnterAni, null, null);
+    public override void BuildAniStateBehaviours() => mAnimator.BuildAniStateBehaviours(OnEnterAni, update: null, exit: null);
 
     public override void OnEnterAni(AniStateDelegate asd, AnimatorStateInfo stateInfo)
     {
@@ -109,12 +110,15 @@ public class PetModelController : ModelBase
         if (speed == _moveSpeedCash)
             return;
         mEffect?.PlayAnimationSpeedEffect(speed);
-        mAnimator.SetFloat(GetHash(eAniTrigger.SpeedNormal), _moveSpeedCash = speed);
+        _moveSpeedCash = speed;
+        mAnimator.SetFloat(GetHash(eAniTrigger.SpeedNormal), speed);
     }
 
     public void PlayAniMultiMoveSpeed(float multi)
     {
-        if (multi != _moveMultiSpeed)
-            mAnimator.SetFloat("aniSpeed", _moveMultiSpeed = multi);
+        if (multi == _moveMultiSpeed)
+            return;
+        _moveMultiSpeed = multi;
+        mAnimator.SetFloat("aniSpeed", multi);
     }
 }

@@ -32,14 +32,15 @@ public class PetPreview : Component
             Clear();
             return;
         }
-        var request = ++requests;
+        requests++;
+        var request = requests;
         model_petId = petId;
-        PetModelController.CreateModelPet_UIModel(null, Transform, petId, (int)ResourceManager.INST_PRIORITY.MyPlayer, 0, model =>
+        PetModelController.CreateModelPet_UIModel(owner: null, Transform, petId, (int)ResourceManager.INST_PRIORITY.MyPlayer, distance: 0, model =>
         {
             if (request == requests)
                 OnPetCreated(model, row);
             else
-                GiveBack(model);
+                ReturnToPool(model);
         });
     }
 
@@ -65,9 +66,10 @@ public class PetPreview : Component
             return;
         uiHeight = row.uiHeight;
         PlayIdle();
-        Dress(model, VYRExtensions.idxLayerUI, 0);
+        SetLayerAndDetail(model, VYRExtensions.idxLayerUI, detail: 0);
         Transform.LocalRotation = Facing;
-        model.Transform.SetLocal(new Vector3(0, uiHeight, 0), Quaternion.Identity, new Vector3(Scale * (row.uiScale > 0 ? row.uiScale : 1)));
+        var scale = Scale * (row.uiScale > 0 ? row.uiScale : 1);
+        model.Transform.SetLocal(new Vector3(0, uiHeight, 0), Quaternion.Identity, new Vector3(scale));
         if (IsActiveAndEnabled)
             coSetModelPosition = StartCoroutine(CoSetModelPosition(model));
     }
@@ -82,23 +84,23 @@ public class PetPreview : Component
     void Replace(SceneObject? model)
     {
         HudUtil.Stop(ref coSetModelPosition);
-        GiveBack(petModel);
+        ReturnToPool(petModel);
         petModel = model;
         if (spin != null)
             spin.target = model == null ? null : model.Transform;
     }
 
-    static void GiveBack(SceneObject? model)
+    static void ReturnToPool(SceneObject? model)
     {
         if (model == null)
             return;
-        Dress(model, VYRExtensions.idxLayerCharacterMesh, -1);
-        model.Transform.SetParent(null, false);
+        SetLayerAndDetail(model, VYRExtensions.idxLayerCharacterMesh, detail: -1);
+        model.Transform.SetParent(null, keepWorld: false);
         model.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
         ResourceManager.PushGameobject(model);
     }
 
-    static void Dress(SceneObject model, int layer, int detail)
+    static void SetLayerAndDetail(SceneObject model, int layer, int detail)
     {
         model.SetLayerDeep(layer);
         UIModelViewer.ForceDetail(model, detail);

@@ -15,7 +15,7 @@ static class PetUI
 
     public static void SetPetName(this UIBase ui, string key, PetData pet)
     {
-        ui.SetLabelColor(key, Localization.Get(pet.name)!, UIAssist.HexToColor(ItemUtil.GetItemGradeColorToHex(pet.petRank, false)));
+        ui.SetLabelColor(key, Localization.Get(pet.name)!, UIAssist.HexToColor(ItemUtil.GetItemGradeColorToHex(pet.petRank, includeBorder: false)));
     }
 
     /// <summary>The lowest grade has no frame.</summary>

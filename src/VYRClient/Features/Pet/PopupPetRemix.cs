@@ -31,8 +31,9 @@ public class PopupPetRemix : UIPopup2
         cards.Clear();
         foreach (var offer in offers)
         {
-            cards.Add(CardGrid.Show<CardPetRemix>(cardGrid.Object));
-            cards[^1].Reset(offer);
+            var card = CardGrid.Show<CardPetRemix>(cardGrid.Object);
+            card.Reset(offer);
+            cards.Add(card);
         }
         Arrange();
     }
@@ -49,7 +50,7 @@ public class PopupPetRemix : UIPopup2
             card.Reset(offer);
         Arrange();
         if (PopupPetResult.Open() is { } result)
-            result.SetData([offer.petId], null, true, PopupPetResult.eResultType.Remix);
+            result.SetData([offer.petId], _bonusPetList: null, _isSuccess: true, PopupPetResult.eResultType.Remix);
     }
 
     public void OnPetRemixGain(int remixId)

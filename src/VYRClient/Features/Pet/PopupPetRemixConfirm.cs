@@ -11,8 +11,9 @@ public class PopupPetRemixConfirm : UIPopup3
 
     public static void Open(int remixId, int petId, int changesLeft, int changesMade)
     {
-        if (DataManager.Instance.GetPetData(petId) is { } pet && PetManager.GetRemixData(pet) is { } remix
-            && UIManager.Open<PopupPetRemixConfirm>() is { } popup)
+        if (DataManager.Instance.GetPetData(petId) is not { } pet || PetManager.GetRemixData(pet) is not { } remix)
+            return;
+        if (UIManager.Open<PopupPetRemixConfirm>() is { } popup)
             popup.Reset(remixId, pet, remix.maxRank, changesLeft, remix.GetCost(changesMade));
     }
 
@@ -26,7 +27,9 @@ public class PopupPetRemixConfirm : UIPopup3
 
     void Reset(int remixId, PetData pet, int bestGrade, int changesLeft, int cost)
     {
-        (_remixID, _needDiaCount, _diaCount) = (remixId, cost, Wallet.Cash);
+        _remixID = remixId;
+        _needDiaCount = cost;
+        _diaCount = Wallet.Cash;
         SetLabel("petNameLabel", Localization.Get(pet.name));
         SetTexture("petIcon", PetManager.GetPetIcon(pet));
         SetLabel("possibleGradeLabel", Localization.Format("UI_Pet_Resynthesis_Select_INFO_Max_Rank", UIUtil.GetStrPetRank(bestGrade)));

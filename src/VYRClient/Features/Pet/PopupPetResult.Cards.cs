@@ -76,8 +76,10 @@ public partial class PopupPetResult
         petCards = new CardPetMixResult[MIX_COUNT_MAX];
         for (var i = 0; i < petCards.Length; i++)
         {
-            petCards[i] = CardPetMixResult.CreatePetCard(GetUIEventObject("obj_pos_10")!.Object);
-            (petCards[i].Object.Name, petCards[i].index) = ($"CardPetMixResult{i:D2}", i + 1);
+            var card = CardPetMixResult.CreatePetCard(GetUIEventObject("obj_pos_10")!.Object);
+            card.Object.Name = $"CardPetMixResult{i:D2}";
+            card.index = i + 1;
+            petCards[i] = card;
         }
         cardPetBonus = CardPetMixResult.CreatePetCard(GetUIEventObject("obj_cardpetbonus")!.Object);
     }
@@ -120,8 +122,12 @@ public partial class PopupPetResult
     void SetBuyResultPosition()
     {
         PlaceCards("obj_bpos_");
-        GetUIEventObject("obj_buy_10")!.Transform.LocalPosition = HasBonus ? GetUIEventObject("obj_bonus_pos")!.Transform.LocalPosition
-            : new Vector3(petList.Count == MIX_COUNT_MAX && GameManager.IsTabletPCResolution ? TabletShift : 0, 0, 0);
+        var position = Vector3.Zero;
+        if (HasBonus)
+            position = GetUIEventObject("obj_bonus_pos")!.Transform.LocalPosition;
+        else if (petList.Count == MIX_COUNT_MAX && GameManager.IsTabletPCResolution)
+            position.X = TabletShift;
+        GetUIEventObject("obj_buy_10")!.Transform.LocalPosition = position;
     }
 
     /// <summary>Each number of cards has a group of anchors of its own.</summary>

@@ -32,7 +32,12 @@ public partial class PopupPetResult : UIPopup3
     public static PopupPetResult? Open() => UIManager.Open<PopupPetResult>();
 
     /// <summary>The product that can be bought again. It is set before the pets.</summary>
-    public void SetBMData(int _bmType, int _bmId) => (bmType, bmId, bmItem) = (_bmType, _bmId, BMShopManager.instance.GetBMItem(_bmType, _bmId));
+    public void SetBMData(int _bmType, int _bmId)
+    {
+        bmType = _bmType;
+        bmId = _bmId;
+        bmItem = BMShopManager.instance.GetBMItem(_bmType, _bmId);
+    }
 
     public void SetData(List<int> _petIdList, List<int>? _bonusPetList, bool _isSuccess, eResultType _resultType)
     {
@@ -136,7 +141,7 @@ public partial class PopupPetResult : UIPopup3
     {
         IsCanBackBtn = true;
         stand = this.MakeModelStand();
-        uiStatusEffect_awaken = this.MakeStatList(eCardStatType.PET_AWAKEN, "obj_grid_status_awaken", null);
+        uiStatusEffect_awaken = this.MakeStatList(eCardStatType.PET_AWAKEN, "obj_grid_status_awaken", scrollKey: null);
         MakeCards();
     }
 
@@ -193,7 +198,7 @@ public partial class PopupPetResult : UIPopup3
             return;
         this.SetPetName("lbl_awakenPetName", row);
         CreatePetModel(row.id);
-        uiStatusEffect_awaken.Show(null, PetManager.GetAwakenBonus(row));
+        uiStatusEffect_awaken.Show(stat1: null, stat2: PetManager.GetAwakenBonus(row));
     }
 
     void RefreshAwakenInfo_Fail()

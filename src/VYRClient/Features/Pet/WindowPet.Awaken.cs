@@ -11,10 +11,10 @@ public partial class WindowPet
     UIStat uiStatusEffect_awaken = null!, uiStatusEffect_awaken_complite = null!, uiStatusEffect_awaken_info1 = null!, uiStatusEffect_awaken_info2 = null!;
     Coroutine? coAwakenResult;
 
-    public void SetAwakenTab() => ChangeSideTab(ePetMode.Awaken, true);
+    public void SetAwakenTab() => ChangeSideTab(ePetMode.Awaken, enter: true);
 
-    public void AwakenSuccess(int petId) => ShowAwakening(petId, true);
-    public void AwakenFail(int petId) => ShowAwakening(petId, false);
+    public void AwakenSuccess(int petId) => ShowAwakening(petId, isSuccess: true);
+    public void AwakenFail(int petId) => ShowAwakening(petId, isSuccess: false);
 
     void Init_Awaken()
     {
@@ -28,14 +28,23 @@ public partial class WindowPet
         SetVisible("eff_awaken", false);
     }
 
-    void OnEnableUI_Awaken() => OnChangePetTab(curPetTab, false);
+    void OnEnableUI_Awaken() => OnChangePetTab(curPetTab, keepSelectCard: false);
     void OnDisableUI_Awaken() => HudUtil.Stop(ref coAwakenResult);
 
-    bool IsCanAwaken(out string errMsg, bool isCheckStone) => Passes(out errMsg, SelectionRefusal() ?? (
-        !SelectedRow!.petAwakenFlag ? "UI_Pet_PetNoAwakenPet"
-        : SelectedPet!.IsAwakened ? "UI_Pet_PetAlreadyAwakenPet"
-        : isCheckStone && petAwakenStone is not { count: not 0 } ? "UIPetNoAwakenScroll"
-        : null));
+    bool IsCanAwaken(out string errMsg, bool isCheckStone) => Passes(out errMsg, ReasonNotToAwaken(isCheckStone));
+
+    string? ReasonNotToAwaken(bool isCheckStone)
+    {
+        var reason = ReasonNotToUseSelected();
+        if (reason is not null)
+            return reason;
+        if (!SelectedRow!.petAwakenFlag)
+            return "UI_Pet_PetNoAwakenPet";
+        if (SelectedPet!.IsAwakened)
+            return "UI_Pet_PetAlreadyAwakenPet";
+        var hasStone = petAwakenStone is { count: not 0 };
+        return isCheckStone && !hasStone ? "UIPetNoAwakenScroll" : null;
+    }
 
     void RefreshInfo_awaken()
     {
@@ -49,13 +58,13 @@ public partial class WindowPet
         RefreshBtnState_awaken();
     }
 
-    void RefreshBtnState_awaken() => ShowOneOf("btn_awaken", "btn_awaken_disable", IsCanAwaken(out _, true));
+    void RefreshBtnState_awaken() => ShowOneOf("btn_awaken", "btn_awaken_disable", IsCanAwaken(out _, isCheckStone: true));
 
     void RefreshPetAttributeInfo_awaken()
     {
         var bonus = PetManager.GetAwakenBonus(SelectedRow);
         SetVisible("lbl_noAwaken", SelectedRow is { petAwakenFlag: false });
-        uiStatusEffect_awaken.Show(null, bonus);
+        uiStatusEffect_awaken.Show(stat1: null, stat2: bonus);
         uiStatusEffect_awaken_complite.Show(bonus);
     }
 
@@ -80,7 +89,7 @@ public partial class WindowPet
 
     void OnBtnAwaken()
     {
-        if (IsCanAwaken(out var errMsg, true))
+        if (IsCanAwaken(out var errMsg, isCheckStone: true))
             Ask("UIConfirm", Localization.Format("UI_Pet_PetAwakenMain_Popup1", Localization.Get(SelectedRow!.name)), OnResultPetAwaken);
         else
             Toast.Show(errMsg);

@@ -74,12 +74,12 @@ public partial class WindowPet
         mapPets[ePetTab.Total].AddRange(mapPets[_tab]);
     }
 
-    void OnTogglePetKind(ePetTab tab) => OnChangePetTab(tab, false);
+    void OnTogglePetKind(ePetTab tab) => OnChangePetTab(tab, keepSelectCard: false);
 
     void OnTogglePetSort(ePetSortType order)
     {
         curSortType = order;
-        OnChangePetTab(ePetTab.Total, true);
+        OnChangePetTab(ePetTab.Total, keepSelectCard: true);
     }
 
     void ToggleTab(int index) => ShowChosen(toggleTab, index);
@@ -121,10 +121,15 @@ public partial class WindowPet
     /// <summary>The registered pet stands first.</summary>
     int ComparePetSortFunc(PetData a, PetData b)
     {
-        return Place(a).CompareTo(Place(b));
+        var direction = curSortType switch
+        {
+            ePetSortType.Inc => 1,
+            ePetSortType.Dec => -1,
+            _ => 0,
+        };
+        return KeyOf(a).CompareTo(KeyOf(b));
 
-        (bool, int, int) Place(PetData row) =>
-            (row.id != RegisteredNow, (int)row.petRank * curSortType switch { ePetSortType.Inc => 1, ePetSortType.Dec => -1, _ => 0 }, row.id);
+        (bool, int, int) KeyOf(PetData row) => (row.id != RegisteredNow, (int)row.petRank * direction, row.id);
     }
 
     void MakePetScrollView(bool bSetDefault)

@@ -42,16 +42,16 @@ public partial class WindowPet
     void OnEnableUI_PetMix()
     {
         ToggleTab((int)curPetTab);
-        OnChangePetTab(curPetTab, false);
+        OnChangePetTab(curPetTab, keepSelectCard: false);
     }
 
     void OnDisableUI_PetMix()
     {
         HudUtil.Stop(ref coPetMixSuccess);
-        DropMaterials();
+        ClearMaterials();
     }
 
-    void DropMaterials()
+    void ClearMaterials()
     {
         materialPet.Clear();
         mixPetRank = eItemGrade.None;
@@ -63,7 +63,11 @@ public partial class WindowPet
     int GetMixMaterialCount(int petId) => materialPet.GetValueOrDefault(petId);
     int GetMaterialTotalCount_mix() => materialPet.Values.Sum();
 
-    Pet? GetMaterialPet_byIndex(int index) => Pets.GetPet(materialPet.SelectMany(chosen => Enumerable.Repeat(chosen.Key, chosen.Value)).ElementAtOrDefault(index));
+    Pet? GetMaterialPet_byIndex(int index)
+    {
+        var copies = materialPet.SelectMany(material => Enumerable.Repeat(material.Key, material.Value));
+        return Pets.GetPet(copies.ElementAtOrDefault(index));
+    }
 
     static bool IsMixable(PetData row) => DataManager.Instance.GetPetMixData((int)row.petRank) is not null;
 
@@ -91,7 +95,7 @@ public partial class WindowPet
     {
         RefreshSlot(card, _petdata);
         card.SetCount(card.pet is null ? 0 : Math.Max(0, card.pet.count - GetMixMaterialCount(_petdata.id)));
-        card.SetBlack(!IsMaterial_mix(_petdata.id) && card.pet is not null && !IsCanMaterial_mix(card.pet, out _, false));
+        card.SetBlack(!IsMaterial_mix(_petdata.id) && card.pet is not null && !IsCanMaterial_mix(card.pet, out _, isAuto: false));
         card.EventSelect = OnSelectCard_mix;
     }
 
@@ -138,7 +142,7 @@ public partial class WindowPet
     void OnSelectCard_mix(UICard tapped)
     {
         var card = (CardPetInven)tapped;
-        if (!IsCanMaterial_mix(card.pet, out var errMsg, false))
+        if (!IsCanMaterial_mix(card.pet, out var errMsg, isAuto: false))
         {
             Toast.Show(errMsg);
         }
@@ -159,7 +163,8 @@ public partial class WindowPet
 
     void RemoveMaterial_mix(int petId)
     {
-        if (--materialPet[petId] == 0)
+        materialPet[petId]--;
+        if (materialPet[petId] == 0)
             materialPet.Remove(petId);
         if (materialPet.Count == 0)
             mixPetRank = eItemGrade.None;
@@ -182,7 +187,7 @@ public partial class WindowPet
 
     void OnResultCancel()
     {
-        DropMaterials();
+        ClearMaterials();
         RefreshMix();
     }
 
@@ -204,8 +209,8 @@ public partial class WindowPet
 
     IEnumerable<Pet> GetMaterialPet_Auto(List<PetData> petDataList, int wanted)
     {
-        var copies = petDataList.Select(row => Pets.GetPet(row.id)).Where(pet => IsCanMaterial_mix(pet, out _, true))
-            .SelectMany(pet => Enumerable.Repeat(pet!, Math.Max(0, pet!.count))).Take(wanted).ToList();
+        var pets = petDataList.Select(row => Pets.GetPet(row.id)).Where(pet => IsCanMaterial_mix(pet, out _, isAuto: true));
+        var copies = pets.SelectMany(pet => Enumerable.Repeat(pet!, Math.Max(0, pet!.count))).Take(wanted).ToList();
         return copies.SkipLast(copies.Count % PET_MIX_COUNT);
     }
 
@@ -226,7 +231,8 @@ public partial class WindowPet
     {
         for (var stacks = STACK_COUNT_MAX; stacks > 0; stacks--)
         {
-            if (SetMaterialPet_Auto(stacks))
+            var isSelected = SetMaterialPet_Auto(stacks);
+            if (isSelected)
                 return;
         }
         Toast.Say("UI_Pet_PetMix_AutoFailText1");
@@ -258,8 +264,8 @@ public partial class WindowPet
         yield return Waiters.Seconds(EffectSeconds);
         SetVisible("eff_mix", false);
         if (PopupPetResult.Open() is { } popup)
-            popup.SetData(petIdList, null, true, PopupPetResult.eResultType.Mix);
-        DropMaterials();
+            popup.SetData(petIdList, _bonusPetList: null, _isSuccess: true, PopupPetResult.eResultType.Mix);
+        ClearMaterials();
         RefreshMix();
         RefreshSelectedPetInfo();
         SetVisible("obj_block", false);

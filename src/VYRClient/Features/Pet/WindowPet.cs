@@ -44,7 +44,7 @@ public partial class WindowPet : UIWindow
     public override void Refresh()
     {
         if (Object.ActiveInHierarchy)
-            OnChangePetTab(curPetTab, false);
+            OnChangePetTab(curPetTab, keepSelectCard: false);
     }
 
     public override void OnEnableUI()
@@ -55,7 +55,7 @@ public partial class WindowPet : UIWindow
         SetMenuTab();
         foreach (var key in (string[])["obj_awakenInfo", "obj_simpleInfo", "obj_PetInfo", "obj_block"])
             SetVisible(key, false);
-        ChangeSideTab(ePetMode.Basic, true);
+        ChangeSideTab(ePetMode.Basic, enter: true);
     }
 
     public override void OnDisableUI()
@@ -67,7 +67,7 @@ public partial class WindowPet : UIWindow
         SetVisible("eff_awaken", false);
         SetVisible("eff_mix", false);
         Block(false);
-        DropMaterials();
+        ClearMaterials();
         foreach (var type in (eQuestType[])[eQuestType.PetMix, eQuestType.PetAwakenTryCount, eQuestType.PetAwakenSuccess])
             ChatManager.Instance.PopAchievement(type);
     }
@@ -81,8 +81,8 @@ public partial class WindowPet : UIWindow
         switch (key)
         {
             case ButtonSummonUIObjectKey or "btn_summon_disable": OnBtnSummon(); break;
-            case "btn_register_on": OnBtnRegister(false); break;
-            case BtnRegisterOffUIEventKey: OnBtnRegister(true); break;
+            case "btn_register_on": OnBtnRegister(isCheck: false); break;
+            case BtnRegisterOffUIEventKey: OnBtnRegister(isCheck: true); break;
             case "btn_awakenInfo": OnBtnAwakenInfo(); break;
             case "btn_awaken" or "btn_awaken_disable": OnBtnAwaken(); break;
             case "btn_mix" or "btn_mix_disable": OnBtnMix(); break;
@@ -113,13 +113,13 @@ public partial class WindowPet : UIWindow
         popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
-        popupMenuSide.SetTab(Array.ConvertAll(Modes, mode => Localization.Get(mode.Tab)!), null, OnTabSide);
+        popupMenuSide.SetTab(Array.ConvertAll(Modes, mode => Localization.Get(mode.Tab)!), uiNames: null, OnTabSide);
     }
 
     void ChangeSideTab(ePetMode mode, bool enter)
     {
         if (popupMenuSide != null)
-            popupMenuSide.ChangeToggle((int)mode, true, enter);
+            popupMenuSide.ChangeToggle((int)mode, isForce: true, callback: enter);
     }
 
     void OnTabSide(int index)
@@ -127,7 +127,7 @@ public partial class WindowPet : UIWindow
         // The side bar lies above the blocker.
         if (GetVisible("obj_block"))
         {
-            ChangeSideTab(curPetMode, false);
+            ChangeSideTab(curPetMode, enter: false);
             return;
         }
         if (curPetMode == ePetMode.Awaken)
@@ -158,7 +158,7 @@ public partial class WindowPet : UIWindow
         uiStatusEffect_basic2 = this.MakeStatList(eCardStatType.PET_STAT, "obj_grid_status_basic2", "obj_scroll_status_basic2");
     }
 
-    void OnEnableUI_PetBasic() => OnChangePetTab(curPetTab, false);
+    void OnEnableUI_PetBasic() => OnChangePetTab(curPetTab, keepSelectCard: false);
 
     void RefreshSelectedPetInfo()
     {
@@ -203,14 +203,21 @@ public partial class WindowPet : UIWindow
         SetVisible("obj_awaken_r", SelectedPet is not null);
     }
 
-    bool IsCanSummon(out string errMsg) => Passes(out errMsg, SelectionRefusal() ?? ScrollRefusal());
+    bool IsCanSummon(out string errMsg) => Passes(out errMsg, ReasonNotToUseSelected() ?? ReasonNotToUseScroll());
 
-    string? SelectionRefusal() => SelectedPetCard == null ? "UIPetSelect" : SelectedPet is null ? "UIPetNoActivation" : null;
+    string? ReasonNotToUseSelected()
+    {
+        if (SelectedPetCard == null)
+            return "UIPetSelect";
+        return SelectedPet is null ? "UIPetNoActivation" : null;
+    }
 
-    static string? ScrollRefusal()
+    static string? ReasonNotToUseScroll()
     {
         InventoryManager.instance.GetItem_ByItemType(eItemType.petSummonStone, out var scrolls);
-        return scrolls.Count == 0 ? "UIPetNoScroll" : !scrolls[0].IsCoolTimeEndForUI() ? "UIPetNoScrollCoolTime" : null;
+        if (scrolls.Count == 0)
+            return "UIPetNoScroll";
+        return scrolls[0].IsCoolTimeEndForUI() ? null : "UIPetNoScrollCoolTime";
     }
 
     void OnBtnSummon()
@@ -234,11 +241,11 @@ public partial class WindowPet : UIWindow
         }
     }
 
-    /// <param name="refusal">the key of the reason, "" to refuse without one, none to agree</param>
-    static bool Passes(out string errMsg, string? refusal)
+    /// <param name="reason">the key of the reason, "" to refuse without one, none to agree</param>
+    static bool Passes(out string errMsg, string? reason)
     {
-        errMsg = string.IsNullOrEmpty(refusal) ? "" : Localization.Get(refusal)!;
-        return refusal is null;
+        errMsg = string.IsNullOrEmpty(reason) ? "" : Localization.Get(reason)!;
+        return reason is null;
     }
 
     /// <summary>The answer counts only while the window is still open.</summary>

@@ -42,7 +42,7 @@ public partial class ZonePacketHandler
             case eCommonResult.Success:
                 PetManager.instance.PetAwaken(recv.petId);
                 if (ZonePlayer.OwnCharacter is { } own)
-                    own.CalcStat(PetManager.instance.GetPetAwakenStatus(recv.petId), true);
+                    own.CalcStat(PetManager.instance.GetPetAwakenStatus(recv.petId), updateEvent: true);
                 if (window != null)
                     window.AwakenSuccess(recv.petId);
                 break;

@@ -25,9 +25,9 @@ public class ZonePetControl : Component, IEachFrame
 
     public static void CreatePet(ZoneCharacterControl owner, int petId, byte priority, float distanceSqr)
     {
-        var made = ZoneManager.Instance.PopZPC();
-        made.SetActive(true);
-        made.GetComponent<ZonePetControl>()!.LoadPet(owner, petId);
+        var follower = ZoneManager.Instance.PopZPC();
+        follower.SetActive(true);
+        follower.GetComponent<ZonePetControl>()!.LoadPet(owner, petId);
     }
 
     public void SetOwner(ZoneCharacterControl owner) => _ownerRef.Set(owner);
@@ -42,7 +42,7 @@ public class ZonePetControl : Component, IEachFrame
         }
         if (Model != null && Model.GetModelPetData() is { } row)
             _petDistanceFromOwner = row.followDist * row.followDist;
-        model.Transform.SetParent(Transform, false);
+        model.Transform.SetParent(Transform, keepWorld: false);
         model.Transform.LocalRotation = Quaternion.Identity;
         Transform.SetParent(ResourceManager.PetObjects);
         Transform.Position = owner.Transform.Position + new Vector3(1, 0, 0.5f);
@@ -125,7 +125,8 @@ public class ZonePetControl : Component, IEachFrame
             >= Near => Math.Min(speed + dt * accel, ownerSpeed),
             _ => Math.Max(1, speed - dt * accel),
         };
-        var next = (excess > Lost ? target - dir * _petDistanceFromOwner : Transform.Position) + dir * Math.Min(excess, dt * speed);
+        var start = excess > Lost ? target - dir * _petDistanceFromOwner : Transform.Position;
+        var next = start + dir * Math.Min(excess, dt * speed);
         if (Model == null || !Model.IsFlying())
             AttachToGround(ref next);
         var facing = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(dir.GetAngle()));
@@ -138,12 +139,12 @@ public class ZonePetControl : Component, IEachFrame
     /// <summary>The pet may be there before the ground is, and its owner need not walk then.</summary>
     void StandOnGround(float ownerHeight)
     {
-        var place = Transform.Position;
-        if (MathF.Abs(place.Y - ownerHeight) < Step || (Model != null && Model.IsFlying()))
+        var position = Transform.Position;
+        if (MathF.Abs(position.Y - ownerHeight) < Step || (Model != null && Model.IsFlying()))
             return;
-        AttachToGround(ref place);
-        if (Transform.Position != place)
-            Transform.Position = place;
+        AttachToGround(ref position);
+        if (Transform.Position != position)
+            Transform.Position = position;
     }
 
     void Idle()
@@ -187,11 +188,11 @@ public class ZonePetControl : Component, IEachFrame
         }
         asyncPetKey = 0;
         model.SetActive(true);
-        model.Transform.SetParent(Transform, false);
+        model.Transform.SetParent(Transform, keepWorld: false);
         model.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, model.Transform.LocalScale);
         if (model.Layer != VYRExtensions.idxLayerCharacterMesh)
             model.SetLayerDeep(VYRExtensions.idxLayerCharacterMesh);
-        PetModelController.OnPetCreate(this, model, petId, null);
+        PetModelController.OnPetCreate(this, model, petId, onEnter: null);
     }
 
     void OnOwnerAliveEvent(eAliveEvent aliveEvent)

@@ -12,11 +12,13 @@ public class ShardManager : iContents
     public bool IsCanEnchant(Item? item, out string errMsg, bool bCheckLock = true)
     {
         errMsg = "";
-        return item?.itemData is { } row && InventoryManager.Passes(
-            bCheckLock && item.IsLock() ? "UIEnchantMsgNoEnchantLockItem"
+        if (item?.itemData is not { } row)
+            return false;
+        var reasonKey = bCheckLock && item.IsLock() ? "UIEnchantMsgNoEnchantLockItem"
             : row.enchantNum >= HighestLevel ? "UIShardMsgNoMoreEnchant"
             : row is not { isEnchantable: true, enchantRateGroup: not 0 } ? "UIShardMsgNoEnchant"
-            : null, out errMsg);
+            : null;
+        return InventoryManager.Passes(reasonKey, out errMsg);
     }
 
     public void GetShardItem(int shard_mId, out Item? findItem) => InventoryManager.instance.GetItem(shard_mId, out findItem, eInventoryType.__MAX__);
@@ -24,7 +26,7 @@ public class ShardManager : iContents
     /// <summary>An attempt was made, with or without luck.</summary>
     public void ProcessPacket_Shard_Enchant(SC_Shard_Enchant recv)
     {
-        InventoryManager.instance.RemoveItem(recv.scrollItem_mId, 1, eInventoryType.Backpack, true);
+        InventoryManager.instance.RemoveItem(recv.scrollItem_mId, count: 1, eInventoryType.Backpack, isUpdateInventory: true);
         var isSuccess = recv.result == eCommonResult.Success;
         var before = InventoryManager.instance.GetItemDataByMid(recv.targetShard_mId);
         Shard_Enchant(recv.targetShard_mId, recv.enchantShardItem, isSuccess);

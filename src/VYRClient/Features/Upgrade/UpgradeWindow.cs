@@ -11,6 +11,7 @@ namespace VYRClient;
 public abstract class UpgradeWindow : UIWindow
 {
     protected const float ShortEffect = 0.5f, FullEffect = 2.5f, ReloadDelay = 0.1f;
+    const int TabCount = 4;
 
     /// <summary>The inventory's own records, in the order of the grid.</summary>
     protected readonly List<Item> candidates = [];
@@ -41,7 +42,7 @@ public abstract class UpgradeWindow : UIWindow
         base.OnDisableUI();
         if (FrameLoop.IsQuitting)
             return;
-        EmptyStage();
+        ClearSlots();
         Clear();
         HideEffect();
         Block(false);
@@ -57,26 +58,26 @@ public abstract class UpgradeWindow : UIWindow
     }
 
     protected abstract void OnClick(string key);
-    protected abstract void EmptyStage();
+    protected abstract void ClearSlots();
     protected virtual void OnClosed() { }
 
     /// <summary>Why a candidate cannot be chosen, in the player's words; none when it can. Such a candidate is dark, and a tap tells.</summary>
-    protected abstract string? ChoiceRefusal(Item item);
+    protected abstract string? ReasonNotToSelect(Item item);
 
     protected abstract void OnSelectItemCard(Item item);
 
     /// <summary>The inventory's record of something carried or worn. Openers may hand over a copy.</summary>
-    protected static Item? Held(int? mId) => mId is { } id && Bags.GetItem(id, out var item, eInventoryType.__MAX__) ? item : null;
+    protected static Item? FindHeld(int? mId) => mId is { } id && Bags.GetItem(id, out var item, eInventoryType.__MAX__) ? item : null;
 
     /// <summary>The row so many levels away; none beyond the last one.</summary>
     protected static ItemData? RowAfter(Item? item, int levels) => item is null ? null : DataManager.Instance.loaderItem.FindItemData(item.itemId + levels);
 
     /// <summary>Tells why something cannot be done. True when there was no reason.</summary>
-    protected static bool Accept(string? refusal)
+    protected static bool Passes(string? reason)
     {
-        if (!string.IsNullOrEmpty(refusal))
-            Toast.Show(refusal);
-        return refusal is null;
+        if (!string.IsNullOrEmpty(reason))
+            Toast.Show(reason);
+        return reason is null;
     }
 
     protected static void ShowInSlot(CardItem slot, Item? item)
@@ -93,7 +94,7 @@ public abstract class UpgradeWindow : UIWindow
         gridReuse.GridInit();
         CardItem2.FillGrid(gridReuse, OnUpdateData, card =>
         {
-            if (card is CardItem2 { item: { } item } && Accept(ChoiceRefusal(item)))
+            if (card is CardItem2 { item: { } item } && Passes(ReasonNotToSelect(item)))
                 OnSelectItemCard(item);
         });
     }
@@ -108,20 +109,20 @@ public abstract class UpgradeWindow : UIWindow
     /// <summary>Has the four toggles above the grid report their number from 0.</summary>
     protected void OnTabItemKind(Action<int> chosen)
     {
-        foreach (var tab in Enumerable.Range(0, 4))
+        foreach (var tab in Enumerable.Range(0, TabCount))
             OnToggleOn($"obj_subtab{tab + 1}", () => chosen(tab));
     }
 
     protected void ToggleTab(int tab)
     {
-        for (var i = 0; i < 4; i++)
-            GetUIEventObjectMust<Toggle>($"obj_subtab{i + 1}").Set(i == tab, false);
+        for (var i = 0; i < TabCount; i++)
+            GetUIEventObjectMust<Toggle>($"obj_subtab{i + 1}").Set(i == tab, notify: false);
     }
 
-    protected void Open(string titleKey, eWebGuideType guide, bool isDeletedOnClose = true)
+    protected void PrepareWindow(string titleKey, eWebGuideType guide, bool isDeletedOnClose = true)
     {
         UIManager.Instance.AllHide(UIType.Popup, this);
-        PopupTopbar.SetTopBar(Localization.Get(titleKey)!, ID, false, guide, isDeletedOnClose, isDeletedOnClose);
+        PopupTopbar.SetTopBar(Localization.Get(titleKey)!, ID, showMenuTab: false, guide, flushMemory: isDeletedOnClose, deleteOwner: isDeletedOnClose);
         HideEffect();
         SetVisible("obj_block", false);
     }
@@ -129,16 +130,17 @@ public abstract class UpgradeWindow : UIWindow
     /// <param name="rank">what ranks lower stands first; equals keep the order of all item lists</param>
     protected void SetItemDataList(Func<ItemData, bool> belongs, Func<Item, int> rank)
     {
+        var owned = Bags.GetInventory(eInventoryType.Backpack).Values.Concat(Bags.GetInventory(eInventoryType.Equip).Values);
+        var listed = owned.Where(item => item.itemData is { } row && belongs(row));
+        var usualOrder = Comparer<Item>.Create(static (a, b) => CardItemSort.CompareFunc(a, b, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently));
         candidates.Clear();
-        candidates.AddRange(Bags.GetInventory(eInventoryType.Backpack).Values.Concat(Bags.GetInventory(eInventoryType.Equip).Values)
-            .Where(item => item.itemData is { } row && belongs(row)).OrderBy(rank)
-            .ThenBy(item => item, Comparer<Item>.Create((a, b) => CardItemSort.CompareFunc(a, b, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently))));
+        candidates.AddRange(listed.OrderBy(rank).ThenBy(item => item, usualOrder));
     }
 
     /// <summary>What is gone leaves the grid; the rest keeps its order.</summary>
     protected void RefreshItemSlots()
     {
-        candidates.RemoveAll(item => Held(item.mId) is null);
+        candidates.RemoveAll(item => FindHeld(item.mId) is null);
         SetVisible("obj_empty", candidates.Count == 0);
         gridReuse.updateflag = true;
         gridReuse.UpdateAllCellData();
@@ -197,7 +199,8 @@ public abstract class UpgradeWindow : UIWindow
     void OnUpdateData(UIReuseCard cell, int index)
     {
         var card = (CardItem2)cell;
-        if ((card.item = candidates.ElementAtOrDefault(index)) is not { } item)
+        card.item = candidates.ElementAtOrDefault(index);
+        if (card.item is not { } item)
             return;
         card.SetCount(0);
         card.SetEnchant();
@@ -205,7 +208,7 @@ public abstract class UpgradeWindow : UIWindow
         card.SetEquip(Bags.IsEquipedItem(item.mId));
         card.SetLockIcon(item.IsLock());
         card.SetNoUse(InventoryManager.OwnEquipClass);
-        card.SetBlack(ChoiceRefusal(item) is not null);
+        card.SetBlack(ReasonNotToSelect(item) is not null);
         card.SetSelect(item.mId == selectedItem_mId);
         card.SetNewIcon(MarksNewItems && Bags.IsNewItem(item.mId));
     }

@@ -24,7 +24,16 @@ public class WindowEnchant : UpgradeWindow
     static bool IsSafeEnchantState => isSafeMode || IsCursed || DefaultSelectScroll?.itemData?.IsProtectedEnchantScroll() == true;
 
     /// <summary>The levels from which an enchant cannot fail.</summary>
-    public static bool CheckSafeMode(ItemData? row) => row is not null && row.enchantNum < (row.IsWeapon() ? 6 : row.IsArmor() ? 4 : row.IsAccessory() ? 1 : 0);
+    public static bool CheckSafeMode(ItemData? row)
+    {
+        if (row is null)
+            return false;
+        var safeLevels = row.IsWeapon() ? 6
+            : row.IsArmor() ? 4
+            : row.IsAccessory() ? 1
+            : 0;
+        return row.enchantNum < safeLevels;
+    }
 
     public SceneObject? GetItemCardGameObj(int itemID) =>
         gridReuse.CellListData!.OfType<CardItem2>().Where(card => card.item?.itemId == itemID).Select(card => card.Object).FirstOrDefault();
@@ -40,8 +49,8 @@ public class WindowEnchant : UpgradeWindow
 
     public void RefreshEnchant()
     {
-        var wanted = EnchantTab == eEnchantTab.Scroll ? Held(DefaultSelectItem?.mId)?.itemData?.EnchantScrollType : null;
-        SetItemDataList(IsOnTab, item => item.itemData!.itemType == wanted ? 0 : 1);
+        var fittingScroll = EnchantTab == eEnchantTab.Scroll ? FindHeld(DefaultSelectItem?.mId)?.itemData?.EnchantScrollType : null;
+        SetItemDataList(IsOnTab, item => item.itemData!.itemType == fittingScroll ? 0 : 1);
         RefreshSlots();
     }
 
@@ -59,20 +68,21 @@ public class WindowEnchant : UpgradeWindow
             coShowEnchantResultEffect = StartCoroutine(CoShowEnchantResultEffect());
             return;
         }
-        PopupEnchantResult.Show(Held(enchantedItem_mId), isSuccess, isCursed, isProtected, beforeItemId, enchantedItemId, enchantedItem_mId, failedButProtected);
+        PopupEnchantResult.Show(FindHeld(enchantedItem_mId), isSuccess, isCursed, isProtected, beforeItemId, enchantedItemId, enchantedItem_mId, failedButProtected);
         SetNoResult();
     }
 
     public void ReLoadItem(int enchantedItemId, int enchantedItem_mId) => After(ReloadDelay, () =>
     {
-        DefaultSelectItem = enchantedItemId != 0 && Held(enchantedItem_mId) is { itemData.isEnchantable: true } item ? item : null;
+        var item = enchantedItemId == 0 ? null : FindHeld(enchantedItem_mId);
+        DefaultSelectItem = item?.itemData?.isEnchantable == true ? item : null;
         RefreshSlots();
     });
 
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        Open("UIEnchant", eWebGuideType.Enchant);
+        PrepareWindow("UIEnchant", eWebGuideType.Enchant);
         DefaultSelectScroll = CheckEnchantScroll();
         if ((DefaultSelectScroll ?? DefaultSelectItem) is { } given)
             SetToggleByItem(given);
@@ -90,7 +100,7 @@ public class WindowEnchant : UpgradeWindow
         CardItemSort.Show(GetUIEventObject("obj_alignlist")!.Object, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently, OnItemSort);
     }
 
-    protected override void EmptyStage()
+    protected override void ClearSlots()
     {
         DefaultSelectItem = null;
         DefaultSelectScroll = null;
@@ -110,7 +120,7 @@ public class WindowEnchant : UpgradeWindow
             ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.ItemEnchant);
     }
 
-    protected override string? ChoiceRefusal(Item item) => item.itemData!.IsItemEnchantScroll() ? ScrollRefusal(item) : ItemRefusal(item);
+    protected override string? ReasonNotToSelect(Item item) => item.itemData!.IsItemEnchantScroll() ? ReasonNotToUseScroll(item) : ReasonNotToEnchant(item);
 
     protected override void OnSelectItemCard(Item item)
     {
@@ -124,19 +134,19 @@ public class WindowEnchant : UpgradeWindow
     static bool IsCanScroll(Item? item, Item scroll) => item?.itemData is not { } row
         || (row.EnchantScrollType == scroll.itemData!.itemType && DataManager.Instance.loaderEnchantRate.IsEnableEnchant(scroll.itemId, row.itemRank));
 
-    static string? ItemRefusal(Item item) => Bags.IsCanEnchant(item.itemId, item.mId, out var refusal) ? null : refusal;
+    static string? ReasonNotToEnchant(Item item) => Bags.IsCanEnchant(item.itemId, item.mId, out var reason) ? null : reason;
 
-    static string? ScrollRefusal(Item scroll) => Localization.Get(
+    static string? ReasonNotToUseScroll(Item scroll) => Localization.Get(
         !IsCanScroll(DefaultSelectItem, scroll) ? "UIEnchantErrorScrollType1"
         : scroll.itemData!.IsCursedEnchantScroll() && DefaultSelectItem is { itemData.enchantNum: 0 } ? "UIEnchantMsgNoProtectionEligibleItem"
         : null);
 
     /// <summary>A scroll that is used up or does not fit the item leaves its slot.</summary>
-    static Item? CheckEnchantScroll() => Held(DefaultSelectScroll?.mId) is { } scroll && ScrollRefusal(scroll) is null ? scroll : null;
+    static Item? CheckEnchantScroll() => FindHeld(DefaultSelectScroll?.mId) is { } scroll && ReasonNotToUseScroll(scroll) is null ? scroll : null;
 
-    static string? Refusal() => DefaultSelectItem is null ? Localization.Get("UISelectEnchantItem")
+    static string? ReasonNotToStart() => DefaultSelectItem is null ? Localization.Get("UISelectEnchantItem")
         : DefaultSelectScroll is not { count: > 0 } ? Localization.Get("UINoEnchantScroll")
-        : ItemRefusal(DefaultSelectItem);
+        : ReasonNotToEnchant(DefaultSelectItem);
 
     bool IsOnTab(ItemData row) => IsOfKind(row) && (row.isEnchantable || EnchantTab == eEnchantTab.Scroll);
 
@@ -149,9 +159,13 @@ public class WindowEnchant : UpgradeWindow
     };
 
     /// <summary>Why the list is empty, if it is.</summary>
-    string ReasonForNone() => EnchantTab == eEnchantTab.Scroll ? "Upgrade_NoScroll"
-        : Bags.GetInventory(eInventoryType.Backpack).Values.Concat(Bags.GetInventory(eInventoryType.Equip).Values).Any(item => item.itemData is { } row && IsOfKind(row)) ? "Upgrade_NoneFit"
-        : "Upgrade_Empty";
+    string EmptyListKey()
+    {
+        if (EnchantTab == eEnchantTab.Scroll)
+            return "Upgrade_NoScroll";
+        var owned = Bags.GetInventory(eInventoryType.Backpack).Values.Concat(Bags.GetInventory(eInventoryType.Equip).Values);
+        return owned.Any(item => item.itemData is { } row && IsOfKind(row)) ? "Upgrade_NoneFit" : "Upgrade_Empty";
+    }
 
     /// <summary>Shows the tab of what goes with it.</summary>
     void SetToggleByItem(Item given)
@@ -200,8 +214,11 @@ public class WindowEnchant : UpgradeWindow
 
     void RefreshSlots()
     {
-        var item = DefaultSelectItem = Held(DefaultSelectItem?.mId);
-        var scroll = DefaultSelectScroll = CheckEnchantScroll();
+        DefaultSelectItem = FindHeld(DefaultSelectItem?.mId);
+        // After the item, which the scroll must fit.
+        DefaultSelectScroll = CheckEnchantScroll();
+        var item = DefaultSelectItem;
+        var scroll = DefaultSelectScroll;
         var newItemData = RowAfter(item, IsCursed ? -1 : 1);
         ShowInSlot(CurrentItemCard, item);
         ShowInSlot(EnchantScrollCard, scroll);
@@ -215,15 +232,15 @@ public class WindowEnchant : UpgradeWindow
         // It speaks of breaking, which a warded or a cursed scroll cannot do.
         SetVisible("lbl_enchant_notify", !IsSafeEnchantState);
         uiStat.Compare(item?.itemData, newItemData ?? item?.itemData);
-        ShowReady("btn_enchant", Refusal() is null);
-        GetUIEventObjectMust<Localize>("lbl_empty").Key = ReasonForNone();
+        ShowReady("btn_enchant", ReasonNotToStart() is null);
+        GetUIEventObjectMust<Localize>("lbl_empty").Key = EmptyListKey();
         RefreshItemSlots();
         RefreshSelectedItemSimpleInfo();
     }
 
     void OnBtnEnchantItem()
     {
-        if (!Accept(Refusal()))
+        if (!Passes(ReasonNotToStart()))
             return;
         var item = DefaultSelectItem!.mId;
         var scroll = DefaultSelectScroll!.mId;

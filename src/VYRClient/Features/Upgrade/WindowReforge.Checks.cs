@@ -6,23 +6,32 @@ namespace VYRClient;
 /// <summary>Why something cannot be chosen or begun, in the player's words; none when it can.</summary>
 public partial class WindowReforge
 {
-    static string? TargetRefusal(Item target, bool isEnchant) =>
-        (isEnchant ? Bags.IsCanReforgeEnchant(target.mId, out var refusal) : Bags.IsCanReforge(target.mId, out refusal)) ? null : refusal;
-
-    static bool RanksDiffer(Item? target, Item? scroll) =>
-        target?.GetReforgeRank() is > 0 and var rank && scroll?.itemData is { } row && rank != row.itemRank && !row.IsBlessedEnchantScroll();
-
-    static void DropUnfitTarget(bool isEnchant)
+    static string? ReasonNotToUpgrade(Item target, bool isEnchant)
     {
-        if (DefaultSelectedItem is { } target && TargetRefusal(target, isEnchant) is not null)
+        string reason;
+        var isAllowed = isEnchant ? Bags.IsCanReforgeEnchant(target.mId, out reason) : Bags.IsCanReforge(target.mId, out reason);
+        return isAllowed ? null : reason;
+    }
+
+    static bool RanksDiffer(Item? target, Item? scroll)
+    {
+        if (target is null || scroll?.itemData is not { } row || row.IsBlessedEnchantScroll())
+            return false;
+        var rank = target.GetReforgeRank();
+        return rank > 0 && rank != row.itemRank;
+    }
+
+    static void ClearUnfitTarget(bool isEnchant)
+    {
+        if (DefaultSelectedItem is { } target && ReasonNotToUpgrade(target, isEnchant) is not null)
             DefaultSelectedItem = null;
     }
 
-    protected override string? ChoiceRefusal(Item item) => item.itemData!.itemType switch
+    protected override string? ReasonNotToSelect(Item item) => item.itemData!.itemType switch
     {
-        eItemType.reforgeStone => IsCanUseStone(item, out var refusal) ? null : refusal,
-        eItemType.reforgeEnchant => IsCanUseScroll(item, out var refusal) ? null : refusal,
-        _ => IsCanUseItem(item, out var refusal) ? TargetRefusal(item, IsEnchanting) : refusal,
+        eItemType.reforgeStone => IsCanUseStone(item, out var reason) ? null : reason,
+        eItemType.reforgeEnchant => IsCanUseScroll(item, out var reason) ? null : reason,
+        _ => IsCanUseItem(item, out var reason) ? ReasonNotToUpgrade(item, IsEnchanting) : reason,
     };
 
     bool IsCanUseItem(Item target, out string errMsg) =>
@@ -37,9 +46,9 @@ public partial class WindowReforge
         return errMsg.Length == 0;
     }
 
-    bool IsCanUseScroll(Item scroll, out string errMsg) => InventoryManager.Passes(ScrollRefusalKey(scroll), out errMsg);
+    bool IsCanUseScroll(Item scroll, out string errMsg) => InventoryManager.Passes(ReasonNotToUseScroll(scroll), out errMsg);
 
-    string? ScrollRefusalKey(Item scroll) => !IsEnchanting ? "UI_Refine_NoRefinementStone2"
+    string? ReasonNotToUseScroll(Item scroll) => !IsEnchanting ? "UI_Refine_NoRefinementStone2"
         : scroll.GetItemData()?.itemType != eItemType.reforgeEnchant ? "UI_Refine_EnchantSmelting_NoScroll"
         : DefaultSelectedItem is not { } target ? null
         : target.reforgeId1 == 0 ? "UI_Refine_EnchantSmelting_Text1"
@@ -47,8 +56,8 @@ public partial class WindowReforge
         : RanksDiffer(target, scroll) ? "UI_Refine_EnchantSmelting_Text2"
         : null;
 
-    string? Refusal() => DefaultSelectedItem is null ? Localization.Get("UIRefinementSelectItem1")
+    string? ReasonNotToStart() => DefaultSelectedItem is null ? Localization.Get("UIRefinementSelectItem1")
         : IsEnchanting && DefaultSelectedEnchantScroll is not { count: > 0 } ? Localization.Get("UIRefinementSelectEnchantSmeltingItem")
         : !IsEnchanting && DefaultSelectedStone is not { count: > 0 } ? Localization.Get("UIRefinementSelectRefinementStone1")
-        : TargetRefusal(DefaultSelectedItem, IsEnchanting);
+        : ReasonNotToUpgrade(DefaultSelectedItem, IsEnchanting);
 }

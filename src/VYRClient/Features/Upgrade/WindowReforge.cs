@@ -35,21 +35,21 @@ public partial class WindowReforge : UpgradeWindow
 
     public void SetEnchantResult(Item oldItem, int item_mId, bool isSuccess, bool isEnchant) => After(0, () =>
     {
-        if (Held(item_mId) is { } newItem)
+        if (FindHeld(item_mId) is { } newItem)
             PopupReforgeResult.ReforgeShow(oldItem, newItem, isSuccess, isEnchant ? PopupReforgeResult.eReforgeResultMode.Enchant : PopupReforgeResult.eReforgeResultMode.Reforge);
         SetNoResult();
     });
 
     public void ReLoadItem(bool isEnchant) => After(ShortEffect, () =>
     {
-        DropUnfitTarget(isEnchant);
+        ClearUnfitTarget(isEnchant);
         RefreshReforge();
     });
 
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        Open("UIreforgereforging", eWebGuideType.Reforge);
+        PrepareWindow("UIreforgereforging", eWebGuideType.Reforge);
         if (DefaultSelectedStone is not null || DefaultSelectedEnchantScroll is not null)
             ReforgeItemKind = eReforgeItemKind.Weapon;
         else if (DefaultSelectedItem is not null)
@@ -57,7 +57,7 @@ public partial class WindowReforge : UpgradeWindow
         ToggleTab((int)ReforgeItemKind);
         var first = DefaultSelectedEnchantScroll is null ? eReforgeTab.ReforgeOption : eReforgeTab.reforgeEnchant;
         var popupMenuSide = UIManager.Open<PopupMenuSide>()!;
-        popupMenuSide.SetTab([Localization.Get("UIreforgereforging")!, Localization.Get("UIreforgereforgingEnchant")!], null, ChangeReforgeKind);
+        popupMenuSide.SetTab([Localization.Get("UIreforgereforging")!, Localization.Get("UIreforgereforgingEnchant")!], uiNames: null, ChangeReforgeKind);
         popupMenuSide.ChangeToggle((int)first);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterOptionPlus);
     }
@@ -72,7 +72,12 @@ public partial class WindowReforge : UpgradeWindow
         OnTabItemKind(ChangeItemKind);
     }
 
-    protected override void EmptyStage() => DefaultSelectedItem = DefaultSelectedStone = DefaultSelectedEnchantScroll = null;
+    protected override void ClearSlots()
+    {
+        DefaultSelectedItem = null;
+        DefaultSelectedStone = null;
+        DefaultSelectedEnchantScroll = null;
+    }
 
     protected override void OnClosed()
     {
@@ -84,10 +89,10 @@ public partial class WindowReforge : UpgradeWindow
     {
         switch (key)
         {
-            case "btn_refine" or "btn_refine_disable" when Accept(Refusal()):
+            case "btn_refine" or "btn_refine_disable" when Passes(ReasonNotToStart()):
                 Confirm("UIreforgereWarningTitle", "UIreforgereWarningAccount", "UIreforgereforging", DefaultSelectedStone!, "Eff_refine_grade");
                 break;
-            case "btn_enchant" or "btn_enchant_disable" when Accept(Refusal()):
+            case "btn_enchant" or "btn_enchant_disable" when Passes(ReasonNotToStart()):
                 Confirm("UIreforgereEnchantWarningTitle", IsBlessed ? "UIreforgereEnchantWarningAccount_02" : "UIreforgereEnchantWarningAccount", "UIreforgereforgingEnchant",
                     DefaultSelectedEnchantScroll!, "Eff_enchant_grade");
                 break;
@@ -119,10 +124,18 @@ public partial class WindowReforge : UpgradeWindow
             return;
         }
         var options = DataManager.Instance.loaderReforgeGroup.GetreforgeGroupData(target.reforgeGroupId, stone.itemRank) ?? [];
-        var lines = options.Where(row => row.value != 0).GroupBy(row => (eStat)row.statId, row => row.value).Select(values =>
-            $"{CharacterUtil.GetStatName(values.Key)} +{string.Join('~', new[] { values.Min(), values.Max() }.Distinct().Select(value => CharacterUtil.GetStatValue(values.Key, value)))}");
-        if (string.Join('\n', lines) is { Length: > 0 } text)
+        var valuesByStat = options.Where(row => row.value != 0).GroupBy(row => (eStat)row.statId, row => row.value);
+        var text = string.Join('\n', valuesByStat.Select(values => DescribeRange(values.Key, values.Min(), values.Max())));
+        if (text.Length > 0)
             PopupReforgeTooltip.ShowInfo(text);
+
+        static string DescribeRange(eStat stat, double least, double most)
+        {
+            var range = CharacterUtil.GetStatValue(stat, least);
+            if (most != least)
+                range += $"~{CharacterUtil.GetStatValue(stat, most)}";
+            return $"{CharacterUtil.GetStatName(stat)} +{range}";
+        }
     }
 
     void Confirm(string titleKey, string questionKey, string okKey, Item material, string effectOfRank)
@@ -141,7 +154,7 @@ public partial class WindowReforge : UpgradeWindow
             SetVisible($"obj_tab_refine_{side}", !IsEnchanting);
             SetVisible($"obj_tab_enchant_{side}", IsEnchanting);
         }
-        DropUnfitTarget(IsEnchanting);
+        ClearUnfitTarget(IsEnchanting);
         if (DefaultSelectedStone is { } stone && !IsCanUseStone(stone, out _))
             DefaultSelectedStone = null;
         if (DefaultSelectedEnchantScroll is { } scroll && !IsCanUseScroll(scroll, out _))
@@ -157,8 +170,16 @@ public partial class WindowReforge : UpgradeWindow
     void RefreshReforge()
     {
         var material = IsEnchanting ? eItemType.reforgeEnchant : eItemType.reforgeStone;
-        SetItemDataList(IsListed, item => (item.itemData!.itemType == material ? 0 : 2) + (ChoiceRefusal(item) is null ? 0 : 1));
+        SetItemDataList(IsListed, RankOf);
         RefreshSlots();
+
+        // The materials of this tab first; among them and the rest, what can be selected first.
+        int RankOf(Item item)
+        {
+            var isMaterial = item.itemData!.itemType == material;
+            var isSelectable = ReasonNotToSelect(item) is null;
+            return (isMaterial ? 0 : 2) + (isSelectable ? 0 : 1);
+        }
     }
 
     bool IsListed(ItemData row) => ReforgeItemKind switch
@@ -194,16 +215,19 @@ public partial class WindowReforge : UpgradeWindow
 
     void RefreshSlots()
     {
-        var target = DefaultSelectedItem = Held(DefaultSelectedItem?.mId);
+        DefaultSelectedItem = FindHeld(DefaultSelectedItem?.mId);
+        DefaultSelectedStone = FindHeld(DefaultSelectedStone?.mId);
+        DefaultSelectedEnchantScroll = FindHeld(DefaultSelectedEnchantScroll?.mId);
+        var target = DefaultSelectedItem;
         ShowInSlot(ReforgeItemCard, target);
         SetLabel("lbl_itemName", ItemUtil.GetItemName(target));
         SetVisible("lbl_notifyNotSelect", target is null);
-        ShowMaterial(ReforgeStoneCard, DefaultSelectedStone = Held(DefaultSelectedStone?.mId), "refineStone", "UI_Refine_RefinementStone");
-        ShowMaterial(EnchantScrollCard, DefaultSelectedEnchantScroll = Held(DefaultSelectedEnchantScroll?.mId), "enchantScroll", "UI_Refine_EnchantSmelting_Item1");
+        ShowMaterial(ReforgeStoneCard, DefaultSelectedStone, "refineStone", "UI_Refine_RefinementStone");
+        ShowMaterial(EnchantScrollCard, DefaultSelectedEnchantScroll, "enchantScroll", "UI_Refine_EnchantSmelting_Item1");
         SetLabelFromLocalize("lbl_enchant_warning", IsBlessed ? "UI_Refine_EnchantSmelting_Text_02" : "UI_Refine_EnchantSmelting_Text");
         RefreshSelectedItemDetailInfo(target);
         RefreshStatInfo(target);
-        ShowReady(IsEnchanting ? "btn_enchant" : "btn_refine", Refusal() is null);
+        ShowReady(IsEnchanting ? "btn_enchant" : "btn_refine", ReasonNotToStart() is null);
         RefreshItemSlots();
         RefreshSelectedItemSimpleInfo();
     }
@@ -228,7 +252,14 @@ public partial class WindowReforge : UpgradeWindow
         var options = target?.GetReforgeList() ?? [];
         var step = target?.reforgeEnchant ?? 0;
         var rolled = DefaultSelectedStone?.itemData?.itemRank ?? 0;
-        uiStat.ShowOptions(target is null ? 0 : Math.Max(target.GetReforgeRank(), rolled), i => UpgradeTexts.Option(options[i], step),
-            i => IsEnchanting ? UpgradeTexts.Option(options[i], step + 1) : i < rolled ? "???" : "");
+        var count = target is null ? 0 : Math.Max(target.GetReforgeRank(), rolled);
+        uiStat.ShowOptions(count, i => UpgradeTexts.Option(options[i], step), OptionAfter);
+
+        string OptionAfter(int i)
+        {
+            if (IsEnchanting)
+                return UpgradeTexts.Option(options[i], step + 1);
+            return i < rolled ? "???" : "";
+        }
     }
 }

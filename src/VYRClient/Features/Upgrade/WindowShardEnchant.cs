@@ -31,7 +31,9 @@ public class WindowShardEnchant : UpgradeWindow
     /// <summary>A shard that cannot be enchanted clears the choice.</summary>
     public void SetTargetItem(Item? item)
     {
-        DefaultSelectShard = Held(item?.mId) is { } held && ChoiceRefusal(held) is null ? held : null;
+        var held = FindHeld(item?.mId);
+        var isSelectable = held is not null && ReasonNotToSelect(held) is null;
+        DefaultSelectShard = isSelectable ? held : null;
         selectedItem_mId = DefaultSelectShard?.mId ?? 0;
         RefreshEnchantScroll();
         RefreshItemSlots();
@@ -52,17 +54,17 @@ public class WindowShardEnchant : UpgradeWindow
         }
         else
         {
-            PopupEnchantResult.Show(Held(enchantedItem_mId), isSuccess, isCursed: false, isProtected: false, oldItemId, enchantedItemId, enchantedItem_mId, failedButProtected: false);
+            PopupEnchantResult.Show(FindHeld(enchantedItem_mId), isSuccess, isCursed: false, isProtected: false, oldItemId, enchantedItemId, enchantedItem_mId, failedButProtected: false);
         }
         SetNoResult();
     }
 
-    public void ReLoadItem(int enchantedItemId, int enchantedItem_mId) => After(ReloadDelay, () => SetTargetItem(enchantedItemId == 0 ? null : Held(enchantedItem_mId)));
+    public void ReLoadItem(int enchantedItemId, int enchantedItem_mId) => After(ReloadDelay, () => SetTargetItem(enchantedItemId == 0 ? null : FindHeld(enchantedItem_mId)));
 
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        Open("UIShardEnchant", eWebGuideType.Shard);
+        PrepareWindow("UIShardEnchant", eWebGuideType.Shard);
         SetShardDataList();
         SetTargetItem(DefaultSelectShard);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterShadEnchant);
@@ -75,7 +77,7 @@ public class WindowShardEnchant : UpgradeWindow
         uiStatus = this.MakeStatList(eCardStatType.ITEM_STAT_ENCHANT);
     }
 
-    protected override void EmptyStage() => DefaultSelectShard = null;
+    protected override void ClearSlots() => DefaultSelectShard = null;
 
     protected override void OnClosed()
     {
@@ -91,22 +93,23 @@ public class WindowShardEnchant : UpgradeWindow
             ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.ShardEnchant);
     }
 
-    protected override string? ChoiceRefusal(Item item) => ShardManager.instance.IsCanEnchant(item, out var refusal) ? null : refusal;
+    protected override string? ReasonNotToSelect(Item item) => ShardManager.instance.IsCanEnchant(item, out var reason) ? null : reason;
     protected override void OnSelectItemCard(Item item) => SetTargetItem(item.mId == DefaultSelectShard?.mId ? null : item);
 
     static (string Effect, string Picture) ElementOf(ItemData row) => Elements[Math.Clamp((int)row.GetShardType(), 1, Elements.Length) - 1];
 
-    void SetShardDataList() => SetItemDataList(row => row.IsShard(), shard => ChoiceRefusal(shard) is null ? 0 : 1);
+    void SetShardDataList() => SetItemDataList(row => row.IsShard(), shard => ReasonNotToSelect(shard) is null ? 0 : 1);
     void OnSelectCurrentCard() => SetTargetItem(null);
 
-    string? Refusal() => DefaultSelectShard is null ? Localization.Get("UIShardSelectEnchat")
+    string? ReasonNotToStart() => DefaultSelectShard is null ? Localization.Get("UIShardSelectEnchat")
         : enchantScroll is not { count: > 0 } ? Localization.Get("UIShardMsgRequireEnchantStone")
-        : ChoiceRefusal(DefaultSelectShard);
+        : ReasonNotToSelect(DefaultSelectShard);
 
     /// <summary>A stack that is used up gives way to the next.</summary>
     void RefreshEnchantScroll()
     {
-        if ((enchantScroll = Held(enchantScroll?.mId)) is null)
+        enchantScroll = FindHeld(enchantScroll?.mId);
+        if (enchantScroll is null)
             Bags.GetItem(eItemType.shardEnchantScroll, out enchantScroll, out _);
         SetVisible("tex_enchantScroll", enchantScroll is not null);
         SetLabel("lbl_enchantScrollCount", $"{enchantScroll?.count ?? 0}");
@@ -115,6 +118,7 @@ public class WindowShardEnchant : UpgradeWindow
     void RefreshShardInfo()
     {
         var row = DefaultSelectShard?.itemData;
+        var picture = row is null ? "default" : ElementOf(row).Picture;
         SetVisible("obj_detailinfo", row is not null);
         SetVisible("lbl_notifyNotSelect", row is null);
         SetVisible("lbl_notifySelected", row is not null && row.enchantNum > SAFE_ENCHANT_SHARD);
@@ -122,23 +126,23 @@ public class WindowShardEnchant : UpgradeWindow
         SetLabel("lbl_itemName", ItemUtil.GetItemName(row));
         SetLabel("lbl_selectedItemName", ItemUtil.GetItemName(row));
         SetLabel("lbl_itemEnchant_before", UpgradeTexts.Level(row));
-        SetTexture("tex_bg", ResourceManager.AppendFormat(UIName.PATH_SHARD, $"txt_shard_{(row is null ? "default" : ElementOf(row).Picture)}"));
+        SetTexture("tex_bg", ResourceManager.AppendFormat(UIName.PATH_SHARD, $"txt_shard_{picture}"));
         if (row is not null)
-            SetSprite("spr_shardTypeIcon", $"shard_icon_{ElementOf(row).Picture}");
-        ShowReady("btn_enchant", Refusal() is null);
+            SetSprite("spr_shardTypeIcon", $"shard_icon_{picture}");
+        ShowReady("btn_enchant", ReasonNotToStart() is null);
         RefreshAfterInfo();
     }
 
     void RefreshAfterInfo()
     {
-        var afterItemData = RowAfter(DefaultSelectShard, 1);
+        var afterItemData = RowAfter(DefaultSelectShard, levels: 1);
         SetLabel("lbl_itemEnchant_after", UpgradeTexts.Level(afterItemData));
         uiStatus.Compare(DefaultSelectShard?.itemData, afterItemData);
     }
 
     void OnBtnEnchant()
     {
-        if (!Accept(Refusal()))
+        if (!Passes(ReasonNotToStart()))
             return;
         var row = DefaultSelectShard!.itemData!;
         var shard = DefaultSelectShard.mId;

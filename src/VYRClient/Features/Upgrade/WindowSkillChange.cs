@@ -42,18 +42,18 @@ public class WindowSkillChange : UpgradeWindow
         RefreshSelectedItemSimpleInfo(mythItem);
     }
 
-    public void ReLoadItem(int enchantedItem_mId) => After(ReloadDelay, () => SetTargetItem(Held(enchantedItem_mId)));
+    public void ReLoadItem(int enchantedItem_mId) => After(ReloadDelay, () => SetTargetItem(FindHeld(enchantedItem_mId)));
 
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        Open("UI_SkillChange_MainTitle", eWebGuideType.MythSkillChange, isDeletedOnClose: false);
+        PrepareWindow("UI_SkillChange_MainTitle", eWebGuideType.MythSkillChange, isDeletedOnClose: false);
         SetItemDataList(row => row.IsMythGradeWeapon() && !row.IsDurationTimeSet(), weapon => weapon.itemLock);
         SetTargetItem(mythItem);
         RefreshSelectedItemSimpleInfo(mythItem);
     }
 
-    protected override void EmptyStage() => mythItem = null;
+    protected override void ClearSlots() => mythItem = null;
 
     protected override void OnInit()
     {
@@ -67,7 +67,7 @@ public class WindowSkillChange : UpgradeWindow
         {
             ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.MythSkillChange);
         }
-        else if (key == "btn_enchant" && Accept(Refusal()))
+        else if (key == "btn_enchant" && Passes(ReasonNotToStart()))
         {
             var weapon = mythItem!.mId;
             ConfirmDialog.Ask("UI_SkillChange_Popup_Title", Localization.Format("UI_SkillChange_PopUp_Desc", Price),
@@ -76,7 +76,7 @@ public class WindowSkillChange : UpgradeWindow
         }
     }
 
-    protected override string? ChoiceRefusal(Item item) => item.IsLock() ? Localization.Get("UI_SkillChange_Msg_LockItemNotice") : null;
+    protected override string? ReasonNotToSelect(Item item) => item.IsLock() ? Localization.Get("UI_SkillChange_Msg_LockItemNotice") : null;
 
     protected override void OnSelectItemCard(Item item)
     {
@@ -84,9 +84,9 @@ public class WindowSkillChange : UpgradeWindow
         RefreshSelectedItemSimpleInfo(item);
     }
 
-    string? Refusal() => mythItem is null ? ""
+    string? ReasonNotToStart() => mythItem is null ? ""
         : Wallet.Cash < Price ? Localization.Get("UIItemRestoreNotEnoughDia")
-        : ChoiceRefusal(mythItem);
+        : ReasonNotToSelect(mythItem);
 
     void RefreshItemInfo()
     {
@@ -95,14 +95,14 @@ public class WindowSkillChange : UpgradeWindow
         var icon = skill is null ? null : ItemUtil.GetMythSkillIconPath(mythItem!.itemData!, skill);
         ShowInSlot(ItemCard, mythItem);
         SetLabel("lbl_itemName", ItemUtil.GetItemName(mythItem));
-        SetLabel("lbl_skillName", ItemUtil.GetMythGradeItemTooltipMain(group, skill, true));
+        SetLabel("lbl_skillName", ItemUtil.GetMythGradeItemTooltipMain(group, skill, skippReturn: true));
         SetLabel("lbl_skillDesc", ItemUtil.GetMythGradeItemTooltipSub(group, skill).TrimStart('\n'));
         SetVisible("lbl_notifyNotSelect", mythItem is null);
         SetVisible("tex_skillIcon", !string.IsNullOrEmpty(icon));
         if (!string.IsNullOrEmpty(icon))
             SetTexture("tex_skillIcon", icon);
         SetCostInfo();
-        UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>("btn_enchant"), Refusal() is null);
+        UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>("btn_enchant"), ReasonNotToStart() is null);
     }
 
     void SetCostInfo() => SetLabel("lbl_enchantcost", mythItem is null ? "-" : Price.ToString("#,#", CultureInfo.InvariantCulture));
@@ -110,8 +110,9 @@ public class WindowSkillChange : UpgradeWindow
     void RefreshNPCInfo(int npczid)
     {
         var npc = ZoneManager.Instance.FindCharacterByZid(npczid);
-        var portrait = DataManager.Instance.loaderCharBaseStat._npcSpineInfoDic?.GetValueOrDefault(npc != null ? npc.charInfo!.characterId : DefaultNpc);
+        var characterId = npc != null ? npc.charInfo!.characterId : DefaultNpc;
+        var portrait = DataManager.Instance.loaderCharBaseStat._npcSpineInfoDic?.GetValueOrDefault(characterId);
         if (portrait?.spinePath is { Length: > 0 } path)
-            SetSpine("tex_npc", path, true);
+            SetSpine("tex_npc", path, isExtensionExceptedPath: true);
     }
 }

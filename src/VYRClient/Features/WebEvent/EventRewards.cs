@@ -40,7 +40,8 @@ static class EventRewards
             card.SetTexture("tex_gradebg", $"UI/Common/{name}");
     }
 
-    public static void ShowTooltip(ItemData? itemData) => PopupCraftTooltip.ShowInfo(itemData, eToolTipType.Stat, 0, 0, PopupCraftTooltip.FixedPositionTootip.None);
+    public static void ShowTooltip(ItemData? itemData) =>
+        PopupCraftTooltip.ShowInfo(itemData, eToolTipType.Stat, marginX: 0, marginY: 0, PopupCraftTooltip.FixedPositionTootip.None);
     public static void HideTooltip() => UIManager.Hide<PopupCraftTooltip>();
 
     /// <summary>An item card that is not to be seen before it has an item.</summary>

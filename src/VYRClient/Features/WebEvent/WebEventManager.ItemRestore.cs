@@ -19,6 +19,7 @@ public partial class WebEventManager
             this.itemCount = itemCount;
             this.restoredCount = restoredCount;
         }
+
         public void Clear() => this = default;
         public readonly bool IsPossibleRestore() => itemCount > 0 && restoredCount < instance.maxItemRestoreCount;
     }
@@ -82,6 +83,6 @@ public partial class WebEventManager
             UpdateRestoreEvent(info);
             yield return Waiters.Seconds(1);
         }
-        WidgetHudBtn.UpdateItemRestoreWidgetShow(false, null);
+        WidgetHudBtn.UpdateItemRestoreWidgetShow(show: false, endTime: null);
     }
 }

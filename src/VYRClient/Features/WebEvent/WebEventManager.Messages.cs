@@ -29,7 +29,7 @@ public partial class WebEventManager
         if (unasked == 0)
             return;
         var highest = BitOperations.Log2((uint)unasked);
-        _claimed[track] = claimed | 1 << highest;
+        _claimed[track] = claimed | (1 << highest);
         SendGetReward_Attendance(track, highest + 1);
     }
 
@@ -55,7 +55,8 @@ public partial class WebEventManager
             if (progress.eventType != eEventType.BingoEvent)
                 continue;
             bingo.isBingoTime = true;
-            (bingo.rewardGainBitFlags, bingo.rewardConditionCompleteBitFlags) = (progress.rewardValue, progress.stepCondition);
+            bingo.rewardGainBitFlags = progress.rewardValue;
+            bingo.rewardConditionCompleteBitFlags = progress.stepCondition;
             bingo.decisionPoint = progress.reserveFieldValue;
         }
         RestartRestoreEvent();

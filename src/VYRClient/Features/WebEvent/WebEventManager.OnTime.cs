@@ -41,7 +41,12 @@ public partial class WebEventManager
             AddRewardedOnTime(entry);
     }
 
-    public bool TryGetOnTimeEventList(string? guid, out OnTimeEventInfoForPacket? entry) => (entry = onTimeEventInfoList.Find(known => known.guid == guid)) is not null;
+    public bool TryGetOnTimeEventList(string? guid, out OnTimeEventInfoForPacket? entry)
+    {
+        entry = onTimeEventInfoList.Find(known => known.guid == guid);
+        return entry is not null;
+    }
+
     public void AddRewardedOnTime(OnTimeEventInfoForPacket entry) => onTimeRewardedDict[entry.guid ?? ""] = new() { data = entry, lastUpdateDay = Now };
     public bool IsRewardedOnTime(string? guid) => onTimeRewardedDict.ContainsKey(guid ?? "");
 
@@ -74,9 +79,16 @@ public partial class WebEventManager
         }
     }
 
-    static bool IsDue(OnTimeEventInfoForPacket entry, DateTime now) => entry.reserveStartTime <= now && now <= entry.reserveEndTime
-        && (!IsNeedCheck_DayOfWeek(entry.repeatWeekly) || (int)entry.repeatWeekly == (int)now.DayOfWeek)
-        && (!IsNeedCheck_TimeOfDay(entry.repeatWeekly) || (entry.repeatStartTime.TimeOfDay <= now.TimeOfDay && now.TimeOfDay <= entry.repeatEndTime.TimeOfDay));
+    static bool IsDue(OnTimeEventInfoForPacket entry, DateTime now)
+    {
+        if (now < entry.reserveStartTime || now > entry.reserveEndTime)
+            return false;
+        if (IsNeedCheck_DayOfWeek(entry.repeatWeekly) && (int)entry.repeatWeekly != (int)now.DayOfWeek)
+            return false;
+        if (!IsNeedCheck_TimeOfDay(entry.repeatWeekly))
+            return true;
+        return entry.repeatStartTime.TimeOfDay <= now.TimeOfDay && now.TimeOfDay <= entry.repeatEndTime.TimeOfDay;
+    }
 
     IEnumerator CoCheckOnTimeEvent()
     {

@@ -24,10 +24,15 @@ public partial class WebEventManager
 
         public AttendancePopupTaskType GetTaskType() => AttendancePopupTaskType.DelayTask;
         public void Begin() { }
-        public bool Update() => (remainTime -= Clock.Delta) > 0;
         public void End() => instance.AddAttendancePopupTask(parma_TaskType, param_AutoPopup);
         public void OnResult(eCommonResult result) { }
         public void OnClose() { }
+
+        public bool Update()
+        {
+            remainTime -= Clock.Delta;
+            return remainTime > 0;
+        }
     }
 
     /// <summary>A popup would jam a lesson, and cover a scene or the first words of the game. The next request of the login opens it.</summary>
@@ -60,13 +65,16 @@ public partial class WebEventManager
                 ShowMessage_InvalidEventPeriod();
             isPutOff = isAutoPopup && IsStoryInFront;
             var isWanted = !isAutoPopup || (instance.IsFirstRequestAttendance_7Days && instance.IsCanReceiveAttendance7Day() > 0 && !isPutOff);
-            isDone = result != eCommonResult.Success || !isWanted || UIManager.Open<PopupEventDaily>() == null;
+            if (result == eCommonResult.Success && isWanted)
+                isDone = UIManager.Open<PopupEventDaily>() == null;
+            else
+                isDone = true;
         }
 
         public void End()
         {
             if (isAutoPopup)
-                instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, true, AttendancePopupTaskType.Normal_28Days);
+                instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, autoPopup: true, AttendancePopupTaskType.Normal_28Days);
             if (!isPutOff)
                 instance.IsFirstRequestAttendance_7Days = false;
         }
@@ -79,6 +87,7 @@ public partial class WebEventManager
         public AttendancePopupTaskType GetTaskType() => AttendancePopupTaskType.Normal_28Days;
         public bool Update() => !isDone;
         public void OnClose() => isDone = true;
+
         public void End()
         {
             instance.lastUpdateDay = Now.Day;
@@ -95,7 +104,8 @@ public partial class WebEventManager
         public void OnResult(eCommonResult result)
         {
             isPutOff = bAutoPopup && IsStoryInFront;
-            if (result == eCommonResult.Success && (!bAutoPopup || (instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance && !isPutOff)))
+            var isWanted = !bAutoPopup || (instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance && !isPutOff);
+            if (result == eCommonResult.Success && isWanted)
                 UIManager.Open<WindowEvent>();
             isDone = true;
         }

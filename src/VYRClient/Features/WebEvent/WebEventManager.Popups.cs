@@ -24,8 +24,8 @@ public partial class WebEventManager
 
     public static void ShowMessage_InvalidEventPeriod() => Toast.Say("UI_Event_7Days_NotDate");
 
-    public void ShowAttendancePopup_Special_7Days() => AddAttendancePopupTask(AttendancePopupTaskType.Special_7Days, false);
-    public void ShowAttendancePopup_Normal_28Days() => AddAttendancePopupTask(AttendancePopupTaskType.Normal_28Days, false);
+    public void ShowAttendancePopup_Special_7Days() => AddAttendancePopupTask(AttendancePopupTaskType.Special_7Days, autoPopup: false);
+    public void ShowAttendancePopup_Normal_28Days() => AddAttendancePopupTask(AttendancePopupTaskType.Normal_28Days, autoPopup: false);
     public void CloseAttenancePopup_Special_7Days() => OnClose_AttendancePopupTask(AttendancePopupTaskType.Special_7Days);
 
     public void CheckAndShowAllAttendanceAutoPopups()
@@ -33,7 +33,7 @@ public partial class WebEventManager
         if (ZonePlayer.OwnCharacter is { IsFlight: true })
             return;
         SetNextResetTimeForAttendance();
-        AddAttendancePopupTask(AttendancePopupTaskType.Special_7Days, true);
+        AddAttendancePopupTask(AttendancePopupTaskType.Special_7Days, autoPopup: true);
     }
 
     public void AddAttendancePopupTask(AttendancePopupTaskType taskType, bool autoPopup, AttendancePopupTaskType nextTypeForDelayTask = AttendancePopupTaskType.None)
@@ -66,7 +66,8 @@ public partial class WebEventManager
 
     void ResetAttendanceLastUpdateTime()
     {
-        IsFirstRequestAttendance_7Days = IsFirstRequestAttendance_28Days = true;
+        IsFirstRequestAttendance_7Days = true;
+        IsFirstRequestAttendance_28Days = true;
         nextResetTimeAttendance = DateTime.MinValue;
         lastUpdateDay = -1;
     }
@@ -77,26 +78,31 @@ public partial class WebEventManager
         {
             if (ReadyTasks.TryDequeue(out CurrentTask))
                 CurrentTask.Begin();
+            return;
         }
-        else if (!CurrentTask.Update())
-        {
-            CurrentTask.End();
-            CurrentTask = null;
-        }
+        var isRunning = CurrentTask.Update();
+        if (isRunning)
+            return;
+        CurrentTask.End();
+        CurrentTask = null;
     }
 
     /// <summary>A minute after the server's day turns.</summary>
     void SetNextResetTimeForAttendance()
     {
         var now = Now;
-        nextResetTimeAttendance = now.Date.AddDays(now.TimeOfDay < ResetHour ? 0 : 1).AddMinutes(1) + ResetHour;
+        var resetDay = now.TimeOfDay < ResetHour ? now.Date : now.Date.AddDays(1);
+        nextResetTimeAttendance = resetDay + ResetHour + TimeSpan.FromMinutes(1);
     }
 
     void CheckResetTime()
     {
-        if (nextResetTimeAttendance == DateTime.MinValue || Now <= nextResetTimeAttendance || (sendWaitTime -= Clock.Delta) >= 0)
+        if (nextResetTimeAttendance == DateTime.MinValue || Now <= nextResetTimeAttendance)
             return;
-        AddAttendancePopupTask(AttendancePopupTaskType.Special_7Days, true);
+        sendWaitTime -= Clock.Delta;
+        if (sendWaitTime >= 0)
+            return;
+        AddAttendancePopupTask(AttendancePopupTaskType.Special_7Days, autoPopup: true);
         sendWaitTime = ResetRetrySeconds;
     }
 

@@ -29,13 +29,13 @@ public partial class WebEventManager
     public bool IsCanGetReward(eEventType eventType, int step, out string message)
     {
         var hasFlags = IsAttendanceAccumulateEvent(eventType) || IsAttendanceSequenceEvent(eventType);
-        var refusal = Table.GetWebEventData(eventType, step) is not { } row ? Localization.Get("UIEventMsgNotFindData")
+        var reason = Table.GetWebEventData(eventType, step) is not { } row ? Localization.Get("UIEventMsgNotFindData")
             : hasFlags && IsReceivedReward(eventType, step) ? Localization.Get("UIEventMsgRewardReceived")
             : hasFlags && !IsCompleteCondition(eventType, step) ? Localization.Get("UIEventMsgRewardUnableToReceive")
             : row.exchangeItemID != 0 && !HoldsCoupons(row) ? Localization.Format("UIEventMsgRequireItem", EventRewards.NameOf(row.exchangeItemID), row.eventValue)
             : null;
-        message = refusal ?? "";
-        return refusal is null;
+        message = reason ?? "";
+        return reason is null;
     }
 
     public bool IsCanGetRewardAll(eEventType eventType, out string message)
@@ -49,8 +49,13 @@ public partial class WebEventManager
         return false;
     }
 
-    public bool IsCanGetReward_Level(int step) => !IsReceivedReward(eEventType.LevelUp, step)
-        && Table.GetWebEventData(eEventType.LevelUp, step) is { } row && EventRewards.OwnLevel is > 0 and var level && level >= row.eventValue;
+    public bool IsCanGetReward_Level(int step)
+    {
+        if (IsReceivedReward(eEventType.LevelUp, step) || Table.GetWebEventData(eEventType.LevelUp, step) is not { } row)
+            return false;
+        var level = EventRewards.OwnLevel;
+        return level > 0 && level >= row.eventValue;
+    }
 
     public bool IsCanGetRewardAll_LevelUp() => Enumerable.Range(1, Table.GetWebEventDatas(eEventType.LevelUp).Count).Any(IsCanGetReward_Level);
     public bool IsCanGetReward_Coupon(eEventType eventType, int step) => Table.GetWebEventData(eventType, step) is { } row && HoldsCoupons(row);

@@ -51,7 +51,9 @@ public partial class WebEventManager
     public void GetZoneLevelBuffLevelInfo(eEventType eventType, out int from, out int to, out int buffGrade)
     {
         to = LevelBuffLevelInfo.GetValueOrDefault(eventType);
-        (from, buffGrade) = IsLevelBuffEventType(eventType) ? (LevelBuffLevelInfo.GetValueOrDefault(eventType - 1) + 1, eventType - eEventType.Zone_LevelBuff_1 + 1) : (0, 0);
+        var isLevelBuff = IsLevelBuffEventType(eventType);
+        from = isLevelBuff ? LevelBuffLevelInfo.GetValueOrDefault(eventType - 1) + 1 : 0;
+        buffGrade = isLevelBuff ? eventType - eEventType.Zone_LevelBuff_1 + 1 : 0;
     }
 
     public void ClearZoneEventData()
@@ -101,7 +103,7 @@ public partial class WebEventManager
         if (UIManager.Find<WidgetHudCharacterStatus>() is { } status)
             status.RefreshZoneEventBuff_HotTime();
         if (HasJustBegun(info))
-            ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("UI_Event_HotTime_Start_Title"), "", 3);
+            ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("UI_Event_HotTime_Start_Title"), text: "", showTime: 3);
     }
 
     void VerifyData(List<ZoneEventInfo> list)

@@ -95,7 +95,8 @@ public partial class WebEventManager : iContents
     {
         if (sceneType == eSceneType.Zone)
         {
-            if (coCheckTimer is not { IsDone: false })
+            var isRunning = coCheckTimer is { IsDone: false };
+            if (!isRunning)
                 coCheckTimer = StartCoroutine(CoCheckOnTimeEvent());
             ClearItemRestoreEvent();
         }

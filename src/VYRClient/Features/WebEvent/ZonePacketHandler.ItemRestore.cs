@@ -30,7 +30,9 @@ public partial class ZonePacketHandler
 
     static void CloseAfterLastRestore(IPacket packet)
     {
-        if (packet is SC_WebEventItemRestoreInfo { result: eCommonResult.Success } && WebEvents.itemRestoreEventInfo is { setted: true } info && !info.IsPossibleRestore())
+        if (packet is not SC_WebEventItemRestoreInfo { result: eCommonResult.Success })
+            return;
+        if (WebEvents.itemRestoreEventInfo is { setted: true } info && !info.IsPossibleRestore())
             UIManager.Hide<PopupItemRestoration>();
     }
 }

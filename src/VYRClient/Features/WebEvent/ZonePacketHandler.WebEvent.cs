@@ -66,7 +66,8 @@ public partial class ZonePacketHandler
     public void Process_SC_WebEventAttenance7daysList(IPacket packet)
     {
         var recv = (SC_WebEventAttenance7daysList)packet;
-        if (!WebEvents.Process_SC_WebEventAttenance7daysList(recv) && recv.result != eCommonResult.FailOnCheckWebEvent)
+        var isHandled = WebEvents.Process_SC_WebEventAttenance7daysList(recv);
+        if (!isHandled && recv.result != eCommonResult.FailOnCheckWebEvent)
             PacketMsgHandler.ShowMsg(recv);
     }
 

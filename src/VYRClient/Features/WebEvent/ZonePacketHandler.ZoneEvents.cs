@@ -15,11 +15,11 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_ZoneEventList)packet;
         WebEvents.Process_SC_WebEventZoneEvent(recv);
-        var isManorEntryTold = false;
+        var isEntryAnnounced = false;
         foreach (var info in recv.eventList)
         {
             ProcessNotifyEvent(info);
-            DispatchManorEvent(info, ref isManorEntryTold);
+            DispatchManorEvent(info, ref isEntryAnnounced);
             WorldRaidManager.instance.OnZoneEvent(info);
             DispatchSiegeEvent(info);
         }
@@ -28,8 +28,9 @@ public partial class ZonePacketHandler
     static void ProcessNotifyEvent(ZoneEventInfo info)
     {
         var tables = DataManager.Instance;
-        if (WebEventManager.HasJustBegun(info) && tables.GetServerEventData(info.Id) is { notifyEventDataKey: > 0 } row && tables.GetNotifyEventData(row.notifyEventDataKey) is { } notice
-            && ZoneManager.IsInstall)
+        if (!WebEventManager.HasJustBegun(info) || tables.GetServerEventData(info.Id) is not { notifyEventDataKey: > 0 } row)
+            return;
+        if (tables.GetNotifyEventData(row.notifyEventDataKey) is { } notice && ZoneManager.IsInstall)
             ZoneManager.Instance.ShowNotifyEventMessage(notice);
     }
 }

@@ -21,11 +21,11 @@ public class CardWishResult : UICard
         if (itemID == 0 || DataManager.Instance.GetItemData(itemID) is not { } row)
             return;
         var slot = GetUIEventObject("obj_slot")!.Object;
-        foreach (var old in slot.AllInChildren<UICard>(true))
+        foreach (var old in slot.AllInChildren<UICard>(inactiveToo: true))
             UIManager.Instance.DeleteUI(old.ID);
         var card = CardItem.CreateItemCard(slot)!;
         card.SetNotShowNumber(true);
-        card.ShowItem(row, 0);
+        card.ShowItem(row, count: 0);
         SetLabel("lbl_item", Localization.Get(row.itemName));
     }
 }

@@ -21,7 +21,8 @@ public class ListCardWish : UICard
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(itemdata.equipSlot, out var worn);
         if (itemdata.equipSlot == eEquipSlot.Ring_L)
             InventoryManager.instance.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out rightRing);
-        PopupCraftTooltip.ShowInfo(new Item { itemId = itemdata.itemId, itemData = itemdata }, worn, rightRing, Input.Pointer, TooltipMargin, 0, true,
+        var item = new Item { itemId = itemdata.itemId, itemData = itemdata };
+        PopupCraftTooltip.ShowInfo(item, worn, rightRing, Input.Pointer, marginX: TooltipMargin, marginY: 0, isUseBoxCol: true,
             PopupCraftTooltip.FixedPositionTootip.None);
     }
 
@@ -30,11 +31,11 @@ public class ListCardWish : UICard
 
     public void SetAlarm(bool alarm)
     {
-        var corner = GetUIEventObject("obj_slot")!.Transform.Parent!.GetComponent<Widget>();
-        if (alarm && corner != null)
-            UIBadgeManager.Instance.AddBadge(corner, UIBadgeManager.eBadgePosition.TOP_LEFT, "", 1);
+        var widget = GetUIEventObject("obj_slot")!.Transform.Parent!.GetComponent<Widget>();
+        if (alarm && widget != null)
+            UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_LEFT, desc: "", badgeType: 1);
         else
-            UIBadgeManager.Instance.DeleteBadgeCard(corner);
+            UIBadgeManager.Instance.DeleteBadgeCard(widget);
     }
 
     public void ShowItemInfo(UICard card)
@@ -48,7 +49,7 @@ public class ListCardWish : UICard
         if (data is null)
             return;
         eventData = WishManager.instance.RecordOf(data);
-        cardItem.ShowItem(DataManager.Instance.GetItemData(data.successItemId), 0);
+        cardItem.ShowItem(DataManager.Instance.GetItemData(data.successItemId), count: 0);
         SetLabel("lbl_name", ItemUtil.GetItemName(data.successItemId));
         SetLabel("lbl_name_disable", ItemUtil.GetItemName(data.successItemId));
         SetLabel("lbl_max", $" / {data.wishCount}");

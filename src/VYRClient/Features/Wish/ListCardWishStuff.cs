@@ -30,8 +30,8 @@ public class ListCardWishStuff : UICard
         selectCount = selectCraftCount;
         if (currentItem == null)
             currentItem = CardItem.CreateItemCard(GetUIEventObject("obj_item")!.Object)!;
-        currentItem.ShowItem(itemData, 0);
-        var held = InventoryManager.instance.GetItemHaveCount_byItemId(itemData.itemId, false);
+        currentItem.ShowItem(itemData, count: 0);
+        var held = InventoryManager.instance.GetItemHaveCount_byItemId(itemData.itemId, isLock: false);
         isLack = held < needCount;
         canWishCount = needCount == 0 ? 0 : held / needCount;
         SetLabel("lbl_havecount", isLack ? $"[ff0000]{held}" : $"{held}");

@@ -24,7 +24,8 @@ public class PopupWishResult : UIPopup3
     public void StartWishResult(int wishId, int count)
     {
         needItemList.Clear();
-        foreach (var (itemId, perTry) in DataManager.Instance.GetWishData(wishId) is { } wish ? WishManager.RecipeOf(wish) : [])
+        var recipe = DataManager.Instance.GetWishData(wishId) is { } wish ? WishManager.RecipeOf(wish) : [];
+        foreach (var (itemId, perTry) in recipe)
             needItemList[itemId] = needItemList.GetValueOrDefault(itemId) + (long)count * perTry;
         // What an earlier run won must not count for one that is refused.
         this.wishId = wishId;
@@ -41,7 +42,8 @@ public class PopupWishResult : UIPopup3
         wishId = result.wishId;
         successCount = result.successCount;
         failCount = result.failCount;
-        (craftItem, failRewardItem) = (new(result.craftItem.itemId, result.craftItem.count), new(result.failRewardItem.itemId, result.failRewardItem.count));
+        craftItem = new(result.craftItem.itemId, result.craftItem.count);
+        failRewardItem = new(result.failRewardItem.itemId, result.failRewardItem.count);
         returnItemList.Clear();
         foreach (var material in usedMaterials.Where(material => material.itemId != 0))
             returnItemList[material.itemId] = returnItemList.GetValueOrDefault(material.itemId) + material.count;
@@ -115,7 +117,7 @@ public class PopupWishResult : UIPopup3
         resultStep = Prompted;
         response = false;
         ShowPage("tex_npc");
-        SetSpine("tex_npc", Keeper, true);
+        SetSpine("tex_npc", Keeper, isExtensionExceptedPath: true);
         yield return Waiters.Seconds(KeeperSeconds);
         ZonePacketHandler.SendTryWish(wishId, count);
         ShowPage("obj_ready");
@@ -125,7 +127,8 @@ public class PopupWishResult : UIPopup3
         while (!response)
             yield return null;
         HudUtil.Stop(ref _safety);
-        for (var result = CoShowResult(); result.MoveNext();)
+        var result = CoShowResult();
+        while (result.MoveNext())
             yield return result.Current;
     }
 
@@ -136,8 +139,8 @@ public class PopupWishResult : UIPopup3
         ShowPage("obj_result");
         SetVisible("btn_ok", false);
         var grid = GetUIEventObjectMust<Grid>("grid_result");
-        AddCardResult(grid, true, craftItem, failRewardItem.count > 0);
-        AddCardResult(grid, false, failRewardItem, craftItem.count > 0);
+        AddCardResult(grid, success: true, craftItem, showBoth: failRewardItem.count > 0);
+        AddCardResult(grid, success: false, failRewardItem, showBoth: craftItem.count > 0);
         grid.Reposition();
         Refresh();
         yield return Waiters.Seconds(ResultSeconds);

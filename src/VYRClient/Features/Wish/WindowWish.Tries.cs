@@ -5,6 +5,9 @@ namespace VYRClient;
 // How many tries there may be, and their start. Locked materials count here, but not on the material cards.
 public partial class WindowWish
 {
+    /// <summary>Backpack slots that a wish needs: one for the reward, and one for the consolation item.</summary>
+    const int SlotsNeeded = 2;
+
     int selectWishCount;
 
     /// <summary>Whether one try is possible now.</summary>
@@ -20,11 +23,17 @@ public partial class WindowWish
     {
         if (selectData is null)
             return false;
-        // One place for the reward and one for the consolation.
-        var refusal = selectWishCount < 1 ? "Wish_Fail_Message_1" : InventoryManager.instance.GetEmptyBackpackSpace() < 2 ? "UIInventoryInsufficient" : null;
-        if (refusal is not null)
-            Toast.Say(refusal);
-        return refusal is null;
+        if (selectWishCount < 1)
+        {
+            Toast.Say("Wish_Fail_Message_1");
+            return false;
+        }
+        if (InventoryManager.instance.GetEmptyBackpackSpace() < SlotsNeeded)
+        {
+            Toast.Say("UIInventoryInsufficient");
+            return false;
+        }
+        return true;
     }
 
     public void SetSelectWishCount(long setNumber)
@@ -66,7 +75,9 @@ public partial class WindowWish
 
     void StartWish()
     {
-        if (!UIManager.IsShown<PopupWishResult>() && IsCanWish() && UIManager.Open<PopupWishResult>() is { } popup)
+        if (UIManager.IsShown<PopupWishResult>() || !IsCanWish())
+            return;
+        if (UIManager.Open<PopupWishResult>() is { } popup)
             popup.StartWishResult(selectData!.id, selectWishCount);
     }
 }

@@ -25,14 +25,15 @@ public partial class ZonePacketHandler
         // A stack that is used up can no longer be asked for its item.
         var used = recv.recipeItemList.ConvertAll(stack => new ItemIdCountPair(inventory.GetItemDataByMid(stack.mId)?.itemId ?? 0, stack.count));
         foreach (var stack in recv.recipeItemList)
-            inventory.RemoveItem(stack.mId, stack.count, eInventoryType.__MAX__, true);
-        if (recv is { result: eCommonResult.Success } or not { successCount: 0, failCount: 0 })
+            inventory.RemoveItem(stack.mId, stack.count, eInventoryType.__MAX__, isUpdateInventory: true);
+        var hasTried = recv.result == eCommonResult.Success || recv.successCount != 0 || recv.failCount != 0;
+        if (hasTried)
             WishManager.instance.UpdateWishData(recv.wishId, recv.failCount, recv.successCount > 0);
         if (!Succeeded(recv) || UIManager.Open<PopupWishResult>() is not { } popup)
             return;
         popup.SetResult(recv, used);
         if (recv.successCount > 0)
-            WishManager.instance.UpdateWishData(recv.wishId, 0, false);
+            WishManager.instance.UpdateWishData(recv.wishId, tryCount: 0, success: false);
     }
 
     [Packet(14039, typeof(SC_WishEventReward))]
@@ -42,7 +43,7 @@ public partial class ZonePacketHandler
             return;
         if (DataManager.Instance.GetWishData(recv.wishEvent.id) is { } wish)
             PopupMailResult.ShowUI(new() { [0] = new ItemIdCountPair(wish.successItemId, wish.successItemValue) }, "");
-        WishManager.instance.UpdateWishData(recv.wishEvent.id, recv.wishEvent.wishCount, true);
+        WishManager.instance.UpdateWishData(recv.wishEvent.id, recv.wishEvent.wishCount, success: true);
         RefreshWishWindow();
     }
 

@@ -22,14 +22,22 @@ public class WidgetColosseum : UIVYRWidget, IEachFrame
     {
         if (key is "btn_Open" or "btn_Close")
             Unfold(key == "btn_Open");
-        else if (key == "btn_MoveToNpc" && WebEventManager.instance.GetCurrentColosseumEnterEventID() is > 0 and var eventId)
-            ZoneUtil.SendZoneMove(eZoneMoveType.ColosseumTelport, eventId);
+        else if (key == "btn_MoveToNpc")
+            MoveToNpc();
     }
 
     void IEachFrame.EachFrame()
     {
-        if (!ShowTime())
+        var hasTimeLeft = ShowTime();
+        if (!hasTimeLeft)
             Hide();
+    }
+
+    static void MoveToNpc()
+    {
+        var eventId = WebEventManager.instance.GetCurrentColosseumEnterEventID();
+        if (eventId > 0)
+            ZoneUtil.SendZoneMove(eZoneMoveType.ColosseumTelport, eventId);
     }
 
     /// <summary>False when none is left.</summary>

@@ -33,8 +33,10 @@ public class PopupColosseumEnter : ArenaEnterPopup, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        if (ColosseumManager.IsOpenColosseum == _looksOpen)
+        var isOpen = ColosseumManager.IsOpenColosseum;
+        if (isOpen == _looksOpen)
             return;
-        SetEnableEnterButton(_looksOpen = !_looksOpen);
+        _looksOpen = isOpen;
+        SetEnableEnterButton(isOpen);
     }
 }

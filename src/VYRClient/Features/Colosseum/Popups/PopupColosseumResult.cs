@@ -41,7 +41,10 @@ public class PopupColosseumResult : UIPopup1, IEachFrame
     {
         var left = Math.Clamp(_LeaveTime - Clock.RealTime, 0, int.MaxValue);
         if ((int)left != _shownSeconds)
-            SetLabel("lbl_PlayTime", TimeText.Left(TimeSpan.FromSeconds(_shownSeconds = (int)left)));
+        {
+            _shownSeconds = (int)left;
+            SetLabel("lbl_PlayTime", TimeText.Left(TimeSpan.FromSeconds(_shownSeconds)));
+        }
         if (left == 0)
             RequestZoneLeaveAndClose();
     }

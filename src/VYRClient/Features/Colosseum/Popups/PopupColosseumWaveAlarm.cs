@@ -28,7 +28,8 @@ public class PopupColosseumWaveAlarm : UIPopup1, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        if ((showtime -= Clock.Delta) > 0)
+        showtime -= Clock.Delta;
+        if (showtime > 0)
             return;
         Hide();
         OnAutoClose();

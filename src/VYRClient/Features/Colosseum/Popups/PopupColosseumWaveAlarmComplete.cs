@@ -12,5 +12,5 @@ public class PopupColosseumWaveAlarmComplete : PopupColosseumWaveAlarm
         banner.ShowInSlot("obj_reward_slot", UITables.ItemData(rewardItemID), rewardItemCount);
     }
 
-    protected override void OnAutoClose() => PopupHudMessageBox.Show(Localization.Get("Colosseum_NextWaveInfo_Msg"), Toast.Seconds, 1);
+    protected override void OnAutoClose() => PopupHudMessageBox.Show(Localization.Get("Colosseum_NextWaveInfo_Msg"), Toast.Seconds, delayTime: 1);
 }

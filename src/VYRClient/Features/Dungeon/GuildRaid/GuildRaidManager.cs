@@ -29,38 +29,47 @@ public partial class GuildRaidManager : iContents
     public GuildRaidInfo? GetGuildRaidInfo(int zoneId) => _guildRaidInfoDic.Values.FirstOrDefault(info => info.raidZoneID == zoneId);
 
     /// <summary>Says in a box why not.</summary>
-    public bool CheckValidRequestToServerOfEnterGuildRaid(GuildRaidInfo info) =>
-        IsGuildRaidZoneCurrentZone() ? ConfirmDialog.Refuse("UIGuildRaidMsg11")
-        : !info.isOpen ? ConfirmDialog.Refuse("GuildRaidNotOpen")
-        : GetPossibleClearCount() == 0 ? ConfirmDialog.Refuse("GuildRaidNotEnough")
-        : ZonePlayer.Instance.PCAreaType == eZoneAreaType.Town || ConfirmDialog.Refuse("GuildRaidNotEnter");
+    public bool CheckValidRequestToServerOfEnterGuildRaid(GuildRaidInfo info)
+    {
+        if (IsGuildRaidZoneCurrentZone())
+            return ConfirmDialog.Refuse("UIGuildRaidMsg11");
+        if (!info.isOpen)
+            return ConfirmDialog.Refuse("GuildRaidNotOpen");
+        if (GetPossibleClearCount() == 0)
+            return ConfirmDialog.Refuse("GuildRaidNotEnough");
+        if (ZonePlayer.Instance.PCAreaType != eZoneAreaType.Town)
+            return ConfirmDialog.Refuse("GuildRaidNotEnter");
+        return true;
+    }
 
     public void RequestToServerOfEnterGuildRaid(GuildRaidInfo info) => NetworkManager.Instance.SendFollowMove(eFollowType.Guild);
 
     public void OnGuildRaidOpen(Guild? guild)
     {
-        Adopt(guild);
+        UpdateMyGuild(guild);
         if (MyGuild is { } mine)
             SetGuildRaidOpen(mine.raidZoneId);
     }
 
     public void OnGuildRaidComplete(int raidZoneId, Guild? guild)
     {
-        if (Adopt(guild))
+        var hasGuild = UpdateMyGuild(guild);
+        if (hasGuild)
             NotifyMsgThatGuildRaidComplete(raidZoneId);
         SetGuildRaidAllClose();
     }
 
     public void OnGuildRaidFail(int raidZoneId, Guild? guild)
     {
-        if (Adopt(guild))
+        var hasGuild = UpdateMyGuild(guild);
+        if (hasGuild)
             NotifyMsgThatGuildRaidFail(raidZoneId);
         SetGuildRaidAllClose();
     }
 
     public void OnResetGuildRaid(Guild? guild)
     {
-        Adopt(guild);
+        UpdateMyGuild(guild);
         SetGuildRaidAllClose();
     }
 
@@ -137,9 +146,9 @@ public partial class GuildRaidManager : iContents
                 return false;
             // After a lost connection a raid that is over may let him in for a moment only.
             if (IsGuildRaidZoneCurrentZone() && !isClear)
-                PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidEnter", raid.raidMonsterName), Toast.Seconds, 0);
+                PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidEnter", raid.raidMonsterName), Toast.Seconds, delayTime: 0);
             return true;
-        }, 1);
+        }, secondTermOfAction: 1);
     }
 
     public override void OnInstall()
@@ -160,7 +169,7 @@ public partial class GuildRaidManager : iContents
     }
 
     /// <summary>Takes what a notice says of raids into the player's guild. False for a notice without a guild.</summary>
-    static bool Adopt(Guild? guild)
+    static bool UpdateMyGuild(Guild? guild)
     {
         if (guild is not null)
             GuildManager.instance.OnGuildRaidInfo(guild);
@@ -170,7 +179,7 @@ public partial class GuildRaidManager : iContents
     static void Notify(string textKey, int raidZoneId)
     {
         if (instance.GetGuildRaidInfo(raidZoneId) is { } info)
-            PopupHudMessageBox.ShowByCreate(Localization.Format(textKey, info.raidMonsterName), Toast.Seconds, 0);
+            PopupHudMessageBox.ShowByCreate(Localization.Format(textKey, info.raidMonsterName), Toast.Seconds, delayTime: 0);
     }
 
     void CloseAll()

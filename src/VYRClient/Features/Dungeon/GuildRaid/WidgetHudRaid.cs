@@ -31,7 +31,7 @@ public class WidgetHudRaid : UIVYRWidget
         widget.SetLeftPosByFirstActivedAnchorRef();
     }
 
-    public void SetLeftPosByFirstActivedAnchorRef() => SitBesideFirst(0);
+    public void SetLeftPosByFirstActivedAnchorRef() => PlaceBesideFirst(0);
 
     public override void OnEnableUI()
     {
@@ -54,11 +54,12 @@ public class WidgetHudRaid : UIVYRWidget
     }
 
     /// <summary>A refusal needs the box that is just closing.</summary>
-    protected static Action AfterTheBox(Action enter) => () => UIManager.Instance.delayActionProcess.AddTickDelayAction(1, enter);
+    protected static Action AfterTheBox(Action enter) => () => UIManager.Instance.delayActionProcess.AddTickDelayAction(delayTick: 1, enter);
 
     protected override void OnInit()
     {
-        (_root, _btnEnter) = (GetComponent<Widget>()!, GetUIEventObjectMust<Widget>(BtnEnterUIEventKey));
+        _root = GetComponent<Widget>()!;
+        _btnEnter = GetUIEventObjectMust<Widget>(BtnEnterUIEventKey);
         var trigger = EventManager.Trigger.GetUiTrigger();
         trigger.onUIEventObjEvent -= OnUIEventObjEvent;
         trigger.onUIEventObjEvent += OnUIEventObjEvent;
@@ -85,15 +86,22 @@ public class WidgetHudRaid : UIVYRWidget
     void OnUIEventObjEvent(string uiName, int uid, string key, UiTrigger.UIEventObjEventID eventID, object? arg)
     {
         var index = Array.IndexOf(_anchorRefInfos, new AnchorReferenceInfo(uiName, key));
-        if (!IsShow || index < 0 || (_indexOfAnchorRefInfo != OwnAnchors && _indexOfAnchorRefInfo < index))
+        if (!IsShow || index < 0)
+            return;
+        var isBesideBetterOne = _indexOfAnchorRefInfo != OwnAnchors && _indexOfAnchorRefInfo < index;
+        if (isBesideBetterOne)
             return;
         if (eventID == UiTrigger.UIEventObjEventID.Inactive)
-            SitBesideFirst(index + 1);
+            PlaceBesideFirst(index + 1);
         else
             SetLeftPosByAnchorRef(arg as Widget, index);
     }
 
-    void SitBesideFirst(int beginIndex) => SetLeftPosByAnchorRef(TryFindFirstActivedAnchorRefer(beginIndex, out var index), index);
+    void PlaceBesideFirst(int beginIndex)
+    {
+        var button = TryFindFirstActivedAnchorRefer(beginIndex, out var index);
+        SetLeftPosByAnchorRef(button, index);
+    }
 
     Widget? TryFindFirstActivedAnchorRefer(int beginIndex, out int index)
     {
@@ -109,11 +117,20 @@ public class WidgetHudRaid : UIVYRWidget
     void SetLeftPosByAnchorRef(Widget? beside, int index)
     {
         _indexOfAnchorRefInfo = beside == null ? OwnAnchors : index;
-        // What has moved aside on a narrow screen would push this into the middle: its usual place counts.
-        var place = beside == null ? null : beside.GetInParents<NarrowScreenLayout>() is { } aside ? aside.Transform.Parent : beside.Transform;
-        var (left, right) = place == null
-            ? (_orgLeftAnchorPointInfo, _orgRightAnchorPointInfo)
-            : (new(place, 0, -_btnEnter.Width), new AnchorPointInfo(place, 0, 0));
+        Transform? target = null;
+        if (beside != null)
+        {
+            // What has moved aside on a narrow screen would push this into the middle: its usual place counts.
+            var layout = beside.GetInParents<NarrowScreenLayout>();
+            target = layout != null ? layout.Transform.Parent : beside.Transform;
+        }
+        var left = _orgLeftAnchorPointInfo;
+        var right = _orgRightAnchorPointInfo;
+        if (target != null)
+        {
+            left = new(target, relative: 0, absolute: -_btnEnter.Width);
+            right = new(target, relative: 0, absolute: 0);
+        }
         _root.LeftAnchor.Set(left.target, left.relative, left.absolute);
         _root.RightAnchor.Set(right.target, right.relative, right.absolute);
         _root.UpdateAnchors();

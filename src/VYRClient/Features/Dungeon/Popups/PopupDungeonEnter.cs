@@ -60,7 +60,10 @@ public class PopupDungeonEnter : UIPopup1
 
     void EnterDungeon()
     {
-        if (!DungeonManager.CheckImpossibleEnterAboutGuestAccountAllow(enterzoneId) && DungeonManager.CheckEnterAbout15AgeAccountAllow(enterzoneId, Go))
+        if (DungeonManager.CheckImpossibleEnterAboutGuestAccountAllow(enterzoneId))
+            return;
+        var mayEnterAtOnce = DungeonManager.CheckEnterAbout15AgeAccountAllow(enterzoneId, Go);
+        if (mayEnterAtOnce)
             Go();
 
         void Go() => DungeonManager.Instance.SendMoveToNPC(eZoneMoveType.NpcInZone, zId);

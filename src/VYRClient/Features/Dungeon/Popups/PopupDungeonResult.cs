@@ -53,6 +53,6 @@ public class PopupDungeonResult : UIPopup1
         var item = DungeonUtil.IsFallen ? null : UITables.ItemData(prize?.rewardId ?? 0);
         this.ShowInSlot("obj_slot", item, prize?.rewardCount ?? 0);
         SetLabel("lbl_itemname", item is null ? "" : ItemUtil.GetItemName(item));
-        _timerComponent.StartTimer(MathF.Round(time), 1);
+        _timerComponent.StartTimer(MathF.Round(time), intervalTime: 1);
     }
 }

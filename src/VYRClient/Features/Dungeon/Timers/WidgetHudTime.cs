@@ -61,6 +61,7 @@ public class WidgetHudTime : UIVYRWidget
         __startTime = Clock.RealTime;
         _limitTime = limitTime;
     }
+
     public void InifinityTimer() => StartTimer(SecondsOfADay, eTimerDirection.Backward);
 
     public void OnStartZonePhase(int limitTime, eTimerDirection direction)
@@ -148,7 +149,8 @@ public class WidgetHudTime : UIVYRWidget
     protected override void OnInit()
     {
         __startTime = Clock.RealTime;
-        (_orgLabelNameColor, _orgLabelDescColor) = (ColorOf(LabelNameUIKey), ColorOf(LabelTimeDescUIKey));
+        _orgLabelNameColor = ColorOf(LabelNameUIKey);
+        _orgLabelDescColor = ColorOf(LabelTimeDescUIKey);
         SetName("");
         SetTimeDesc(null);
 
@@ -158,8 +160,14 @@ public class WidgetHudTime : UIVYRWidget
     /// <summary>Runs once a second with the seconds that are shown.</summary>
     protected virtual void OnTime(int totalTimeSec) { }
 
-    protected string? Colored(string? text) =>
-        colorTheme is { } color ? $"[{(int)MathF.Round(color.R * 255):X2}{(int)MathF.Round(color.G * 255):X2}{(int)MathF.Round(color.B * 255):X2}]{text}[-]" : text;
+    protected string? Colored(string? text)
+    {
+        if (colorTheme is not { } color)
+            return text;
+        return $"[{ToByte(color.R):X2}{ToByte(color.G):X2}{ToByte(color.B):X2}]{text}[-]";
+
+        static int ToByte(float part) => (int)MathF.Round(part * 255);
+    }
 
     static void AskToLeavePartyDungeon()
     {
@@ -198,7 +206,7 @@ public class WidgetHudTime : UIVYRWidget
     {
         _timeActions.Clear();
         foreach (var mark in marks.Where(mark => mark <= limitTime))
-            _timeActions.Enqueue((mark, () => PopupHudMessageBox.ShowByCreate(say(mark), Toast.Seconds, 0)));
+            _timeActions.Enqueue((mark, () => PopupHudMessageBox.ShowByCreate(say(mark), Toast.Seconds, delayTime: 0)));
     }
 
     IEnumerator CoTimer()

@@ -34,7 +34,7 @@ public class WidgetTimer : UIVYRWidget
         coFn = StartCoroutine(CoTimer());
     }
 
-    public void InifinityTimer() => StartTimer(SecondsOfADay, true);
+    public void InifinityTimer() => StartTimer(SecondsOfADay, isReverse: true);
 
     public void EndTimer(bool excuteEventQuit)
     {

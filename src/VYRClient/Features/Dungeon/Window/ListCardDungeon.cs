@@ -25,8 +25,17 @@ public class ListCardDungeon : UICard
     };
 
     /// <summary>The key that says why the player's class does not fit a dungeon; none when it fits.</summary>
-    public static string? ByAwakening(TimeLimitZoneGroupData? group, string mustBeKey, string mustNotBeKey) => ZonePlayer.OwnCharacter is not { } own ? null
-        : (group?.isAwaked, own.GetCharacterAi().IsAwakenClass()) switch { (OnlyAwakened, false) => mustBeKey, (OnlyUnawakened, true) => mustNotBeKey, _ => null };
+    public static string? ByAwakening(TimeLimitZoneGroupData? group, string mustBeKey, string mustNotBeKey)
+    {
+        if (ZonePlayer.OwnCharacter is not { } own)
+            return null;
+        return (group?.isAwaked, own.GetCharacterAi().IsAwakenClass()) switch
+        {
+            (OnlyAwakened, false) => mustBeKey,
+            (OnlyUnawakened, true) => mustNotBeKey,
+            _ => null,
+        };
+    }
 
     public void SetData(UIDungeonInfo dungeon, bool showingLimitTime, Action? onBtnDetail)
     {

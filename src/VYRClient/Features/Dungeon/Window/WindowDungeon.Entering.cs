@@ -55,16 +55,17 @@ public partial class WindowDungeon
 
     void OnBtnEnter()
     {
-        if (_onOverrideTimeLimitDungeonEnterBtn?.Invoke() == true)
+        var isHandled = _onOverrideTimeLimitDungeonEnterBtn?.Invoke() == true;
+        if (isHandled)
             return;
-        var refusal = selectCard == null ? "UIDungeonNoSelect"
+        var reason = selectCard == null ? "UIDungeonNoSelect"
             : selectData is null ? "UIDungeonNotFindData"
             : DungeonUtil.OwnLevel < selectData.enterMinLevel ? "Colosseum_LvCheck_Msg"
             : selectData.IsLackLevel(DungeonUtil.OwnLevel) ? "Dungeon_RequiredLvLimit_MSG"
             : Wallet.Gold < selectData.cost ? "UIDungeonNoGold"
             : selectData.remainTime <= 0 ? "UIInstantDungeonEnterFail"
             : null;
-        if (!Toast.Passes(refusal) || !CheckAwakedCondition(selectData!.enterZoneId))
+        if (!Toast.Passes(reason) || !CheckAwakedCondition(selectData!.enterZoneId))
             return;
         EnterDungeon(selectData!);
         Hide();
@@ -73,9 +74,15 @@ public partial class WindowDungeon
     void EnterDungeon(UIDungeonInfo dungeon)
     {
         if (ZonePlayer.Instance.IsBattleState && !UIManager.Instance.isOnTutorial)
+        {
             PopupHudMessageBox.ShowCannotDoThatInBattle();
-        else if ((_isTutorialMode || !DungeonManager.CheckImpossibleEnterAboutGuestAccountAllow(dungeon.enterZoneId))
-            && DungeonManager.CheckEnterAbout15AgeAccountAllow(dungeon.enterZoneId, Go))
+            return;
+        }
+        var isForbiddenForGuest = !_isTutorialMode && DungeonManager.CheckImpossibleEnterAboutGuestAccountAllow(dungeon.enterZoneId);
+        if (isForbiddenForGuest)
+            return;
+        var mayEnterAtOnce = DungeonManager.CheckEnterAbout15AgeAccountAllow(dungeon.enterZoneId, Go);
+        if (mayEnterAtOnce)
             Go();
 
         void Go() => Manager.SendMoveToNPC(eZoneMoveType.ToTimeNpc, dungeon.dungeonGroupId);
@@ -92,8 +99,10 @@ public partial class WindowDungeon
         }
         if (selectData is not { enterZoneId: var zoneId } || zones.GetTimeLimitGroupDataByZoneID(zoneId) is not { } group)
             return false;
-        var next = zones.GetAddEnterDungeonData(group.addEnterGroupId, (Manager.FindUITimeLimitZone(group.timeGroupId)?.buyCount ?? 0) + 1);
-        if (Array.Find([zones.GetAddEnterDungeonData(group.addEnterGroupId, 0), next], CanPay) is { } price)
+        var boughtCount = Manager.FindUITimeLimitZone(group.timeGroupId)?.buyCount ?? 0;
+        var unlimited = zones.GetAddEnterDungeonData(group.addEnterGroupId, enterCount: 0);
+        var next = zones.GetAddEnterDungeonData(group.addEnterGroupId, boughtCount + 1);
+        if (Array.Find([unlimited, next], CanPay) is { } price)
             PopupDungeonPrice.Show(price.enterCountNeedItemId, price.enterCountNeedItemCount, () => Buy(group.timeGroupId, zoneId));
         else if (next is null)
             Toast.Say("UI_Dungeon_UI_Text_8");
@@ -109,8 +118,9 @@ public partial class WindowDungeon
     void Buy(int timeGroupId, int zoneId) => NetworkManager.Instance.SendPacket(
         new CS_Zone_TimeLimit_Buy { timeGroupId = timeGroupId }, new SC_Zone_TimeLimit_Buy().PacketType, reply =>
         {
-            if (((SC_Zone_TimeLimit_Buy)reply).result != eCommonResult.Success || UIManager.Shown<WindowDungeon>() != this
-                || listTimeLimitDungeonCard.Find(card => card.data?.enterZoneId == zoneId) is not { } bought)
+            if (((SC_Zone_TimeLimit_Buy)reply).result != eCommonResult.Success || UIManager.Shown<WindowDungeon>() != this)
+                return;
+            if (listTimeLimitDungeonCard.Find(card => card.data?.enterZoneId == zoneId) is not { } bought)
                 return;
             OnSelectTimeLimitDungeonCard(bought);
             OnBtnEnter();

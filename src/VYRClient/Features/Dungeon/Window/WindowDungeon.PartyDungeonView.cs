@@ -20,17 +20,19 @@ public partial class WindowDungeon
 
         public void Init(WindowDungeon window)
         {
-            (_parent, _openBtn, _enterBtn) = (window, new Btn(window, OpenKey, OpenDisableKey), new Btn(window, EnterKey, EnterDisableKey));
+            _parent = window;
+            _openBtn = new Btn(window, OpenKey, OpenDisableKey);
+            _enterBtn = new Btn(window, EnterKey, EnterDisableKey);
             DeleteAllCard(GetUIGrid());
             foreach (var info in Manager.partyDungeonInfos.Values)
             {
                 var card = CardGrid.Show<ListCardDungeon>(GetUIGrid().Object);
                 var record = new UIPartyDungeonInfo(info.id, info.nameLocaleKey, info.partyDungeonData.dungeonCardTexture, info.descLocaleKey,
-                    info.needMinLevel, info.needMaxLevel, NullDungeonType, 0, 0, 0, 0, 0, false);
-                card.SetData(record, false, () => PopupDungeonReward.ShowPartyDungeonReward(info, window.ID, ViewKey));
-                card.EventSelect = chosen =>
+                    info.needMinLevel, info.needMaxLevel, NullDungeonType, dungeonGroupId: 0, enterZoneId: 0, timeGroup: 0, npcZoneId: 0, cost: 0, isHide: false);
+                card.SetData(record, showingLimitTime: false, () => PopupDungeonReward.ShowPartyDungeonReward(info, window.ID, ViewKey));
+                card.EventSelect = selected =>
                 {
-                    window.OnSelectCard(chosen);
+                    window.OnSelectCard(selected);
                     _partyDungeonInfo = info;
                     UpdateView();
                 };
@@ -44,7 +46,7 @@ public partial class WindowDungeon
         {
             _partyDungeonInfo = null;
             UpdateView();
-            UIManager.Instance.delayActionProcess.AddTickDelayAction(1, SelectFirstPartyDungeonCard);
+            UIManager.Instance.delayActionProcess.AddTickDelayAction(delayTick: 1, SelectFirstPartyDungeonCard);
         }
 
         public void OnClose() => EventManager.Trigger.UiEventObjListener(_parent.Name, _parent.ID, ViewKey, UiTrigger.UIEventObjEventID.Inactive, null);
@@ -64,26 +66,36 @@ public partial class WindowDungeon
             _parent.SetVisible(MatchKey, MayFindCompanions());
             _parent.SetLabel("partyDungeonView_costValue", Manager.GetPartyDungeonTicketCount().ToStringCurrency());
             if (_partyDungeonInfo is { opened: true })
-                SetActiveEnterBtn(DungeonManager.CheckPossibleEnterPartyDungeon(_partyDungeonInfo, false));
+                SetActiveEnterBtn(DungeonManager.CheckPossibleEnterPartyDungeon(_partyDungeonInfo, isFeedbackNotify: false));
             else if (_partyDungeonInfo is not null)
-                SetActiveOpenBtn(CheckActiveOpenBtn(false));
+                SetActiveOpenBtn(CheckActiveOpenBtn(isFeedbackNotify: false));
         }
 
         public void SetActiveOpenBtn(bool isActive) => _openBtn.SetEnable(isActive);
         public void SetActiveEnterBtn(bool isActive) => _enterBtn.SetEnable(isActive);
 
-        public bool CheckActiveOpenBtn(bool isFeedbackNotify) =>
-            _partyDungeonInfo is { } info && AccountInfo.Instance.GetCurrentCharaceter() is { } own
-            && Toast.Passes(Lack(info, own)
-                ?? (!PartyManager.Instance.IsPartyMaster(own.name) ? "UIInstantParty_NoPartyMaster"
-                : Manager.IsOtherPartyDungeonOpen(info.id) ? "UIInstantParty_openOverlap"
-                : null), isFeedbackNotify);
+        public bool CheckActiveOpenBtn(bool isFeedbackNotify)
+        {
+            if (_partyDungeonInfo is not { } info || AccountInfo.Instance.GetCurrentCharaceter() is not { } own)
+                return false;
+            return Toast.Passes(ReasonNotToOpen(info, own), isFeedbackNotify);
+        }
 
         /// <summary>Who has nobody with him is offered some.</summary>
         bool MayFindCompanions() => _partyDungeonInfo is { opened: false } info && AccountInfo.Instance.GetCurrentCharaceter() is { } own
-            && Lack(info, own) is null && !Manager.waitMatch && PartyManager.Instance.MyParty is null or { charDisplayList.Count: 1 };
+            && ReasonNotToJoin(info, own) is null && !Manager.waitMatch && PartyManager.Instance.MyParty is null or { charDisplayList.Count: 1 };
 
-        static string? Lack(DungeonManager.PartyDungeonInfo info, UserCharacter own) =>
+        static string? ReasonNotToOpen(DungeonManager.PartyDungeonInfo info, UserCharacter own)
+        {
+            var reason = ReasonNotToJoin(info, own);
+            if (reason is not null)
+                return reason;
+            if (!PartyManager.Instance.IsPartyMaster(own.name))
+                return "UIInstantParty_NoPartyMaster";
+            return Manager.IsOtherPartyDungeonOpen(info.id) ? "UIInstantParty_openOverlap" : null;
+        }
+
+        static string? ReasonNotToJoin(DungeonManager.PartyDungeonInfo info, UserCharacter own) =>
             own.level < info.needMinLevel || (info.needMaxLevel != 0 && own.level > info.needMaxLevel) ? "UIInstantParty_LevelLimit"
             : !Manager.HasPartyDungeonTicket() ? "UIInstantParty_TicketEmpty"
             : null;
@@ -94,12 +106,12 @@ public partial class WindowDungeon
                 return;
             switch (key)
             {
-                case MatchKey: ZoneUtil.SendIndunMatching(info.zoneID, 0); break;
+                case MatchKey: ZoneUtil.SendIndunMatching(info.zoneID, raidId: 0); break;
                 case OpenKey: Manager.RequestToOpenPartyDungeon(info.zoneID); break;
                 case EnterKey when DungeonManager.CheckRequestToEnterPartyDungeon(info): Manager.RequestToEnterPartyDungeon(); break;
                 // He may lead the party, or have a ticket, only since the button was drawn.
-                case OpenDisableKey when CheckActiveOpenBtn(true):
-                case EnterDisableKey when DungeonManager.CheckPossibleEnterPartyDungeon(info, true): UpdateView(); break;
+                case OpenDisableKey when CheckActiveOpenBtn(isFeedbackNotify: true):
+                case EnterDisableKey when DungeonManager.CheckPossibleEnterPartyDungeon(info, isFeedbackNotify: true): UpdateView(); break;
             }
         }
     }

@@ -72,7 +72,8 @@ public partial class WindowDungeon : UIWindow
             SetMenuSide();
             ChooseTab(0);
         }
-        init = _isTutorialMode = false;
+        init = false;
+        _isTutorialMode = false;
     }
 
     public override void OnDisableUI()
@@ -114,14 +115,17 @@ public partial class WindowDungeon : UIWindow
     {
         var hasParty = Manager.partyDungeonInfos.Count > 0;
         var types = hasParty ? [NullDungeonType, .. Manager.timeDungeonInfoSortedDungeonTypes] : Manager.timeDungeonInfoSortedDungeonTypes;
-        if (types.Count == 0 || (popupMenuSide = UIManager.Open<PopupMenuSide>()) == null)
+        if (types.Count == 0)
+            return;
+        popupMenuSide = UIManager.Open<PopupMenuSide>();
+        if (popupMenuSide == null)
             return;
         _partyDungeonSideMenuIndex = hasParty ? 0 : NullTabIndex;
         _dungeonTypeByTabIndexDic.Clear();
         foreach (var (tab, type) in types.Index())
             _dungeonTypeByTabIndexDic[tab] = type;
-        popupMenuSide.SetTab(
-            types.ConvertAll(type => type == NullDungeonType ? Localization.Get("UIInstantParty_TabButtonLabel")! : GetDungeonNameByDungeonType(type)), null, OnTabSide);
+        var titles = types.ConvertAll(type => type == NullDungeonType ? Localization.Get("UIInstantParty_TabButtonLabel")! : GetDungeonNameByDungeonType(type));
+        popupMenuSide.SetTab(titles, uiNames: null, OnTabSide);
         popupMenuSide.Show();
     }
 
@@ -173,8 +177,10 @@ public partial class WindowDungeon : UIWindow
         {
             var card = CardGrid.Adopt(ResourceManager.PopType<ListCardDungeon>(), grid.Object);
             var awakening = DataManager.Instance.loaderZoneSetting.GetAwakeningDungeonData(dungeon.enterZoneId);
-            card.SetData(dungeon, true, awakening is null ? null
-                : () => PopupDungeonReward.ShowAwakeningDungeonReward(dungeon, awakening, ID, _viewUIEventObjKeyDic[ViewID.TimeLimitDungeonView]));
+            Action? showReward = null;
+            if (awakening is not null)
+                showReward = () => PopupDungeonReward.ShowAwakeningDungeonReward(dungeon, awakening, ID, _viewUIEventObjKeyDic[ViewID.TimeLimitDungeonView]);
+            card.SetData(dungeon, showingLimitTime: true, showReward);
             card.EventSelect = OnSelectTimeLimitDungeonCard;
             listTimeLimitDungeonCard.Add(card);
         }
@@ -198,13 +204,13 @@ public partial class WindowDungeon : UIWindow
     {
         Unmark();
         selectData = null;
-        if (card is ListCardDungeon { data: { } data } chosen)
+        if (card is ListCardDungeon { data: { } data } selected)
         {
-            selectCard = chosen;
+            selectCard = selected;
             selectData = data;
-            chosen.Select();
+            selected.Select();
         }
-        ShowChosen();
+        ShowSelected();
     }
 
     void Unmark()
@@ -215,7 +221,7 @@ public partial class WindowDungeon : UIWindow
     }
 
     /// <summary>The pane beside the list.</summary>
-    void ShowChosen()
+    void ShowSelected()
     {
         SetVisible("obj_chosen", selectData is not null);
         SetVisible("obj_nothing", selectData is null);
@@ -227,9 +233,10 @@ public partial class WindowDungeon : UIWindow
         SetLabel("lbl_chosen_level", ListCardDungeon.LevelsOf(dungeon.enterMinLevel, dungeon.enterMaxLevel));
         var party = (dungeon as UIPartyDungeonInfo)?.partyDungeonInfo;
         SetLabelFromLocalize("lbl_chosen_timeName", party is null ? "Dungeon_TimeToday" : "GuildRaidLimitTime");
-        SetLabel("lbl_chosen_time", party is null
-            ? TimeText.HoursAndMinutes(TimeSpan.FromSeconds(Math.Max(0, (int)dungeon.remainTime)))
-            : TimeText.Units(TimeSpan.FromSeconds(party.instanceSettingData.timeAttack)));
+        if (party is null)
+            SetLabel("lbl_chosen_time", TimeText.HoursAndMinutes(TimeSpan.FromSeconds(Math.Max(0, (int)dungeon.remainTime))));
+        else
+            SetLabel("lbl_chosen_time", TimeText.Units(TimeSpan.FromSeconds(party.instanceSettingData.timeAttack)));
         var finds = party?.partyDungeonData.rewardItemIDs ?? DataManager.Instance.loaderZoneSetting.GetAwakeningDungeonData(dungeon.enterZoneId)?.rewardItemIDs;
         SetVisible("obj_finds", finds is not null);
         ItemSlots.ShowRewards(GetUIEventObjectMust<Grid>("grid_finds"), finds, null);

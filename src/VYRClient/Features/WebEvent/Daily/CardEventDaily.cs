@@ -53,7 +53,8 @@ public class CardEventDaily : PooledEventCard
 
     void SetItemSlot(WebEventData row)
     {
-        if ((itemData = EventRewards.ShowStep(this, row)) is not null)
+        itemData = EventRewards.ShowStep(this, row);
+        if (itemData is not null)
             SetGrade(itemData);
     }
 
@@ -62,7 +63,8 @@ public class CardEventDaily : PooledEventCard
     void SetDay(int day)
     {
         SetLabel("lbl_day", Localization.Format("UI_Event_7Days_Day", day));
-        SetVisible("obj_today", Events.GetStepCondition(SevenDays) == (1 << day) - 1 && Events.GetStep(SevenDays) <= maxStep);
+        var stepsUntilDay = (1 << day) - 1;
+        SetVisible("obj_today", Events.GetStepCondition(SevenDays) == stepsUntilDay && Events.GetStep(SevenDays) <= maxStep);
     }
 
     void SetRewardCondition(int day)

@@ -68,7 +68,8 @@ public class PopupEventDaily : UIPopup1
     {
         foreach (var (i, row) in attendanceList.Index())
         {
-            var card = attendanceCards[row.Id] = PopEventCard();
+            var card = PopEventCard();
+            attendanceCards[row.Id] = card;
             AddChild2(Days.Object, card.Object);
             card.SetData(row);
             card.SetMaxStep(attendanceList.Count);

@@ -34,8 +34,11 @@ public class PopupEventHottime : UIPopup1
     {
         var text = DataManager.Instance.GetStatusEffect(serverEventData.actionValue) is { } effect ? Localization.Get(effect.effectDesc) : null;
         var rows = new List<UIEventData>();
-        foreach (var fields in (text ?? "").Split('&').Select(entry => entry.Split(',')).Where(fields => fields.Length >= FieldsOfRow))
+        foreach (var entry in (text ?? "").Split('&'))
         {
+            var fields = entry.Split(',');
+            if (fields.Length < FieldsOfRow)
+                continue;
             var row = new UIEventData();
             row.Copy(fields);
             rows.Add(row);
@@ -69,7 +72,8 @@ public class PopupEventHottime : UIPopup1
             return;
         SetVisible("obj_01", rows.Count == 1);
         SetVisible("obj_02", rows.Count > 1);
-        foreach (var (suffix, row) in (rows.Count == 1 ? (string[])["01"] : ["02_1", "02_2"]).Zip(rows))
+        string[] suffixes = rows.Count == 1 ? ["01"] : ["02_1", "02_2"];
+        foreach (var (suffix, row) in suffixes.Zip(rows))
         {
             SetLabel($"obj_name_{suffix}", Localization.Get(row.eventName));
             SetLabel($"obj_time_{suffix}", $"{row.startTimeStr}~{row.endTimeStr}");

@@ -49,7 +49,8 @@ public partial class WindowEvent
         PushAllEventCard(listCards);
         foreach (var (i, row) in list.Index())
         {
-            var card = listCards[row.Id] = PopEventCard<T>();
+            var card = PopEventCard<T>();
+            listCards[row.Id] = card;
             AddChild2(parentOf(i), card.Object);
             card.Hide();
             PooledEventCard.SetData(card, row, (eEventType)row.eventType, i);
@@ -72,9 +73,10 @@ public partial class WindowEvent
 
     bool CheckChangedAttenanceState()
     {
-        var before = (AttenanceEventType_Acc, AttenanceEventType_Seq);
-        (AttenanceEventType_Acc, AttenanceEventType_Seq) = (Events.AttendanceEventType_Acc, Events.AttendanceEventType_Seq);
-        return before != (AttenanceEventType_Acc, AttenanceEventType_Seq);
+        var hasChanged = AttenanceEventType_Acc != Events.AttendanceEventType_Acc || AttenanceEventType_Seq != Events.AttendanceEventType_Seq;
+        AttenanceEventType_Acc = Events.AttendanceEventType_Acc;
+        AttenanceEventType_Seq = Events.AttendanceEventType_Seq;
+        return hasChanged;
     }
 
     void GetDataList()
@@ -85,7 +87,12 @@ public partial class WindowEvent
         GetDataList_CouponWeek();
     }
 
-    void GetDataList_Attendance() => (attendanceList, attendanceSeqList) = (EventRewards.RowsOf(AttenanceEventType_Acc), EventRewards.RowsOf(AttenanceEventType_Seq));
+    void GetDataList_Attendance()
+    {
+        attendanceList = EventRewards.RowsOf(AttenanceEventType_Acc);
+        attendanceSeqList = EventRewards.RowsOf(AttenanceEventType_Seq);
+    }
+
     void GetDataList_Coupon() => couponList = EventRewards.RowsOf(eEventType.CouponExchange);
     void GetDataList_LevelUp() => levelList = EventRewards.RowsOf(eEventType.LevelUp);
     void GetDataList_CouponWeek() => coupon_week1 = [.. WebEventManager.CouponEventTypes.Skip(1).SelectMany(EventRewards.RowsOf)];

@@ -35,7 +35,8 @@ public partial class WindowEvent : UIWindow
 
     public void RefreshAttendanceEvent()
     {
-        if (CheckChangedAttenanceState())
+        var hasTrackChanged = CheckChangedAttenanceState();
+        if (hasTrackChanged)
         {
             GetDataList_Attendance();
             PrefareAttendanceCard();
@@ -77,7 +78,7 @@ public partial class WindowEvent : UIWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         SetTopBar();
         Events.SendWebEventInfo();
     }
@@ -101,7 +102,7 @@ public partial class WindowEvent : UIWindow
         popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
-        popupMenuSide.SetTab(listSideTab, null, OnTabSide);
+        popupMenuSide.SetTab(listSideTab, uiNames: null, OnTabSide);
         SetVisible("obj_none", listSideTab.Count == 0);
         if (listSideTab.Count == 0)
             ShowPage(null);
@@ -149,7 +150,8 @@ public partial class WindowEvent : UIWindow
     {
         StopRefreshEventTime();
         HideToolTip();
-        ShowPage(EventUITab = _tab);
+        EventUITab = _tab;
+        ShowPage(_tab);
         switch (_tab)
         {
             case eEventUIType.Coupon:
@@ -167,19 +169,20 @@ public partial class WindowEvent : UIWindow
         }
     }
 
-    IEnumerator CoRefreshEventTime_Att() => CoAskEachDay(Events.SendGetAttendanceList, alsoOutOfPeriod: true);
-    IEnumerator CoRefreshEventTime_LEVELUP() => CoAskEachDay(Events.SendGetLevelList, alsoOutOfPeriod: false);
+    IEnumerator CoRefreshEventTime_Att() => CoRequestEachDay(Events.SendGetAttendanceList, alsoOutOfPeriod: true);
+    IEnumerator CoRefreshEventTime_LEVELUP() => CoRequestEachDay(Events.SendGetLevelList, alsoOutOfPeriod: false);
 
-    IEnumerator CoAskEachDay(Action askForList, bool alsoOutOfPeriod)
+    IEnumerator CoRequestEachDay(Action requestList, bool alsoOutOfPeriod)
     {
         yield return null;
         var inPeriod = Events.IsEventPeriod(eventType);
         if (inPeriod || alsoOutOfPeriod)
-            askForList();
+            requestList();
         while (inPeriod)
         {
-            if (Events.IsEventResetTime(eventType))
-                askForList();
+            var isNewDay = Events.IsEventResetTime(eventType);
+            if (isNewDay)
+                requestList();
             yield return Waiters.Seconds(1);
         }
     }

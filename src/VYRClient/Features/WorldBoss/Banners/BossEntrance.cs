@@ -12,12 +12,13 @@ static class BossEntrance
         if (!ZonePlayer.IsInstall || ZonePlayer.OwnCharacter is not { } own || own.Model is not { } model)
             return;
         EffectManager.PlayEffect((int)EffectManager.eEffectId.BossComes, model.Object);
-        var boss = ZoneManager.Instance.ZCCList.Where(who => who.GetCharacterAi().IsBossMonster() && ZoneCharacterControl.IsValidAlive(who)).MinBy(Distance);
+        var boss = ZoneManager.Instance.ZCCList.Where(IsLivingBoss).MinBy(Distance);
         if (boss == null || Distance(boss) > FarthestMetres)
             return;
-        if (boss.Model is { } figure)
-            EffectManager.PlayEffect((int)EffectManager.eEffectId.BossStands, figure.Object);
+        if (boss.Model is { } bossModel)
+            EffectManager.PlayEffect((int)EffectManager.eEffectId.BossStands, bossModel.Object);
 
-        float Distance(ZoneCharacterControl who) => who.GetCharacterAi().Distance(own.GetCharacterAi());
+        static bool IsLivingBoss(ZoneCharacterControl character) => character.GetCharacterAi().IsBossMonster() && ZoneCharacterControl.IsValidAlive(character);
+        float Distance(ZoneCharacterControl character) => character.GetCharacterAi().Distance(own.GetCharacterAi());
     }
 }

@@ -38,5 +38,5 @@ public class PopupBossNameEff : UIPopup3
         }
     }
 
-    protected override void OnInit() => _tweenerArray = [.. Object.AllInChildren<Tween>(true)];
+    protected override void OnInit() => _tweenerArray = [.. Object.AllInChildren<Tween>(inactiveToo: true)];
 }

@@ -74,12 +74,12 @@ public class WindowWorldbossAlarm : UIWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         PopupTopbar.SetTopBar(Localization.Get("UI_BossInfoTittle")!, ID, showMenuTab: false, eWebGuideType.WorldBoss, flushMemory: false, deleteOwner: false);
         foreach (var filter in SortingFilterTypeUIEventKeyDic.Keys)
-            SetSortingFilterToggle(filter, filter is SortingFilterType.All or SortingFilterType.LowLevel, false);
+            SetSortingFilterToggle(filter, filter is SortingFilterType.All or SortingFilterType.LowLevel, notify: false);
         var side = UIManager.Open<PopupMenuSide>()!;
-        side.SetTab([Localization.Get("UI_BossTabMenu01")!, Localization.Get("UI_BossTabMenu02")!], null, OnChangeSideTab);
+        side.SetTab([Localization.Get("UI_BossTabMenu01")!, Localization.Get("UI_BossTabMenu02")!], uiNames: null, OnChangeSideTab);
         side.ChangeToggle(0);
     }
 
@@ -170,13 +170,13 @@ public class WindowWorldbossAlarm : UIWindow
 
     void ConfirmTeleport(BossStatusBoardData boss)
     {
-        var journey = $"{GameManager.Instance.GetBossStatusBoard(boss.id)?.tryNumber + 1}/{Table!.GetBossStatusBoardCostMaxTryCount(boss.id)}";
-        var question = Localization.Format("UI_BossTeleportDesc", Localization.Get(boss.areaNameDesc), journey);
-        PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, question,
-            GetCostType(boss.id) == CostType.Diamond ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold, ConfirmDialog.WhenPaid(() =>
-            {
-                NetworkManager.Instance.SendPacket(new CS_BossStatusBoardMove { id = boss.id });
-                CloseWindow();
-            }), CostOf(boss.id).ToStringCurrency());
+        var tries = $"{GameManager.Instance.GetBossStatusBoard(boss.id)?.tryNumber + 1}/{Table!.GetBossStatusBoardCostMaxTryCount(boss.id)}";
+        var question = Localization.Format("UI_BossTeleportDesc", Localization.Get(boss.areaNameDesc), tries);
+        var priceType = GetCostType(boss.id) == CostType.Diamond ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold;
+        PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, question, priceType, ConfirmDialog.WhenPaid(() =>
+        {
+            NetworkManager.Instance.SendPacket(new CS_BossStatusBoardMove { id = boss.id });
+            CloseWindow();
+        }), CostOf(boss.id).ToStringCurrency());
     }
 }

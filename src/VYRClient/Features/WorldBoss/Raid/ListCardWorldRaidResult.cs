@@ -36,7 +36,11 @@ public class ListCardWorldRaidResult : UICard
         SetVisible("obj_cardbest", _result.rank == 1);
     }
 
-    static WorldBossRaidResult Unranked() => ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi() is var me
-        ? new() { charName = me.GetName(), guildName = me.guildName, charId = me.charId, level = me.level, guildEmblem = me.emblemId }
-        : new();
+    static WorldBossRaidResult Unranked()
+    {
+        if (ZonePlayer.OwnCharacter is not { } own)
+            return new();
+        var ai = own.GetCharacterAi();
+        return new() { charName = ai.GetName(), guildName = ai.guildName, charId = ai.charId, level = ai.level, guildEmblem = ai.emblemId };
+    }
 }

@@ -38,7 +38,7 @@ public class PopupWorldRaidRestart : UIPopup1
             return;
         PopUpMessageBox.ShowWorldRaidRespawn(ConfirmDialog.WhenOk(() =>
         {
-            ZonePacketHandler.SendZoneMySpawn(eSpawnType.ReviveSpawnByCurrency, 0);
+            ZonePacketHandler.SendZoneMySpawn(eSpawnType.ReviveSpawnByCurrency, revivalScroll_mId: 0);
             Close();
         }));
     }

@@ -16,11 +16,19 @@ public class PopupWorldRaidResult : UIPopup1
     long _totalPoint;
 
     /// <summary>From the end of the fight until all have to leave.</summary>
-    public static int Seconds => DataManager.Instance.GetConfigConstatant().WorldBossAutoLogOut is > 0 and var seconds ? seconds : UsualSeconds;
+    public static int Seconds
+    {
+        get
+        {
+            var seconds = DataManager.Instance.GetConfigConstatant().WorldBossAutoLogOut;
+            return seconds > 0 ? seconds : UsualSeconds;
+        }
+    }
 
     public void InitFrom(bool success, List<WorldBossRaidResult>? results, int secondsLeft)
     {
-        (_success, _resultList) = (success, results?.ConvertAll(row => row.Clone()) ?? []);
+        _success = success;
+        _resultList = results?.ConvertAll(row => row.Clone()) ?? [];
         _totalPoint = _resultList.Sum(row => (long)row.totalPoint);
         Refresh();
         HudUtil.Stop(ref _coAutoClose);
@@ -66,7 +74,8 @@ public class PopupWorldRaidResult : UIPopup1
     IEnumerator CoAutoClose(int seconds)
     {
         var end = (int)Clock.RealTime + seconds;
-        for (var left = seconds; left > 0;)
+        var left = seconds;
+        while (left > 0)
         {
             left = Math.Max(0, end - (int)Clock.RealTime);
             SetLabel("lbl_remaintitle", Localization.Format("UI_WorldBossRaid_Result_Success2", left));

@@ -17,7 +17,10 @@ public class PopupWorldbossRotation : UIPopup1
 
     public void InitCurrentRaid()
     {
-        SetData(WorldRaidManager.instance.GetCurrentRaidId is not 0 and var told ? told : DataManager.Instance.GetWorldBossDataList().FirstOrDefault()?.id ?? 0);
+        var raidId = WorldRaidManager.instance.GetCurrentRaidId;
+        if (raidId == 0)
+            raidId = DataManager.Instance.GetWorldBossDataList().FirstOrDefault()?.id ?? 0;
+        SetData(raidId);
         SetCategory(_todayRaidId);
     }
 

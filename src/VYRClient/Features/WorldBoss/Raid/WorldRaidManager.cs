@@ -22,7 +22,7 @@ public class WorldRaidManager : iContents
         if (DungeonUtil.CurrentZone is { exitZoneType: ZoneSettingData.eExitZoneType.UseExitZone or ZoneSettingData.eExitZoneType.AllSettingZone })
             ZoneUtil.SendZoneLeave(eZoneChangeType.None);
         else if (DungeonUtil.CurrentZone is not null)
-            ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, 0);
+            ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, revivalScroll_mId: 0);
     }
 
     public void OnZoneEvent(ZoneEventInfo info)
@@ -43,22 +43,22 @@ public class WorldRaidManager : iContents
     public void PrepareWorldRaid(double remainTimeMs)
     {
         if (TimeInfo.TimeState == WorldRaidTimeInfo.eWorldRaidTimeState.Init)
-            PopupHudMessageBoxWith.Show(Localization.Get("UI_WorldBossRaid_OpenMessage"), "", NoticeSeconds, false);
+            PopupHudMessageBoxWith.Show(Localization.Get("UI_WorldBossRaid_OpenMessage"), message: "", NoticeSeconds, isDontClose: false);
         Change(WorldRaidTimeInfo.eWorldRaidTimeState.Ready, remainTimeMs);
     }
 
-    public void PrepareEndWorldRaid() => StartWorldRaid(0);
+    public void PrepareEndWorldRaid() => StartWorldRaid(remainTimeMs: 0);
     public void StartWorldRaid(double remainTimeMs) => Change(WorldRaidTimeInfo.eWorldRaidTimeState.BattleTime, remainTimeMs);
 
     public void EndWorldRaid()
     {
-        Change(WorldRaidTimeInfo.eWorldRaidTimeState.End, 0);
+        Change(WorldRaidTimeInfo.eWorldRaidTimeState.End, remainTimeMs: 0);
         Reset();
     }
 
     public void Reset() => TimeInfo.Reset();
     public void RefreshWorldRaidTimeUI() => UIManager.Open<WidgetHudWorldRaid>();
-    public void RequestToServerOfEnterWorldRaid() => ZoneUtil.SendZoneMove(eZoneMoveType.WorldBossRaid, 0);
+    public void RequestToServerOfEnterWorldRaid() => ZoneUtil.SendZoneMove(eZoneMoveType.WorldBossRaid, value: 0);
 
     public void ShowWorldRaidResultUI(SC_WorldBossRaidResult result)
     {
