@@ -19,7 +19,7 @@ public class CardBingoReward : UICard
 
     public State state => _state;
 
-    /// <summary>Shows an item in a slot, whose card is made at its first use.</summary>
+    /// <summary>Shows an item in a slot. The first call creates the slot's card.</summary>
     public static void ShowItem(ref CardItem? card, UIBase owner, string slotKey, ItemData? itemData, int count)
     {
         if (itemData is null)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The two ways to a number: a die, shown as a roulette, and the player's own choice, paid with points.
+// Throws the dice: a random one, shown as a roulette, and one that costs points, for which the player selects the number.
 public partial class PopupBingo
 {
     const float RouletteSeconds = 3, RouletteStepSeconds = 0.02f, HighlightSeconds = 0.05f;
@@ -100,7 +100,7 @@ public partial class PopupBingo
 
     void StartRoulette(uint number)
     {
-        // Marks the number of a draw that still runs, which would stay unmarked for ever.
+        // Ends a running roulette first, as its number would otherwise never be marked.
         EndRoulette();
         EndDecisionSelect();
         SetMode(Mode.Roulette);

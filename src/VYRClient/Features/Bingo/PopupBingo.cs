@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The bingo board: five columns and five rows, each with a reward, and one for all. The server draws; the popup shows and asks.</summary>
+/// <summary>The bingo board. Each of its five columns and five rows has a reward, and the whole board another. The server draws the numbers.</summary>
 public partial class PopupBingo : UIPopup2
 {
     public enum Mode { Default, Roulette, DecisionSelect }
@@ -45,7 +45,7 @@ public partial class PopupBingo : UIPopup2
         return popup;
     }
 
-    /// <summary>The reply opens the popup.</summary>
+    /// <summary>Requests the board. The reply opens the popup.</summary>
     public static void AskForBoard() => NetworkManager.Instance.SendPacket(new CS_WebEventBingoInfo());
 
     public bool IsBingoFromRewardCard(int rewardCardIndex) => _cardRewardAndCardNumberIndexListDic.TryGetValue(rewardCardIndex, out var cells)
@@ -61,7 +61,7 @@ public partial class PopupBingo : UIPopup2
             case "closeBtn": OnCloseBtn(); break;
             case "throwDiceBtn":
                 OnThrowDiceBtn();
-                // A double click throws one die.
+                // Ignores the second click of a double click, which would throw another die.
                 UIEvents.BlockInput(uiEvent.Object);
                 break;
             case "throwDecisionDiceBtn": OnThrowDecisionDiceBtn(); break;
@@ -91,7 +91,7 @@ public partial class PopupBingo : UIPopup2
         return WebEventManager.HasStep(rewardConditionCompleteBitFlags, step) ? CardBingoReward.State.Complete : CardBingoReward.State.Default;
     }
 
-    /// <summary>By step.</summary>
+    /// <summary>Returns the reward items by step of the event.</summary>
     static Dictionary<int, ItemDataCountPair> ReadRewards()
     {
         var tables = DataManager.Instance;
@@ -123,7 +123,7 @@ public partial class PopupBingo : UIPopup2
         EndDecisionSelect();
     }
 
-    /// <summary>A card in each child of a group, unless they are made already.</summary>
+    /// <summary>Creates a card in each child of a group, if it has none yet.</summary>
     void MakeCards<T>(List<T> cards, string groupKey, Action<T, int> connect) where T : UICard
     {
         var group = GetUIEventObject(groupKey)!.Transform;

@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The course of a run.
+// Handles the states of a run, from the entry to the result.
 public partial class ColosseumManager
 {
     const int CountdownSeconds = 5;
 
-    /// <summary>In real time; 0 while no wave is awaited.</summary>
+    /// <summary>Start of the next wave in <see cref="Clock.RealTime"/>, or 0.</summary>
     double nextWaveStartTime;
 
     int lastCountDown = -1;
@@ -32,7 +32,7 @@ public partial class ColosseumManager
         _ => eColosseumState.None,
     };
 
-    /// <summary>Whether who still stands in the waiting room is told that he will be fetched.</summary>
+    /// <summary>Whether players who are still in the waiting room are told that they will be teleported.</summary>
     public static bool CheckShowForceTeleportMessage(eColosseumState state, int wave) =>
         state == eColosseumState.BattleStart || (wave == 1 && state is >= eColosseumState.WaveStart and <= eColosseumState.WaveEnd);
 
@@ -45,7 +45,7 @@ public partial class ColosseumManager
     static bool IsWave(eColosseumState state) => state is >= eColosseumState.WaveStart and <= eColosseumState.WaitNextWave;
     static bool IsResult(eColosseumState state) => state >= eColosseumState.ResultSuccess;
 
-    /// <summary>A result is final until the next zone.</summary>
+    /// <summary>Shows the new state. A result stays until the next zone.</summary>
     void ChangeState(SC_ZoneColosseumNotify notice)
     {
         var state = ConvertServerState(notice.colosseumState, notice.subState);

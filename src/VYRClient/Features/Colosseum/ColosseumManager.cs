@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The colosseum and the solo dungeon, which runs the same way: the ways in, and the screens of each state that the server reports.</summary>
+/// <summary>The colosseum and the solo dungeon, which works alike: enters them, and shows the HUD and popups for each state that the server sends.</summary>
 public partial class ColosseumManager : iContents
 {
     public enum eColosseumState
@@ -23,7 +23,7 @@ public partial class ColosseumManager : iContents
     public static bool IsSolo => GetColosseumZoneType() == eColosseumZoneType.Solo;
     public static bool IsOpenColosseum => WebEventManager.instance.IsZoneEventByType(eEventType.ColosseumEnter);
 
-    /// <summary>The sign of the zone's kind.</summary>
+    /// <summary>Icon of the current zone's type.</summary>
     public static string Icon => IsSolo ? "common_icon_Dungeon" : "common_icon_colosseum";
 
     public static string ExitTitle => IsSolo ? "EventSoloDungeon_OffPopupTitle" : "Colosseum_OffPopupTitle";
@@ -39,7 +39,7 @@ public partial class ColosseumManager : iContents
 
     public static string MakeEnteranceTimeText(ColosseumEventInfo info) => Localization.Format("Colosseum_OpenTimeText", info.startHour, info.startMin);
 
-    /// <summary>For the developers' overlay. The arena keeps no log, so there is nothing to show.</summary>
+    /// <summary>Text for the debug overlay. Always empty, as there is no log.</summary>
     public string MakeDebugText() => "";
 
     public void OnZoneEnter() => Initailze();

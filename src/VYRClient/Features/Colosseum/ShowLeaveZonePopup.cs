@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Holds the player and asks whether he wants to leave. Fails when he does not.</summary>
+/// <summary>Locks the player's controls, and asks whether to leave the zone. Fails if the player stays.</summary>
 public class ShowLeaveZonePopup : ScenarioTask
 {
     public enum LeaveZoneType { None, FromColosseum }

@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
             ColosseumManager.instance.OnRecieveColosseumInfo(recv);
     }
 
-    /// <summary>Two refusals open the popup all the same, whose button then says them.</summary>
+    /// <summary>Opens the popup also for two of the errors, which its button then shows.</summary>
     [Packet(4601, typeof(SC_ZoneoloInstDungeonInfo))]
     public void Process_SC_ZONE_SOLO_INSTDUNGEON_INFO(IPacket packet)
     {

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Holds back what came of a composition or a strengthening until the player asks. It knows only rows, not the player's items.</summary>
+/// <summary>Shows the result of a composition or strengthening, but only after a click. Has ids of table rows, not the player's items.</summary>
 public class PopupCostumeResult : UIPopup3
 {
     public enum Phase { Confirm, ResultComposition, ResultStrengthening }

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class WindowCostumeFactory
 {
-    /// <summary>Two costumes of one grade become a new one.</summary>
+    /// <summary>Combines two costumes of the same grade into a new one.</summary>
     sealed class CompositionView : View
     {
         const string UIKeyBtnProbability = "composition_btn_probability", UIKeyBtnComposition = "btn_composition", UIKeyBtnCompositionDisable = "btn_composition_disable";
@@ -35,7 +35,7 @@ public partial class WindowCostumeFactory
             }
         }
 
-        /// <summary>After a failure the main costume is put back.</summary>
+        /// <summary>Clears the slots. After a failure, puts the main costume back.</summary>
         public void OnCostumeComposition(bool success)
         {
             var canRetry = !success && Main is { } main && CheckPossibleComposition(main, isShowFeedbackMsgUI: false);

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowCostumeFactory
 {
-    /// <summary>The costumes beside the stage. The open view says what it lists and what a tap does. Items are told apart as objects.</summary>
+    /// <summary>The list of costumes. The open view sets its filter and its click handler. Compares items by reference.</summary>
     sealed class InventoryFrame
     {
         public enum TabID { All, Rare, Epic, Hero, Legend }
@@ -17,7 +17,7 @@ public partial class WindowCostumeFactory
 
         readonly WindowCostumeFactory _parent;
 
-        /// <summary>What lies in the slots, in the order in which it was put there.</summary>
+        /// <summary>Items in the slots, in the order in which they were added.</summary>
         readonly List<Item> _checkedItems = [];
 
         public Action<CardItem>? onSelectItem, onUpdateItem;
@@ -32,7 +32,7 @@ public partial class WindowCostumeFactory
 
         public TabID curTabID { get; private set; }
 
-        /// <summary>The selection at hand is not the player's: it gives no warnings.</summary>
+        /// <summary>Whether an item is being selected by code, which shows no warnings.</summary>
         public bool silentSelectItemMode { get; private set; }
 
         List<CardItem> Cards => GetCards<CardItem>(GetGrid());
@@ -51,7 +51,7 @@ public partial class WindowCostumeFactory
             OnSetTab(tabID);
         }
 
-        /// <summary>The target is chosen from among all, since its grade may have changed.</summary>
+        /// <summary>Refreshes the list. Selects the target on the tab with all grades, as its grade may have changed.</summary>
         public void RefreshTab(Item? selectTargetItem)
         {
             var shown = curTabID;

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowCostumeFactory
 {
-    /// <summary>A costume, worn or not, goes up one step. The grade of the material decides the chance.</summary>
+    /// <summary>Raises a costume by one level, also an equipped one. The grade of the material sets the chance.</summary>
     sealed class StrengtheningView : View
     {
         const string UIKeyBtnStrengthening = "strengthening_btn", UIKeyBtnStrengtheningDisable = "strengthening_btn_disable";
@@ -42,7 +42,7 @@ public partial class WindowCostumeFactory
             }
         }
 
-        /// <summary>The target is put back while it can go further.</summary>
+        /// <summary>Clears the slots, and puts the target back if it can be raised again.</summary>
         public void OnCostumeStrengthening()
         {
             var canRepeat = Main is { } target && CheckPossibleStrengthening(target, isShowFeedbackMsgUI: false);

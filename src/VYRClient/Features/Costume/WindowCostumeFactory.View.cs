@@ -5,10 +5,10 @@ namespace VYRClient;
 
 public partial class WindowCostumeFactory
 {
-    /// <summary>A costume to work on and one that is used up. An attempt is confirmed, plays its effect, and only then sends its request.</summary>
+    /// <summary>Base class of the two views, with a main costume and a material. An attempt asks for confirmation and plays its effect before it sends the request.</summary>
     abstract class View
     {
-        /// <summary>Without a main costume there is no material.</summary>
+        /// <summary>The slots. Clearing the main one also clears the material.</summary>
         protected enum SlotID { Main, Material }
 
         const float EffectSeconds = 2.7f;
@@ -17,7 +17,7 @@ public partial class WindowCostumeFactory
         protected readonly ItemSlotManager _itemSlotMng;
         readonly string _baseUIKey, _effectUIKey;
 
-        /// <summary>None once the request has been sent.</summary>
+        /// <summary>The effect of the current attempt; null once its request is sent.</summary>
         Coroutine? _attempt;
 
         protected View(WindowCostumeFactory parent, string baseUIKey, string effectUIKey, string[] slotUIKeys, string[] slotItemNameUIKeys)
@@ -57,19 +57,19 @@ public partial class WindowCostumeFactory
 
         public abstract void OnUIEvent(string uiKey);
 
-        /// <summary>A costume that lies in no slot was tapped.</summary>
+        /// <summary>Runs when the player clicks a costume that is in no slot.</summary>
         protected abstract void Place(Item item);
 
         protected abstract bool IsDark(Item item);
         protected abstract void ShowSlots();
 
-        /// <param name="texts">the beginning of the keys of the question</param>
-        /// <param name="request">made of the two costumes that were confirmed</param>
+        /// <param name="texts">prefix of the keys of the question's texts</param>
+        /// <param name="request">creates the request from the main costume and the material</param>
         protected void Attempt(string texts, Func<Item, Item, IPacket> request)
         {
             if (_attempt is not null)
                 return;
-            // The wrong order of two taps would cost the better costume.
+            // Asks first, as two clicks in the wrong order would use up the better costume.
             ConfirmDialog.Ask(texts + "3", Localization.Format(texts + "1", ItemUtil.GetItemName(Material).Trim()), () =>
             {
                 if (_parent != null && _parent.IsActiveAndEnabled && opened && Main is { } main && Material is { } material)
@@ -127,7 +127,7 @@ public partial class WindowCostumeFactory
             Frame.UpdateAllItemCard();
         }
 
-        /// <summary>The cards of the slots, their names, and their marks in the list. Keys are given in the order of the slots.</summary>
+        /// <summary>Sets the cards and names of the slots, and their marks in the list. The keys are in the order of <see cref="SlotID"/>.</summary>
         protected sealed class ItemSlotManager(WindowCostumeFactory parent, string[] slotItemNameUIKeys, string[] slotUIKeys)
         {
             readonly Dictionary<SlotID, CardItem> _cardItemDic = [];

@@ -4,10 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Composes and strengthens costumes: two views over one list of them.</summary>
+/// <summary>Composes and strengthens costumes, in two views that share a list.</summary>
 public partial class WindowCostumeFactory : UIWindow
 {
-    /// <summary>In the order of the side bar's tabs.</summary>
+    /// <summary>Views, in the order of the side bar's tabs.</summary>
     public enum ViewID { Composition, Strengthening }
 
     readonly Dictionary<ViewID, View> _viewDic = [];
@@ -16,7 +16,7 @@ public partial class WindowCostumeFactory : UIWindow
 
     static InventoryManager Bags => InventoryManager.instance;
 
-    /// <param name="targetItem">is chosen as if the player had tapped it</param>
+    /// <param name="targetItem">item to select, as if the player had clicked it</param>
     public static void Open(ViewID? viewID = null, Item? targetItem = null)
     {
         var window = UIManager.Open<WindowCostumeFactory>();

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    /// <summary>The reply itself changes the main costume and uses up the material, also after a failure.</summary>
+    /// <summary>Changes the main costume, and removes the material also after a failure. No other message does.</summary>
     [Packet(3133, typeof(SC_CostumeMix))]
     public void Process_SC_COSTUME_MIX(IPacket packet)
     {

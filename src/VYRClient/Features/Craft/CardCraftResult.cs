@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>How many crafts succeeded, failed or brought one kind of bonus.</summary>
+/// <summary>The number of crafts that succeeded, failed or gave a certain bonus item.</summary>
 public class CardCraftResult : UICard
 {
     public enum eCraftResultType { Success, Fail, Both }
@@ -19,7 +19,7 @@ public class CardCraftResult : UICard
         SetLabel("lbl_failnum", $"x{fail}");
     }
 
-    /// <param name="itemCount">of one craft</param>
+    /// <param name="itemCount">number of items from one craft</param>
     public void SetItem(int itemID, long itemCount)
     {
         _item.ShowItem(DataManager.Instance.GetItemData(itemID), itemCount);

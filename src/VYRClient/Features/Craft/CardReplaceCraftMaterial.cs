@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Something that may stand in for a material, with the one thing to do about it: take it, craft it, or learn where it is found.</summary>
+/// <summary>A replacement for a material, with one button: to use it, to craft it, or to show where to get it.</summary>
 public class CardReplaceCraftMaterial : UICard
 {
     const string UIObjKeyIconItem = "icon_item", UIObjKeyBtnReplace = "btn_replace", UIObjKeyBtnSource = "btn_source", UIObjKeyBtnCraft = "btn_craft";

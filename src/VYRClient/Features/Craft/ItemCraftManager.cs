@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Answers what can be crafted now, from the tables and the backpack.</summary>
+/// <summary>Finds recipes that can be crafted with the items in the backpack.</summary>
 public class ItemCraftManager : iContents
 {
-    /// <summary>What stands in for a material, and how many of it one craft takes.</summary>
+    /// <summary>A replacement for a material, with the number for one craft.</summary>
     public readonly record struct ReplaceStuffItemInfo(int itemID, int count);
 
     public static ItemCraftManager Instance => ContentsManager.Get<ItemCraftManager>(eContentsType.Craft)!;
@@ -14,7 +14,7 @@ public class ItemCraftManager : iContents
 
     public static bool isLackMoney(CraftRecipeTable? table) => table is null || HeldMoney(table) < table.moneyValue;
 
-    /// <summary>How much the player has of the currency that the recipe is paid in.</summary>
+    /// <summary>Returns the player's amount of the recipe's currency.</summary>
     public static long HeldMoney(CraftRecipeTable table)
     {
         table.GetNeedMoney(craftCount: 1, out var currency, out _);
@@ -23,7 +23,7 @@ public class ItemCraftManager : iContents
 
     public CraftCategoryType? GetCraftType(int craftTypeId) => Array.FindLast(DataManager.Instance.GetCraftType(), category => category.type == craftTypeId);
 
-    /// <summary>The first recipe for the item whose materials are held, with the replacements that it needs by position. The fee is not looked at.</summary>
+    /// <summary>Finds the first recipe for the item whose materials the player has, with the needed replacements by the material's index. Ignores the fee.</summary>
     public bool GetCanCraftByItemID(int itemID, out CraftRecipeTable? craftRecipeTable, Dictionary<int, ReplaceStuffItemInfo> replaceStuffItemInfoDic)
     {
         craftRecipeTable = listAllCraft.Find(recipe => recipe.craftItem == itemID && HasMaterials(recipe, replaceStuffItemInfoDic));
@@ -32,7 +32,7 @@ public class ItemCraftManager : iContents
         return craftRecipeTable is not null;
     }
 
-    /// <summary>Of several replacements that would do, the group's last one is taken.</summary>
+    /// <summary>Whether the player has the recipe's materials or replacements for them. If several replacements are possible, takes the last one of the group.</summary>
     public static bool HasMaterials(CraftRecipeTable recipe, Dictionary<int, ReplaceStuffItemInfo> replacements)
     {
         replacements.Clear();

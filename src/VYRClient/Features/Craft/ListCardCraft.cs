@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A row of the craft list, with the look of a sub-type or that of a recipe.</summary>
+/// <summary>A row of the craft list, for a sub-type or a recipe.</summary>
 public class ListCardCraft : UICard
 {
     CardItem itemCard = null!;
@@ -21,7 +21,7 @@ public class ListCardCraft : UICard
         SetVisible("spr_arrowDown", !isOpen);
         SetLabel("lbl_name", Localization.Get(row.sub.subTypeLocalKey));
 
-        // The pictures of items lie in no atlas: that of a sub-type is found beside its first product's.
+        // The texture of a sub-type is in the folder of its first product's icon.
         var shown = row.recipe ?? DataManager.Instance.GetCraftRecipe(row.sub.type, row.sub.subType).FirstOrDefault();
         var product = shown is null ? null : DataManager.Instance.GetItemData(shown.craftItem);
         if (product is not null)

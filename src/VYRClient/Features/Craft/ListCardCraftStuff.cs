@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A material of the shown recipe. Its index is its position there.</summary>
+/// <summary>A material of the current recipe. The card's index is the material's index in it.</summary>
 public class ListCardCraftStuff : UICard
 {
     public const string UIObjKeyBtnReplace = "btn_replace";
@@ -15,7 +15,7 @@ public class ListCardCraftStuff : UICard
     public bool isLack { get; private set; } = true;
     public int recipeReplaceGroupID { get; private set; }
 
-    /// <param name="count">what one craft takes</param>
+    /// <param name="count">number for one craft</param>
     public void Reset(int position, ItemData material, long count, int replaceGroup)
     {
         index = position;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>One source of an item, and where it is.</summary>
+/// <summary>A source of an item, with its location.</summary>
 public class ListCardGainInfoTooltip : UICard
 {
     public void SetFrom(string? monsterInfo, string? areaInfo)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The materials that crafting did not get to.</summary>
+/// <summary>The materials that a craft did not use.</summary>
 public class PopupCraftReturn : UIPopup3
 {
     readonly List<CardItemMedium> _cards = [];

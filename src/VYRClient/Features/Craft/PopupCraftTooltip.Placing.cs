@@ -4,17 +4,17 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The columns stand side by side, their tops in one line, and never leave the screen.</summary>
+// Places the columns side by side, aligned at the top and within the screen.
 public partial class PopupCraftTooltip
 {
     const float Gap = 8, HeadAndFoot = 116, TopRoom = 100, FixedHeight = 0.4f, FadePerSecond = 5;
 
-    /// <summary>Right of the middle. Every bag begins beyond it, alone or as a part of a shop or a trade.</summary>
+    /// <summary>Right edge of the tooltip, measured from the middle of the screen. Every inventory begins beyond it, alone or in a shop or trade.</summary>
     const float BesideBags = 184;
 
     Coroutine? coAdjustPostion;
 
-    /// <summary>Places it once more: a new size of the window moves the columns back to where the template has them.</summary>
+    /// <summary>Places the tooltip again after a change of the window's size, which moves the columns back to their positions in the template.</summary>
     Action? _placeAgain;
 
     static Vector2 WindowSize => new(Screen.Width, Screen.Height);
@@ -45,7 +45,7 @@ public partial class PopupCraftTooltip
         _placeAgain();
     }
 
-    /// <param name="touch">in shares of the window</param>
+    /// <param name="touch">pointer position as a fraction of the window's size</param>
     IEnumerator AdjustPosition(Vector2 touch, Vector2 margin, FixedPositionTootip rule)
     {
         yield return null;
@@ -78,7 +78,7 @@ public partial class PopupCraftTooltip
             SetLocalPosition($"obj_body{n}", corner.X + width / 2 + i * (width + Gap), corner.Y, 0);
     }
 
-    /// <summary>The answer is the column's height.</summary>
+    /// <summary>Resizes a column's background to fit its text, and returns its height.</summary>
     float FitToText(int n)
     {
         var table = GetUIEventObjectMust<Table>($"tbl_chat{n}");

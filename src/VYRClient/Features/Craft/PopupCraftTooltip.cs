@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The small description of an item, or of up to three side by side.</summary>
+/// <summary>The tooltip of an item, or of up to three items side by side.</summary>
 public partial class PopupCraftTooltip : UIPopup3
 {
     public enum FixedPositionTootip { None, FixedInventoryLeft, FixedCenter, DynamicLeftRight }
@@ -14,7 +14,7 @@ public partial class PopupCraftTooltip : UIPopup3
 
     readonly Item?[] _item = new Item?[Columns];
 
-    /// <summary>Tells of a row of the item table, beside the pointer.</summary>
+    /// <summary>Shows a row of the item table at the pointer.</summary>
     public static void ShowInfo(ItemData? item, eToolTipType type, int marginX, int marginY, FixedPositionTootip option)
     {
         var tooltip = Open();
@@ -27,7 +27,7 @@ public partial class PopupCraftTooltip : UIPopup3
         tooltip.StartAdjustPosition(Input.Pointer, marginX, marginY, closesOnTouch: true, option);
     }
 
-    /// <param name="isUseBoxCol">a touch anywhere closes it; otherwise touches go through, and the caller hides it</param>
+    /// <param name="isUseBoxCol">whether a click anywhere closes the tooltip; otherwise clicks pass through it, and the caller hides it</param>
     public static void ShowInfo(Item? item1, Item? item2, Item? item3, Vector2 mousePos, int marginX, int marginY, bool isUseBoxCol, FixedPositionTootip option)
     {
         var tooltip = Open();
@@ -55,7 +55,7 @@ public partial class PopupCraftTooltip : UIPopup3
 
     protected override void OnInit() => IsPlayOpenSound = false;
 
-    /// <summary>Empty, and invisible until it has been placed.</summary>
+    /// <summary>Opens the tooltip empty and transparent, until AdjustPosition has placed it.</summary>
     static PopupCraftTooltip? Open()
     {
         var tooltip = UIManager.Open<PopupCraftTooltip>();

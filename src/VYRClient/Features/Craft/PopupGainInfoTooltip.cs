@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells where an item can be found.</summary>
+/// <summary>Lists the sources of an item.</summary>
 public class PopupGainInfoTooltip : UIPopup3
 {
     readonly List<ListCardGainInfoTooltip> _cards = [];

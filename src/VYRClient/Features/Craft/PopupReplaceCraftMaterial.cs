@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lists what may stand in for one material, and hands the choice to the craft window.</summary>
+/// <summary>Lists the replacements for a material, and passes the selected one to the craft window.</summary>
 public class PopupReplaceCraftMaterial : UIPopup2
 {
     readonly List<CardReplaceCraftMaterial> _cards = [];

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The chosen recipe: product, materials and their replacements, count, cost and the server's limit.</summary>
+// Shows the selected recipe: product, materials and their replacements, count, cost and the server's limit.
 public partial class WindowCraft
 {
     const int RatePerPercent = 10_000;
@@ -12,7 +12,7 @@ public partial class WindowCraft
 
     readonly List<ListCardCraftStuff> listCraftStuff = [];
 
-    /// <summary>By the material's position in the recipe.</summary>
+    /// <summary>Selected replacements by the material's index in the recipe; the second is for the back button.</summary>
     Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> _replaceStuffItemInfoDic = [], _replaceStuffItemInfoDicForBack = [];
     CraftRecipeTable? currentCraftTable;
     CraftPosition uiBackPosition;
@@ -35,7 +35,7 @@ public partial class WindowCraft
         RefreshBadge();
     }
 
-    /// <summary>Jumps to the recipe of a material. One step back is remembered.</summary>
+    /// <summary>Shows the recipe of a material. The back button returns to the previous recipe.</summary>
     public void ChangeCraftRecipe(CraftRecipeTable craftRecipe, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo>? replacements)
     {
         if (currentCraftTable is { } left)
@@ -158,7 +158,7 @@ public partial class WindowCraft
         SetVisible("btn_craft_disable", !isReady);
     }
 
-    /// <summary>One question is open at a time. When its answer finds another recipe shown, that one is asked for.</summary>
+    /// <summary>Requests how often a limited recipe was crafted, one request at a time. If the recipe has changed by the time of the reply, requests the new one.</summary>
     void RequestLimitItemCount()
     {
         if (!IsLimited || _isAskingForLimit)
@@ -177,7 +177,7 @@ public partial class WindowCraft
         }, PacketHook.ExtendRemoveType.Onece);
     }
 
-    /// <param name="made">none hides the lines</param>
+    /// <param name="made">how often the server's players have crafted the recipe; null hides the labels</param>
     void SetLimitCraft(int? made)
     {
         StopCoroutine(coLimitCraftResetRemainTime);

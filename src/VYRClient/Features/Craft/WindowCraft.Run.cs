@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A run fills a bar and sends its request only then; until that moment it can be cancelled.</summary>
+// Runs a craft: fills the progress bar, during which the player can cancel, and then sends the request.
 public partial class WindowCraft
 {
     const float RequestLead = 0.1f, NoticeSeconds = 3;
@@ -14,20 +14,20 @@ public partial class WindowCraft
     static eRun run;
     Coroutine? coCraft;
 
-    /// <summary>From the start of a run until its reply.</summary>
+    /// <summary>Whether a craft is running, from its start until the reply.</summary>
     public static bool Crafting => run != eRun.None;
 
-    /// <summary>The request has left: it is too late to cancel.</summary>
+    /// <summary>Whether the request is sent, after which the craft cannot be cancelled.</summary>
     public static bool Waiting => run == eRun.Requested;
 
-    /// <summary>Whoever closed the window before the reply may have begun another run, which goes on.</summary>
+    /// <summary>Ends the craft. Ignores a reply for which the window no longer waits, so that it does not end a new craft.</summary>
     public static void OnReply()
     {
         if (Waiting)
             run = eRun.None;
     }
 
-    /// <summary>True when a run is under way, which the player has then been told.</summary>
+    /// <summary>Whether a craft is running. If so, shows the player that it must be cancelled first.</summary>
     public static bool RefuseWhileCrafting()
     {
         if (Crafting)
@@ -48,7 +48,7 @@ public partial class WindowCraft
 
     static void ShowNotice(string key) => PopupHudMessageBox.Show(Localization.Get(key), NoticeSeconds, delayTime: 0);
 
-    /// <summary>Whether there are too few plain pieces of some equipment, so that reforged ones would be used up.</summary>
+    /// <summary>Whether the craft would use up reforged equipment, because there is too little without reforge.</summary>
     static bool isReforgeEquipItem(List<ItemIdCountPair> materials, long count) => materials.Exists(material =>
     {
         InventoryManager.instance.GetItem_ByItemId(material.itemId, out var pieces, isLock: false);
@@ -58,7 +58,7 @@ public partial class WindowCraft
     bool CheckCraftAboutServerLimitCraft(CraftRecipeTable recipe) => !IsLimited || currentServerItemCount < recipe.craftLimitCount;
     bool CheckCraftAboutServerLimitCraftForInventory() => !IsLimited || InventoryManager.instance.GetEmptyBackpackSpace() >= selectCraftCount;
 
-    /// <summary>The key of its text.</summary>
+    /// <summary>Returns the text key of the reason why the recipe cannot be crafted, or null.</summary>
     string? ReasonNotToCraft(CraftRecipeTable recipe) =>
         !CheckCraftAboutServerLimitCraft(recipe) ? "UI_Limited_Server_Product_Message_1"
         : !CheckCraftAboutServerLimitCraftForInventory() ? "UIInventoryLack"
@@ -94,7 +94,7 @@ public partial class WindowCraft
         run = eRun.Filling;
         ShowRun(true);
         coCraft = StartCoroutine(CoCrafting(currentCraftTable!, selectCraftCount));
-        // The button cancels now, which the rest of a double click does not mean.
+        // The button now cancels. Ignores clicks for a moment, as a double click would cancel at once.
         UIEvents.BlockInput(GetUIEventObject(BtnCraftUIEventKey)!.Object);
     }
 

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Makes items from materials: categories at the side, a list that folds by sub-type, and the chosen recipe.</summary>
+/// <summary>Crafts items. Shows the categories in the side bar, a list that folds by sub-type, and the selected recipe.</summary>
 public partial class WindowCraft : UIWindow
 {
     public const string BtnCanCountRightUIEventKey = "btn_canCountRight", BtnCraftUIEventKey = "btn_craft";
@@ -13,14 +13,14 @@ public partial class WindowCraft : UIWindow
     readonly List<ListCardCraft> _listCardCraftContainer = [];
     readonly HashSet<int> _openSubTypes = [];
 
-    /// <summary>What could be made when the window was shown: the source of all badges.</summary>
+    /// <summary>Recipes that could be crafted when the window was opened. All badges depend on it.</summary>
     List<CraftRecipeTable> cached_CraftList = [];
     PopupMenuSide popupMenuSide = null!;
     CraftPosition uiPosition;
     ListCardCraft? _targetCardItemTutorialCraft, _targetSubTypeCardItemTutorialCraft;
     bool _isOnTutorial;
 
-    /// <summary>An opened sub-type chooses the recipe at the place of the last one, not its first.</summary>
+    /// <summary>Whether opening a sub-type selects the recipe at the last recipe's listNumber, rather than the first one.</summary>
     bool directShow = true;
 
     static CraftCategoryType[] Categories => DataManager.Instance.loaderCraft?.GetShownCraftType() ?? [];
@@ -43,7 +43,7 @@ public partial class WindowCraft : UIWindow
         _targetSubTypeCardItemTutorialCraft = null;
     }
 
-    /// <summary>What was missing may have come. The chosen count stays.</summary>
+    /// <summary>Refreshes the materials after the player has got items. Keeps the selected count.</summary>
     public void OnItemObtain()
     {
         foreach (var card in Materials)
@@ -145,7 +145,7 @@ public partial class WindowCraft : UIWindow
         directShow = false;
     }
 
-    /// <summary>All is folded but the sub-type of the last recipe, where the category has it.</summary>
+    /// <summary>Shows a category with all sub-types folded, except for that of the last recipe.</summary>
     void ShowCategory(int type, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements)
     {
         uiPosition = uiPosition with { type = type };
@@ -167,11 +167,11 @@ public partial class WindowCraft : UIWindow
         CreateUICard();
     }
 
-    /// <param name="listNumber">0 for the sub-type's own row</param>
+    /// <param name="listNumber">number of the recipe in its sub-type, or 0 for the row of the sub-type itself</param>
     ListCardCraft? GetListCardCraftBtn(int subType, int listNumber) =>
         Rows.FirstOrDefault(row => row.Data.sub.subType == subType && (row.Data.recipe?.listNumber ?? 0) == listNumber);
 
-    /// <summary>The row of a sub-type folds or unfolds.</summary>
+    /// <summary>Folds or unfolds a sub-type when its row is clicked.</summary>
     void OnSelectLevel2Card(UICard? card)
     {
         if (card is ListCardCraft row && !RefuseWhileCrafting())
@@ -209,7 +209,7 @@ public partial class WindowCraft : UIWindow
             card.SetData(row, _openSubTypes.Contains(row.sub.subType), isChosen);
             card.RefreshBadges(this);
         });
-        // A folded list is shorter.
+        // Scrolls back into the bounds, as a folded list is shorter.
         var list = GetUIEventObjectMust<ScrollView>("scroll_tab");
         list.UpdateScrollbars(true);
         list.RestrictWithinBounds(false);

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>What the tooltip of an item tells: its stats, or where to get it.</summary>
+/// <summary>Contents of an item's tooltip: its stats, or where to get it.</summary>
 public enum eToolTipType { None, Stat, GetInfo }

@@ -2,6 +2,6 @@ namespace VYRClient;
 
 public partial class AccountInfo
 {
-    /// <summary>The time of the character in each group of zones with a limit, as the server last told it.</summary>
+    /// <summary>Remaining time of the character in each group of time-limited zones, as last received from the server.</summary>
     public readonly List<UITimeLimitZone> timeLimitZoneList = [];
 }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The dungeon that a party has opened. Every zone load closes it, and the server's next word of the party opens it again.
+// The dungeon that the player's party has opened. Loading a zone closes it, and the server's next message about the party opens it again.
 public partial class DungeonManager
 {
     public class PartyDungeonInfo(PartyDungeonData _partyDungeonData, InstanceSettingData _instanceSettingData, ZoneSettingData _zoneSettingData)
@@ -21,7 +21,7 @@ public partial class DungeonManager
         public int needMaxLevel => _zoneSettingData.maxLevel;
         public bool IsAutoLeavePartyWhenDeadInPartyDungeon => _partyDungeonData.IsAutoLeavePartyWhenDeadInPartyDungeon();
 
-        /// <summary>The text of a key, with the dungeon's name in its place.</summary>
+        /// <summary>Returns a localized text with the dungeon's name filled in.</summary>
         public string Named(string textKey) => Localization.Format(textKey, Localization.Get(nameLocaleKey));
 
         public void Reset() => opened = false;
@@ -93,7 +93,7 @@ public partial class DungeonManager
             window.OnLeaveParty();
     }
 
-    /// <summary>Who has joined others looks for nobody any more: only their leader can open the dungeon.</summary>
+    /// <summary>Cancels matchmaking for a player who has joined a party, as only its leader can open a dungeon.</summary>
     public void OnUpdateMyParty()
     {
         if (waitMatch && PartyManager.Instance is { IsParty: true, IsLeader: false })
@@ -103,7 +103,7 @@ public partial class DungeonManager
 
     public void OnPartyMemberZoneChanged() => UpdateNotifyAboutPartyDungeonAutoClose(0);
 
-    /// <summary>Warns that an open dungeon in which nobody stands will close.</summary>
+    /// <summary>Warns that the open dungeon will close, if no party member is in it.</summary>
     public void UpdateNotifyAboutPartyDungeonAutoClose(float notifyDelay)
     {
         if (IsPartyDungeonOpen() && PartyManager.Instance.MyParty is { } party && !party.charDisplayList.Exists(member => IsPartyDungeon(member.zoneId)))

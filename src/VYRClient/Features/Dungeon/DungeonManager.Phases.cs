@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// What the server says of the course of an instance.
+// Handles the phases of an instance, which the server sends.
 public partial class DungeonManager
 {
     const int SecondsWithoutSettings = 50;
@@ -16,7 +16,7 @@ public partial class DungeonManager
         switch (phase)
         {
             case eZoneState.Fail when !GuildRaidManager.IsGuildRaidZoneCurrentZone():
-                // The loading screen of the way out would take a toast of this moment with it.
+                // Shown after the exit, as its loading screen would hide a toast that is shown now.
                 if (GetPartyDungeonInfoOfCurrentZone() is { } lost)
                     AddNotifyAfterExitDungeon(lost.Named("UIInstantPartyMsg_Fail"), lost.zoneID);
                 ShowExitButton();

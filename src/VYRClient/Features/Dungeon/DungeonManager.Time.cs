@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Dungeons with a daily limit. Only the timer on the HUD counts; the records change when the server reports.
+// Dungeons with a daily time limit. The timer on the HUD counts down by itself; these records change only with messages from the server.
 public partial class DungeonManager
 {
     const int NpcTalkSound = 75250;
@@ -16,7 +16,7 @@ public partial class DungeonManager
 
     public void GetTimeDungeonListToServer() => NetworkManager.Instance.SendPacket(new CS_Zone_TimeLimit_List());
 
-    /// <summary>Asks for a keeper's popup, which opens with the answer.</summary>
+    /// <summary>Requests the times for the popup of a dungeon's NPC. The reply opens it.</summary>
     public void GetTimeDungeonListToServerInPopup(int zId, int enterzoneId)
     {
         sendingzId = zId;
@@ -30,7 +30,7 @@ public partial class DungeonManager
         if (!sendingPkPopup)
             return;
         sendingPkPopup = false;
-        // Who has closed it meanwhile does not want it back.
+        // Not if the player has closed the popup meanwhile.
         if (!PopupDungeonEnter.IsShowUI())
             return;
         PopupDungeonEnter.Open(sendingzId, sendingenterZoneId);
@@ -63,7 +63,7 @@ public partial class DungeonManager
     public UITimeLimitZone? FindUITimeLimitZone(int timeGroupID) => timeLimitZoneList.Find(zone => zone.timeGroupId == timeGroupID);
     public void ClearTimeLimitZoneList() => timeLimitZoneList.ForEach(zone => zone.Clear());
 
-    /// <summary>The seconds left; a group of which the server has said nothing has all of them.</summary>
+    /// <summary>Returns the seconds left of a group. Until the server has sent them, returns the full time.</summary>
     public float GetTimeData(int timeGroupId) => IsHasData(timeGroupId)?.remainTime ?? Zones.GetTimeGroupDataByGroupId(timeGroupId)?.timeValue * 60 ?? 0;
 
     public void RefreshTimerBySpawn() => RefreshInDungeon();

@@ -3,17 +3,17 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The dungeons that the player enters, alone or with a party: time, tickets, and the rules of entry.</summary>
+/// <summary>The dungeons for one player or a party: their time limits, tickets and rules of entry.</summary>
 public partial class DungeonManager : iContents
 {
     readonly Dictionary<int, Action> _actionNotifyAfterExitDungeonDic = [];
 
     public static DungeonManager Instance => ContentsManager.Get<DungeonManager>(eContentsType.Dungeon)!;
 
-    /// <summary>One record for the manager's life: news are copied into it.</summary>
+    /// <summary>The player's tickets. The object stays the same, as updates are copied into it.</summary>
     public UserCharacterTicket myTicket { get; } = new();
 
-    /// <summary>The player waits for others to enter with.</summary>
+    /// <summary>Whether the player is waiting for matchmaking.</summary>
     public bool waitMatch { get; set; }
 
     public DateTime waitMatchTime { get; set; } = GameManager.IsInstall ? GameManager.Instance.GetServerLocalTime() : default;
@@ -25,7 +25,7 @@ public partial class DungeonManager : iContents
     public int GetPartyDungeonTicketCount() => myTicket.dungeonTicket + myTicket.dungeonFreeTicket;
     public bool HasPartyDungeonTicket() => GetPartyDungeonTicketCount() > 0;
 
-    /// <summary>True refuses: the player is a guest, and the zone takes none.</summary>
+    /// <summary>Returns true, and shows a message, if the player has a guest account and the zone does not allow them.</summary>
     public static bool CheckImpossibleEnterAboutGuestAccountAllow(int zoneID)
     {
         if (!PlatformManager.Instance.IsGuestAccount() || DataManager.Instance.GetZoneSettingData(zoneID) is null or { allowedGuestAccount: true })
@@ -34,7 +34,7 @@ public partial class DungeonManager : iContents
         return true;
     }
 
-    /// <summary>The age rule for zones in which players plunder each other. True lets the caller enter at once; otherwise a box decides.</summary>
+    /// <summary>Checks the age limit of zones in which players can loot each other's items. True if the caller can enter at once; otherwise a dialog calls one of the actions.</summary>
     public static bool CheckEnterAbout15AgeAccountAllow(int zoneID, Action? enterDungeun, Action? cancelAction = null)
     {
         if (enterDungeun is null || DataManager.Instance.GetZoneSettingData(zoneID) is not { } zone)
@@ -60,10 +60,10 @@ public partial class DungeonManager : iContents
         return false;
     }
 
-    /// <summary>Keeps a toast until the player is seen in another zone. The first one for a zone stays.</summary>
+    /// <summary>Shows a toast once the player is in another zone. Keeps only the first toast for each dungeon.</summary>
     public void AddNotifyAfterExitDungeon(string msg, int dungeonZoneID) => _actionNotifyAfterExitDungeonDic.TryAdd(dungeonZoneID, () => Toast.Show(msg));
 
-    /// <summary>The zone is to be seen: what had to wait for the end of a dungeon runs now.</summary>
+    /// <summary>Runs when the loading screen of a zone has closed. Shows the toasts that waited for the end of a dungeon.</summary>
     public void OnEndLoadingUIWhenZone()
     {
         foreach (var zoneId in _actionNotifyAfterExitDungeonDic.Keys.ToArray())

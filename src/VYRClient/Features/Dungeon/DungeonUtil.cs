@@ -3,17 +3,17 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the screens of dungeons, raids and the colosseum do alike.</summary>
+/// <summary>Helpers for the screens of dungeons, raids and the colosseum.</summary>
 public static class DungeonUtil
 {
     public static ZoneSettingData? CurrentZone => ZoneManager.IsInstall ? ZoneManager.Instance.GetCurrentZoneSettingData() : null;
 
-    /// <summary>0 without a player.</summary>
+    /// <summary>Level of the player's character, or 0 without one.</summary>
     public static int OwnLevel => ZonePlayer.IsInstall ? ZonePlayer.Instance.PCLevel : 0;
 
     public static bool IsFallen => !ZonePlayer.IsInstall || ZonePlayer.OwnCharacter is not { } own || own.GetCharacterAi().IsDead();
 
-    /// <summary>The name of a character's row; empty without one.</summary>
+    /// <summary>Returns a character's localized name, or an empty text without a row.</summary>
     public static string NameOf(int characterId) => Localization.Get(DataManager.Instance.GetCharacterStatData(characterId)?.Base?.name) ?? "";
 
     public static void ShowHudWidgets(bool isShown)
@@ -26,7 +26,7 @@ public static class DungeonUtil
             hud.HideWidgetUI();
     }
 
-    /// <summary>What a zone gives the player's class, if that is exactly one thing.</summary>
+    /// <summary>Returns the zone's reward for the player's class, or null if there is none or more than one.</summary>
     public static RewardData? OnlyReward(ZoneSettingData zone)
     {
         if (ZonePlayer.OwnCharacter is not { } own)
@@ -35,7 +35,7 @@ public static class DungeonUtil
         return DataManager.Instance.GetRewardArray(zone.GetRewardGroupId(), characterClass) is [var only] ? only : null;
     }
 
-    /// <summary>Whoever leaves like this leaves his party too.</summary>
+    /// <summary>Asks the player to confirm the exit. In a party, adds that he will leave the party too.</summary>
     public static void ConfirmExit(string textKey, PopUpMessageBox.ResultDelegate onResult, string okKey = "UIConfirm")
     {
         var question = PartyManager.Instance.IsParty ? $"{Localization.Get(textKey)}\n{Localization.Get("Party_LeftToo")}" : Localization.Get(textKey);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Time, tickets and matching of dungeons, and the notices of a zone's events.
+// Messages about time limits, tickets and matchmaking of dungeons, and notices of zone events.
 public partial class ZonePacketHandler
 {
     const float ManorBossSeconds = 5;
@@ -110,7 +110,7 @@ public partial class ZonePacketHandler
             PopupHudMessageBoxBoss.ShowManorMessege(Localization.Get(titleKey), Localization.Format(textKey, values));
     }
 
-    /// <summary>The radar points to a manor's guardian and to its boss, until they fall.</summary>
+    /// <summary>Marks a manor's guardian and boss on the radar until they die.</summary>
     static void MarkOnRadar(SC_ZoneEventNotify news)
     {
         if (UIManager.Find<WidgetHudRadar>() is not { } radar)

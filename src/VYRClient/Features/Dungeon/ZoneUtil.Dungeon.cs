@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public static partial class ZoneUtil
 {
-    /// <summary>Opens a dungeon. Who waits for a match is asked first whether to give that up.</summary>
+    /// <summary>Opens a dungeon. During matchmaking, first asks the player whether to cancel it.</summary>
     public static void SendDungeonOpen(int zoneIdToEnter, int raidId)
     {
         if (!DungeonManager.Instance.waitMatch)
@@ -31,7 +31,7 @@ public static partial class ZoneUtil
     public static void SendOpen(int zoneIdToEnter, int raidId, bool cancelFlag) =>
         NetworkManager.Instance.SendPacket(new CS_DungeonOpen { zoneId = zoneIdToEnter, raidId = raidId, matchCancelFlag = cancelFlag });
 
-    /// <summary>The player no longer waits for others, and the server looks for none.</summary>
+    /// <summary>Cancels matchmaking, on the server too.</summary>
     public static void GiveUpMatch()
     {
         SendOpen(zoneIdToEnter: 0, raidId: 0, cancelFlag: true);

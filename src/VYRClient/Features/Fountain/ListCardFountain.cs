@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Who won what at a fountain, and when.</summary>
+/// <summary>A row of a fountain's history: winner, reward and time.</summary>
 public class ListCardFountain : UICard
 {
     const int GoldItem = 1, GemItem = 2;
@@ -53,7 +53,7 @@ public class ListCardFountain : UICard
         if (row is null)
             return;
         SetLabel("lbl_itemName", Localization.Get(row.itemName));
-        // A dark shade of the grade's colour, or the letters would drown in their outline.
+        // The outline has a dark shade of the grade's colour, as the letters would be hard to read otherwise.
         if (ItemUtil.GetItemGradeColorToHex((eItemGrade)row.itemRank, includeBorder: false) is { Length: > 0 } hex)
             SetLabelColor_Ouline("lbl_itemName", Color.Lerp(UIAssist.HexToColor(hex), Color.Black, 0.6f));
     }

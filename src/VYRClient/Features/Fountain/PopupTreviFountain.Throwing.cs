@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The throw of a coin, and the effects of throw and win.
+// Throws coins, and plays the effects of throwing and winning.
 public partial class PopupTreviFountain
 {
     const float ClickPauseSeconds = 0.2f, EffectDepth = -100;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A wishing fountain: a touch on its picture throws a coin. Beside it stands who has won lately.</summary>
+/// <summary>A wishing fountain. A click on its picture throws a coin, and a list shows the latest winners.</summary>
 public partial class PopupTreviFountain : UIPopup2
 {
     public const string BtnGuideUIEventKey = "btn_guide", UIEventKey_BtnProbabilityInfo = "btn_probabilityinfo";
@@ -20,7 +20,7 @@ public partial class PopupTreviFountain : UIPopup2
 
     bool IsGold => fountainType == eFountainType.Gold;
 
-    /// <returns>false when an entry names something that the tables lack; the list then ends before it</returns>
+    /// <returns>false if an entry refers to a missing row; <paramref name="verified"/> then has only the entries before it</returns>
     public static bool VerifiedFountainRewardData(List<FountainRewardHistory> historyList, out List<FountainRewardHistory> verified)
     {
         var entries = historyList.OfType<FountainRewardHistory>().ToList();
@@ -69,7 +69,7 @@ public partial class PopupTreviFountain : UIPopup2
     public void ShowChangeStatus(long accumulateCurrency, eFountainType type) =>
         OnChangeGrade(DataManager.Instance.loaderFountain.GetFountainGrade(type, accumulateCurrency), type);
 
-    /// <summary>A history with a mistake leaves the cards as they are.</summary>
+    /// <summary>Shows the latest winners, or keeps the old ones if an entry is invalid.</summary>
     public void ShowHistory(List<FountainRewardHistory> historyList, eFountainType type)
     {
         if (VerifiedFountainRewardData(historyList, out var verified))
@@ -117,7 +117,7 @@ public partial class PopupTreviFountain : UIPopup2
         UIManager.Instance.AllHide(UIType.Window, this, exceptTypes: null);
         UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         base.OnEnableUI();
-        // One click on its picture costs a coin. Whoever still clicks on the fountain in the world while this opens means none, also when he clicks slowly.
+        // Ignores clicks for a second: a player who is still clicking on the fountain in the world would pay for a coin by mistake.
         UIEvents.BlockInput(Object, seconds: 1);
         canClick = true;
         EventManager.Trigger.GetUnitTrigger().onDeleteUnit += OnDeleteUnit;

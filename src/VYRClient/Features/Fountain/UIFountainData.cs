@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One line of a fountain's history.</summary>
+/// <summary>An entry of a fountain's history.</summary>
 public class UIFountainData(string? charName, int characterId, eFountainRewardType rewardType, long gold, int rewardId, DateTime time, long dia)
 {
     public string? charName = charName;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A wishing fountain plays the more richly the more has been thrown into it.</summary>
+/// <summary>Plays the effect of a wishing fountain's grade, which rises with the coins that are thrown.</summary>
 public class ZoneCharacterBehavior_Fountain : BehaviorBase<ZoneCharacterBehavior_Fountain>
 {
     uint _lastEffId;
@@ -11,7 +11,7 @@ public class ZoneCharacterBehavior_Fountain : BehaviorBase<ZoneCharacterBehavior
 
     public eFountainType FountainType => Rules.GetNpcTypeValue() == (short)eFountainType.Gold ? eFountainType.Gold : eFountainType.Cash;
 
-    /// <summary>The grade comes with the details.</summary>
+    /// <summary>Requests the character's details, with which the server sends the grade.</summary>
     public override void OnCreateModel() => ZoneManager.Instance.RequestDetailInfo(Rules.zId);
 
     public override void OnSelect()

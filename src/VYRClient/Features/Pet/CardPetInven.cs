@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A pet in a list: owned with <see cref="pet"/>, grey with only <see cref="petdata"/>, and hidden with neither.</summary>
+/// <summary>A pet in a list: grey if only <see cref="petdata"/> is set, and hidden if <see cref="pet"/> is null too.</summary>
 public class CardPetInven : UICard
 {
-    /// <summary>Has <see cref="SetCount"/> show the copies that are held.</summary>
+    /// <summary>Value for <see cref="SetCount"/> to show the number of owned copies.</summary>
     public const int HeldCount = -1;
 
     static readonly string[] Marks = ["spr_equip", "spr_select", "tex_icon_on", "tex_icon_off", "tex_awaken", "tex_grade", "lbl_regist", "spr_check", "spr_black"];

@@ -4,14 +4,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A card that turns over to show a new pet. From Epic on, the first tap only gilds its back.</summary>
+/// <summary>A card that turns over to show a new pet. For a pet of grade Epic or higher, the first click only turns its back golden.</summary>
 public class CardPetMixResult : UICard
 {
     public enum Side { Back = 1, Face, GoldBack }
 
     public const string IconUIKey = "tex_icon", RemixMarkUIKey = "btn_RemixIcon";
 
-    /// <summary>Alphas. The first hides a widget that stays active.</summary>
+    /// <summary>Alphas for a hidden and a visible widget. The first is not 0, so that the widget stays active.</summary>
     public const float zero = 0.01f, one = 1;
 
     static readonly string[] Effects = ["Effect_start", "Effect_open", "Effect_aura_gold"];
@@ -22,7 +22,7 @@ public class CardPetMixResult : UICard
     public PetData? petdata { get; private set; }
     public PopupPetResult.eResultType resultType { get; private set; }
 
-    /// <summary>It has been turned.</summary>
+    /// <summary>Whether the card is turned over.</summary>
     public bool isClicked { get; private set; }
 
     public static CardPetMixResult CreatePetCard(SceneObject parent) => CardGrid.Show<CardPetMixResult>(parent);
@@ -54,7 +54,7 @@ public class CardPetMixResult : UICard
             SetSprite("spr_grade", PetManager.GradeSprite(petdata));
     }
 
-    /// <summary>While it is on, the next tap turns the card, whatever its grade.</summary>
+    /// <summary>Shows or hides the golden aura. While it is on, the next click turns the card over, whatever its grade.</summary>
     public void SetGoldSilverBronzeEffect(bool isShow)
     {
         isShowGoldSilverBronze = isShow;
@@ -128,7 +128,7 @@ public class CardPetMixResult : UICard
             SetVisible($"Effect_aura_grade{(int)grade}", grade == shown);
     }
 
-    /// <summary>The picture waits unseen until the card turns.</summary>
+    /// <summary>Loads the icon, but hides it until the card is turned over.</summary>
     void IconsLoading(PetData row)
     {
         SetIcons(false);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One pet on offer, with the changes and the time that are left.</summary>
+/// <summary>A pet that can be remixed, with the number of changes and the time left.</summary>
 public class CardPetRemix : UICard
 {
     int _petID, _remixCount, _possibleRemixCount;
@@ -12,7 +12,7 @@ public class CardPetRemix : UICard
 
     public int remixID { get; private set; }
 
-    /// <summary>Seconds are left out.</summary>
+    /// <summary>Returns the time left in days, hours and minutes.</summary>
     public static string RemainText(TimeSpan left)
     {
         if (left.TotalMinutes < 1)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A stat that a pet gives, in one of three looks.</summary>
+/// <summary>A stat bonus of a pet, in one of three layouts.</summary>
 public class CardPetStatus : CardStat
 {
     public override void SetStatus(InventoryManager.stStatusUIData st)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A stat that an awakened pet gives.</summary>
+/// <summary>A stat bonus of an awakened pet.</summary>
 public class CardPetStatusAwake : CardStat
 {
     public override void SetStatus(InventoryManager.stStatusUIData st)

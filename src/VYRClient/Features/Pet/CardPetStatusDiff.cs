@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A pet's stat with room for a difference.</summary>
+/// <summary>A stat of a pet, with a difference.</summary>
 public class CardPetStatusDiff : CardStat
 {
     protected override void OnInit()

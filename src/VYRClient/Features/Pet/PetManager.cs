@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The character's pets. A pet is owned while it has a record here, also without a copy left.</summary>
+/// <summary>The character's pets. A pet with a record is owned, even with 0 copies left.</summary>
 public class PetManager : iContents
 {
     readonly Dictionary<int, Pet> petDic = [];
@@ -14,13 +14,13 @@ public class PetManager : iContents
     public static string GetPetIcon(PetData row) => PicturePath(row.icon);
     public static string PicturePath(string? name) => HudUtil.PathOf(UIName.PATH_PET, name);
 
-    /// <summary>The mark of a grade.</summary>
+    /// <summary>Returns the sprite of a pet's grade.</summary>
     public static string GradeSprite(PetData row) => $"pet_grade_{(int)row.petRank}";
 
     public static PetRemixData? GetRemixData(PetData row) => Tables.loaderPet.GetPetRemixData(row.petRank);
     public static Stat? GetAwakenBonus(PetData? row) => row is null ? null : Tables.GetStatusEffect(row.awakenStatusEffect)?.stat;
 
-    /// <summary>Forgets what belongs to another character.</summary>
+    /// <summary>Clears the pets of the previous character.</summary>
     public void Init() => petDic.Clear();
 
     public Dictionary<int, Pet> GetPetDic() => petDic;
@@ -28,7 +28,7 @@ public class PetManager : iContents
     public Pet? GetPet(int petId) => petDic.GetValueOrDefault(petId);
     public void RemovePet(int petId) => petDic.Remove(petId);
 
-    /// <summary>A pet that is out has no mark in the list.</summary>
+    /// <summary>Always false: the list does not mark a summoned pet.</summary>
     public static bool IsPetEquiped(int petId) => false;
 
     public void ResetPetList(Dictionary<int, Pet> pets) => ResetPetList([.. pets.Values]);
@@ -39,7 +39,7 @@ public class PetManager : iContents
         pets.ForEach(AddPet);
     }
 
-    /// <summary>Replaces the record of the same pet as a whole.</summary>
+    /// <summary>Adds a pet, or replaces its record.</summary>
     public void AddPet(Pet pet)
     {
         pet.petData ??= Tables.loaderPet.GetPetData(pet.petId);
@@ -57,7 +57,7 @@ public class PetManager : iContents
     public Stat GetPetAwakenStatus(int petId) => SumBonus(GetPet(petId) is { IsAwakened: true } pet ? [pet.petData] : []);
     public Stat GetCurrentAwakenStatus() => SumBonus(petDic.Values.Where(pet => pet.IsAwakened).Select(pet => pet.petData));
 
-    /// <summary>As if every pet were owned and awakened.</summary>
+    /// <summary>Returns the bonus that all pets of the table give together if awakened.</summary>
     public Stat GetTotalAwakenStatus() => SumBonus(AllRows());
 
     static IEnumerable<PetData> AllRows()

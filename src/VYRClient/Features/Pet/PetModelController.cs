@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The model of a pet, behind its owner or in a window.</summary>
+/// <summary>Controls the model of a pet that follows its owner or is shown in a window.</summary>
 public class PetModelController : ModelBase
 {
     static readonly float[] LODScreens_pet = [0.1f, 0.01f, 0];
@@ -17,7 +17,7 @@ public class PetModelController : ModelBase
 
     public static ModelPetData? GetModelPetData(int petId) => GetPetData(petId) is { } pet ? DataManager.Instance.loaderModel.GetModelPetData(pet.modelId) : null;
 
-    /// <summary>Sets up a loaded model for its follower, and tells the follower.</summary>
+    /// <summary>Sets up a loaded model for the <see cref="ZonePetControl"/> that moves it, and notifies it.</summary>
     public static void OnPetCreate(ZonePetControl follower, SceneObject petModel, int petId, AniStateEventListener? onEnter)
     {
         var model = petModel.GetOrAddComponent<PetModelController>();
@@ -35,14 +35,14 @@ public class PetModelController : ModelBase
         follower.OnPetCreate(petModel);
     }
 
-    /// <summary>A pet for a window, which owns it. A pet without a model row gives no answer.</summary>
+    /// <summary>Loads a pet's model for a window, which must return it to the pool. Never calls <paramref name="onCreate"/> for a pet without a model row.</summary>
     public static void CreateModelPet_UIModel(SceneObject? owner, Transform parent, int petId, int priority, float distance, Action<SceneObject?> onCreate)
     {
         if (GetModelPetData(petId) is not { } row)
             return;
         ResourceManager.TryGetGameObject(row.ModelingFileName, out _, (_, pet) =>
         {
-            // The window has closed meanwhile.
+            // The window was destroyed meanwhile.
             if (parent == null)
             {
                 ResourceManager.PushGameobject(pet);
@@ -72,7 +72,7 @@ public class PetModelController : ModelBase
         InstallModule<EffectPetModule>();
     }
 
-    /// <summary>The animator has forgotten both speeds in the pool.</summary>
+    /// <summary>Resets both speeds, which the animator loses in the pool.</summary>
     public override void OnPop()
     {
         _moveSpeedCash = 0;
@@ -81,7 +81,7 @@ public class PetModelController : ModelBase
         BuildAniStateBehaviours();
     }
 
-    /// <summary>Gives the model back to the pool.</summary>
+    /// <summary>Returns the model to the pool.</summary>
     public void Remove()
     {
         mEffect?.DeleteEffect();

@@ -5,12 +5,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Where a window shows a pet's model. The latest request wins. Followers share the pool of models, so all that is changed here is undone.</summary>
+/// <summary>Shows the model of the last requested pet in a window. Undoes all changes to a model before it returns to the pool, which the pets in the zone share.</summary>
 public class PetPreview : Component
 {
     const float Scale = 540;
 
-    /// <summary>Toward the player, a little from the side and from above.</summary>
+    /// <summary>Rotation of the model: facing the player, seen a little from the side and from above.</summary>
     static readonly Quaternion Facing = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -0.16f) * Quaternion.CreateFromAxisAngle(Vector3.UnitY, 3.7f);
 
     public UISpinWithMouse? spin;
@@ -20,7 +20,7 @@ public class PetPreview : Component
 
     public SceneObject? petModel { get; private set; }
 
-    /// <summary>The pet that was asked for last.</summary>
+    /// <summary>Id of the last requested pet.</summary>
     public int model_petId { get; private set; }
 
     public void CreatePetModel(int petId)
@@ -74,7 +74,7 @@ public class PetPreview : Component
             coSetModelPosition = StartCoroutine(CoSetModelPosition(model));
     }
 
-    /// <summary>The animator's first frame may move the model.</summary>
+    /// <summary>Sets the position again, as the animator's first frame may move the model.</summary>
     IEnumerator CoSetModelPosition(SceneObject model)
     {
         yield return Waiters.EndOfFrame;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the windows and popups of pets do alike.</summary>
+/// <summary>Helpers for the windows and popups of pets.</summary>
 static class PetUI
 {
     public static PetPreview MakeModelStand(this UIBase ui)
@@ -18,7 +18,7 @@ static class PetUI
         ui.SetLabelColor(key, Localization.Get(pet.name)!, UIAssist.HexToColor(ItemUtil.GetItemGradeColorToHex(pet.petRank, includeBorder: false)));
     }
 
-    /// <summary>The lowest grade has no frame.</summary>
+    /// <summary>Shows the frame of a grade, or hides it for the lowest grade, which has none.</summary>
     public static void SetGradeFrame(this UIBase ui, string key, string frame)
     {
         ui.SetVisible(key, frame.Length > 0);

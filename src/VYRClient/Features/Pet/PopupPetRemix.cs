@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The pets on offer: each can be taken as it is, or changed for gems first.</summary>
+/// <summary>Lists the pets that can be remixed. The player takes each as it is, or first changes it for gems.</summary>
 public class PopupPetRemix : UIPopup2
 {
     readonly List<CardPetRemix> cards = [];

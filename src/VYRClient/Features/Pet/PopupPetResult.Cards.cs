@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The cards: where they lie, their reveal, and the buttons that follow from what has been turned.</summary>
+// The cards: their positions, their reveal, and the buttons that depend on which are turned over.
 public partial class PopupPetResult
 {
     public const int MIX_COUNT_MAX = 11;
@@ -17,7 +17,7 @@ public partial class PopupPetResult
     Coroutine? coPlayGacha;
     bool isForceAllClicked;
 
-    /// <summary>The reveal is over.</summary>
+    /// <summary>Whether the opening animation is over.</summary>
     public bool IsOpenReady { get; private set; }
 
     IEnumerable<CardPetMixResult> UsedCards => petCards.Take(petList.Count);
@@ -60,7 +60,7 @@ public partial class PopupPetResult
     {
         SetVisible($"lbl_waits_{layout}", OffersRemix);
         SetLabel($"lbl_waits_{layout}", Localization.Format("Pet_TakeThem", Localization.Get("Pet_ToOffers")));
-        // What waits to be taken comes first.
+        // Highlights the other button while a pet can be remixed.
         GetUIEventObjectMust<Button>($"btn_next_{layout}").Style = OffersRemix ? "normal" : "main";
         SetVisible($"lbl_{layout}ok", petList.Count == 1);
         SetVisible($"lbl_{layout}ok_all", petList.Count != 1);
@@ -118,7 +118,7 @@ public partial class PopupPetResult
 
     void SetMixResultPosition() => PlaceCards("obj_pos_");
 
-    /// <summary>The cards move aside for a bonus.</summary>
+    /// <summary>Places the cards of a purchase, with space for a bonus card if there is one.</summary>
     void SetBuyResultPosition()
     {
         PlaceCards("obj_bpos_");
@@ -130,7 +130,7 @@ public partial class PopupPetResult
         GetUIEventObject("obj_buy_10")!.Transform.LocalPosition = position;
     }
 
-    /// <summary>Each number of cards has a group of anchors of its own.</summary>
+    /// <summary>Places the cards on anchors. Each number of cards has its own group of them.</summary>
     void PlaceCards(string anchors)
     {
         for (var i = 0; i < MIX_COUNT_MAX; i++)
@@ -148,12 +148,12 @@ public partial class PopupPetResult
     {
         foreach (var card in UsedCards)
             card.Show();
-        // A single card turns at the first tap.
+        // A single card turns over at the first click.
         if (petList.Count == 1)
             petCards[0].SetGoldSilverBronzeEffect(true);
     }
 
-    /// <summary>By alpha, so that cards that are turning go on.</summary>
+    /// <summary>Shows or hides the cards by alpha, so that their animations continue.</summary>
     void ShowCards(bool isShow)
     {
         SetWidgetAlpha(IsBuyLayout ? "obj_buy_10" : "obj_mix_10", isShow ? one : 0);
@@ -187,7 +187,7 @@ public partial class PopupPetResult
     void OnBtnShow_Mix() => OpenAll(UsedCards);
     void OnBtnShow_Buy() => OpenAll(AllCards);
 
-    /// <summary>Cards from Epic on only show their gold back, and still need their tap.</summary>
+    /// <summary>Turns over all cards. Those of grade Epic or higher only get a golden back, and need another click.</summary>
     void OpenAll(IEnumerable<CardPetMixResult> cards)
     {
         foreach (var card in cards.Where(card => !card.isClicked))

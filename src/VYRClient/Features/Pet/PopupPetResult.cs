@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows what came of a purchase, a mix or a remix on cards that lie face down, or how an awakening went.</summary>
+/// <summary>The result of a purchase, mix or remix, on cards that the player turns over; or the result of an awakening.</summary>
 public partial class PopupPetResult : UIPopup3
 {
     public enum eResultType { None, Awaken, Mix, Buy, Remix }
@@ -26,12 +26,12 @@ public partial class PopupPetResult : UIPopup3
     BMItem? bmItem;
     PopupBmShopBuy? popupBMShopBuy;
 
-    /// <summary>A remixed pet is revealed like a bought one.</summary>
+    /// <summary>Whether the layout of a purchase is used, which a remix shares.</summary>
     bool IsBuyLayout => resultType is eResultType.Buy or eResultType.Remix;
 
     public static PopupPetResult? Open() => UIManager.Open<PopupPetResult>();
 
-    /// <summary>The product that can be bought again. It is set before the pets.</summary>
+    /// <summary>Sets the product for the button to buy again. Must be called before SetData.</summary>
     public void SetBMData(int _bmType, int _bmId)
     {
         bmType = _bmType;
@@ -66,7 +66,7 @@ public partial class PopupPetResult : UIPopup3
         RefreshInfo();
     }
 
-    /// <summary>A card of a high grade has turned: its pet takes the stage.</summary>
+    /// <summary>Runs when a card of a high grade is turned over. Shows its pet as a 3D model.</summary>
     public void OnClickBetterCard(int petId)
     {
         SetVisible("obj_3dmodelview_info", true);
@@ -81,7 +81,7 @@ public partial class PopupPetResult : UIPopup3
 
     public override void Delete() => stand.Clear();
 
-    /// <summary>The chat names the pets of the cards that still lie face down.</summary>
+    /// <summary>Announces the pets whose cards are not turned over in the chat.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         ShowChatMsg();

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Awakening, and the panel that sums up what awakened pets give.</summary>
+// Awakens pets, and shows the total bonus of the awakened ones.
 public partial class WindowPet
 {
     Item? petAwakenStone;

@@ -3,13 +3,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The list of pets: tabs by grade, order and selection.</summary>
+// The list of pets: tabs by grade, sort order and selection.
 public partial class WindowPet
 {
-    /// <summary>All but the first have the number of their grade.</summary>
+    /// <summary>Tabs of the list. The value of each but the first is its <see cref="eItemGrade"/>.</summary>
     public enum ePetTab { Total, Normal, Rare, Epic, Hero, Legend, Myth, _MAX }
 
-    /// <summary>By grade; Max leaves the grade out.</summary>
+    /// <summary>Sort orders by grade; Max ignores the grade.</summary>
     public enum ePetSortType { Inc, Dec, Max }
 
     readonly Dictionary<ePetTab, List<PetData>> mapPets = [];
@@ -34,7 +34,7 @@ public partial class WindowPet
 
     public SceneObject? GetFirstCardPetInvenGameObj() => GetUIEventObjectMust<Grid>("obj_grid").ChildAt(0) is { } first ? first.Object : null;
 
-    /// <summary>A pet has changed.</summary>
+    /// <summary>Refreshes a pet that has changed.</summary>
     public void ResetSlot(int petId)
     {
         if (Pets.GetPet(petId)?.petData is { } row)
@@ -67,7 +67,7 @@ public partial class WindowPet
         }
     }
 
-    /// <summary>Copies, since the window sorts them. Without tables the tabs are empty.</summary>
+    /// <summary>Fills a tab with a copy of the table's list, which the window can sort. Without tables, the tab is empty.</summary>
     void SetPetDataList(ePetTab _tab)
     {
         mapPets[_tab] = [.. DataManager.Instance.loaderPet?.GetPetRankData((eItemGrade)_tab) ?? []];
@@ -84,7 +84,7 @@ public partial class WindowPet
 
     void ToggleTab(int index) => ShowChosen(toggleTab, index);
 
-    /// <summary>Silently: the toggles' handlers lead back here.</summary>
+    /// <summary>Shows which toggle is selected. Does not notify, as the toggles' handlers call this method.</summary>
     static void ShowChosen(Toggle[] toggles, int index)
     {
         for (var i = 0; i < toggles.Length; i++)
@@ -118,7 +118,7 @@ public partial class WindowPet
         RefreshMixStack();
     }
 
-    /// <summary>The registered pet stands first.</summary>
+    /// <summary>Sorts the registered pet first, and the others by the selected order.</summary>
     int ComparePetSortFunc(PetData a, PetData b)
     {
         var direction = curSortType switch

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Mixing: three copies of one grade by hand, or up to ten such stacks at once.</summary>
+// Mixes pets: three copies of the same grade that the player selects, or automatically up to ten such sets at once.
 public partial class WindowPet
 {
     public const int PET_MIX_COUNT = 3, STACK_COUNT_MAX = 10;
@@ -12,7 +12,7 @@ public partial class WindowPet
     readonly Dictionary<int, CardPetInven> mixPetSlots = [];
     readonly List<CardPetInven> selectedMixPetSlots = [];
 
-    /// <summary>The copies chosen of each pet, in the order of the slots.</summary>
+    /// <summary>Number of selected copies by pet id, in the order of the slots.</summary>
     readonly OrderedDictionary<int, int> materialPet = [];
     int mix_stack_count = 1;
     eItemGrade mixPetRank;
@@ -191,7 +191,7 @@ public partial class WindowPet
         RefreshMix();
     }
 
-    /// <summary>The copies for so many mixes, or none: whole threes of each grade up to Epic, within the tab that is shown.</summary>
+    /// <summary>Returns the copies for the given number of mixes, or null if there are too few. Takes sets of three of the same grade, up to Epic and only from the current tab.</summary>
     List<Pet>? FindMaterialPet_Auto(int stacks)
     {
         if (stacks is < 1 or > STACK_COUNT_MAX)
@@ -214,7 +214,7 @@ public partial class WindowPet
         return copies.SkipLast(copies.Count % PET_MIX_COUNT);
     }
 
-    /// <returns>False when the pets do not suffice: the selection then stays as it is.</returns>
+    /// <returns>false if there are too few pets, which keeps the selection</returns>
     bool SetMaterialPet_Auto(int stacks)
     {
         if (FindMaterialPet_Auto(stacks) is not { } copies)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows every pet, owned or not. Its side bar chooses between summoning, mixing and awakening.</summary>
+/// <summary>Lists all pets, also those that the player does not own. The side bar has tabs to summon, mix and awaken them.</summary>
 public partial class WindowPet : UIWindow
 {
     public enum ePetMode { Basic, Mix, Awaken }
@@ -38,7 +38,7 @@ public partial class WindowPet : UIWindow
             stand.PlayIdle();
     }
 
-    /// <summary>A request was refused: the window takes input again.</summary>
+    /// <summary>Enables the window's input again, after the server has returned an error.</summary>
     public void UnLockBlock() => Block(false);
 
     public override void Refresh()
@@ -124,7 +124,7 @@ public partial class WindowPet : UIWindow
 
     void OnTabSide(int index)
     {
-        // The side bar lies above the blocker.
+        // Keeps the tab while input is blocked, as obj_block does not cover the side bar.
         if (GetVisible("obj_block"))
         {
             ChangeSideTab(curPetMode, enter: false);
@@ -241,14 +241,14 @@ public partial class WindowPet : UIWindow
         }
     }
 
-    /// <param name="reason">the key of the reason, "" to refuse without one, none to agree</param>
+    /// <param name="reason">text key of the reason, "" for no text, or null if the check passes</param>
     static bool Passes(out string errMsg, string? reason)
     {
         errMsg = string.IsNullOrEmpty(reason) ? "" : Localization.Get(reason)!;
         return reason is null;
     }
 
-    /// <summary>The answer counts only while the window is still open.</summary>
+    /// <summary>Asks the player to confirm an action. Ignores the answer if the window has closed.</summary>
     void Ask(string titleKey, string? question, Action then) => ConfirmDialog.Ask(titleKey, question, () =>
     {
         if (this != null && IsActiveAndEnabled)
@@ -261,7 +261,7 @@ public partial class WindowPet : UIWindow
         SetVisible(second, !isFirst);
     }
 
-    /// <summary>After a result it is the result's popup that frees the back key.</summary>
+    /// <summary>Blocks input, or enables it again. After a result, <see cref="PopupPetResult"/> enables the back key instead.</summary>
     void Block(bool isBusy)
     {
         SetVisible("obj_block", isBusy);

@@ -4,15 +4,15 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A summoned pet that trots after its owner. While the player's path is shown, the player's own pet leads the way.</summary>
+/// <summary>Moves a summoned pet behind its owner. While a path is shown to the player, his own pet moves ahead along it.</summary>
 public class ZonePetControl : Component, IEachFrame
 {
     const float maxSpeedPer = 1.2f, accel = 8;
 
-    // Metres beyond the distance that the pet keeps.
+    // Metres beyond the distance that the pet keeps from its target.
     const float Arrived = 0.1f, Near = 2, Far = 3, Lost = 30;
 
-    /// <summary>So far apart in height may pet and owner stand on uneven ground.</summary>
+    /// <summary>Difference in height between pet and owner, in metres, that is normal on uneven ground.</summary>
     const float Step = 0.25f;
 
     readonly ZCCRef _ownerRef = new();
@@ -50,7 +50,7 @@ public class ZonePetControl : Component, IEachFrame
         PlayAniTrigger(eAniTrigger.Spawn);
     }
 
-    /// <summary>Gives model and follower back to their pools. A second call does nothing.</summary>
+    /// <summary>Returns the model and this object to their pools. A second call does nothing.</summary>
     public void RemovePet()
     {
         if (!isOutOfPool)
@@ -61,7 +61,7 @@ public class ZonePetControl : Component, IEachFrame
         if (_ownerRef.Get() is { } owner)
         {
             owner.AliveEvent -= OnOwnerAliveEvent;
-            // The follower may serve another character before this one is removed.
+            // Clears the reference, as this object may be reused for another character before the owner is removed.
             owner.Zpc = null;
         }
         if (Model != null)
@@ -136,7 +136,7 @@ public class ZonePetControl : Component, IEachFrame
             Transform.Position = next;
     }
 
-    /// <summary>The pet may be there before the ground is, and its owner need not walk then.</summary>
+    /// <summary>Places a standing pet on the ground, which may be loaded after the pet.</summary>
     void StandOnGround(float ownerHeight)
     {
         var position = Transform.Position;

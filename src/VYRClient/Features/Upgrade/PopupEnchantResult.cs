@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What came of enchanting an item or a shard beyond its safe levels.</summary>
+/// <summary>The result of enchanting an item or a shard above its safe levels.</summary>
 public class PopupEnchantResult : RevealPopup
 {
     UIStat uiStat = null!;
@@ -11,7 +11,7 @@ public class PopupEnchantResult : RevealPopup
     int oldItemId, enchantedItemId, enchantedItem_mId;
     Item? enchantedItem;
 
-    /// <param name="newItem">none when it broke</param>
+    /// <param name="newItem">null if the item was destroyed</param>
     public static void Show(Item? newItem, bool isSuccess, bool isCursed, bool isProtected, int oldItemId, int enchantedItemId, int enchantedItem_mId, bool failedButProtected)
     {
         var popup = UIManager.Open<PopupEnchantResult>();
@@ -24,7 +24,7 @@ public class PopupEnchantResult : RevealPopup
         popup.enchantedItemId = enchantedItemId;
         popup.enchantedItem_mId = enchantedItem_mId;
         popup.enchantedItem = newItem;
-        // Its new number would give the outcome away.
+        // The old item, as the new one's level would already show the result.
         popup.ResetInfo(new Item { itemId = oldItemId, itemData = DataManager.Instance.GetItemData(oldItemId) });
     }
 

@@ -24,7 +24,7 @@ public class PopupReforgeResult : RevealPopup
         popup.newItem = newItem;
         popup.isSuccess = isSuccess;
         popup.reforgeResultMode = resultMode;
-        // The new step in its name would give the outcome away.
+        // The old item, as the new one's name would already show the result.
         popup.ResetInfo(oldItem);
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lists the options that a stone can roll.</summary>
+/// <summary>Lists the possible options of a reforge stone.</summary>
 public class PopupReforgeTooltip : UIPopup2
 {
     const float HeadAndFoot = 112;
@@ -18,7 +18,7 @@ public class PopupReforgeTooltip : UIPopup2
 
     public void SetName(string key) => SetLabelFromLocalize("lbl_name", key);
 
-    /// <summary>Appends to what it says.</summary>
+    /// <summary>Appends a text, and resizes the background to fit.</summary>
     public void SetDesc(string text)
     {
         SetLabel("lbl_msg", GetLabel("lbl_msg") + text);

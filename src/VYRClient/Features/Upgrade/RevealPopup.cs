@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Keeps the outcome of an attempt to itself until the player asks for it. Only then does the window behind it catch up.</summary>
+/// <summary>Base class of the popups that show the result of an attempt only after a click. The window behind is refreshed only then.</summary>
 public abstract class RevealPopup : UIPopup2
 {
     public enum Phase { First, Result }
@@ -36,7 +36,7 @@ public abstract class RevealPopup : UIPopup2
 
     protected abstract void ShowOutcome();
 
-    /// <summary>Runs once for each outcome, also when the popup goes before it was revealed.</summary>
+    /// <summary>Runs once for each result, also if the popup closes before it is shown.</summary>
     protected abstract void OnFirstPhaseEnd();
 
     protected override void OnInit()

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The enchanting of shards. They lie in the inventory like other equipment.</summary>
+/// <summary>Enchants shards, which are in the inventory like other equipment.</summary>
 public class ShardManager : iContents
 {
     const int HighestLevel = 10;
@@ -23,7 +23,7 @@ public class ShardManager : iContents
 
     public void GetShardItem(int shard_mId, out Item? findItem) => InventoryManager.instance.GetItem(shard_mId, out findItem, eInventoryType.__MAX__);
 
-    /// <summary>An attempt was made, with or without luck.</summary>
+    /// <summary>Handles the result of an attempt, whether it succeeded or failed.</summary>
     public void ProcessPacket_Shard_Enchant(SC_Shard_Enchant recv)
     {
         InventoryManager.instance.RemoveItem(recv.scrollItem_mId, count: 1, eInventoryType.Backpack, isUpdateInventory: true);
@@ -34,7 +34,7 @@ public class ShardManager : iContents
         QuestManager.Instance.OnShardEnchant(isSuccess, (after ?? before)?.GetShardType() ?? eShardType.None, after?.enchantNum ?? 0);
     }
 
-    /// <param name="enchantedItem">the shard as it is now; its row is 0 when it broke</param>
+    /// <param name="enchantedItem">the shard after the attempt; its itemId is 0 if it was destroyed</param>
     public void Shard_Enchant(int targetShard_mId, Item enchantedItem, bool isSuccess)
     {
         GetShardItem(targetShard_mId, out var shard);

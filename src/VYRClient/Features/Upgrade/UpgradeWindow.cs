@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// A window with one item on its stage and the candidates beside it. An attempt blocks it, plays an effect, and sends its request only then:
+/// Base class of the windows that upgrade an item, with a list of candidates. An attempt blocks the window and plays an effect, and only then sends its request:
 /// a window that is closed meanwhile sends nothing.
 /// </summary>
 public abstract class UpgradeWindow : UIWindow
@@ -13,11 +13,11 @@ public abstract class UpgradeWindow : UIWindow
     protected const float ShortEffect = 0.5f, FullEffect = 2.5f, ReloadDelay = 0.1f;
     const int TabCount = 4;
 
-    /// <summary>The inventory's own records, in the order of the grid.</summary>
+    /// <summary>Items of the grid, in its order. They are the inventory's own records.</summary>
     protected readonly List<Item> candidates = [];
     protected UIReuseGrid gridReuse = null!;
 
-    /// <summary>The candidate that wears the frame; 0 for none.</summary>
+    /// <summary>mId of the highlighted candidate, or 0.</summary>
     protected int selectedItem_mId;
 
     protected Coroutine? coShowEnchantResultEffect;
@@ -34,7 +34,7 @@ public abstract class UpgradeWindow : UIWindow
             SetVisible(key, false);
     }
 
-    /// <summary>The window takes input again.</summary>
+    /// <summary>Enables the window's input after an attempt.</summary>
     public void SetNoResult() => Block(false);
 
     public override void OnDisableUI()
@@ -61,18 +61,18 @@ public abstract class UpgradeWindow : UIWindow
     protected abstract void ClearSlots();
     protected virtual void OnClosed() { }
 
-    /// <summary>Why a candidate cannot be chosen, in the player's words; none when it can. Such a candidate is dark, and a tap tells.</summary>
+    /// <summary>Returns the text why a candidate cannot be selected, or null if it can. Its card is dark, and a click shows the text.</summary>
     protected abstract string? ReasonNotToSelect(Item item);
 
     protected abstract void OnSelectItemCard(Item item);
 
-    /// <summary>The inventory's record of something carried or worn. Openers may hand over a copy.</summary>
+    /// <summary>Returns the inventory's record of an item in a bag or equipped, or null. The items that other code passes may be copies.</summary>
     protected static Item? FindHeld(int? mId) => mId is { } id && Bags.GetItem(id, out var item, eInventoryType.__MAX__) ? item : null;
 
-    /// <summary>The row so many levels away; none beyond the last one.</summary>
+    /// <summary>Returns the item's row at another level, or null if there is none.</summary>
     protected static ItemData? RowAfter(Item? item, int levels) => item is null ? null : DataManager.Instance.loaderItem.FindItemData(item.itemId + levels);
 
-    /// <summary>Tells why something cannot be done. True when there was no reason.</summary>
+    /// <summary>Shows the reason why an action is not possible. True if it is null.</summary>
     protected static bool Passes(string? reason)
     {
         if (!string.IsNullOrEmpty(reason))
@@ -106,7 +106,7 @@ public abstract class UpgradeWindow : UIWindow
         return slot;
     }
 
-    /// <summary>Has the four toggles above the grid report their number from 0.</summary>
+    /// <summary>Connects the four toggles above the grid. <paramref name="chosen"/> gets the index of the selected one.</summary>
     protected void OnTabItemKind(Action<int> chosen)
     {
         foreach (var tab in Enumerable.Range(0, TabCount))
@@ -127,7 +127,7 @@ public abstract class UpgradeWindow : UIWindow
         SetVisible("obj_block", false);
     }
 
-    /// <param name="rank">what ranks lower stands first; equals keep the order of all item lists</param>
+    /// <param name="rank">sorts lower values first; items with the same value keep the usual order of item lists</param>
     protected void SetItemDataList(Func<ItemData, bool> belongs, Func<Item, int> rank)
     {
         var owned = Bags.GetInventory(eInventoryType.Backpack).Values.Concat(Bags.GetInventory(eInventoryType.Equip).Values);
@@ -137,7 +137,7 @@ public abstract class UpgradeWindow : UIWindow
         candidates.AddRange(listed.OrderBy(rank).ThenBy(item => item, usualOrder));
     }
 
-    /// <summary>What is gone leaves the grid; the rest keeps its order.</summary>
+    /// <summary>Removes items that the player no longer has, and refreshes the grid in the same order.</summary>
     protected void RefreshItemSlots()
     {
         candidates.RemoveAll(item => FindHeld(item.mId) is null);

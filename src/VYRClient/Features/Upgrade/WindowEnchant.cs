@@ -13,7 +13,7 @@ public class WindowEnchant : UpgradeWindow
     CardItem CurrentItemCard = null!, EnchantScrollCard = null!;
     UIStat uiStat = null!;
 
-    /// <summary>What lies in the two slots. An opener sets them before it shows the window; closing empties them.</summary>
+    /// <summary>The items in the two slots. Set them before opening the window, to select them; closing clears them.</summary>
     public static Item? DefaultSelectItem { get; set; }
     public static Item? DefaultSelectScroll { get; set; }
 
@@ -23,7 +23,7 @@ public class WindowEnchant : UpgradeWindow
     static bool IsCursed => DefaultSelectScroll?.itemData?.IsCursedEnchantScroll() == true;
     static bool IsSafeEnchantState => isSafeMode || IsCursed || DefaultSelectScroll?.itemData?.IsProtectedEnchantScroll() == true;
 
-    /// <summary>The levels from which an enchant cannot fail.</summary>
+    /// <summary>Whether enchanting an item of this level cannot fail.</summary>
     public static bool CheckSafeMode(ItemData? row)
     {
         if (row is null)
@@ -38,7 +38,7 @@ public class WindowEnchant : UpgradeWindow
     public SceneObject? GetItemCardGameObj(int itemID) =>
         gridReuse.CellListData!.OfType<CardItem2>().Where(card => card.item?.itemId == itemID).Select(card => card.Object).FirstOrDefault();
 
-    /// <summary>The backpack's first stack of it, or a record that only names it.</summary>
+    /// <summary>Returns the backpack's first stack of the scroll, or a new item with only the id.</summary>
     public void GetScrollItem(int itemId, out Item item) => item = ItemUtil.GetItembyItemId(itemId, eInventoryType.Backpack) ?? new() { itemId = itemId, mId = itemId };
 
     public void ChangeEnchantTab(eEnchantTab tab)
@@ -141,7 +141,7 @@ public class WindowEnchant : UpgradeWindow
         : scroll.itemData!.IsCursedEnchantScroll() && DefaultSelectItem is { itemData.enchantNum: 0 } ? "UIEnchantMsgNoProtectionEligibleItem"
         : null);
 
-    /// <summary>A scroll that is used up or does not fit the item leaves its slot.</summary>
+    /// <summary>Returns the selected scroll, or null if it is used up or does not fit the item.</summary>
     static Item? CheckEnchantScroll() => FindHeld(DefaultSelectScroll?.mId) is { } scroll && ReasonNotToUseScroll(scroll) is null ? scroll : null;
 
     static string? ReasonNotToStart() => DefaultSelectItem is null ? Localization.Get("UISelectEnchantItem")
@@ -158,7 +158,7 @@ public class WindowEnchant : UpgradeWindow
         _ => row.IsItemEnchantScroll(),
     };
 
-    /// <summary>Why the list is empty, if it is.</summary>
+    /// <summary>Returns the key of the text for an empty list.</summary>
     string EmptyListKey()
     {
         if (EnchantTab == eEnchantTab.Scroll)
@@ -167,7 +167,7 @@ public class WindowEnchant : UpgradeWindow
         return owned.Any(item => item.itemData is { } row && IsOfKind(row)) ? "Upgrade_NoneFit" : "Upgrade_Empty";
     }
 
-    /// <summary>Shows the tab of what goes with it.</summary>
+    /// <summary>Selects the tab with the items for a scroll, or with the scrolls for an item.</summary>
     void SetToggleByItem(Item given)
     {
         selectedItem_mId = given.mId;
@@ -229,7 +229,7 @@ public class WindowEnchant : UpgradeWindow
         SetVisible("lbl_notifyNotSelect", item is null);
         SetLabel("lbl_itemEnchantBefore", UpgradeTexts.Level(item?.itemData));
         SetLabel("lbl_itemEnchantAfter", UpgradeTexts.Level(newItemData));
-        // It speaks of breaking, which a warded or a cursed scroll cannot do.
+        // The notice warns that the item may break, which it cannot with a protected or cursed scroll.
         SetVisible("lbl_enchant_notify", !IsSafeEnchantState);
         uiStat.Compare(item?.itemData, newItemData ?? item?.itemData);
         ShowReady("btn_enchant", ReasonNotToStart() is null);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Why something cannot be chosen or begun, in the player's words; none when it can.</summary>
+// Checks whether items can be selected, and whether an attempt can start. The reasons are texts for the player, or null.
 public partial class WindowReforge
 {
     static string? ReasonNotToUpgrade(Item target, bool isEnchant)

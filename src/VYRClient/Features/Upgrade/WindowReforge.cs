@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Gives equipment random options with a stone, and raises them with a scroll.</summary>
+/// <summary>Gives equipment random options with a reforge stone, and raises them with a scroll.</summary>
 public partial class WindowReforge : UpgradeWindow
 {
     public enum eReforgeItemKind { Weapon, Armor, Accessary, Stone, _MAX }
@@ -16,7 +16,7 @@ public partial class WindowReforge : UpgradeWindow
     CardItem ReforgeItemCard = null!, EnchantScrollCard = null!, ReforgeStoneCard = null!;
     UIStat uiStat = null!;
 
-    /// <summary>What lies in the three slots. An opener sets one before it shows the window; closing empties them.</summary>
+    /// <summary>The items in the three slots. Set one before opening the window, to select it; closing clears them.</summary>
     public static Item? DefaultSelectedItem { get; set; }
     public static Item? DefaultSelectedStone { get; set; }
     public static Item? DefaultSelectedEnchantScroll { get; set; }
@@ -160,7 +160,7 @@ public partial class WindowReforge : UpgradeWindow
         if (DefaultSelectedEnchantScroll is { } scroll && !IsCanUseScroll(scroll, out _))
             DefaultSelectedEnchantScroll = null;
 
-        // The side bar lies above the blocker: a tap on it gives the attempt up.
+        // Cancels a running attempt, as obj_block does not cover the side bar.
         Clear();
         HideEffect();
         SetNoResult();
@@ -173,7 +173,7 @@ public partial class WindowReforge : UpgradeWindow
         SetItemDataList(IsListed, RankOf);
         RefreshSlots();
 
-        // The materials of this tab first; among them and the rest, what can be selected first.
+        // Sorts the tab's materials first, and in both groups the items that can be selected.
         int RankOf(Item item)
         {
             var isMaterial = item.itemData!.itemType == material;

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Enchants shards, with whichever of their scrolls the backpack holds.</summary>
+/// <summary>Enchants shards, with the scrolls in the backpack.</summary>
 public class WindowShardEnchant : UpgradeWindow
 {
-    /// <summary>By <see cref="eShardType"/>, from 1: the element's word in the names of effects, and in those of pictures.</summary>
+    /// <summary>Names of each element in the keys of effects and in the names of textures, by <see cref="eShardType"/> - 1.</summary>
     static readonly (string Effect, string Picture)[] Elements =
         [("fire", "fire"), ("earth", "land"), ("forest", "woods"), ("water", "water"), ("wind", "wind"), ("grow", "grow")];
 
@@ -14,13 +14,13 @@ public class WindowShardEnchant : UpgradeWindow
     CardItem ShardCard = null!;
     UIStat uiStatus = null!;
 
-    /// <summary>That of the running attempt, which may destroy the shard.</summary>
+    /// <summary>Element of the shard in the current attempt. Kept here, as the attempt may destroy the shard.</summary>
     string selectedShardType = Elements[0].Effect;
 
-    /// <summary>What lies in the slot. An opener sets it before it shows the window; closing empties it.</summary>
+    /// <summary>The shard in the slot. Set it before opening the window, to select a shard; closing clears it.</summary>
     public static Item? DefaultSelectShard { get; set; }
 
-    /// <summary>The last level from which an attempt asks no question.</summary>
+    /// <summary>The highest level from which a shard is enchanted without asking for confirmation.</summary>
     static int SAFE_ENCHANT_SHARD => DataManager.Instance.GetConfigConstatant().enchantShardShow;
 
     protected override IEnumerable<string> Effects => Elements.Select(element => element.Effect)
@@ -28,7 +28,7 @@ public class WindowShardEnchant : UpgradeWindow
 
     protected override bool MarksNewItems => true;
 
-    /// <summary>A shard that cannot be enchanted clears the choice.</summary>
+    /// <summary>Selects a shard. One that cannot be enchanted clears the selection.</summary>
     public void SetTargetItem(Item? item)
     {
         var held = FindHeld(item?.mId);
@@ -105,7 +105,7 @@ public class WindowShardEnchant : UpgradeWindow
         : enchantScroll is not { count: > 0 } ? Localization.Get("UIShardMsgRequireEnchantStone")
         : ReasonNotToSelect(DefaultSelectShard);
 
-    /// <summary>A stack that is used up gives way to the next.</summary>
+    /// <summary>Shows the scroll, or the next stack of scrolls if it is used up.</summary>
     void RefreshEnchantScroll()
     {
         enchantScroll = FindHeld(enchantScroll?.mId);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Rolls the skill of a myth weapon anew, for gems.</summary>
+/// <summary>Replaces the skill of a myth weapon with a random one, for gems.</summary>
 public class WindowSkillChange : UpgradeWindow
 {
     const int DefaultNpc = 180;
@@ -24,7 +24,7 @@ public class WindowSkillChange : UpgradeWindow
             window.RefreshNPCInfo(npczid);
     }
 
-    /// <summary>A locked weapon changes nothing.</summary>
+    /// <summary>Selects a weapon. Keeps the selection if the weapon is locked.</summary>
     public void SetTargetItem(Item? item)
     {
         if (item?.IsLock() != true)

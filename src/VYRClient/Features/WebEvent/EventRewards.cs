@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>How the cards of events show what a step gives.</summary>
+/// <summary>Shows the rewards of events on their cards.</summary>
 static class EventRewards
 {
-    /// <summary>0 while there is no own character.</summary>
+    /// <summary>Level of the player's character, or 0 without one.</summary>
     public static int OwnLevel => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().level : 0;
 
     public static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().characterClass : eCharacterClassType.None;
@@ -15,12 +15,12 @@ static class EventRewards
     public static Item? ItemOf(WebEventData row) => DataManager.Instance.loaderReward.GetRewardItem(row.rewardGroupID, OwnClass);
     public static string NameOf(int itemId) => DataManager.Instance.GetItemData(itemId) is { } row ? Localization.Get(row.itemName)! : "";
 
-    /// <summary>What a step of an exchange asks for, and how many of it the player has.</summary>
+    /// <summary>Returns the text with the price of an exchange, and the player's number of that item.</summary>
     public static string PriceOf(WebEventData row) => Localization.Format("UIEventExchangeCouponRequirement", row.eventValue, NameOf(row.exchangeItemID),
         InventoryManager.instance.GetItemHaveCount_byItemId(row.exchangeItemID));
 
-    /// <summary>Fills the count and the picture of a day's card.</summary>
-    /// <returns>the reward's item row</returns>
+    /// <summary>Shows the number and icon of a step's reward on a card.</summary>
+    /// <returns>the row of the reward's item, or null</returns>
     public static ItemData? ShowStep(UICard card, WebEventData row)
     {
         if (ItemOf(row) is not { } item)
@@ -44,7 +44,7 @@ static class EventRewards
         PopupCraftTooltip.ShowInfo(itemData, eToolTipType.Stat, marginX: 0, marginY: 0, PopupCraftTooltip.FixedPositionTootip.None);
     public static void HideTooltip() => UIManager.Hide<PopupCraftTooltip>();
 
-    /// <summary>An item card that is not to be seen before it has an item.</summary>
+    /// <summary>Creates an item card that takes no clicks.</summary>
     public static CardItem? MakeItemCard(UIBase owner, string slotKey)
     {
         if (!owner.TryGetUIEventObject(slotKey, out var slot) || CardItem.CreateItemCard(slot.Object) is not { } card)

@@ -2,11 +2,11 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An event that rewards those who are there in time.</summary>
+/// <summary>An event that gives a reward for playing at a certain time, with the last day on which it did.</summary>
 public class OnTimeEventReward
 {
     public OnTimeEventInfoForPacket data = new();
 
-    /// <summary>The server's time when the reward was last taken.</summary>
+    /// <summary>Server time at which the reward was last requested or received.</summary>
     public DateTime lastUpdateDay;
 }

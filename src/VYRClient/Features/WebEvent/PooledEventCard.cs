@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A card that shows one step of an event and waits in a pool between its uses.</summary>
+/// <summary>Base class of the pooled cards for a step of an event.</summary>
 public abstract class PooledEventCard : UICard
 {
     protected WebEventData? eventData;

@@ -4,12 +4,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The event during which broken items can be had back. It keeps the HUD's button true, once a second.
+// The event in which players can restore destroyed items. Updates the HUD's button once a second.
 public partial class WebEventManager
 {
     public struct ItemRestoreEventInfo
     {
-        /// <summary>The server's counts have come.</summary>
+        /// <summary>Whether the server's counts have arrived.</summary>
         public bool setted;
         public int itemCount, restoredCount;
 
@@ -31,7 +31,7 @@ public partial class WebEventManager
     int _maxItemRestoreCount;
     Coroutine? _CoItemRestoreEvent;
 
-    /// <summary>No list is asked for before this time: never while a request is open, and a while after a refusal.</summary>
+    /// <summary>Earliest time of the next request, in <see cref="Clock.RealTime"/>. It is MaxValue during a request, and some time later after an error.</summary>
     double _nextRestoreRequest;
 
     public int maxItemRestoreCount => _maxItemRestoreCount;

@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Requests, and what their replies change. The windows keep nothing: they are told to draw anew.
+// Sends requests, and handles their replies. The manager keeps the data, and refreshes the windows.
 public partial class WebEventManager
 {
     const int AllSteps = -1, RewardSound = 70437;
 
-    /// <summary>The steps whose rewards are on their way, as bits.</summary>
+    /// <summary>Steps whose rewards are requested, as bits by event type.</summary>
     readonly Dictionary<eEventType, int> _claimed = new(Comparer);
 
     public void SendWebEventInfo() => ZonePacketHandler.SendWebEventInfo();
@@ -21,7 +21,7 @@ public partial class WebEventManager
 
     public void SendGetReward_Attendance(eEventType eventType, int step) => ZonePacketHandler.SendWebEventAttenanceReward(eventType, step);
 
-    /// <summary>Asks for the highest open step of a track, once.</summary>
+    /// <summary>Requests the reward of a track's highest open step, but each step only once.</summary>
     public void ClaimNext(eEventType track, int openSteps)
     {
         var claimed = _claimed.GetValueOrDefault(track);
@@ -81,7 +81,7 @@ public partial class WebEventManager
         EffectManager.PlayEffect(RewardSound);
     }
 
-    /// <returns>false for a refusal that is still to be told</returns>
+    /// <returns>false for an error that is not handled, and must be shown</returns>
     public bool Process_SC_WebEventAttenance7daysList(SC_WebEventAttenance7daysList recv)
     {
         if (recv.result == eCommonResult.Success)

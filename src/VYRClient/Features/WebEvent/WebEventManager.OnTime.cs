@@ -4,14 +4,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Gifts for those who play at a certain hour. The client asks when one is due; the server decides what it gives.
+// Rewards for playing at a certain time. The client requests a reward when it is due, and the server checks it.
 public partial class WebEventManager
 {
     const int Rewarded = 1;
 
     readonly List<OnTimeEventInfoForPacket> onTimeEventInfoList = [];
 
-    /// <summary>By guid: what was asked for or given today.</summary>
+    /// <summary>Rewards that were requested or received today, by guid.</summary>
     readonly Dictionary<string, OnTimeEventReward> onTimeRewardedDict = [];
     Coroutine? coCheckTimer;
 
@@ -58,7 +58,7 @@ public partial class WebEventManager
         SendOnTimeCheck();
     }
 
-    /// <summary>Drops the marks of other days.</summary>
+    /// <summary>Removes the records of other days.</summary>
     public virtual void SendOnTimeRewardCheck()
     {
         foreach (var (guid, mark) in onTimeRewardedDict)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The steps of the attendance queue. An automatic one was queued by the client; the others are asked for by the player.
+// The tasks of the attendance queue. Automatic ones are queued by the client, the others by the player's click.
 public partial class WebEventManager
 {
     public interface IAttendancePopupTask
@@ -11,7 +11,7 @@ public partial class WebEventManager
         AttendancePopupTaskType GetTaskType();
         void Begin();
 
-        /// <returns>true while it runs</returns>
+        /// <returns>true while the task is running</returns>
         bool Update();
         void End();
         void OnResult(eCommonResult result);
@@ -35,10 +35,10 @@ public partial class WebEventManager
         }
     }
 
-    /// <summary>A popup would jam a lesson, and cover a scene or the first words of the game. The next request of the login opens it.</summary>
+    /// <summary>Whether a tutorial or scene is running. A popup would block or cover it, so the next request opens the popup instead.</summary>
     static bool IsStoryInFront => UIManager.Instance.isOnTutorial || !ZonePlayer.Instance.isCanInputcontrol || SceneLoader.Instance.GetZoneData() is { isTutorial: true };
 
-    /// <summary>Lasts until its popup is closed.</summary>
+    /// <summary>Opens the popup of the seven days, and runs until it is closed.</summary>
     sealed class AttendancePopupTask_Special7Days(bool isAutoPopup) : IAttendancePopupTask
     {
         bool isDone, isPutOff;

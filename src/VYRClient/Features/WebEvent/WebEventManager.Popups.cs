@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The queue that asks for the two kinds of attendance one after the other, and opens their popups.
+// The queue that requests the two kinds of attendance one after the other, and opens their popups.
 public partial class WebEventManager
 {
     public enum AttendancePopupTaskType { None, DelayTask, Special_7Days, Normal_28Days }
@@ -14,7 +14,7 @@ public partial class WebEventManager
     readonly Queue<IAttendancePopupTask> ReadyTasks = [];
     IAttendancePopupTask? CurrentTask;
 
-    /// <summary>A popup opens by itself only for the first request of a login.</summary>
+    /// <summary>Whether no list has been requested since the login. Only the first request opens its popup automatically.</summary>
     bool IsFirstRequestAttendance_7Days = true, IsFirstRequestAttendance_28Days = true;
     DateTime nextResetTimeAttendance;
     int lastUpdateDay = -1;
@@ -87,7 +87,7 @@ public partial class WebEventManager
         CurrentTask = null;
     }
 
-    /// <summary>A minute after the server's day turns.</summary>
+    /// <summary>Sets the next request to a minute after the server's daily reset.</summary>
     void SetNextResetTimeForAttendance()
     {
         var now = Now;

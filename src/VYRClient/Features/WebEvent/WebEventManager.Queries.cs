@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// What may be taken, and what runs. Nothing here sends anything.
+// Checks which rewards can be claimed, and which events are running. Sends nothing.
 public partial class WebEventManager
 {
     public static readonly eEventType[] CouponEventTypes =
@@ -20,12 +20,12 @@ public partial class WebEventManager
     public bool IsCompleteCondition(eEventType eventType, int step) => HasStep(GetStepCondition(eventType), step);
     public bool IsComplete(eEventType eventType, int step) => GetStep(eventType) >= step;
 
-    /// <summary>The steps that are reached and not taken, as bits; the same in the next two.</summary>
+    /// <summary>Returns the steps with an unclaimed reward, as bits. The next two methods do the same.</summary>
     public int IsCanReceiveAccumAttendance() => OpenSteps(AttendanceEventType_Acc);
     public int IsCanReceiveSeqAttendance() => OpenSteps(AttendanceEventType_Seq);
     public int IsCanReceiveAttendance7Day() => OpenSteps(eEventType.Attendance7daysEvent);
 
-    /// <param name="message">why not</param>
+    /// <param name="message">text why the reward cannot be claimed; empty if it can</param>
     public bool IsCanGetReward(eEventType eventType, int step, out string message)
     {
         var hasFlags = IsAttendanceAccumulateEvent(eventType) || IsAttendanceSequenceEvent(eventType);
@@ -63,14 +63,14 @@ public partial class WebEventManager
     public bool IsCanReceiveGetReward_Coupon(bool withCheckEventPeriod) =>
         CouponEventTypes.Any(type => (!withCheckEventPeriod || IsEventPeriod(type)) && Table.GetWebEventDatas(type).Exists(HoldsCoupons));
 
-    /// <summary>The red dot of the event button.</summary>
+    /// <summary>Whether the event button has a badge.</summary>
     public bool IsCanSomeEvent() => (IsEventPeriod(eEventType.LevelUp) && IsCanGetRewardAll_LevelUp())
         || (IsEventPeriod(AttendanceEventType_Acc) && IsCanReceiveAccumAttendance() > 0)
         || (CouponEventTypes.Any(IsEventPeriod) && IsCanReceiveGetReward_Coupon(false));
 
     public bool IsEventPeriod(eEventType eventType) => GetEventInfo(eventType) is { } info && IsRunning(info);
 
-    /// <summary>True once for each day of the server, and each type.</summary>
+    /// <summary>Returns true once for each server day and event type.</summary>
     public bool IsEventResetTime(eEventType eventType)
     {
         var now = Now;

@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The events of the calendar that run now. The server tells them anew in every zone.
+// The running zone events. The server sends them again in every zone.
 public partial class WebEventManager
 {
     public readonly Dictionary<int, ZoneEventInfo> dicEventInfo = [];
 
     readonly Dictionary<int, List<NotifyServerEventReward>> ServerEventReward = [];
 
-    /// <summary>The highest level that each level buff helps.</summary>
+    /// <summary>The highest character level that gets each level buff.</summary>
     readonly Dictionary<eEventType, int> LevelBuffLevelInfo = new(Comparer);
     readonly List<int> tmpRemoveEventIDs = [];
 
@@ -25,7 +25,7 @@ public partial class WebEventManager
     public float GetColosseumRemainEnterTime() =>
         FindZoneEvent(eEventType.ColosseumEnter) is { } opening ? (float)GameManager.Instance.GetRemainClientTimeSpan(opening.endTime).TotalSeconds : 0;
 
-    /// <summary>Each grade of a fountain has an event of its own: this is the last one that runs.</summary>
+    /// <summary>Returns the last running event of a fountain, or null. Each grade of a fountain has an event of its own.</summary>
     public ZoneEventInfo? GetCurrentZoneEventInfo_Fountain(eFountainType fountainType)
     {
         ZoneEventInfo? last = null;
@@ -63,7 +63,7 @@ public partial class WebEventManager
         dicEventInfo.Clear();
     }
 
-    /// <summary>Each zone lists anew what runs, some of it for hours.</summary>
+    /// <summary>Whether an event began less than a minute ago. The list in a new zone also has events that began hours ago.</summary>
     public static bool HasJustBegun(ZoneEventInfo info) => info.isStart && Now - info.startTime < TimeSpan.FromMinutes(1);
 
     public void Process_SC_WebEventZoneEvent(SC_ZoneEventList message)

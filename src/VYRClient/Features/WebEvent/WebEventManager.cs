@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The events that come and go with the calendar: when they run, and how far the player is in each. Step n is bit n - 1.</summary>
+/// <summary>The schedule of the calendar events, and the player's progress in them. Step n of an event is bit n - 1.</summary>
 public partial class WebEventManager : iContents
 {
     public sealed class EventTypeComparer : IEqualityComparer<eEventType>
@@ -16,7 +16,7 @@ public partial class WebEventManager : iContents
 
     public readonly Dictionary<eEventType, WebEventInfoForPacket> mapWebEventInfo = new(Comparer);
 
-    /// <summary>The item that the event window counts as tickets.</summary>
+    /// <summary>Item id of the tickets that the event window counts.</summary>
     public int eventCouponId;
 
     readonly Dictionary<eEventType, int> step = new(Comparer), stepCondition = new(Comparer), rewardValue = new(Comparer);
@@ -35,7 +35,7 @@ public partial class WebEventManager : iContents
 
     static DateTime Now => GameManager.Instance.GetServerLocalTime();
 
-    /// <summary>Forgets what belongs to another character.</summary>
+    /// <summary>Clears the data of the previous character.</summary>
     public void Init()
     {
         foreach (var values in (Dictionary<eEventType, int>[])[step, stepCondition, rewardValue, dailyPlayTimeSec, mapLastResetDay])
@@ -54,13 +54,13 @@ public partial class WebEventManager : iContents
         _maxItemRestoreCount = DataManager.Instance.loaderEvent?.GetSvrEvent(eEventType.ItemRestoreEvent)?.actionValue ?? 0;
     }
 
-    /// <summary>Between two zones nothing is asked for or shown, and the claims of the last one are forgotten.</summary>
+    /// <summary>Stops requests and popups while a zone is loading.</summary>
     public void SetZoneLoadingFlag(bool isLoading)
     {
         isZoneLoading = isLoading;
         if (!isLoading)
             return;
-        // The replies that are waited for are lost with the zone.
+        // Clears what waits for a reply, as replies are lost with the zone.
         ResetAllAttendancePopupTask();
         _claimed.Clear();
     }

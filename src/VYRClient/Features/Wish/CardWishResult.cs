@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The reward of a wish, or the consolation for its failed tries.</summary>
 public class CardWishResult : UICard
 {
-    /// <param name="showBoth">the other kind of card stands beside it</param>
+    /// <param name="showBoth">whether the cards of both results are shown</param>
     public void SetResultbyType(bool result, long count, bool showBoth)
     {
         SetVisible("obj_suc", result);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A wish with its counted tries, and the button that claims it once they are enough.</summary>
+/// <summary>A wish with its number of tries, and the button that claims the reward after enough of them.</summary>
 public class ListCardWish : UICard
 {
     const int TooltipMargin = 100;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A material of a wish: how many lie unlocked in the backpack, how many a try takes, and how many are stored.</summary>
+/// <summary>A material of a wish: unlocked number in the backpack, number for one try, and number in the warehouse.</summary>
 public class ListCardWishStuff : UICard
 {
     CardItem? currentItem;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays one request: the keeper of wishes, a prompt, the result, and the materials that were not needed.</summary>
+/// <summary>Plays the tries of a wish: the NPC's animation, a button to continue, the result, and the materials that were not used.</summary>
 public class PopupWishResult : UIPopup3
 {
     const string Keeper = "UI/Spine/NPC_humanF_shaman_03";
@@ -14,7 +14,7 @@ public class PopupWishResult : UIPopup3
     readonly List<CardWishResult> resultCards = [];
     readonly List<CardItem> returnCards = [];
 
-    /// <summary>By item: what the tries used, and what the player put in.</summary>
+    /// <summary>Materials that the tries used, and materials that the player put in, by item id.</summary>
     readonly Dictionary<int, long> returnItemList = [], needItemList = [];
     ItemIdCountPair craftItem = new(), failRewardItem = new();
     int resultStep, wishId, successCount, failCount;
@@ -27,7 +27,7 @@ public class PopupWishResult : UIPopup3
         var recipe = DataManager.Instance.GetWishData(wishId) is { } wish ? WishManager.RecipeOf(wish) : [];
         foreach (var (itemId, perTry) in recipe)
             needItemList[itemId] = needItemList.GetValueOrDefault(itemId) + (long)count * perTry;
-        // What an earlier run won must not count for one that is refused.
+        // Clears the previous result, which would otherwise count if the server rejects this request.
         this.wishId = wishId;
         successCount = 0;
         failCount = 0;
@@ -35,7 +35,7 @@ public class PopupWishResult : UIPopup3
         _run = StartCoroutine(CoWish(count));
     }
 
-    /// <param name="usedMaterials">by item, in place of the reply's stacks</param>
+    /// <param name="usedMaterials">used materials by item id; the reply itself has only their stacks</param>
     public void SetResult(SC_WishEventCraft result, List<ItemIdCountPair> usedMaterials)
     {
         response = true;
@@ -47,7 +47,7 @@ public class PopupWishResult : UIPopup3
         returnItemList.Clear();
         foreach (var material in usedMaterials.Where(material => material.itemId != 0))
             returnItemList[material.itemId] = returnItemList.GetValueOrDefault(material.itemId) + material.count;
-        // A reply that comes after the popup has given up waiting is still shown.
+        // Shows a late reply too, after the popup has stopped waiting for it.
         _run ??= StartCoroutine(CoShowResult());
     }
 
@@ -96,7 +96,7 @@ public class PopupWishResult : UIPopup3
     {
         HudUtil.Stop(ref _safety);
         HudUtil.Stop(ref _run);
-        // Still "shown": it was not closed, but goes with its scene or with the program.
+        // IsShow is still true if the popup was not closed, but destroyed with its scene or at the game's end.
         if (IsShow || FrameLoop.IsQuitting || ZoneUtil.lockSendZoneLeave || UIManager.Open<WindowWish>() is not { } window)
             return;
         if (successCount > 0 || successCount + failCount >= DataManager.Instance.GetWishData(wishId)?.wishCount)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// How many tries there may be, and their start. Locked materials count here, but not on the material cards.
+// Selects the number of tries, and starts them. Locked materials count here, but not on the material cards.
 public partial class WindowWish
 {
     /// <summary>Backpack slots that a wish needs: one for the reward, and one for the consolation item.</summary>
@@ -18,7 +18,7 @@ public partial class WindowWish
     public bool IsWishable() => selectData is { } wish && !Wishes.IsClaimable(wish) && !Wishes.IsAtLimit(wish)
         && WishManager.RecipeOf(wish).All(material => InventoryManager.instance.GetItemHaveCount_byItemId(material.ItemId) >= material.Count);
 
-    /// <summary>Says why not.</summary>
+    /// <summary>Whether the tries can start. If not, shows the reason.</summary>
     public bool IsCanWish()
     {
         if (selectData is null)

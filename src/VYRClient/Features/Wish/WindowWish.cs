@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The wishes in a list, and beside it the chosen one's materials and the number of tries.</summary>
+/// <summary>Lists the wishes, and shows the selected one's materials and number of tries.</summary>
 public partial class WindowWish : UIWindow
 {
     const int NoWish = -1, StuffPoolSize = 6;
@@ -23,7 +23,7 @@ public partial class WindowWish : UIWindow
         if (UIManager.Open<WindowWish>() is not { } window)
             return;
         window.SetNPCId(zId);
-        // The cards also tell what is stored. The wishes' answer comes behind it and draws them.
+        // Before SendWishInfo, whose reply refreshes the cards: they show the materials in the warehouse too.
         ZonePacketHandler.SendGetWareHouseList();
         ZonePacketHandler.SendWishInfo(zId);
     }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The server's count of tries and rewards for each wish. A wish without a record has reached nothing.</summary>
+/// <summary>Tries and rewards of each wish, as last received from the server. A wish without a record has none.</summary>
 public class WishManager : iContents
 {
     public readonly Dictionary<int, WishEvent> WishEventDict = [];
@@ -12,10 +12,10 @@ public class WishManager : iContents
     public WishEvent? RecordOf(WishData wish) => WishEventDict.GetValueOrDefault(wish.id);
     public bool IsAtLimit(WishData wish) => wish.rewardCount != 0 && RecordOf(wish)?.rewardCount >= wish.rewardCount;
 
-    /// <summary>Enough tries are counted to take the reward without luck.</summary>
+    /// <summary>Whether the player has tried often enough to claim the reward without luck.</summary>
     public bool IsClaimable(WishData wish) => RecordOf(wish)?.wishCount >= wish.wishCount;
 
-    /// <summary>What one try takes. An item may stand in it twice.</summary>
+    /// <summary>Returns the materials for one try. An item can occur twice.</summary>
     public static IEnumerable<(int ItemId, int Count)> RecipeOf(WishData wish) => (wish.recipeId ?? []).Zip(wish.recipeValue ?? []);
 
     public void ResetWishList(List<WishEvent> lstEvents)

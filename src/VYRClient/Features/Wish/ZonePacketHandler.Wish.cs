@@ -22,7 +22,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_WishEventCraft)packet;
         var inventory = InventoryManager.instance;
-        // A stack that is used up can no longer be asked for its item.
+        // Finds the item ids before RemoveItem, which deletes stacks that are used up.
         var used = recv.recipeItemList.ConvertAll(stack => new ItemIdCountPair(inventory.GetItemDataByMid(stack.mId)?.itemId ?? 0, stack.count));
         foreach (var stack in recv.recipeItemList)
             inventory.RemoveItem(stack.mId, stack.count, eInventoryType.__MAX__, isUpdateInventory: true);

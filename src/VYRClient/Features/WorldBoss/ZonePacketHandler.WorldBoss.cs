@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The world raid, and the board of bosses.
+// Messages about the world raid and the board of bosses.
 public partial class ZonePacketHandler
 {
     public static void SendWorldBossRaidInfo() => NetworkManager.Instance.SendPacket(new CS_WorldBossRaidInfo());

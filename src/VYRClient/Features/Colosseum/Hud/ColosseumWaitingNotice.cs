@@ -2,21 +2,21 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A notice of the waiting room, which may count down.</summary>
+/// <summary>Base class of the notices in the waiting room, with an optional countdown.</summary>
 [OptionalKeys("lbl_remainTime")]
 public abstract class ColosseumWaitingNotice : UIVYRWidget, IEachFrame
 {
     const int NoTime = -1, NotShown = -2;
 
-    /// <summary>By the game's clock; 0 for a wait without an end.</summary>
+    /// <summary>End of the wait in <see cref="GameTime.GetRealtime"/>, or 0.</summary>
     float waiting_done_time;
 
     int _shownSeconds = NotShown;
 
-    /// <summary>The text that takes the seconds; none for a notice that does not count.</summary>
+    /// <summary>Key of the text with the seconds; null for a notice without a countdown.</summary>
     protected abstract string? CountdownKey { get; }
 
-    /// <summary>Showing comes first, as it forgets the last wait.</summary>
+    /// <summary>Opens the notice before it sets the time, which OnEnableUI clears.</summary>
     public static void ShowUpdate<T>(float remainTime) where T : ColosseumWaitingNotice => UIManager.Open<T>()!.SetWindowData(remainTime);
 
     public override void OnEnableUI()

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Says, outside of it, how long the colosseum still lets fighters in, and leads to its keeper.</summary>
+/// <summary>Shows players outside how long they can still enter the colosseum, with a button to teleport there.</summary>
 public class WidgetColosseum : UIVYRWidget, IEachFrame
 {
     int _shownSeconds = -1;
@@ -40,7 +40,7 @@ public class WidgetColosseum : UIVYRWidget, IEachFrame
             ZoneUtil.SendZoneMove(eZoneMoveType.ColosseumTelport, eventId);
     }
 
-    /// <summary>False when none is left.</summary>
+    /// <summary>Shows the time left. False if it is over.</summary>
     bool ShowTime()
     {
         var left = WebEventManager.instance.GetColosseumRemainEnterTime();

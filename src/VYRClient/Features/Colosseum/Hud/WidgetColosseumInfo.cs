@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The wave that is fought, and how many of it are left.</summary>
+/// <summary>The current wave, and the number of its monsters that are left.</summary>
 public class WidgetColosseumInfo : UIVYRWidget
 {
     int _wave, _monsters;
@@ -16,7 +16,7 @@ public class WidgetColosseumInfo : UIVYRWidget
         UpdateData(wave, monsters, state);
     }
 
-    /// <summary>Opens nothing.</summary>
+    /// <summary>Updates the widget, but does not open it.</summary>
     public static void UpdateData(int wave, int monsters, ColosseumManager.eColosseumState state)
     {
         if (UIManager.Find<WidgetColosseumInfo>() is { } info)

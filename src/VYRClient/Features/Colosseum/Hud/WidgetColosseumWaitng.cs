@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Counts down while fighters are still let in.</summary>
+/// <summary>Counts down the time in which players can still enter.</summary>
 public class WidgetColosseumWaitng : ColosseumWaitingNotice
 {
     protected override string CountdownKey => "Colosseum_EntryTimePopupDesc";

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Tells who has stayed behind the gate that he will be fetched.</summary>
+/// <summary>Tells players who are still in the waiting room that they will be teleported.</summary>
 public class WidgetColosseumWaitngTeleport : ColosseumWaitingNotice
 {
     protected override string? CountdownKey => null;

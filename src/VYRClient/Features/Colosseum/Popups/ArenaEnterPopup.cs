@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the keeper of an arena shows of it: picture, rules and rewards.</summary>
+/// <summary>Base class of the popups to enter an arena, with its picture, rules and rewards.</summary>
 public abstract class ArenaEnterPopup : UIPopup1
 {
     public void SetEnableEnterButton(bool canEnter) => UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>("btn_enter"), canEnter);
@@ -23,7 +23,7 @@ public abstract class ArenaEnterPopup : UIPopup1
 
     protected override void OnInit() => SetEnableEnterButton(false);
 
-    /// <summary>Asks whether to enter, or says why not.</summary>
+    /// <summary>Asks the player to confirm the entry, or shows why it is not allowed.</summary>
     protected abstract void CheckShowEnterancePopup();
 
     protected void ShowArena(int zoneId)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The keeper of the colosseum, who lets fighters in at its hour.</summary>
+/// <summary>The popup to enter the colosseum, which is possible only at its opening time.</summary>
 public class PopupColosseumEnter : ArenaEnterPopup, IEachFrame
 {
     bool _looksOpen;

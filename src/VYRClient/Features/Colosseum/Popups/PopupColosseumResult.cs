@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The last screen of a run. Its button and the end of its time leave the zone; the back key only puts it away.</summary>
+/// <summary>The result of a run. Its button and the end of its countdown leave the zone; the back key only closes it.</summary>
 public class PopupColosseumResult : UIPopup1, IEachFrame
 {
-    /// <summary>The longest that a failure is shown.</summary>
+    /// <summary>Longest time in seconds for which a failure is shown.</summary>
     const float SHOW_WINDOW_TIME = 10;
 
     double _LeaveTime = double.MaxValue;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The banner at the end of a wave, with what it has brought.</summary>
+/// <summary>The banner at the end of a wave, with its reward.</summary>
 public class PopupColosseumWaveAlarmComplete : PopupColosseumWaveAlarm
 {
     public static void Show(int wave, int rewardItemID, long rewardItemCount)

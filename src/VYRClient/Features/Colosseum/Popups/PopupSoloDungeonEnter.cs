@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The keeper of the solo dungeon. The server has said already whether the player may enter.</summary>
+/// <summary>The popup to enter the solo dungeon. The server has already checked whether the player may enter.</summary>
 public class PopupSoloDungeonEnter : ArenaEnterPopup
 {
     eCommonResult DungeonResult = (eCommonResult)(-1);

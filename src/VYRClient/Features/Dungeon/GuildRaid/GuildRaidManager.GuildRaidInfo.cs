@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class GuildRaidManager
 {
-    /// <summary>A raid of the table, and whether the player's guild has it open.</summary>
+    /// <summary>A raid of the table, with whether the player's guild has opened it.</summary>
     public class GuildRaidInfo(GuildRaidData row)
     {
         public const int RequirGuildMasterLevelForOpen = 40;
@@ -26,7 +26,7 @@ public partial class GuildRaidManager
         public string? monsterImgPath => row.monsterImgPath;
         public string? uiBtnLabelText => Localization.Get(row.uiBtnLabelTextKey);
 
-        /// <summary>0 when no level of a guild names the raid.</summary>
+        /// <summary>Guild level that the raid needs, or 0 if it is in no row of the guild levels.</summary>
         public uint requirGuildLevelForJoin { get; } =
             Unsigned(DataManager.Instance.loaderGuild.GetGuildLevelDatas().FirstOrDefault(level => level.Value.raidZondId == row.raidZoneID).Key);
 

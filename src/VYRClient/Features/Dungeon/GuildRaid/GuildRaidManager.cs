@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The raids of the player's guild: which is open, and the way in. Every zone load closes them, and the guild's next record opens them again.</summary>
+/// <summary>The raids of the player's guild: shows which is open, and enters it. Loading a zone closes them, and the guild's next record opens them again.</summary>
 public partial class GuildRaidManager : iContents
 {
     readonly Dictionary<int, GuildRaidInfo> _guildRaidInfoDic = [];
@@ -11,12 +11,12 @@ public partial class GuildRaidManager : iContents
 
     public static GuildRaidManager instance => ContentsManager.Get<GuildRaidManager>(eContentsType.GuildRaid)!;
 
-    /// <summary>How many raids a guild may win in a week.</summary>
+    /// <summary>Number of raids that a guild can win in a week.</summary>
     public static int maxClearableCount => Math.Max(0, (int)DataManager.Instance.GetConfigConstatant().guildRaidTicketCount);
 
     public Dictionary<int, GuildRaidInfo> guildRaidInfoDic => _guildRaidInfoDic;
 
-    /// <summary>The raid of this zone is won.</summary>
+    /// <summary>Whether the raid of the current zone is won.</summary>
     public bool isClear { get; set; }
 
     static Guild? MyGuild => GuildManager.instance.MyGuild;
@@ -28,7 +28,7 @@ public partial class GuildRaidManager : iContents
     public bool IsGuildRaidZone(int zoneId) => _guildRaidZoneIDs.Contains(zoneId);
     public GuildRaidInfo? GetGuildRaidInfo(int zoneId) => _guildRaidInfoDic.Values.FirstOrDefault(info => info.raidZoneID == zoneId);
 
-    /// <summary>Says in a box why not.</summary>
+    /// <summary>Whether the player can enter the raid. If not, shows the reason.</summary>
     public bool CheckValidRequestToServerOfEnterGuildRaid(GuildRaidInfo info)
     {
         if (IsGuildRaidZoneCurrentZone())
@@ -137,14 +137,14 @@ public partial class GuildRaidManager : iContents
             var seconds = (int)GameManager.Instance.GetRemainClientTimeSpan(endDate).TotalSeconds;
             timer.StartGuildRaid(seconds, "GuildRaidTitle", raid.raidMonsterName);
         }
-        // Who has fallen may rise after the boss did.
+        // A dead player may revive after the raid is won.
         if (isClear)
             return;
         UIManager.Instance.delayActionProcess.AddGeneralDelayAction(() =>
         {
             if (LoadingManager.IsShow)
                 return false;
-            // After a lost connection a raid that is over may let him in for a moment only.
+            // After a reconnect, the player may be in a finished raid for a moment.
             if (IsGuildRaidZoneCurrentZone() && !isClear)
                 PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidEnter", raid.raidMonsterName), Toast.Seconds, delayTime: 0);
             return true;
@@ -168,7 +168,7 @@ public partial class GuildRaidManager : iContents
             Reset();
     }
 
-    /// <summary>Takes what a notice says of raids into the player's guild. False for a notice without a guild.</summary>
+    /// <summary>Updates the raids of the player's guild from a message. False if the message has no guild.</summary>
     static bool UpdateMyGuild(Guild? guild)
     {
         if (guild is not null)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The button that leads into the guild's open raid. It sits left of the first of some other buttons that is to be seen.</summary>
+/// <summary>The button to enter the guild's open raid. It is placed to the left of another button, the first visible one of a list.</summary>
 [OptionalKeys("btn_drop")]
 public class WidgetHudRaid : UIVYRWidget
 {
@@ -19,12 +19,12 @@ public class WidgetHudRaid : UIVYRWidget
     AnchorPointInfo _orgLeftAnchorPointInfo, _orgRightAnchorPointInfo;
     Widget _root = null!, _btnEnter = null!;
 
-    /// <summary>The most important first.</summary>
+    /// <summary>Buttons beside which this one can be placed, by priority.</summary>
     protected AnchorReferenceInfo[] _anchorRefInfos { get; set; } = [DropButton];
 
     public static void ShowBy(GuildRaidManager.GuildRaidInfo info)
     {
-        // Between two zones there is no HUD: the guild's record comes once more on arrival.
+        // Null while a zone is loading. The guild's record arrives again afterwards.
         if (UIManager.Open<WidgetHudRaid>() is not { } widget)
             return;
         widget._guildRaidID = info.raidID;
@@ -53,7 +53,7 @@ public class WidgetHudRaid : UIVYRWidget
         }));
     }
 
-    /// <summary>A refusal needs the box that is just closing.</summary>
+    /// <summary>Delays an action until the dialog has closed, as an error message uses the same dialog.</summary>
     protected static Action AfterTheBox(Action enter) => () => UIManager.Instance.delayActionProcess.AddTickDelayAction(delayTick: 1, enter);
 
     protected override void OnInit()
@@ -120,7 +120,7 @@ public class WidgetHudRaid : UIVYRWidget
         Transform? target = null;
         if (beside != null)
         {
-            // What has moved aside on a narrow screen would push this into the middle: its usual place counts.
+            // A button that a narrow screen has moved keeps its normal position here, as this one would otherwise be in the middle.
             var layout = beside.GetInParents<NarrowScreenLayout>();
             target = layout != null ? layout.Transform.Parent : beside.Transform;
         }

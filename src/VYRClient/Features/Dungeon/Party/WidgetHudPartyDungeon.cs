@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The button that leads into the party's open dungeon.</summary>
+/// <summary>The button to enter the dungeon that the party has opened.</summary>
 public class WidgetHudPartyDungeon : WidgetHudRaid
 {
     int _partyDungeonID;

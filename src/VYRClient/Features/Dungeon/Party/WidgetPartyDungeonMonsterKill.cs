@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>How many monsters are left in a party's dungeon.</summary>
+/// <summary>The number of monsters that are left in a party dungeon.</summary>
 public class WidgetPartyDungeonMonsterKill : UIVYRWidget
 {
     int _count;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A floor in the popup of a lift.</summary>
+/// <summary>A floor in the popup of an elevator.</summary>
 public class ListCardDungeonElevator : UICard
 {
     PopupDungeonElevator? parent;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The floors that a lift reaches, and their prices.</summary>
+/// <summary>Lists the floors of an elevator with their prices.</summary>
 public class PopupDungeonElevator : UIPopup1
 {
     const int MostFloors = 10;
@@ -11,7 +11,7 @@ public class PopupDungeonElevator : UIPopup1
     List<ListCardDungeonElevator> listCard = [];
     int npcId = -1, currentIndex;
 
-    /// <param name="npcId">the lift's own value, not its character</param>
+    /// <param name="npcId">the elevator's id in its table, not its character id</param>
     public static PopupDungeonElevator Open(int npcId)
     {
         var popup = UIManager.Open<PopupDungeonElevator>()!;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Asks before more time in a dungeon is bought.</summary>
+/// <summary>Asks the player to confirm the price for more time in a dungeon.</summary>
 public class PopupDungeonPrice : UIPopup3
 {
     Action? _onActionOk;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A dungeon is won: its prize, and a countdown at whose end the player leaves. The HUD is gone meanwhile, so every way to close it leads out.</summary>
+/// <summary>The result of a won dungeon, with the reward and a countdown. Closing it always leaves the dungeon, as the HUD is hidden meanwhile.</summary>
 public class PopupDungeonResult : UIPopup1
 {
     static readonly Type[] _exceptHidePopupTypes = [typeof(PopupHudMessageBox)];

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What lies behind a portal. Who is ready holds it for a while, and is let through.</summary>
+/// <summary>The dungeon and rewards behind a portal. The ready button starts a progress bar, after which the player enters.</summary>
 public class PopupLatiumDungeon : UIPopup1
 {
-    /// <summary>The portal that was last opened, for which the progress bar speaks.</summary>
+    /// <summary>The last opened portal, by its id in the zone. The progress bar uses it.</summary>
     static int zId;
 
     public static bool IsShowUI() => UIManager.IsShown<PopupLatiumDungeon>();
@@ -33,7 +33,7 @@ public class PopupLatiumDungeon : UIPopup1
     static void SendObjectActive(eObjectActionType action) =>
         NetworkManager.Instance.SendPacket(new CS_ObjectAction { objectType = eObjectType.Object, objectId = zId, actionType = action });
 
-    /// <summary>The list ends with the first zone that has no single prize.</summary>
+    /// <summary>Shows the rewards of the zones, up to the first one without exactly one reward.</summary>
     void ShowReward(int[] enterZoneId)
     {
         var zones = enterZoneId.Select(DataManager.Instance.GetZoneSettingData).TakeWhile(zone => zone is not null).ToList();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A dungeon as the window lists it. Name and description are keys.</summary>
+/// <summary>Data of a dungeon in <see cref="WindowDungeon"/>.</summary>
 public class UIDungeonInfo(string? nameKey, string? texName, string? descKey, int enterMinLevel, int enterMaxLevel, int dungeonType, int dungeonGroupId,
     int enterZoneId, int timeGroup, int npcZoneId, long cost, bool isHide)
 {
@@ -15,6 +15,6 @@ public class UIDungeonInfo(string? nameKey, string? texName, string? descKey, in
     public string? name => Localization.Get(nameKey);
     public float remainTime => DungeonManager.Instance.GetTimeData(timeGroup);
 
-    /// <summary>A highest level of 0 is no bound.</summary>
+    /// <summary>Whether a level is too low or too high for the dungeon. An enterMaxLevel of 0 is no limit.</summary>
     public bool IsLackLevel(int level) => level < enterMinLevel || (enterMaxLevel != 0 && level > enterMaxLevel);
 }

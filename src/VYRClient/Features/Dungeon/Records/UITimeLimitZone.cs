@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The seconds of one group of zones with a time limit.</summary>
+/// <summary>Times in seconds of a group of time-limited zones.</summary>
 public class UITimeLimitZone
 {
     public int timeGroupId;
@@ -22,7 +22,7 @@ public class UITimeLimitZone
 
     public void Calc() => remainTime = totalTime - processTime;
 
-    /// <summary>What is left stays until the next <see cref="Copy"/>.</summary>
+    /// <summary>Clears all values but remainTime, which stays until the next <see cref="Copy"/>.</summary>
     public void Clear()
     {
         timeGroupId = 0;

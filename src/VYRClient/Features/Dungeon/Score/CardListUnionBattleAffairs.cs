@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A line of the log of the alliances' battle.</summary>
+/// <summary>An entry in the log of the alliances' battle.</summary>
 public class CardListUnionBattleAffairs : UICard
 {
     public static CardListUnionBattleAffairs OpenAffairsCard(string text, Color color)

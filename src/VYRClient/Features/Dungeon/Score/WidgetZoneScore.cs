@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The score of the two alliances on their battlefield.</summary>
+/// <summary>The scores of the two alliances in their battle zone.</summary>
 public class WidgetZoneScore : UIVYRWidget
 {
     /// <summary>The manor of Dewmeadow.</summary>
@@ -11,7 +11,7 @@ public class WidgetZoneScore : UIVYRWidget
 
     const int Slots = 10;
 
-    /// <summary>By alliance.</summary>
+    /// <summary>Cards by <see cref="eAllianceType"/>.</summary>
     ZoneScoreCard?[] zoneScoreCards = [];
 
     public static WidgetZoneScore? UI => UIManager.Find<WidgetZoneScore>();

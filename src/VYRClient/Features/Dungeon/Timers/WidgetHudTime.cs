@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>How long is left in an instance. Its icon asks whether to leave. When the time is up it only hides: the server ends the instance.</summary>
+/// <summary>Shows the time left in an instance. Its icon asks whether to leave. At the end of the time it only hides, as the server ends the instance.</summary>
 [OptionalKeys("label_name", "label_time_desc", "spr_icon")]
 public class WidgetHudTime : UIVYRWidget
 {
@@ -16,13 +16,13 @@ public class WidgetHudTime : UIVYRWidget
     static readonly int[] GuildRaidRemainNotifyTimeSecList = [1200, 600, 300, 60, 30, 10], PartyDungeonRemainNotifyTimeSecList = [300, 240, 180, 120, 60];
     protected static readonly Color Red = UIAssist.HexToColor("#ff6a5a"), Green = UIAssist.HexToColor("#8fd866");
 
-    /// <summary>One for all timers, so that a limit spans a whole run.</summary>
+    /// <summary>Start of the countdown in <see cref="Clock.RealTime"/>. All timers share it, so that one limit can span a whole run.</summary>
     static double __startTime;
 
-    /// <summary>The largest first.</summary>
+    /// <summary>Notices to show when fewer seconds than Below are left, largest first.</summary>
     readonly Queue<(int Below, Action Tell)> _timeActions = [];
 
-    /// <summary>By label, as keys: the language may change while the time runs.</summary>
+    /// <summary>Text key and colour by label. Keys, as the language can change while the time runs.</summary>
     readonly Dictionary<string, (string TextKey, Color Color)> _lines = [];
 
     float _limitTime;
@@ -36,10 +36,10 @@ public class WidgetHudTime : UIVYRWidget
 
     protected Color? colorTheme { get; set; }
 
-    /// <summary>The timer of instances, shown.</summary>
+    /// <summary>Opens the timer of instances.</summary>
     public static WidgetHudTime Open() => UIManager.Open<WidgetHudTime>()!;
 
-    /// <summary>Counts from the start moment as it is. The first step runs at once.</summary>
+    /// <summary>Starts the countdown without changing its start time. The first update runs at once.</summary>
     public void StartTimer(float limitTime, eTimerDirection direction)
     {
         if (limitTime <= 0)
@@ -157,7 +157,7 @@ public class WidgetHudTime : UIVYRWidget
         Color ColorOf(string key) => TryGetUIEventObject<Label>(key, out var label) ? label.Color : Color.White;
     }
 
-    /// <summary>Runs once a second with the seconds that are shown.</summary>
+    /// <summary>Runs once a second, with the shown number of seconds.</summary>
     protected virtual void OnTime(int totalTimeSec) { }
 
     protected string? Colored(string? text)
@@ -186,7 +186,7 @@ public class WidgetHudTime : UIVYRWidget
         StartTimer(limitTime, direction);
     }
 
-    /// <summary>The icon is a door while it leads out.</summary>
+    /// <summary>Sets the action of the icon, which is a door if there is one.</summary>
     void SetExit(Action? ask)
     {
         _onIconBtnAction = ask;

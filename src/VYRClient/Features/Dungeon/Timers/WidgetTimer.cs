@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Minutes and seconds, counted from the moment at which the wait for a match began.</summary>
+/// <summary>Shows minutes and seconds since matchmaking began.</summary>
 public class WidgetTimer : UIVYRWidget
 {
     public delegate void SelectTickEventDelegate(string time);
@@ -23,7 +23,7 @@ public class WidgetTimer : UIVYRWidget
 
     public static bool ConditionCheck(float limit) => CurrTime < limit;
 
-    /// <param name="isReverse">shows the time that is spent, not what is left</param>
+    /// <param name="isReverse">whether to show the time that has passed, rather than the time left</param>
     public void StartTimer(int limit, bool isReverse)
     {
         if (limit <= 0)

@@ -5,6 +5,6 @@ public enum eTimerDirection
     /// <summary>Shows the time that is left.</summary>
     Forward,
 
-    /// <summary>Shows the time that is spent.</summary>
+    /// <summary>Shows the time that has passed.</summary>
     Backward,
 }

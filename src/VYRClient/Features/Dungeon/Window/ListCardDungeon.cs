@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A dungeon in the lists of the window.</summary>
+/// <summary>A dungeon in the lists of <see cref="WindowDungeon"/>.</summary>
 public class ListCardDungeon : UICard
 {
     public const string BtnDetailUIEventKey = "btn_detail", LabelConditionAwaken = "label_condition_awaken";
@@ -24,7 +24,7 @@ public class ListCardDungeon : UICard
         _ => $"{min}~{max}",
     };
 
-    /// <summary>The key that says why the player's class does not fit a dungeon; none when it fits.</summary>
+    /// <summary>Returns the text key why the player's class may not enter a dungeon, or null if it may.</summary>
     public static string? ByAwakening(TimeLimitZoneGroupData? group, string mustBeKey, string mustNotBeKey)
     {
         if (ZonePlayer.OwnCharacter is not { } own)

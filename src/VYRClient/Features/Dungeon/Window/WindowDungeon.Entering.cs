@@ -3,17 +3,17 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The way to the keeper of a dungeon with a daily limit, and more time for those that sell it.
+// Teleports the player to the NPC of a time-limited dungeon, and sells more time for dungeons that allow it.
 public partial class WindowDungeon
 {
     const int ResetHour = 5;
 
     Btn _enterBtn = null!;
 
-    /// <summary>True from it means that the click is dealt with.</summary>
+    /// <summary>Replaces the enter button's action, if not null. False to run the normal action too.</summary>
     Func<bool>? _onOverrideTimeLimitDungeonEnterBtn;
 
-    /// <summary>Whether the player's class may enter the zone; if not, it says so.</summary>
+    /// <summary>Whether the player's class may enter the zone. If not, shows the reason.</summary>
     public static bool CheckAwakedCondition(int zoneId) => DataManager.Instance.loaderZoneSetting.GetTimeLimitGroupDataByZoneID(zoneId) is { } group
         && Toast.Passes(ListCardDungeon.ByAwakening(group, "UI_Zone_Awaked_error", "UI_Zone_NotAwaked_error"));
 
@@ -114,7 +114,7 @@ public partial class WindowDungeon
     static bool CanPay(AddEnterDungeonData? price) =>
         price is not null && UITables.ItemData(price.enterCountNeedItemId) is { } item && Wallet.Owned(item) >= price.enterCountNeedItemCount;
 
-    /// <summary>The reply's handler has rebuilt the list when the hook runs, which goes on to the keeper.</summary>
+    /// <summary>Buys more time, and then enters the dungeon. The hook runs after the reply's handler, which creates the list again.</summary>
     void Buy(int timeGroupId, int zoneId) => NetworkManager.Instance.SendPacket(
         new CS_Zone_TimeLimit_Buy { timeGroupId = timeGroupId }, new SC_Zone_TimeLimit_Buy().PacketType, reply =>
         {

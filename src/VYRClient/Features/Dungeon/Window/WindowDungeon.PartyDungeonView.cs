@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowDungeon
 {
-    /// <summary>The tab on which a leader opens a dungeon, and the members enter it.</summary>
+    /// <summary>The tab of the party dungeons, which the leader opens and the members enter.</summary>
     public class PartyDungeonView
     {
         const string OpenKey = "partyDungeonView_btn_open", OpenDisableKey = "partyDungeonView_btn_open_disable";
@@ -51,7 +51,7 @@ public partial class WindowDungeon
 
         public void OnClose() => EventManager.Trigger.UiEventObjListener(_parent.Name, _parent.ID, ViewKey, UiTrigger.UIEventObjEventID.Inactive, null);
 
-        /// <summary>A tutorial may have changed the tab in the meantime.</summary>
+        /// <summary>Selects the first dungeon, unless a tutorial has changed the tab meanwhile.</summary>
         public void SelectFirstPartyDungeonCard()
         {
             if (_parent != null && _parent.IsPartyTab && GetCard(GetUIGrid(), 0) is { } first)
@@ -81,7 +81,7 @@ public partial class WindowDungeon
             return Toast.Passes(ReasonNotToOpen(info, own), isFeedbackNotify);
         }
 
-        /// <summary>Who has nobody with him is offered some.</summary>
+        /// <summary>Whether to offer matchmaking, which is for players without other party members.</summary>
         bool MayFindCompanions() => _partyDungeonInfo is { opened: false } info && AccountInfo.Instance.GetCurrentCharaceter() is { } own
             && ReasonNotToJoin(info, own) is null && !Manager.waitMatch && PartyManager.Instance.MyParty is null or { charDisplayList.Count: 1 };
 
@@ -109,7 +109,7 @@ public partial class WindowDungeon
                 case MatchKey: ZoneUtil.SendIndunMatching(info.zoneID, raidId: 0); break;
                 case OpenKey: Manager.RequestToOpenPartyDungeon(info.zoneID); break;
                 case EnterKey when DungeonManager.CheckRequestToEnterPartyDungeon(info): Manager.RequestToEnterPartyDungeon(); break;
-                // He may lead the party, or have a ticket, only since the button was drawn.
+                // Enables the button if the player has got the party's lead or a ticket meanwhile.
                 case OpenDisableKey when CheckActiveOpenBtn(isFeedbackNotify: true):
                 case EnterDisableKey when DungeonManager.CheckPossibleEnterPartyDungeon(info, isFeedbackNotify: true): UpdateView(); break;
             }

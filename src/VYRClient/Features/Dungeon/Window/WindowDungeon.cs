@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The dungeons that can be entered: a tab for those of parties, and one for each type of those with a daily limit.</summary>
+/// <summary>The list of dungeons, with a tab for party dungeons and one for each type of dungeon with a daily time limit.</summary>
 public partial class WindowDungeon : UIWindow
 {
     public enum ViewID { PartyDungeonView, TimeLimitDungeonView }
@@ -25,7 +25,7 @@ public partial class WindowDungeon : UIWindow
     Grid grid = null!;
     ListCardDungeon? selectCard;
 
-    /// <summary>Outlasts the window's hiding: a box that asks before the entry reads it afterwards.</summary>
+    /// <summary>The selected dungeon. Hiding the window keeps it, for a dialog that opens before the entry.</summary>
     UIDungeonInfo? selectData;
 
     PopupMenuSide? popupMenuSide;
@@ -66,7 +66,7 @@ public partial class WindowDungeon : UIWindow
         UIManager.Instance.AllHide(UIType.Popup, this, exceptHideUI);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterDungeonUI);
         PopupTopbar.SetTopBar(Localization.Get("UIDungeonName")!, ID, showMenuTab: false, eWebGuideType.Dungeon, flushMemory: true, deleteOwner: false);
-        // The enabling that ends the creation keeps the tab that was chosen there.
+        // Not at the first call, which follows OnInit and must keep its tab.
         if (!init)
         {
             SetMenuSide();
@@ -157,7 +157,7 @@ public partial class WindowDungeon : UIWindow
         ResetEnterBtn();
     }
 
-    /// <summary>Asks once for each showing of the window; the answer builds the list.</summary>
+    /// <summary>Requests the dungeons once each time the window is opened. The reply creates the list.</summary>
     void SendDungeonListPK()
     {
         if (sendedPk)
@@ -220,7 +220,7 @@ public partial class WindowDungeon : UIWindow
         selectCard = null;
     }
 
-    /// <summary>The pane beside the list.</summary>
+    /// <summary>Shows the details of the selected dungeon beside the list.</summary>
     void ShowSelected()
     {
         SetVisible("obj_chosen", selectData is not null);

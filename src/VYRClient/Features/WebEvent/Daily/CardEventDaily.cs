@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One of the seven days.</summary>
+/// <summary>A day of the seven days' attendance event.</summary>
 public class CardEventDaily : PooledEventCard
 {
     const eEventType SevenDays = eEventType.Attendance7daysEvent;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The seven days of attendance, each with its reward.</summary>
+/// <summary>The attendance event of seven days, with a reward for each.</summary>
 public class PopupEventDaily : UIPopup1
 {
     const int PoolSize = 7;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One bonus of a hot time.</summary>
+/// <summary>A bonus of a hot time.</summary>
 public class ListCardHottime : UICard
 {
     public NotifyServerEventReward? data;

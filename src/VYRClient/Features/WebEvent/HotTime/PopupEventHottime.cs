@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the running hot time gives, and from when to when.</summary>
+/// <summary>The bonuses of the running hot time, with their start and end.</summary>
 public class PopupEventHottime : UIPopup1
 {
     const int PoolSize = 2, FieldsOfRow = 4;
@@ -29,7 +29,7 @@ public class PopupEventHottime : UIPopup1
         _ => "",
     };
 
-    /// <summary>The rows of an effect's text "name,start,end,value&amp;name,...".</summary>
+    /// <summary>Parses the rows from an effect's text, "name,start,end,value&amp;name,...".</summary>
     public static List<UIEventData> CreateUIData(ServerEventData serverEventData)
     {
         var text = DataManager.Instance.GetStatusEffect(serverEventData.actionValue) is { } effect ? Localization.Get(effect.effectDesc) : null;
@@ -65,7 +65,7 @@ public class PopupEventHottime : UIPopup1
         grid.Reposition();
     }
 
-    /// <summary>The fixed layout, for one row or two.</summary>
+    /// <summary>Shows one or two rows in the fixed layout.</summary>
     public void RefreshEvent(List<UIEventData> rows)
     {
         if (rows.Count == 0)

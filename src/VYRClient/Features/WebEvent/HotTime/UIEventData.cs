@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A line of the hot times, shown as it is.</summary>
+/// <summary>Texts of a row in the hot time popup.</summary>
 public struct UIEventData
 {
     public string eventName, startTimeStr, endTimeStr, eventValue;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One step of an attendance track.</summary>
+/// <summary>A step of an attendance event, with its reward.</summary>
 public class CardEventAttendance : PooledEventCard
 {
     ItemData? itemData;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What so many tickets are exchanged for, as often as the player likes.</summary>
+/// <summary>An offer of the ticket exchange, which the player can use any number of times.</summary>
 public class CardEventCoupon : PooledEventCard
 {
     public override void RefreshInfo()
@@ -27,7 +27,7 @@ public class CardEventCoupon : PooledEventCard
         if (type != UIEventType.Click || key != "btn_apply" || eventData is null)
             return;
         OnBtnGetReward(eventData);
-        // A double click exchanges once.
+        // Ignores the second click of a double click, which would exchange twice.
         UIEvents.BlockInput(uiEvent.Object);
     }
 

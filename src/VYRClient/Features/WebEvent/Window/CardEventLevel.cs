@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The reward for a level, in three looks: on the way, to be taken, and taken, which covers the other two.</summary>
+/// <summary>The reward for a level, with three states: not reached, reached and claimed. The last covers the other two.</summary>
 public class CardEventLevel : PooledEventCard
 {
     static readonly string[] States = ["basic", "avail", "comp"];

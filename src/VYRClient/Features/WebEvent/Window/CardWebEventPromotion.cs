@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An entry to a prize draw for tickets.</summary>
+/// <summary>An entry in a prize draw, which costs tickets.</summary>
 public class CardWebEventPromotion : HostedCouponCard
 {
     public static CardWebEventPromotion? CreateCard(SceneObject parent) => CardGrid.Create<CardWebEventPromotion>(parent);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A step of the ticket exchange, for any window that wants to offer it.</summary>
+/// <summary>Base class of the ticket exchange's cards, for use in any window.</summary>
 public abstract class HostedCouponCard : UICard
 {
     public eEventType eventType = eEventType.CouponExchange;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The cards are made once and stay hidden until their list has come. Only a change of track makes the attendance cards anew.
+// Creates the cards once, and shows them when their list has arrived. The attendance cards are created again if the player's type of attendance event changes.
 public partial class WindowEvent
 {
     const int CouponPoolSize = 4, LevelPoolSize = 5, SequenceHolders = 3;
@@ -115,7 +115,7 @@ public partial class WindowEvent
 
     void PrefareLevelCard() => MakeCouponScrollView(LevelGrid, levelList, levelCards);
 
-    /// <summary>Draws the cards of the current tab, whichever list has come.</summary>
+    /// <summary>Refreshes the cards of the current tab, whichever list has arrived.</summary>
     void RefreshCard(Grid uiGrid)
     {
         var cards = EventUITab switch

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The running events, a tab for each kind. While it exists, shown or hidden, it collects the attendance rewards by itself.</summary>
+/// <summary>The running events, with a tab for each kind. Collects the attendance rewards automatically while it exists, also when hidden.</summary>
 public partial class WindowEvent : UIWindow
 {
     static readonly string[] TabNames = ["UIEvent_TabName_AttendanceReward", "UIEvent_TabName_LevelReward", "UIEvent_TabName_CouponReward"];
@@ -19,7 +19,7 @@ public partial class WindowEvent : UIWindow
 
     static WebEventManager Events => WebEventManager.instance;
 
-    /// <summary>A calendar that comes while the tabs are shown leaves the player on theirs.</summary>
+    /// <summary>Refreshes the tabs after the list of events has arrived. Keeps the current tab if they were shown already.</summary>
     public void RefreshEventUI()
     {
         SetTopBar();

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>What a tab of the event window shows.</summary>
+/// <summary>Tabs of the event window.</summary>
 public enum eEventUIType { Attendance, Level, Coupon, Pvp }

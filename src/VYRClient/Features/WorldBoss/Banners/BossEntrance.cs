@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What comes with the banner of a boss: the ground shakes, and fire stands around him.</summary>
+/// <summary>Plays the effects that go with the banner of a boss: the ground shakes, and fire surrounds him.</summary>
 static class BossEntrance
 {
     const float FarthestMetres = 40;

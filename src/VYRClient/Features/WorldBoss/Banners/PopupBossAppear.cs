@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The picture with which a boss comes. It deletes itself, so that the next showing plays from the start.</summary>
+/// <summary>Base class of the pictures that announce a boss. Deletes itself, so that its animation plays from the start the next time.</summary>
 public abstract class PopupBossAppear : UIPopup1
 {
     const float Seconds = 2;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The banner with which a boss announces itself: its emblem and a line about it.</summary>
+/// <summary>The banner that announces a boss, with his emblem and a text.</summary>
 public class PopupBossNameEff : UIPopup3
 {
     public const string Path = "Prefabs/Popup/PopupBossNameEff";

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Which bosses walk the world, and the journey to one of them, which gets dearer each time.</summary>
+/// <summary>The board of bosses. Shows which are alive, and teleports the player to one of them, at a price that rises each time.</summary>
 public class WindowWorldbossAlarm : UIWindow
 {
     public enum SideTabIndexType { FieldBoss, DungeonBoss, WorldBoss }
@@ -31,7 +31,7 @@ public class WindowWorldbossAlarm : UIWindow
 
     public static void OpenWindow() => UIManager.Open<WindowWorldbossAlarm>()!.UpdateBossSpawnInfos();
 
-    /// <summary>The marks follow a boss's coming and going; the filter does not.</summary>
+    /// <summary>Updates the marks of the living bosses. Does not filter the list again.</summary>
     public static void UpdateWorldBossAlive()
     {
         if (UIManager.Shown<WindowWorldbossAlarm>() is not { } window)
@@ -42,7 +42,7 @@ public class WindowWorldbossAlarm : UIWindow
 
     public static BossType ConvertBossType(SideTabIndexType tab) => (BossType)(tab + 1);
 
-    /// <summary>The price of the next journey; none when the day's are used up.</summary>
+    /// <summary>Returns the price of the next teleport, or null if the day's teleports are used up.</summary>
     public static BossStatusBoardCostData? GetBossStatusBoardCostData(int bossUID) =>
         GameManager.Instance.GetBossStatusBoard(bossUID) is { } entry ? Table?.GetBossStatusBoardCostData(entry.costGroup, entry.tryNumber) : null;
 

@@ -3,15 +3,15 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A fighter in the table of the world raid.</summary>
+/// <summary>A player's row in the result of the world raid.</summary>
 public class ListCardWorldRaidResult : UICard
 {
     WorldBossRaidResult _result = new();
 
-    /// <summary>Its share of all points, 0 to 1.</summary>
+    /// <summary>Fraction of all players' points, 0 to 1.</summary>
     float _point;
 
-    /// <summary>Without a row it shows the own character, unranked.</summary>
+    /// <summary>Shows a result, or the own character without a rank if <paramref name="row"/> is null.</summary>
     public void SetDataInfo(WorldBossRaidResult? row, long totalPoint)
     {
         _result = row?.Clone() ?? Unranked();

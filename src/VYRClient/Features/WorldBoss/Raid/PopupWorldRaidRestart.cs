@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks a player who fell in the world raid whether to leave, or to rise on the spot for a price.</summary>
+/// <summary>Asks a player who has died in the world raid whether to leave, or to revive on the spot for a price.</summary>
 public class PopupWorldRaidRestart : UIPopup1
 {
     long _currentValue;
@@ -59,7 +59,7 @@ public class PopupWorldRaidRestart : UIPopup1
 
     public override void OnDisableUI() => DungeonUtil.ShowHudWidgets(true);
 
-    /// <summary>The popup stays: a dead player has nothing else to press.</summary>
+    /// <summary>Keeps the popup open, as a dead player has no other buttons.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         isPopStack = false;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Who did how much in the world raid. It closes by itself, and takes the player out.</summary>
+/// <summary>The result of the world raid, with a row for each player. It closes after a countdown, and takes the player out of the raid.</summary>
 public class PopupWorldRaidResult : UIPopup1
 {
     const int MostRows = 50, UsualSeconds = 30;
@@ -15,7 +15,7 @@ public class PopupWorldRaidResult : UIPopup1
     bool _success;
     long _totalPoint;
 
-    /// <summary>From the end of the fight until all have to leave.</summary>
+    /// <summary>Seconds from the end of the fight until all players must leave.</summary>
     public static int Seconds
     {
         get
@@ -50,7 +50,7 @@ public class PopupWorldRaidResult : UIPopup1
 
     public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();
 
-    /// <summary>The rows keep the server's order.</summary>
+    /// <summary>Shows the rows in the server's order.</summary>
     public override void Refresh()
     {
         SetLabelFromLocalize("lbl_resulttitle", _success ? "UI_WorldBossRaid_Result_Success1" : "UI_WorldBossRaid_Result_Success5");

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The bosses that take turns in the world raid, and the way to today's.</summary>
+/// <summary>The bosses of the world raid, one for each day, with the button to enter today's raid.</summary>
 public class PopupWorldbossRotation : UIPopup1
 {
     const string EnterKey = "guildRaid_enterBtn", EnterDisableKey = "guildRaid_enterBtn_disable", TimeKey = "worldboss_need_time";
@@ -47,7 +47,7 @@ public class PopupWorldbossRotation : UIPopup1
         : ZonePlayer.Instance.IsBattleState ? "UI_WorldBossRaid_Join_Error3"
         : null);
 
-    /// <summary>The popup is open only while a raid is under way.</summary>
+    /// <summary>Starts the countdown, or closes the popup if no raid is running.</summary>
     public void StartRemainTime()
     {
         StopRemainTime();

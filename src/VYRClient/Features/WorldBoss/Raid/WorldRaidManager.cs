@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The raid on the world's boss of the day, as the server's events drive it.</summary>
+/// <summary>The raid on the day's world boss. Events from the server start and end its phases.</summary>
 public class WorldRaidManager : iContents
 {
     const float NoticeSeconds = 3;
@@ -11,12 +11,12 @@ public class WorldRaidManager : iContents
     public static WorldRaidManager instance => ContentsManager.Get<WorldRaidManager>(eContentsType.WorldRaid)!;
     public static bool IsInstall => ContentsManager.IsInstall;
 
-    /// <summary>Today's row of the table of bosses; 0 until the server has said it.</summary>
+    /// <summary>Id of today's boss in the table, or 0 until the server has sent it.</summary>
     public int GetCurrentRaidId { get; set; }
 
     public WorldRaidTimeInfo TimeInfo { get; } = new();
 
-    /// <summary>The way out for the fallen, and for all at the end.</summary>
+    /// <summary>Takes the player out of the raid, after his death or at its end.</summary>
     public static void RestartStartPoint()
     {
         if (DungeonUtil.CurrentZone is { exitZoneType: ZoneSettingData.eExitZoneType.UseExitZone or ZoneSettingData.eExitZoneType.AllSettingZone })
@@ -27,7 +27,7 @@ public class WorldRaidManager : iContents
 
     public void OnZoneEvent(ZoneEventInfo info)
     {
-        // The end of the last raid may have come behind a loading screen.
+        // Clears the last raid, whose end may have been missed during a loading screen.
         if (info is { eventType: eEventType.WorldBossRaidEnter, isStart: true } && TimeInfo.GetRemainWorldRaidTime() == TimeSpan.Zero)
             Reset();
         var remainTimeMs = GameManager.Instance.GetRemainClientTimeSpan(info.endTime).TotalMilliseconds;

@@ -2,14 +2,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The phase of the world raid and its deadline.</summary>
+/// <summary>The phase of the world raid, and its end.</summary>
 public class WorldRaidTimeInfo
 {
     public enum eWorldRaidTimeState { Init, Ready, BattleTime, End }
 
     public eWorldRaidTimeState TimeState { get; private set; }
 
-    /// <summary>The deadline in calendar time; 0 for none.</summary>
+    /// <summary>End of the phase in <see cref="Clock.CalendarTime"/>, or 0.</summary>
     public double RemainWaitingSecond { get; private set; }
 
     public bool IsUnderWay => TimeState is eWorldRaidTimeState.Ready or eWorldRaidTimeState.BattleTime;
