@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A pet in a list: grey if only <see cref="petdata"/> is set, and hidden if <see cref="pet"/> is null too.</summary>
+/// <summary>A pet in a list: grey if <see cref="pet"/> is null, and hidden if <see cref="petdata"/> is null too.</summary>
 public class CardPetInven : UICard
 {
     /// <summary>Value for <see cref="SetCount"/> to show the number of owned copies.</summary>
