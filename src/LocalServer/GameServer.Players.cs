@@ -39,7 +39,7 @@ public sealed partial class GameServer
         Selecting?.Invoke(player, reply);
     }
 
-    internal void Seat(Player player)
+    internal void SetOnline(Player player)
     {
         if (!_players.TryAdd(player.Id, player))
             return;
@@ -47,7 +47,7 @@ public sealed partial class GameServer
         WentOnline?.Invoke(player);
     }
 
-    internal void Unseat(Player player)
+    internal void SetOffline(Player player)
     {
         if (player.Session?.Character is not { } character)
             return;

@@ -127,7 +127,7 @@ public sealed partial class GameServer : Server<Player>
         Schedule.Step();
         BotPlayers.Step();
         World.Step(seconds);
-        Quests.FollowLevels(leaver: null);
+        Quests.OpenQuestsOfNewLevels(leaver: null);
     }
 
     protected override Player CreateClient(ServerConnection connection) => new(this, connection);

@@ -22,7 +22,7 @@ public sealed class LocalServers : IDisposable
         Game = new GameServer(this);
         ServerTables.StartReading();
         if (options.HasBots)
-            ServerTables.StartReadingGround(BotRoster.Cards.Select(card => card.ZoneId).Distinct());
+            ServerTables.StartReadingGround(BotRoster.Profiles.Select(profile => profile.ZoneId).Distinct());
     }
 
     public ServerOptions Options { get; }

@@ -59,5 +59,5 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
             BotPlayer.ReceiveMessage(message);
     }
 
-    internal void Embody(Actor? actor) => _actor = actor;
+    internal void SetActor(Actor? actor) => _actor = actor;
 }

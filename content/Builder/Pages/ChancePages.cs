@@ -74,7 +74,7 @@ sealed class ChancePages(string root)
         return
         [
             Pets(string.Join(", ", boxes.Select(box => $"{{{box["itemName"]}}}")), PetBox.Grade),
-            .. boxes.Where(box => Number(box, "itemCount") >= PetBox.Full).Select(box => Pets($"{{{box["itemName"]}}} - {{Page_BonusPet}}", PetBox.BonusGrade)),
+            .. boxes.Where(box => Number(box, "itemCount") >= PetBox.MaxPets).Select(box => Pets($"{{{box["itemName"]}}} - {{Page_BonusPet}}", PetBox.BonusGrade)),
         ];
 
         string Pets(string title, eItemGrade grade)

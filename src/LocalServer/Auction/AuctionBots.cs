@@ -52,8 +52,8 @@ public static class AuctionBots
     /// <summary>Adds listings of an item. Two sales between dealers give it a market price first.</summary>
     static void AddListings(GameServer server, int serverGroupId, int itemId, int listings)
     {
-        server.Market.Settle(Offer(0.9), buyerId: 0);
-        server.Market.Settle(Offer(1.1), buyerId: 0);
+        server.Market.MarkSold(Offer(0.9), buyerId: 0);
+        server.Market.MarkSold(Offer(1.1), buyerId: 0);
         for (var i = 0; i < listings; i++)
             Offer(CheapestOffer + server.Random.NextDouble() * 0.5);
 
@@ -101,7 +101,7 @@ public static class AuctionBots
             // The average price alone is not enough: two players could raise it by buying from each other.
             var isFair = listing.Price <= PriceOf(listing.ItemForSale) * Generosity && (prices.count == 0 || listing.UnitPrice <= prices.avgPrice);
             if (isFair && now - listing.Opens >= Hesitation)
-                server.Market.Settle(listing, buyerId: 0);
+                server.Market.MarkSold(listing, buyerId: 0);
         }
     }
 }

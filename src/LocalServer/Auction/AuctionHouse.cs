@@ -67,7 +67,7 @@ static partial class AuctionHouse
         var lack = Goods.Pay(player, eCurrencyType.Cash, listing!.Price);
         if (lack != eCommonResult.Success)
             return new() { result = lack };
-        player.Server.Market.Settle(listing, player.Id);
+        player.Server.Market.MarkSold(listing, player.Id);
         Goods.Give(player, SC_ItemObtain.eObtainType.AuctionBuy, [listing.ItemForSale]);
         return new() { itemInfo = Describe(listing, now) };
     }

@@ -51,7 +51,7 @@ public sealed class Market(GameServer server)
     }
 
     /// <summary>Marks a listing as sold and notifies its seller. The caller moves the gems and the item.</summary>
-    public void Settle(Listing listing, long buyerId)
+    public void MarkSold(Listing listing, long buyerId)
     {
         var taxRate = server.Taxes.RateOn(listing.ServerGroupId);
         listing.Sold = Now;

@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>Controls a simulated player, which sends ordinary requests. Without other orders it strolls around its home.</summary>
-public sealed partial class BotPlayer(Player player, BotProfile card)
+public sealed partial class BotPlayer(Player player, BotProfile profile)
 {
     const float StrollRadius = 22;
     const double MinPause = 4, MaxPause = 16;
@@ -12,7 +12,7 @@ public sealed partial class BotPlayer(Player player, BotProfile card)
     double _pauseLeft;
 
     public Player Player => player;
-    public BotProfile Card => card;
+    public BotProfile Profile => profile;
 
     /// <summary>Whether the bot strolls by itself. False while it does something else, such as following a party.</summary>
     public bool Strolls { get; set; } = true;
@@ -46,7 +46,7 @@ public sealed partial class BotPlayer(Player player, BotProfile card)
     {
         if (player.IsInZone)
             return;
-        Enter(Place.AtSpawner(card.ZoneId, card.SpawnerId) with { Scatter = StrollRadius });
+        Enter(Place.AtSpawner(profile.ZoneId, profile.SpawnerId) with { Scatter = StrollRadius });
         if (Mounts.Equipped(player) is { } mount)
             SendRequest(new CS_ObjectAction { objectType = eObjectType.Ride, objectId = mount.mId, actionType = eObjectActionType.Active });
     }

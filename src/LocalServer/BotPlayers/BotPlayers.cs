@@ -77,7 +77,7 @@ public sealed class BotPlayers
         var isFirstTime = _groupsMovedInto.Add(group.id);
         if (!isFirstTime)
             return;
-        foreach (var profile in BotRoster.Cards)
+        foreach (var profile in BotRoster.Profiles)
             Add(group, profile);
         MovedIn?.Invoke(group);
     }

@@ -6,7 +6,7 @@ public static class BotRoster
     const int Starhollow = 1, Dewmeadow = 2, Shadewood = 3;
     const int Fountain = 1, EastGate = 2, Waystone = 4, Camp = 1;
 
-    public static IReadOnlyList<BotProfile> Cards { get; } =
+    public static IReadOnlyList<BotProfile> Profiles { get; } =
     [
         new("Aldric", 1, 24, Starhollow, Fountain) { StyleId = Hair(1, 2), Gear = [2111300, 3021300] },
         new("Brenna", 2, 12, Starhollow, Fountain) { StyleId = Hair(2, 3), Gear = [2121200, 3022200] },
@@ -23,7 +23,7 @@ public static class BotRoster
         new("Maren", 2, 29, Starhollow, Fountain) { StyleId = Hair(1, 2), Gear = [2121300, 3022300], IsPlaying = false },
     ];
 
-    public static bool Has(string name) => Cards.Any(profile => string.Equals(profile.Name, name, StringComparison.OrdinalIgnoreCase));
+    public static bool Has(string name) => Profiles.Any(profile => string.Equals(profile.Name, name, StringComparison.OrdinalIgnoreCase));
 
     static byte Hair(int cut, int colour) => (byte)(cut * 32 + colour);
 }

@@ -11,15 +11,15 @@ static class BotChat
     public static void Answer(BotPlayer botPlayer, SC_Chat line)
     {
         var self = botPlayer.Player;
-        if (botPlayer.Card.Attitude == BotAttitude.Silent || self.Server.FindPlayer(line.charGuId) is not { BotPlayer: null } speaker)
+        if (botPlayer.Profile.Attitude == BotAttitude.Silent || self.Server.FindPlayer(line.charGuId) is not { BotPlayer: null } speaker)
             return;
         var isWhisper = line.type == eChatType.Whisper;
-        var isRefusing = botPlayer.Card.Attitude == BotAttitude.Refusing;
+        var isRefusing = botPlayer.Profile.Attitude == BotAttitude.Refusing;
         var answers = isWhisper || (!isRefusing && TryGreet(self, speaker, line));
         if (!answers)
             return;
         var text = ChooseAnswer(line, isRefusing);
-        botPlayer.SendRequest(new CS_Chat { type = line.type, targetName = isWhisper ? line.charName : null, chat = text }, BotPlayer.Thinks);
+        botPlayer.SendRequest(new CS_Chat { type = line.type, targetName = isWhisper ? line.charName : null, chat = text }, BotPlayer.ReplySeconds);
     }
 
     static string ChooseAnswer(SC_Chat line, bool isRefusing)

@@ -64,7 +64,7 @@ public sealed class Chat
             charName = player.Name,
             charGuId = player.Id,
             charId = player.Actor.Ai.charId,
-            characterRank = server.Rankings.PlaceOf(player),
+            characterRank = server.Rankings.RankOf(player),
             isGM = GameMasters.Has(player),
             targetName = target?.Name ?? player.Zone.Siege?.DisguiseOf(player.Actor, request),
         };

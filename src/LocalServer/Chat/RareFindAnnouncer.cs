@@ -20,7 +20,7 @@ public static class RareFindAnnouncer
             if (IsRare(playerEvent.Id, ServerTables.Constants.getCraftSpecialItemRank))
                 Announce(playerEvent.Player, IsLimited(playerEvent.Id) ? eChatSubType.ItemCraftLimit : eChatSubType.ItemCraft, $"{playerEvent.Id}");
         });
-        server.PlayerEvents.On(PlayerEventKind.Enchanted, playerEvent => Enchanted(playerEvent.Player, playerEvent.Id));
+        server.PlayerEvents.On(PlayerEventKind.Enchanted, playerEvent => HoldEnchantment(playerEvent.Player, playerEvent.Id));
         server.On<CS_ContentComplete>((player, request) =>
         {
             var wasHeld = player.UnannouncedFinds.Remove(request.type, out var find);
@@ -29,13 +29,13 @@ public static class RareFindAnnouncer
         });
     }
 
-    internal static void Enchanted(Player player, int itemId)
+    internal static void HoldEnchantment(Player player, int itemId)
     {
         if (ServerTables.Constants.IsSpecialEnchant(ServerTables.All.GetItemData(itemId)!))
             player.UnannouncedFinds[eContentType.ItemEnchant] = new(eChatSubType.ItemEnchant, $"{itemId}", new() { itemId = itemId });
     }
 
-    internal static void Composed(Player player, ItemData costume)
+    internal static void HoldCostume(Player player, ItemData costume)
     {
         if (costume.itemRank >= ServerTables.Constants.costumeMixSpecialCostumeRank)
             player.UnannouncedFinds[eContentType.CostumeMix] = new(eChatSubType.CostumeMix, $"{costume.itemId}");
@@ -46,7 +46,7 @@ public static class RareFindAnnouncer
     internal static void HoldBoughtPets(Player player, BMData box, IEnumerable<int> petIds) => HoldPets(player, eContentType.PetBuy, eChatSubType.PetBuy, $"{box.id}|", petIds);
 
     /// <param name="kind">ItemDrop or GuildRaid</param>
-    internal static void Dropped(Player player, List<ItemIdCountPair> loot, eChatSubType kind = eChatSubType.ItemDrop)
+    internal static void AnnounceDrops(Player player, List<ItemIdCountPair> loot, eChatSubType kind = eChatSubType.ItemDrop)
     {
         foreach (var item in loot.Where(item => IsRare(item.itemId, ServerTables.Constants.getMonsterDropSpecialItemRank)))
         {
@@ -55,7 +55,7 @@ public static class RareFindAnnouncer
         }
     }
 
-    internal static void Unboxed(Player player, int boxId, List<ItemIdCountPair> goods)
+    internal static void AnnounceUnboxed(Player player, int boxId, List<ItemIdCountPair> goods)
     {
         foreach (var item in goods.Where(item => IsRare(item.itemId, ServerTables.Constants.getBoxSpecialItemRank)))
             Announce(player, eChatSubType.ItemBoxOpen, $"{boxId}|{item.itemId}");

@@ -35,7 +35,7 @@ static class Costumes
         {
             var reward = Draw(rewards, player.Server.Random);
             Gear.Alter(player, () => main.itemId = reward.itemId);
-            RareFindAnnouncer.Composed(player, ServerTables.All.GetItemData(main.itemId)!);
+            RareFindAnnouncer.HoldCostume(player, ServerTables.All.GetItemData(main.itemId)!);
             Collect(player, main.itemId);
         }
         return new()
@@ -68,7 +68,7 @@ static class Costumes
         if (isSuccess)
         {
             Gear.Alter(player, () => target.itemId++);
-            RareFindAnnouncer.Enchanted(player, target.itemId);
+            RareFindAnnouncer.HoldEnchantment(player, target.itemId);
             Collect(player, target.itemId);
         }
         return new()

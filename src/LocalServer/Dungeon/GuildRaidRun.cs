@@ -91,7 +91,7 @@ sealed class GuildRaidRun : BossRun
             return reward;
         var treasure = Goods.Drops(fighter, Boss!);
         if (fighter is { IsSpawned: true, Player: { } player })
-            RareFindAnnouncer.Dropped(player, treasure, eChatSubType.GuildRaid);
+            RareFindAnnouncer.AnnounceDrops(player, treasure, eChatSubType.GuildRaid);
         return [.. reward, .. treasure];
     }
 }

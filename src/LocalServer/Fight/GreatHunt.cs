@@ -45,7 +45,7 @@ static class GreatHunt
             if (!comes)
                 return;
             kills.Remove(key);
-            EventActions.Call(victim, prey.summonMonsterId);
+            EventActions.SpawnMonster(victim, prey.summonMonsterId);
         }
 
         void Notify(Player player)

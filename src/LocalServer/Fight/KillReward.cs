@@ -24,7 +24,7 @@ public sealed class KillReward(Player player)
         var loot = Loot.ConvertAll(item => item.itemId == GoldId ? new ItemIdCountPair(GoldId, WithBonus(item.count, goldBonus)) : item);
         loot.Add(new ItemIdCountPair(ServerTables.Constants.expItemId, exp));
         Goods.Give(player, new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.Monster, monsterzId = victim.Id }, loot);
-        RareFindAnnouncer.Dropped(player, Loot);
+        RareFindAnnouncer.AnnounceDrops(player, Loot);
         foreach (var item in Loot)
             victim.Zone.Show(victim, new DropItem { dropUserzId = victim.Id, ownerCharzId = player.Actor.Id, itemId = item.itemId });
     }

@@ -38,7 +38,7 @@ public static class Levels
             ApplyLevel(player.Actor, before, info.level);
         // The level-up message only raises skills that the client already knows.
         foreach (var skill in learned.Except(levelUp.levelUpSkill))
-            player.SendInventoryUpdate(SkillBook.News(player, skill.skillId));
+            player.SendInventoryUpdate(SkillBook.GainMessage(player, skill.skillId));
         player.SendInventoryUpdate(levelUp);
         player.Save();
         for (var level = before + 1; level <= info.level; level++)
@@ -62,7 +62,7 @@ public static class Levels
     {
         actor.Ai.SetLevel(level);
         actor.Ai.AddStat(actor.Ai.MakeStatDiff(before, level));
-        actor.Changed(eDirtyFlag.Level | eDirtyFlag.MaxHP);
+        actor.MarkChanged(eDirtyFlag.Level | eDirtyFlag.MaxHP);
         if (!actor.IsDead)
             actor.Ai.SetCurrentHP(actor.Record.maxHP);
     }

@@ -19,7 +19,7 @@ static class NormalAttacks
         if (!isReady || attacker.Zone.Find(command.targetZid) is not { } victim || !attacker.Server.Fight.MayAttack(attacker, victim))
             return Fail(command);
         // The range is measured from the position that the request reports.
-        var isPositionValid = Moves.Take(attacker, command.pos2);
+        var isPositionValid = Moves.TryMoveTo(attacker, command.pos2);
         if (!isPositionValid || !attacker.HasInRange(victim, ai.AttackRange, withMargin: true))
             return Fail(command);
         return new() { taretZid = victim.Id, actionResult = Strike(attacker, victim, command.type) };

@@ -24,7 +24,7 @@ public static class SkillBook
     }
 
     /// <summary>Creates the message about a skill's new level, with the points that it has cost.</summary>
-    public static SC_SkillGain News(Player player, int skillId, int points = 0)
+    public static SC_SkillGain GainMessage(Player player, int skillId, int points = 0)
     {
         var level = player.Character.Skills[skillId];
         return new() { skillId = skillId, skillLvl = level, subSP = points, gainSkill = new Skill { charGuId = player.Id, skillId = skillId, skillLevel = level } };

@@ -67,7 +67,7 @@ static class Skills
     }
 
     static bool TryApproach(Actor user, Actor target, SkillSequence skill, VYRVector position) =>
-        Moves.Take(user, position) && user.HasInRange(target, skill.Range, withMargin: true);
+        Moves.TryMoveTo(user, position) && user.HasInRange(target, skill.Range, withMargin: true);
 
     /// <summary>Moves the user to the end of a dash, which is all that the request names. Its start is the position of the last report, a moment ago.</summary>
     static bool TryDash(Actor user, Actor target, SkillSequence skill, VYRVector end)

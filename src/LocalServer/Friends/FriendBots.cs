@@ -22,12 +22,12 @@ static class FriendBots
     static void AnswerNotice(BotPlayer botPlayer, SC_FriendNotify notice)
     {
         var server = botPlayer.Player.Server;
-        if (notice.friendStatus == eFriendStatus.Requested && botPlayer.Card.Attitude != BotAttitude.Silent)
+        if (notice.friendStatus == eFriendStatus.Requested && botPlayer.Profile.Attitude != BotAttitude.Silent)
         {
-            var accepts = botPlayer.Card.Attitude == BotAttitude.Willing;
-            botPlayer.SendRequest(new CS_FriendReply { friendType = eFriendType.Friend, targetCharGuId = notice.newFriend_idx, accept = accepts }, BotPlayer.Thinks);
+            var accepts = botPlayer.Profile.Attitude == BotAttitude.Willing;
+            botPlayer.SendRequest(new CS_FriendReply { friendType = eFriendType.Friend, targetCharGuId = notice.newFriend_idx, accept = accepts }, BotPlayer.ReplySeconds);
         }
-        else if (notice.friendStatus == eFriendStatus.WeAreFriend && botPlayer.Card.Name == Welcomer)
+        else if (notice.friendStatus == eFriendStatus.WeAreFriend && botPlayer.Profile.Name == Welcomer)
         {
             server.Schedule.After(InviteAfterSeconds, () => Invite(botPlayer, server.FindPlayer(notice.newFriend_idx)));
         }

@@ -56,7 +56,7 @@ public static class BotGuilds
     ];
 
     /// <summary>Creates the bot guilds unless the server group has them. Skips a guild if its name or its master's name is taken.</summary>
-    public static void Found(GameServer server, int serverGroupId)
+    public static void CreateGuilds(GameServer server, int serverGroupId)
     {
         if (server.Guilds.On(serverGroupId).Any(guild => GuildBots.IsBot(server, guild.Record.masterCharGuId)))
             return;
@@ -68,7 +68,7 @@ public static class BotGuilds
             var master = CreateMember(server, serverGroupId, index, seat: 0);
             if (master is null)
                 continue;
-            var guild = server.Guilds.Found(master, charter.Name, EmblemOf(index, charter.Level));
+            var guild = server.Guilds.CreateGuild(master, charter.Name, EmblemOf(index, charter.Level));
             AddMembers(server, guild, index);
             FillRecord(server, guild, charter);
             ShareContribution(server, guild, index);
@@ -104,7 +104,7 @@ public static class BotGuilds
         }
         foreach (var known in charter.Known.Select(name => server.BotPlayers.Find(guild.ServerGroupId, name)).OfType<BotPlayer>())
         {
-            if (server.Guilds.Listing(known.Player.Id) is null)
+            if (server.Guilds.WithEntryOf(known.Player.Id) is null)
                 server.Guilds.Enrol(guild, known.Player.Character, eGuildMemberPosition.Member);
         }
     }

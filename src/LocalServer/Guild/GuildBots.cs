@@ -22,7 +22,7 @@ public sealed class GuildBots
     public GuildBots(GameServer server)
     {
         _server = server;
-        server.BotPlayers.MovedIn += group => BotGuilds.Found(server, group.id);
+        server.BotPlayers.MovedIn += group => BotGuilds.CreateGuilds(server, group.id);
         server.Schedule.Every(ActingSeconds, ActInGuilds);
         server.BotPlayers.On<SC_GuildInvited>(AnswerInvitation);
         server.BotPlayers.On<SC_GuildAllinceReq>(AnswerAllianceOffer);
@@ -82,7 +82,7 @@ public sealed class GuildBots
         fighter.Foe = null;
         fighter.Strolls = true;
         fighter.SignOut();
-        if (fighter.Card.IsPlaying)
+        if (fighter.Profile.IsPlaying)
             fighter.SignIn();
     }
 
@@ -132,7 +132,7 @@ public sealed class GuildBots
 
     static void Answer(BotPlayer botPlayer, Func<bool, IPacket> createRequest)
     {
-        var attitude = botPlayer.Card.Attitude;
+        var attitude = botPlayer.Profile.Attitude;
         if (attitude != BotAttitude.Silent)
             botPlayer.SendRequest(createRequest(attitude == BotAttitude.Willing), ReplySeconds);
     }
@@ -202,7 +202,7 @@ public sealed class GuildBots
     void Apply(SavedGuild guild)
     {
         var free = _server.PlayersOn(guild.ServerGroupId)
-            .Where(player => player.BotPlayer?.Card.Attitude == BotAttitude.Willing && GuildJoining.CheckFree(player) == eCommonResult.Success)
+            .Where(player => player.BotPlayer?.Profile.Attitude == BotAttitude.Willing && GuildJoining.CheckFree(player) == eCommonResult.Success)
             .ToArray();
         if (free.Length > 0)
             free[_server.Random.Next(free.Length)].BotPlayer!.SendRequest(new CS_GuildJoin { guildName = guild.Name });

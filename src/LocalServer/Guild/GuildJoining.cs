@@ -21,7 +21,7 @@ static class GuildJoining
     /// <summary>Returns Success if the character is on no guild's roster, and left its last guild at least a day ago.</summary>
     public static eCommonResult CheckFree(Player player)
     {
-        var guild = player.Server.Guilds.Listing(player.Id);
+        var guild = player.Server.Guilds.WithEntryOf(player.Id);
         if (guild is null)
         {
             var clock = player.Server.Clock;
@@ -45,7 +45,7 @@ static class GuildJoining
         if (refusal != eCommonResult.Success)
             return new() { result = refusal };
         var guilds = player.Server.Guilds;
-        var guild = guilds.Found(player.Character, request.newGuildName!, request.emblemId);
+        var guild = guilds.CreateGuild(player.Character, request.newGuildName!, request.emblemId);
         return new() { guild = guilds.Describe(guild), memberList = guilds.DescribeRoster(guild) };
     }
 
@@ -123,7 +123,7 @@ static class GuildJoining
         if (!isOpen && HasLongQueue(guild))
             return eCommonResult.MaxGuildJoinWatingCount;
         // Declines the open invitation of the other guild: a character is on one roster at most.
-        if (isInvitedElsewhere && player.Server.Guilds.Listing(player.Id) is { } host)
+        if (isInvitedElsewhere && player.Server.Guilds.WithEntryOf(player.Id) is { } host)
             player.Server.Guilds.RemoveMember(host, host.Entry(player.Id)!, eGuildMemberPosition.InviteReject, eGuildCommand.None, except: player);
         if (isOpen)
         {

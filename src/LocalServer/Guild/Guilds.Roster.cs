@@ -6,7 +6,7 @@ namespace LocalServer;
 public sealed partial class Guilds
 {
     /// <summary>Creates a guild whose only member is its master.</summary>
-    public SavedGuild Found(SavedCharacter master, string name, long emblemId)
+    public SavedGuild CreateGuild(SavedCharacter master, string name, long emblemId)
     {
         var guild = new SavedGuild
         {
@@ -80,7 +80,7 @@ public sealed partial class Guilds
     /// <summary>Removes a deleted character from its guild. The highest member succeeds a master; without members the guild is dissolved.</summary>
     internal void Forget(long charGuId)
     {
-        if (Listing(charGuId) is not { } guild)
+        if (WithEntryOf(charGuId) is not { } guild)
             return;
         var entry = guild.Entry(charGuId)!;
         var end = entry.IsWaitingMember() ? eGuildMemberPosition.WaitingCancel : eGuildMemberPosition.Secession;

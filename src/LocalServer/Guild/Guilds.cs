@@ -46,10 +46,10 @@ public sealed partial class Guilds
     public SavedGuild? Of(Player player) => Of(player.Id);
 
     /// <summary>Returns the guild of which a character, online or not, is a member.</summary>
-    public SavedGuild? Of(long charGuId) => Listing(charGuId) is { } guild && guild.Member(charGuId) is not null ? guild : null;
+    public SavedGuild? Of(long charGuId) => WithEntryOf(charGuId) is { } guild && guild.Member(charGuId) is not null ? guild : null;
 
     /// <summary>Returns the guild that has the character on its roster, as a member, an applicant or invited. There is at most one.</summary>
-    public SavedGuild? Listing(long charGuId)
+    public SavedGuild? WithEntryOf(long charGuId)
     {
         var guild = _guilds.All.FirstOrDefault(guild => guild.Entry(charGuId) is not null);
         return guild is null ? null : StartDayIfDue(guild);
@@ -155,9 +155,9 @@ public sealed partial class Guilds
             return;
         var manorBefore = player.Actor.Record.manorIdForTitle;
         CopyGuildToActor(player);
-        player.Actor.Changed(eDirtyFlag.Guild);
+        player.Actor.MarkChanged(eDirtyFlag.Guild);
         if (player.Actor.Record.manorIdForTitle != manorBefore)
-            player.Actor.Changed(eDirtyFlag.ManorTitle);
+            player.Actor.MarkChanged(eDirtyFlag.ManorTitle);
         if (player.Actor.IsSpawned)
             ApplyGuildSkill(player);
     }

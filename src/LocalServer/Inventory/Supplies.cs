@@ -31,7 +31,7 @@ static class Supplies
         : use.Then(() =>
         {
             Goods.Give(use.Player, eObtainType.PackageOpen, goods);
-            RareFindAnnouncer.Unboxed(use.Player, use.Row.itemId, goods);
+            RareFindAnnouncer.AnnounceUnboxed(use.Player, use.Row.itemId, goods);
             then?.Invoke();
         });
 

@@ -101,7 +101,7 @@ static class CharacterDeletion
     {
         if (player.Session!.Character == character)
         {
-            player.Server.Unseat(player);
+            player.Server.SetOffline(player);
             player.Session.Character = null;
         }
         player.Server.Guilds.Forget(character.Info.id);

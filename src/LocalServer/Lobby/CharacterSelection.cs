@@ -28,7 +28,7 @@ static class CharacterSelection
         if (player.IsInZone)
             return new SC_Character_Select { result = eCommonResult.ExistenceActorToZoneEnter };
         // Takes the previous character offline, which the next line replaces.
-        player.Server.Unseat(player);
+        player.Server.SetOffline(player);
         player.Session!.Choose(character);
         player.Account.Info.lastCharGuId = character.Info.id;
         character.LastPlayed = player.Servers.Clock.UtcNow;

@@ -98,7 +98,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     internal void OnSpawning(Player player, SC_ZoneMySpawn message)
     {
         if (message.spawnType == eSpawnType.Spawn)
-            server.Schedule.Tell(player, phase, isStart: true);
+            server.Schedule.SendEvent(player, phase, isStart: true);
         message.timeLimit = new TimeLimitZone { totalTime = (int)Length.TotalSeconds, processTime = (float)Math.Max(0, (Length - TimeLeft).TotalSeconds) };
     }
 

@@ -5,7 +5,7 @@ namespace LocalServer;
 public sealed partial class BotPlayer
 {
     /// <summary>Seconds that a bot waits before it replies.</summary>
-    public const double Thinks = 2;
+    public const double ReplySeconds = 2;
 
     /// <summary>Seconds for which the bot could not walk to its party.</summary>
     internal int SecondsAlone { get; set; }
@@ -23,8 +23,8 @@ public sealed partial class BotPlayer
     {
         if (!player.IsInZone)
             return;
-        if (player.Zone.Id != card.ZoneId)
-            GoTo(Place.AtSpawner(card.ZoneId, card.SpawnerId) with { Scatter = StrollRadius });
+        if (player.Zone.Id != profile.ZoneId)
+            GoTo(Place.AtSpawner(profile.ZoneId, profile.SpawnerId) with { Scatter = StrollRadius });
         Strolls = true;
         Foe = null;
     }

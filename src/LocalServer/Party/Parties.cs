@@ -136,7 +136,7 @@ public sealed partial class Parties
         if (!player.IsInZone)
             return;
         player.Actor.Ai.SetPartyId(partyId);
-        player.Actor.Changed(eDirtyFlag.Party);
+        player.Actor.MarkChanged(eDirtyFlag.Party);
         if (player.IsInWorld)
             player.Send(new SC_ChangeEquip { equipType = eEquipSlot.Party, equipId = partyId });
     }

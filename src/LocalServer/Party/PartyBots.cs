@@ -37,12 +37,12 @@ static class PartyBots
 
     static void AnswerInvitation(BotPlayer botPlayer, SC_PartyInvited invitation)
     {
-        if (botPlayer.Card.Attitude == BotAttitude.Silent)
+        if (botPlayer.Profile.Attitude == BotAttitude.Silent)
             return;
         var inviter = botPlayer.Player.Server.FindPlayer(botPlayer.Player.ServerGroupId, invitation.inviterName);
         var accepts = inviter is not null && IsWilling(botPlayer, inviter);
         var reply = new CS_PartyInviteReply { inviterName = invitation.inviterName, reply = accepts ? ePartyReply.Yes : ePartyReply.No };
-        botPlayer.SendRequest(reply, BotPlayer.Thinks);
+        botPlayer.SendRequest(reply, BotPlayer.ReplySeconds);
     }
 
     static void StartFollowing(BotPlayer? botPlayer)
@@ -55,7 +55,7 @@ static class PartyBots
     }
 
     /// <summary>Whether a bot accepts an invitation. It refuses foes, as party members can't strike each other.</summary>
-    internal static bool IsWilling(BotPlayer botPlayer, Player inviter) => botPlayer.Card.Attitude == BotAttitude.Willing && !AreFoes(botPlayer, inviter);
+    internal static bool IsWilling(BotPlayer botPlayer, Player inviter) => botPlayer.Profile.Attitude == BotAttitude.Willing && !AreFoes(botPlayer, inviter);
 
     static bool AreFoes(BotPlayer botPlayer, Player inviter)
     {
@@ -81,7 +81,7 @@ static class PartyBots
         }
         // A bot that became the leader passes the lead to a real player.
         if (party.Leader?.BotPlayer is { } host && party.Members.FirstOrDefault(static member => member is { BotPlayer: null, IsInWorld: true }) is { } next)
-            host.SendRequest(new CS_PartyCommand { cmdType = ePartyCommandType.ChiefChange, targetName = next.Name }, BotPlayer.Thinks);
+            host.SendRequest(new CS_PartyCommand { cmdType = ePartyCommandType.ChiefChange, targetName = next.Name }, BotPlayer.ReplySeconds);
         var isGuideIdle = guide?.Player is { IsInWorld: true, Actor: { IsWalking: false, IsFitToFight: true } };
         var isIdle = isGuideIdle && party.Members.All(static member => member.BotPlayer?.Foe is null);
         party.IdleSeconds = isIdle ? party.IdleSeconds + 1 : 0;

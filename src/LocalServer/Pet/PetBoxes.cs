@@ -12,9 +12,9 @@ public static class PetBoxes
     public static void Open(Player player, BMData product, SC_BMBuy reply)
     {
         var added = new SC_PetAdd();
-        for (var i = 0; i < Math.Min(product.itemCount, PetBox.Full); i++)
+        for (var i = 0; i < Math.Min(product.itemCount, PetBox.MaxPets); i++)
             reply.buyPetIdList.Add(Draw(PetBox.Grade));
-        if (product.itemCount >= PetBox.Full)
+        if (product.itemCount >= PetBox.MaxPets)
             reply.buyBonusPetIdList.Add(Draw(PetBox.BonusGrade));
         player.Send(added);
         RareFindAnnouncer.HoldBoughtPets(player, product, reply.buyPetIdList.Concat(reply.buyBonusPetIdList));

@@ -60,7 +60,7 @@ static class QuestRewards
         Goods.Give(player, notice, ItemsOf(player, row));
         // Otherwise an awakened class would learn the skills of its level only with the next level.
         foreach (var skill in SkillBook.LearnByLevel(player, fillsSlots: player.BotPlayer is not null))
-            player.SendInventoryUpdate(SkillBook.News(player, skill.skillId));
+            player.SendInventoryUpdate(SkillBook.GainMessage(player, skill.skillId));
     }
 
     static List<ItemIdCountPair> ItemsOf(Player player, QuestData row)
@@ -77,7 +77,7 @@ static class QuestRewards
     {
         player.Character.Info.characterId = characterId;
         player.Actor.Ai.CharacterAwaken(player.Actor.Ai.charId, characterId);
-        player.Actor.Changed(eDirtyFlag.CharacterAwaken);
+        player.Actor.MarkChanged(eDirtyFlag.CharacterAwaken);
         Appearance.Refresh(player);
     }
 

@@ -24,7 +24,7 @@ public sealed class Quests
             if (playerEvent.Player.BotPlayer is null)
                 _newLevels.Add((playerEvent.Player, playerEvent.Id));
         });
-        server.World.Leaving += FollowLevels;
+        server.World.Leaving += OpenQuestsOfNewLevels;
 
         QuestCounting.Register(server);
         QuestFailures.Register(server);
@@ -86,7 +86,7 @@ public sealed class Quests
 
     /// <summary>Opens the quests of the levels reached in this step. Call it once the clients know of the levels.</summary>
     /// <param name="leaver">only this player's levels if not null: the other clients do not know of theirs yet</param>
-    internal void FollowLevels(Player? leaver)
+    internal void OpenQuestsOfNewLevels(Player? leaver)
     {
         var next = 0;
         while (next < _newLevels.Count)

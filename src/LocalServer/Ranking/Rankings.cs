@@ -49,7 +49,7 @@ public sealed class Rankings
     }
 
     /// <summary>Returns the player's rank by experience at the last count, or 0 if unranked.</summary>
-    public int PlaceOf(Player player) =>
+    public int RankOf(Player player) =>
         _boards.GetValueOrDefault((player.ServerGroupId, eRankingType.CharacterExp))?.Find(ranked => ranked.Id == player.Id)?.Rank ?? 0;
 
     static eRankingType ClassBoardOf(SavedCharacter character) => ServerTables.All.GetCharacterStatData(character.Info.characterId)!.Base!.characterClass switch

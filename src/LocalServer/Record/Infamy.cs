@@ -17,7 +17,7 @@ public static class Infamy
         var after = BandOf(points)?.penaltySE ?? 0;
         player.Character.Info.chao = points;
         player.Actor.Ai.SetChao(points);
-        player.Actor.Changed(eDirtyFlag.Chao);
+        player.Actor.MarkChanged(eDirtyFlag.Chao);
         if (before != after)
         {
             if (before != 0)

@@ -38,7 +38,7 @@ static class EventActions
                 return true;
             case eEventActionType.Spawn:
                 for (var i = 0; i < Math.Max(row.actionParam, 1); i++)
-                    Call(source, row.actionValue);
+                    SpawnMonster(source, row.actionValue);
                 return true;
             case eEventActionType.SpawnTableOn when zone.FindSpawner(row.actionValue) is { } spawner:
                 spawner.Start();
@@ -51,7 +51,7 @@ static class EventActions
         }
     }
 
-    public static void Call(Actor source, int characterId)
+    public static void SpawnMonster(Actor source, int characterId)
     {
         var zone = source.Zone;
         var called = zone.Spawn(characterId, zone.Ground.Around(source.Position, SpawnRadius), source.Angle);

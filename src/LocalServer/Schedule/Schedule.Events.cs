@@ -71,7 +71,7 @@ public sealed partial class Schedule
         _running.Add(running);
         Started?.Invoke(running);
         foreach (var player in _server.Players)
-            Tell(player, running, isStart: true);
+            SendEvent(player, running, isStart: true);
         if (running.End <= _server.Clock.LocalNow)
             Finish(running);
     }
@@ -82,7 +82,7 @@ public sealed partial class Schedule
         if (!wasRunning)
             return;
         foreach (var player in _server.Players)
-            Tell(player, running, isStart: false);
+            SendEvent(player, running, isStart: false);
         Ended?.Invoke(running);
     }
 
@@ -93,11 +93,11 @@ public sealed partial class Schedule
         {
             // A player who comes home while the results of the manors are shown must not be told that the battle begins.
             if (running.Row.eventType != eEventType.ManorScramble || _server.Clock.LocalNow < running.End - ManorBattle.Aftermath)
-                Tell(player, running, isStart: true);
+                SendEvent(player, running, isStart: true);
         }
     });
 
-    internal void Tell(Player player, RunningEvent running, bool isStart)
+    internal void SendEvent(Player player, RunningEvent running, bool isStart)
     {
         if (!player.IsInZone || !player.Actor.IsSpawned || !_announcedTypes.TryGetValue(running.Row.eventType, out var fill))
             return;

@@ -27,7 +27,7 @@ static class GameLogin
             return;
         if (session.Destination is { Copy: not null } place)
             own.ReconnectState = new(place, session.InstanceSteps, session.LastDeath);
-        player.Server.Unseat(player);
+        player.Server.SetOffline(player);
         player.Save();
     }
 

@@ -13,7 +13,7 @@ public sealed partial class Sieges
     {
         var cutoff = castle.Bids.Select(bid => bid.gold).OrderDescending().ElementAtOrDefault(Places(castle) - 1);
         var own = castle.BidOf(guildId);
-        return SiegeBids.Least(cutoff, own is null ? 0 : own.gold + own.blindGold);
+        return SiegeBids.MinimumIncrease(cutoff, own is null ? 0 : own.gold + own.blindGold);
     }
 
     /// <summary>Returns Success if a guild may bid for a castle. Checks neither the player who sent the request nor the amount.</summary>
@@ -52,7 +52,7 @@ public sealed partial class Sieges
     }
 
     /// <summary>Returns how many of the bidding guilds may attack.</summary>
-    internal int Places(SavedCastle castle) => SiegeBids.Places(hasOwner: Castles.OwnerOf(castle) is not null);
+    internal int Places(SavedCastle castle) => SiegeBids.QualifyingRanks(hasOwner: Castles.OwnerOf(castle) is not null);
 
     void RegisterBids()
     {

@@ -57,7 +57,7 @@ static class SkillTraining
     {
         SkillBook.SetLevel(player, row.skillId, row.skillLv);
         player.Save();
-        return SkillBook.News(player, row.skillId, points);
+        return SkillBook.GainMessage(player, row.skillId, points);
     }
 
     /// <summary>Resets bought skills. The client then knows only default skills and those from books, so it gets the others and its slots again.</summary>
@@ -74,7 +74,7 @@ static class SkillTraining
         player.Send(new SC_SP_Update { gainSP = character.Info.totalSP - character.Info.sp, totalSP = character.Info.totalSP });
         character.Info.sp = character.Info.totalSP;
         foreach (var skill in SkillBook.LearnByLevel(player, fillsSlots: false))
-            player.Send(SkillBook.News(player, skill.skillId));
+            player.Send(SkillBook.GainMessage(player, skill.skillId));
         foreach (var (slot, skillId) in slots)
         {
             var isKnown = character.Skills.ContainsKey(skillId);

@@ -57,7 +57,7 @@ static class TradeBots
 
     static bool MayAsk(Player bot, Player player)
     {
-        if (bot is not { IsInWorld: true, Deal: null, BotPlayer: { Strolls: true, Card.Attitude: BotAttitude.Willing } })
+        if (bot is not { IsInWorld: true, Deal: null, BotPlayer: { Strolls: true, Profile.Attitude: BotAttitude.Willing } })
             return false;
         var level = Math.Min(bot.Character.Info.level, player.Character.Info.level);
         return level >= ServerTables.Constants.Tradeunlocklevel
@@ -72,8 +72,8 @@ static class TradeBots
         botPlayer.Player.Actor.Stop();
         if (botPlayer.Strolls)
             StandUntilDone(botPlayer);
-        if (deal.Asked == botPlayer.Player && botPlayer.Card.Attitude != BotAttitude.Silent)
-            botPlayer.SendRequest(new CS_ItemTrade_Ack { bAck = botPlayer.Card.Attitude == BotAttitude.Willing }, Thought);
+        if (deal.Asked == botPlayer.Player && botPlayer.Profile.Attitude != BotAttitude.Silent)
+            botPlayer.SendRequest(new CS_ItemTrade_Ack { bAck = botPlayer.Profile.Attitude == BotAttitude.Willing }, Thought);
     }
 
     static void OnOffer(BotPlayer botPlayer, SC_ItemTrade_Over news)

@@ -12,7 +12,7 @@ public sealed partial class Actor
         Path.flightId = Route!.id;
         Path.processingTime = 0;
         Fly(seconds: 0);
-        Tell(eMoveType.Move, Position);
+        ShowMove(eMoveType.Move, Position);
     }
 
     /// <summary>Moves the actor along its route. False if the route is finished.</summary>

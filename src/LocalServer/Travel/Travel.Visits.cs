@@ -14,7 +14,7 @@ public sealed partial class Travel
         var session = player.Session!;
         if (player.BotPlayer is null)
             server.BotPlayers.MoveIn(session.Group);
-        server.Seat(player);
+        server.SetOnline(player);
         var place = session.Destination is { Copy: null or { IsClosed: false } } destination ? destination : SavedPlace(player.Character);
         var zone = place.Copy ?? OpenZone(player.ServerGroupId, place.ZoneId);
         session.Destination = null;
@@ -67,7 +67,7 @@ public sealed partial class Travel
             return;
         session.Destination = null;
         session.ZoneId = 0;
-        server.Unseat(player);
+        server.SetOffline(player);
     }
 
     /// <summary>Takes a player out of its zone, and keeps the place for when its session is resumed.</summary>

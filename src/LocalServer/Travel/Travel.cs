@@ -104,7 +104,7 @@ public sealed partial class Travel(GameServer server)
         if (spawnType == eSpawnType.Spawn)
             Moves.Reset(player.Actor);
         else
-            Moves.Hold(player.Actor);
+            Moves.RejectLateMoves(player.Actor);
         var message = new SC_ZoneMySpawn { charGuId = player.Id, spawnType = spawnType, character = player.Actor.Describe(), timeLimit = null! };
         server.World.OnSpawning(player, message);
         player.Send(message);

@@ -66,7 +66,7 @@ public sealed partial class Actor
         if (!IsWalking)
             return;
         _pathPoints.Clear();
-        Tell(eMoveType.Stop, Position);
+        ShowMove(eMoveType.Stop, Position);
     }
 
     public void Face(Vector3 target)
@@ -106,7 +106,7 @@ public sealed partial class Actor
         Angle = spot.angle;
         _hasNewReport = true;
         if (type != eMoveType.Move && !(isJumping && type == eMoveType.Stop))
-            Tell(type, Position);
+            ShowMove(type, Position);
         _reportedType = type == eMoveType.Stop ? eMoveType.Stop : eMoveType.Move;
     }
 
@@ -115,7 +115,7 @@ public sealed partial class Actor
         if (IsWalking)
             Walk(seconds);
         else if (_hasNewReport && !HasMoved && Zone.Now - _shownAt >= ShowReportEvery)
-            Tell(_reportedType, Position);
+            ShowMove(_reportedType, Position);
     }
 
     void Walk(float seconds)
@@ -143,7 +143,7 @@ public sealed partial class Actor
         }
         var hasPassedPoint = _nextPoint != firstPoint;
         if (!IsWalking)
-            Tell(eMoveType.Stop, Position);
+            ShowMove(eMoveType.Stop, Position);
         else if (hasPassedPoint || Zone.Now - _shownAt >= ShowEvery)
             ShowNextStretch();
     }
@@ -156,12 +156,12 @@ public sealed partial class Actor
         var isLastPoint = _nextPoint == _pathPoints.Count - 1;
         Face(next);
         if (distance > stretch)
-            Tell(eMoveType.Move, Position + (next - Position) * (stretch / distance));
+            ShowMove(eMoveType.Move, Position + (next - Position) * (stretch / distance));
         else
-            Tell(isLastPoint ? eMoveType.Stop : eMoveType.Move, next);
+            ShowMove(isLastPoint ? eMoveType.Stop : eMoveType.Move, next);
     }
 
-    void Tell(eMoveType type, Vector3 goal)
+    void ShowMove(eMoveType type, Vector3 goal)
     {
         Path.moveType = type;
         Path.dest = new VYRVector(goal, Angle, 0);

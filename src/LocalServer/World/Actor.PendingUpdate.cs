@@ -12,7 +12,7 @@ public sealed partial class Actor
 
     /// <summary>
     /// Update of this step. Its values come from <see cref="Record"/>; features add to its lists (results of hits, status effects, skills)
-    /// and call <see cref="Changed"/> with the flag that belongs to them, if there is one.
+    /// and call <see cref="MarkChanged"/> with the flag that belongs to them, if there is one.
     /// </summary>
     public CharacterUpdateEvent PendingUpdate { get; } = new();
 
@@ -21,7 +21,7 @@ public sealed partial class Actor
     internal bool HasDied { get; set; }
 
     /// <summary>Marks values that viewers must get in this step's update. Also calculates max HP, attack rate or speed again if its flag is set.</summary>
-    public void Changed(eDirtyFlag what)
+    public void MarkChanged(eDirtyFlag what)
     {
         _changed |= what;
         if (Has(what, eDirtyFlag.MaxHP))

@@ -30,7 +30,7 @@ public sealed partial class Actor
     /// <summary>The character under the shared rules. Changes through its setters and stats reach viewers by themselves.</summary>
     public CharacterAi Ai { get; } = new();
 
-    /// <summary>The character's data as clients see it. Call <see cref="Changed"/> after writing to it.</summary>
+    /// <summary>The character's data as clients see it. Call <see cref="MarkChanged"/> after writing to it.</summary>
     public Character Record => Ai.character;
     public CharacterStatData Row => Ai.characterStatData!;
 
@@ -58,7 +58,7 @@ public sealed partial class Actor
         set
         {
             field = value;
-            Changed(eDirtyFlag.MoveSpeed);
+            MarkChanged(eDirtyFlag.MoveSpeed);
         }
     }
 
@@ -89,9 +89,9 @@ public sealed partial class Actor
 
     internal void Create()
     {
-        Ai.characterStatHandler = Changed;
+        Ai.characterStatHandler = MarkChanged;
         BaseSpeed = Player is null ? (Row.Ai?.fieldSpeed ?? 0) * SpeedUnit : Ai.modelData.runSpeed;
-        Changed(eDirtyFlag.MaxHP | eDirtyFlag.AttackSpeed);
+        MarkChanged(eDirtyFlag.MaxHP | eDirtyFlag.AttackSpeed);
         // Features add stats here, on which max HP depends.
         Zone.World.OnCreating(this);
         var hp = Record.maxHP;

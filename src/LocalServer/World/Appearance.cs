@@ -23,7 +23,7 @@ public static class Appearance
         if (look.equipView == record.equipView)
             return;
         record.equipView = look.equipView;
-        actor.Changed(eDirtyFlag.EquipView);
+        actor.MarkChanged(eDirtyFlag.EquipView);
     }
 
     internal static Character Describe(SavedCharacter character, int zId)

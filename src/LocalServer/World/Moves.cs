@@ -14,7 +14,7 @@ public static class Moves
     public static void Register(GameServer server) => server.InZone<CS_MovePath>(Move);
 
     /// <summary>Moves the actor to the position in its player's request, such as that of an attack. False if it cannot have got there.</summary>
-    public static bool Take(Actor actor, VYRVector spot, eMoveType type = eMoveType.Stop)
+    public static bool TryMoveTo(Actor actor, VYRVector spot, eMoveType type = eMoveType.Stop)
     {
         var to = ((Vector3)spot).Flat();
         var now = actor.Zone.Now;
@@ -29,7 +29,7 @@ public static class Moves
     internal static void Reset(Actor actor) => actor.Leeway = (MaxLeeway, actor.Zone.Now);
 
     /// <summary>Rejects a move that the client sent before it was teleported.</summary>
-    internal static void Hold(Actor actor) => actor.Leeway = (LeewayAfterTeleport, actor.Zone.Now);
+    internal static void RejectLateMoves(Actor actor) => actor.Leeway = (LeewayAfterTeleport, actor.Zone.Now);
 
     static void Move(Player player, CS_MovePath request)
     {
@@ -37,7 +37,7 @@ public static class Moves
         var path = request.movePath;
         if (!actor.IsSpawned || actor.IsDead || actor.State == eCharacterState.Flight || path.IsFlight() || path.moveType == eMoveType.None)
             return;
-        var isPossible = Take(actor, path.dest, path.moveType);
+        var isPossible = TryMoveTo(actor, path.dest, path.moveType);
         if (!isPossible)
             player.Send(new SC_MovePath { result = eCommonResult.InvalidMovePath, movePath = { zId = actor.Id, dest = actor.Spot, moveType = eMoveType.Stop } });
     }

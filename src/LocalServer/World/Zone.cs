@@ -102,7 +102,7 @@ public sealed partial class Zone
     internal void Admit(Player player, Vector3 position, float angle, int? zId = null)
     {
         var actor = new Actor(this, Appearance.Describe(player.Character, zId ?? World.NextActorId()), position, angle) { Player = player };
-        player.Embody(actor);
+        player.SetActor(actor);
         _players.Add(player);
         if (player.BotPlayer is null)
             _realPlayers++;
@@ -124,7 +124,7 @@ public sealed partial class Zone
         Remove(actor);
         _views.RemoveAll(view => view.Own == actor);
         _players.Remove(player);
-        player.Embody(null);
+        player.SetActor(null);
         if (player.BotPlayer is not null)
             return;
         _realPlayers--;

@@ -146,7 +146,7 @@ public partial class ModelController
             if (obj != null)
             {
                 obj.SetLayerDeep(self.baseLayer);
-                obj.Transform.HangOn(self.GetCacheBone(type));
+                obj.Transform.AttachTo(self.GetCacheBone(type));
                 mEquipTransforms[slot] = obj.Transform;
                 Show(obj.Transform, self.mVisible);
             }
@@ -177,7 +177,7 @@ public partial class ModelController
             var item = from < __MAX__ ? mEquipTransforms[(int)from] : null;
             if (item == null || self.GetCacheBone(to) is not { } bone)
                 return;
-            item.HangOn(bone);
+            item.AttachTo(bone);
             mEquipTransforms[(int)from] = null;
             mEquipTransforms[(int)to] = item;
             var materials = mOriginalWeaponMaterial[(int)from];

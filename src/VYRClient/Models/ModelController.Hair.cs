@@ -84,7 +84,7 @@ public partial class ModelController
         if (hair == null)
             return;
         hair.SetActive(true);
-        hair.Transform.HangOn(Transform);
+        hair.Transform.AttachTo(Transform);
         _hairModel = hair.GetOrAddComponent<HairModelBase>();
         if (_hairModel.smRenderer is not { } mesh)
             return;

@@ -15,7 +15,7 @@ public static class TransformExtension
     }
 
     /// <summary>Attaches a node to a parent, at the parent's position, rotation and scale.</summary>
-    public static void HangOn(this Transform node, Transform? parent)
+    public static void AttachTo(this Transform node, Transform? parent)
     {
         node.SetParent(parent, false);
         node.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);

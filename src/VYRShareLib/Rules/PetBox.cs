@@ -4,7 +4,7 @@ namespace VYRShareLib;
 public static class PetBox
 {
     /// <summary>Greatest number of pets in a box. A box with this many also contains a bonus pet.</summary>
-    public const int Full = 11;
+    public const int MaxPets = 11;
 
     public const eItemGrade Grade = eItemGrade.Normal, BonusGrade = eItemGrade.Rare;
 }

@@ -7,10 +7,10 @@ public static class SiegeBids
     public const long Margin = 1000;
 
     /// <summary>Number of qualifying bidders: one attacks the castle's owner; without an owner two fight each other.</summary>
-    public static int Places(bool hasOwner) => hasOwner ? 1 : 2;
+    public static int QualifyingRanks(bool hasOwner) => hasOwner ? 1 : 2;
 
     /// <summary>Returns the least amount that a guild must add to its bid.</summary>
     /// <param name="cutoff">Lowest qualifying bid.</param>
     /// <param name="own">The guild's bid so far.</param>
-    public static long Least(long cutoff, long own) => Math.Max(Margin, cutoff - own + Margin);
+    public static long MinimumIncrease(long cutoff, long own) => Math.Max(Margin, cutoff - own + Margin);
 }

@@ -16,7 +16,7 @@ public sealed class AuctionBotsTests : ServerTest
         Listing dear = null!, fair = null!;
         Servers.Run(() =>
         {
-            Servers.Game.Market.Settle(Offer(ItemStacks.Of(Oil), 1000), alice.Player.Id);
+            Servers.Game.Market.MarkSold(Offer(ItemStacks.Of(Oil), 1000), alice.Player.Id);
             (dear, fair) = (Offer(ItemStacks.Of(Oil), 1000), Offer(ItemStacks.Of(Scroll, 10), 250));
         });
         Pass(70);

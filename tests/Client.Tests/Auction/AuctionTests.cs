@@ -100,7 +100,7 @@ public sealed class AuctionTests : MarketGame
         Buy();
         AssertToast("Result_NotEnoughSpaceBackpack");
         Stage.Take(Tunic);
-        Stage.Run(() => Market.Settle(cheap, 0));
+        Stage.Run(() => Market.MarkSold(cheap, 0));
         Buy();
         AssertToast("Result_InvalidAuctionIdx");
 

@@ -57,7 +57,7 @@ public sealed class DungeonBalanceTests : FightTest
             var hero = Prepared(characterId, level, Place.AtSpawner(Village));
             Servers.Run(() =>
             {
-                var guild = Servers.Game.Guilds.Found(hero.Player.Character, hero.Player.Name, emblemId: 1);
+                var guild = Servers.Game.Guilds.CreateGuild(hero.Player.Character, hero.Player.Name, emblemId: 1);
                 Servers.Game.Guilds.OpenRaid(guild, zoneId);
                 Servers.Game.Travel.To(hero.Player, Servers.Game.World.Zones.Last(zone => zone.Id == zoneId).Instance!.Entrance);
             });

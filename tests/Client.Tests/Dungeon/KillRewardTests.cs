@@ -209,7 +209,7 @@ public sealed class KillRewardTests : ServerTest
     {
         Servers.Run(() =>
         {
-            var guild = Servers.Game.Guilds.Found(master.Player.Character, "Oaks", emblemId: 1);
+            var guild = Servers.Game.Guilds.CreateGuild(master.Player.Character, "Oaks", emblemId: 1);
             Servers.Game.Guilds.Enrol(guild, member.Player.Character, eGuildMemberPosition.Member);
             guild.Roster.ForEach(entry => entry.accumContribute = 100_000);
             Servers.Game.Guilds.OpenRaid(guild, zoneId);

@@ -224,7 +224,7 @@ public sealed class ManorServerTests : ServerTest
     (ScriptedClient Master, SavedGuild Guild) Found(string master, string name)
     {
         var client = EnterZone(master, new Place(1, new(133, 0, 121)));
-        Servers.Run(() => Game.Guilds.Found(client.Player.Character, name, emblemId: 1).Record.level = 3);
+        Servers.Run(() => Game.Guilds.CreateGuild(client.Player.Character, name, emblemId: 1).Record.level = 3);
         Pass(1);
         return (client, Game.Guilds.Of(client.Player)!);
     }

@@ -21,7 +21,7 @@ public abstract class ModelGame : LobbyGame
     protected static T Take<T>(ModelDataBase row) where T : ModelBase
     {
         var made = ResourceManager.GetGameObject(row.ModelingFileName!)!;
-        made.Transform.HangOn(null);
+        made.Transform.AttachTo(null);
         made.SetActive(true);
         var model = made.GetComponent<T>()!;
         model.OnPop();

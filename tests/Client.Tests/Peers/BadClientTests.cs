@@ -227,8 +227,8 @@ public sealed class BadClientTests : ServerTest
     /// <summary>Guilds, a party, castle and manor, and everyone to deal with close by.</summary>
     void Settle(Player honest, Player rogue, Player accomplice)
     {
-        var guild = Game.Guilds.Found(honest.Character, NewName(), emblemId: 1);
-        var rival = Game.Guilds.Found(accomplice.Character, NewName(), emblemId: 1);
+        var guild = Game.Guilds.CreateGuild(honest.Character, NewName(), emblemId: 1);
+        var rival = Game.Guilds.CreateGuild(accomplice.Character, NewName(), emblemId: 1);
         if (_fuzzer.Random.Next(4) > 0)
             Game.Guilds.Enrol(_fuzzer.Any([guild, rival]), rogue.Character, eGuildMemberPosition.Member);
         if (_fuzzer.Random.Next(2) == 0)

@@ -14,7 +14,7 @@ public sealed class BotPlayersTests : ServerTest
         var aldric = Find("Aldric").Player;
         var seen = alice.Sections.SelectMany(told => told.appearCharList).Single(c => c.name == "Aldric");
         Assert.Equal((24, 2111300, 3021300, aldric.Id), (seen.level, seen.weaponMainId, seen.equipLookId, seen.charGuId));
-        Assert.All(BotRoster.Cards, card => Assert.All(card.Gear.Select(ServerTables.All.GetItemData), item =>
+        Assert.All(BotRoster.Profiles, card => Assert.All(card.Gear.Select(ServerTables.All.GetItemData), item =>
             Assert.True(item!.itemLevel <= card.Level && (item.equipClassType & ServerTables.All.GetCharacterStatData(card.CharacterId)!.GetEquipClassType()) != 0, card.Name)));
 
         var far = Find("Liora").Player.Actor;

@@ -9,7 +9,7 @@ public sealed class GoalTests : ServerTest
     [Fact]
     public void Bots_are_enough_for_friendships_and_a_guilds_roll_call()
     {
-        var friends = BotRoster.Cards.Count(card => card is { IsPlaying: true, Attitude: BotAttitude.Willing });
+        var friends = BotRoster.Profiles.Count(card => card is { IsPlaying: true, Attitude: BotAttitude.Willing });
         Assert.All(ServerTables.All.loaderAchievement.GetAchievementDict().Values.Where(goal => goal.questType == eQuestType.FriendCount), goal => Assert.InRange(goal.completeValue, 1, friends));
         Assert.All(ServerTables.All.loaderGuild.GetGuildQuestDataList().Where(goal => goal.questType == (int)eQuestType.GuildAttendance),
             goal => Assert.InRange(goal.questCompleteValue, 1, GuildBots.SmallGuild));

@@ -87,7 +87,7 @@ public sealed class ScheduleTests : ServerTest
             Assert.Equal(expected, string.Join(' ', turns));
 
             if (Servers.Game.Guilds.Of(alice.Player) is null)
-                Servers.Run(() => Servers.Game.Manors.Grant(Servers.Game.Manors.Find(1, 1)!, Servers.Game.Guilds.Found(alice.Player.Character, "Oaks", emblemId: 1)));
+                Servers.Run(() => Servers.Game.Manors.Grant(Servers.Game.Manors.Find(1, 1)!, Servers.Game.Guilds.CreateGuild(alice.Player.Character, "Oaks", emblemId: 1)));
             // The first taxes are paid a day after that.
             Assert.True(Servers.Game.Guilds.Of(alice.Player)!.Record.manorInfo!.takeDate <= Servers.Clock.LocalNow);
             var attended = alice.Ask<SC_GuildCommand>(new CS_GuildCommand { command = eGuildCommand.Attend }).result;

@@ -295,7 +295,7 @@ public sealed class SiegeServerTests : ServerTest
     (ScriptedClient Master, SavedGuild Guild) Found(string master, string name, int level = 3)
     {
         var client = EnterZone(master, prepare: saved => saved.Info.gold = Purse);
-        Servers.Run(() => Game.Guilds.Found(client.Player.Character, name, emblemId: 1));
+        Servers.Run(() => Game.Guilds.CreateGuild(client.Player.Character, name, emblemId: 1));
         var guild = Game.Guilds.Of(client.Player)!;
         (guild.Record.level, guild.Roster[0].weekContribute) = (level, 1000);
         return (client, guild);

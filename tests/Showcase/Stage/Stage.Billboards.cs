@@ -35,7 +35,7 @@ public sealed partial class Stage
         actor.Record.guildName = guild;
         actor.Record.emblemId = emblemId;
         actor.Record.manorIdForTitle = manorId;
-        actor.Changed(eDirtyFlag.Guild | eDirtyFlag.ManorTitle);
+        actor.MarkChanged(eDirtyFlag.Guild | eDirtyFlag.ManorTitle);
     });
 
     [Step("outlaw")]
@@ -43,7 +43,7 @@ public sealed partial class Stage
     {
         var actor = Named(who);
         actor.Ai.SetChao(points);
-        actor.Changed(eDirtyFlag.Chao);
+        actor.MarkChanged(eDirtyFlag.Chao);
     });
 
     /// <summary>The key of a text is said in the game's language. An emoji goes by its key.</summary>

@@ -10,13 +10,13 @@ public sealed partial class Stage
 
     /// <summary>Founds the guilds that come with the bots, also where those stay away.</summary>
     [Step("old guilds")]
-    public void BotGuilds() => Run(() => LocalServer.BotGuilds.Found(Server, ServerGroupId));
+    public void BotGuilds() => Run(() => LocalServer.BotGuilds.CreateGuilds(Server, ServerGroupId));
 
     /// <summary>Makes the hero the master of a new guild.</summary>
     [Step("guild")]
     public SavedGuild FoundGuild(string name, int level = 1) => Run(() =>
     {
-        var guild = Server.Guilds.Found(Player.Character, name, emblemId: 1);
+        var guild = Server.Guilds.CreateGuild(Player.Character, name, emblemId: 1);
         Server.Guilds.Contribute(guild, guild.Roster[0], ServerTables.All.loaderGuild.GetAccumContribute(level));
         Player.Send(new SC_GuildMemberList { guild = Server.Guilds.Describe(guild), memberList = Server.Guilds.DescribeRoster(guild) });
         return guild;
@@ -59,7 +59,7 @@ public sealed partial class Stage
 
     SavedGuild BotGuild(string name)
     {
-        LocalServer.BotGuilds.Found(Server, ServerGroupId);
+        LocalServer.BotGuilds.CreateGuilds(Server, ServerGroupId);
         return Server.Guilds.Find(ServerGroupId, name) ?? throw new ArgumentException($"There is no guild {name}");
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class Stage
 
     /// <summary>A dealer buys the hero's oldest listing.</summary>
     [Step("listing sells")]
-    public void ListingSells() => Run(() => Server.Market.Settle(Server.Market.Of(Player.Id).Last(listing => listing.Sold is null), 0));
+    public void ListingSells() => Run(() => Server.Market.MarkSold(Server.Market.Of(Player.Id).Last(listing => listing.Sold is null), 0));
 
     /// <summary>The time of the hero's newest listing is up.</summary>
     [Step("listing expires")]

@@ -10,7 +10,7 @@ public sealed class ChatKey : Component, ILateFrame
     // Checks the frame before too, because the Enter that has just closed a text field or an amount must not open the chat.
     void ILateFrame.LateFrame()
     {
-        var isQuiet = !GameManager.IsTyping && !DigitKeyFocus.AreRead && !UIManager.Instance.IsLockStack();
+        var isQuiet = !GameManager.IsTyping && !DigitKeyFocus.IsActive && !UIManager.Instance.IsLockStack();
         if (isQuiet && _wasQuiet && Input.WentDown(Key.Enter) && (UIManager.Instance.IsGameInFront || WidgetHudChatExpand.CanBeClicked))
             WidgetHudChatExpand.StartTyping();
         _wasQuiet = isQuiet;

@@ -61,7 +61,7 @@ public class UICollection_Item : UICollection
         {
             if (entry.Data.TargetItem is not { enchantNum: 0 } item || !IsValidItemCategory(item))
                 continue;
-            var card = CardGrid.Adopt(ResourceManager.PopType<ListCardCollectionItem>(), _grid.Object);
+            var card = CardGrid.ShowExisting(ResourceManager.PopType<ListCardCollectionItem>(), _grid.Object);
             var (completed, total) = GetSubListCount(item.enchantGroup);
             card.Init(entry.collectionId, item.itemId, completed, total);
             card.EventClick = OnClickCardMain;
@@ -121,7 +121,7 @@ public class UICollection_Item : UICollection
             return;
         if (active)
         {
-            CardGrid.Adopt(card, _grid.Object).Transform.SiblingIndex = siblingIndex;
+            CardGrid.ShowExisting(card, _grid.Object).Transform.SiblingIndex = siblingIndex;
             card.Refresh();
         }
         else

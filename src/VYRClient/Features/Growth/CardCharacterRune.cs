@@ -16,7 +16,7 @@ public class CardCharacterRune : UICard
         }
     }
 
-    public static CardCharacterRune CreateCard(SceneObject parent) => CardGrid.Adopt(UIManager.Instance.CreateUI<CardCharacterRune>(UIName.CARD_STAT_RUNE)!, parent);
+    public static CardCharacterRune CreateCard(SceneObject parent) => CardGrid.ShowExisting(UIManager.Instance.CreateUI<CardCharacterRune>(UIName.CARD_STAT_RUNE)!, parent);
 
     public void SetName() => SetLabel("lbl_name", "");
 

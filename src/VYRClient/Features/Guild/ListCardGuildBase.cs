@@ -32,7 +32,7 @@ public abstract class ListCardGuildBase : UICard
         if (path is null)
             return null;
         var card = UIManager.GetUI<ListCardGuildBase>(UIManager.Instance.CreateUI(path))!;
-        return CardGrid.Adopt(card, parent);
+        return CardGrid.ShowExisting(card, parent);
     }
 
     /// <summary>Shows a card as selected, and the previous one as normal.</summary>

@@ -51,7 +51,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>Sends the requests and shows the notices that are due when the character's model has loaded in a zone.</summary>
-    static void GreetHero()
+    static void OnZoneEntered()
     {
         GuildManager.instance.CheckAndShowGuildSecessionMessage_Chat();
         SkillManager.instance.OnZoneEnter();

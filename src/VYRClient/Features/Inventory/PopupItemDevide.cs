@@ -76,7 +76,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        if (!DigitKeyFocus.AreRead || DigitKeyFocus.Reader != this)
+        if (!DigitKeyFocus.IsActive || DigitKeyFocus.Reader != this)
             return;
         foreach (var key in Input.Pressed)
         {

@@ -50,7 +50,7 @@ public abstract class MapMark : UICard
 
     protected static T? Create<T>(string path, Transform parent) where T : MapMark
     {
-        var mark = CardGrid.Adopt(UIManager.Instance.CreateUI<T>(path)!, parent.Object);
+        var mark = CardGrid.ShowExisting(UIManager.Instance.CreateUI<T>(path)!, parent.Object);
         if (mark != null)
             mark.SetPriority(0);
         return mark;

@@ -16,7 +16,7 @@ public class CardRankingSort : UICard
     public static void Open(Transform parent, eRankingType type)
     {
         if (UIManager.Open<CardRankingSort>() is { } card)
-            CardGrid.Adopt(card, parent.Object).CreateSortList();
+            CardGrid.ShowExisting(card, parent.Object).CreateSortList();
     }
 
     public override void OnDisableUI() => PushAllSortCard();
@@ -39,7 +39,7 @@ public class CardRankingSort : UICard
         PushAllSortCard();
         foreach (var type in Rankings.GetRankingTypeinCategory(Rankings.currentRankingCategory) ?? [])
         {
-            var item = CardGrid.Adopt(Rankings.PopRankCard<ListCardRankingSort>(UIName.LISTCARD_RANKING_SORT)!, grid.Object);
+            var item = CardGrid.ShowExisting(Rankings.PopRankCard<ListCardRankingSort>(UIName.LISTCARD_RANKING_SORT)!, grid.Object);
             item.sortType = type;
             item.EventSelect = OnSortCard;
             item.RefreshUI();

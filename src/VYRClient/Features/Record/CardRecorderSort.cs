@@ -25,7 +25,7 @@ public class CardRecorderSort : UICard
     {
         var card = UIManager.Open<CardRecorderSort>();
         if (card != null)
-            CardGrid.Adopt(card, parent).SetData(sortType, onTabSort);
+            CardGrid.ShowExisting(card, parent).SetData(sortType, onTabSort);
         return card;
     }
 

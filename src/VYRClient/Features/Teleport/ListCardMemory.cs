@@ -24,7 +24,7 @@ public class ListCardMemory : UICard
     }
 
     public static ListCardMemory? CreateMemoryCard(SceneObject parent, int slotType) =>
-        CardGrid.Adopt(UIManager.Instance.CreateUI<ListCardMemory>(slotType == 1 ? UIName.LISTCARD_MEMORY : UIName.LISTCARD_POPUP_MEMORY)!, parent);
+        CardGrid.ShowExisting(UIManager.Instance.CreateUI<ListCardMemory>(slotType == 1 ? UIName.LISTCARD_MEMORY : UIName.LISTCARD_POPUP_MEMORY)!, parent);
 
     public void SetState(FreeTeleport? spot)
     {

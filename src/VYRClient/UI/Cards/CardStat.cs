@@ -29,7 +29,7 @@ public partial class CardStat : UICard
         if (!Enum.IsDefined(cardType))
             return null;
         var card = UIManager.Instance.CreateUI(Layouts[(int)cardType], parent: null, className: null, init: true) as CardStat;
-        return card == null ? null : CardGrid.Adopt(card, parent);
+        return card == null ? null : CardGrid.ShowExisting(card, parent);
     }
 
     public static string GetColor(int a, int b)

@@ -5,5 +5,5 @@ public static class DigitKeyFocus
 {
     public static UIBase? Reader { get => field == null ? null : field; set; }
 
-    public static bool AreRead => Reader is { IsShow: true } && !GameManager.IsTyping;
+    public static bool IsActive => Reader is { IsShow: true } && !GameManager.IsTyping;
 }

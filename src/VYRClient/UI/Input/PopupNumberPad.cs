@@ -13,7 +13,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     string exceedMsg = "";
 
     /// <summary>Whether a number pad reads the keyboard, so that nothing else may.</summary>
-    public static bool TakesKeys => DigitKeyFocus.AreRead && DigitKeyFocus.Reader is PopupNumberPad;
+    public static bool TakesKeys => DigitKeyFocus.IsActive && DigitKeyFocus.Reader is PopupNumberPad;
 
     /// <param name="_exceedMsg">message for the player if the number would exceed the maximum</param>
     public static void ShowPad(long maxNumber, CallBackDelegate? fn, string _exceedMsg = "")
@@ -59,7 +59,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
 
     public void EachFrame()
     {
-        if (!DigitKeyFocus.AreRead || DigitKeyFocus.Reader != this)
+        if (!DigitKeyFocus.IsActive || DigitKeyFocus.Reader != this)
             return;
         // Ends at Enter, because the answer may open the pad again: the other keys of this frame are not meant for that.
         for (var i = 0; i < Input.Pressed.Count; i++)

@@ -13,10 +13,10 @@ public static class CardGrid
         return card;
     }
 
-    public static T Show<T>(SceneObject parent) where T : UIBase => Adopt(UIManager.Instance.CreateUI<T>()!, parent);
+    public static T Show<T>(SceneObject parent) where T : UIBase => ShowExisting(UIManager.Instance.CreateUI<T>()!, parent);
 
     /// <summary>Moves an existing card, such as one from a pool, to the centre of a parent, and shows it.</summary>
-    public static T Adopt<T>(T card, SceneObject parent) where T : UIBase
+    public static T ShowExisting<T>(T card, SceneObject parent) where T : UIBase
     {
         if (card.GetComponent<Widget>() is { } widget)
             widget.AnchorTo(null);

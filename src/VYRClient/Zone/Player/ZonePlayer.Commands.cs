@@ -79,7 +79,7 @@ public partial class ZonePlayer
 
     void ProcessCommandKeyInput()
     {
-        var areKeysTaken = GameManager.IsTyping || DigitKeyFocus.AreRead || UIManager.Instance.TalkTakesKeys;
+        var areKeysTaken = GameManager.IsTyping || DigitKeyFocus.IsActive || UIManager.Instance.TalkTakesKeys;
         if (areKeysTaken || !canInputControl || IsWorldHidden || UIManager.Instance.isOnTutorial || IsTrading)
             return;
         // Before the other keys, so that potions work while the attack key is pressed again and again.

@@ -127,7 +127,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         PlatformManager.Instance.SetUserLevel(PCLevel);
         RestartZonePlayer();
         SceneLoader.Instance.onUnloadLoadingSceneWhenNotLobby += OnUnloadLoadingSceneWhenNotLobby;
-        GreetHero();
+        OnZoneEntered();
         if (Ai.IsDead())
             LieDead();
     }

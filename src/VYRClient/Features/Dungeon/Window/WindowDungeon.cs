@@ -175,7 +175,7 @@ public partial class WindowDungeon : UIWindow
         dungeons.Sort(CompareFunc);
         foreach (var dungeon in dungeons.Where(dungeon => !dungeon.isHide))
         {
-            var card = CardGrid.Adopt(ResourceManager.PopType<ListCardDungeon>(), grid.Object);
+            var card = CardGrid.ShowExisting(ResourceManager.PopType<ListCardDungeon>(), grid.Object);
             var awakening = DataManager.Instance.loaderZoneSetting.GetAwakeningDungeonData(dungeon.enterZoneId);
             Action? showReward = null;
             if (awakening is not null)

@@ -22,7 +22,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
 
     static SiegeInfo? Siege => Sieges.GetTodayOpenSiege().ElementAtOrDefault(currentIndex);
 
-    public static int QualifyingRanks(Castle castle) => SiegeBids.Places(hasOwner: castle.guildId >= 1);
+    public static int QualifyingRanks(Castle castle) => SiegeBids.QualifyingRanks(hasOwner: castle.guildId >= 1);
 
     public override void InitUI(UIBase parents)
     {
@@ -179,7 +179,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
     {
         if (Sieges.GetBidInfo(currentCastleId) is not { } bid || !CheckBidState())
             return;
-        var minimum = SiegeBids.Least(_rankBidGold, bid.bidGold);
+        var minimum = SiegeBids.MinimumIncrease(_rankBidGold, bid.bidGold);
         var maximum = Wallet.Of(eCurrencyType.Gold);
         if (maximum < minimum)
             Toast.Say("UI_Siege_TenderFailMessage4");
