@@ -30,7 +30,7 @@ public static class SkillBook
         return new() { skillId = skillId, skillLvl = level, subSP = points, gainSkill = new Skill { charGuId = player.Id, skillId = skillId, skillLevel = level } };
     }
 
-    /// <summary>Sets the level of a skill, 0 to forget it. The caller sends the news to the client and saves.</summary>
+    /// <summary>Sets the level of a skill, 0 to forget it. The caller notifies the client and saves.</summary>
     public static void SetLevel(Player player, int skillId, short level)
     {
         var character = player.Character;

@@ -104,7 +104,7 @@ public static class BotGuilds
         }
         foreach (var known in charter.Known.Select(name => server.BotPlayers.Find(guild.ServerGroupId, name)).OfType<BotPlayer>())
         {
-            if (server.Guilds.WithEntryOf(known.Player.Id) is null)
+            if (server.Guilds.FindByRosterEntry(known.Player.Id) is null)
                 server.Guilds.Enrol(guild, known.Player.Character, eGuildMemberPosition.Member);
         }
     }

@@ -21,7 +21,7 @@ static class GuildJoining
     /// <summary>Returns Success if the character is on no guild's roster, and left its last guild at least a day ago.</summary>
     public static eCommonResult CheckFree(Player player)
     {
-        var guild = player.Server.Guilds.WithEntryOf(player.Id);
+        var guild = player.Server.Guilds.FindByRosterEntry(player.Id);
         if (guild is null)
         {
             var clock = player.Server.Clock;
@@ -123,7 +123,7 @@ static class GuildJoining
         if (!isOpen && HasLongQueue(guild))
             return eCommonResult.MaxGuildJoinWatingCount;
         // Declines the open invitation of the other guild: a character is on one roster at most.
-        if (isInvitedElsewhere && player.Server.Guilds.WithEntryOf(player.Id) is { } host)
+        if (isInvitedElsewhere && player.Server.Guilds.FindByRosterEntry(player.Id) is { } host)
             player.Server.Guilds.RemoveMember(host, host.Entry(player.Id)!, eGuildMemberPosition.InviteReject, eGuildCommand.None, except: player);
         if (isOpen)
         {

@@ -19,7 +19,7 @@ static class GuildLists
     public static CommunityInfo CommunityOf(Player player)
     {
         var info = new CommunityInfo { secessionDate = player.Server.Clock.CheckSavedTime(player.Character.LeftGuild) };
-        if (player.Server.Guilds.WithEntryOf(player.Id) is not { } guild)
+        if (player.Server.Guilds.FindByRosterEntry(player.Id) is not { } guild)
             return info;
         switch ((eGuildMemberPosition)guild.Entry(player.Id)!.memberRank)
         {
@@ -50,7 +50,7 @@ static class GuildLists
     static SC_GuildList Recommend(Player player, CS_GuildList request)
     {
         var guilds = player.Server.Guilds;
-        var guildWithEntry = guilds.WithEntryOf(player.Id);
+        var guildWithEntry = guilds.FindByRosterEntry(player.Id);
         var isWaiting = guildWithEntry is not null && guildWithEntry.Member(player.Id) is null;
         var best = guilds.On(player.ServerGroupId).OrderByDescending(guild => request.sortType switch
         {

@@ -80,7 +80,7 @@ public sealed partial class Guilds
     /// <summary>Removes a deleted character from its guild. The highest member succeeds a master; without members the guild is dissolved.</summary>
     internal void Forget(long charGuId)
     {
-        if (WithEntryOf(charGuId) is not { } guild)
+        if (FindByRosterEntry(charGuId) is not { } guild)
             return;
         var entry = guild.Entry(charGuId)!;
         var end = entry.IsWaitingMember() ? eGuildMemberPosition.WaitingCancel : eGuildMemberPosition.Secession;

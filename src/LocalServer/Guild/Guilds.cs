@@ -46,10 +46,10 @@ public sealed partial class Guilds
     public SavedGuild? Of(Player player) => Of(player.Id);
 
     /// <summary>Returns the guild of which a character, online or not, is a member.</summary>
-    public SavedGuild? Of(long charGuId) => WithEntryOf(charGuId) is { } guild && guild.Member(charGuId) is not null ? guild : null;
+    public SavedGuild? Of(long charGuId) => FindByRosterEntry(charGuId) is { } guild && guild.Member(charGuId) is not null ? guild : null;
 
     /// <summary>Returns the guild that has the character on its roster, as a member, an applicant or invited. There is at most one.</summary>
-    public SavedGuild? WithEntryOf(long charGuId)
+    public SavedGuild? FindByRosterEntry(long charGuId)
     {
         var guild = _guilds.All.FirstOrDefault(guild => guild.Entry(charGuId) is not null);
         return guild is null ? null : StartDayIfDue(guild);

@@ -92,7 +92,7 @@ static class Relocation
         var arrival = Place.AtSpawner(Rules.migrationZoneId, Rules.migrationSpawnerId);
         player.Server.Travel.Leave(player, eZoneChangeType.GoLobby);
         // An application to a guild of the old server group could not be withdrawn from the new one.
-        if (player.Server.Guilds.WithEntryOf(player.Id) is { } guild)
+        if (player.Server.Guilds.FindByRosterEntry(player.Id) is { } guild)
             GuildJoining.Withdraw(player, guild).MustSucceed();
         player.Account.LastServerGroupId = request.selectServerGroupId;
         character.ServerGroupId = request.selectServerGroupId;

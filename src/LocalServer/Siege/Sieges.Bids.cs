@@ -52,7 +52,7 @@ public sealed partial class Sieges
     }
 
     /// <summary>Returns how many of the bidding guilds may attack.</summary>
-    internal int Places(SavedCastle castle) => SiegeBids.QualifyingRanks(hasOwner: Castles.OwnerOf(castle) is not null);
+    internal int Places(SavedCastle castle) => SiegeBids.QualifierCount(hasOwner: Castles.OwnerOf(castle) is not null);
 
     void RegisterBids()
     {

@@ -7,7 +7,7 @@ public static class SiegeBids
     public const long Margin = 1000;
 
     /// <summary>Number of qualifying bidders: one attacks the castle's owner; without an owner two fight each other.</summary>
-    public static int QualifyingRanks(bool hasOwner) => hasOwner ? 1 : 2;
+    public static int QualifierCount(bool hasOwner) => hasOwner ? 1 : 2;
 
     /// <summary>Returns the least amount that a guild must add to its bid.</summary>
     /// <param name="cutoff">Lowest qualifying bid.</param>

@@ -83,7 +83,7 @@ public sealed class GuildJoiningTests : GuildGame
         PassSeconds(1);
         Confirm();
         PassSeconds(1);
-        Assert.Equal(chosen, Servers.Game.Guilds.WithEntryOf(Player.Id)!.Name);
+        Assert.Equal(chosen, Servers.Game.Guilds.FindByRosterEntry(Player.Id)!.Name);
         Assert.False(UIManager.IsShown<PopupGuildAlarm>());
     }
 
@@ -143,11 +143,11 @@ public sealed class GuildJoiningTests : GuildGame
         Stage.GuildInvites("Wardens");
         PassSeconds(22);
         AssertToast("UIGuildMsgInvitationFail", "Wardens");
-        Assert.Null(Servers.Game.Guilds.WithEntryOf(Player.Id));
+        Assert.Null(Servers.Game.Guilds.FindByRosterEntry(Player.Id));
         Stage.GuildInvites("Harbor");
         Click("btn_refuse");
         AssertToast("UIGuildMsgInvitationFail", "Harbor");
-        Assert.Null(Servers.Game.Guilds.WithEntryOf(Player.Id));
+        Assert.Null(Servers.Game.Guilds.FindByRosterEntry(Player.Id));
 
         Stage.GuildInvites("Barrow");
         Click("PopupGuildAlarm/btn_cancel");
@@ -167,7 +167,7 @@ public sealed class GuildJoiningTests : GuildGame
         Stage.GuildInvites("Wardens");
         PassSeconds(2);
         Assert.False(UIManager.IsShown<PopupGuildAlarm>());
-        Assert.Null(Servers.Game.Guilds.WithEntryOf(Player.Id));
+        Assert.Null(Servers.Game.Guilds.FindByRosterEntry(Player.Id));
     }
 
     [Fact]

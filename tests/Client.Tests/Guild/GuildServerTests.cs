@@ -247,7 +247,7 @@ public sealed class GuildServerTests : ServerTest
         var applicant = Enrol(oaks, "Carla", WaitingJoin);
         Assert.Equal(eCommonResult.AlreadyJoinRequested, Ask("Carla"));
         Assert.Empty(applicant.Received.OfType<SC_GuildInvited>());
-        Assert.Equal(oaks, Guilds.WithEntryOf(applicant.CharacterId));
+        Assert.Equal(oaks, Guilds.FindByRosterEntry(applicant.CharacterId));
 
         var member = Enrol(oaks, "Doris", Member);
         // His client would take the other refusal as meant for itself.
@@ -283,7 +283,7 @@ public sealed class GuildServerTests : ServerTest
         Assert.Equal(["Erika"], oaks.Roster.Where(entry => entry.IsMaster()).Select(entry => entry.charName));
         Assert.Equal(["Doris", "Erika", "Greta"], oaks.Members.Select(member => member.charName));
         Assert.Equal(["Firs", "Oaks"], Guilds.On(1).Select(guild => guild.Name).Order());
-        Assert.Null(Guilds.WithEntryOf(applicant.CharacterId));
+        Assert.Null(Guilds.FindByRosterEntry(applicant.CharacterId));
         // One of the two leads what is left of the alliance.
         Assert.Equal((firs.Id, oaks.Id), (Assert.Single(oaks.AllyIds), Assert.Single(firs.AllyIds)));
         Assert.True(oaks.Record.masterGuildId == firs.Record.masterGuildId && firs.Record.masterGuildId != elms.Id);

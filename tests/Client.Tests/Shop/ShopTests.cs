@@ -413,7 +413,7 @@ public sealed class ShopTests : MarketGame
         Assert.True(Sees("UI_Serverrelocation_success_message"));
         Assert.Null(Stage.Server.FindPlayer(character.Info.id));
         // There he can join and found a guild, and the start button leads to him.
-        Assert.Null(Stage.Server.Guilds.WithEntryOf(character.Info.id));
+        Assert.Null(Stage.Server.Guilds.FindByRosterEntry(character.Info.id));
         Assert.Equal(2, Servers.Accounts.FindCharacter(character.Info.id)!.Value.Account.LastServerGroupId);
     }
 

@@ -24,7 +24,7 @@ public class CardBidGuild : UICard
     {
         SetLabel("lbl_rank", $"{Rank + 1}");
         if (SiegeManager.instance.GetCastleInfo(_castleId) is { } castle)
-            SetVisible("obj_pass", Rank < UISiegeInfo_BidSiege.QualifyingRanks(castle));
+            SetVisible("obj_pass", Rank < UISiegeInfo_BidSiege.QualifierCount(castle));
         if (_emblem != _settingEmblemId)
         {
             _settingEmblemId = _emblem;

@@ -22,7 +22,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
 
     static SiegeInfo? Siege => Sieges.GetTodayOpenSiege().ElementAtOrDefault(currentIndex);
 
-    public static int QualifyingRanks(Castle castle) => SiegeBids.QualifyingRanks(hasOwner: castle.guildId >= 1);
+    public static int QualifierCount(Castle castle) => SiegeBids.QualifierCount(hasOwner: castle.guildId >= 1);
 
     public override void InitUI(UIBase parents)
     {
@@ -166,7 +166,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
             if (gold < 1)
                 continue;
             card.SetData(castle.Id, entry!.emblemId, gold, entry.guildName);
-            if (card.Rank == QualifyingRanks(castle) - 1)
+            if (card.Rank == QualifierCount(castle) - 1)
                 _rankBidGold = gold;
         }
         _gridBidGuild.Reposition();
