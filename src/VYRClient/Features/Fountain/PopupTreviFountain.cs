@@ -156,7 +156,7 @@ public partial class PopupTreviFountain : UIPopup2
     static void CreateCardPool() => CardPool.Create<ListCardFountain>(PoolSize, card => card.PushCard());
 
     /// <summary>Whether a key is that of a fountain's picture, such as "dia_obj_grade3".</summary>
-    static bool IsPicture(string key) => key is [.., >= '0' and <= '5'] && key[..^1].EndsWith("obj_grade", StringComparison.Ordinal);
+    static bool IsPicture(string key) => key is [.., >= '0' and <= '5' and var grade] && key.EndsWith($"obj_grade{grade}", StringComparison.Ordinal);
 
     void SendGrade() => ZonePacketHandler.SendFountainInfo(fountainType);
     void SetTitleLabel() => SetLabelFromLocalize("label_title", IsGold ? "UI_Fortuna_MainTitle" : "UI_Dia_Fortuna_MainTitle");
