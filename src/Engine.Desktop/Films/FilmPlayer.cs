@@ -108,9 +108,11 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
     /// <summary>Whether a picture is decoded, or none will follow. With a stepped clock it waits until then.</summary>
     static bool HasPictureOrEnd(FilmDecoder decoder)
     {
-        if (Clock.IsStepped)
-            decoder.Pictures.WaitToReadAsync().AsTask().Wait();
-        return decoder.Pictures.Count > 0 || decoder.Pictures.Completion.IsCompleted;
+        if (!Clock.IsStepped)
+            return decoder.Pictures.Count > 0 || decoder.Pictures.Completion.IsCompleted;
+        // The wait ends with a picture or with the film. Completion may report the end some frames later.
+        decoder.Pictures.WaitToReadAsync().AsTask().Wait();
+        return true;
     }
 
     void Fail(FilmDecoder decoder)
