@@ -18,18 +18,20 @@ public static partial class Gui
     }
 
     /// <summary>True in the frame in which a press that began on the button ends on it.</summary>
-    public static bool Button(Rect area, GuiContent content, GuiStyle? style = null) => Toggle(area, false, content, style);
+    public static bool Button(Rect area, GuiContent content, GuiStyle? style = null) => Toggle(area, isOn: false, content, style);
 
     /// <summary>True in each frame in which the button is held.</summary>
     public static bool RepeatButton(Rect area, GuiContent content, GuiStyle? style = null)
     {
         Button(area, content, style);
-        return StateOf(area, false).HasFlag(GuiState.Pressed);
+        return StateOf(area, isOn: false).HasFlag(GuiState.Pressed);
     }
 
     public static bool Toggle(Rect area, bool isOn, GuiContent content, GuiStyle? style = null)
     {
-        isOn ^= TakeClick(area);
+        var isClicked = TakeClick(area);
+        if (isClicked)
+            isOn = !isOn;
         (style ?? Skin["Button"]).Paint(area, content, StateOf(area, isOn));
         return isOn;
     }
@@ -43,14 +45,16 @@ public static partial class Gui
         for (var i = 0; i < texts.Count; i++)
         {
             var cell = new Rect(area.X + i % columns * width, area.Y + i / columns * height, width - gap, height - gap);
-            if (Toggle(cell, i == index, texts[i], style) != (i == index))
+            var isOn = i == index;
+            var isClicked = Toggle(cell, isOn, texts[i], style) != isOn;
+            if (isClicked)
                 chosen = i;
         }
         return chosen;
     }
 
-    public static float HorizontalSlider(Rect area, float value, float left, float right) => Slider(area, value, left, right, 0);
-    public static float VerticalSlider(Rect area, float value, float top, float bottom) => Slider(area, value, top, bottom, 1);
+    public static float HorizontalSlider(Rect area, float value, float left, float right) => Slider(area, value, left, right, axis: 0);
+    public static float VerticalSlider(Rect area, float value, float top, float bottom) => Slider(area, value, top, bottom, axis: 1);
 
     /// <summary>Until <see cref="EndScrollView"/>, areas count within the content, and what lies outside of the view is clipped.</summary>
     public static Vector2 BeginScrollView(Rect view, Vector2 scroll, Rect content)
@@ -98,8 +102,13 @@ public static partial class Gui
         return true;
     }
 
-    internal static GuiState StateOf(Rect area, bool isOn) =>
-        (isOn ? GuiState.On : GuiState.None) | (!IsOver(area) ? GuiState.None : IsDown && BeganIn(area) ? GuiState.Pressed : GuiState.Hovered);
+    internal static GuiState StateOf(Rect area, bool isOn)
+    {
+        var state = isOn ? GuiState.On : GuiState.None;
+        if (!IsOver(area))
+            return state;
+        return state | (IsDown && BeganIn(area) ? GuiState.Pressed : GuiState.Hovered);
+    }
 
     /// <param name="axis">0 across, 1 down</param>
     internal static float Slide(Rect area, float value, float from, float to, int axis)
@@ -128,7 +137,10 @@ public static partial class Gui
         if (most <= 0)
             return scroll;
         if (_wheel != 0 && IsOver(view))
-            (scroll.Y, _wheel) = (Math.Clamp(scroll.Y - _wheel * UnitsPerNotch, 0, most), 0);
+        {
+            scroll.Y = Math.Clamp(scroll.Y - _wheel * UnitsPerNotch, 0, most);
+            _wheel = 0;
+        }
         if (!IsDown || !BeganIn(BarOf(view)))
             return scroll;
         var thumb = ThumbOf(view, contentHeight);

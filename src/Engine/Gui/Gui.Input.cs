@@ -43,8 +43,8 @@ public static partial class Gui
     /// <summary>The texts and icon names that the last frame showed, with their places in pixels from the lower left corner.</summary>
     public static IEnumerable<(string Text, Rect Area, bool CanBePressed)> Texts() =>
         from shown in Shown
-        let text = string.IsNullOrEmpty(shown.Content.Text) ? shown.Content.Icon!.Name : shown.IsRich ? GuiText.Strip(shown.Content.Text) : shown.Content.Text
-        select (text, shown.Area with { Y = Screen.Height - shown.Area.Bottom }, (FrontAt(shown.Area.Center) ?? shown.Layer) == shown.Layer);
+        let front = FrontAt(shown.Area.Center) ?? shown.Layer
+        select (TextOf(shown.Content, shown.IsRich), shown.Area with { Y = Screen.Height - shown.Area.Bottom }, front == shown.Layer);
 
     internal static bool IsCovered(Vector2 pixel) => FrontAt(Flip(pixel)) is not null;
 
@@ -63,16 +63,28 @@ public static partial class Gui
         _focus = null;
     }
 
+    static string TextOf(GuiContent content, bool isRich)
+    {
+        if (string.IsNullOrEmpty(content.Text))
+            return content.Icon!.Name;
+        return isRich ? GuiText.Strip(content.Text) : content.Text;
+    }
+
     static bool Takes(Layer? front) => Enabled && (front is null || front == Current);
 
     static void BeginInput()
     {
-        (_phase, _pointer, _drag, _wheel) = (null, Flip(Input.Pointer), Vector2.Zero, Input.GuiWheel);
+        _phase = null;
+        _pointer = Flip(Input.Pointer);
+        _drag = Vector2.Zero;
+        _wheel = Input.GuiWheel;
         foreach (var touch in Input.AllTouches)
         {
             if (touch.Id is Touch.RightButton or Touch.MiddleButton)
                 continue;
-            (_phase, _pointer, _drag) = (touch.Phase, Flip(touch.Position), touch.Delta with { Y = -touch.Delta.Y });
+            _phase = touch.Phase;
+            _pointer = Flip(touch.Position);
+            _drag = touch.Delta with { Y = -touch.Delta.Y };
             break;
         }
         _hovered = FrontAt(_pointer);
@@ -98,7 +110,8 @@ public static partial class Gui
         Layer? front = null;
         foreach (var (area, layer) in Covers)
         {
-            if (area.Contains(pixel) && !(layer.Depth > front?.Depth))
+            var isBehind = front is { } other && layer.Depth > other.Depth;
+            if (!isBehind && area.Contains(pixel))
                 front = layer;
         }
         return front;

@@ -28,7 +28,9 @@ public static partial class Gui
     internal static string Edit(Rect area, string text, out GuiState state, out int caret)
     {
         CaptureInput(area);
-        var field = (Owner, _fields++);
+        // A field is known by its place among its owner's: the n-th stays the n-th.
+        var field = (Owner, _fields);
+        _fields++;
         if (WentDown && IsOver(area))
         {
             _focus = field;
@@ -58,19 +60,29 @@ public static partial class Gui
         }
         if (Input.AllTyped.Count > 0)
             text = Replace(text, _caret, _caret, string.Concat(Input.AllTyped.Where(static letter => !char.IsControl(letter))));
-        var before = _caret - (_caret == 0 ? 0 : char.IsLowSurrogate(text[_caret - 1]) && _caret > 1 ? 2 : 1);
-        var after = Math.Min(text.Length, _caret + (_caret < text.Length && char.IsHighSurrogate(text[_caret]) ? 2 : 1));
-        if (Repeats(Key.Backspace))
+        var isPairBefore = _caret > 1 && char.IsLowSurrogate(text[_caret - 1]);
+        var isPairAfter = _caret < text.Length && char.IsHighSurrogate(text[_caret]);
+        var before = Math.Max(0, _caret - (isPairBefore ? 2 : 1));
+        var after = Math.Min(text.Length, _caret + (isPairAfter ? 2 : 1));
+        if (TryPress(Key.Backspace))
             return Replace(text, before, _caret, "");
-        if (Repeats(Key.Delete))
+        if (TryPress(Key.Delete))
             return Replace(text, _caret, after, "");
-        int? moved = Repeats(Key.Left) ? before : Repeats(Key.Right) ? after : Repeats(Key.Home) ? 0 : Repeats(Key.End) ? text.Length : null;
-        if (moved is { } to)
-        {
-            _caret = to;
-            _isAllSelected = false;
-        }
+        if (TryPress(Key.Left))
+            MoveCaret(before);
+        else if (TryPress(Key.Right))
+            MoveCaret(after);
+        else if (TryPress(Key.Home))
+            MoveCaret(0);
+        else if (TryPress(Key.End))
+            MoveCaret(text.Length);
         return text;
+    }
+
+    static void MoveCaret(int to)
+    {
+        _caret = to;
+        _isAllSelected = false;
     }
 
     static string Replace(string text, int start, int end, string with)
@@ -85,7 +97,7 @@ public static partial class Gui
         return string.Concat(text.AsSpan(0, start), with, text.AsSpan(end));
     }
 
-    static bool Repeats(Key key)
+    static bool TryPress(Key key)
     {
         var isNew = Input.KeyWentDown(key);
         if (!isNew && (!Input.KeyIsHeld(key) || Clock.RealTime < _repeatAt))

@@ -24,15 +24,19 @@ public static class GuiLayout
     public static Group Area(Rect area, GuiStyle? style = null, int id = 0)
     {
         if (!Roots.TryGetValue((Gui.Owner, id), out var root))
-            Roots[(Gui.Owner, id)] = root = new GuiNode();
+        {
+            root = new GuiNode();
+            Roots[(Gui.Owner, id)] = root;
+        }
         root.UsedInFrame = Clock.FrameCount;
         if (style is not null)
             Gui.CaptureInput(area);
         // What the caller draws by hand in the meantime is to lie over the area.
-        Areas.Push((root, area, Gui.NextOrder()));
+        var areaOrder = Gui.NextOrder();
+        Areas.Push((root, area, areaOrder));
         Gui.BeginSheet(Gui.NextOrder());
-        Open.Push(root.Set(GuiNodeKind.Column, style, default, default, default));
-        return default;
+        Open.Push(root.Set(GuiNodeKind.Column, style, content: default, width: default, height: default));
+        return new Group();
     }
 
     public static Group Row(GuiStyle? style = null, GuiSpan width = default, GuiSpan height = default) => BeginGroup(GuiNodeKind.Row, style, width, height);
@@ -45,9 +49,10 @@ public static class GuiLayout
         var view = Open.Peek();
         if (scroll == view.Scroll)
             scroll = view.AllowedScroll;
-        view.Scroll = scroll = Gui.Scroll(view.Inner, scroll, view.ContentHeight);
+        scroll = Gui.Scroll(view.Inner, scroll, view.ContentHeight);
+        view.Scroll = scroll;
         Gui.PushClip(Gui.Beside(view.Inner, view.ContentHeight));
-        return default;
+        return new Group();
     }
 
     public static void Label(GuiContent content, GuiStyle? style = null, GuiSpan width = default, GuiSpan height = default) =>
@@ -57,12 +62,14 @@ public static class GuiLayout
         Label(content, style ?? Gui.Skin["Box"], width, height);
 
     public static bool Button(GuiContent content, GuiStyle? style = null, GuiSpan width = default, GuiSpan height = default) =>
-        Toggle(false, content, style, width, height);
+        Toggle(isOn: false, content, style, width, height);
 
     public static bool Toggle(bool isOn, GuiContent content, GuiStyle? style = null, GuiSpan width = default, GuiSpan height = default)
     {
         var node = Add(GuiNodeKind.Control, style ?? Gui.Skin["Button"], content, width, height);
-        isOn ^= Gui.TakeClick(node.Area);
+        var isClicked = Gui.TakeClick(node.Area);
+        if (isClicked)
+            isOn = !isOn;
         node.State = Gui.StateOf(node.Area, isOn);
         return isOn;
     }
@@ -70,14 +77,15 @@ public static class GuiLayout
     public static string TextField(string text, GuiStyle? style = null, GuiSpan width = default, GuiSpan height = default)
     {
         var node = Add(GuiNodeKind.Control, style ?? Gui.Skin["TextField"], default, width, height);
-        node.Content = text = Gui.Edit(node.Area, text, out node.State, out node.Caret);
+        text = Gui.Edit(node.Area, text, out node.State, out node.Caret);
+        node.Content = text;
         return text;
     }
 
     public static float HorizontalSlider(float value, float left, float right, GuiStyle track, GuiStyle thumb, GuiSpan width, GuiSpan height)
     {
         var node = Add(GuiNodeKind.Slider, track, default, width, height);
-        value = Gui.Slide(node.Area, value, left, right, 0);
+        value = Gui.Slide(node.Area, value, left, right, axis: 0);
         node.Thumb = thumb;
         node.Share = (value - left) / (right - left);
         return value;
@@ -105,7 +113,13 @@ public static class GuiLayout
         }
     }
 
-    static void Gap(GuiSpan size) => _ = Open.Peek().Kind == GuiNodeKind.Row ? Reserve(size, 0) : Reserve(0, size);
+    static void Gap(GuiSpan size)
+    {
+        if (Open.Peek().Kind == GuiNodeKind.Row)
+            Reserve(size, height: 0);
+        else
+            Reserve(width: 0, size);
+    }
 
     static GuiNode Add(GuiNodeKind kind, GuiStyle? style, GuiContent content, GuiSpan width, GuiSpan height) =>
         Open.Peek().NextChild().Set(kind, style, content, width, height);
@@ -113,7 +127,7 @@ public static class GuiLayout
     static Group BeginGroup(GuiNodeKind kind, GuiStyle? style, GuiSpan width, GuiSpan height)
     {
         Open.Push(Add(kind, style, default, width, height));
-        return default;
+        return new Group();
     }
 
     static void EndGroup()
@@ -124,11 +138,15 @@ public static class GuiLayout
         if (group != Areas.Peek().Root)
             return;
         var (_, area, order) = Areas.Pop();
-        var settings = (Gui.Color, Gui.BackgroundColor, Gui.Enabled);
+        var color = Gui.Color;
+        var backgroundColor = Gui.BackgroundColor;
+        var enabled = Gui.Enabled;
         group.LayOut(area);
         Gui.BeginSheet(order);
         group.Paint();
         Gui.BeginSheet(Gui.NextOrder());
-        (Gui.Color, Gui.BackgroundColor, Gui.Enabled) = settings;
+        Gui.Color = color;
+        Gui.BackgroundColor = backgroundColor;
+        Gui.Enabled = enabled;
     }
 }

@@ -39,7 +39,8 @@ sealed class GuiNode
     {
         if (_count == _children.Count)
             _children.Add(new GuiNode());
-        return _children[_count++];
+        _count++;
+        return _children[_count - 1];
     }
 
     public GuiNode Set(GuiNodeKind kind, GuiStyle? style, GuiContent content, GuiSpan width, GuiSpan height)
@@ -73,7 +74,7 @@ sealed class GuiNode
         Gui.BackgroundColor = BackgroundColor;
         Gui.Enabled = Enabled;
         if (Kind == GuiNodeKind.Slider)
-            Gui.PaintSlider(Area, Share, 0, Style!, Thumb!);
+            Gui.PaintSlider(Area, Share, axis: 0, Style!, Thumb!);
         else
             Style?.Paint(Area, Content, State, Caret);
         if (Kind == GuiNodeKind.Scroll)
@@ -112,21 +113,34 @@ sealed class GuiNode
             stretch = 1;
         }
         if (IsGroup)
-            (least, wanted) = (least + Sum(Padding, axis), wanted + Sum(Padding, axis));
+        {
+            least += Sum(Padding, axis);
+            wanted += Sum(Padding, axis);
+        }
         else if (Style is not null)
         {
             wanted = Style.Measure(Content, axis == 0 ? 0 : _size.X)[axis];
             least = axis == 0 ? Math.Min(wanted, NarrowestText) : wanted;
         }
         var span = axis == 0 ? Width : Height;
-        (_least[axis], _wanted[axis], _most[axis], _stretch[axis]) = span.IsNatural
-            ? (least, wanted, float.MaxValue, stretch)
-            : (span.Least, Math.Clamp(wanted, span.Least, span.Most), span.Most, span.Stretches ? 1 : 0);
+        if (span.IsNatural)
+        {
+            _least[axis] = least;
+            _wanted[axis] = wanted;
+            _most[axis] = float.MaxValue;
+            _stretch[axis] = stretch;
+            return;
+        }
+        _least[axis] = span.Least;
+        _wanted[axis] = Math.Clamp(wanted, span.Least, span.Most);
+        _most[axis] = span.Most;
+        _stretch[axis] = span.Stretches ? 1 : 0;
     }
 
     void Arrange(int axis, float start, float size)
     {
-        (_corner[axis], _size[axis]) = (start, size);
+        _corner[axis] = start;
+        _size[axis] = size;
         if (!IsGroup)
             return;
         start += Before(Padding, axis);
@@ -136,7 +150,8 @@ sealed class GuiNode
         else if (Kind == GuiNodeKind.Scroll)
         {
             AllowedScroll = new Vector2(0, Math.Clamp(Scroll.Y, 0, Math.Max(0, ContentHeight - size)));
-            (start, size) = (start - AllowedScroll.Y, Math.Max(size, ContentHeight));
+            start -= AllowedScroll.Y;
+            size = Math.Max(size, ContentHeight);
         }
         if (axis == MainAxis)
             ArrangeAlong(axis, start, size);
@@ -184,9 +199,11 @@ sealed class GuiNode
         {
             var child = _children[i];
             var room = Math.Max(0, size - Sum(child.Margin, axis));
-            var length = Math.Min(room, child.IsGroup || child._stretch[axis] > 0 ? child._most[axis] : child._wanted[axis]);
+            var fills = child.IsGroup || child._stretch[axis] > 0;
+            var length = Math.Min(room, fills ? child._most[axis] : child._wanted[axis]);
             length = Math.Max(length, axis == 1 ? child._least[axis] : 0);
-            child.Arrange(axis, start + Before(child.Margin, axis) + (axis == 1 ? (room - length) / 2 : 0), length);
+            var indent = axis == 1 ? (room - length) / 2 : 0;
+            child.Arrange(axis, start + Before(child.Margin, axis) + indent, length);
         }
     }
 

@@ -34,9 +34,11 @@ static class GuiText
         var pen = new Pen(style.TextColor, style.FontSize, style.IsBold);
         var x = 0f;
         var wordStart = 0;
-        for (var at = 0; at < text.Length;)
+        var at = 0;
+        while (at < text.Length)
         {
-            if (style.RichText && ReadTag(text.AsSpan(at), ref pen) is > 0 and var tag)
+            var tag = style.RichText ? ReadTag(text.AsSpan(at), ref pen) : 0;
+            if (tag > 0)
             {
                 at += tag;
                 continue;
@@ -51,7 +53,8 @@ static class GuiText
             {
                 var glyph = (pen.IsBold ? Face.Bold : Face).Find(rune.Value == '\t' ? ' ' : rune.Value);
                 var advance = glyph.Advance * pen.Size;
-                if (style.Wrap && width > 0 && x > 0 && x + advance > width + 0.01f && rune.Value != ' ')
+                var isTooWide = width > 0 && x + advance > width + 0.01f;
+                if (style.Wrap && isTooWide && x > 0 && rune.Value != ' ')
                     x = Break(wordStart, x, pen.Size);
                 Letters.Add(new Letter(glyph, pen, x, at));
                 x += advance;
@@ -103,12 +106,17 @@ static class GuiText
     {
         var plain = new StringBuilder();
         var pen = default(Pen);
-        for (var at = 0; at < text.Length;)
+        var at = 0;
+        while (at < text.Length)
         {
-            if (ReadTag(text.AsSpan(at), ref pen) is > 0 and var tag)
+            var tag = ReadTag(text.AsSpan(at), ref pen);
+            if (tag > 0)
+            {
                 at += tag;
-            else
-                plain.Append(text[at++]);
+                continue;
+            }
+            plain.Append(text[at]);
+            at++;
         }
         return plain.ToString();
     }
@@ -136,7 +144,10 @@ static class GuiText
     /// <summary>The length of the tag that the text begins with, or 0: anything else in angle brackets stands for itself.</summary>
     static int ReadTag(ReadOnlySpan<char> text, ref Pen pen)
     {
-        if (text[0] != '<' || text.IndexOf('>') is not (> 1 and var end))
+        if (text[0] != '<')
+            return 0;
+        var end = text.IndexOf('>');
+        if (end <= 1)
             return 0;
         var tag = text[1..end];
         if (tag is "/b" or "/color" or "/size")

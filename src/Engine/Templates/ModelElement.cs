@@ -14,20 +14,24 @@ public sealed class ModelElement : TemplateElement
         build.Name(made);
         foreach (var (name, text) in node.Attributes)
         {
-            if (name is "name" or "off" or "file" or "controller" or "clips" || Place(made, node, name, new TemplateValue(build, node, name, text)))
+            if (name is "name" or "off" or "file" or "controller" or "clips")
                 continue;
-            throw node.Error($"a model has no attribute {name}");
+            if (!Place(made, node, name, new TemplateValue(build, node, name, text)))
+                throw node.Error($"a model has no attribute {name}");
         }
         model.AddTo(made);
         NameAll(build, made);
         if (node.Get("controller") is { } controller)
-            Animate(made, node.Get("clips") is { } clips ? Load(node, clips) : model, controller, node);
+        {
+            var clips = node.Get("clips");
+            Animate(made, clips is null ? model : Load(node, clips), controller, node);
+        }
         foreach (var child in node.Children)
         {
             if (child.Element == "comp")
                 build.AddComponent(made, child.Get("class") ?? throw child.Error("a component needs its class"), child);
             else if (child.Element == "at")
-                Hang(build, child, made);
+                AddToNode(build, child, made);
             else
                 build.Make(child, made);
         }
@@ -40,7 +44,7 @@ public sealed class ModelElement : TemplateElement
         return model != null ? model : throw node.Error($"there is no model {path}");
     }
 
-    static void Hang(TemplateBuild build, TemplateNode node, SceneObject model)
+    static void AddToNode(TemplateBuild build, TemplateNode node, SceneObject model)
     {
         var name = node.Get("node") ?? throw node.Error("the node's name is missing");
         var found = model.FindDeep(name);

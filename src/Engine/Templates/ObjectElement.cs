@@ -9,9 +9,10 @@ public sealed class ObjectElement : TemplateElement
         build.Name(made);
         foreach (var (name, text) in node.Attributes)
         {
-            if (name is "name" or "off" || Place(made, node, name, new TemplateValue(build, node, name, text)))
+            if (name is "name" or "off")
                 continue;
-            throw node.Error($"an object has no attribute {name}");
+            if (!Place(made, node, name, new TemplateValue(build, node, name, text)))
+                throw node.Error($"an object has no attribute {name}");
         }
         if (node.Get("layer") is null && parent != null)
             made.Layer = parent.Layer;

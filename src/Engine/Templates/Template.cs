@@ -8,7 +8,7 @@ public sealed class Template : Asset
         ["obj"] = new ObjectElement(),
         ["use"] = new UseElement(),
         ["model"] = new ModelElement(),
-        ["ui"] = new BoxElement(UIFlow.Free, true),
+        ["ui"] = new BoxElement(UIFlow.Free, isWindow: true),
         ["row"] = new BoxElement(UIFlow.Row),
         ["col"] = new BoxElement(UIFlow.Column),
         ["panel"] = new PanelElement(),
@@ -78,7 +78,8 @@ public sealed class Template : Asset
             {
                 if (!parts.TryAdd(path, null))
                     continue;
-                var part = parts[path] = load(path);
+                var part = load(path);
+                parts[path] = part;
                 if (part is Template template)
                     Read(template);
             }
@@ -90,17 +91,21 @@ public sealed class Template : Asset
 
     public static bool HasElement(string name) => Elements.ContainsKey(name);
 
-    internal static TemplateElement ElementOf(TemplateNode node) =>
-        UILayoutNode.Current is not null && node.Element == "obj" ? Box : Elements.GetValueOrDefault(node.Element) ?? throw node.Error($"there is no element {node.Element}");
+    internal static TemplateElement ElementOf(TemplateNode node)
+    {
+        if (UILayoutNode.Current is not null && node.Element == "obj")
+            return Box;
+        return Elements.GetValueOrDefault(node.Element) ?? throw node.Error($"there is no element {node.Element}");
+    }
 
     /// <summary>Makes an instance. Its components wake when the whole tree stands, with their members set.</summary>
     public SceneObject Instantiate(SceneObject? parent = null, bool active = true)
     {
-        var nursery = Nursery(parent == null ? Scenes.Active : parent.Scene, parent);
+        var holder = CreateHolder(parent == null ? Scenes.Active : parent.Scene, parent);
         try
         {
             var build = new TemplateBuild();
-            var made = build.Make(Root, nursery);
+            var made = build.Make(Root, holder);
             build.SetMembers();
             _parts = null;
             if (!active)
@@ -111,27 +116,27 @@ public sealed class Template : Asset
         }
         finally
         {
-            EngineObject.DestroyNow(nursery);
+            EngineObject.DestroyNow(holder);
         }
     }
 
     /// <summary>Makes the children of the root element the top objects of a scene that is being built.</summary>
     public IEnumerable<float> Build(Scene scene)
     {
-        var nursery = Nursery(scene, null);
+        var holder = CreateHolder(scene, parent: null);
         var build = new TemplateBuild();
         for (var i = 0; i < Root.Children.Count; i++)
         {
-            build.Make(Root.Children[i], nursery);
+            build.Make(Root.Children[i], holder);
             yield return (i + 1f) / Root.Children.Count;
         }
         build.SetMembers();
-        while (nursery.Transform.ChildCount > 0)
-            nursery.Transform.Children[0].SetParent(null, false);
-        EngineObject.DestroyNow(nursery);
+        while (holder.Transform.ChildCount > 0)
+            holder.Transform.Children[0].SetParent(null, false);
+        EngineObject.DestroyNow(holder);
     }
 
     /// <summary>An inactive place in which nothing wakes.</summary>
-    static SceneObject Nursery(Scene scene, SceneObject? parent) =>
-        new("nursery", scene, false) { Layer = parent == null ? 0 : parent.Layer };
+    static SceneObject CreateHolder(Scene scene, SceneObject? parent) =>
+        new("template", scene, active: false) { Layer = parent == null ? 0 : parent.Layer };
 }

@@ -23,21 +23,21 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
     public Vector2 ToVector2()
     {
         Span<float> n = stackalloc float[2];
-        Numbers(n);
+        ReadNumbers(n);
         return new Vector2(n);
     }
 
     public Vector3 ToVector3()
     {
         Span<float> n = stackalloc float[3];
-        Numbers(n);
+        ReadNumbers(n);
         return new Vector3(n);
     }
 
     public Vector4 ToVector4()
     {
         Span<float> n = stackalloc float[4];
-        Numbers(n);
+        ReadNumbers(n);
         return new Vector4(n);
     }
 
@@ -51,7 +51,7 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
     public Bounds ToBounds()
     {
         Span<float> n = stackalloc float[6];
-        Numbers(n);
+        ReadNumbers(n);
         return new Bounds(new Vector3(n), new Vector3(n[3..]));
     }
 
@@ -137,7 +137,7 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
         return null;
     }
 
-    void Numbers(Span<float> into)
+    void ReadNumbers(Span<float> into)
     {
         var count = 0;
         foreach (var range in text.AsSpan().Split(' '))

@@ -18,9 +18,9 @@ public sealed class UseElement : TemplateElement
                 case "name": made.Name = text; break;
                 case "off": made.SetActive(text != "1"); break;
                 default:
-                    if (Place(made, node, name, new TemplateValue(build, node, name, text)))
-                        break;
-                    throw node.Error($"an instance has no attribute {name}");
+                    if (!Place(made, node, name, new TemplateValue(build, node, name, text)))
+                        throw node.Error($"an instance has no attribute {name}");
+                    break;
             }
         }
         build.Name(made);

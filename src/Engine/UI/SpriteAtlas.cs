@@ -48,9 +48,7 @@ public sealed class SpriteAtlas
                 else
                 {
                     var sprite = ReadSprite(word);
-                    var page = pages[sprite.Page];
-                    if (sprite.X < 0 || sprite.Y < 0 || sprite.Width <= 0 || sprite.Height <= 0 || !(sprite.Scale > 0)
-                        || sprite.Width > page.Width - sprite.X || sprite.Height > page.Height - sprite.Y)
+                    if (!FitsPage(sprite, pages[sprite.Page]))
                         throw new FormatException("the rectangle leaves its page");
                     if (!sprites.TryAdd(sprite.Name, sprite))
                         throw new FormatException("the name is there twice");
@@ -78,6 +76,13 @@ public sealed class SpriteAtlas
             text.Append('\n');
         }
         return text.ToString();
+    }
+
+    static bool FitsPage(AtlasSprite sprite, AtlasPage page)
+    {
+        if (sprite.X < 0 || sprite.Y < 0 || sprite.Width <= 0 || sprite.Height <= 0 || !(sprite.Scale > 0))
+            return false;
+        return sprite.Width <= page.Width - sprite.X && sprite.Height <= page.Height - sprite.Y;
     }
 
     static AtlasSprite ReadSprite(string[] word) => new(

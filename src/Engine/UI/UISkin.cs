@@ -51,13 +51,18 @@ public static class UISkin
         {
             var page = source.Atlas.Pages[source.Info.Page];
             if (!Pages.TryGetValue(page, out var texture))
-                Pages[page] = texture = source.Load(page);
+            {
+                texture = source.Load(page);
+                Pages[page] = texture;
+            }
             if (texture != null)
                 known = new SkinSprite(source.Info, texture);
         }
         else if (Sources.Count > 0)
             Log.ErrorOnce($"There is no picture {name}");
-        return known is null ? null : Sprites[name] = known;
+        if (known is not null)
+            Sprites[name] = known;
+        return known;
     }
 
     public static bool HasSprite(string name) => Sources.ContainsKey(name);
@@ -87,7 +92,8 @@ public static class UISkin
             var entry = _theme.Font(name);
             font = new Font(entry.Family, entry.Weight, entry.Spacing, entry.Fallback);
         }
-        return Fonts[name] = font;
+        Fonts[name] = font;
+        return font;
     }
 
     /// <summary>A colour by its name in the theme, or written as RRGGBB or RRGGBBAA.</summary>

@@ -11,6 +11,12 @@ public readonly record struct UIClip(Vector2 Min, Vector2 Max, Vector2 Soft)
     public bool IsEmpty => Max.X <= Min.X || Max.Y <= Min.Y;
     public bool Contains(Vector2 pixel) => pixel.X >= Min.X && pixel.X <= Max.X && pixel.Y >= Min.Y && pixel.Y <= Max.Y;
 
-    public static UIClip Both(in UIClip a, in UIClip b) =>
-        a.IsNone ? b : b.IsNone ? a : new UIClip(Vector2.Max(a.Min, b.Min), Vector2.Min(a.Max, b.Max), b.Soft == Vector2.Zero ? a.Soft : b.Soft);
+    public static UIClip Both(in UIClip a, in UIClip b)
+    {
+        if (a.IsNone)
+            return b;
+        if (b.IsNone)
+            return a;
+        return new UIClip(Vector2.Max(a.Min, b.Min), Vector2.Min(a.Max, b.Max), b.Soft == Vector2.Zero ? a.Soft : b.Soft);
+    }
 }

@@ -36,8 +36,8 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         IsStale = true;
         foreach (var widget in Widgets)
         {
-            if (ReferenceEquals(widget.Sheet, this))
-                widget.Sheet = null;
+            if (ReferenceEquals(widget.DrawGroup, this))
+                widget.DrawGroup = null;
         }
         Widgets.Clear();
         Areas.Clear();
@@ -45,7 +45,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         if (!IsInPlace || !Root.Object.ActiveInHierarchy)
             return;
         var ownObject = ReferenceEquals(Root, Panel.Transform);
-        Collect(Root, ownObject ? Panel : UIDrawing.Above(Root), !ownObject || !Panel.HoldsWindows);
+        Collect(Root, ownObject ? Panel : UIDrawing.Above(Root), deep: !ownObject || !Panel.HoldsWindows);
         Widgets.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.TreeOrder.CompareTo(b.TreeOrder));
         Areas.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.TreeOrder.CompareTo(b.TreeOrder));
         Nested.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.TreeOrder.CompareTo(b.TreeOrder));
@@ -79,7 +79,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
             above = widget;
             if (!widget.IsOn)
                 continue;
-            widget.Sheet = this;
+            widget.DrawGroup = this;
             widget.TreeOrder = _order++;
             Widgets.Add(widget);
         }
@@ -88,17 +88,17 @@ sealed class UIDrawGroup(Panel panel, Transform root)
             // An area without a widget lies where the nearest one above it lies.
             area.Depth = above is Widget nearest ? nearest.Depth : int.MinValue;
             area.TreeOrder = _order++;
-            area.Sheet = this;
+            area.DrawGroup = this;
             Areas.Add(area);
         }
         if (!deep)
             return;
         var children = at.ChildList;
         for (var i = 0; i < children.Count; i++)
-            Collect(children[i], above, true);
+            Collect(children[i], above, deep: true);
     }
 
-    /// <summary>Notices widgets that moved since the sheet was drawn.</summary>
+    /// <summary>Notices widgets that moved since the group was drawn.</summary>
     public bool HasMoved()
     {
         foreach (var widget in Widgets)
@@ -112,7 +112,6 @@ sealed class UIDrawGroup(Panel panel, Transform root)
     public void Draw(int pass)
     {
         IsStale = false;
-        _ = Panel.Transform.ToWorld;
         Panel.SeenVersion = Panel.Transform.Version;
         Clip = UIDrawing.ClipOf(Panel);
         _spare.AddRange(Batches);
@@ -136,12 +135,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         var alpha = widget.Above == null ? 1 : widget.Above.AlphaIn(pass);
         if (alpha * widget.Alpha <= 0)
             return;
-        var drop = 0f;
-        for (UIElement? at = widget; at != null; at = at.Above)
-        {
-            if (at is Widget { Drop: not 0 } pressed)
-                drop += pressed.Drop;
-        }
+        var drop = DropOf(widget);
         if (drop != 0)
             toWorld = Matrix4x4.CreateTranslation(0, -drop, 0) * toWorld;
         var place = Panel.IsInWorld ? new UIPlace(toWorld) : UIPlace.OnScreen(toWorld);
@@ -153,7 +147,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
             widget.Mesh.Clear();
             widget.Fill(widget.Mesh);
         }
-        AddEmbedded3D(widget, true);
+        AddEmbedded3D(widget, behind: true);
         var mesh = widget.Mesh;
         if (mesh.Count > 0)
         {
@@ -169,7 +163,18 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         }
         if (widget.Embeds3D)
             widget.Batch = NewHost(widget.Object);
-        AddEmbedded3D(widget, false);
+        AddEmbedded3D(widget, behind: false);
+    }
+
+    static float DropOf(Widget widget)
+    {
+        var drop = 0f;
+        for (UIElement? at = widget; at != null; at = at.Above)
+        {
+            if (at is Widget { Drop: not 0 } pressed)
+                drop += pressed.Drop;
+        }
+        return drop;
     }
 
     void AddEmbedded3D(Widget widget, bool behind)
@@ -192,15 +197,19 @@ sealed class UIDrawGroup(Panel panel, Transform root)
 
     UIBatch BatchFor(Texture? texture, Vector2 min, Vector2 max, bool hidesWorld)
     {
-        for (int i = Batches.Count - 1, end = Math.Max(0, Batches.Count - LookBack); i >= end; i--)
+        var end = Math.Max(0, Batches.Count - LookBack);
+        for (var i = Batches.Count - 1; i >= end; i--)
         {
             var bounds = _bounds[i];
             if (ReferenceEquals(Batches[i].Texture, texture) && Batches[i].Host == null && Batches[i].HidesWorld == hidesWorld)
             {
-                _bounds[i] = (Vector2.Min(bounds.Min, min), Vector2.Max(bounds.Max, max));
+                bounds.Min = Vector2.Min(bounds.Min, min);
+                bounds.Max = Vector2.Max(bounds.Max, max);
+                _bounds[i] = bounds;
                 return Batches[i];
             }
-            if (min.X < bounds.Max.X && max.X > bounds.Min.X && min.Y < bounds.Max.Y && max.Y > bounds.Min.Y)
+            var overlaps = min.X < bounds.Max.X && max.X > bounds.Min.X && min.Y < bounds.Max.Y && max.Y > bounds.Min.Y;
+            if (overlaps)
                 break;
         }
         return NewBatch(texture, min, max, hidesWorld);

@@ -25,7 +25,7 @@ public static class UIDrawing
     /// <summary>Set by the window, which draws the glyph pictures.</summary>
     public static IGlyphPainter? GlyphPainter { get; set; }
 
-    /// <summary>All sheets from the back to the front.</summary>
+    /// <summary>All groups from the back to the front.</summary>
     internal static List<UIDrawGroup> Sheets { get { Sort(); return Order; } }
 
     static UIDrawing() => Engine.Screen.Resized += static () =>
@@ -47,29 +47,32 @@ public static class UIDrawing
         var size = new Vector2(Engine.Screen.Width, Engine.Screen.Height);
         var resized = size != _drawnSize;
         _drawnSize = size;
-        var pass = ++_pass;
+        _pass++;
+        var pass = _pass;
         var generation = GlyphAtlas.Generation;
         var changed = resized;
-        foreach (var sheet in Order)
+        foreach (var group in Order)
         {
             if (resized)
-                Refill(sheet);
-            if (!sheet.IsStale && !sheet.HasMoved())
+                Refill(group);
+            if (!group.IsStale && !group.HasMoved())
                 continue;
-            sheet.Draw(pass);
+            group.Draw(pass);
             changed = true;
         }
         if (GlyphAtlas.Generation != generation)
         {
             // The glyph pages were full and began anew: what was drawn before points at the old ones.
-            foreach (var sheet in Order)
+            foreach (var group in Order)
             {
-                Refill(sheet);
-                sheet.Draw(pass);
+                Refill(group);
+                group.Draw(pass);
             }
         }
-        if (HasFarther() || changed || _listsChanged)
-            List();
+        CollectWorldGroups();
+        // Several canvases may have changed their order with every step of the camera.
+        if (WorldOrder.Count > 1 || changed || _listsChanged)
+            ListBatches();
     }
 
     static bool _listsChanged;
@@ -84,13 +87,13 @@ public static class UIDrawing
             var panel = PanelOn(at);
             if (panel != null)
             {
-                var sheet = SheetOf(panel, panel.HoldsWindows && below != null ? below : at);
-                widget.Sheet = sheet;
-                sheet.IsUnsorted = true;
-                if (!sheet.WasHidden)
+                var group = GroupOf(panel, panel.HoldsWindows && below != null ? below : at);
+                widget.DrawGroup = group;
+                group.IsUnsorted = true;
+                if (!group.WasHidden)
                     return;
-                sheet.WasHidden = false;
-                sheet.ShownOrder = UIDrawGroup.NextShown();
+                group.WasHidden = false;
+                group.ShownOrder = UIDrawGroup.NextShown();
                 _panelsChanged = true;
                 return;
             }
@@ -100,12 +103,12 @@ public static class UIDrawing
 
     internal static void Leave(Widget widget)
     {
-        if (widget.Sheet is null)
+        if (widget.DrawGroup is null)
             return;
-        widget.Sheet.IsUnsorted = true;
-        if (!widget.Sheet.Root.IsDestroyed && !widget.Sheet.Root.Object.Active)
-            widget.Sheet.WasHidden = true;
-        widget.Sheet = null;
+        widget.DrawGroup.IsUnsorted = true;
+        if (!widget.DrawGroup.Root.IsDestroyed && !widget.DrawGroup.Root.Object.Active)
+            widget.DrawGroup.WasHidden = true;
+        widget.DrawGroup = null;
     }
 
     internal static void Enter(TouchArea area)
@@ -116,8 +119,8 @@ public static class UIDrawing
             var panel = PanelOn(at);
             if (panel != null)
             {
-                area.Sheet = SheetOf(panel, panel.HoldsWindows ? below : at);
-                area.Sheet.IsUnsorted = true;
+                area.DrawGroup = GroupOf(panel, panel.HoldsWindows ? below : at);
+                area.DrawGroup.IsUnsorted = true;
                 return;
             }
             below = at;
@@ -126,9 +129,9 @@ public static class UIDrawing
 
     internal static void Leave(TouchArea area)
     {
-        if (area.Sheet is not null)
-            area.Sheet.IsUnsorted = true;
-        area.Sheet = null;
+        if (area.DrawGroup is not null)
+            area.DrawGroup.IsUnsorted = true;
+        area.DrawGroup = null;
     }
 
     internal static void Enter(Panel panel)
@@ -140,7 +143,7 @@ public static class UIDrawing
         Regroup(panel.Transform);
     }
 
-    /// <summary>Has the sheet around a panel collect its nested panels anew.</summary>
+    /// <summary>Has the group around a panel collect its nested panels anew.</summary>
     internal static void EnterOuter(Panel panel)
     {
         _panelsChanged = true;
@@ -153,7 +156,7 @@ public static class UIDrawing
             var outer = PanelOn(at);
             if (outer != null)
             {
-                panel.Outer = SheetOf(outer, outer.HoldsWindows ? below : at);
+                panel.Outer = GroupOf(outer, outer.HoldsWindows ? below : at);
                 panel.Outer.IsUnsorted = true;
                 return;
             }
@@ -165,8 +168,8 @@ public static class UIDrawing
     {
         Panels.Remove(panel);
         _panelsChanged = true;
-        foreach (var sheet in panel.Sheets)
-            sheet.IsUnsorted = true;
+        foreach (var group in panel.DrawGroups)
+            group.IsUnsorted = true;
         if (panel.Outer is not null)
             panel.Outer.IsUnsorted = true;
         panel.Outer = null;
@@ -240,17 +243,17 @@ public static class UIDrawing
         return null;
     }
 
-    static UIDrawGroup SheetOf(Panel panel, Transform root)
+    static UIDrawGroup GroupOf(Panel panel, Transform root)
     {
-        foreach (var known in panel.Sheets)
+        foreach (var known in panel.DrawGroups)
         {
             if (ReferenceEquals(known.Root, root))
                 return known;
         }
-        var sheet = new UIDrawGroup(panel, root);
-        panel.Sheets.Add(sheet);
+        var group = new UIDrawGroup(panel, root);
+        panel.DrawGroups.Add(group);
         _panelsChanged = true;
-        return sheet;
+        return group;
     }
 
     static void Regroup(Transform at)
@@ -277,11 +280,11 @@ public static class UIDrawing
     {
         foreach (var panel in Panels)
         {
-            foreach (var sheet in panel.Sheets)
+            foreach (var group in panel.DrawGroups)
             {
-                if (!sheet.IsUnsorted)
+                if (!group.IsUnsorted)
                     continue;
-                sheet.Sort();
+                group.Sort();
                 _panelsChanged = true;
             }
         }
@@ -294,8 +297,8 @@ public static class UIDrawing
         foreach (var panel in Panels)
         {
             panel.Above = Above(panel.Transform);
-            panel.Sheets.RemoveAll(static s => !s.IsInPlace);
-            panel.Sheets.Sort(static (a, b) => a.ShownOrder.CompareTo(b.ShownOrder));
+            panel.DrawGroups.RemoveAll(static s => !s.IsInPlace);
+            panel.DrawGroups.Sort(static (a, b) => a.ShownOrder.CompareTo(b.ShownOrder));
         }
         foreach (var panel in Panels)
         {
@@ -316,15 +319,15 @@ public static class UIDrawing
 
     static void Append(Panel panel)
     {
-        foreach (var sheet in panel.Sheets)
+        foreach (var group in panel.DrawGroups)
         {
-            foreach (var nested in sheet.Nested)
+            foreach (var nested in group.Nested)
             {
                 if (nested.Depth < 0)
                     Append(nested);
             }
-            Order.Add(sheet);
-            foreach (var nested in sheet.Nested)
+            Order.Add(group);
+            foreach (var nested in group.Nested)
             {
                 if (nested.Depth >= 0)
                     Append(nested);
@@ -332,7 +335,7 @@ public static class UIDrawing
         }
     }
 
-    static void List()
+    static void ListBatches()
     {
         _listsChanged = false;
         ScreenList.Clear();
@@ -340,33 +343,34 @@ public static class UIDrawing
         WorldOrder.Sort(Compare);
         var queue = 0;
         foreach (var canvas in WorldOrder)
-            Take(canvas.Sheet, WorldList, ref queue);
+            AddBatches(canvas.DrawGroup, WorldList, ref queue);
         queue = 0;
-        foreach (var sheet in Order)
+        foreach (var group in Order)
         {
-            if (!sheet.Panel.IsInWorld)
-                Take(sheet, ScreenList, ref queue);
+            if (!group.Panel.IsInWorld)
+                AddBatches(group, ScreenList, ref queue);
         }
     }
 
-    static void Take(UIDrawGroup sheet, List<UIBatch> into, ref int queue)
+    static void AddBatches(UIDrawGroup group, List<UIBatch> into, ref int queue)
     {
-        queue = Math.Max(queue, sheet.Panel.StartQueue - 1);
-        foreach (var batch in sheet.Batches)
+        queue = Math.Max(queue, group.Panel.StartQueue - 1);
+        foreach (var batch in group.Batches)
         {
-            batch.Queue = ++queue;
+            queue++;
+            batch.Queue = queue;
             into.Add(batch);
         }
     }
 
-    /// <summary>The sheet of a canvas in the world, and the canvas's distance from its camera.</summary>
+    /// <summary>The group of a canvas in the world, and the canvas's distance from its camera.</summary>
     /// <param name="Rank">index in <see cref="Order"/>, which decides between equal distances</param>
-    readonly record struct WorldSheet(UIDrawGroup Sheet, float Distance, int Rank);
+    readonly record struct WorldGroup(UIDrawGroup DrawGroup, float Distance, int Rank);
 
-    static readonly List<WorldSheet> WorldOrder = [];
+    static readonly List<WorldGroup> WorldOrder = [];
 
-    /// <summary>Measures how far the canvases of the world are from their camera; true when their order may have changed.</summary>
-    static bool HasFarther()
+    /// <summary>Measures how far the canvases of the world are from their camera.</summary>
+    static void CollectWorldGroups()
     {
         WorldOrder.Clear();
         for (var i = 0; i < Order.Count; i++)
@@ -377,22 +381,21 @@ public static class UIDrawing
             if (canvas != null)
                 WorldOrder.Add(new(Order[i], canvas.Distance, i));
         }
-        return WorldOrder.Count > 1;
     }
 
-    static int Compare(WorldSheet a, WorldSheet b)
+    static int Compare(WorldGroup a, WorldGroup b)
     {
-        var first = a.Sheet.Panel.SortingOrder;
-        var second = b.Sheet.Panel.SortingOrder;
+        var first = a.DrawGroup.Panel.SortingOrder;
+        var second = b.DrawGroup.Panel.SortingOrder;
         if (first != second)
             return first.CompareTo(second);
         return a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Rank.CompareTo(b.Rank);
     }
 
-    static void Refill(UIDrawGroup sheet)
+    static void Refill(UIDrawGroup group)
     {
-        sheet.IsStale = true;
-        foreach (var widget in sheet.Widgets)
+        group.IsStale = true;
+        foreach (var widget in group.Widgets)
             widget.MeshIsStale = true;
     }
 

@@ -27,8 +27,9 @@ readonly struct UIPlace
         m.M42 = m.M42 * half + half;
         // Upright things of their own size keep to whole pixels, so that lines and letters stay sharp.
         var unit = UIRoot.PixelsPerUnit;
-        var snaps = MathF.Abs(m.M12) < 1e-4f && MathF.Abs(m.M21) < 1e-4f && MathF.Abs(m.M11 - unit) < 1e-3f && MathF.Abs(m.M22 - unit) < 1e-3f;
-        return new UIPlace(m, snaps, toWorld.M43 <= 0);
+        var isUpright = MathF.Abs(m.M12) < 1e-4f && MathF.Abs(m.M21) < 1e-4f;
+        var hasOwnSize = MathF.Abs(m.M11 - unit) < 1e-3f && MathF.Abs(m.M22 - unit) < 1e-3f;
+        return new UIPlace(m, snaps: isUpright && hasOwnSize, isHidden: toWorld.M43 <= 0);
     }
 
     public Vector2 Apply(Vector2 point) =>
@@ -65,7 +66,9 @@ readonly struct UIPlace
             // Slightly above one half: corners that belong together round the same way in spite of float errors.
             if (_snaps)
                 position = new Vector3(MathF.Floor(position.X + 0.51f), MathF.Floor(position.Y + 0.51f), position.Z);
-            var color = alpha >= 1 ? vertex.Color : vertex.Color & 0xFFFFFF | (uint)((vertex.Color >> 24) * alpha + 0.5f) << 24;
+            var color = vertex.Color;
+            if (alpha < 1)
+                color = (color & 0xFFFFFF) | ((uint)((color >> 24) * alpha + 0.5f) << 24);
             to[i] = new UIVertex(position, vertex.Uv, color);
         }
     }

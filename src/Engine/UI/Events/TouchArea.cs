@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class TouchArea : Component
 {
-    internal UIDrawGroup? Sheet;
+    internal UIDrawGroup? DrawGroup;
     internal int Depth, TreeOrder;
 
     /// <summary>Zero takes the size of the object's widget, or of its panel's region.</summary>

@@ -15,11 +15,13 @@ public static class UIEvents
 
     static readonly List<UITouch> Touches = [];
     static readonly Stack<UITouch> Spare = [];
-    static readonly List<(SceneObject Top, double Until, double Longest)> Deaf = [];
+    static readonly List<(SceneObject Top, double Until, double Latest)> Blocks = [];
     static SceneObject? _selected, _lastClicked;
     static double _lastClickAt;
     /// <summary>The last click or press on the world, which hits nothing.</summary>
-    static (SceneObject? Hit, Vector2 Place, double At) _click;
+    static SceneObject? _echoHit;
+    static Vector2 _echoPixel;
+    static double _echoUntil;
 
     /// <summary>The touch whose event is being delivered; none between events.</summary>
     public static UITouch? CurrentTouch { get; private set; }
@@ -37,23 +39,23 @@ public static class UIEvents
             var before = _selected;
             _selected = value;
             if (before != null)
-                Tell(before, static (c, _) => c.OnSelect(false));
+                Notify(before, static (c, _) => c.OnSelect(false));
             // The hook may have selected something else.
             if (value != null && _selected == value)
-                Tell(value, static (c, _) => c.OnSelect(true));
+                Notify(value, static (c, _) => c.OnSelect(true));
         }
     }
 
     /// <summary>The topmost object that takes touches at a pixel, or none.</summary>
     public static SceneObject? HitAt(Vector2 pixel)
     {
-        var sheets = UIDrawing.Sheets;
-        for (var s = sheets.Count - 1; s >= 0; s--)
+        var groups = UIDrawing.Sheets;
+        for (var g = groups.Count - 1; g >= 0; g--)
         {
-            var areas = sheets[s].Areas;
+            var areas = groups[g].Areas;
             for (var a = areas.Count - 1; a >= 0; a--)
             {
-                if (IsHit(sheets[s], areas[a], pixel))
+                if (IsHit(groups[g], areas[a], pixel))
                     return areas[a].Object;
             }
         }
@@ -63,13 +65,13 @@ public static class UIEvents
     /// <summary>All objects that would take touches at a pixel, the topmost first.</summary>
     public static void HitsAt(Vector2 pixel, List<SceneObject> into)
     {
-        var sheets = UIDrawing.Sheets;
-        for (var s = sheets.Count - 1; s >= 0; s--)
+        var groups = UIDrawing.Sheets;
+        for (var g = groups.Count - 1; g >= 0; g--)
         {
-            var areas = sheets[s].Areas;
+            var areas = groups[g].Areas;
             for (var a = areas.Count - 1; a >= 0; a--)
             {
-                if (IsHit(sheets[s], areas[a], pixel))
+                if (IsHit(groups[g], areas[a], pixel))
                     into.Add(areas[a].Object);
             }
         }
@@ -90,7 +92,10 @@ public static class UIEvents
         if (target.GetInChildren<Widget>() is not { } widget)
             return false;
         var middle = CenterOf(widget);
-        if (middle.X < 0 || middle.Y < 0 || middle.X > Screen.Width || middle.Y > Screen.Height || HitAt(middle) is not { } hit || IsInputBlocked(hit))
+        if (middle.X < 0 || middle.Y < 0 || middle.X > Screen.Width || middle.Y > Screen.Height)
+            return false;
+        var hit = HitAt(middle);
+        if (hit == null || IsInputBlocked(hit))
             return false;
         return hit.Transform.IsUnder(target.Transform) || (target.GetComponent<TouchArea>() == null && target.Transform.IsUnder(hit.Transform));
     }
@@ -99,13 +104,14 @@ public static class UIEvents
     /// <param name="isUnasked">and also while one click follows the other: whoever clicks on has not seen it yet</param>
     public static void BlockInput(SceneObject top, double seconds = 0.5, bool isUnasked = false)
     {
-        Deaf.RemoveAll(known => known.Top == null || known.Top == top || known.Until <= Clock.CappedRealTime);
-        Deaf.Add((top, Clock.CappedRealTime + seconds, isUnasked ? Clock.CappedRealTime + LongestRowSeconds : 0));
+        Blocks.RemoveAll(known => known.Top == null || known.Top == top || known.Until <= Clock.CappedRealTime);
+        var latest = isUnasked ? Clock.CappedRealTime + LongestRowSeconds : 0;
+        Blocks.Add((top, Clock.CappedRealTime + seconds, latest));
     }
 
     public static bool IsInputBlocked(SceneObject target)
     {
-        foreach (var (top, until, _) in Deaf)
+        foreach (var (top, until, _) in Blocks)
         {
             if (Clock.CappedRealTime < until && top != null && target.Transform.IsUnder(top.Transform))
                 return true;
@@ -113,30 +119,37 @@ public static class UIEvents
         return false;
     }
 
-    /// <returns>none where it is deaf, and then stays so for the next click of a row</returns>
-    static SceneObject? Hearing(SceneObject? hit)
+    /// <summary>Keeps a blocked object so for the next click of a row.</summary>
+    static void ExtendBlocks(SceneObject hit)
     {
-        if (hit == null || !IsInputBlocked(hit))
-            return hit;
-        for (var i = 0; i < Deaf.Count; i++)
+        for (var i = 0; i < Blocks.Count; i++)
         {
-            var (top, until, longest) = Deaf[i];
-            if (Clock.CappedRealTime < until && top != null && hit.Transform.IsUnder(top.Transform))
-                Deaf[i] = (top, Math.Max(until, Math.Min(Clock.CappedRealTime + EchoSeconds, longest)), longest);
+            var block = Blocks[i];
+            if (Clock.CappedRealTime >= block.Until || block.Top == null || !hit.Transform.IsUnder(block.Top.Transform))
+                continue;
+            var extended = Math.Min(Clock.CappedRealTime + EchoSeconds, block.Latest);
+            block.Until = Math.Max(block.Until, extended);
+            Blocks[i] = block;
         }
-        return null;
     }
 
     /// <summary>The second press of a double click, where something else, or the world, lies by now where the first has hit.</summary>
     public static bool IsStrayDoubleClick(Vector2 pixel) =>
-        Clock.CappedRealTime < _click.At + EchoSeconds && IsSamePlace(pixel, _click.Place) && !ReferenceEquals(HitAt(_click.Place), _click.Hit);
+        Clock.CappedRealTime < _echoUntil && IsSamePlace(pixel, _echoPixel) && !ReferenceEquals(HitAt(_echoPixel), _echoHit);
+
+    static void AwaitEcho(SceneObject? hit, Vector2 pixel)
+    {
+        _echoHit = hit;
+        _echoPixel = pixel;
+        _echoUntil = Clock.CappedRealTime + EchoSeconds;
+    }
 
     static bool IsSamePlace(Vector2 a, Vector2 b) => Vector2.Distance(a, b) <= ClickDistance * UIRoot.PixelsPerUnit;
 
     /// <summary>Clicks an object as a touch would.</summary>
-    public static void Click(SceneObject target) => Tell(target, static (c, _) => c.OnClick());
+    public static void Click(SceneObject target) => Notify(target, static (c, _) => c.OnClick());
 
-    public static void DoubleClick(SceneObject target) => Tell(target, static (c, _) => c.OnDoubleClick());
+    public static void DoubleClick(SceneObject target) => Notify(target, static (c, _) => c.OnDoubleClick());
 
     internal static void Step()
     {
@@ -155,7 +168,7 @@ public static class UIEvents
             Touches.RemoveAt(i);
         }
         if (Input.Wheel != 0)
-            Wheel();
+            TurnWheel();
         CurrentTouch = null;
         InterruptedTyping.Step();
     }
@@ -163,18 +176,20 @@ public static class UIEvents
     internal static void Clear()
     {
         Touches.Clear();
-        Deaf.Clear();
+        Blocks.Clear();
         InterruptedTyping.End();
-        _selected = _lastClicked = null;
-        _click = default;
+        _selected = null;
+        _lastClicked = null;
+        _echoHit = null;
+        _echoUntil = 0;
         CurrentTouch = null;
     }
 
-    static bool IsHit(UIDrawGroup sheet, TouchArea area, Vector2 pixel)
+    static bool IsHit(UIDrawGroup group, TouchArea area, Vector2 pixel)
     {
-        if (sheet.Panel.IsInWorld || !area.Contains(pixel))
+        if (group.Panel.IsInWorld || !area.Contains(pixel))
             return false;
-        return UIElement.FinalAlphaOf(area.Object) > 0 && UIDrawing.ClipOf(sheet.Panel).Contains(pixel);
+        return UIElement.FinalAlphaOf(area.Object) > 0 && UIDrawing.ClipOf(group.Panel).Contains(pixel);
     }
 
     static void Press(in Touch from)
@@ -183,28 +198,25 @@ public static class UIEvents
         var forgotten = Find(from.Id);
         if (forgotten is not null)
             Touches.Remove(forgotten);
-        var touch = Spare.Count > 0 ? Spare.Pop() : new UITouch();
-        Touches.Add(touch);
-        touch.Id = from.Id;
-        touch.Position = from.Position;
-        touch.Delta = touch.TotalDelta = Vector2.Zero;
-        touch.IsDragging = touch.WasLong = touch.IsDone = false;
-        touch.MayClick = true;
-        touch.PressedAt = Clock.CappedRealTime;
-        touch.Over = touch.Pressed = null;
-        touch.ScrollArea = null;
+        var touch = AddTouch(from);
         CurrentTouch = touch;
         var hit = HitAt(from.Position);
-        var heard = Hearing(hit);
+        var isBlocked = false;
+        if (hit != null && IsInputBlocked(hit))
+        {
+            isBlocked = true;
+            ExtendBlocks(hit);
+        }
         // What the first click has selected stays so.
         if (IsStrayDoubleClick(from.Position))
             return;
         if (hit == null)
-            _click = (null, from.Position, Clock.CappedRealTime);
+            AwaitEcho(null, from.Position);
         // A press elsewhere ends the double click.
-        else if (!IsSamePlace(from.Position, _click.Place))
-            _click = default;
-        touch.Over = touch.Pressed = heard;
+        else if (!IsSamePlace(from.Position, _echoPixel))
+            _echoUntil = 0;
+        touch.Pressed = isBlocked ? null : hit;
+        touch.Over = touch.Pressed;
         if (UICamera.Current != null)
             LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);
         Selected = touch.Pressed;
@@ -213,7 +225,26 @@ public static class UIEvents
         if (touch.Id is not (Touch.RightButton or Touch.MiddleButton) && !KeepsDrags(touch.Pressed))
             touch.ScrollArea = touch.Pressed.GetInParents<IScrollArea>();
         touch.ScrollArea?.Press(true);
-        Tell(touch.Pressed, static (c, _) => c.OnPress(true));
+        Notify(touch.Pressed, static (c, _) => c.OnPress(true));
+    }
+
+    static UITouch AddTouch(in Touch from)
+    {
+        var touch = Spare.Count > 0 ? Spare.Pop() : new UITouch();
+        Touches.Add(touch);
+        touch.Id = from.Id;
+        touch.Position = from.Position;
+        touch.Delta = Vector2.Zero;
+        touch.TotalDelta = Vector2.Zero;
+        touch.IsDragging = false;
+        touch.WasLong = false;
+        touch.IsDone = false;
+        touch.MayClick = true;
+        touch.PressedAt = Clock.CappedRealTime;
+        touch.Over = null;
+        touch.Pressed = null;
+        touch.ScrollArea = null;
+        return touch;
     }
 
     static void Move(in Touch from)
@@ -231,7 +262,7 @@ public static class UIEvents
         else if (!touch.WasLong && !touch.IsDragging && touch.Pressed != null && Clock.CappedRealTime - touch.PressedAt >= LongPressSeconds)
         {
             touch.WasLong = true;
-            Tell(touch.Pressed, static (c, _) => c.OnLongPress());
+            Notify(touch.Pressed, static (c, _) => c.OnLongPress());
         }
         if (from.Phase == TouchPhase.Ended)
             Release(touch);
@@ -247,14 +278,14 @@ public static class UIEvents
             return;
         var over = HitAt(touch.Position);
         if (touch.Over == touch.Pressed && over != touch.Pressed)
-            Tell(touch.Pressed, static (c, _) => c.OnDragOut());
+            Notify(touch.Pressed, static (c, _) => c.OnDragOut());
         touch.Over = over;
         if (!touch.IsDragging && way < DragDistance)
             return;
         touch.IsDragging = true;
         touch.ScrollArea?.Drag(touch.Delta);
         if (touch.Pressed != null)
-            Tell(touch.Pressed, static (c, t) => c.OnDrag(t!.Delta));
+            Notify(touch.Pressed, static (c, t) => c.OnDrag(t!.Delta));
     }
 
     static void Release(UITouch touch)
@@ -266,11 +297,14 @@ public static class UIEvents
         if (pressed == null)
             return;
         if (touch.IsDragging)
-            Tell(pressed, static (c, _) => c.OnDragEnd());
-        Tell(pressed, static (c, _) => c.OnPress(false));
-        if (!touch.MayClick || touch.Id is Touch.RightButton or Touch.MiddleButton || pressed == null || !pressed.ActiveInHierarchy || HitAt(touch.Position) != pressed)
+            Notify(pressed, static (c, _) => c.OnDragEnd());
+        Notify(pressed, static (c, _) => c.OnPress(false));
+        if (!touch.MayClick || touch.Id is Touch.RightButton or Touch.MiddleButton)
             return;
-        _click = (pressed, touch.Position, Clock.CappedRealTime);
+        // The callbacks may have destroyed, hidden or moved the object.
+        if (pressed == null || !pressed.ActiveInHierarchy || HitAt(touch.Position) != pressed)
+            return;
+        AwaitEcho(pressed, touch.Position);
         Click(pressed);
         var isSecond = _lastClicked == pressed && Clock.CappedRealTime - _lastClickAt <= DoubleClickSeconds;
         _lastClicked = isSecond ? null : pressed;
@@ -279,13 +313,13 @@ public static class UIEvents
             DoubleClick(pressed);
     }
 
-    static void Wheel()
+    static void TurnWheel()
     {
         var hit = HitAt(Input.Pointer);
         if (hit == null)
             return;
         hit.GetInParents<IScrollArea>()?.Scroll(Input.Wheel);
-        Tell(hit, static (c, _) => c.OnScroll(Input.Wheel));
+        Notify(hit, static (c, _) => c.OnScroll(Input.Wheel));
     }
 
     static bool KeepsDrags(SceneObject target)
@@ -310,14 +344,14 @@ public static class UIEvents
     }
 
     /// <summary>Walks by number, because a handler may add or remove components, or destroy the object.</summary>
-    static void Tell(SceneObject target, Action<ITouchable, UITouch?> tell)
+    static void Notify(SceneObject target, Action<ITouchable, UITouch?> callback)
     {
         var components = target.Components;
         for (var i = 0; i < components.Count; i++)
         {
             if (components[i] is not ITouchable touchable || !components[i].Enabled)
                 continue;
-            try { tell(touchable, CurrentTouch); }
+            try { callback(touchable, CurrentTouch); }
             catch (Exception error) { Log.Exception(error, components[i]); }
             if (target == null)
                 return;

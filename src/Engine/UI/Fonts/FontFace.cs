@@ -59,7 +59,12 @@ public sealed class FontFace
         if ((uint)character >= 0x10000)
             return Find(character);
         var known = _glyphs[character];
-        return known >= 0 ? known : _glyphs[character] = Find(character);
+        if (known < 0)
+        {
+            known = Find(character);
+            _glyphs[character] = known;
+        }
+        return known;
     }
 
     /// <summary>How far the glyph moves the pen, as a share of the font size.</summary>
@@ -67,16 +72,16 @@ public sealed class FontFace
 
     int Find(int character)
     {
-        var glyph = _format == 12 ? FindInGroups(character) : character < 0x10000 ? FindInSegments(character) : 0;
+        var glyph = _format == 12 ? FindInGroups(character) : FindInSegments(character);
         return glyph < GlyphCount ? glyph : 0;
     }
 
     (int Map, int Format) FindMap()
     {
-        var best = (Map: 0, Format: 0);
-        if (_cmap.Length < 4)
-            return best;
-        for (int i = 0, count = U16(_cmap, 2); i < count; i++)
+        var map = 0;
+        var mapFormat = 0;
+        var count = _cmap.Length < 4 ? 0 : U16(_cmap, 2);
+        for (var i = 0; i < count; i++)
         {
             var record = 4 + i * 8;
             if (record + 8 > _cmap.Length)
@@ -88,17 +93,24 @@ public sealed class FontFace
             if (at <= 0 || at + 16 > _cmap.Length)
                 continue;
             var format = U16(_cmap, at);
-            if (format is 4 or 12 && format > best.Format)
-                best = (at, format);
+            if (format is 4 or 12 && format > mapFormat)
+            {
+                map = at;
+                mapFormat = format;
+            }
         }
-        return best;
+        return (map, mapFormat);
     }
 
     int FindInSegments(int character)
     {
-        if (_format != 4)
+        if (_format != 4 || character >= 0x10000)
             return 0;
-        int count = U16(_cmap, _map + 6) / 2, ends = _map + 14, starts = ends + count * 2 + 2, deltas = starts + count * 2, ranges = deltas + count * 2;
+        var count = U16(_cmap, _map + 6) / 2;
+        var ends = _map + 14;
+        var starts = ends + count * 2 + 2;
+        var deltas = starts + count * 2;
+        var ranges = deltas + count * 2;
         int low = 0, high = count - 1;
         while (low < high)
         {
@@ -113,9 +125,9 @@ public sealed class FontFace
             return 0;
         int delta = U16(_cmap, deltas + low * 2), range = U16(_cmap, ranges + low * 2);
         if (range == 0)
-            return character + delta & 0xFFFF;
+            return (character + delta) & 0xFFFF;
         var glyph = U16(_cmap, ranges + low * 2 + range + (character - start) * 2);
-        return glyph == 0 ? 0 : glyph + delta & 0xFFFF;
+        return glyph == 0 ? 0 : (glyph + delta) & 0xFFFF;
     }
 
     int FindInGroups(int character)

@@ -61,7 +61,9 @@ sealed class FontFile : IDisposable
             long from = U32(rows, i * 16 + 8), length = U32(rows, i * 16 + 12);
             if (from + length > _length || length > LargestTable)
                 continue;
-            tables[Encoding.ASCII.GetString(rows, i * 16, 4)] = (from, (int)length);
+            var name = Encoding.ASCII.GetString(rows, i * 16, 4);
+            var place = (from, (int)length);
+            tables[name] = place;
         }
         var header = new FontHeader(index, [], 400, false, tables);
         ReadNames(Read(header, "name", 6), header.Families);
@@ -75,6 +77,8 @@ sealed class FontFile : IDisposable
     /// <summary>Takes the family names, in all languages; typographic families go first.</summary>
     static void ReadNames(byte[] names, List<string> into)
     {
+        const int family = 1, typographicFamily = 16;
+        const int unicode = 0, windows = 3;
         int count = Math.Min(U16(names, 2), MostNames), texts = U16(names, 4);
         for (var i = 0; i < count; i++)
         {
@@ -82,12 +86,12 @@ sealed class FontFile : IDisposable
             if (row + 12 > names.Length)
                 break;
             int platform = U16(names, row), kind = U16(names, row + 6), length = U16(names, row + 8), at = texts + U16(names, row + 10);
-            if (kind is not (1 or 16) || at + length > names.Length || platform is not (0 or 3))
+            if (kind is not (family or typographicFamily) || platform is not (unicode or windows) || at + length > names.Length)
                 continue;
             var name = Encoding.BigEndianUnicode.GetString(names, at, length);
             if (name.Length == 0 || into.Contains(name))
                 continue;
-            if (kind == 16)
+            if (kind == typographicFamily)
                 into.Insert(0, name);
             else
                 into.Add(name);

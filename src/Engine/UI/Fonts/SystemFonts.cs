@@ -10,7 +10,7 @@ public static class SystemFonts
             : ["/usr/share/fonts", "/usr/local/share/fonts", Under(Environment.SpecialFolder.UserProfile, ".local/share/fonts"), Under(Environment.SpecialFolder.UserProfile, ".fonts")];
 
     /// <summary>Tried in this order for characters that no asked family has.</summary>
-    static readonly string[] Usual =
+    static readonly string[] FallbackFamilies =
         ["nanumbarungothic", "nanumgothic", "notosanscjkkr", "notosanscjksc", "notosanskr", "malgungothic", "applesdgothicneo", "microsoftyahei", "dejavusans", "arial"];
 
     sealed record Entry(string Path, FontHeader Header)
@@ -20,13 +20,13 @@ public static class SystemFonts
 
     static readonly Dictionary<string, List<Entry>> Families = [];
     static readonly List<Entry> Entries = [];
-    static bool _searched, _toldMissing;
+    static bool _searched, _hasWarned;
 
     /// <summary>The face of a family that comes nearest to a weight, or none. Spaces and case do not count.</summary>
     public static FontFace? Find(string family, int weight = 400, bool italic = false)
     {
         Search();
-        if (!Families.TryGetValue(Plain(family), out var entries))
+        if (!Families.TryGetValue(Normalize(family), out var entries))
             return null;
         Entry? best = null;
         var bestDistance = int.MaxValue;
@@ -45,7 +45,7 @@ public static class SystemFonts
     public static FontFace? FindFor(int character, int weight)
     {
         Search();
-        foreach (var family in Usual)
+        foreach (var family in FallbackFamilies)
         {
             var face = Find(family, weight);
             if (face is not null && face.Glyph(character) != 0)
@@ -58,17 +58,17 @@ public static class SystemFonts
             if (face is not null && face.Glyph(character) != 0)
                 return face;
         }
-        TellMissing(character);
+        WarnOfMissing(character);
         return null;
     }
 
     /// <summary>Once: a language without a font misses every letter. Nobody has a font for every sign that someone may type.</summary>
-    static void TellMissing(int character)
+    static void WarnOfMissing(int character)
     {
         var isOfTheGame = character is (> ' ' and < 0x250) or (>= 0x3000 and <= 0x9FFF) or (>= 0xAC00 and <= 0xD7A3);
-        if (_toldMissing || !isOfTheGame)
+        if (_hasWarned || !isOfTheGame)
             return;
-        _toldMissing = true;
+        _hasWarned = true;
         Log.Warning($"No installed font has the character U+{character:X4}: the packages fonts-nanum and fonts-noto-cjk have the letters of the game's languages");
     }
 
@@ -100,9 +100,12 @@ public static class SystemFonts
                 Entries.Add(entry);
                 foreach (var family in header.Families)
                 {
-                    var name = Plain(family);
+                    var name = Normalize(family);
                     if (!Families.TryGetValue(name, out var faces))
-                        Families[name] = faces = [];
+                    {
+                        faces = [];
+                        Families[name] = faces;
+                    }
                     faces.Add(entry);
                 }
             }
@@ -120,7 +123,8 @@ public static class SystemFonts
         try
         {
             using var file = new FontFile(entry.Path);
-            return entry.Face = new FontFace(file, entry.Header);
+            entry.Face = new FontFace(file, entry.Header);
+            return entry.Face;
         }
         catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException or ArgumentOutOfRangeException)
         {
@@ -132,6 +136,6 @@ public static class SystemFonts
         }
     }
 
-    static string Plain(string family) => family.Replace(" ", "", StringComparison.Ordinal).ToLowerInvariant();
+    static string Normalize(string family) => family.Replace(" ", "", StringComparison.Ordinal).ToLowerInvariant();
     static string Under(Environment.SpecialFolder folder, string path) => Path.Combine(Environment.GetFolderPath(folder), path);
 }

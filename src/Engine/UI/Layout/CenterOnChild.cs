@@ -69,5 +69,10 @@ public sealed class CenterOnChild : Component
             _view.DragFinished -= Recenter;
     }
 
-    ScrollView? FindView() => _view != null ? _view : _view = GetInParents<ScrollView>();
+    ScrollView? FindView()
+    {
+        if (_view == null)
+            _view = GetInParents<ScrollView>();
+        return _view;
+    }
 }

@@ -20,7 +20,16 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     float _wheel;
     bool _isPressed, _hasDragged, _movesBars;
 
-    public Panel? Panel => field == null ? field = GetComponent<Panel>() : field;
+    public Panel? Panel
+    {
+        get
+        {
+            if (field == null)
+                field = GetComponent<Panel>();
+            return field;
+        }
+    }
+
     public Vector3 CurrentMomentum { get => _momentum; set => _momentum = value; }
     public bool CanMoveHorizontally => Axes.X != 0;
     public bool CanMoveVertically => Axes.Y != 0;
@@ -72,7 +81,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             MoveRelative(new Vector3(OnMovingAxes(Panel.ClipOffset - middle), 0));
         }
         if (updateScrollbars)
-            UpdateScrollbars(false);
+            UpdateScrollbars(recalculateBounds: false);
     }
 
     /// <summary>Moves the content by units of the canvas.</summary>
@@ -82,7 +91,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             return;
         Transform.LocalPosition += way;
         Panel.ClipOffset -= new Vector2(way.X, way.Y);
-        UpdateScrollbars(false);
+        UpdateScrollbars(recalculateBounds: false);
     }
 
     public void MoveAbsolute(Vector3 worldWay)
@@ -121,8 +130,8 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         var view = ViewSize;
         var middle = Panel.ClipOffset;
         _movesBars = true;
-        Set(ways.Across, content.Size.X, view.X, middle.X - view.X / 2 - content.Min.X);
-        Set(ways.Down, content.Size.Y, view.Y, content.Max.Y - middle.Y - view.Y / 2);
+        UpdateBar(ways.Across, content.Size.X, view.X, middle.X - view.X / 2 - content.Min.X);
+        UpdateBar(ways.Down, content.Size.Y, view.Y, content.Max.Y - middle.Y - view.Y / 2);
         _movesBars = false;
     }
 
@@ -161,7 +170,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             ways.Across.Changed.Add(FollowBars);
         if (ways.Down != null)
             ways.Down.Changed.Add(FollowBars);
-        UpdateScrollbars(true);
+        UpdateScrollbars(recalculateBounds: true);
     }
 
     protected override void OnDisabled() => _isPressed = false;
@@ -183,7 +192,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         else if (_hasDragged)
         {
             if (IsKeptInPanel)
-                Restrict(Ways.Effect == DragEffect.None);
+                Restrict(instant: Ways.Effect == DragEffect.None);
             OnReleased();
             if (_momentum == Vector3.Zero)
                 OnRest();
@@ -197,10 +206,13 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     {
         if (!IsActiveAndEnabled || Panel == null || !MayDrag)
             return;
-        var begins = !_hasDragged;
-        _hasDragged = true;
-        if (begins && !OnDragBegins())
-            return;
+        if (!_hasDragged)
+        {
+            _hasDragged = true;
+            var takesFirstStep = OnDragBegins();
+            if (!takesFirstStep)
+                return;
+        }
         var ways = Ways;
         var way = new Vector3(delta * Axes, 0);
         _momentum = Vector3.Lerp(_momentum, _momentum + way * (0.01f * ways.Momentum), 0.67f);
@@ -212,7 +224,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         MoveRelative(way);
         OnDragged();
         if (IsKeptInPanel && ways.Effect != DragEffect.MomentumAndSpring)
-            Restrict(true);
+            Restrict(instant: true);
     }
 
     void IScrollArea.Scroll(float notches)
@@ -230,8 +242,8 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     void ILateFrame.LateFrame()
     {
         var ways = Ways;
-        Show(ways.Across, ways.Bars, ShouldMoveHorizontally);
-        Show(ways.Down, ways.Bars, ShouldMoveVertically);
+        FadeBar(ways.Across, ways.Bars, ShouldMoveHorizontally);
+        FadeBar(ways.Down, ways.Bars, ShouldMoveVertically);
         if (_isPressed)
         {
             // A finger that rests takes the swing out of the content.
@@ -254,7 +266,10 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             return;
         }
         MoveRelative(Spring.Dampen(ref _momentum, MomentumDecay, Clock.RealDelta));
-        if (IsKeptInPanel && Restrict(false))
+        if (!IsKeptInPanel)
+            return;
+        var isBroughtBack = Restrict(instant: false);
+        if (isBroughtBack)
             OnRest();
     }
 
@@ -269,25 +284,26 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         InvalidateBounds();
         var across = Ways.Across;
         var down = Ways.Down;
-        SetDragAmount(across == null ? 0 : across.Value, down == null ? 0 : down.Value, false);
+        SetDragAmount(across == null ? 0 : across.Value, down == null ? 0 : down.Value, updateScrollbars: false);
         _movesBars = false;
     }
 
-    void Show(ScrollBar? bar, BarVisibility when, bool isNeeded)
+    void FadeBar(ScrollBar? bar, BarVisibility when, bool isNeeded)
     {
         var widget = bar == null ? null : bar.GetComponent<Widget>();
         if (widget == null)
             return;
-        var isShown = when == BarVisibility.Always || (isNeeded && (when == BarVisibility.OnlyIfNeeded || (_isPressed && _hasDragged) || _momentum != Vector3.Zero));
+        var isMoving = (_isPressed && _hasDragged) || _momentum != Vector3.Zero;
+        var isShown = when == BarVisibility.Always || (isNeeded && (when == BarVisibility.OnlyIfNeeded || isMoving));
         var alpha = Spring.Toward(widget.Alpha, isShown ? 1 : 0, 12, Clock.RealDelta);
         widget.Alpha = alpha is < 0.02f or > 0.98f ? MathF.Round(alpha) : alpha;
     }
 
-    static void Set(ScrollBar? bar, float content, float view, float before)
+    static void UpdateBar(ScrollBar? bar, float content, float view, float before)
     {
         if (bar == null)
             return;
         bar.BarSize = content <= view ? 1 : view / content;
-        bar.Set(content <= view ? 0 : before / (content - view), true);
+        bar.Set(content <= view ? 0 : before / (content - view), notify: true);
     }
 }

@@ -28,11 +28,12 @@ public sealed class ScrollView : ScrollMotion
             if (_hasBounds)
                 return field;
             _hasBounds = true;
-            return field = UIBounds.OfChildren(Transform, Transform);
+            field = UIBounds.OfChildren(Transform, Transform);
+            return field;
         }
     }
 
-    protected override Manner Ways => new(Movement, Vector2.One, DragEffect, true, DisableDragIfFits,
+    protected override Manner Ways => new(Movement, Vector2.One, DragEffect, StaysInPanel: true, DisableDragIfFits,
         DragEffect == DragEffect.MomentumAndSpring ? ReluctanceBeyondEnd : 1, MomentumAmount, ScrollWheelFactor,
         HorizontalScrollBar, VerticalScrollBar, BarVisibility.OnlyIfNeeded);
     protected override UIBounds Content => Bounds;
@@ -44,7 +45,7 @@ public sealed class ScrollView : ScrollMotion
     public void ResetPosition()
     {
         InvalidateBounds();
-        SetDragAmount(0, 0, true);
+        SetDragAmount(0, 0, updateScrollbars: true);
     }
 
     public bool RestrictWithinBounds(bool instant) => RestrictWithinBounds(instant, CanMoveHorizontally, CanMoveVertically);

@@ -40,7 +40,7 @@ public sealed class SpringMover : Component, ILateFrame
             _panel.ClipOffset -= new Vector2(next.X - before.X, next.Y - before.Y);
         var view = GetComponent<ScrollMotion>();
         if (view != null)
-            view.UpdateScrollbars(false);
+            view.UpdateScrollbars(recalculateBounds: false);
         if (!arrives)
             return;
         Enabled = false;

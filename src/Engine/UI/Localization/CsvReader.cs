@@ -19,9 +19,11 @@ public sealed class CsvReader(string text)
             fields.Add(ReadField());
             if (_at >= text.Length)
                 return true;
-            if (text[_at++] == ',')
+            var separator = text[_at];
+            _at++;
+            if (separator == ',')
                 continue;
-            if (text[_at - 1] == '\r' && _at < text.Length && text[_at] == '\n')
+            if (separator == '\r' && _at < text.Length && text[_at] == '\n')
                 _at++;
             return true;
         }
@@ -42,14 +44,20 @@ public sealed class CsvReader(string text)
             if (text[_at] != '"')
                 _field.Append(text[_at]);
             else if (_at + 1 < text.Length && text[_at + 1] == '"')
-                _field.Append(text[_at++]);
+            {
+                _field.Append('"');
+                _at++;
+            }
             else
                 break;
         }
         _at++;
         // Whatever follows the closing quote belongs to the field: a stray letter must not shift the row.
         while (_at < text.Length && text[_at] is not (',' or '\r' or '\n'))
-            _field.Append(text[_at++]);
+        {
+            _field.Append(text[_at]);
+            _at++;
+        }
         return _field.ToString();
     }
 }

@@ -25,7 +25,7 @@ public static class Localization
             if (at < 0 || at == _current)
                 return;
             _current = at;
-            TellChange();
+            ApplyLanguage();
         }
     }
 
@@ -43,12 +43,12 @@ public static class Localization
             var language = Language;
             LanguageList.Clear();
             for (var i = 1; i < row.Count; i++)
-                Column(row[i]);
+                FindOrAddColumn(row[i]);
             _current = Math.Max(0, LanguageList.IndexOf(language));
         }
         var columns = new int[row.Count];
         for (var i = 1; i < row.Count; i++)
-            columns[i] = Column(row[i]);
+            columns[i] = FindOrAddColumn(row[i]);
         while (reader.Read(row))
         {
             if (row[0].Length == 0)
@@ -60,7 +60,7 @@ public static class Localization
                 texts[columns[i]] = row[i].Replace("\\n", "\n", StringComparison.Ordinal);
             Texts[row[0]] = texts;
         }
-        TellChange();
+        ApplyLanguage();
         return true;
     }
 
@@ -78,7 +78,9 @@ public static class Localization
             return key;
         }
         var text = _current < texts.Length ? texts[_current] : null;
-        return !string.IsNullOrEmpty(text) ? text : !string.IsNullOrEmpty(texts[0]) ? texts[0] : key;
+        if (!string.IsNullOrEmpty(text))
+            return text;
+        return !string.IsNullOrEmpty(texts[0]) ? texts[0] : key;
     }
 
     /// <summary>The text with its places {0}, {1:N0} ... filled, and the word forms that depend on them chosen. A text whose places do not match stays as it is.</summary>
@@ -102,14 +104,15 @@ public static class Localization
     }
 
     /// <summary>Numbers, dates and the order of names go with the game's language, whatever region the computer is set to.</summary>
-    static void TellChange()
+    static void ApplyLanguage()
     {
         var culture = CultureInfo.GetCultureInfo(Language switch { "한국어" => "ko-KR", "中文" => "zh-CN", _ => "en-US" });
-        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = culture;
+        CultureInfo.CurrentCulture = culture;
+        CultureInfo.DefaultThreadCurrentCulture = culture;
         Changed?.Invoke();
     }
 
-    static int Column(string language)
+    static int FindOrAddColumn(string language)
     {
         language = language.Trim();
         var at = LanguageList.IndexOf(language);

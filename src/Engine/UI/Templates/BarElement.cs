@@ -7,7 +7,12 @@ sealed class BarElement(string kind) : UITemplateElement
 
     private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
-        var (back, bar, thumb) = kind switch { "slider" => ("slider_back", "slider_fill", "slider_thumb"), "scrollbar" => ("scroll_back", "scroll_thumb", ""), _ => ("bar_back", "bar_hp", "") };
+        var (back, bar, thumb) = kind switch
+        {
+            "slider" => ("slider_back", "slider_fill", "slider_thumb"),
+            "scrollbar" => ("scroll_back", "scroll_thumb", ""),
+            _ => ("bar_back", "bar_hp", ""),
+        };
         var isVertical = node.Get("vertical") == "1";
         var track = AddWidget<Sprite>(item);
         track.SpriteName = node.Get("back") ?? back;
@@ -23,10 +28,11 @@ sealed class BarElement(string kind) : UITemplateElement
             item.Object.AddComponent<TouchArea>().Margin = 12;
         if (isVertical)
             made.Direction = kind == "scrollbar" ? FillDirection.Down : FillDirection.Up;
-        if ((node.Get("thumb") ?? thumb) is { Length: > 0 } knob)
+        thumb = node.Get("thumb") ?? thumb;
+        if (thumb.Length > 0)
         {
             var grip = AddPart<Sprite>(build, item, "thumb");
-            grip.SpriteName = knob;
+            grip.SpriteName = thumb;
             grip.MakePixelPerfect();
             made.Thumb = grip.Transform;
         }
@@ -42,7 +48,7 @@ sealed class BarElement(string kind) : UITemplateElement
         item.Placed = size =>
         {
             front.SetSize(size.X - inset * 2, size.Y - inset * 2);
-            made.Set(Number(node, "value") ?? made.Value, false);
+            made.Set(Number(node, "value") ?? made.Value, notify: false);
         };
         return made;
     }

@@ -18,24 +18,28 @@ sealed class ButtonCaption : Component
         _language = Localization.Language;
         var text = Math.Min(label.MeasureWidth(), size.X - Icon.Width - Gap - Margin * 2);
         var left = -(Icon.Width + Gap + text) / 2;
+        var textLeft = left + Icon.Width + Gap;
         Icon.Transform.LocalPosition = new Vector3(left + Icon.Width / 2, 0, 0);
         label.Align = Pivot.Left;
-        label.SetSize(size.X / 2 - Margin - (left + Icon.Width + Gap), size.Y);
-        label.Transform.LocalPosition = new Vector3(left + Icon.Width + Gap + label.Width / 2, 0, 0);
+        label.SetSize(size.X / 2 - Margin - textLeft, size.Y);
+        label.Transform.LocalPosition = new Vector3(textLeft + label.Width / 2, 0, 0);
     }
 
     protected override void OnEnabled()
     {
-        Localization.Changed += Follow;
-        Follow();
+        Localization.Changed += FollowLanguage;
+        FollowLanguage();
     }
 
-    protected override void OnDisabled() => Localization.Changed -= Follow;
+    protected override void OnDisabled() => Localization.Changed -= FollowLanguage;
 
     /// <summary>The text is the new one already: its <see cref="Localize"/> was added first.</summary>
-    void Follow()
+    void FollowLanguage()
     {
-        if (_language.Length > 0 && _language != Localization.Language && GetComponent<Localize>() != null && Transform.Parent!.Object.GetComponent<Widget>() is { } button)
+        var isPlaced = _language.Length > 0;
+        if (!isPlaced || _language == Localization.Language || GetComponent<Localize>() == null)
+            return;
+        if (Transform.Parent!.Object.GetComponent<Widget>() is { } button)
             Place(new Vector2(button.Width, button.Height));
     }
 }

@@ -8,7 +8,6 @@ sealed class ButtonElement : UITemplateElement
     private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
         var style = node.Get("style") ?? "normal";
-        var isRound = style is "icon" or "round";
         // A plain button has no frame: only its icon or text shows.
         if (style == "plain")
             AddWidget<Widget>(item);
@@ -16,8 +15,16 @@ sealed class ButtonElement : UITemplateElement
             AddWidget<Sprite>(item);
         item.Object.AddComponent<TouchArea>();
         var button = item.Object.AddComponent<Button>();
-        item.Width ??= item.Fills ? null : isRound ? SizeOf(node, "w", "button") : style == "small" ? 120 : SizeOf(node, "w", "buttonWidth");
-        item.Height ??= item.Fills ? null : SizeOf(node, "h", style == "small" ? "buttonSmall" : "button");
+        if (!item.Fills)
+        {
+            item.Width ??= style switch
+            {
+                "icon" or "round" => SizeOf(node, "w", "button"),
+                "small" => 120,
+                _ => SizeOf(node, "w", "buttonWidth"),
+            };
+            item.Height ??= SizeOf(node, "h", style == "small" ? "buttonSmall" : "button");
+        }
         Sprite? icon = null;
         if (node.Get("icon") is { } picture)
         {
@@ -28,7 +35,7 @@ sealed class ButtonElement : UITemplateElement
             icon.Color = ColorOf(node, "pale");
         }
         Label? label = null;
-        if (node.Get("text") is not null || node.Get("loc") is not null || node.Get("label") is not null || icon == null)
+        if (HasText(node) || icon == null)
         {
             var look = UISkin.Theme is not null && UISkin.Theme.Buttons.TryGetValue(style, out var found) ? found : null;
             label = AddPart<Label>(build, item, node.Get("label") ?? "text");

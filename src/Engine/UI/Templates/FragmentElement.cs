@@ -50,7 +50,8 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
             var text = Replace(value, user);
             if (name is "if" or "unless")
             {
-                if (text.Length == 0 == (name == "if"))
+                var isKept = name == "if" ? text.Length > 0 : text.Length == 0;
+                if (!isKept)
                     return [];
             }
             else if (name == "times")
@@ -72,7 +73,9 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
                 return text;
             var inner = text[(open + 1)..close];
             var bar = inner.IndexOf('|');
-            var value = user.Get(bar < 0 ? inner : inner[..bar]) ?? (bar < 0 ? "" : inner[(bar + 1)..]);
+            var name = bar < 0 ? inner : inner[..bar];
+            var otherwise = bar < 0 ? "" : inner[(bar + 1)..];
+            var value = user.Get(name) ?? otherwise;
             text = string.Concat(text.AsSpan(0, open), value, text.AsSpan(close + 1));
             open += value.Length;
         }

@@ -14,7 +14,8 @@ sealed class GridElement : UITemplateElement
         if (cell.Length != 2)
             throw node.Error("cell is a width and a height, such as 300x110");
         grid.WidensCells = cell[0] == "fit";
-        (grid.CellWidth, grid.CellHeight) = (grid.WidensCells ? 0 : SizeOf(node, "cell", cell[0]), SizeOf(node, "cell", cell[1]));
+        grid.CellWidth = grid.WidensCells ? 0 : SizeOf(node, "cell", cell[0]);
+        grid.CellHeight = SizeOf(node, "cell", cell[1]);
         grid.FitsList = node.Get("line") == "fit";
         var isCentred = grid.FitsList || grid.WidensCells;
         if (isCentred)

@@ -13,14 +13,16 @@ sealed class InputElement : UITemplateElement
         item.Object.AddComponent<TouchArea>();
         var label = AddPart<Label>(build, item, "text");
         var kind = node.Get("class");
-        if ((kind is null ? new InputField() : TemplateClass.Find(kind)?.Create()) is not InputField field)
+        var made = kind is null ? new InputField() : TemplateClass.Find(kind)?.Create();
+        if (made is not InputField field)
             throw node.Error($"{kind} is no input");
         item.Object.AddComponent(field);
         SetText(label, node);
         field.IsMultiLine = node.Get("multi") == "1";
         label.Overflow = field.IsMultiLine ? Overflow.Cut : Overflow.Line;
         label.Align = field.IsMultiLine ? Pivot.TopLeft : Pivot.Left;
-        (field.TextColor, field.PromptColor) = (ColorOf(node, "text"), ColorOf(node, "dim"));
+        field.TextColor = ColorOf(node, "text");
+        field.PromptColor = ColorOf(node, "dim");
         field.Frame = frame;
         field.NormalSprite = "input";
         field.SelectedSprite = "input_on";

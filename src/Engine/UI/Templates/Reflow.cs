@@ -37,14 +37,14 @@ sealed class Reflow : Component
 
     protected override void OnEnabled()
     {
-        Screen.Resized += Follow;
-        Follow();
+        Screen.Resized += FollowSize;
+        FollowSize();
     }
 
-    protected override void OnDisabled() => Screen.Resized -= Follow;
-    protected override void OnParentChanged() => Follow();
+    protected override void OnDisabled() => Screen.Resized -= FollowSize;
+    protected override void OnParentChanged() => FollowSize();
 
-    Vector2 Room()
+    Vector2 AvailableSize()
     {
         if (_fitsPlace)
             return Transform.Parent is { } parent && parent.GetComponent<Widget>() is { } place ? new Vector2(place.Width, place.Height) : _size;
@@ -53,9 +53,9 @@ sealed class Reflow : Component
         return Transform.GetInParents<Panel>() is { Clips: true } list ? _size with { X = list.ClipSize.X - 2 * ListMargin } : _size;
     }
 
-    void Follow()
+    void FollowSize()
     {
-        var change = Room() - _size;
+        var change = AvailableSize() - _size;
         if (change == Vector2.Zero)
             return;
         _size += change;

@@ -34,19 +34,21 @@ sealed class ScrollElement : UITemplateElement
         thumb.Depth = UILayoutNode.NextDepth++;
         thumb.SpriteName = "scroll_thumb";
         var bar = track.Object.AddComponent<ScrollBar>();
-        if (!across)
-            bar.Direction = FillDirection.Down;
         if (across)
             view.HorizontalScrollBar = bar;
         else
+        {
+            bar.Direction = FillDirection.Down;
             view.VerticalScrollBar = bar;
+        }
         item.Companion = track;
         item.CompanionAt = across ? Pivot.Bottom : Pivot.Right;
         item.Placed = size =>
         {
             track.SetSize(across ? size.X - 16 : 6, across ? 6 : size.Y - 16);
             thumb.SetSize(track.Width, track.Height);
-            track.Transform.LocalPosition = item.Object.Transform.LocalPosition + (across ? new Vector3(0, -size.Y / 2 - 6, 0) : new Vector3(size.X / 2 + 6, 0, 0));
+            var beside = across ? new Vector3(0, -size.Y / 2 - 6, 0) : new Vector3(size.X / 2 + 6, 0, 0);
+            track.Transform.LocalPosition = item.Object.Transform.LocalPosition + beside;
             bar.Foreground = thumb;
         };
         return view;

@@ -15,7 +15,6 @@ sealed class ToggleElement : UITemplateElement
         item.Object.AddComponent<TouchArea>();
         var toggle = item.Object.AddComponent<Toggle>();
         toggle.Group = (int)(Number(node, "group") ?? 0);
-        var hasText = node.Get("text") is not null || node.Get("loc") is not null || node.Get("label") is not null;
         if (box is null)
         {
             toggle.OffStyle = style;
@@ -29,13 +28,14 @@ sealed class ToggleElement : UITemplateElement
         }
         else
         {
-            Sprite off = AddPart<Sprite>(build, item, "off"), on = AddPart<Sprite>(build, item, "on");
+            var off = AddPart<Sprite>(build, item, "off");
+            var on = AddPart<Sprite>(build, item, "on");
             off.SpriteName = box + "_off";
             on.SpriteName = box + "_on";
             off.MakePixelPerfect();
             on.MakePixelPerfect();
             toggle.OnWidget = on;
-            var text = hasText ? AddPart<Label>(build, item, node.Get("label") ?? "text") : null;
+            var text = HasText(node) ? AddPart<Label>(build, item, node.Get("label") ?? "text") : null;
             if (text != null)
             {
                 SetText(text, node);
@@ -45,7 +45,9 @@ sealed class ToggleElement : UITemplateElement
             item.Height ??= Math.Max(off.Height, 44);
             item.Placed = size =>
             {
-                off.Transform.LocalPosition = on.Transform.LocalPosition = new Vector3((off.Width - size.X) / 2, 0, 0);
+                var left = new Vector3((off.Width - size.X) / 2, 0, 0);
+                on.Transform.LocalPosition = left;
+                off.Transform.LocalPosition = left;
                 if (text == null)
                     return;
                 text.SetSize(Math.Max(1, size.X - off.Width - 12), size.Y);
@@ -54,7 +56,7 @@ sealed class ToggleElement : UITemplateElement
         }
         if (node.Get("label") is { } key && toggle.Label is { } label)
             GiveKey?.Invoke(label.Object, key, new TemplateNode(node.Template, "label", node.Line));
-        toggle.Set(node.Get("value") == "1", false);
+        toggle.Set(node.Get("value") == "1", notify: false);
         return toggle;
     }
 }

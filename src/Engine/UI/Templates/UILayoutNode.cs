@@ -51,9 +51,22 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
     Vector2 PivotShare => (Widget == null ? ObjectAt : Widget.Pivot).Share();
 
     /// <summary>Where it stands free, it is as wide as its container.</summary>
-    bool HasRoomsWidth => TakesWidth || (Width is null && (Flow != UIFlow.Free ? Spans : IsLabel || IsContainer));
+    bool FillsWidth
+    {
+        get
+        {
+            if (TakesWidth)
+                return true;
+            if (Width is not null)
+                return false;
+            return Flow != UIFlow.Free ? Spans : IsLabel || IsContainer;
+        }
+    }
 
-    bool HasRoomsHeight => Height is null && IsContainer;
+    /// <summary>In a column, it is as wide as that.</summary>
+    bool FillsColumn => Width is null && (IsLabel || IsContainer || Flow != UIFlow.Free);
+
+    bool FillsHeight => Height is null && IsContainer;
 
     public bool IsLabel => Widget is Label;
 
@@ -115,7 +128,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
             if (child.Fills)
             {
                 child.IsStretched = IsStretched;
-                child.Anchor(this, room, room, middle, true);
+                child.Anchor(this, room, room, middle, fills: true);
                 child.Arrange(room, middle);
                 continue;
             }
@@ -128,7 +141,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
             // Offsets lead inward from the side, and right and up from the centre.
             var offset = new Vector2(share.X == 1 ? -child.Offset.X : child.Offset.X, share.Y == 1 ? -child.Offset.Y : child.Offset.Y);
             var center = middle + (room - size) * (share - new Vector2(0.5f)) + offset;
-            child.Anchor(this, size, room, center, false);
+            child.Anchor(this, size, room, center, fills: false);
             child.Arrange(size, center);
         }
     }
@@ -141,9 +154,10 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         var target = parent.Object.Transform;
         var outer = room + new Vector2(parent.Pad.Left + parent.Pad.Right, parent.Pad.Top + parent.Pad.Bottom);
         var share = (At ?? Pivot.Center).Share();
-        Vector2 low = center - size / 2 + outer / 2, high = low + size;
-        var (left, right) = fills || HasRoomsWidth ? (0, 1) : (share.X, share.X);
-        var (bottom, top) = fills || HasRoomsHeight ? (0, 1) : (share.Y, share.Y);
+        var low = center - size / 2 + outer / 2;
+        var high = low + size;
+        var (left, right) = fills || FillsWidth ? (0, 1) : (share.X, share.X);
+        var (bottom, top) = fills || FillsHeight ? (0, 1) : (share.Y, share.Y);
         Widget.LeftAnchor.Set(target, left, low.X - outer.X * left);
         Widget.RightAnchor.Set(target, right, high.X - outer.X * right);
         Widget.BottomAnchor.Set(target, bottom, low.Y - outer.Y * bottom);
@@ -159,7 +173,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         foreach (var child in Children)
         {
             // What it takes of the change, and how far its lower left corner moves.
-            var share = new Vector2(child.HasRoomsWidth ? 1 : 0, child.HasRoomsHeight ? 1 : 0);
+            var share = new Vector2(child.FillsWidth ? 1 : 0, child.FillsHeight ? 1 : 0);
             var corner = Vector2.Zero;
             var inLine = growth > 0 ? child.Grow / growth : 0;
             if (Flow == UIFlow.Row)
@@ -169,7 +183,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
             }
             else if (Flow == UIFlow.Column)
             {
-                share = new Vector2(child.TakesWidth || (child.Width is null && (child.IsLabel || child.IsContainer || child.Flow != UIFlow.Free)) ? 1 : 0, inLine);
+                share = new Vector2(child.TakesWidth || child.FillsColumn ? 1 : 0, inLine);
                 corner = new Vector2((1 - share.X) * Side(), 1 - before - share.Y);
             }
             else
@@ -187,7 +201,8 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
             if (child.Companion != null)
             {
                 var along = child.CompanionAt == Pivot.Right ? Vector2.UnitY : Vector2.UnitX;
-                parts.Add(new(child.Companion.Transform, child.Companion, null, (corner + share * child.CompanionAt.Share() - PivotShare) * gain, along * share * gain));
+                var companionDrift = corner + share * child.CompanionAt.Share() - PivotShare;
+                parts.Add(new(child.Companion.Transform, child.Companion, null, companionDrift * gain, along * share * gain));
             }
             if (share != Vector2.Zero)
                 child.ListReflow(share * gain, parts);
@@ -198,12 +213,14 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
     {
         var isRow = Flow == UIFlow.Row;
         var sizes = new Vector2[Children.Count];
-        float used = Gap * Math.Max(0, Children.Count - 1), growth = 0;
+        var used = Gap * Math.Max(0, Children.Count - 1);
+        var growth = 0f;
         for (var i = 0; i < sizes.Length; i++)
         {
             var child = Children[i];
             sizes[i] = SizeInLine(child, room);
-            used += child.Grow > 0 ? 0 : isRow ? sizes[i].X : sizes[i].Y;
+            if (child.Grow <= 0)
+                used += isRow ? sizes[i].X : sizes[i].Y;
             growth += child.Grow;
         }
         var free = Math.Max(0, (isRow ? room.X : room.Y) - used);
@@ -228,7 +245,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         var size = child.Measure(room);
         if (Flow == UIFlow.Column)
         {
-            if (child.Width is null && (child.IsLabel || child.IsContainer || child.Flow != UIFlow.Free))
+            if (child.FillsColumn)
                 size.X = room.X;
             if (child.Height is null && child.Widget is Label label)
                 size.Y = TextHeight(label, size.X);
@@ -265,7 +282,14 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         return total + new Vector2(Pad.Left + Pad.Right + (Flow == UIFlow.Row ? gaps : 0), Pad.Top + Pad.Bottom + (Flow == UIFlow.Column ? gaps : 0));
     }
 
-    float Pack() => Node.Get("pack") switch { "start" => 0, "end" => 1, "center" => 0.5f, null => Flow == UIFlow.Row ? 0.5f : 0, _ => throw Node.Error("pack is start, center or end") };
+    float Pack() => Node.Get("pack") switch
+    {
+        "start" => 0,
+        "end" => 1,
+        "center" => 0.5f,
+        null => Flow == UIFlow.Row ? 0.5f : 0,
+        _ => throw Node.Error("pack is start, center or end"),
+    };
 
     /// <summary>The side of the line that children keep to: left or top 0, right or bottom 1.</summary>
     float Side() => Node.Get("align") switch

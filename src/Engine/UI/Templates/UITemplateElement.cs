@@ -93,6 +93,9 @@ public abstract class UITemplateElement : TemplateElement
     /// <summary>What <see cref="SetText"/> reads.</summary>
     private protected static bool IsTextAttribute(string attribute) => attribute is "font" or "size" or "textColor" or "outline" or "text" or "loc";
 
+    private protected static bool HasText(TemplateNode node) =>
+        node.Get("text") is not null || node.Get("loc") is not null || node.Get("label") is not null;
+
     private protected static void SetText(Label label, TemplateNode node, string font = "body", string size = "textM", string color = "text")
     {
         label.Font = FontOf(node, node.Get("font") ?? font);
@@ -111,8 +114,12 @@ public abstract class UITemplateElement : TemplateElement
 
     private protected static float? Number(TemplateNode node, string name) => node.Get(name) is { } text ? SizeOf(node, name, text) : null;
 
-    private protected static Color ColorOf(TemplateNode node, string name) =>
-        UISkin.TryColor(name, out var color) ? color : UISkin.Theme is null ? Color.White : throw node.Error($"there is no colour {name}");
+    private protected static Color ColorOf(TemplateNode node, string name)
+    {
+        if (UISkin.TryColor(name, out var color))
+            return color;
+        return UISkin.Theme is null ? Color.White : throw node.Error($"there is no colour {name}");
+    }
 
     private protected static Pivot PivotOf(TemplateNode node, string name, string text) => text switch
     {

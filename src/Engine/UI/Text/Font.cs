@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>A family in one weight, with others that step in for characters it lacks.</summary>
 public sealed class Font : Asset
 {
+    const int BoldWeight = 600;
+
     static readonly Dictionary<(string, int), Font> Known = [];
 
     readonly string[] _families;
@@ -39,22 +41,42 @@ public sealed class Font : Asset
     public static Font Get(string family, int weight = 400)
     {
         if (!Known.TryGetValue((family, weight), out var font))
-            Known[(family, weight)] = font = new Font(family, weight);
+        {
+            font = new Font(family, weight);
+            Known[(family, weight)] = font;
+        }
         return font;
     }
 
     /// <summary>The same family for bold mark-up.</summary>
-    public Font Bold => Weight >= 600 ? this : field == null ? field = new Font(_families[0], 700, Spacing, _families[1..]) : field;
+    public Font Bold
+    {
+        get
+        {
+            if (Weight >= BoldWeight)
+                return this;
+            if (field == null)
+                field = new Font(_families[0], 700, Spacing, _families[1..]);
+            return field;
+        }
+    }
 
     /// <summary>How far a character moves the pen, in units of the canvas.</summary>
-    public float AdvanceOf(int character, float size, bool bold = false) => (bold ? Bold : this).Find(character).Advance * size + Spacing;
+    public float AdvanceOf(int character, float size, bool bold = false)
+    {
+        var font = bold ? Bold : this;
+        return font.Find(character).Advance * size + Spacing;
+    }
 
     public FontGlyph Find(int character)
     {
         if ((uint)character >= 0x10000)
         {
             if (!_rare.TryGetValue(character, out var rare))
-                _rare[character] = rare = Search(character);
+            {
+                rare = Search(character);
+                _rare[character] = rare;
+            }
             return rare;
         }
         var page = _pages[character >> 8] ??= new FontGlyph[256];
@@ -71,7 +93,10 @@ public sealed class Font : Asset
         for (var i = 0; i < _families.Length; i++)
         {
             var face = SystemFonts.Find(_families[(first + i) % _families.Length], Weight);
-            if (face is not null && face.Glyph(character) is var glyph and not 0)
+            if (face is null)
+                continue;
+            var glyph = face.Glyph(character);
+            if (glyph != 0)
                 return Entry(face, glyph);
         }
         var other = char.IsControl((char)character) ? null : SystemFonts.FindFor(character, Weight);
@@ -83,5 +108,5 @@ public sealed class Font : Asset
 
     static bool IsChinese(int character) => character is '、' or '。' or (>= 0x3400 and <= 0x9FFF) or (>= '！' and <= '～');
 
-    FontGlyph Entry(FontFace face, int glyph) => new(face, glyph, face.Advance(glyph), Weight >= 600 && face.Weight < 550);
+    FontGlyph Entry(FontFace face, int glyph) => new(face, glyph, face.Advance(glyph), IsBolder: Weight >= BoldWeight && face.Weight < 550);
 }

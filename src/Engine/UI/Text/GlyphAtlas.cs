@@ -23,8 +23,10 @@ static class GlyphAtlas
         if (painter is null || request.Face is null)
             return default;
         var picture = painter.Paint(request);
-        spot = picture.Width <= 0 || picture.Height <= 0 || picture.Width >= PageSize || picture.Height >= PageSize ? default : Place(picture);
-        return Spots[request] = spot;
+        var fitsPage = picture.Width is > 0 and < PageSize && picture.Height is > 0 and < PageSize;
+        spot = fitsPage ? Place(picture) : default;
+        Spots[request] = spot;
+        return spot;
     }
 
     /// <summary>The middle of a white block on each page: lines under and through text are cut from it and need no other texture.</summary>

@@ -14,7 +14,8 @@ public sealed partial class Label
 
     internal void ShowCaret(bool on, int caret, int anchor, Color color)
     {
-        _hasCaret = _showsCaret = on;
+        _hasCaret = on;
+        _showsCaret = on;
         _caret = caret;
         _selectionStart = Math.Min(caret, anchor);
         _selectionEnd = Math.Max(caret, anchor);
@@ -64,7 +65,8 @@ public sealed partial class Label
             if (from >= to)
                 continue;
             var (left, baseLine) = PlaceOf(i);
-            (from, to) = (Math.Max(left + from, rect.X), Math.Min(left + to, rect.Right));
+            from = Math.Max(left + from, rect.X);
+            to = Math.Min(left + to, rect.Right);
             if (from < to)
                 mesh.Rectangle(null, from, baseLine - Font.Descent * _shownSize, to, baseLine + Font.Ascent * _shownSize, 0, 0, 1, 1, color);
         }

@@ -22,7 +22,24 @@ public sealed partial class Label : Widget
     internal float RevealFade;
 
     public string Text { get => _text; set { if (_text == value) return; _text = value ?? ""; ContentChanged(); } }
-    public Font Font { get => field == null ? field = UISkin.Font("body") : field; set { if (ReferenceEquals(field, value)) return; field = value; ContentChanged(); } }
+
+    public Font Font
+    {
+        get
+        {
+            if (field == null)
+                field = UISkin.Font("body");
+            return field;
+        }
+        set
+        {
+            if (ReferenceEquals(field, value))
+                return;
+            field = value;
+            ContentChanged();
+        }
+    }
+
     public float FontSize { get => _fontSize; set { if (_fontSize == value) return; _fontSize = Math.Max(value, 1); ContentChanged(); } }
     /// <summary>Where the text stands in the label's rectangle.</summary>
     public Pivot Align { get => _align; set { _align = value; Changed(); } }
@@ -143,14 +160,27 @@ public sealed partial class Label : Widget
     float _laidWidth, _laidHeight;
     Color _laidColor;
 
+    bool IsLayoutCurrent()
+    {
+        if (!_isLaidOut || _laidColor != Color)
+            return false;
+        if (_overflow == Overflow.Grow)
+            return true;
+        if (_laidWidth != RawWidth)
+            return false;
+        return _overflow == Overflow.GrowHeight || _laidHeight == RawHeight;
+    }
+
     void LayOut()
     {
-        if (_isLaidOut && _laidColor == Color && (_overflow == Overflow.Grow || (_laidWidth == RawWidth && (_overflow == Overflow.GrowHeight || _laidHeight == RawHeight))))
+        if (IsLayoutCurrent())
             return;
         _isLaidOut = true;
-        (_laidWidth, _laidHeight, _laidColor) = (RawWidth, RawHeight, Color);
+        _laidWidth = RawWidth;
+        _laidHeight = RawHeight;
+        _laidColor = Color;
         _shownSize = _fontSize;
-        var width = _overflow == Overflow.Grow ? _maxWidth : _overflow == Overflow.Line ? 0 : RawWidth;
+        var width = _overflow switch { Overflow.Grow => _maxWidth, Overflow.Line => 0, _ => RawWidth };
         var rules = new TextRules(Font, _fontSize, Color, _readsMarkup, width, _lineGap, _maxLines, _isMasked ? '●' : '\0');
         switch (_overflow)
         {
@@ -173,20 +203,21 @@ public sealed partial class Label : Widget
                 if (_maxLines > 0 && _layout.IsCut)
                     _layout.Ellipsize(rules);
                 TakeSize(_overflow == Overflow.Grow ? _layout.Width : RawWidth, _layout.Height);
-                (_laidWidth, _laidHeight) = (RawWidth, RawHeight);
+                _laidWidth = RawWidth;
+                _laidHeight = RawHeight;
                 break;
         }
     }
 
     void Shrink(TextRules rules)
     {
-        if (ShrinkLine(rules) || Fits(rules))
+        if (TryFitLine(rules) || TryFit(rules))
             return;
         float fits = SmallestSize, tooLarge = _fontSize;
         for (var i = 0; i < 6 && tooLarge - fits > 0.5f; i++)
         {
             var middle = (fits + tooLarge) / 2;
-            if (Fits(rules with { Size = middle }))
+            if (TryFit(rules with { Size = middle }))
                 fits = middle;
             else
                 tooLarge = middle;
@@ -196,7 +227,7 @@ public sealed partial class Label : Widget
     }
 
     /// <summary>A label with room for one line keeps to one, unless the letters would become too small.</summary>
-    bool ShrinkLine(TextRules rules)
+    bool TryFitLine(TextRules rules)
     {
         const float smallest = 0.6f;
         if (RawHeight >= rules.Font.LineHeight * _fontSize * 2 || _text.Contains('\n'))
@@ -215,11 +246,13 @@ public sealed partial class Label : Widget
         return true;
     }
 
-    bool Fits(in TextRules rules)
+    bool TryFit(in TextRules rules)
     {
         _layout.Build(_text, rules);
+        if (_layout.HasBrokenWord || _layout.IsCut)
+            return false;
         // The line may be a little higher than the label: its gap is empty.
-        return !_layout.HasBrokenWord && !_layout.IsCut && (_layout.Height <= RawHeight + 1 || (_layout.Lines.Count == 1 && rules.Size <= RawHeight * 1.1f));
+        return _layout.Height <= RawHeight + 1 || (_layout.Lines.Count == 1 && rules.Size <= RawHeight * 1.1f);
     }
 
     (float Left, float BaseLine) PlaceOf(int line)
@@ -229,7 +262,8 @@ public sealed partial class Label : Widget
         var width = line < _layout.Lines.Count ? _layout.Lines[line].Width : 0;
         var top = rect.Bottom - (rect.Height - _layout.Height) * (1 - share.Y);
         var room = rect.Width - width;
-        return (rect.X + (_overflow == Overflow.Line && room < 0 ? -_scrolled : room * share.X), top - line * _layout.LineStep - Font.Ascent * _shownSize);
+        var left = _overflow == Overflow.Line && room < 0 ? -_scrolled : room * share.X;
+        return (rect.X + left, top - line * _layout.LineStep - Font.Ascent * _shownSize);
     }
 
     protected internal override void Fill(UIMesh mesh)
@@ -239,14 +273,14 @@ public sealed partial class Label : Widget
             return;
         FillSelection(mesh);
         if (_shadow != Vector2.Zero)
-            Write(mesh, _outline, _shadow, UIMesh.Pack(new Color(0, 0, 0, ShadowAlpha * Color.A)));
+            FillText(mesh, _outline, _shadow, UIMesh.Pack(new Color(0, 0, 0, ShadowAlpha * Color.A)));
         if (_outline > 0)
-            Write(mesh, _outline, Vector2.Zero, UIMesh.Pack(_outlineColor with { A = _outlineColor.A * Color.A }));
-        Write(mesh, 0, Vector2.Zero, null);
+            FillText(mesh, _outline, Vector2.Zero, UIMesh.Pack(_outlineColor with { A = _outlineColor.A * Color.A }));
+        FillText(mesh, outline: 0, offset: Vector2.Zero, color: null);
         FillCaret(mesh);
     }
 
-    void Write(UIMesh mesh, float outline, Vector2 offset, uint? color)
+    void FillText(UIMesh mesh, float outline, Vector2 offset, uint? color)
     {
         var unit = UIRoot.PixelsPerUnit * Enlargement();
         var size = MathF.Round(_shownSize * unit * 4) / 4;
@@ -262,15 +296,18 @@ public sealed partial class Label : Widget
                     continue;
                 var paint = color ?? glyph.Color;
                 if (RevealFade > 0 && Revealed - g < RevealFade)
-                    paint = paint & 0xFFFFFF | (uint)((paint >> 24) * ((Revealed - g) / RevealFade)) << 24;
+                {
+                    var alpha = (uint)((paint >> 24) * ((Revealed - g) / RevealFade));
+                    paint = (paint & 0xFFFFFF) | (alpha << 24);
+                }
                 var spot = GlyphAtlas.Find(new GlyphRequest(glyph.Glyph.Face, glyph.Glyph.Glyph, size, outline, glyph.Glyph.IsBolder));
                 var pen = new Vector2(left + glyph.X, baseLine) + offset;
                 if (spot.Page != null)
-                    Write(mesh, spot, pen, unit, (glyph.Style & GlyphStyle.Italic) != 0, paint);
+                    FillGlyph(mesh, spot, pen, unit, (glyph.Style & GlyphStyle.Italic) != 0, paint);
                 if ((glyph.Style & GlyphStyle.Underline) != 0)
-                    Line(mesh, spot.Page, pen, glyph.Advance, -0.12f, paint);
+                    FillLine(mesh, spot.Page, pen, glyph.Advance, height: -0.12f, paint);
                 if ((glyph.Style & GlyphStyle.Strike) != 0)
-                    Line(mesh, spot.Page, pen, glyph.Advance, 0.28f, paint);
+                    FillLine(mesh, spot.Page, pen, glyph.Advance, height: 0.28f, paint);
             }
         }
     }
@@ -278,13 +315,13 @@ public sealed partial class Label : Widget
     /// <summary>What is drawn larger than the canvas needs the pixels: billboards, and labels in something that is scaled up, in steps of a half.</summary>
     float Enlargement()
     {
-        if (Sheet is not null && Sheet.Panel.IsInWorld)
+        if (DrawGroup is not null && DrawGroup.Panel.IsInWorld)
             return 1.4f;
         var scale = Transform.WorldScale.X / UIRoot.UnitScale;
         return scale < 1.25f ? 1 : MathF.Min(MathF.Ceiling(scale * 2) / 2, 3);
     }
 
-    static void Write(UIMesh mesh, in GlyphSpot spot, Vector2 pen, float unit, bool italic, uint color)
+    static void FillGlyph(UIMesh mesh, in GlyphSpot spot, Vector2 pen, float unit, bool italic, uint color)
     {
         float left = pen.X + spot.Left / unit, top = pen.Y + spot.Top / unit, right = left + spot.Width / unit, bottom = top - spot.Height / unit;
         float u0 = spot.X / (float)spot.Page!.Width, u1 = (spot.X + spot.Width) / (float)spot.Page.Width;
@@ -297,7 +334,7 @@ public sealed partial class Label : Widget
         mesh.Set(ref quad[3], right + leanBottom, bottom, u1, v1, color);
     }
 
-    void Line(UIMesh mesh, Texture? page, Vector2 pen, float width, float height, uint color)
+    void FillLine(UIMesh mesh, Texture? page, Vector2 pen, float width, float height, uint color)
     {
         var thickness = Math.Max(_shownSize / 14, 1 / UIRoot.PixelsPerUnit);
         var y = pen.Y + height * _shownSize;

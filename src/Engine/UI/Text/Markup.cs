@@ -19,9 +19,9 @@ public static class Markup
         var inner = text[1..end];
         var length = end + 1;
         if (inner is "-")
-            return new Mark(MarkupKind.ColorBack, length, true, default);
+            return new Mark(MarkupKind.ColorBack, length, IsCloser: true, default);
         if (inner.StartsWith("url=", StringComparison.Ordinal))
-            return new Mark(MarkupKind.Link, length, false, default);
+            return new Mark(MarkupKind.Link, length, IsCloser: false, default);
         var isCloser = inner[0] == '/';
         switch (isCloser ? inner[1..] : inner)
         {
@@ -29,10 +29,10 @@ public static class Markup
             case "i": return new Mark(MarkupKind.Italic, length, isCloser, default);
             case "u": return new Mark(MarkupKind.Underline, length, isCloser, default);
             case "s": return new Mark(MarkupKind.Strike, length, isCloser, default);
-            case "url" when isCloser: return new Mark(MarkupKind.Link, length, true, default);
+            case "url" when isCloser: return new Mark(MarkupKind.Link, length, isCloser, default);
         }
         if (inner.Length is 6 or 8 && inner[0] != '#' && Color.TryParse(inner, out var color))
-            return new Mark(MarkupKind.Color, length, false, color);
+            return new Mark(MarkupKind.Color, length, IsCloser: false, color);
         return default;
     }
 
@@ -42,13 +42,17 @@ public static class Markup
         if (!text.Contains('['))
             return text;
         var plain = new System.Text.StringBuilder(text.Length);
-        for (var i = 0; i < text.Length;)
+        var i = 0;
+        while (i < text.Length)
         {
             var mark = Read(text, i);
             if (mark.Kind != MarkupKind.None)
+            {
                 i += mark.Length;
-            else
-                plain.Append(text[i++]);
+                continue;
+            }
+            plain.Append(text[i]);
+            i++;
         }
         return plain.ToString();
     }

@@ -54,7 +54,8 @@ sealed class TextLayout
     public void Build(string text, in TextRules rules)
     {
         Begin(rules);
-        for (var i = 0; i < text.Length;)
+        var i = 0;
+        while (i < text.Length)
         {
             var letter = text[i];
             if (letter == '[' && rules.ReadsMarkup && Markup.Read(text, i) is { Kind: not MarkupKind.None } mark)
@@ -64,12 +65,17 @@ sealed class TextLayout
                 continue;
             }
             var length = char.IsHighSurrogate(letter) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]) ? 2 : 1;
-            var hasRoom = letter == '\n' ? BreakLine(rules, Glyphs.Count) : letter is '\r' or '\u200B' || Place(text, i, length, rules);
+            var hasRoom = letter switch
+            {
+                '\n' => BreakLine(rules, Glyphs.Count),
+                '\r' or '\u200B' => true,
+                _ => Place(text, i, length, rules),
+            };
             if (!hasRoom)
                 return;
             i += length;
         }
-        EndLine(rules, Glyphs.Count, false);
+        EndLine(rules, Glyphs.Count, more: false);
     }
 
     /// <summary>Drops what found no room and puts three dots in its place.</summary>
@@ -83,7 +89,7 @@ sealed class TextLayout
         var advance = dot.Advance * rules.Size;
         var line = Lines[^1];
         var end = line.End;
-        while (end > line.Start && (Glyphs[end - 1].First == ' ' || (rules.Width > 0 && Glyphs[end - 1].X + Glyphs[end - 1].Advance + advance * dots > rules.Width)))
+        while (end > line.Start && !MayPrecedeDots(Glyphs[end - 1], advance * dots, rules.Width))
             end--;
         var last = end > line.Start ? Glyphs[end - 1] : new PlacedGlyph { Color = UIMesh.Pack(rules.Color), Link = -1, Line = (short)(Lines.Count - 1) };
         Glyphs.RemoveRange(end, Glyphs.Count - end);
@@ -92,6 +98,12 @@ sealed class TextLayout
         line = line with { End = Glyphs.Count, Width = last.X + last.Advance + advance * dots };
         Lines[^1] = line;
         Width = Math.Max(Width, line.Width);
+    }
+
+    static bool MayPrecedeDots(in PlacedGlyph glyph, float dotsWidth, float lineWidth)
+    {
+        var hasRoom = lineWidth <= 0 || glyph.X + glyph.Advance + dotsWidth <= lineWidth;
+        return hasRoom && glyph.First != ' ';
     }
 
     /// <summary>The pen's place before the character at a position of the text, as X and the number of the line.</summary>
@@ -130,7 +142,8 @@ sealed class TextLayout
         Links.Clear();
         _colors.Clear();
         Width = 0;
-        IsCut = HasBrokenWord = false;
+        IsCut = false;
+        HasBrokenWord = false;
         LineStep = rules.Font.LineHeight * rules.Size + rules.LineGap;
         _color = UIMesh.Pack(rules.Color);
         _style = GlyphStyle.None;
@@ -145,11 +158,14 @@ sealed class TextLayout
     bool Place(string text, int at, int length, in TextRules rules)
     {
         var letter = text[at];
-        var character = rules.Mask != 0 ? rules.Mask : length == 2 ? char.ConvertToUtf32(letter, text[at + 1]) : letter;
+        var character = length == 2 ? char.ConvertToUtf32(letter, text[at + 1]) : letter;
+        if (rules.Mask != 0)
+            character = rules.Mask;
         var font = (_style & GlyphStyle.Bold) != 0 ? rules.Font.Bold : rules.Font;
         var glyph = font.Find(character);
         var advance = glyph.Advance * rules.Size + rules.Font.Spacing;
-        if (rules.Width > 0 && _pen + advance > rules.Width + 0.01f && Glyphs.Count > _lineStart && letter != ' ')
+        var isTooWide = rules.Width > 0 && _pen + advance > rules.Width + 0.01f;
+        if (isTooWide && Glyphs.Count > _lineStart && letter != ' ')
         {
             if (_wrapAt <= _lineStart)
             {
@@ -172,9 +188,9 @@ sealed class TextLayout
     /// <summary>What stands from there on moves to a new line. False when none is left.</summary>
     bool BreakLine(in TextRules rules, int from)
     {
-        if (!EndLine(rules, from, true))
+        if (!EndLine(rules, from, more: true))
             return false;
-        _pen = StartLine(from);
+        _pen = MoveToNewLine(from);
         _lineStart = from;
         _wrapAt = -1;
         return true;
@@ -199,7 +215,7 @@ sealed class TextLayout
         return false;
     }
 
-    float StartLine(int from)
+    float MoveToNewLine(int from)
     {
         if (from >= Glyphs.Count)
             return 0;

@@ -25,8 +25,8 @@ public abstract class Tween : Component, IEachFrame
         }
     }
 
-    public void PlayForward() => Play(true);
-    public void PlayReverse() => Play(false);
+    public void PlayForward() => Play(forward: true);
+    public void PlayReverse() => Play(forward: false);
 
     public void Play(bool forward)
     {
@@ -80,8 +80,10 @@ public abstract class Tween : Component, IEachFrame
                 return;
             seconds = _waited - Delay;
         }
-        _position = Duration <= 0 ? (_direction > 0 ? 1 : 0) : _position + seconds / Duration * _direction;
-        if ((_position is >= 0 and < 1 && _direction > 0) || (_position is > 0 and <= 1 && _direction < 0))
+        var end = _direction > 0 ? 1 : 0;
+        _position = Duration <= 0 ? end : _position + seconds / Duration * _direction;
+        var isUnderWay = _direction > 0 ? _position is >= 0 and < 1 : _position is > 0 and <= 1;
+        if (isUnderWay)
         {
             Sample();
             return;

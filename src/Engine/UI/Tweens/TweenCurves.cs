@@ -19,7 +19,16 @@ public static class TweenCurves
         if (time < 1 / width)
             return height * time * time;
         if (time < 2 / width)
-            return height * (time -= 1.5f / width) * time + 0.75f;
-        return time < 2.5f / width ? height * (time -= 2.25f / width) * time + 0.9375f : height * (time -= 2.625f / width) * time + 0.984375f;
+        {
+            time -= 1.5f / width;
+            return height * time * time + 0.75f;
+        }
+        if (time < 2.5f / width)
+        {
+            time -= 2.25f / width;
+            return height * time * time + 0.9375f;
+        }
+        time -= 2.625f / width;
+        return height * time * time + 0.984375f;
     }
 }

@@ -19,11 +19,12 @@ static class Anchors
         var position = widget.Transform.LocalPosition;
         var own = widget.LocalRect;
         var share = widget.Pivot.Share();
-        var (x, width) = Place(left, right, false, parent, position.X + own.X, own.Width);
-        var (y, height) = Place(bottom, top, true, parent, position.Y + own.Y, own.Height);
+        var (x, width) = Place(left, right, vertical: false, parent, position.X + own.X, own.Width);
+        var (y, height) = Place(bottom, top, vertical: true, parent, position.Y + own.Y, own.Height);
         widget.SetSize(width, height);
         // The size may be the content's own affair: then only the place follows.
-        (width, height) = (widget.Width, widget.Height);
+        width = widget.Width;
+        height = widget.Height;
         widget.Transform.LocalPosition = new Vector3(x + share.X * width, y + share.Y * height, position.Z);
     }
 

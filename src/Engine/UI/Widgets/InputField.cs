@@ -36,30 +36,59 @@ public class InputField : Component, ITouchable, IEachFrame
     public List<Action> Changed { get; } = [];
     public List<Action> Submitted { get; } = [];
 
-    public string Value { get => _value; set => Set(value, true); }
+    public string Value { get => _value; set => Set(value, notify: true); }
     public string Prompt { get => _prompt; set { _prompt = value; Show(); } }
-    public int CaretPosition { get => _caret; set { _caret = _anchor = Math.Clamp(value, 0, _value.Length); Show(); } }
-    public bool IsSelected { get => UIEvents.Selected == Object; set { if (value != IsSelected) UIEvents.Selected = value ? Object : null; } }
+
+    public int CaretPosition
+    {
+        get => _caret;
+        set
+        {
+            MoveCaret(Math.Clamp(value, 0, _value.Length));
+            Show();
+        }
+    }
+
+    public bool IsSelected
+    {
+        get => UIEvents.Selected == Object;
+        set
+        {
+            if (value != IsSelected)
+                UIEvents.Selected = value ? Object : null;
+        }
+    }
+
     public string SelectedText => _value[Math.Min(_caret, _anchor)..Math.Max(_caret, _anchor)];
 
     /// <summary>The caret of the field that takes text now, in pixels from the lower left corner.</summary>
-    public static Vector2? CaretOnScreen =>
-        UIEvents.Selected is { } selected && selected.GetComponent<InputField>() is { Label: { } label } typing && UICamera.Current != null
-            ? UICamera.Current.WorldToScreenPoint(label.Transform.TransformPoint(new Vector3(label.CaretAt(typing._caret), 0)))
-            : null;
+    public static Vector2? CaretOnScreen
+    {
+        get
+        {
+            if (UICamera.Current == null || UIEvents.Selected is not { } selected)
+                return null;
+            if (selected.GetComponent<InputField>() is not { Label: { } label } selectedField)
+                return null;
+            var caret = new Vector3(label.CaretAt(selectedField._caret), 0);
+            return UICamera.Current.WorldToScreenPoint(label.Transform.TransformPoint(caret));
+        }
+    }
 
     bool ITouchable.KeepsDrags => IsSelected && Input.Touches.Count > 0 && !IsMultiLine;
 
     public void Set(string? value, bool notify)
     {
-        value = Cut(value ?? "");
+        value ??= "";
+        if (CharacterLimit > 0)
+            value = Truncate(value, CharacterLimit);
         if (value == _value)
             return;
         _value = value;
-        _caret = _anchor = value.Length;
+        MoveCaret(value.Length);
         Show();
         if (notify)
-            TellChanged();
+            NotifyChanged();
     }
 
     public void SelectAll()
@@ -81,7 +110,9 @@ public class InputField : Component, ITouchable, IEachFrame
     SceneObject? FindButton()
     {
         var names = Confirms.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        for (var around = Transform.Parent; around != null && names.Length > 0; around = around.Parent)
+        if (names.Length == 0)
+            return null;
+        for (var around = Transform.Parent; around != null; around = around.Parent)
         {
             if (around.Object.AllInChildren<TouchArea>().Find(area => names.Contains(area.Object.Name)) is { } found)
                 return found.Object;
@@ -96,13 +127,16 @@ public class InputField : Component, ITouchable, IEachFrame
             text = text.Replace("\r", "", StringComparison.Ordinal).Replace('\n', ' ');
         int from = Math.Min(_caret, _anchor), to = Math.Max(_caret, _anchor);
         if (CharacterLimit > 0)
-            text = Whole(text, Math.Max(0, CharacterLimit - (_value.Length - (to - from))));
+        {
+            var kept = _value.Length - (to - from);
+            text = Truncate(text, Math.Max(0, CharacterLimit - kept));
+        }
         if (text.Length == 0 && from == to)
             return;
         _value = string.Concat(_value.AsSpan(0, from), text, _value.AsSpan(to));
-        _caret = _anchor = from + text.Length;
+        MoveCaret(from + text.Length);
         Show();
-        TellChanged();
+        NotifyChanged();
     }
 
     /// <summary>Runs when the field gains or loses the selection. A class that refuses it sets <see cref="IsSelected"/> back.</summary>
@@ -110,7 +144,7 @@ public class InputField : Component, ITouchable, IEachFrame
     {
         if (selected)
         {
-            _caret = _anchor = _value.Length;
+            MoveCaret(_value.Length);
             InterruptedTyping.End();
         }
         else
@@ -162,10 +196,10 @@ public class InputField : Component, ITouchable, IEachFrame
         Show();
     }
 
-    protected override void OnDisabled() => LetGo();
+    protected override void OnDisabled() => StopTyping();
 
     /// <summary>Nobody writes what he can't see. His next letters are still not meant for what has taken the field's place.</summary>
-    void LetGo()
+    void StopTyping()
     {
         if (!IsSelected)
             return;
@@ -188,7 +222,7 @@ public class InputField : Component, ITouchable, IEachFrame
             return;
         if (UIElement.FinalAlphaOf(Object) == 0)
         {
-            LetGo();
+            StopTyping();
             return;
         }
         Blink();
@@ -229,7 +263,7 @@ public class InputField : Component, ITouchable, IEachFrame
     {
         foreach (var key in EditKeys)
         {
-            if (Strikes(key))
+            if (TryPress(key))
                 Edit(key);
             if (!IsSelected)
                 return;
@@ -276,7 +310,7 @@ public class InputField : Component, ITouchable, IEachFrame
     }
 
     /// <summary>True when a key goes down, and again and again while it is held.</summary>
-    bool Strikes(Key key)
+    bool TryPress(Key key)
     {
         if (Input.WentDown(key))
         {
@@ -293,15 +327,21 @@ public class InputField : Component, ITouchable, IEachFrame
     void Edit(Key key)
     {
         var hasRange = _caret != _anchor;
+        var leavesRange = hasRange && !Input.IsHeld(Key.Shift);
         switch (key)
         {
-            case Key.Backspace when !hasRange: _anchor = Step(-1); Insert(""); return;
-            case Key.Delete when !hasRange: _anchor = Step(1); Insert(""); return;
-            case Key.Backspace or Key.Delete: Insert(""); return;
-            case Key.Left: _caret = hasRange && !Input.IsHeld(Key.Shift) ? Math.Min(_caret, _anchor) : Step(-1); break;
-            case Key.Right: _caret = hasRange && !Input.IsHeld(Key.Shift) ? Math.Max(_caret, _anchor) : Step(1); break;
+            case Key.Backspace or Key.Delete:
+                if (!hasRange)
+                    _anchor = NextCaret(key == Key.Backspace ? -1 : 1);
+                Insert("");
+                return;
+            case Key.Left: _caret = leavesRange ? Math.Min(_caret, _anchor) : NextCaret(-1); break;
+            case Key.Right: _caret = leavesRange ? Math.Max(_caret, _anchor) : NextCaret(1); break;
             case Key.Home: _caret = _caret == 0 ? 0 : _value.LastIndexOf('\n', _caret - 1) + 1; break;
-            case Key.End: _caret = _value.IndexOf('\n', _caret) is >= 0 and var end ? end : _value.Length; break;
+            case Key.End:
+                var lineEnd = _value.IndexOf('\n', _caret);
+                _caret = lineEnd < 0 ? _value.Length : lineEnd;
+                break;
             default:
                 if (!IsMultiLine || Label == null)
                     return;
@@ -316,22 +356,28 @@ public class InputField : Component, ITouchable, IEachFrame
     }
 
     /// <summary>The next place for the caret: a letter of two units counts as one.</summary>
-    int Step(int way)
+    int NextCaret(int way)
     {
         var to = Math.Clamp(_caret + way, 0, _value.Length);
-        return to > 0 && to < _value.Length && char.IsLowSurrogate(_value[to]) && char.IsHighSurrogate(_value[to - 1]) ? to + way : to;
+        var splitsPair = to > 0 && to < _value.Length && char.IsLowSurrogate(_value[to]) && char.IsHighSurrogate(_value[to - 1]);
+        return splitsPair ? to + way : to;
     }
 
-    string Cut(string text) => CharacterLimit > 0 ? Whole(text, CharacterLimit) : text;
+    void MoveCaret(int position)
+    {
+        _caret = position;
+        _anchor = position;
+    }
 
-    static string Whole(string text, int length)
+    static string Truncate(string text, int length)
     {
         if (text.Length <= length)
             return text;
-        return text[..(length > 0 && char.IsHighSurrogate(text[length - 1]) ? length - 1 : length)];
+        var splitsPair = length > 0 && char.IsHighSurrogate(text[length - 1]);
+        return text[..(splitsPair ? length - 1 : length)];
     }
 
-    void TellChanged()
+    void NotifyChanged()
     {
         for (var i = 0; i < Changed.Count; i++)
             Changed[i]();
@@ -347,7 +393,9 @@ public class InputField : Component, ITouchable, IEachFrame
         Label.IsMasked = IsPassword && !isEmpty;
         Label.Color = (isEmpty ? PromptColor : TextColor) with { A = 1 };
         _blinkAt = Clock.RealTime;
-        Label.ShowCaret(IsSelected, isEmpty ? 0 : _caret + _composition.Length, isEmpty ? 0 : _composition.Length > 0 ? _caret : _anchor, TextColor);
+        var caret = isEmpty ? 0 : _caret + _composition.Length;
+        var anchor = _composition.Length > 0 ? _caret : _anchor;
+        Label.ShowCaret(IsSelected, caret, isEmpty ? 0 : anchor, TextColor);
         if (Frame != null && NormalSprite.Length > 0)
             Frame.SpriteName = IsSelected && SelectedSprite.Length > 0 ? SelectedSprite : NormalSprite;
     }

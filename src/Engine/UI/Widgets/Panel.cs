@@ -12,7 +12,7 @@ public class Panel : UIElement
 
     bool _clips;
     Vector2 _clipSize = new(300, 200), _clipOffset, _softness = new(4, 4);
-    internal readonly List<UIDrawGroup> Sheets = [];
+    internal readonly List<UIDrawGroup> DrawGroups = [];
     internal int SeenVersion;
     internal UIDrawGroup? Outer;
 

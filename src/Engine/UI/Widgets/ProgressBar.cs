@@ -19,10 +19,10 @@ public class ProgressBar : Component
     /// <summary>The straight ones: right, left, up or down.</summary>
     public FillDirection Direction { get => _direction; set { _direction = value; Show(); } }
     /// <summary>How many values there are; 0 or 1 for any value.</summary>
-    public int Steps { get => _steps; set { _steps = value; Set(_value, false); } }
+    public int Steps { get => _steps; set { _steps = value; Set(_value, notify: false); } }
     public List<Action> Changed { get; } = [];
 
-    public float Value { get => _value; set => Set(value, true); }
+    public float Value { get => _value; set => Set(value, notify: true); }
 
     public void Set(float value, bool notify)
     {

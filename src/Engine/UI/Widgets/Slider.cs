@@ -12,17 +12,17 @@ public class Slider : ProgressBar, ITouchable
     void ITouchable.OnPress(bool pressed)
     {
         if (pressed)
-            Follow();
+            MoveToTouch();
         else
             DragFinished?.Invoke();
     }
 
-    void ITouchable.OnDrag(Vector2 delta) => Follow();
+    void ITouchable.OnDrag(Vector2 delta) => MoveToTouch();
 
     /// <summary>The value at a share of the track, counted from where the value is 0.</summary>
     protected virtual float ValueAt(float share) => share;
 
-    void Follow()
+    void MoveToTouch()
     {
         var point = Transform.InversePoint(UIEvents.LastWorldPoint with { Z = Transform.Position.Z });
         var track = Track;

@@ -18,7 +18,10 @@ readonly ref struct SpritePainter
         _mesh = mesh;
         _color = color;
         _flipY = flipY;
-        (_left, _bottom, _right, _top) = (rect.X, rect.Y, rect.Right, rect.Bottom);
+        _left = rect.X;
+        _bottom = rect.Y;
+        _right = rect.Right;
+        _top = rect.Bottom;
         _u1 = 1;
         _v1 = 1;
         if (sprite is null)
@@ -37,7 +40,7 @@ readonly ref struct SpritePainter
             (_v0, _v1) = (_v1, _v0);
     }
 
-    public void Stretch() => Cut(_left, _bottom, _right, _top);
+    public void Stretch() => DrawPart(_left, _bottom, _right, _top);
 
     public void FillStraight(FillDirection direction, float amount)
     {
@@ -46,10 +49,10 @@ readonly ref struct SpritePainter
         float width = (_right - _left) * amount, height = (_top - _bottom) * amount;
         switch (direction)
         {
-            case FillDirection.Right: Cut(_left, _bottom, _left + width, _top); break;
-            case FillDirection.Left: Cut(_right - width, _bottom, _right, _top); break;
-            case FillDirection.Up: Cut(_left, _bottom, _right, _bottom + height); break;
-            default: Cut(_left, _top - height, _right, _top); break;
+            case FillDirection.Right: DrawPart(_left, _bottom, _left + width, _top); break;
+            case FillDirection.Left: DrawPart(_right - width, _bottom, _right, _top); break;
+            case FillDirection.Up: DrawPart(_left, _bottom, _right, _bottom + height); break;
+            default: DrawPart(_left, _top - height, _right, _top); break;
         }
     }
 
@@ -86,16 +89,17 @@ readonly ref struct SpritePainter
             Stretch();
             return;
         }
-        var from = Edge(center, start);
-        for (var at = 0f; at < end - 1e-3f;)
+        var from = EdgePoint(center, start);
+        var at = 0f;
+        while (at < end - 1e-3f)
         {
             var next = Math.Min(NextCorner(center, start, at), end);
-            var to = Edge(center, start + next);
+            var to = EdgePoint(center, start + next);
             var quad = _mesh.Quad(_texture);
-            Put(ref quad[0], center);
-            Put(ref quad[1], from);
-            Put(ref quad[2], to);
-            Put(ref quad[3], to);
+            SetVertex(ref quad[0], center);
+            SetVertex(ref quad[1], from);
+            SetVertex(ref quad[2], to);
+            SetVertex(ref quad[3], to);
             from = to;
             at = next;
         }
@@ -119,7 +123,7 @@ readonly ref struct SpritePainter
     }
 
     /// <summary>The point of the rectangle's edge in a direction, as shares of width and height. 0 degrees points up, 90 right.</summary>
-    Vector2 Edge(Vector2 center, float degrees)
+    Vector2 EdgePoint(Vector2 center, float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
         var direction = new Vector2(sin / (_right - _left), cos / (_top - _bottom));
@@ -135,16 +139,16 @@ readonly ref struct SpritePainter
         return reach == float.MaxValue ? center : Vector2.Clamp(center + direction * reach, Vector2.Zero, Vector2.One);
     }
 
-    void Put(ref UIVertex vertex, Vector2 share) => _mesh.Set(ref vertex,
+    void SetVertex(ref UIVertex vertex, Vector2 share) => _mesh.Set(ref vertex,
         _left + (_right - _left) * share.X, _bottom + (_top - _bottom) * share.Y,
         _u0 + (_u1 - _u0) * share.X, _v1 + (_v0 - _v1) * share.Y, _color);
 
     /// <summary>The stretched picture, cut down to a part of its rectangle.</summary>
-    void Cut(float left, float bottom, float right, float top)
+    void DrawPart(float left, float bottom, float right, float top)
     {
         if (_info is not { IsSliced: true })
         {
-            Piece(_left, _bottom, _right, _top, _u0, _v0, _u1, _v1, left, bottom, right, top);
+            DrawSlice(_left, _bottom, _right, _top, _u0, _v0, _u1, _v1, left, bottom, right, top);
             return;
         }
         var border = _info.Border;
@@ -164,11 +168,11 @@ readonly ref struct SpritePainter
         for (var row = 0; row < 3; row++)
         {
             for (var column = 0; column < 3; column++)
-                Piece(x[column], y[row + 1], x[column + 1], y[row], u[column], v[row], u[column + 1], v[row + 1], left, bottom, right, top);
+                DrawSlice(x[column], y[row + 1], x[column + 1], y[row], u[column], v[row], u[column + 1], v[row + 1], left, bottom, right, top);
         }
     }
 
-    void Piece(float left, float bottom, float right, float top, float u0, float v0, float u1, float v1, float cutLeft, float cutBottom, float cutRight, float cutTop)
+    void DrawSlice(float left, float bottom, float right, float top, float u0, float v0, float u1, float v1, float cutLeft, float cutBottom, float cutRight, float cutTop)
     {
         float fromX = Math.Max(left, cutLeft), toX = Math.Min(right, cutRight), fromY = Math.Max(bottom, cutBottom), toY = Math.Min(top, cutTop);
         if (toX - fromX < 1e-4f || toY - fromY < 1e-4f)

@@ -47,14 +47,14 @@ public sealed class TextureWidget : Widget
         for (var i = 0; i < RimPoints; i += 2)
         {
             var quad = mesh.Quad(_mainTexture);
-            Put(mesh, ref quad[0], rect, part, Vector2.Zero, color);
+            SetVertex(mesh, ref quad[0], rect, part, Vector2.Zero, color);
             for (var corner = 0; corner < 3; corner++)
-                Put(mesh, ref quad[corner + 1], rect, part, Rim[i + corner], color);
+                SetVertex(mesh, ref quad[corner + 1], rect, part, Rim[i + corner], color);
         }
     }
 
     /// <param name="way">from the middle, 1 at the edges, y upward</param>
-    static void Put(UIMesh mesh, ref UIVertex vertex, in Rect rect, in Rect part, Vector2 way, uint color)
+    static void SetVertex(UIMesh mesh, ref UIVertex vertex, in Rect rect, in Rect part, Vector2 way, uint color)
     {
         var at = part.Center + way * new Vector2(part.Width, -part.Height) / 2;
         mesh.Set(ref vertex, rect.Center.X + way.X * rect.Width / 2, rect.Center.Y + way.Y * rect.Height / 2, at.X, at.Y, color);

@@ -4,11 +4,11 @@ namespace Engine;
 public sealed class Toggle : Component, ITouchable
 {
     static readonly List<Toggle> All = [];
-    static long _turns;
+    static long _selections;
 
     bool _value;
     /// <summary>When it was last chosen, among all toggles.</summary>
-    long _turn;
+    long _lastSelection;
     bool _isShown;
 
     /// <summary>The toggle whose callbacks run now; none at other times.</summary>
@@ -28,14 +28,14 @@ public sealed class Toggle : Component, ITouchable
     /// <summary>Runs only when the state changes.</summary>
     public List<Action> Changed { get; } = [];
 
-    public bool Value { get => _value; set => Set(value, true); }
+    public bool Value { get => _value; set => Set(value, notify: true); }
 
     public void Set(bool value, bool notify)
     {
         if (value == _value)
         {
             if (value)
-                _turn = ++_turns;
+                MarkAsLastSelected();
             if (!_isShown)
                 Show();
             return;
@@ -73,18 +73,27 @@ public sealed class Toggle : Component, ITouchable
     {
         // Another of its group may have been switched on while one of the two was out of sight: the last choice counts.
         if (_value && Group != 0 && ActiveOf(Group) is { } other)
-            (other._turn < _turn ? other : this).Switch(false, false);
+        {
+            var earlier = other._lastSelection < _lastSelection ? other : this;
+            earlier.Switch(value: false, notify: false);
+        }
         All.Add(this);
         Show();
     }
 
     protected override void OnDisabled() => All.Remove(this);
 
+    void MarkAsLastSelected()
+    {
+        _selections++;
+        _lastSelection = _selections;
+    }
+
     void Switch(bool value, bool notify)
     {
         _value = value;
         if (value)
-            _turn = ++_turns;
+            MarkAsLastSelected();
         Show();
         if (!notify)
             return;

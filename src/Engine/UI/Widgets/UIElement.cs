@@ -48,7 +48,8 @@ public abstract class UIElement : Component
         if (_pass == pass)
             return _passAlpha;
         _pass = pass;
-        return _passAlpha = Alpha * (Above == null ? 1 : Above.AlphaIn(pass));
+        _passAlpha = Alpha * (Above == null ? 1 : Above.AlphaIn(pass));
+        return _passAlpha;
     }
 
     /// <summary>Has everything below drawn anew, because it inherits what changed here.</summary>
@@ -57,8 +58,8 @@ public abstract class UIElement : Component
         var components = transform.Object.Components;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is Widget { Sheet: { } sheet })
-                sheet.IsStale = true;
+            if (components[i] is Widget { DrawGroup: { } group })
+                group.IsStale = true;
         }
         var children = transform.ChildList;
         for (var i = 0; i < children.Count; i++)

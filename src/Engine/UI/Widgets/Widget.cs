@@ -8,7 +8,7 @@ public class Widget : UIElement
     float _width = 100, _height = 100;
     Pivot _pivot = Pivot.Center;
     Color _color = Color.White;
-    internal UIDrawGroup? Sheet;
+    internal UIDrawGroup? DrawGroup;
     internal UIBatch? Batch;
     internal int SeenVersion;
     internal readonly UIMesh Mesh = new();
@@ -56,7 +56,7 @@ public class Widget : UIElement
             var alphaChanged = _color.A != value.A;
             _color = value;
             Changed();
-            if (alphaChanged && Sheet is not null)
+            if (alphaChanged && DrawGroup is not null)
                 RedrawBelow(Transform);
         }
     }
@@ -80,13 +80,17 @@ public class Widget : UIElement
     /// <summary>Has the 3D things below an object drawn just before or just after the widget, whenever that is drawn.</summary>
     public void AddEmbedded3D(SceneObject top, bool isBehind)
     {
-        (Guests ??= []).Add((top, isBehind));
+        Guests ??= [];
+        Guests.Add((top, isBehind));
         Changed();
     }
 
     public void RemoveGuest(SceneObject top)
     {
-        if (Guests is not null && (Guests.Remove((top, false)) || Guests.Remove((top, true))))
+        if (Guests is null)
+            return;
+        var wasGuest = Guests.Remove((top, false)) || Guests.Remove((top, true));
+        if (wasGuest)
             Changed();
     }
 
@@ -127,7 +131,7 @@ public class Widget : UIElement
         get
         {
             UIDrawing.Update();
-            return Batch is null || Sheet is null ? 0 : Batch.Queue;
+            return Batch is null || DrawGroup is null ? 0 : Batch.Queue;
         }
     }
 
@@ -138,20 +142,24 @@ public class Widget : UIElement
 
     public void SetSize(float width, float height)
     {
-        (width, height) = (Math.Max(width, 0), Math.Max(height, 0));
+        width = Math.Max(width, 0);
+        height = Math.Max(height, 0);
         if (_width == width && _height == height)
             return;
         _width = width;
         _height = height;
         Changed();
-        TellFollowers();
+        UpdateFollowers();
     }
 
     /// <summary>Sets all four targets and keeps shares and offsets.</summary>
     public void AnchorTo(SceneObject? target)
     {
         var transform = target == null ? null : target.Transform;
-        LeftAnchor.Target = RightAnchor.Target = BottomAnchor.Target = TopAnchor.Target = transform;
+        LeftAnchor.Target = transform;
+        RightAnchor.Target = transform;
+        BottomAnchor.Target = transform;
+        TopAnchor.Target = transform;
         UpdateAnchors();
     }
 
@@ -165,8 +173,8 @@ public class Widget : UIElement
     public void Changed()
     {
         MeshIsStale = true;
-        if (Sheet is not null)
-            Sheet.IsStale = true;
+        if (DrawGroup is not null)
+            DrawGroup.IsStale = true;
     }
 
     /// <summary>Writes what the widget shows, about its own origin.</summary>
@@ -182,7 +190,7 @@ public class Widget : UIElement
             return;
         _width = width;
         _height = height;
-        TellFollowers();
+        UpdateFollowers();
     }
 
     protected float RawWidth => _width;
@@ -211,11 +219,11 @@ public class Widget : UIElement
 
     protected override void OnDepthChanged()
     {
-        if (Sheet is not null)
-            Sheet.IsUnsorted = true;
+        if (DrawGroup is not null)
+            DrawGroup.IsUnsorted = true;
     }
 
-    void TellFollowers()
+    void UpdateFollowers()
     {
         if (Followers is null)
             return;
