@@ -49,9 +49,9 @@ public sealed class SpriteAtlas
                 {
                     var sprite = ReadSprite(word);
                     if (!FitsPage(sprite, pages[sprite.Page]))
-                        throw new FormatException("the rectangle leaves its page");
+                        throw new FormatException("the rectangle reaches beyond its page");
                     if (!sprites.TryAdd(sprite.Name, sprite))
-                        throw new FormatException("the name is there twice");
+                        throw new FormatException("the sprite is defined twice");
                 }
             }
             catch (Exception e) when (e is FormatException or OverflowException or IndexOutOfRangeException or ArgumentOutOfRangeException)

@@ -72,7 +72,7 @@ public sealed class Theme
             _ => throw Mistake(entry, $"unknown element <{entry.Name.LocalName}>"),
         };
         if (!isNew)
-            throw Mistake(entry, $"{entry.Name.LocalName} \"{name}\" is there twice");
+            throw Mistake(entry, $"{entry.Name.LocalName} \"{name}\" is defined twice");
     }
 
     void CheckReferences()

@@ -59,7 +59,7 @@ public static class UISkin
                 known = new SkinSprite(source.Info, texture);
         }
         else if (Sources.Count > 0)
-            Log.ErrorOnce($"There is no picture {name}");
+            Log.ErrorOnce($"There is no sprite {name}");
         if (known is not null)
             Sprites[name] = known;
         return known;

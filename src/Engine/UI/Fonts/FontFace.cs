@@ -47,7 +47,7 @@ public sealed class FontFace
         GlyphCount = U16(file.Read(header, "maxp", 6), 4);
         _advances = file.Read(header, "hmtx", 0);
         if (_advanceCount == 0 || _advances.Length < _advanceCount * 4)
-            throw new FormatException($"{file.Path}: the advances are cut off");
+            throw new FormatException($"{file.Path}: the table hmtx is truncated");
         _cmap = file.Read(header, "cmap", 0);
         (_map, _format) = FindMap();
         Array.Fill(_glyphs, -1);

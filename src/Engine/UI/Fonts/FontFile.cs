@@ -43,7 +43,7 @@ sealed class FontFile : IDisposable
     public byte[] Read(FontHeader header, string table, int least)
     {
         if (!header.Tables.TryGetValue(table, out var place) || place.Length < least)
-            throw new FormatException($"{Path}: table {table} is missing or cut off");
+            throw new FormatException($"{Path}: table {table} is missing or truncated");
         return Bytes(place.At, place.Length);
     }
 
@@ -52,7 +52,7 @@ sealed class FontFile : IDisposable
         var start = Bytes(at, 12);
         var version = U32(start, 0);
         if (version is not (0x00010000 or 0x4F54544F or 0x74727565))
-            throw new FormatException($"{Path}: no font that can be measured");
+            throw new FormatException($"{Path}: unknown font format");
         var count = Math.Min(U16(start, 4), MostTables);
         var rows = Bytes(at + 12, count * 16);
         var tables = new Dictionary<string, (long, int)>();
@@ -101,10 +101,10 @@ sealed class FontFile : IDisposable
     byte[] Bytes(long at, int length)
     {
         if (at < 0 || length < 0 || at + length > _length)
-            throw new FormatException($"{Path}: cut off");
+            throw new FormatException($"{Path}: the file is truncated");
         var bytes = new byte[length];
         if (RandomAccess.Read(_handle, bytes, at) != length)
-            throw new FormatException($"{Path}: cut off");
+            throw new FormatException($"{Path}: the file is truncated");
         return bytes;
     }
 

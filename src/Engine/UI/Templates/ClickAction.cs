@@ -21,6 +21,6 @@ public sealed class ClickAction : Component, ITouchable
                 return;
             }
         }
-        Log.Error($"{this}: nothing above it answers to {Operation}");
+        Log.Error($"{this}: no object from here up has a component for {Operation}");
     }
 }

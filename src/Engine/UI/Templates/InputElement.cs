@@ -15,7 +15,7 @@ sealed class InputElement : UITemplateElement
         var kind = node.Get("class");
         var made = kind is null ? new InputField() : TemplateClass.Find(kind)?.Create();
         if (made is not InputField field)
-            throw node.Error($"{kind} is no input");
+            throw node.Error($"{kind} is no input field");
         item.Object.AddComponent(field);
         SetText(label, node);
         field.IsMultiLine = node.Get("multi") == "1";
