@@ -36,7 +36,7 @@ public static partial class Gui
         return isOn;
     }
 
-    /// <summary>Gives the index of the chosen text.</summary>
+    /// <summary>Returns the index of the selected text.</summary>
     public static int SelectionGrid(Rect area, int index, IReadOnlyList<string> texts, int columns, GuiStyle? style = null)
     {
         const float gap = 2;
@@ -56,7 +56,7 @@ public static partial class Gui
     public static float HorizontalSlider(Rect area, float value, float left, float right) => Slider(area, value, left, right, axis: 0);
     public static float VerticalSlider(Rect area, float value, float top, float bottom) => Slider(area, value, top, bottom, axis: 1);
 
-    /// <summary>Until <see cref="EndScrollView"/>, areas count within the content, and what lies outside of the view is clipped.</summary>
+    /// <summary>Begins a clipped view and returns its new scroll offset. Until <see cref="EndScrollView"/>, areas are relative to the content.</summary>
     public static Vector2 BeginScrollView(Rect view, Vector2 scroll, Rect content)
     {
         scroll = Scroll(view, scroll, content.Height);
@@ -68,7 +68,7 @@ public static partial class Gui
 
     public static void EndScrollView() => PopClip();
 
-    /// <summary>A window that is dragged by any of its points. Gives where it now is; the body lays out its content.</summary>
+    /// <summary>Draws a window that the player can drag by any point, and returns its new area. <paramref name="body"/> lays out its content.</summary>
     public static Rect Window(int id, Rect area, Action body, GuiStyle? style = null)
     {
         if (_pressed == Current)
@@ -81,7 +81,7 @@ public static partial class Gui
         return area;
     }
 
-    /// <summary>A window in front of all others; nothing else takes a press while it is shown.</summary>
+    /// <summary>Draws a window in front of all others; nothing else takes a press while it is shown.</summary>
     public static void ModalWindow(int id, Rect area, Action body, GuiStyle? style = null)
     {
         var depth = Depth;
@@ -93,6 +93,7 @@ public static partial class Gui
         Depth = depth;
     }
 
+    /// <summary>True if a click ended on the area in this frame. No other control gets that click.</summary>
     internal static bool TakeClick(Rect area)
     {
         CaptureInput(area);
@@ -110,7 +111,8 @@ public static partial class Gui
         return state | (IsDown && BeganIn(area) ? GuiState.Pressed : GuiState.Hovered);
     }
 
-    /// <param name="axis">0 across, 1 down</param>
+    /// <summary>Returns the value at the pointer while the slider is held, else <paramref name="value"/>.</summary>
+    /// <param name="axis">0 horizontal, 1 vertical</param>
     internal static float Slide(Rect area, float value, float from, float to, int axis)
     {
         CaptureInput(area);
@@ -129,7 +131,7 @@ public static partial class Gui
             : area with { Y = area.Y + (area.Height - ThumbWidth) * share, Height = ThumbWidth }, default, GuiState.On);
     }
 
-    /// <summary>The offset after the wheel and the bar have had their say.</summary>
+    /// <summary>Applies the mouse wheel and the scroll bar, and returns the new offset.</summary>
     internal static Vector2 Scroll(Rect view, Vector2 scroll, float contentHeight)
     {
         CaptureInput(view);
@@ -158,7 +160,7 @@ public static partial class Gui
         Fill(new Rect(bar.X + 2, bar.Y + (bar.Height - thumb) * offset / (contentHeight - view.Height), bar.Width - 4, thumb), new Color(1, 1, 1, 0.35f));
     }
 
-    /// <summary>What the bar leaves of a scroll view.</summary>
+    /// <summary>The part of a scroll view beside its scroll bar.</summary>
     internal static Rect Beside(Rect view, float contentHeight) => contentHeight > view.Height ? view with { Width = view.Width - ScrollbarWidth } : view;
 
     static float Slider(Rect area, float value, float from, float to, int axis)

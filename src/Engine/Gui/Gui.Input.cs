@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-// The game reads its input before the pass, so it is what the last frame covered that decides who gets a press.
+// The game reads its input before this pass, so the areas that controls covered in the last frame decide who gets a press.
 public static partial class Gui
 {
-    /// <summary>What one component draws at one depth.</summary>
+    /// <summary>The controls that one component draws at one depth.</summary>
     record struct Layer(Component? Owner, int Depth);
 
     static readonly List<(Rect Area, Layer Layer)> Covers = [];
@@ -18,15 +18,15 @@ public static partial class Gui
     /// <summary>Whether the pointer is over a control, a box or a window.</summary>
     public static bool HasPointer => IsCovered(Input.Pointer);
 
-    /// <summary>The pointer, in the units that are being drawn in.</summary>
+    /// <summary>The pointer in the current drawing units.</summary>
     public static Vector2 Pointer => _pointer / Scale - _origin;
 
-    /// <summary>A press began in this frame, and nothing in front of what is being drawn took it.</summary>
+    /// <summary>Whether a press began in this frame, and nothing in front of the current controls took it.</summary>
     public static bool WentDown => _phase == TouchPhase.Began && Takes(_pressed);
     public static bool IsDown => _phase is not (null or TouchPhase.Ended) && Takes(_pressed);
-    /// <summary>The press ended in this frame, and no button has acted on it.</summary>
+    /// <summary>Whether the press ended in this frame, and no button has acted on it.</summary>
     public static bool WentUp => _phase == TouchPhase.Ended && Takes(_pressed);
-    /// <summary>How far the press has moved in this frame.</summary>
+    /// <summary>How far the held pointer has moved in this frame.</summary>
     public static Vector2 Drag => IsDown ? _drag / Scale : Vector2.Zero;
 
     static Layer Current => new(Owner, _depth);
@@ -37,10 +37,10 @@ public static partial class Gui
     /// <summary>Whether there is a press that began within an area.</summary>
     public static bool BeganIn(Rect area) => _phase is not null && Takes(_pressed) && Overlap(_clip, ToPixels(area)).Contains(_pressStart);
 
-    /// <summary>Keeps presses and the wheel within an area from the game and from what lies deeper.</summary>
+    /// <summary>Keeps presses and the wheel within an area from the game and from controls behind it.</summary>
     public static void CaptureInput(Rect area) => Covers.Add((Overlap(_clip, ToPixels(area)), Current));
 
-    /// <summary>The texts and icon names that the last frame showed, with their places in pixels from the lower left corner.</summary>
+    /// <summary>The texts and icon names shown in the last frame, with their areas in pixels from the lower left corner.</summary>
     public static IEnumerable<(string Text, Rect Area, bool CanBePressed)> Texts() =>
         from shown in Shown
         let front = FrontAt(shown.Area.Center) ?? shown.Layer
@@ -105,6 +105,7 @@ public static partial class Gui
             _focus = null;
     }
 
+    /// <summary>The frontmost layer that covers a pixel, or null. Of equal depths the one drawn last is in front.</summary>
     static Layer? FrontAt(Vector2 pixel)
     {
         Layer? front = null;

@@ -11,13 +11,13 @@ public static partial class Gui
     static int _fields, _caret;
     static double _repeatAt;
 
-    /// <summary>Whether a text field takes the keys. The game then sees none but F1 to F12.</summary>
+    /// <summary>Whether a text field takes the keys. The game then gets only F1 to F12.</summary>
     public static bool HasKeyboard => _focus is not null;
 
-    /// <summary>Where the field that has the keys was clicked, in pixels from the lower left corner.</summary>
+    /// <summary>The point at which the field that takes the keys was clicked, in pixels from the lower left corner; null without one.</summary>
     public static Vector2? CaretOnScreen => HasKeyboard ? Flip(_pressStart) : null;
 
-    /// <summary>One line. A click selects all of it, so that what is typed replaces it; the arrow keys let go of the selection.</summary>
+    /// <summary>Draws a text field of one line and returns its new text. A click selects the whole text, so that typing replaces it.</summary>
     public static string TextField(Rect area, string text, GuiStyle? style = null)
     {
         text = Edit(area, text, out var state, out var caret);
@@ -28,7 +28,7 @@ public static partial class Gui
     internal static string Edit(Rect area, string text, out GuiState state, out int caret)
     {
         CaptureInput(area);
-        // A field is known by its place among its owner's: the n-th stays the n-th.
+        // A field is recognised by its index among the fields that its component draws in a frame.
         var field = (Owner, _fields);
         _fields++;
         if (WentDown && IsOver(area))
@@ -97,6 +97,7 @@ public static partial class Gui
         return string.Concat(text.AsSpan(0, start), with, text.AsSpan(end));
     }
 
+    /// <summary>True if a key takes effect in this frame: when it goes down, and repeatedly while it is held.</summary>
     static bool TryPress(Key key)
     {
         var isNew = Input.KeyWentDown(key);

@@ -11,7 +11,7 @@ public static partial class Gui
 {
     const float DisabledAlpha = 0.4f;
 
-    /// <summary>The commands from one on, until the next sheet's. Sheets are drawn from the deepest, and by their order within a depth.</summary>
+    /// <summary>The commands from <c>Start</c> up to <c>End</c>. Sheets are drawn from the highest depth to the lowest, and by <c>Order</c> within a depth.</summary>
     record struct Sheet(int Depth, int Order, int Start, int End = 0);
 
     static readonly List<GuiCommand> Given = [], Sorted = [];
@@ -25,15 +25,15 @@ public static partial class Gui
     public static IReadOnlyList<GuiCommand> Commands => Sorted;
 
     public static GuiSkin Skin { get; set; } = GuiSkin.Default;
-    /// <summary>Tints all that is drawn.</summary>
+    /// <summary>Tints everything that is drawn.</summary>
     public static Color Color { get; set; } = Color.White;
     public static Color BackgroundColor { get; set; } = Color.White;
     /// <summary>Controls that are not enabled are pale and take no input.</summary>
     public static bool Enabled { get; set; } = true;
-    /// <summary>Pixels to a unit.</summary>
+    /// <summary>Pixels per drawing unit.</summary>
     public static float Scale { get; set; } = 1;
 
-    /// <summary>What has a lower depth lies in front.</summary>
+    /// <summary>The depth of the next controls. Lower depths are in front.</summary>
     public static int Depth
     {
         get => _depth;
@@ -103,7 +103,7 @@ public static partial class Gui
 
     internal static int NextOrder() => _order++;
 
-    /// <summary>What is drawn from here on takes the place that the order was handed out at.</summary>
+    /// <summary>Draws all further commands at the position of an <paramref name="order"/> that <see cref="NextOrder"/> has returned.</summary>
     internal static void BeginSheet(int order) => Sheets.Add(new Sheet(_depth, order, Given.Count));
 
     internal static void PushClip(Rect area, Vector2 shift = default)

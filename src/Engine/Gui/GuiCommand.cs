@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One thing that the immediate-mode pass draws. Pixels from the upper left corner.</summary>
+/// <summary>One draw command of the immediate-mode pass, in pixels from the upper left corner.</summary>
 public readonly record struct GuiCommand(GuiKind Kind, Rect Area, Color Color, Texture? Texture, string Text, float Size)
 {
     /// <summary>The part of the texture that is shown, from 0 to 1.</summary>

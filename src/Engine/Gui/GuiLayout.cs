@@ -3,11 +3,12 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Controls that find their own places, in rows and columns within an <see cref="Area"/>. They are placed and drawn when the area ends,
-/// and take their input where they stood in the frame before. Each group is opened in a using statement.
+/// Places controls automatically, in rows and columns within an <see cref="Area"/>. They are placed and drawn when the area ends, and
+/// take input at their position in the previous frame. Each group is opened in a using statement.
 /// </summary>
 public static class GuiLayout
 {
+    /// <summary>Closes the group that was opened last when disposed.</summary>
     public readonly struct Group : IDisposable
     {
         public void Dispose() => EndGroup();
@@ -17,10 +18,10 @@ public static class GuiLayout
     static readonly Stack<GuiNode> Open = [];
     static readonly Stack<(GuiNode Root, Rect Area, int Order)> Areas = [];
 
-    /// <summary>Where the control or group that was given last stood in the frame before; empty when it is new.</summary>
+    /// <summary>The area that the last control or group had in the previous frame; empty if it is new.</summary>
     public static Rect LastRect => Open.Peek().Last?.Area ?? default;
 
-    /// <summary>A column at a fixed place. With a style it keeps presses from what lies behind. A component's areas differ in their ids.</summary>
+    /// <summary>Opens a column at a fixed position. With a style it keeps presses from controls behind it. Each area of a component needs an id of its own.</summary>
     public static Group Area(Rect area, GuiStyle? style = null, int id = 0)
     {
         if (!Roots.TryGetValue((Gui.Owner, id), out var root))
@@ -31,7 +32,7 @@ public static class GuiLayout
         root.UsedInFrame = Clock.FrameCount;
         if (style is not null)
             Gui.CaptureInput(area);
-        // What the caller draws by hand in the meantime is to lie over the area.
+        // The area is drawn when it ends, but its order is taken now: whatever the caller draws with Gui until then lies over it.
         var areaOrder = Gui.NextOrder();
         Areas.Push((root, area, areaOrder));
         Gui.BeginSheet(Gui.NextOrder());
@@ -42,7 +43,7 @@ public static class GuiLayout
     public static Group Row(GuiStyle? style = null, GuiSpan width = default, GuiSpan height = default) => BeginGroup(GuiNodeKind.Row, style, width, height);
     public static Group Column(GuiStyle? style = null, GuiSpan width = default, GuiSpan height = default) => BeginGroup(GuiNodeKind.Column, style, width, height);
 
-    /// <summary>A column that takes all the room it gets and scrolls up and down.</summary>
+    /// <summary>Opens a column that takes all available space and scrolls vertically.</summary>
     public static Group ScrollView(ref Vector2 scroll, GuiStyle? style = null, GuiSpan height = default)
     {
         BeginGroup(GuiNodeKind.Scroll, style, default, height);
@@ -91,13 +92,13 @@ public static class GuiLayout
         return value;
     }
 
-    /// <summary>Keeps room for what the caller draws with <see cref="Gui"/>.</summary>
+    /// <summary>Keeps an area free, in which the caller can draw with <see cref="Gui"/>.</summary>
     public static Rect Reserve(GuiSpan width, GuiSpan height) => Add(GuiNodeKind.Control, null, default, width, height).Area;
 
     public static void Space(float size) => Gap(size);
     public static void FlexibleSpace() => Gap(GuiSpan.Fill);
 
-    /// <summary>Shows what a component had given when it threw.</summary>
+    /// <summary>Closes the groups that a component left open when it threw, so that their controls are still drawn.</summary>
     internal static void EndPass()
     {
         while (Open.Count > 0)

@@ -4,10 +4,13 @@ namespace Engine;
 
 enum GuiNodeKind { Control, Slider, Row, Column, Scroll }
 
-/// <summary>One place in a layout. It outlives the frame, so that the next frame's control at that place knows its area. Axis 0 is across, 1 down.</summary>
+/// <summary>
+/// A control or group of a layout. It is kept and reused in the next frame, so that the control there knows its area when it takes input.
+/// Axis 0 is horizontal, 1 vertical.
+/// </summary>
 sealed class GuiNode
 {
-    /// <summary>A text is cut when room is short, but to no less than this.</summary>
+    /// <summary>The least width to which a text is cut when space is short.</summary>
     const float NarrowestText = 120;
 
     readonly List<GuiNode> _children = [];
@@ -23,7 +26,7 @@ sealed class GuiNode
     public bool Enabled;
     public int Caret, UsedInFrame;
     public float Share, ContentHeight;
-    /// <summary>The offset that a scroll view was asked for, and the one that its content allowed.</summary>
+    /// <summary>The requested offset of a scroll view, and the one that its content allowed.</summary>
     public Vector2 Scroll, AllowedScroll;
 
     public Rect Area => new(_corner.X, _corner.Y, _size.X, _size.Y);
@@ -59,7 +62,7 @@ sealed class GuiNode
         return this;
     }
 
-    /// <summary>Widths come first: the height of a text that wraps depends on them.</summary>
+    /// <summary>Arranges widths first: the height of a text that wraps depends on them.</summary>
     public void LayOut(Rect area)
     {
         Measure(0);
@@ -159,7 +162,7 @@ sealed class GuiNode
             ArrangeAcross(axis, start, size);
     }
 
-    /// <summary>Spare room goes to those that stretch; room that is lacking is taken from those that can do with less.</summary>
+    /// <summary>Gives spare space to children that stretch, or takes missing space from children that can shrink.</summary>
     void ArrangeAlong(int axis, float start, float size)
     {
         float spare = size, slack = 0, stretching = 0;
@@ -192,7 +195,7 @@ sealed class GuiNode
         }
     }
 
-    /// <summary>Groups take the whole breadth. Controls stand at the left of a column and in the middle of a row.</summary>
+    /// <summary>Groups take the whole width of a column or height of a row. Controls lie at the left of a column and in the middle of a row.</summary>
     void ArrangeAcross(int axis, float start, float size)
     {
         for (var i = 0; i < _count; i++)
@@ -207,6 +210,7 @@ sealed class GuiNode
         }
     }
 
+    /// <summary>The spare space that a child takes: never more than its maximum size allows.</summary>
     float Gain(int axis, float offered) => Math.Min(offered * _stretch[axis], _most[axis] - _wanted[axis]);
 
     static float Before(Edges edges, int axis) => axis == 0 ? edges.Left : edges.Top;

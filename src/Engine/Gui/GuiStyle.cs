@@ -5,7 +5,7 @@ namespace Engine;
 [Flags]
 enum GuiState { None = 0, Hovered = 1, Pressed = 2, On = 4 }
 
-/// <summary>How a control looks. Its background is multiplied by <see cref="Gui.BackgroundColor"/>.</summary>
+/// <summary>The look of a control. Its background is multiplied by <see cref="Gui.BackgroundColor"/>.</summary>
 public sealed class GuiStyle
 {
     const float IconSize = 16, IconGap = 3;
@@ -14,7 +14,7 @@ public sealed class GuiStyle
     public float FontSize { get; set; } = 16;
     public bool IsBold { get; set; }
     public bool Wrap { get; set; }
-    /// <summary>Whether the tags b, color and size count.</summary>
+    /// <summary>Whether the tags b, color and size are read; else they are shown as text.</summary>
     public bool RichText { get; set; } = true;
     public Color TextColor { get; set; } = Color.White;
     public Color Background { get; set; } = Color.Clear;
@@ -26,7 +26,7 @@ public sealed class GuiStyle
 
     public GuiStyle Copy() => (GuiStyle)MemberwiseClone();
 
-    /// <summary>The room that the content needs with the padding; a style that wraps keeps to the width, when one is given.</summary>
+    /// <summary>The size that the content needs, with the padding. If the style wraps, text breaks at <paramref name="width"/>, unless that is 0.</summary>
     public Vector2 Measure(GuiContent content, float width = 0)
     {
         var padding = new Vector2(Padding.Left + Padding.Right, Padding.Top + Padding.Bottom);
@@ -52,7 +52,7 @@ public sealed class GuiStyle
         var size = GuiText.Place(content.Text ?? "", this, Math.Max(1, inner.Width - iconRoom));
         float across = (int)Alignment % 3 / 2f, down = (int)Alignment / 3 / 2f;
         var corner = new Vector2(inner.X + Math.Max(0, inner.Width - size.X - iconRoom) * across, inner.Y + (inner.Height - size.Y) * down);
-        // Of more lines than fit, the first ones are the ones to read.
+        // If not all lines fit, the first ones must be visible.
         if (GuiText.LineCount > 1)
             corner.Y = Math.Max(corner.Y, area.Y);
         if (caret >= 0)

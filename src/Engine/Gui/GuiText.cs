@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Places the letters of one text at a time, reading the tags b, color and size, and paints what it placed last.</summary>
+/// <summary>Places the letters of one text at a time, reading the tags b, color and size, and paints the text placed last.</summary>
 static class GuiText
 {
     const float LineHeight = 1.25f, BaseLine = 0.97f;
@@ -22,7 +22,7 @@ static class GuiText
 
     public static int LineCount => Lines.Count;
 
-    /// <summary>Gives the size of the text. It breaks at the width only when the style wraps and the width is not 0.</summary>
+    /// <summary>Places the letters of a text and returns its size. Lines break at <paramref name="width"/> if the style wraps and the width is not 0.</summary>
     public static Vector2 Place(string text, GuiStyle style, float width)
     {
         Letters.Clear();
@@ -80,7 +80,7 @@ static class GuiText
         return _width;
     }
 
-    /// <param name="across">where shorter lines stand: 0 left, 1 right</param>
+    /// <param name="across">alignment of shorter lines: 0 left, 1 right</param>
     public static void Paint(Vector2 corner, float across)
     {
         var next = 0;
@@ -121,7 +121,7 @@ static class GuiText
         return plain.ToString();
     }
 
-    /// <summary>Takes the word that was begun to a new line, and gives the pen's place there.</summary>
+    /// <summary>Moves the unfinished word to a new line, and returns the pen's position there.</summary>
     static float Break(int wordStart, float x, float size)
     {
         var lineStart = Lines.Count == 0 ? 0 : Lines[^1].End;
@@ -141,7 +141,7 @@ static class GuiText
         _width = Math.Max(_width, width);
     }
 
-    /// <summary>The length of the tag that the text begins with, or 0: anything else in angle brackets stands for itself.</summary>
+    /// <summary>Applies the tag that the text begins with to the pen, and returns its length; 0 if there is none. Other text in angle brackets is plain text.</summary>
     static int ReadTag(ReadOnlySpan<char> text, ref Pen pen)
     {
         if (text[0] != '<')

@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// "model": an object with the nodes of a model file ("file") below it and, with "controller", an animator that moves them by
-/// the file's own clips, or by those of another file with such bones ("clips"). It takes components and children like any object; what stands in "at" hangs on the node of that name.
+/// "model": an object with the nodes of a model file ("file") below it. With "controller" it has an animator, which plays the
+/// file's own clips, or those of another file with the same bones ("clips"). It takes components and children like any object; the
+/// children of an element "at" are attached to the model's node that it names.
 /// </summary>
 public sealed class ModelElement : TemplateElement
 {

@@ -1,5 +1,5 @@
 namespace Engine;
 
-/// <summary>An operation without arguments that a template may bind to a control.</summary>
+/// <summary>Marks a method without parameters that templates may bind to a control.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OperationAttribute : Attribute;

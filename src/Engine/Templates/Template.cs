@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A tree of objects with components that can be made any number of times, written as XML.</summary>
+/// <summary>A tree of objects with components, written as XML, that can be instantiated any number of times.</summary>
 public sealed class Template : Asset
 {
     static readonly Dictionary<string, TemplateElement> Elements = new()
@@ -26,13 +26,13 @@ public sealed class Template : Asset
         ["table"] = new TableElement(),
     };
 
-    /// <summary>What "obj" stands for inside a UI: there it has a size and a place.</summary>
+    /// <summary>The element "obj" inside a UI, where it has a size and a position.</summary>
     static readonly TemplateElement Box = new BoxElement(UIFlow.Free);
 
-    /// <summary>An instance stands.</summary>
+    /// <summary>Raised when an instance is complete.</summary>
     public static event Action<Template, SceneObject>? Made;
 
-    /// <summary>What nobody holds is freed: this is for the first instance.</summary>
+    /// <summary>The assets of <see cref="ReadParts"/>. The reference keeps them from being freed before the first instance uses them.</summary>
     object? _parts;
 
     public override string Name { get; set; }
@@ -46,7 +46,7 @@ public sealed class Template : Asset
         Root = root;
     }
 
-    /// <summary>The paths in its text, of assets and other templates among them.</summary>
+    /// <summary>All attributes that contain a slash: the paths of assets and other templates are among them.</summary>
     public HashSet<string> Paths()
     {
         var paths = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
@@ -65,7 +65,7 @@ public sealed class Template : Asset
         }
     }
 
-    /// <summary>Reads what its text names, and holds it until there is an instance.</summary>
+    /// <summary>Loads the assets that the template refers to, and keeps them until it is first instantiated.</summary>
     internal void ReadParts(Func<string, Asset?> load)
     {
         var parts = new Dictionary<string, Asset?>(StringComparer.OrdinalIgnoreCase);
@@ -98,7 +98,7 @@ public sealed class Template : Asset
         return Elements.GetValueOrDefault(node.Element) ?? throw node.Error($"there is no element {node.Element}");
     }
 
-    /// <summary>Makes an instance. Its components wake when the whole tree stands, with their members set.</summary>
+    /// <summary>Creates an instance. Its components wake when the whole tree is complete and their members are set.</summary>
     public SceneObject Instantiate(SceneObject? parent = null, bool active = true)
     {
         var holder = CreateHolder(parent == null ? Scenes.Active : parent.Scene, parent);
@@ -120,7 +120,7 @@ public sealed class Template : Asset
         }
     }
 
-    /// <summary>Makes the children of the root element the top objects of a scene that is being built.</summary>
+    /// <summary>Creates the children of the root element as top-level objects of a scene that is loading. Yields the progress, 0 to 1.</summary>
     public IEnumerable<float> Build(Scene scene)
     {
         var holder = CreateHolder(scene, parent: null);
@@ -136,7 +136,7 @@ public sealed class Template : Asset
         EngineObject.DestroyNow(holder);
     }
 
-    /// <summary>An inactive place in which nothing wakes.</summary>
+    /// <summary>Creates an inactive parent for objects that are being built, so that their components do not wake yet.</summary>
     static SceneObject CreateHolder(Scene scene, SceneObject? parent) =>
         new("template", scene, active: false) { Layer = parent == null ? 0 : parent.Layer };
 }

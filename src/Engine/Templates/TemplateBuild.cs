@@ -1,18 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// One instance of a template in the making. Objects and components come first, then their members, so that a
-/// reference may lead to an object that stands further down.
+/// Builds one instance of a template. Objects and components are created first and members set afterwards, so that a member may
+/// refer to an object further down.
 /// </summary>
 public sealed class TemplateBuild
 {
     readonly Dictionary<string, SceneObject> _names = [];
     readonly List<(object Target, TemplateNode Node)> _unset = [];
 
-    /// <summary>The parameters of tasks that name a variable, however deep they lie.</summary>
+    /// <summary>The task parameters, at any depth, that refer to a variable by its name.</summary>
     internal List<(Parameter, TemplateNode)> Parameters => field ??= [];
 
-    /// <summary>Names an object for references in the same template; the first one of a name counts.</summary>
+    /// <summary>Registers an object by its name for references in the same template. The first object of a name counts.</summary>
     public void Name(SceneObject sceneObject) => _names.TryAdd(sceneObject.Name, sceneObject);
 
     public SceneObject? ByName(string reference) =>
@@ -20,7 +20,7 @@ public sealed class TemplateBuild
 
     public SceneObject Make(TemplateNode node, SceneObject? parent) => Template.ElementOf(node).Make(this, node, parent);
 
-    /// <summary>Adds the component that an element describes; its members are set when the whole tree stands.</summary>
+    /// <summary>Adds the component that an element describes; its members are set when the whole tree is complete.</summary>
     public Component AddComponent(SceneObject to, string className, TemplateNode node)
     {
         var known = TemplateClass.Find(className) ?? throw node.Error($"there is no component {className}");
@@ -39,12 +39,12 @@ public sealed class TemplateBuild
         return data;
     }
 
-    /// <summary>Sets members of a component when the whole tree stands.</summary>
+    /// <summary>Sets members of a component when the whole tree is complete.</summary>
     internal void SetLater(Component component, TemplateNode node) => _unset.Add((component, node));
 
     internal void SetMembers()
     {
-        // A member of an asset type may instantiate nothing, so the list does not grow here.
+        // Setting a member never adds a component to this build, so the list does not grow here.
         foreach (var (target, node) in _unset)
             SetMembers(TemplateClass.Find(target.GetType())!, target, node);
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A class that templates can make by name. The registrations are generated from the classes themselves.</summary>
+/// <summary>A class that templates can create by name. The registrations are generated at build time.</summary>
 public sealed class TemplateClass
 {
     public delegate bool Setter(object target, string field, TemplateValue value);

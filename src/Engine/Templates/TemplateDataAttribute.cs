@@ -1,5 +1,5 @@
 namespace Engine;
 
-/// <summary>A plain class that templates may write as the value of a component's member.</summary>
+/// <summary>Marks a plain class that templates may write as the value of a component's member.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class TemplateDataAttribute : Attribute;

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Makes the scene object that a kind of element stands for, with everything below it.</summary>
+/// <summary>Creates the scene object for one kind of element, with everything below it.</summary>
 public abstract class TemplateElement
 {
     public abstract SceneObject Make(TemplateBuild build, TemplateNode node, SceneObject? parent);
 
-    /// <summary>Reads what all kinds of objects have in common; false for any other attribute.</summary>
+    /// <summary>Applies an attribute that all kinds of objects have: position, angles, scale, tag or layer. False for any other attribute.</summary>
     protected static bool Place(SceneObject made, TemplateNode node, string name, TemplateValue value)
     {
         switch (name)

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A mistake in a template's text, with the place where it stands.</summary>
+/// <summary>An error in a template's text, with its file and line.</summary>
 public sealed class TemplateError(string template, int line, string problem) : Exception($"{template}({line}): {problem}");

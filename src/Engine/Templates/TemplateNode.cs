@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Engine;
 
-/// <summary>One element of a template's text.</summary>
+/// <summary>One XML element of a template.</summary>
 public sealed class TemplateNode(string template, string element, int line)
 {
     readonly List<KeyValuePair<string, string>> _attributes = [];
@@ -14,7 +14,7 @@ public sealed class TemplateNode(string template, string element, int line)
     public IReadOnlyList<KeyValuePair<string, string>> Attributes => _attributes;
     public List<TemplateNode> Children { get; } = [];
 
-    /// <summary>The attribute's text, or null when it is not there.</summary>
+    /// <summary>The attribute's text, or null if it is missing.</summary>
     public string? Get(string name)
     {
         foreach (var (key, value) in _attributes)

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The text of a component's member in a template, on its way to the member's type.</summary>
+/// <summary>Converts the text of a component's member in a template to the member's type.</summary>
 public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, string field, string text)
 {
     public string ToText() => text;
@@ -47,7 +47,7 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
         return new Rect(v.X, v.Y, v.Z, v.W);
     }
 
-    /// <summary>The middle, then half of the size.</summary>
+    /// <summary>Reads six numbers: the centre, then half of the size.</summary>
     public Bounds ToBounds()
     {
         Span<float> n = stackalloc float[6];
@@ -83,14 +83,14 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
         return asset != null ? asset : throw Wrong($"the path of a {typeof(T).Name}");
     }
 
-    /// <summary>A plain class: its members stand as attributes of a child element with the member's name.</summary>
+    /// <summary>Reads a plain class, whose members are the attributes of a child element with this member's name.</summary>
     public T? ToData<T>() where T : class
     {
         var child = Child();
         return child is null ? null : (T)build.MakeData(typeof(T), child);
     }
 
-    /// <summary>Either words separated by commas, or one child element per item below an element with the member's name.</summary>
+    /// <summary>Reads words separated by commas, or one child element per item below an element with the member's name.</summary>
     public List<T> ToList<T>(Func<TemplateValue, T> convert)
     {
         var list = new List<T>();
@@ -110,7 +110,7 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
 
     public T[] ToArray<T>(Func<TemplateValue, T> convert) => [.. ToList(convert)];
 
-    /// <summary>A value, or a "$" and the name of a variable.</summary>
+    /// <summary>Reads a value, or a "$" and the name of a variable.</summary>
     public Parameter<T> ToParameter<T>()
     {
         if (!text.StartsWith('$'))
@@ -122,7 +122,7 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
 
     public Blackboard ToBlackboard() => new Blackboard().Read(Element);
 
-    /// <summary>The element that stands for the value, for types that read themselves.</summary>
+    /// <summary>The child element with the member's name, for types that read themselves.</summary>
     public TemplateNode Element => Child() ?? throw Wrong("an element");
 
     TemplateNode? Child()

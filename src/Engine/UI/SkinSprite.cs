@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A picture of an atlas with the page it lies on.</summary>
+/// <summary>A sprite of an atlas with the texture of its page.</summary>
 public sealed record SkinSprite(AtlasSprite Info, Texture Page);

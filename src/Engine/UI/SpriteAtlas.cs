@@ -4,8 +4,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// The index of an atlas: which part of which page a sprite name stands for. Pages are PNG files beside it whose
-/// colours are premultiplied with their alpha: draw them with the blend "one, one minus source alpha".
+/// The index of an atlas: the page and rectangle of each sprite by name. Pages are PNG files beside it whose colours are
+/// premultiplied with their alpha: draw them with the blend "one, one minus source alpha".
 /// </summary>
 public sealed class SpriteAtlas
 {
@@ -24,12 +24,11 @@ public sealed class SpriteAtlas
     public AtlasSprite? Find(string name) => _sprites.GetValueOrDefault(name);
 
     /// <param name="text">
-    /// one line each: "page FILE WIDTH HEIGHT", then
-    /// "NAME PAGE X Y WIDTH HEIGHT SCALE" and, for what stretches or reaches out, eight lengths: border and beyond,
-    /// each left, top, right, bottom
+    /// one line for each page: "page FILE WIDTH HEIGHT", then one for each sprite: "NAME PAGE X Y WIDTH HEIGHT SCALE". A sprite with
+    /// a border or a part outside the widget has eight more lengths: border and beyond, each left, top, right, bottom
     /// </param>
-    /// <param name="file">the name that messages give the text</param>
-    /// <exception cref="FormatException">with file and line of the mistake</exception>
+    /// <param name="file">the file name for error messages</param>
+    /// <exception cref="FormatException">with file and line of the error</exception>
     public static SpriteAtlas Parse(string text, string file)
     {
         var pages = new List<AtlasPage>();

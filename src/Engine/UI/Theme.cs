@@ -29,14 +29,14 @@ public sealed class Theme
     public ThemeFont Font(string name) => Find(_fonts, name, "font");
     public ThemeButton Button(string name) => Find(_buttons, name, "button");
 
-    /// <summary>How a sprite stretches; one that the theme does not list stretches as a whole.</summary>
+    /// <summary>How a sprite stretches: as a whole if the theme does not list it.</summary>
     public NineSlice Frame(string sprite) => _frames.GetValueOrDefault(sprite);
 
     public static Theme Load(string path) => Parse(File.ReadAllText(path), path);
 
     /// <param name="xml">the text of a theme file</param>
-    /// <param name="file">the name that messages give the text</param>
-    /// <exception cref="FormatException">with file and line of the mistake</exception>
+    /// <param name="file">the file name for error messages</param>
+    /// <exception cref="FormatException">with file and line of the error</exception>
     public static Theme Parse(string xml, string file)
     {
         var theme = new Theme(file);

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Looks at the UI from the front and brings touches to it. One unit of the world is half the screen's height.</summary>
+/// <summary>The camera in front of the UI, which also delivers touches. One world unit is half the screen's height.</summary>
 public sealed class UICamera : Component, IEachFrame
 {
-    /// <summary>The one that was enabled last, or none.</summary>
+    /// <summary>The UI camera that was enabled last, or null.</summary>
     public static UICamera? Current { get; private set; }
 
-    /// <summary>The camera that draws a layer of the UI, or none for a layer of the world.</summary>
+    /// <summary>The camera that draws a UI layer, or null for a layer of the 3D world.</summary>
     public static UICamera? ForLayer(int layer) => layer == Layers.UI ? Current : null;
 
     int IEachFrame.FrameOrder => -1000;
 
-    /// <summary>Pixels from the lower left corner of the screen to a point of the world.</summary>
+    /// <summary>Converts pixels from the screen's lower left corner to a world point.</summary>
     public Vector3 ScreenToWorldPoint(Vector2 pixel)
     {
         var half = Screen.Height / 2f;
@@ -26,7 +26,7 @@ public sealed class UICamera : Component, IEachFrame
         return new Vector2(point.X * half + Screen.Width / 2f, point.Y * half + half);
     }
 
-    /// <summary>From (0, 0) at the lower left corner of the screen to (1, 1).</summary>
+    /// <summary>Converts a position on the screen, from (0, 0) at the lower left corner to (1, 1), to a world point.</summary>
     public Vector3 ViewportToWorldPoint(Vector2 share) => ScreenToWorldPoint(share * new Vector2(Screen.Width, Screen.Height));
 
     protected override void OnEnabled() => Current = this;
@@ -39,7 +39,7 @@ public sealed class UICamera : Component, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        // Two roots may be open while one scene lies over another: the touches come once.
+        // Two cameras are enabled while one scene lies over another: only one may deliver the touches.
         if (Current == this)
             UIEvents.Step();
     }

@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The top of a UI: its origin is the centre of the screen, y goes up, and the design height fills the screen's
-/// height. Where the screen is narrower than 4:3, the canvas keeps that width and gets higher. Everything that the UI camera
-/// shows lies at z above 0.
+/// The canvas of a UI: its origin is the centre of the screen, y points up, and the design height fills the screen's
+/// height. On a screen narrower than 4:3 the canvas keeps the width of 4:3 and gets higher. The UI camera shows only objects
+/// at z above 0.
 /// </summary>
 public sealed class UIRoot : Component
 {
-    /// <summary>Nothing is laid out for less width.</summary>
+    /// <summary>The narrowest aspect ratio that UI layouts support.</summary>
     const float NarrowestAspect = 4 / 3f;
 
     static int _height = 1080;
@@ -27,11 +27,11 @@ public sealed class UIRoot : Component
         }
     }
 
-    /// <summary>Width and height of the screen in units of the canvas.</summary>
+    /// <summary>Width and height of the screen in canvas units.</summary>
     public static Vector2 VisibleSize => new(Screen.Aspect * VisibleHeight, VisibleHeight);
     public static float PixelsPerUnit => Screen.Height / VisibleHeight;
 
-    /// <summary>A unit of the canvas in the world.</summary>
+    /// <summary>The length of a canvas unit in world units.</summary>
     internal static float UnitScale => 2 / VisibleHeight;
 
     static float VisibleHeight => _height * MathF.Max(1, NarrowestAspect / Screen.Aspect);
@@ -40,7 +40,7 @@ public sealed class UIRoot : Component
 
     protected override void OnEnabled() => Place();
 
-    /// <summary>Runs again whenever the screen has another size. The canvas shrinks towards the world's origin: what lies there stays out of sight.</summary>
+    /// <summary>Fits the canvas to the screen's size. It shrinks towards the world's origin, so that windows hidden there stay hidden.</summary>
     internal void Place()
     {
         Transform.Position = new Vector3(0, 0, _height / VisibleHeight);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The look that widgets and templates refer to by name: the theme and the pictures of all atlases.</summary>
+/// <summary>The look that widgets and templates refer to by name: the theme and the sprites of all atlases.</summary>
 public static class UISkin
 {
     sealed record Source(AtlasSprite Info, SpriteAtlas Atlas, Func<AtlasPage, Texture?> Load);
@@ -21,7 +21,7 @@ public static class UISkin
         }
     }
 
-    /// <summary>Adds the pictures of an atlas; a page is loaded when one of its pictures is first shown.</summary>
+    /// <summary>Adds the sprites of an atlas; a page is loaded when one of its sprites is first shown.</summary>
     public static void Add(SpriteAtlas atlas, Func<AtlasPage, Texture?> load)
     {
         foreach (var (name, sprite) in atlas.Sprites)
@@ -30,7 +30,7 @@ public static class UISkin
     }
 
     /// <summary>Adds every atlas of a folder that the content builder wrote.</summary>
-    /// <param name="isNeededSoon">begins to unpack all pages, side by side</param>
+    /// <param name="isNeededSoon">starts decoding all pages at once, in parallel</param>
     public static void AddFolder(string folder, bool isNeededSoon = false)
     {
         foreach (var file in Directory.EnumerateFiles(folder, "*.atlas"))
@@ -67,7 +67,7 @@ public static class UISkin
 
     public static bool HasSprite(string name) => Sources.ContainsKey(name);
 
-    /// <summary>Names of all pictures that begin alike, in order: the frames of an animation.</summary>
+    /// <summary>Sorted names of all sprites that begin with <paramref name="prefix"/>: the frames of an animation.</summary>
     public static List<string> SpritesFrom(string prefix)
     {
         var names = new List<string>();

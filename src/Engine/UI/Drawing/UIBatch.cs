@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// One draw call of the UI. Every four vertices are a quad: corners 0, 1, 2 and 0, 2, 3 are its triangles.
+/// One draw call of the UI. Every four vertices are a quad: vertices 0, 1, 2 and 0, 2, 3 are its triangles.
 /// Draw with the blend "one, one minus source alpha": a texture that is not premultiplied must be multiplied on upload,
 /// and vertex colours by the shader.
 /// </summary>
@@ -9,18 +9,18 @@ public sealed class UIBatch
 {
     internal UIVertex[] Buffer = [];
 
-    /// <summary>None stands for plain white.</summary>
+    /// <summary>Null for plain white.</summary>
     public Texture? Texture { get; internal set; }
     public ReadOnlySpan<UIVertex> Vertices => Buffer.AsSpan(0, Count);
     public int Count { get; internal set; }
     public UIClip Clip { get; internal set; } = UIClip.None;
-    /// <summary>Grows along the drawing order; what must lie just over a widget takes its number plus one.</summary>
+    /// <summary>The batch's number, which grows along the drawing order. A renderer just over a widget takes the widget's number plus one.</summary>
     public int Queue { get; internal set; }
-    /// <summary>Set when the batch is the place of 3D things: draw every renderer below this object here, in place of quads.</summary>
+    /// <summary>Set if the batch stands for 3D objects: draw every renderer below this object here, in place of quads.</summary>
     public SceneObject? Host { get; internal set; }
-    /// <summary>Names and bubbles of the world do not show through it.</summary>
+    /// <summary>Whether the batch hides names and speech bubbles of the 3D world behind it.</summary>
     public bool HidesWorld { get; internal set; }
-    /// <summary>Grows with every change of the vertices, for a window that keeps them on the graphics card.</summary>
+    /// <summary>Grows with every change of the vertices, so that the window can keep them on the graphics card.</summary>
     public int Version { get; internal set; }
 
     internal Span<UIVertex> Take(int count)

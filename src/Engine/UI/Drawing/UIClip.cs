@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a batch may cover, in pixels from the lower left corner. Within <c>Soft</c> of an edge it fades out.</summary>
+/// <summary>The clip rectangle of a batch, in pixels from the screen's lower left corner. Content fades out within <c>Soft</c> pixels of an edge.</summary>
 public readonly record struct UIClip(Vector2 Min, Vector2 Max, Vector2 Soft)
 {
     public static readonly UIClip None = new(new Vector2(float.MinValue), new Vector2(float.MaxValue), Vector2.Zero);

@@ -7,7 +7,7 @@ namespace Engine;
 /// </summary>
 sealed class UIDrawGroup(Panel panel, Transform root)
 {
-    /// <summary>How many earlier batches a widget may slip past to join one with its texture.</summary>
+    /// <summary>Number of earlier batches that a widget may be drawn before, to join one with its texture.</summary>
     const int LookBack = 12;
 
     static int _shown;
@@ -24,12 +24,12 @@ sealed class UIDrawGroup(Panel panel, Transform root)
     public bool IsUnsorted = true, IsStale = true, WasHidden;
     public UIClip Clip;
 
-    /// <summary>False once a window was destroyed or hangs under another panel.</summary>
+    /// <summary>False once a window was destroyed or moved to another panel.</summary>
     public bool IsInPlace => !Root.IsDestroyed && (ReferenceEquals(Root, Panel.Transform) || ReferenceEquals(Root.Parent, Panel.Transform));
 
     public static int NextShown() => ++_shown;
 
-    /// <summary>Collects what is on now, in drawing order.</summary>
+    /// <summary>Collects the enabled widgets, touch areas and nested panels in drawing order.</summary>
     public void Sort()
     {
         IsUnsorted = false;
@@ -85,7 +85,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         }
         if (area != null)
         {
-            // An area without a widget lies where the nearest one above it lies.
+            // A touch area without a widget takes the depth of the nearest widget above it in the tree.
             area.Depth = above is Widget nearest ? nearest.Depth : int.MinValue;
             area.TreeOrder = _order++;
             area.DrawGroup = this;
@@ -98,7 +98,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
             Collect(children[i], above, deep: true);
     }
 
-    /// <summary>Notices widgets that moved since the group was drawn.</summary>
+    /// <summary>Whether a widget has moved since the group was drawn.</summary>
     public bool HasMoved()
     {
         foreach (var widget in Widgets)
@@ -166,6 +166,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         AddEmbedded3D(widget, behind: false);
     }
 
+    /// <summary>How far a widget is drawn lower, because it lies on pressed buttons.</summary>
     static float DropOf(Widget widget)
     {
         var drop = 0f;
@@ -195,6 +196,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         return batch;
     }
 
+    /// <summary>Finds an earlier batch that quads within a box may join, because no batch after it overlaps the box, or adds one.</summary>
     UIBatch BatchFor(Texture? texture, Vector2 min, Vector2 max, bool hidesWorld)
     {
         var end = Math.Max(0, Batches.Count - LookBack);
@@ -220,7 +222,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         UIBatch batch;
         if (_spare.Count > 0)
         {
-            // The first spare one most likely held the same content the last time: its buffer has the right size.
+            // The first spare batch most likely held the same content the last time, so that its buffer has the right size.
             batch = _spare[0];
             _spare.RemoveAt(0);
         }

@@ -3,12 +3,15 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// What the window draws of the UI. In each frame it calls <see cref="Update"/>, then draws
-/// <see cref="World"/> with the 3D camera and <see cref="Screen"/> over everything, both in their order.
+/// The draw calls of the UI. In each frame the window calls <see cref="Update"/>, then draws <see cref="World"/> with the 3D
+/// camera and <see cref="Screen"/> over everything, both in their order.
 /// </summary>
 public static class UIDrawing
 {
-    /// <summary>A canvas that has changed its scale brings back what lies at the world's origin almost exactly.</summary>
+    /// <summary>
+    /// World z up to which a UI object counts as hidden. Slightly above 0, because a canvas that changes its scale does not put objects hidden at
+    /// the world's origin back there exactly.
+    /// </summary>
     const float NearestSight = 0.001f;
 
     static readonly List<UIBatch> ScreenList = [], WorldList = [];
@@ -18,14 +21,14 @@ public static class UIDrawing
     static int _pass;
     static Vector2 _drawnSize;
 
-    /// <summary>Vertices are pixels from the lower left corner, z is without meaning.</summary>
+    /// <summary>Batches on the screen: vertices are pixels from the lower left corner, z has no meaning.</summary>
     public static IReadOnlyList<UIBatch> Screen => ScreenList;
-    /// <summary>Billboards: vertices are points of the world.</summary>
+    /// <summary>Batches of billboards: vertices are world points.</summary>
     public static IReadOnlyList<UIBatch> World => WorldList;
-    /// <summary>Set by the window, which draws the glyph pictures.</summary>
+    /// <summary>Set by the window, which renders the glyphs; null without a window.</summary>
     public static IGlyphPainter? GlyphPainter { get; set; }
 
-    /// <summary>All groups from the back to the front.</summary>
+    /// <summary>All groups in drawing order, from the back to the front.</summary>
     internal static List<UIDrawGroup> Sheets { get { Sort(); return Order; } }
 
     static UIDrawing() => Engine.Screen.Resized += static () =>
@@ -62,7 +65,7 @@ public static class UIDrawing
         }
         if (GlyphAtlas.Generation != generation)
         {
-            // The glyph pages were full and began anew: what was drawn before points at the old ones.
+            // The glyph pages were full and have been replaced: groups drawn before still use the old pages.
             foreach (var group in Order)
             {
                 Refill(group);
@@ -70,7 +73,7 @@ public static class UIDrawing
             }
         }
         CollectWorldGroups();
-        // Several canvases may have changed their order with every step of the camera.
+        // Several canvases are listed again in every frame: a move of the camera may change their order.
         if (WorldOrder.Count > 1 || changed || _listsChanged)
             ListBatches();
     }
@@ -143,7 +146,7 @@ public static class UIDrawing
         Regroup(panel.Transform);
     }
 
-    /// <summary>Has the group around a panel collect its nested panels anew.</summary>
+    /// <summary>Makes the group around a panel collect its nested panels again.</summary>
     internal static void EnterOuter(Panel panel)
     {
         _panelsChanged = true;
@@ -173,7 +176,7 @@ public static class UIDrawing
         if (panel.Outer is not null)
             panel.Outer.IsUnsorted = true;
         panel.Outer = null;
-        // Where only the panel goes, its widgets pass to the one outside.
+        // If only the panel is disabled, its widgets pass to the outer panel.
         if (panel.Object.ActiveInHierarchy)
             Regroup(panel.Transform);
     }
@@ -193,7 +196,7 @@ public static class UIDrawing
         return null;
     }
 
-    /// <summary>The UI camera sees what lies before it: what was moved to the world's origin is hidden.</summary>
+    /// <summary>Whether a UI object was hidden by moving it to the world's origin, where the UI camera does not see it.</summary>
     internal static bool IsHiddenByDepth(Transform transform)
     {
         var panel = transform.GetInParents<Panel>();
@@ -363,13 +366,13 @@ public static class UIDrawing
         }
     }
 
-    /// <summary>The group of a canvas in the world, and the canvas's distance from its camera.</summary>
+    /// <summary>A draw group of a canvas in the 3D world, and the canvas's distance from its camera.</summary>
     /// <param name="Rank">index in <see cref="Order"/>, which decides between equal distances</param>
     readonly record struct WorldGroup(UIDrawGroup DrawGroup, float Distance, int Rank);
 
     static readonly List<WorldGroup> WorldOrder = [];
 
-    /// <summary>Measures how far the canvases of the world are from their camera.</summary>
+    /// <summary>Fills <see cref="WorldOrder"/> with the canvases in the 3D world and their present distances from the camera.</summary>
     static void CollectWorldGroups()
     {
         WorldOrder.Clear();

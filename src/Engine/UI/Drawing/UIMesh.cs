@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a widget shows: quads about its own origin in canvas units, in runs that share a texture.</summary>
+/// <summary>The quads of a widget, relative to its origin in canvas units, in runs that share a texture.</summary>
 public sealed class UIMesh
 {
     internal readonly record struct Run(Texture? Texture, int Start, int Count);
@@ -20,7 +20,7 @@ public sealed class UIMesh
         Max = new Vector2(float.MinValue);
     }
 
-    /// <summary>Room for one more quad, to be written with <see cref="Set"/>.</summary>
+    /// <summary>Adds a quad and returns its four vertices, to be written with <see cref="Set"/> before the next call.</summary>
     public Span<UIVertex> Quad(Texture? texture)
     {
         if (Count + 4 > Vertices.Length)
@@ -40,7 +40,7 @@ public sealed class UIMesh
         Max = Vector2.Max(Max, new Vector2(x, y));
     }
 
-    /// <summary>An upright rectangle, y upward, with the texture's part from (u0, v0) at its upper left to (u1, v1).</summary>
+    /// <summary>Adds an upright rectangle, y upward, with the texture's part from (u0, v0) at its upper left to (u1, v1).</summary>
     public void Rectangle(Texture? texture, float left, float bottom, float right, float top, float u0, float v0, float u1, float v1, uint color)
     {
         var quad = Quad(texture);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Takes a widget's quads to where they are drawn: pixels of the screen, or points of the world.</summary>
+/// <summary>Transforms a widget's quads to screen pixels or, on a canvas in the 3D world, to world points.</summary>
 readonly struct UIPlace
 {
     readonly Matrix4x4 _matrix;
@@ -25,7 +25,7 @@ readonly struct UIPlace
         m.M12 *= half; m.M22 *= half; m.M32 *= half;
         m.M41 = m.M41 * half + Screen.Width / 2f;
         m.M42 = m.M42 * half + half;
-        // Upright things of their own size keep to whole pixels, so that lines and letters stay sharp.
+        // Widgets that are neither rotated nor scaled snap to whole pixels, so that lines and letters stay sharp.
         var unit = UIRoot.PixelsPerUnit;
         var isUpright = MathF.Abs(m.M12) < 1e-4f && MathF.Abs(m.M21) < 1e-4f;
         var hasOwnSize = MathF.Abs(m.M11 - unit) < 1e-3f && MathF.Abs(m.M22 - unit) < 1e-3f;
@@ -35,7 +35,7 @@ readonly struct UIPlace
     public Vector2 Apply(Vector2 point) =>
         new(point.X * _matrix.M11 + point.Y * _matrix.M21 + _matrix.M41, point.X * _matrix.M12 + point.Y * _matrix.M22 + _matrix.M42);
 
-    /// <summary>The local point that lies at a pixel; none when the widget is seen from its edge.</summary>
+    /// <summary>Finds the widget's local point at a pixel. False if the widget is seen edge-on.</summary>
     public bool TryInvert(Vector2 pixel, out Vector2 point)
     {
         point = default;
@@ -63,7 +63,7 @@ readonly struct UIPlace
                 x * _matrix.M11 + y * _matrix.M21 + _matrix.M41,
                 x * _matrix.M12 + y * _matrix.M22 + _matrix.M42,
                 x * _matrix.M13 + y * _matrix.M23 + _matrix.M43);
-            // Slightly above one half: corners that belong together round the same way in spite of float errors.
+            // Slightly more than one half, so that vertices at one position round the same way in spite of float errors.
             if (_snaps)
                 position = new Vector3(MathF.Floor(position.X + 0.51f), MathF.Floor(position.Y + 0.51f), position.Z);
             var color = vertex.Color;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A corner of a quad. Colours are eight bits a channel, not premultiplied, red in the lowest byte.</summary>
+/// <summary>A vertex of a quad. Colours have eight bits per channel, not premultiplied, red in the lowest byte.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct UIVertex(Vector3 position, Vector2 uv, uint color)
 {

@@ -6,7 +6,7 @@ namespace Engine;
 public interface IScrollArea
 {
     void Press(bool pressed);
-    /// <summary>The way in units of the canvas since the last frame.</summary>
+    /// <param name="delta">the touch's move since the last frame, in canvas units</param>
     void Drag(Vector2 delta);
     void Scroll(float notches);
 }

@@ -3,26 +3,26 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// What a component learns of touches on its object. Implement what is needed. A derived class that adds one of these
-/// operations names the interface again, or its operation stays unseen.
+/// Touch callbacks of a component, for touches on its object; all are optional. A derived class that adds one must name the
+/// interface again, or its method is never called.
 /// </summary>
 public interface ITouchable
 {
-    /// <summary>True when drags are the component's own affair, so that a list around it stands still.</summary>
+    /// <summary>Whether drags belong to the component alone, so that a list around it does not scroll.</summary>
     bool KeepsDrags => false;
 
     void OnPress(bool pressed) { }
-    /// <summary>The way in units of the canvas since the last frame.</summary>
+    /// <param name="delta">the touch's move since the last frame, in canvas units</param>
     void OnDrag(Vector2 delta) { }
-    /// <summary>A pressed touch has left the object.</summary>
+    /// <summary>Runs when a pressed touch leaves the object.</summary>
     void OnDragOut() { }
     void OnDragEnd() { }
     void OnClick() { }
-    /// <summary>Comes after the second click.</summary>
+    /// <summary>Runs after the <see cref="OnClick"/> of the second click.</summary>
     void OnDoubleClick() { }
-    /// <summary>The touch has rested on the object for half a second. Its click still comes.</summary>
+    /// <summary>Runs when the touch has rested on the object for half a second. Its click still follows.</summary>
     void OnLongPress() { }
-    /// <summary>Notches of the mouse wheel, away from the player positive.</summary>
+    /// <param name="notches">of the mouse wheel, positive away from the player</param>
     void OnScroll(float notches) { }
     void OnSelect(bool selected) { }
 }

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>A field was taken away from a player who types. For a few seconds, until he pauses or clicks, his keys still belong to its text, and do nothing else.</summary>
+/// <summary>Ignores the keys of a player whose input field disappeared while typing, until the player pauses or clicks, or a few seconds pass.</summary>
 public static class InterruptedTyping
 {
     const double PauseSeconds = 1;
-    /// <summary>Whoever still presses keys then does not type: he wonders why nothing answers, perhaps in a fight.</summary>
+    /// <summary>A player who still presses keys after this is not typing, but wonders why no key works, perhaps in a fight.</summary>
     const double LongestSeconds = 3;
 
     static double _until, _end;
@@ -23,7 +23,7 @@ public static class InterruptedTyping
     {
         if (Input.Touches.Count > 0)
             End();
-        // Escape is no letter: pressed again and again it is heard.
+        // Escape does not prolong the time, so that it soon works again for a player who presses it repeatedly.
         else if (TakesKeys && Input.Pressed.Count > 0 && !Input.WentDown(Key.Escape))
             _until = Clock.CappedRealTime + PauseSeconds;
     }

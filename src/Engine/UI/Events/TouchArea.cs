@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Makes an object take touches. The area lies in the drawing order where the object's widget lies; disabled, it lets touches
-/// through. An object that is wholly transparent takes none.
+/// Makes an object take touches. The area has the depth of the object's widget; disabled, it lets touches through. An object
+/// that is fully transparent takes none.
 /// </summary>
 public sealed class TouchArea : Component
 {
     internal UIDrawGroup? DrawGroup;
     internal int Depth, TreeOrder;
 
-    /// <summary>Zero takes the size of the object's widget, or of its panel's region.</summary>
+    /// <summary>Size in canvas units. Zero for the rectangle of the object's widget, or of its panel's clip region.</summary>
     public Vector2 Size { get; set; }
     public Vector2 Center { get; set; }
-    /// <summary>Adds to each side, so that small things are easy to hit.</summary>
+    /// <summary>Canvas units added on each side, so that small objects are easy to hit.</summary>
     public float Margin { get; set; }
 
     internal bool Contains(Vector2 pixel)
@@ -26,7 +26,7 @@ public sealed class TouchArea : Component
         return point.X >= area.X - Margin && point.X <= area.Right + Margin && point.Y >= area.Y - Margin && point.Y <= area.Bottom + Margin;
     }
 
-    /// <summary>In pixels, without the margin.</summary>
+    /// <summary>The area on the screen in pixels, without the margin.</summary>
     internal (Vector2 Min, Vector2 Max) Bounds => UIPlace.OnScreen(Transform.ToWorld).Bounds(new Vector2(Area.X, Area.Y), new Vector2(Area.Right, Area.Bottom));
 
     Rect Area

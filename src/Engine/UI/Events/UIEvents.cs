@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Brings touches, the wheel and the selection to the objects of the UI.</summary>
+/// <summary>Delivers touches, the mouse wheel and the selection to UI objects.</summary>
 public static class UIEvents
 {
-    /// <summary>Units of the canvas from which on a touch drags, and from which on it no longer clicks.</summary>
+    /// <summary>Canvas units that a touch must move to become a drag, and to lose its click.</summary>
     const float DragDistance = 6, ClickDistance = 14;
     const double LongPressSeconds = 0.5, DoubleClickSeconds = 0.35;
-    /// <summary>The third of three quick clicks still belongs to the first.</summary>
+    /// <summary>A click within this time after another belongs to the same row of clicks.</summary>
     const double EchoSeconds = 0.45;
-    /// <summary>Whoever clicks on for longer has seen what came up unasked, and means it.</summary>
+    /// <summary>A player who clicks on for longer has seen the window that opened unasked, and means to click it.</summary>
     const double LongestRowSeconds = 3;
 
     static readonly List<UITouch> Touches = [];
@@ -18,14 +18,17 @@ public static class UIEvents
     static readonly List<(SceneObject Top, double Until, double Latest)> Blocks = [];
     static SceneObject? _selected, _lastClicked;
     static double _lastClickAt;
-    /// <summary>The last click or press on the world, which hits nothing.</summary>
+    /// <summary>
+    /// The object and pixel of the last click, or of a press on the 3D world, whose object is null. Until <c>_echoUntil</c> a press at that
+    /// pixel counts as the second of a double click.
+    /// </summary>
     static SceneObject? _echoHit;
     static Vector2 _echoPixel;
     static double _echoUntil;
 
-    /// <summary>The touch whose event is being delivered; none between events.</summary>
+    /// <summary>The touch whose event is being delivered; null between events.</summary>
     public static UITouch? CurrentTouch { get; private set; }
-    /// <summary>Where the UI was touched last, as a point of the world.</summary>
+    /// <summary>The world point at which the UI was touched last.</summary>
     public static Vector3 LastWorldPoint { get; private set; }
 
     /// <summary>The object that was pressed last. An input field takes typed text while it is selected.</summary>
@@ -40,13 +43,13 @@ public static class UIEvents
             _selected = value;
             if (before != null)
                 Notify(before, static (c, _) => c.OnSelect(false));
-            // The hook may have selected something else.
+            // OnSelect may have selected another object.
             if (value != null && _selected == value)
                 Notify(value, static (c, _) => c.OnSelect(true));
         }
     }
 
-    /// <summary>The topmost object that takes touches at a pixel, or none.</summary>
+    /// <summary>The topmost object that takes touches at a pixel, or null.</summary>
     public static SceneObject? HitAt(Vector2 pixel)
     {
         var groups = UIDrawing.Sheets;
@@ -79,14 +82,14 @@ public static class UIEvents
 
     public static bool IsOverWidget(Vector2 pixel) => HitAt(pixel) != null;
 
-    /// <summary>The middle of a widget on the screen, in pixels from the lower left corner.</summary>
+    /// <summary>The centre of a widget on the screen, in pixels from the lower left corner.</summary>
     public static Vector2 CenterOf(Widget widget)
     {
         var corners = widget.WorldCorners;
         return UICamera.Current == null ? default : UICamera.Current.WorldToScreenPoint((corners.LowerLeft + corners.UpperRight) / 2);
     }
 
-    /// <summary>Whether a touch at its middle reaches the object, a part of it, or the button that it is the text or picture of.</summary>
+    /// <summary>Whether a touch at the object's centre reaches it, one of its children, or the button whose text or icon it is.</summary>
     public static bool CanBePressed(SceneObject target)
     {
         if (target.GetInChildren<Widget>() is not { } widget)
@@ -100,8 +103,8 @@ public static class UIEvents
         return hit.Transform.IsUnder(target.Transform) || (target.GetComponent<TouchArea>() == null && target.Transform.IsUnder(hit.Transform));
     }
 
-    /// <summary>For so long touches end at the object and at what lies below it, and do nothing.</summary>
-    /// <param name="isUnasked">and also while one click follows the other: whoever clicks on has not seen it yet</param>
+    /// <summary>Ignores touches on the object and its children for <paramref name="seconds"/>. They do not reach objects behind it either.</summary>
+    /// <param name="isUnasked">also ignores the rest of a row of quick clicks, because the player has not seen the object yet</param>
     public static void BlockInput(SceneObject top, double seconds = 0.5, bool isUnasked = false)
     {
         Blocks.RemoveAll(known => known.Top == null || known.Top == top || known.Until <= Clock.CappedRealTime);
@@ -119,7 +122,7 @@ public static class UIEvents
         return false;
     }
 
-    /// <summary>Keeps a blocked object so for the next click of a row.</summary>
+    /// <summary>Keeps a blocked object blocked for the next click of a row, but not beyond the block's <c>Latest</c>.</summary>
     static void ExtendBlocks(SceneObject hit)
     {
         for (var i = 0; i < Blocks.Count; i++)
@@ -133,7 +136,7 @@ public static class UIEvents
         }
     }
 
-    /// <summary>The second press of a double click, where something else, or the world, lies by now where the first has hit.</summary>
+    /// <summary>Whether a press is the second of a double click, but would hit another object than the first, because a window opened or closed.</summary>
     public static bool IsStrayDoubleClick(Vector2 pixel) =>
         Clock.CappedRealTime < _echoUntil && IsSamePlace(pixel, _echoPixel) && !ReferenceEquals(HitAt(_echoPixel), _echoHit);
 
@@ -194,7 +197,7 @@ public static class UIEvents
 
     static void Press(in Touch from)
     {
-        // A touch whose end was never told must not live on under the new one's number.
+        // A touch whose end was never reported must not live on beside the new one with the same id.
         var forgotten = Find(from.Id);
         if (forgotten is not null)
             Touches.Remove(forgotten);
@@ -207,7 +210,7 @@ public static class UIEvents
             isBlocked = true;
             ExtendBlocks(hit);
         }
-        // What the first click has selected stays so.
+        // A stray second press does nothing: the object that the first click has selected stays selected.
         if (IsStrayDoubleClick(from.Position))
             return;
         if (hit == null)
@@ -343,7 +346,7 @@ public static class UIEvents
         return null;
     }
 
-    /// <summary>Walks by number, because a handler may add or remove components, or destroy the object.</summary>
+    /// <summary>Runs a callback on each component of an object, by index: a callback may add or remove components, or destroy the object.</summary>
     static void Notify(SceneObject target, Action<ITouchable, UITouch?> callback)
     {
         var components = target.Components;

@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace Engine;
 
 /// <summary>
-/// One face of a font file (.ttf, .otf, or one of several in a .ttc), read for its measures only: which glyph stands for a
-/// character and how far it moves the pen. Whoever draws it opens <see cref="File"/> at <see cref="Index"/>.
+/// One face of a font file (.ttf, .otf, or one of several in a .ttc), read for its metrics only: the glyph of each character
+/// and its advance. To draw it, open <see cref="File"/> at <see cref="Index"/>.
 /// </summary>
 public sealed class FontFace
 {
@@ -20,13 +20,13 @@ public sealed class FontFace
     public int Weight { get; }
     public bool IsItalic { get; }
     public int GlyphCount { get; }
-    /// <summary>Lengths as shares of the font size, down positive for <see cref="Descent"/>.</summary>
+    /// <summary>Heights as fractions of the font size; <see cref="Descent"/> is positive downwards.</summary>
     public float Ascent { get; }
     public float Descent { get; }
     public float LineGap { get; }
     readonly float _unit;
 
-    /// <exception cref="FormatException">when the file is no font that can be measured</exception>
+    /// <exception cref="FormatException">if the file lacks a table with metrics</exception>
     internal FontFace(FontFile file, FontHeader header)
     {
         File = file.Path;
@@ -67,7 +67,7 @@ public sealed class FontFace
         return known;
     }
 
-    /// <summary>How far the glyph moves the pen, as a share of the font size.</summary>
+    /// <summary>How far the glyph moves the pen, as a fraction of the font size.</summary>
     public float Advance(int glyph) => U16(_advances, Math.Min(glyph, _advanceCount - 1) * 4) * _unit;
 
     int Find(int character)
@@ -147,7 +147,7 @@ public sealed class FontFace
         return 0;
     }
 
-    // A damaged table reads as zeros past its end: that means "no such glyph".
+    // Past its end a damaged table reads as zeros, which means "no such glyph".
     static int U16(byte[] data, int at) => at >= 0 && at + 2 <= data.Length ? BinaryPrimitives.ReadUInt16BigEndian(data.AsSpan(at)) : 0;
     static int S16(byte[] data, int at) => (short)U16(data, at);
     static uint U32(byte[] data, int at) => at >= 0 && at + 4 <= data.Length ? BinaryPrimitives.ReadUInt32BigEndian(data.AsSpan(at)) : 0;

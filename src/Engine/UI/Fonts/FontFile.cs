@@ -4,7 +4,7 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Engine;
 
-/// <summary>Reads single tables of a font file: a file for Chinese text has 20 MB, its measures a few hundred kilobytes.</summary>
+/// <summary>Reads single tables of a font file: a font for Chinese text has 20 MB, its metrics a few hundred kilobytes.</summary>
 sealed class FontFile : IDisposable
 {
     const int MostTables = 100, MostNames = 2000, LargestTable = 16 << 20;
@@ -23,7 +23,7 @@ sealed class FontFile : IDisposable
 
     public void Dispose() => _handle.Dispose();
 
-    /// <exception cref="FormatException">when the file is no font</exception>
+    /// <exception cref="FormatException">if the file is no font</exception>
     public List<FontHeader> ReadHeaders()
     {
         var faces = new List<FontHeader>();
@@ -74,7 +74,7 @@ sealed class FontFile : IDisposable
         return header with { Weight = weight is > 0 and <= 1000 ? weight : 400, IsItalic = (U16(style, 62) & 1) != 0 };
     }
 
-    /// <summary>Takes the family names, in all languages; typographic families go first.</summary>
+    /// <summary>Adds the family names in all languages, typographic families first.</summary>
     static void ReadNames(byte[] names, List<string> into)
     {
         const int family = 1, typographicFamily = 16;

@@ -1,8 +1,8 @@
 namespace Engine;
 
-/// <summary>Draws glyph pictures. The window implements it; without one no picture is ever made.</summary>
+/// <summary>Renders glyphs. The window implements it; without a window no glyph is rendered.</summary>
 public interface IGlyphPainter
 {
-    /// <summary>The glyph's coverage at the asked size, or an empty picture for a glyph without ink.</summary>
+    /// <summary>Returns the glyph's coverage at the requested size, or an empty picture for a blank glyph such as a space.</summary>
     GlyphPicture Paint(in GlyphRequest request);
 }

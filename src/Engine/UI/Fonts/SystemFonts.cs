@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The fonts that the game brings along, and those installed on this computer, by family.</summary>
+/// <summary>The fonts that come with the game, and those installed on this computer, by family.</summary>
 public static class SystemFonts
 {
     static readonly string[] Folders = OperatingSystem.IsWindows()
@@ -9,7 +9,7 @@ public static class SystemFonts
             ? ["/System/Library/Fonts", "/Library/Fonts", Under(Environment.SpecialFolder.UserProfile, "Library/Fonts")]
             : ["/usr/share/fonts", "/usr/local/share/fonts", Under(Environment.SpecialFolder.UserProfile, ".local/share/fonts"), Under(Environment.SpecialFolder.UserProfile, ".fonts")];
 
-    /// <summary>Tried in this order for characters that no asked family has.</summary>
+    /// <summary>Families tried in this order for characters that no requested family has.</summary>
     static readonly string[] FallbackFamilies =
         ["nanumbarungothic", "nanumgothic", "notosanscjkkr", "notosanscjksc", "notosanskr", "malgungothic", "applesdgothicneo", "microsoftyahei", "dejavusans", "arial"];
 
@@ -22,7 +22,7 @@ public static class SystemFonts
     static readonly List<Entry> Entries = [];
     static bool _searched, _hasWarned;
 
-    /// <summary>The face of a family that comes nearest to a weight, or none. Spaces and case do not count.</summary>
+    /// <summary>The face of a family that is nearest to a weight, or null. Spaces and case of the family's name are ignored.</summary>
     public static FontFace? Find(string family, int weight = 400, bool italic = false)
     {
         Search();
@@ -41,7 +41,7 @@ public static class SystemFonts
         return best is null ? null : Open(best);
     }
 
-    /// <summary>Any installed face that has the character, or none.</summary>
+    /// <summary>Any installed face that has the character, or null.</summary>
     public static FontFace? FindFor(int character, int weight)
     {
         Search();
@@ -51,7 +51,7 @@ public static class SystemFonts
             if (face is not null && face.Glyph(character) != 0)
                 return face;
         }
-        // One that cannot be read leaves the list.
+        // Open removes a face that cannot be read from the list, so loop over a copy.
         foreach (var entry in Entries.ToArray())
         {
             var face = Open(entry);
@@ -62,7 +62,10 @@ public static class SystemFonts
         return null;
     }
 
-    /// <summary>Once: a language without a font misses every letter. Nobody has a font for every sign that someone may type.</summary>
+    /// <summary>
+    /// Warns if the character belongs to one of the game's languages, but only once: without a font, every letter of a language is missing.
+    /// Other characters are no fault: no computer has a font for every sign that a player may type.
+    /// </summary>
     static void WarnOfMissing(int character)
     {
         var isOfTheGame = character is (> ' ' and < 0x250) or (>= 0x3000 and <= 0x9FFF) or (>= 0xAC00 and <= 0xD7A3);
@@ -77,7 +80,7 @@ public static class SystemFonts
         if (_searched)
             return;
         _searched = true;
-        // The first of two equal faces is taken: texts were measured with the game's own.
+        // The game's own fonts come first, because the first of two equal faces is used, and texts were measured with them.
         foreach (var folder in Folders.Prepend(Path.Combine(AppContext.BaseDirectory, "data", "fonts")).Where(Directory.Exists))
         {
             var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };

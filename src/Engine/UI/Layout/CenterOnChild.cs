@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Has the scroll view around it come to rest with one of its children in the middle.</summary>
+/// <summary>Makes the scroll view around it stop with one of its children in the centre.</summary>
 public sealed class CenterOnChild : Component
 {
     const float SpringStrength = 8;
@@ -13,14 +13,14 @@ public sealed class CenterOnChild : Component
     public Action<SceneObject>? Centered { get; set; }
     public Action? Finished { get; set; }
 
-    /// <summary>Centres the child that lies nearest to the middle where the momentum leads.</summary>
+    /// <summary>Centres the child that would be nearest to the centre when the momentum has ended.</summary>
     public void Recenter()
     {
         if (FindView() is not { Panel: { } panel } view)
             return;
         var region = panel.ClipRect;
         var momentum = view.CurrentMomentum;
-        // Where the content would come to rest by itself.
+        // How far the content would move on by itself.
         var rest = Spring.Dampen(ref momentum, 9, 2);
         var middle = region.Center - new Vector2(rest.X, rest.Y) * 0.5f;
         Transform? nearest = null;

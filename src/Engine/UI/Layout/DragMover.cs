@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Lets the player drag an object about, kept within the region of a panel if one is set.</summary>
+/// <summary>Lets the player drag an object, within the clip region of a panel if one is set.</summary>
 public sealed class DragMover : Component, ITouchable, ILateFrame
 {
     const float MomentumDecay = 9, MomentumAmount = 35, SpringStrength = 13;
@@ -12,13 +12,13 @@ public sealed class DragMover : Component, ITouchable, ILateFrame
 
     bool ITouchable.KeepsDrags => true;
 
-    /// <summary>What is dragged; the object itself unless set.</summary>
+    /// <summary>The transform that is dragged; the object's own unless set.</summary>
     public Transform? Target { get; set; }
-    /// <summary>Confines the content: what is larger than the region always fills it.</summary>
+    /// <summary>The panel whose clip region confines the content. Content larger than the region always covers it.</summary>
     public Panel? PanelClipRect { get; set; }
-    /// <summary>Whose widgets are confined; the target's unless set.</summary>
+    /// <summary>The object whose widgets are confined; <see cref="Target"/> unless set.</summary>
     public Transform? Content { get; set; }
-    /// <summary>Share of a drag that each axis follows.</summary>
+    /// <summary>Fraction of a drag that each axis follows.</summary>
     public Vector2 Axes { get; set; } = Vector2.One;
     public DragEffect DragEffect { get; set; } = DragEffect.MomentumAndSpring;
 

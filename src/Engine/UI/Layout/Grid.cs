@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Places children in cells of one size, in their order below the object or by a comparison. Hidden ones take no cell.</summary>
+/// <summary>Places children in cells of equal size, in child order or by <see cref="Order"/>. Inactive children take no cell by default.</summary>
 public sealed class Grid : LayoutContainer
 {
     readonly List<Transform> _placed = [];
@@ -11,19 +11,19 @@ public sealed class Grid : LayoutContainer
     public float CellHeight { get; set; } = 100;
     /// <summary>Cells in a row, or in a column when the grid <see cref="FillsColumns"/>; 0 for a single endless line.</summary>
     public int MaxPerLine { get; set; }
-    /// <summary>As many cells in a row as the list around the grid has room for.</summary>
+    /// <summary>Whether a row gets as many cells as the list around the grid has room for.</summary>
     public bool FitsList { get; set; }
-    /// <summary>The cells of a row share the width of that list.</summary>
+    /// <summary>Whether the cells of a row are widened to fill that list.</summary>
     public bool WidensCells { get; set; }
-    /// <summary>Goes down first, then right.</summary>
+    /// <summary>Whether cells are filled column by column, not row by row.</summary>
     public bool FillsColumns { get; set; }
-    /// <summary>Which point of the whole block lies at the grid's origin.</summary>
+    /// <summary>The point of the block of cells that lies at the grid's origin.</summary>
     public Pivot Pivot { get; set; } = Pivot.TopLeft;
     public bool HiddenTakeCells { get; set; }
     public Comparison<Transform>? Order { get; set; }
 
     public int ChildCount => Transform.ChildCount;
-    /// <summary>Children by their order below the object, hidden ones included.</summary>
+    /// <summary>A child by its index, inactive ones included; null if there is none.</summary>
     public Transform? ChildAt(int index) => (uint)index < (uint)Transform.ChildCount ? Transform.Children[index] : null;
 
     /// <summary>The children that have a cell, in the order of the cells.</summary>
@@ -37,7 +37,7 @@ public sealed class Grid : LayoutContainer
         }
         if (Order is null)
             return;
-        // Equal ones keep their order: List.Sort alone would mix them.
+        // An insertion sort, because equal children must keep their order, and List.Sort would mix them.
         for (var i = 1; i < into.Count; i++)
         {
             var item = into[i];
@@ -63,7 +63,7 @@ public sealed class Grid : LayoutContainer
         int longest = Math.Min(perLine, _placed.Count), lines = (_placed.Count + perLine - 1) / perLine;
         var (columns, rows) = FillsColumns ? (lines, longest) : (longest, lines);
         var share = Pivot.Share();
-        // Cells are placed by their middle, except from the corner where the first one lies at the origin.
+        // Children lie at the centres of their cells, and the pivot counts between the centres of the outermost cells.
         var startX = -share.X * Math.Max(columns - 1, 0) * CellWidth;
         var startY = (1 - share.Y) * Math.Max(rows - 1, 0) * CellHeight;
         for (var i = 0; i < _placed.Count; i++)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Gives the children of its object their places, when it is asked to and at no other time.</summary>
+/// <summary>Places the children of its object, but only when <see cref="Reposition"/> is called.</summary>
 public abstract class LayoutContainer : Component
 {
     public abstract void Reposition();

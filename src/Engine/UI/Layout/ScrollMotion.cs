@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Moves the content of the clipping panel on its object by finger, wheel, momentum and scroll bars. The clip region shifts the other way
-/// and so stands still. What the content is, and how it may move, the views below know.
+/// Scrolls the content of the clipping panel on its object by touch, wheel, momentum and scroll bars. The clip region moves the opposite way, so that
+/// it stays in place on the screen. Derived views define the content and how it may move.
 /// </summary>
 public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
 {
-    /// <summary>How a view wants to be moved.</summary>
-    /// <param name="Reluctance">how much of a drag the content follows beyond its end</param>
+    /// <summary>The scroll settings of a view.</summary>
+    /// <param name="Reluctance">fraction of a drag that the content follows beyond its end</param>
     protected readonly record struct Manner(ScrollMovement Movement, Vector2 CustomMovement, DragEffect Effect, bool StaysInPanel, bool StandsIfFits,
         float Reluctance, float Momentum, float Wheel, ScrollBar? Across, ScrollBar? Down, BarVisibility Bars);
 
@@ -36,15 +36,15 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     public bool ShouldMoveHorizontally => Content.Size.X > ViewSize.X + 0.5f;
     public bool ShouldMoveVertically => Content.Size.Y > ViewSize.Y + 0.5f;
 
-    /// <summary>Width and height in which content shows fully, without the soft edges.</summary>
+    /// <summary>Width and height of the clip region without its soft edges.</summary>
     public Vector2 ViewSize => Panel == null ? Vector2.Zero : Panel.ViewSize - (Panel.Clips ? Panel.ClipSoftness * 2 : Vector2.Zero);
 
     protected abstract Manner Ways { get; }
 
-    /// <summary>The box around the content in the panel's own space.</summary>
+    /// <summary>The bounding box of the content in the panel's local space.</summary>
     protected abstract UIBounds Content { get; }
 
-    /// <summary>Where content that fits lies after <see cref="SetDragAmount"/>.</summary>
+    /// <summary>The side or corner at which <see cref="SetDragAmount"/> puts content that fits the view.</summary>
     protected virtual Pivot Side => Pivot.TopLeft;
 
     protected bool MayDrag => !Ways.StandsIfFits || (CanMoveHorizontally && ShouldMoveHorizontally) || (CanMoveVertically && ShouldMoveVertically);
@@ -59,10 +59,10 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
 
     bool IsKeptInPanel => Ways.StaysInPanel && Panel is { Clips: true };
 
-    /// <summary>Has the content measured anew.</summary>
+    /// <summary>Makes the view measure its content again.</summary>
     public virtual void InvalidateBounds() { }
 
-    /// <summary>Shows the content from a share of its way: 0 is its left or upper end, 1 the other.</summary>
+    /// <summary>Scrolls to a fraction of the content: 0 is its left or upper end, 1 the other.</summary>
     public virtual void SetDragAmount(float x, float y, bool updateScrollbars)
     {
         if (Panel == null)
@@ -84,7 +84,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             UpdateScrollbars(recalculateBounds: false);
     }
 
-    /// <summary>Moves the content by units of the canvas.</summary>
+    /// <summary>Moves the content by canvas units.</summary>
     public virtual void MoveRelative(Vector3 way)
     {
         if (Panel == null || way == Vector3.Zero)
@@ -100,7 +100,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         MoveRelative(worldWay / (parent == null ? Vector3.One : parent.WorldScale));
     }
 
-    /// <summary>Brings the content back into view; false when it lies well already.</summary>
+    /// <summary>Moves content back that was scrolled beyond its end. False if it was not.</summary>
     public bool RestrictWithinBounds(bool instant, bool horizontal, bool vertical)
     {
         var way = Constraint() * new Vector2(horizontal ? 1 : 0, vertical ? 1 : 0);
@@ -115,10 +115,10 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         return true;
     }
 
-    /// <summary>Moves the panel to a local position and comes to rest there.</summary>
+    /// <summary>Moves the panel to a local position, slowing down towards it.</summary>
     public SpringMover SpringTo(Vector3 localPosition, float strength) => SpringMover.Begin(Object, localPosition, strength);
 
-    /// <summary>Brings the bars in line with the content.</summary>
+    /// <summary>Sets the scroll bars to the content's size and position.</summary>
     public virtual void UpdateScrollbars(bool recalculateBounds)
     {
         if (recalculateBounds)
@@ -135,7 +135,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         _movesBars = false;
     }
 
-    /// <summary>Ends every motion where the content is.</summary>
+    /// <summary>Stops all motion of the content at its current position.</summary>
     protected void Stop()
     {
         _momentum = Vector3.Zero;
@@ -153,10 +153,10 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
 
     protected virtual void SpringBack(Vector3 place) => SpringTo(place, SpringStrength);
 
-    /// <summary>The way back for content that was moved too far.</summary>
+    /// <summary>The move that brings back content that was scrolled beyond its end.</summary>
     protected virtual Vector2 Constraint() => Panel == null || Content.IsEmpty ? Vector2.Zero : Panel.ConstrainOffset(Content.Min, Content.Max);
 
-    /// <summary>False leaves the first step of the drag out.</summary>
+    /// <summary>Runs at the first step of a drag. Returning false skips that step.</summary>
     protected virtual bool OnDragBegins() => true;
     protected virtual void OnDragged() { }
     protected virtual void OnWheel() { }
@@ -197,7 +197,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             if (_momentum == Vector3.Zero)
                 OnRest();
         }
-        // A click holds content that springs to its place only as long as it lasts.
+        // The press has stopped content that was springing to a position; after a mere click it goes on.
         else if (_held != null)
             _held.Enabled = true;
     }
@@ -246,13 +246,13 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         FadeBar(ways.Down, ways.Bars, ShouldMoveVertically);
         if (_isPressed)
         {
-            // A finger that rests takes the swing out of the content.
+            // The momentum fades while a finger rests on the content.
             Spring.Dampen(ref _momentum, MomentumDecay, Clock.RealDelta);
             return;
         }
         if (_wheel != 0)
         {
-            // Up the wheel moves the content down; lists that only go sideways follow it too.
+            // Turning the wheel up moves the content down, or sideways in lists that only scroll horizontally.
             var turn = CanMoveVertically ? new Vector3(0, -_wheel, 0) : new Vector3(_wheel, 0, 0);
             _momentum += turn * (0.6f * ways.Momentum);
             _wheel = 0;
@@ -299,6 +299,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         widget.Alpha = alpha is < 0.02f or > 0.98f ? MathF.Round(alpha) : alpha;
     }
 
+    /// <param name="before">length of the content above the view, or left of it</param>
     static void UpdateBar(ScrollBar? bar, float content, float view, float before)
     {
         if (bar == null)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Scrolls whatever lies on its panel: it measures the widgets there.</summary>
+/// <summary>Scrolls all widgets on its panel, whose bounds it measures.</summary>
 public sealed class ScrollView : ScrollMotion
 {
     const float ReluctanceBeyondEnd = 0.35f, MomentumAmount = 35;
@@ -13,14 +13,14 @@ public sealed class ScrollView : ScrollMotion
     public DragEffect DragEffect { get; set; } = DragEffect.MomentumAndSpring;
     public bool DisableDragIfFits { get; set; } = true;
     public float ScrollWheelFactor { get; set; } = 1;
-    /// <summary>Where content that fits comes to rest.</summary>
+    /// <summary>The side or corner at which content that fits the view lies.</summary>
     public Pivot ContentPivot { get; set; } = Pivot.TopLeft;
     public ScrollBar? HorizontalScrollBar { get; set; }
     public ScrollBar? VerticalScrollBar { get; set; }
     public Action? DragStarted { get; set; }
     public Action? DragFinished { get; set; }
 
-    /// <summary>The box around the content in the panel's own space, measured again after <see cref="InvalidateBounds"/>.</summary>
+    /// <summary>The bounding box of the content in the panel's local space, measured again after <see cref="InvalidateBounds"/>.</summary>
     public UIBounds Bounds
     {
         get
@@ -41,7 +41,7 @@ public sealed class ScrollView : ScrollMotion
 
     public override void InvalidateBounds() => _hasBounds = false;
 
-    /// <summary>Back to the start on both axes.</summary>
+    /// <summary>Scrolls to the start on both axes.</summary>
     public void ResetPosition()
     {
         InvalidateBounds();
@@ -58,7 +58,7 @@ public sealed class ScrollView : ScrollMotion
 
     protected override void OnReleased() => DragFinished?.Invoke();
 
-    /// <summary>Content that fits rests at its own side.</summary>
+    /// <summary>Content that fits the view returns to its <see cref="ContentPivot"/>.</summary>
     protected override Vector2 Constraint()
     {
         if (Panel == null || Bounds.IsEmpty)

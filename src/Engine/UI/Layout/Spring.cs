@@ -6,7 +6,7 @@ namespace Engine;
 public static class Spring
 {
     /// <summary>
-    /// Lets a speed, given as the way in a sixtieth of a second, decay toward zero, and returns the way of this frame.
+    /// Lets a speed decay toward zero, and returns the distance moved in this frame. The speed is in units per 1/60 second.
     /// </summary>
     public static Vector3 Dampen(ref Vector3 speed, float strength, float seconds)
     {

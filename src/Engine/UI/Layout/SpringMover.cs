@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Moves its object to a place and comes to rest there. On a panel that clips it shifts the clip region the other way, so that
-/// the content scrolls below a region that stands still.
+/// Moves its object to <see cref="Target"/>, slowing down towards it. On a clipping panel it moves the clip region the opposite way,
+/// so that the content scrolls and the region stays in place.
 /// </summary>
 public sealed class SpringMover : Component, ILateFrame
 {
@@ -14,7 +14,7 @@ public sealed class SpringMover : Component, ILateFrame
 
     public Vector3 Target { get; set; }
     public float Strength { get; set; } = 10;
-    /// <summary>Runs once when the place is reached.</summary>
+    /// <summary>Runs once when the target is reached.</summary>
     public Action? Finished { get; set; }
 
     public static SpringMover Begin(SceneObject target, Vector3 position, float strength)

@@ -8,9 +8,9 @@ public sealed class Table : LayoutContainer
     readonly List<(Transform Child, UIBounds Bounds)> _placed = [];
     readonly List<float> _widths = [], _heights = [];
 
-    /// <summary>0 sets all children side by side.</summary>
+    /// <summary>Children per row; 0 for all of them.</summary>
     public int Columns { get; set; } = 1;
-    /// <summary>Free room around each child.</summary>
+    /// <summary>Space on each side of a child, in canvas units.</summary>
     public Vector2 Padding { get; set; }
     /// <summary>Width and height of everything, padding included, after the last <see cref="Reposition"/>.</summary>
     public Vector2 Size { get; private set; }

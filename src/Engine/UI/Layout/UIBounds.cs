@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The box around widgets, measured in some object's own space.</summary>
+/// <summary>The bounding box of widgets, in the local space of an object.</summary>
 public readonly record struct UIBounds(Vector2 Min, Vector2 Max)
 {
     public static readonly UIBounds None = new(new Vector2(float.MaxValue), new Vector2(float.MinValue));
@@ -13,7 +13,7 @@ public readonly record struct UIBounds(Vector2 Min, Vector2 Max)
 
     public UIBounds With(Vector2 point) => new(Vector2.Min(Min, point), Vector2.Max(Max, point));
 
-    /// <summary>The active widgets of an object and below it. Inside a nested panel that clips, only its region counts.</summary>
+    /// <summary>The bounds of the active widgets on and below an object. Of a clipping panel only the clip region counts.</summary>
     public static UIBounds Of(Transform root, Transform relativeTo)
     {
         var bounds = None;
@@ -21,7 +21,7 @@ public readonly record struct UIBounds(Vector2 Min, Vector2 Max)
         return bounds;
     }
 
-    /// <summary>The same without the object's own widget.</summary>
+    /// <summary>The bounds as in <see cref="Of"/>, without the object's own widget.</summary>
     public static UIBounds OfChildren(Transform root, Transform relativeTo)
     {
         var bounds = None;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Leads from one object's own space to another's. Where one lies below the other, only the placements between them count: the
-/// way through the world would lose whole numbers to the canvas's small scale.
+/// Converts from one object's local space to another's. If one lies below the other, only the transforms between them are used:
+/// because of the canvas's small scale, the detour through world space would not keep whole numbers exact.
 /// </summary>
 static class UISpace
 {

@@ -8,7 +8,7 @@ public sealed class CsvReader(string text)
     readonly StringBuilder _field = new();
     int _at;
 
-    /// <summary>Fills the list with the next row; false when there is none.</summary>
+    /// <summary>Fills the list with the next row. False if there is none.</summary>
     public bool Read(List<string> fields)
     {
         fields.Clear();
@@ -52,7 +52,7 @@ public sealed class CsvReader(string text)
                 break;
         }
         _at++;
-        // Whatever follows the closing quote belongs to the field: a stray letter must not shift the row.
+        // Text after the closing quote still belongs to the field: a stray letter must not shift the row's columns.
         while (_at < text.Length && text[_at] is not (',' or '\r' or '\n'))
         {
             _field.Append(text[_at]);

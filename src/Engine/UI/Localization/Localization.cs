@@ -9,13 +9,13 @@ public static class Localization
     static readonly List<string> LanguageList = [];
     static int _current;
 
-    /// <summary>The language was changed or texts were loaded.</summary>
+    /// <summary>Raised when the language has changed or texts were loaded.</summary>
     public static event Action? Changed;
 
     public static IReadOnlyList<string> Languages => LanguageList;
     public static IReadOnlyCollection<string> Keys => Texts.Keys;
 
-    /// <summary>"한국어", "English", "中文"; a language without a column leaves the present one.</summary>
+    /// <summary>"한국어", "English" or "中文". Setting a language without a column changes nothing.</summary>
     public static string Language
     {
         get => _current < LanguageList.Count ? LanguageList[_current] : "";
@@ -29,8 +29,8 @@ public static class Localization
         }
     }
 
-    /// <summary>Reads a table. Merging adds to the texts that are there and replaces those with the same key.</summary>
-    /// <returns>false when the text is no table with a "KEY" column; then nothing has changed</returns>
+    /// <summary>Loads a table in place of all texts. With <paramref name="merge"/> it only adds texts and replaces those with the same key.</summary>
+    /// <returns>false if the text is no table with a "KEY" column; then nothing has changed</returns>
     public static bool Load(string csv, bool merge)
     {
         var reader = new CsvReader(csv);
@@ -66,7 +66,7 @@ public static class Localization
 
     public static bool Has(string key) => Texts.ContainsKey(key);
 
-    /// <summary>The text, and null for an empty key. An unknown key is an error and stands for itself: ask <see cref="Has"/> where it may be missing.</summary>
+    /// <summary>The text of a key; null for an empty key. An unknown key is logged as an error and returned: check <see cref="Has"/> first where it may be missing.</summary>
     public static string? Get(string? key)
     {
         if (string.IsNullOrEmpty(key))
@@ -83,7 +83,10 @@ public static class Localization
         return !string.IsNullOrEmpty(texts[0]) ? texts[0] : key;
     }
 
-    /// <summary>The text with its places {0}, {1:N0} ... filled, and the word forms that depend on them chosen. A text whose places do not match stays as it is.</summary>
+    /// <summary>
+    /// The text of a key with its placeholders {0}, {1:N0} ... filled, and the word forms that depend on them chosen. A text whose placeholders do
+    /// not match is returned as it is.
+    /// </summary>
     public static string Format(string key, params ReadOnlySpan<object?> values)
     {
         var text = Get(key) ?? "";
@@ -95,7 +98,7 @@ public static class Localization
         }
     }
 
-    /// <summary>Forgets all texts and languages.</summary>
+    /// <summary>Removes all texts and languages.</summary>
     public static void Clear()
     {
         Texts.Clear();
@@ -103,7 +106,7 @@ public static class Localization
         _current = 0;
     }
 
-    /// <summary>Numbers, dates and the order of names go with the game's language, whatever region the computer is set to.</summary>
+    /// <summary>Formats numbers and dates and sorts names by the game's language, whatever the computer's region. Then raises <see cref="Changed"/>.</summary>
     static void ApplyLanguage()
     {
         var culture = CultureInfo.GetCultureInfo(Language switch { "한국어" => "ko-KR", "中文" => "zh-CN", _ => "en-US" });

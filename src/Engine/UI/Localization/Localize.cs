@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Shows the text of a key on the widget of its object: on a label, as the prompt of the input field that the label belongs to,
-/// or on a sprite as the name of its picture, which a button around it then keeps.
+/// Shows the text of a key on the widget of its object: as the text of a label, as the prompt of the input field that the label
+/// belongs to, or as the name of a sprite's image, which a button around it then keeps.
 /// </summary>
 public class Localize : Component
 {
@@ -18,7 +18,7 @@ public class Localize : Component
         }
     }
 
-    /// <summary>Puts a text in place, whatever the key says.</summary>
+    /// <summary>Shows a text in place of the key's.</summary>
     public string Value
     {
         set

@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// Settles the word forms that a text with places leaves open, because they depend on what fills them: Korean particles
-/// follow the sound before them ("{0}을(를)", "{0}(으)로"), English plurals the number ("{0} gem(s)").
+/// Chooses the word forms that a text leaves open because they depend on its placeholders: Korean particles follow the sound
+/// before them ("{0}을(를)", "{0}(으)로"), English plurals the number ("{0} gem(s)").
 /// </summary>
 static class WordForms
 {
     enum Ending { Vowel, L, Consonant }
 
-    /// <summary>The same text when nothing is open.</summary>
+    /// <summary>Returns the same string if no form is open.</summary>
     public static string Settle(string text)
     {
         var open = text.IndexOf('(');
@@ -42,7 +42,7 @@ static class WordForms
         };
     }
 
-    /// <summary>How the word before a place ends when it is spoken: 3 is 삼, 7 is 칠.</summary>
+    /// <summary>The last sound of the word before an index, with digits as they are spoken: 3 is 삼, 7 is 칠.</summary>
     static Ending EndingBefore(string text, int at)
     {
         const char firstSyllable = '가', lastSyllable = '힣';
@@ -72,7 +72,7 @@ static class WordForms
         return !endsLongerNumber;
     }
 
-    /// <summary>The last letter or digit, past marks, brackets and quotes; -1 for none.</summary>
+    /// <summary>The index of the last letter or digit before <paramref name="at"/>, past mark-up, brackets and quotes; -1 for none.</summary>
     static int LastSpokenBefore(string text, int at)
     {
         for (var i = at - 1; i >= 0; i--)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>"ui", "obj", "row", "col": a rectangle that holds others; with "sprite" it has a picture behind them.</summary>
+/// <summary>"ui", "obj", "row", "col": a rectangle that holds other elements; "sprite" names a background for them.</summary>
 sealed class BoxElement(UIFlow flow, bool isWindow = false) : UITemplateElement
 {
     private protected override bool Knows(string attribute) => attribute is "sprite";
@@ -13,7 +13,7 @@ sealed class BoxElement(UIFlow flow, bool isWindow = false) : UITemplateElement
             return AddWidget<Widget>(item);
         var sprite = AddWidget<Sprite>(item);
         sprite.SpriteName = picture;
-        // A window lets no touch through to what lies behind it, unless it says so.
+        // A window lets no touch through to objects behind it, unless it has touch="0".
         if (isWindow && node.Get("touch") != "0")
             item.Object.GetOrAdd<TouchArea>();
         return sprite;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Keeps a button's icon and text together in its middle, also when another language makes the text longer.</summary>
+/// <summary>Keeps a button's icon and text centred together, also when another language makes the text longer.</summary>
 sealed class ButtonCaption : Component
 {
     internal const float Margin = 16;
@@ -33,7 +33,7 @@ sealed class ButtonCaption : Component
 
     protected override void OnDisabled() => Localization.Changed -= FollowLanguage;
 
-    /// <summary>The text is the new one already: its <see cref="Localize"/> was added first.</summary>
+    /// <summary>Places icon and text again for another language. The label has its new text already: its <see cref="Localize"/> was added first.</summary>
     void FollowLanguage()
     {
         var isPlaced = _language.Length > 0;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>"btn": style of the theme, text or loc, "label" as key of the text, icon.</summary>
+/// <summary>"btn": style = a button of the theme, text or loc, label = key of its text, icon, iconSize.</summary>
 sealed class ButtonElement : UITemplateElement
 {
     private protected override bool Knows(string attribute) => IsTextAttribute(attribute) || attribute is "style" or "label" or "icon" or "iconSize";

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Runs an operation of a component above its object when it is clicked: "LoadingManager.Retry".</summary>
+/// <summary>Calls an operation of a component on its object or a parent when clicked, such as "LoadingManager.Retry".</summary>
 public sealed class ClickAction : Component, ITouchable
 {
     public string Operation { get; set; } = "";

@@ -1,16 +1,16 @@
 namespace Engine;
 
 /// <summary>
-/// An element that stands for others, written once in XML: in its text "{title}" takes the attribute "title" of whoever uses it,
-/// "{w|700}" a value of its own where that lacks one, and the element "slot" the children. An attribute that stays empty is left
-/// out, and an element with if="{close}" too; unless="{close}" is the opposite, and times="{count}" repeats an element. Size, place
-/// and key of the user go to the fragment's outermost element.
+/// An element that is made of others, written once in XML. In its attributes "{title}" is replaced by the attribute "title" of the
+/// element that uses the fragment, and "{w|700}" by 700 if that has no "w". The element "slot" is replaced by the user's children.
+/// An attribute whose text becomes empty is left out. if="{close}" leaves an element out if the text is empty, unless="{close}" if
+/// it is not, and times="{count}" repeats an element. The user's size, position and key go to the fragment's outermost element.
 /// </summary>
 public sealed class FragmentElement(TemplateNode content) : TemplateElement
 {
     static readonly HashSet<string> Passed = ["name", "key", "off", "w", "h", "x", "y", "at", "fill", "grow", "fits", "depth", "alpha"];
 
-    /// <summary>Adds the elements of a fragments file: each child of its root is one, named like itself, around one element.</summary>
+    /// <summary>Adds the fragments of a file: each child of its root is a fragment, named like the new element, and holds one element.</summary>
     public static void AddAll(string file, string xml)
     {
         foreach (var fragment in TemplateNode.Parse(file, xml).Children)
@@ -42,7 +42,7 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
     {
         if (from.Element == "slot")
             return user.Children;
-        // Mistakes in what the user gave are reported at the user's line.
+        // Errors are reported at the line that uses the fragment.
         var copy = new TemplateNode(user.Template, from.Element, user.Line);
         var times = 1;
         foreach (var (name, value) in from.Attributes)

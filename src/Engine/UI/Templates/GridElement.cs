@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>"grid": cell="300x110", line = cells per line; "fit" for one of the two makes it follow the width of the list around it. Its children get their cells when the window is made.</summary>
+/// <summary>
+/// "grid": cell="300x110", line = cells per line. With "fit" for the cell's width, or for line, it follows the width of the list around it.
+/// The children get their cells when the window is created.
+/// </summary>
 sealed class GridElement : UITemplateElement
 {
     private protected override bool Knows(string attribute) => attribute is "cell" or "line";

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>"input": prompt or loc, limit, password, multi, label = key of its text, class = a kind of <see cref="InputField"/>.</summary>
+/// <summary>"input": prompt or loc, limit, password, multi, label = key of its text, class = a subclass of <see cref="InputField"/>.</summary>
 sealed class InputElement : UITemplateElement
 {
     private protected override bool Knows(string attribute) =>

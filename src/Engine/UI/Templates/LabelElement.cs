@@ -17,7 +17,7 @@ sealed class LabelElement : UITemplateElement
             label.Overflow = Overflow.GrowHeight;
         else if (inRow)
         {
-            // The text decides the width, now and later, and grows away from its side.
+            // The label is as wide as its text, also when that changes, and grows away from the side that it is aligned to.
             label.Pivot = label.Align;
             label.Overflow = Overflow.Grow;
         }

@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Lets the rows and columns of a window that fills the screen follow the screen's size, and those of a card its list or place. Each part is moved and
-/// stretched by its share of the change, so what code has done to it meanwhile stays.
+/// Lets the rows and columns of a full-screen window follow the screen's size, and those of a card the size of its list or parent. Each part is
+/// moved and stretched by its fraction of the change, so that changes made by code in the meantime stay.
 /// </summary>
 sealed class Reflow : Component
 {
-    /// <param name="Drift">how far it moves when the screen gets one unit wider and higher</param>
-    /// <param name="Gain">how much it grows</param>
+    /// <param name="Drift">how far the part moves when the screen gets one unit wider and higher</param>
+    /// <param name="Gain">how much the part grows then</param>
     internal readonly record struct Part(Transform Transform, Widget? Widget, Panel? Panel, Vector2 Drift, Vector2 Gain);
 
     const float ListMargin = 2;
@@ -19,16 +19,16 @@ sealed class Reflow : Component
 
     internal List<Part> Parts { get; } = [];
 
-    /// <summary>From now on the width is that of the list in which the card lies.</summary>
-    /// <param name="width">for which the card is drawn</param>
+    /// <summary>Makes the card's width follow the list around it.</summary>
+    /// <param name="width">for which the card was laid out</param>
     internal void FitList(float width)
     {
         _fitsList = true;
         _size.X = width;
     }
 
-    /// <summary>From now on the size is that of the element in which the card lies.</summary>
-    /// <param name="size">for which the card is drawn</param>
+    /// <summary>Makes the card's size follow its parent's widget.</summary>
+    /// <param name="size">for which the card was laid out</param>
     internal void FitPlace(Vector2 size)
     {
         _fitsPlace = true;

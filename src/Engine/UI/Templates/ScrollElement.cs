@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>"scroll": a clipped area whose content moves, with a bar at its side. "across" moves it sideways.</summary>
+/// <summary>"scroll": a clipped area whose content scrolls, with a scroll bar; "across" scrolls it sideways.</summary>
 sealed class ScrollElement : UITemplateElement
 {
     private protected override bool Knows(string attribute) => attribute is "across" or "bar";
@@ -14,9 +14,9 @@ sealed class ScrollElement : UITemplateElement
         item.Panel.Clips = true;
         item.Panel.Depth = 1;
         var across = node.Get("across") == "1";
-        // The content shows from its beginning.
+        // Content begins at the top, or at the left.
         item.ChildrenAt = across ? Pivot.Left : Pivot.Top;
-        // Soft only where content comes and goes.
+        // Only the edges at which content scrolls in and out are soft.
         item.Panel.ClipSoftness = across ? new Vector2(6, 0) : new Vector2(0, 6);
         item.Pad = new Edges(item.Panel.ClipSoftness.X, item.Panel.ClipSoftness.Y, item.Panel.ClipSoftness.X, item.Panel.ClipSoftness.Y);
         item.Object.AddComponent<TouchArea>();
@@ -27,7 +27,7 @@ sealed class ScrollElement : UITemplateElement
         var track = new SceneObject(item.Object.Name + "_bar", parent.Object) { Layer = item.Object.Layer }.AddComponent<Sprite>();
         track.Depth = UILayoutNode.NextDepth++;
         track.SpriteName = "scroll_back";
-        // The view shows its bar once it is seen and has something to scroll.
+        // The view fades its bar in once it has something to scroll.
         track.Alpha = 0;
         track.Object.AddComponent<TouchArea>().Margin = 12;
         var thumb = new SceneObject("thumb", track.Object) { Layer = item.Object.Layer }.AddComponent<Sprite>();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>"sprite": a picture by the name "sprite".</summary>
+/// <summary>"sprite": shows the atlas sprite that the attribute "sprite" names.</summary>
 sealed class SpriteElement : UITemplateElement
 {
     private protected override bool Knows(string attribute) => attribute is "sprite";

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>"table": stacks children by their own sizes from the upper left corner.</summary>
+/// <summary>"table": places children by their own sizes from the upper left corner.</summary>
 sealed class TableElement : UITemplateElement
 {
     private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)

@@ -6,14 +6,14 @@ namespace Engine;
 enum UIFlow { Free, Row, Column }
 
 /// <summary>
-/// One element of a UI template while its instance is made: what was asked for its size and place. The whole tree is
-/// laid out once, when it stands; from then on the positions belong to the code.
+/// The requested size and position of a UI element while its template is instantiated. The whole tree is laid out once,
+/// when it is complete; after that the positions belong to the game's code.
 /// </summary>
 sealed class UILayoutNode(TemplateNode node, SceneObject made)
 {
-    /// <summary>The item whose children are being made.</summary>
+    /// <summary>The item whose children are being created; null outside of a UI.</summary>
     public static UILayoutNode? Current;
-    /// <summary>The depth that the next widget of the present panel gets.</summary>
+    /// <summary>The depth of the next widget on the current panel.</summary>
     public static int NextDepth;
 
     public readonly TemplateNode Node = node;
@@ -22,35 +22,35 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
     public Widget? Widget;
     public Panel? Panel;
     public UIFlow Flow;
-    /// <summary>Asked sizes; none lets the content or the container decide.</summary>
+    /// <summary>Requested size in canvas units; null lets the content or the container decide.</summary>
     public float? Width, Height;
-    /// <summary>Takes the container's whole area unless told otherwise.</summary>
+    /// <summary>Whether it takes its container's whole area unless it has a size, and whether it lies in a row.</summary>
     public bool IsContainer, IsInRow;
     public float Gap, Grow;
     public Edges Pad;
     public Pivot? At;
-    /// <summary>Where children stand that do not say it.</summary>
+    /// <summary>The side or corner for children without an <see cref="At"/>.</summary>
     public Pivot ChildrenAt = Pivot.Center;
     public bool Fills;
-    /// <summary>As wide as its container lets it be.</summary>
+    /// <summary>Whether it takes its container's whole width.</summary>
     public bool TakesWidth;
     public Vector2 Offset;
     /// <summary>Runs with the final size, for elements that place parts of their own.</summary>
     public Action<Vector2>? Placed;
-    /// <summary>The size changes with the screen, so what stands at its edges is anchored.</summary>
+    /// <summary>Whether the size follows the screen, so that children are anchored to its edges.</summary>
     public bool IsStretched;
-    /// <summary>The bar of a list, which runs along its right or lower edge.</summary>
+    /// <summary>A list's scroll bar, along its right or lower edge.</summary>
     public Widget? Companion;
     public Pivot CompanionAt;
-    /// <summary>The filling of a bar or the text of a button, which grows like it.</summary>
+    /// <summary>The fill of a bar or the text of a button, which is resized with it.</summary>
     public Widget? Filling;
-    /// <summary>The side or corner of the item at which its object stands, for one that has no widget to say so.</summary>
+    /// <summary>The pivot of an item that has no widget.</summary>
     public Pivot ObjectAt = Pivot.Center;
     bool _isAnchored;
 
     Vector2 PivotShare => (Widget == null ? ObjectAt : Widget.Pivot).Share();
 
-    /// <summary>Where it stands free, it is as wide as its container.</summary>
+    /// <summary>Whether it takes the whole width of a container that is no row or column.</summary>
     bool FillsWidth
     {
         get
@@ -63,17 +63,17 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         }
     }
 
-    /// <summary>In a column, it is as wide as that.</summary>
+    /// <summary>Whether it takes the whole width of a column.</summary>
     bool FillsColumn => Width is null && (IsLabel || IsContainer || Flow != UIFlow.Free);
 
     bool FillsHeight => Height is null && IsContainer;
 
     public bool IsLabel => Widget is Label;
 
-    /// <summary>A row or column takes its container's width, unless it keeps to one side or stands in a row.</summary>
+    /// <summary>Whether a row or column takes its container's width: not if it keeps to one side or lies in a row.</summary>
     bool Spans => (At ?? Pivot.Center).Share().X == 0.5f && !IsInRow;
 
-    /// <summary>The size that the item takes where it may choose, from a given room.</summary>
+    /// <summary>Returns the size that the item wants within <paramref name="room"/>.</summary>
     public Vector2 Measure(Vector2 room)
     {
         var content = (Width is null || Height is null) && Flow != UIFlow.Free ? Stack(room) : Vector2.Zero;
@@ -102,7 +102,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         return new Vector2(TakesWidth ? room.X : width, height);
     }
 
-    /// <summary>Takes a size and a place about the parent's centre, then places everything below.</summary>
+    /// <summary>Sets the item's size and its position relative to the parent's centre, then arranges its children.</summary>
     public void Arrange(Vector2 size, Vector2 center)
     {
         if (Widget != null)
@@ -134,11 +134,11 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
             }
             var share = (child.At ?? ChildrenAt).Share();
             var size = child.Measure(room);
-            // A label without a width spans its container: its text stands at the side that it is at.
+            // A label without a width spans its container: its text is aligned to the label's side.
             if (child.IsLabel && child.Width is null)
                 size.X = room.X - MathF.Abs(child.Offset.X) * (share.X == 0.5f ? 2 : 1);
             child.IsStretched = IsStretched && child.IsContainer && child.Width is null && child.Height is null;
-            // Offsets lead inward from the side, and right and up from the centre.
+            // Offsets point inward from a side, and right and up from the centre.
             var offset = new Vector2(share.X == 1 ? -child.Offset.X : child.Offset.X, share.Y == 1 ? -child.Offset.Y : child.Offset.Y);
             var center = middle + (room - size) * (share - new Vector2(0.5f)) + offset;
             child.Anchor(this, size, room, center, fills: false);
@@ -146,7 +146,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         }
     }
 
-    /// <summary>Where the container's size follows the screen, its children keep to the sides that they are at.</summary>
+    /// <summary>Anchors the item to the sides of its container, if the container's size follows the screen.</summary>
     void Anchor(UILayoutNode parent, Vector2 size, Vector2 room, Vector2 center, bool fills)
     {
         if (!parent.IsStretched || Widget == null || parent.Widget == null)
@@ -165,14 +165,14 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         _isAnchored = true;
     }
 
-    /// <summary>Lists how everything below moves and grows when the item gets larger by <paramref name="gain"/>. Anchors do that for some.</summary>
+    /// <summary>Lists how all children move and grow when the item grows by <paramref name="gain"/>. Anchored children move by themselves.</summary>
     public void ListReflow(Vector2 gain, List<Reflow.Part> parts)
     {
         var growth = Flow == UIFlow.Free ? 0 : Children.Sum(static child => child.Grow);
         var before = Flow == UIFlow.Free || growth > 0 ? 0 : Pack();
         foreach (var child in Children)
         {
-            // What it takes of the change, and how far its lower left corner moves.
+            // Fractions of the change: by share the child grows, by corner its lower left corner moves.
             var share = new Vector2(child.FillsWidth ? 1 : 0, child.FillsHeight ? 1 : 0);
             var corner = Vector2.Zero;
             var inLine = growth > 0 ? child.Grow / growth : 0;
@@ -257,7 +257,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         return size;
     }
 
-    /// <summary>What the children need together.</summary>
+    /// <summary>The size that the children of a row or column need together.</summary>
     Vector2 Stack(Vector2 room)
     {
         var inner = new Vector2((Width ?? room.X) - Pad.Left - Pad.Right, (Height ?? room.Y) - Pad.Top - Pad.Bottom);
@@ -282,6 +282,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         return total + new Vector2(Pad.Left + Pad.Right + (Flow == UIFlow.Row ? gaps : 0), Pad.Top + Pad.Bottom + (Flow == UIFlow.Column ? gaps : 0));
     }
 
+    /// <summary>The fraction of a line's free space that lies before its first child.</summary>
     float Pack() => Node.Get("pack") switch
     {
         "start" => 0,
@@ -300,6 +301,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         _ => throw Node.Error("align is left, top, center, right or bottom"),
     };
 
+    /// <summary>Returns the height of a label's text at a width. This resizes the label, so call it before the label is arranged.</summary>
     static float TextHeight(Label label, float width)
     {
         var overflow = label.Overflow;

@@ -4,9 +4,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Base of the UI's elements. All of them know
+/// Base of the UI elements. All of them have the attributes
 /// <para>name, key (also the name), off, touch, do="Component.Operation", depth, alpha, color</para>
-/// <para>w, h, x, y, at="top-left", fill, span, grow, fits, and for what they hold: pad, gap, pack, align.</para>
+/// <para>w, h, x, y, at="top-left", fill, span, grow, fits, and for their children: pad, gap, pack, align.</para>
 /// Every other attribute is a member of the element's own component.
 /// </summary>
 public abstract class UITemplateElement : TemplateElement
@@ -18,7 +18,7 @@ public abstract class UITemplateElement : TemplateElement
     ];
 
     /// <summary>
-    /// Set by the game: makes an object known to its window by its key. The node may hold "on", "click", "show", "edition" and "url".
+    /// Set by the game: registers an object with its window under a key. The node may have "on", "click", "show", "edition" and "url".
     /// </summary>
     public static Action<SceneObject, string, TemplateNode>? GiveKey { get; set; }
 
@@ -42,6 +42,7 @@ public abstract class UITemplateElement : TemplateElement
             if (component != null)
                 SetMembers(build, node, component);
             ReadObject(build, node, made);
+            // A panel counts the depths of its widgets from 0; the outer panel's count goes on afterwards.
             if (item.Panel != null)
                 UILayoutNode.NextDepth = 0;
             UILayoutNode.Current = item;
@@ -69,7 +70,7 @@ public abstract class UITemplateElement : TemplateElement
     /// <summary>Adds the element's components and returns the one whose members its other attributes set.</summary>
     private protected abstract Component? Fill(TemplateBuild build, TemplateNode node, UILayoutNode item);
 
-    /// <summary>Attributes that the element reads itself.</summary>
+    /// <summary>Whether the element reads an attribute itself.</summary>
     private protected virtual bool Knows(string attribute) => false;
 
     private protected static T AddWidget<T>(UILayoutNode item) where T : Widget, new()
@@ -80,7 +81,7 @@ public abstract class UITemplateElement : TemplateElement
         return widget;
     }
 
-    /// <summary>A part that the element brings along, such as a button's text.</summary>
+    /// <summary>Adds a child object with a widget that belongs to the element, such as a button's text.</summary>
     private protected static T AddPart<T>(TemplateBuild build, UILayoutNode item, string name) where T : Widget, new()
     {
         var part = new SceneObject(name, item.Object) { Layer = item.Object.Layer };
@@ -90,7 +91,7 @@ public abstract class UITemplateElement : TemplateElement
         return widget;
     }
 
-    /// <summary>What <see cref="SetText"/> reads.</summary>
+    /// <summary>Whether <see cref="SetText"/> reads an attribute.</summary>
     private protected static bool IsTextAttribute(string attribute) => attribute is "font" or "size" or "textColor" or "outline" or "text" or "loc";
 
     private protected static bool HasText(TemplateNode node) =>
@@ -141,7 +142,7 @@ public abstract class UITemplateElement : TemplateElement
         catch (KeyNotFoundException) { throw node.Error($"there is no font {name}"); }
     }
 
-    /// <summary>A number, or the name of a size of the theme.</summary>
+    /// <summary>Reads a number, or the name of a size of the theme.</summary>
     private protected static float SizeOf(TemplateNode node, string attribute, string text)
     {
         if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
@@ -217,7 +218,7 @@ public abstract class UITemplateElement : TemplateElement
                 continue;
             if (text.StartsWith('#'))
             {
-                // The object that it names may stand further down.
+                // "#name" may refer to an object further down in the template.
                 later ??= new TemplateNode(node.Template, node.Element, node.Line);
                 later.Set(name, text);
             }
@@ -239,7 +240,7 @@ public abstract class UITemplateElement : TemplateElement
         var widget = root.Widget;
         if (widget != null && !root.Fills)
         {
-            // Anchored to its layer later, the window keeps its size and its side of the screen.
+            // The anchors get a target when the window is put on its layer. It then keeps its size and its side of the screen.
             var share = (root.At ?? Pivot.Center).Share();
             var inward = new Vector2(share.X == 1 ? -root.Offset.X : root.Offset.X, share.Y == 1 ? -root.Offset.Y : root.Offset.Y);
             widget.LeftAnchor.Set(null, share.X, inward.X - size.X * share.X);
@@ -258,7 +259,7 @@ public abstract class UITemplateElement : TemplateElement
             reflow.FitList(size.X);
         if (fitsPlace)
             reflow.FitPlace(size);
-        // Only what fills the screen or a place gets higher with it.
+        // The height follows only in a window that fills the screen, or a card that fits its parent.
         var gain = root.Fills || fitsPlace ? Vector2.One : Vector2.UnitX;
         if (!root.Fills)
             parts.Add(new(root.Object.Transform, root.Widget, null, Vector2.Zero, gain));

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A family in one weight, with others that step in for characters it lacks.</summary>
+/// <summary>A font family in one weight, with fallback families for characters that it lacks.</summary>
 public sealed class Font : Asset
 {
     const int BoldWeight = 600;
@@ -20,7 +20,7 @@ public sealed class Font : Asset
     public float Descent { get; }
     public float LineHeight => Ascent + Descent;
 
-    /// <param name="spacing">units added after each character, whatever the size</param>
+    /// <param name="spacing">canvas units added after each character, whatever the size</param>
     public Font(string family, int weight = 400, float spacing = 0, params string[] fallback)
     {
         Name = family;
@@ -48,7 +48,7 @@ public sealed class Font : Asset
         return font;
     }
 
-    /// <summary>The same family for bold mark-up.</summary>
+    /// <summary>The same family in bold, for the mark-up "[b]".</summary>
     public Font Bold
     {
         get
@@ -61,7 +61,7 @@ public sealed class Font : Asset
         }
     }
 
-    /// <summary>How far a character moves the pen, in units of the canvas.</summary>
+    /// <summary>How far a character moves the pen, in canvas units.</summary>
     public float AdvanceOf(int character, float size, bool bold = false)
     {
         var font = bold ? Bold : this;
@@ -88,7 +88,7 @@ public sealed class Font : Asset
 
     FontGlyph Search(int character)
     {
-        // A Korean family has some Chinese characters in shapes of its own, which would not match the rest of a word: it is asked last.
+        // The first family is Korean. It has only some Chinese characters, which would not match the rest of a word, so it is tried last for them.
         var first = IsChinese(character) ? 1 : 0;
         for (var i = 0; i < _families.Length; i++)
         {
@@ -102,7 +102,7 @@ public sealed class Font : Asset
         var other = char.IsControl((char)character) ? null : SystemFonts.FindFor(character, Weight);
         if (other is not null)
             return Entry(other, other.Glyph(character));
-        // The main face's box for unknown characters; without any font a blank of a usual width.
+        // The main face's box for unknown characters; without any font a blank of normal width.
         return _main is null ? new FontGlyph(null!, 0, 0.5f, false) : Entry(_main, 0);
     }
 

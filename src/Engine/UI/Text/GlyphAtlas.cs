@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Where a glyph's picture lies: on which page, its part of the page, and its place about the pen, all in pixels.</summary>
+/// <summary>A rendered glyph: its rectangle on a page, and its offset from the pen, in pixels.</summary>
 readonly record struct GlyphSpot(Texture? Page, int X, int Y, int Width, int Height, int Left, int Top);
 
-/// <summary>Keeps the glyph pictures that the window made, side by side on shared pages.</summary>
+/// <summary>Keeps the glyphs that the window has rendered, side by side on shared textures.</summary>
 static class GlyphAtlas
 {
     const int PageSize = 1024, MostPages = 12, Gap = 1, WhiteSize = 4;
@@ -12,7 +12,7 @@ static class GlyphAtlas
     static readonly List<Texture> Pages = [];
     static int _x, _y, _rowHeight;
 
-    /// <summary>Grows when the pages were full and everything must be asked for anew.</summary>
+    /// <summary>Grows when the pages were full and have been replaced: every glyph must then be requested again.</summary>
     public static int Generation { get; private set; }
 
     public static GlyphSpot Find(in GlyphRequest request)
@@ -29,7 +29,7 @@ static class GlyphAtlas
         return spot;
     }
 
-    /// <summary>The middle of a white block on each page: lines under and through text are cut from it and need no other texture.</summary>
+    /// <summary>Texture coordinate, for u and v, within a white block on each page. Lines under and through text use it, so that they need no other texture.</summary>
     public const float White = WhiteSize / 2f / PageSize;
 
     static GlyphSpot Place(in GlyphPicture picture)

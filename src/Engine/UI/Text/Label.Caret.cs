@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What an input field has its label draw besides the text.</summary>
+/// <summary>The caret and selection that a label draws for an input field.</summary>
 public sealed partial class Label
 {
     const float CaretWidth = 2;

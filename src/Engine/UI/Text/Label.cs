@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Text with mark-up: colours, styles and links.</summary>
+/// <summary>Shows a text with mark-up: colours, styles and links.</summary>
 public sealed partial class Label : Widget
 {
     const float SmallestSize = 8, ShadowAlpha = 0.8f;
@@ -17,7 +17,7 @@ public sealed partial class Label : Widget
     bool _readsMarkup = true, _isMasked, _isLaidOut;
     int _maxLines;
 
-    /// <summary>How many characters show, for a typewriter; the last of them fade over <see cref="RevealFade"/> characters.</summary>
+    /// <summary>Number of characters that a typewriter shows so far; the last <see cref="RevealFade"/> of them fade in.</summary>
     internal float Revealed = float.MaxValue;
     internal float RevealFade;
 
@@ -41,7 +41,7 @@ public sealed partial class Label : Widget
     }
 
     public float FontSize { get => _fontSize; set { if (_fontSize == value) return; _fontSize = Math.Max(value, 1); ContentChanged(); } }
-    /// <summary>Where the text stands in the label's rectangle.</summary>
+    /// <summary>The text's alignment in the label's rectangle.</summary>
     public Pivot Align { get => _align; set { _align = value; Changed(); } }
     public Overflow Overflow { get => _overflow; set { _overflow = value; ContentChanged(); } }
     public float MaxWidth { get => _maxWidth; set { _maxWidth = value; ContentChanged(); } }
@@ -49,19 +49,19 @@ public sealed partial class Label : Widget
     public int MaxLines { get => _maxLines; set { _maxLines = value; ContentChanged(); } }
     public float LineGap { get => _lineGap; set { _lineGap = value; ContentChanged(); } }
     public bool ReadsMarkup { get => _readsMarkup; set { _readsMarkup = value; ContentChanged(); } }
-    /// <summary>Shows dots; the text itself stays as it is.</summary>
+    /// <summary>Whether dots are shown in place of the letters; <see cref="Text"/> stays as it is.</summary>
     public bool IsMasked { get => _isMasked; set { _isMasked = value; ContentChanged(); } }
     /// <summary>Width of the outline in canvas units, 0 for none.</summary>
     public float Outline { get => _outline; set { _outline = value; Changed(); } }
     public Color OutlineColor { get => _outlineColor; set { _outlineColor = value; Changed(); } }
-    /// <summary>How far the shadow lies off, y upward; zero for none.</summary>
+    /// <summary>Offset of the shadow in canvas units, y upward; zero for none.</summary>
     public Vector2 Shadow { get => _shadow; set { _shadow = value; Changed(); } }
 
-    /// <summary>Not all of the text has room.</summary>
+    /// <summary>Whether part of the text does not fit.</summary>
     public bool IsCut { get { LayOut(); return _layout.IsCut; } }
 
     public int LineCount { get { LayOut(); return _layout.Lines.Count; } }
-    /// <summary>The size of the letters after shrinking.</summary>
+    /// <summary>The font size after shrinking.</summary>
     public float ShownSize { get { LayOut(); return _shownSize; } }
     /// <summary>Width and height of the text itself.</summary>
     public override Vector2 OwnSize { get { LayOut(); return new Vector2(_layout.Width, _layout.Height); } }
@@ -79,7 +79,7 @@ public sealed partial class Label : Widget
         }
     }
 
-    /// <summary>The width of the text when no line is broken but those that it breaks itself.</summary>
+    /// <summary>The width of the text if it is only broken at its own line breaks.</summary>
     public float MeasureWidth()
     {
         var overflow = _overflow;
@@ -92,7 +92,7 @@ public sealed partial class Label : Widget
         return MathF.Ceiling(width);
     }
 
-    /// <summary>The link at a point of the world, or an empty text.</summary>
+    /// <summary>The link at a world point, or "".</summary>
     public string LinkAt(Vector3 worldPoint)
     {
         LayOut();
@@ -114,7 +114,7 @@ public sealed partial class Label : Widget
         return "";
     }
 
-    /// <summary>The position in the text nearest to a point of the world.</summary>
+    /// <summary>The position in the text that is nearest to a world point.</summary>
     public int PositionAt(Vector3 worldPoint)
     {
         LayOut();
@@ -133,7 +133,7 @@ public sealed partial class Label : Widget
         return line.End < _layout.Glyphs.Count ? _layout.Glyphs[line.End].At : _text.Length;
     }
 
-    /// <summary>Where the pen stands before a position of the text: the base line's point about the label's origin.</summary>
+    /// <summary>The point on the base line before a position of the text, relative to the label's origin.</summary>
     public Vector2 CaretAt(int position)
     {
         LayOut();
@@ -151,7 +151,7 @@ public sealed partial class Label : Widget
     void ContentChanged()
     {
         _isLaidOut = false;
-        // Whoever is anchored to the label must follow within this call.
+        // Widgets that are anchored to the label must follow within this call.
         if (Followers is { Count: > 0 })
             Measure();
         Changed();
@@ -160,6 +160,7 @@ public sealed partial class Label : Widget
     float _laidWidth, _laidHeight;
     Color _laidColor;
 
+    /// <summary>Whether the last layout is still valid for the label's colour and size.</summary>
     bool IsLayoutCurrent()
     {
         if (!_isLaidOut || _laidColor != Color)
@@ -226,7 +227,7 @@ public sealed partial class Label : Widget
         _layout.Build(_text, rules with { Size = _shownSize });
     }
 
-    /// <summary>A label with room for one line keeps to one, unless the letters would become too small.</summary>
+    /// <summary>Shrinks the text to one line. False if the label has room for two, the text has line breaks, or the letters would become too small.</summary>
     bool TryFitLine(TextRules rules)
     {
         const float smallest = 0.6f;
@@ -246,12 +247,13 @@ public sealed partial class Label : Widget
         return true;
     }
 
+    /// <summary>Lays the text out. False if it does not fit the label.</summary>
     bool TryFit(in TextRules rules)
     {
         _layout.Build(_text, rules);
         if (_layout.HasBrokenWord || _layout.IsCut)
             return false;
-        // The line may be a little higher than the label: its gap is empty.
+        // A single line may be slightly higher than the label, because its top and bottom are empty.
         return _layout.Height <= RawHeight + 1 || (_layout.Lines.Count == 1 && rules.Size <= RawHeight * 1.1f);
     }
 
@@ -312,7 +314,7 @@ public sealed partial class Label : Widget
         }
     }
 
-    /// <summary>What is drawn larger than the canvas needs the pixels: billboards, and labels in something that is scaled up, in steps of a half.</summary>
+    /// <summary>The factor by which glyphs are rendered larger to stay sharp: on billboards, and on labels that are scaled up, in steps of 0.5.</summary>
     float Enlargement()
     {
         if (DrawGroup is not null && DrawGroup.Panel.IsInWorld)

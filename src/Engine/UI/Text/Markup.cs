@@ -2,12 +2,12 @@ namespace Engine;
 
 enum MarkupKind { None, Color, ColorBack, Bold, Italic, Underline, Strike, Link }
 
-/// <summary>One mark in a text: "[RRGGBB]", "[RRGGBBAA]", "[-]", "[b] [i] [u] [s]", "[url=X]" and the closers.</summary>
+/// <summary>One mark in a text: "[RRGGBB]", "[RRGGBBAA]", "[-]", which ends a colour, "[b] [i] [u] [s]", "[url=X]", and closers such as "[/b]".</summary>
 readonly record struct Mark(MarkupKind Kind, int Length, bool IsCloser, Color Color);
 
 public static class Markup
 {
-    /// <summary>The mark that starts at a place, if any. Other text in brackets stands for itself: "[Lv.3]", "[+7]".</summary>
+    /// <summary>Reads the mark that starts at an index; <see cref="MarkupKind.None"/> if there is none. Other text in brackets is plain text: "[Lv.3]", "[+7]".</summary>
     internal static Mark Read(ReadOnlySpan<char> text, int at)
     {
         if (text[at] != '[')
@@ -57,7 +57,7 @@ public static class Markup
         return plain.ToString();
     }
 
-    /// <summary>The text in which nothing counts as a mark, for names and chat that players typed.</summary>
+    /// <summary>Makes all marks in a text plain text, for names and chat that players typed.</summary>
     public static string Escape(string text)
     {
         if (!text.Contains('['))
@@ -66,7 +66,7 @@ public static class Markup
         for (var i = 0; i < text.Length; i++)
         {
             safe.Append(text[i]);
-            // A character without width keeps the bracket from opening a mark.
+            // A zero-width space keeps the bracket from opening a mark.
             if (text[i] == '[' && Read(text, i).Kind != MarkupKind.None)
                 safe.Append('\u200B');
         }

@@ -7,12 +7,12 @@ public enum Overflow
     Shrink,
     /// <summary>Leaves out the lines that do not fit.</summary>
     Cut,
-    /// <summary>Ends with three dots where the room ends.</summary>
+    /// <summary>Leaves out what does not fit and ends with three dots.</summary>
     Dots,
     /// <summary>Keeps the width and takes the height that the text needs.</summary>
     GrowHeight,
     /// <summary>Takes the width and height of the text; with a <see cref="Label.MaxWidth"/> it breaks lines there.</summary>
     Grow,
-    /// <summary>One line that runs on; letters outside the label do not show. Input fields scroll it to the caret.</summary>
+    /// <summary>Keeps to a single line; letters outside the label do not show. Input fields scroll it to the caret.</summary>
     Line,
 }

@@ -5,7 +5,7 @@ namespace Engine;
 [Flags]
 enum GlyphStyle : byte { None, Bold = 1, Italic = 2, Underline = 4, Strike = 8, Colored = 16 }
 
-/// <summary>One placed character: the pen stands at X on line Line. At counts in the text with its marks.</summary>
+/// <summary>A placed character: <c>X</c> is the pen's position on the line, <c>At</c> the index in the text with its marks.</summary>
 struct PlacedGlyph
 {
     public FontGlyph Glyph;
@@ -23,7 +23,7 @@ struct TextLine
     public float Width;
 }
 
-/// <summary>What a text is laid out with. A width of 0 knows no end of line.</summary>
+/// <summary>The settings for laying out a text. With a width of 0 lines have no end.</summary>
 record struct TextRules(Font Font, float Size, Color Color, bool ReadsMarkup, float Width, float LineGap, int MostLines, char Mask);
 
 /// <summary>Breaks a text into lines and places its characters. It keeps its lists, so that laying out again allocates nothing.</summary>
@@ -34,21 +34,21 @@ sealed class TextLayout
     public readonly List<string> Links = [];
     readonly List<uint> _colors = [];
 
-    /// <summary>What the next character gets.</summary>
+    /// <summary>Colour, style, link and pen position of the next character.</summary>
     uint _color;
     GlyphStyle _style;
     int _link;
     float _pen;
 
-    /// <summary>Glyphs: the first of the line, and the one with which the next line may begin, -1 for none.</summary>
+    /// <summary>Indices in <see cref="Glyphs"/>: the first of the line, and the last one before which the line may break, -1 for none.</summary>
     int _lineStart, _wrapAt;
 
     public float Width { get; private set; }
     public float Height { get; private set; }
     public float LineStep { get; private set; }
-    /// <summary>Some of the text found no room in the lines allowed.</summary>
+    /// <summary>Whether part of the text did not fit the allowed number of lines.</summary>
     public bool IsCut { get; private set; }
-    /// <summary>Some word is wider than the line.</summary>
+    /// <summary>Whether a word was broken, because it is wider than the line.</summary>
     public bool HasBrokenWord { get; private set; }
 
     public void Build(string text, in TextRules rules)
@@ -78,12 +78,12 @@ sealed class TextLayout
         EndLine(rules, Glyphs.Count, more: false);
     }
 
-    /// <summary>Drops what found no room and puts three dots in its place.</summary>
+    /// <summary>Ends the last line with three dots, and removes glyphs that leave no room for them.</summary>
     public void Ellipsize(in TextRules rules)
     {
         if (Lines.Count == 0)
             return;
-        // Three full stops: an ellipsis of its own stands at half height in Korean fonts.
+        // Three full stops, because the ellipsis character stands at half height in Korean fonts.
         const int dots = 3;
         var dot = rules.Font.Find('.');
         var advance = dot.Advance * rules.Size;
@@ -106,7 +106,7 @@ sealed class TextLayout
         return hasRoom && glyph.First != ' ';
     }
 
-    /// <summary>The pen's place before the character at a position of the text, as X and the number of the line.</summary>
+    /// <summary>The pen's position before a position of the text: X, and the line's index.</summary>
     public (float X, int Line) CaretAt(int position)
     {
         for (var i = 0; i < Glyphs.Count; i++)
@@ -122,7 +122,7 @@ sealed class TextLayout
 
     static bool MayBreakBefore(char letter, char before)
     {
-        // Before a digit it is a minus sign.
+        // A hyphen before a digit is a minus sign.
         if (before == '-' && char.IsAsciiDigit(letter))
             return false;
         if (before is ' ' or '-' or '/' or '\t')
@@ -153,7 +153,7 @@ sealed class TextLayout
         _wrapAt = -1;
     }
 
-    /// <summary>Sets a character behind the last one, on a new line where it is too wide for this one. False when no line is left.</summary>
+    /// <summary>Places a character after the last one, on a new line if it is too wide for this one. False if no line is left.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     bool Place(string text, int at, int length, in TextRules rules)
     {
@@ -185,7 +185,7 @@ sealed class TextLayout
         return true;
     }
 
-    /// <summary>What stands from there on moves to a new line. False when none is left.</summary>
+    /// <summary>Moves the glyphs from an index on to a new line. False if no line is left.</summary>
     bool BreakLine(in TextRules rules, int from)
     {
         if (!EndLine(rules, from, more: true))
@@ -196,6 +196,7 @@ sealed class TextLayout
         return true;
     }
 
+    /// <summary>Adds the line up to a glyph. False if <paramref name="more"/> text follows, but no line is left for it.</summary>
     bool EndLine(in TextRules rules, int end, bool more)
     {
         var start = _lineStart;
@@ -208,13 +209,14 @@ sealed class TextLayout
         Height = Lines.Count * LineStep - rules.LineGap;
         if (!more || rules.MostLines == 0 || Lines.Count < rules.MostLines)
             return true;
-        // This was the last line: whatever follows finds no room.
+        // This was the last allowed line, so the rest of the text is dropped.
         IsCut = true;
         if (Glyphs.Count > end)
             Glyphs.RemoveRange(end, Glyphs.Count - end);
         return false;
     }
 
+    /// <summary>Moves the glyphs from an index on to the start of a new line, and returns the pen's position after them.</summary>
     float MoveToNewLine(int from)
     {
         if (from >= Glyphs.Count)

@@ -12,7 +12,7 @@ public sealed class Typewriter : Component, IEachFrame
     public bool IsWriting { get; private set; }
     public Action? Finished { get; set; }
 
-    /// <summary>Begins anew with the label's present text.</summary>
+    /// <summary>Starts again, with the label's current text.</summary>
     public void Restart()
     {
         _label = GetComponent<Label>();

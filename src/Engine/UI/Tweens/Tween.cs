@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Changes something of its object over time while it is enabled. A tween that is done disables itself.</summary>
+/// <summary>Animates a property of its object while enabled. A finished tween disables itself.</summary>
 public abstract class Tween : Component, IEachFrame
 {
     float _position, _direction = 1, _waited;
@@ -10,7 +10,7 @@ public abstract class Tween : Component, IEachFrame
     public float Delay { get; set; }
     public TweenCurve Curve { get; set; } = TweenCurve.Linear;
     public TweenStyle Style { get; set; }
-    /// <summary>Runs on while the game stands still.</summary>
+    /// <summary>Whether it runs on while the game is paused.</summary>
     public bool IgnoresTimeScale { get; set; }
     public List<Action> Finished { get; } = [];
 
@@ -37,7 +37,7 @@ public abstract class Tween : Component, IEachFrame
         Sample();
     }
 
-    /// <summary>Back to the first value; an enabled tween then plays again from there.</summary>
+    /// <summary>Returns to the first value; an enabled tween then plays again from there.</summary>
     public void ResetToBeginning()
     {
         _position = _direction < 0 ? 1 : 0;
@@ -46,10 +46,10 @@ public abstract class Tween : Component, IEachFrame
         Sample();
     }
 
-    /// <summary>Shows the value at a share of the change; it may go a little beyond 0 and 1.</summary>
+    /// <summary>Applies the value at a fraction of the change, which may go slightly beyond 0 and 1.</summary>
     protected abstract void Apply(float share);
 
-    /// <summary>Takes the tween of a class on an object and plays it anew from its beginning.</summary>
+    /// <summary>Plays an object's tween of a class from its beginning; adds the tween if it is missing.</summary>
     protected static T Begin<T>(SceneObject target, float duration, Action<T> set) where T : Tween, new()
     {
         var tween = target.GetOrAdd<T>();

@@ -2,7 +2,7 @@ namespace Engine;
 
 public static class TweenCurves
 {
-    /// <summary>The share of the change at a share of the time.</summary>
+    /// <summary>The fraction of the change at a fraction of the time.</summary>
     public static float At(this TweenCurve curve, float time) => curve switch
     {
         TweenCurve.EaseIn => time * time,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Turns its object by angles in degrees, so that it can go round more than once.</summary>
+/// <summary>Rotates its object by Euler angles in degrees, so that it can make more than one full rotation.</summary>
 public sealed class TweenRotation : Tween
 {
     public Vector3 From { get; set; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Takes its object from the placement of one object to that of another, in the world.</summary>
+/// <summary>Moves, rotates and scales its object from one transform to another.</summary>
 public sealed class TweenTransform : Tween
 {
     public Transform? From { get; set; }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where one side of a widget belongs: at a share (0 to 1) of the target's width or height, plus an offset.</summary>
+/// <summary>The anchor of one side of a widget: a fraction (0 to 1) of the target's width or height, plus an offset in canvas units.</summary>
 public sealed class AnchorSide(float relative)
 {
     public Transform? Target { get; set; }

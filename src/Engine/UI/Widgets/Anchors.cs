@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Places widgets at their anchors.</summary>
+/// <summary>Moves and resizes widgets to their anchors, and lets them follow their targets.</summary>
 static class Anchors
 {
     public static void Update(Widget widget)
@@ -22,7 +22,7 @@ static class Anchors
         var (x, width) = Place(left, right, vertical: false, parent, position.X + own.X, own.Width);
         var (y, height) = Place(bottom, top, vertical: true, parent, position.Y + own.Y, own.Height);
         widget.SetSize(width, height);
-        // The size may be the content's own affair: then only the place follows.
+        // A label may take its size from its text: then only its position follows the anchors.
         width = widget.Width;
         height = widget.Height;
         widget.Transform.LocalPosition = new Vector3(x + share.X * width, y + share.Y * height, position.Z);

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Changes the looks of the sprite and label on its object while it is pressed or disabled. A disabled button still takes clicks,
-/// so that whoever listens can say why it refuses; only a disabled <see cref="TouchArea"/> stops them.
+/// Changes the look of the sprite and label on its object while it is pressed or disabled. A disabled button still takes clicks, so
+/// that other components can tell the player why it is disabled; only a disabled <see cref="TouchArea"/> stops them.
 /// </summary>
 public sealed class Button : Component, ITouchable
 {
@@ -15,10 +15,10 @@ public sealed class Button : Component, ITouchable
     /// <summary>Runs on a click while the button is enabled.</summary>
     public List<Action> Clicked { get; } = [];
     public Label? Label { get; set; }
-    /// <summary>What changes its picture; the widget on the same object unless set.</summary>
+    /// <summary>The widget whose sprite changes; the one on the same object unless set.</summary>
     public Widget? TintTarget { get; set; }
 
-    /// <summary>A button of the theme, such as "main".</summary>
+    /// <summary>The name of a button of the theme, such as "main".</summary>
     public string Style
     {
         get => _style;
@@ -28,7 +28,7 @@ public sealed class Button : Component, ITouchable
             _style = value;
             if (UISkin.Theme is null || !UISkin.Theme.Buttons.TryGetValue(value, out var look))
                 return;
-            // A font of its own, which the template has given the label, stays.
+            // A label keeps a font that its template has set.
             if (Label != null && UISkin.Theme.Buttons.TryGetValue(before, out var old) && Label.Font == UISkin.Font(old.Font))
                 Label.Font = UISkin.Font(look.Font);
             _normalSprite = look.Sprite;

@@ -3,14 +3,15 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Lets the player type into a label. The label holds the bare text, or the prompt while there is none; caret, selection and
-/// masking are only drawn. A Korean or Chinese letter shows at the caret while it is put together, and becomes text when it is whole.
+/// Lets the player type into a label. The label holds the plain text, or the prompt while that is empty; caret, selection and
+/// masking are only drawn. A Korean or Chinese letter shows at the caret while it is composed, and becomes text when it is complete.
 /// </summary>
 public class InputField : Component, ITouchable, IEachFrame
 {
     const double RepeatAfter = 0.45, RepeatEach = 0.035, BlinkSeconds = 0.53;
 
     string _value = "", _prompt = "", _composition = "";
+    /// <summary>Positions in the text: the caret, and the other end of the selection.</summary>
     int _caret, _anchor;
     double _repeatAt, _blinkAt;
     Key _repeats;
@@ -27,11 +28,11 @@ public class InputField : Component, ITouchable, IEachFrame
     public int CharacterLimit { get; set; }
     public bool IsMultiLine { get; set; }
     public bool IsPassword { get; set; }
-    /// <summary>Has the caret whenever it appears: for a popup that is there to take a text.</summary>
+    /// <summary>Whether the field is selected whenever it appears: for popups that ask for a text.</summary>
     public bool TakesCaret { get; set; }
-    /// <summary>What it shows when it appears is selected: typing replaces it.</summary>
+    /// <summary>Whether such a field also selects its text, so that typing replaces it.</summary>
     public bool SelectsText { get; set; }
-    /// <summary>Names of buttons near the field. Enter presses the first that is shown.</summary>
+    /// <summary>Names of buttons near the field, separated by spaces. Enter clicks the first that is shown.</summary>
     public string Confirms { get; set; } = "";
     public List<Action> Changed { get; } = [];
     public List<Action> Submitted { get; } = [];
@@ -61,7 +62,7 @@ public class InputField : Component, ITouchable, IEachFrame
 
     public string SelectedText => _value[Math.Min(_caret, _anchor)..Math.Max(_caret, _anchor)];
 
-    /// <summary>The caret of the field that takes text now, in pixels from the lower left corner.</summary>
+    /// <summary>The caret of the selected field, in pixels from the lower left corner; null if no field is selected.</summary>
     public static Vector2? CaretOnScreen
     {
         get
@@ -156,8 +157,8 @@ public class InputField : Component, ITouchable, IEachFrame
     }
 
     /// <summary>
-    /// Makes text of the letter that is being put together. A Korean syllable stays open until the next key: whoever presses
-    /// a button has typed it.
+    /// Inserts the letter that is being composed. A Korean syllable stays open until the next key, so a click on a button must
+    /// complete it.
     /// </summary>
     internal void Complete()
     {
@@ -198,13 +199,13 @@ public class InputField : Component, ITouchable, IEachFrame
 
     protected override void OnDisabled() => StopTyping();
 
-    /// <summary>Nobody writes what he can't see. His next letters are still not meant for what has taken the field's place.</summary>
+    /// <summary>Deselects a field that disappears. The player's next keys are still meant for its text, and must do nothing else.</summary>
     void StopTyping()
     {
         if (!IsSelected)
             return;
         IsSelected = false;
-        // With these keys the player himself closes a box that is there for its text.
+        // With these keys the player has closed the field's box himself, and types no further.
         if (!Input.WentDown(Key.Enter) && !Input.WentDown(Key.Escape))
             InterruptedTyping.Begin();
     }
@@ -231,10 +232,10 @@ public class InputField : Component, ITouchable, IEachFrame
         else if (Input.Typed.Count > 0)
             TakeTyped();
         TakeComposition();
-        // Some systems tell of Enter first, and then of the letter that it completes.
+        // Some systems report Enter first, and then the letter that it completes.
         var isLate = _entersWhenWhole && Input.Typed.Count > 0;
         _entersWhenWhole = _composition.Length > 0 && Input.WentDown(Key.Enter);
-        // Until the letter is whole the keys belong to whoever puts it together.
+        // While a letter is composed, the keys belong to the system's input method.
         if (_composition.Length == 0)
             TakeKeys(isLate);
     }
@@ -253,7 +254,7 @@ public class InputField : Component, ITouchable, IEachFrame
         if (_composition == Input.Composition)
             return;
         _composition = Input.Composition;
-        // The letter takes the selection's place from its first stroke.
+        // The letter replaces the selection from its first stroke.
         if (_composition.Length > 0 && _caret != _anchor)
             Insert("");
         Show();
@@ -309,7 +310,7 @@ public class InputField : Component, ITouchable, IEachFrame
         Insert("");
     }
 
-    /// <summary>True when a key goes down, and again and again while it is held.</summary>
+    /// <summary>True if a key takes effect in this frame: when it goes down, and repeatedly while it is held.</summary>
     bool TryPress(Key key)
     {
         if (Input.WentDown(key))
@@ -355,7 +356,7 @@ public class InputField : Component, ITouchable, IEachFrame
         Show();
     }
 
-    /// <summary>The next place for the caret: a letter of two units counts as one.</summary>
+    /// <summary>The caret's next position to the left (-1) or right (1). A surrogate pair counts as one letter.</summary>
     int NextCaret(int way)
     {
         var to = Math.Clamp(_caret + way, 0, _value.Length);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Draws the widgets below it together, over panels of lesser depth, and may cut them off at its clip region. A panel inside
-/// another one whose depth is below 100 counts from the outer panel; from 100 on the depth holds among all panels.
+/// Draws the widgets below its object together, over panels of lower depth, and may clip them. A depth below 100 orders a nested
+/// panel within the outer panel; from <see cref="FirstAbsoluteDepth"/> (100) on, the depth counts among all panels.
 /// </summary>
 public class Panel : UIElement
 {
@@ -30,23 +30,23 @@ public class Panel : UIElement
         }
     } = 1;
 
-    /// <summary>Panels of "UI" lie over those of other layers.</summary>
+    /// <summary>Panels on the layer "UI" are drawn over those on other layers.</summary>
     public string SortingLayer { get; set { field = value; UIDrawing.PanelsChanged(); } } = "";
     public int SortingOrder { get; set { field = value; UIDrawing.PanelsChanged(); } }
-    /// <summary>The number of the panel's first draw call, unless earlier panels already went past it.</summary>
+    /// <summary>The number of the panel's first draw call, unless earlier panels have already passed it.</summary>
     public int StartQueue { get; set { field = value; UIDrawing.PanelsChanged(); } }
 
     public bool Clips { get => _clips; set { _clips = value; Redraw(); } }
     public Vector2 ClipSize { get => _clipSize; set { _clipSize = value; Redraw(); } }
-    /// <summary>Moves the region. A scroll view shifts it against the panel's own position, so that it stands still on the screen.</summary>
+    /// <summary>Offset of the clip region from the panel's origin. A scroll view moves it opposite to the panel, so that it stays in place on the screen.</summary>
     public Vector2 ClipOffset { get => _clipOffset; set { if (_clipOffset != value) { _clipOffset = value; Redraw(); } } }
-    /// <summary>Over how many units the content fades out at the edges.</summary>
+    /// <summary>Canvas units over which the content fades out at the edges.</summary>
     public Vector2 ClipSoftness { get => _softness; set { _softness = value; Redraw(); } }
 
-    /// <summary>Width and height of what the panel shows: its clip region, or the screen.</summary>
+    /// <summary>Width and height of the panel's clip region, or of the screen.</summary>
     public Vector2 ViewSize => _clips ? _clipSize : UIRoot.VisibleSize;
 
-    /// <summary>The clip region about the panel's own origin, or the screen's rectangle.</summary>
+    /// <summary>The clip region relative to the panel's origin, or the screen's rectangle.</summary>
     public Rect ClipRect
     {
         get
@@ -57,7 +57,7 @@ public class Panel : UIElement
         }
     }
 
-    /// <summary>True for a panel that holds whole windows: each of its children is drawn as one, the last shown on top.</summary>
+    /// <summary>Whether the panel's children are whole windows: each is drawn as one group, the last shown on top.</summary>
     internal bool HoldsWindows
     {
         get
@@ -67,10 +67,10 @@ public class Panel : UIElement
         }
     }
 
-    /// <summary>True for a canvas that stands in the 3D world, and for panels on it.</summary>
+    /// <summary>Whether the panel is a canvas in the 3D world, or lies on one.</summary>
     internal bool IsInWorld;
 
-    /// <summary>The panel belongs to the window in which it lies and is drawn just over or under its widgets.</summary>
+    /// <summary>Whether the panel is drawn with the window around it, just over or under its widgets.</summary>
     internal bool IsNested
     {
         get
@@ -87,7 +87,7 @@ public class Panel : UIElement
     }
 
     /// <summary>
-    /// The move that brings a box back into the clip region, or a box larger than the region back over all of it.
+    /// The move that brings a box into the clip region, or makes a box larger than the region cover all of it.
     /// </summary>
     public Vector2 ConstrainOffset(Vector2 min, Vector2 max)
     {
@@ -120,7 +120,7 @@ public class Panel : UIElement
         return Math.Clamp(0, Math.Min(toMin, toMax), Math.Max(toMin, toMax));
     }
 
-    /// <summary>Nested panels are cut off by this one too.</summary>
+    /// <summary>Redraws everything below: this panel clips nested panels too.</summary>
     void Redraw()
     {
         if (IsOn)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a value from 0 to 1 by how much of its foreground shows and where its thumb stands.</summary>
+/// <summary>Shows a value from 0 to 1 by the filled part of its foreground and the position of its thumb.</summary>
 public class ProgressBar : Component
 {
     float _value;
@@ -11,14 +11,14 @@ public class ProgressBar : Component
     Transform? _thumb;
     FillDirection _direction;
 
-    /// <summary>The bar whose callbacks run now.</summary>
+    /// <summary>The bar whose callbacks are running, or null.</summary>
     public static ProgressBar? Current { get; private set; }
 
     public Widget? Foreground { get => _foreground; set { _foreground = value; Show(); } }
     public Transform? Thumb { get => _thumb; set { _thumb = value; Show(); } }
-    /// <summary>The straight ones: right, left, up or down.</summary>
+    /// <summary>Only right, left, up or down.</summary>
     public FillDirection Direction { get => _direction; set { _direction = value; Show(); } }
-    /// <summary>How many values there are; 0 or 1 for any value.</summary>
+    /// <summary>Number of values that the bar can take; 0 or 1 for any value.</summary>
     public int Steps { get => _steps; set { _steps = value; Set(_value, notify: false); } }
     public List<Action> Changed { get; } = [];
 
@@ -52,7 +52,7 @@ public class ProgressBar : Component
 
     protected override void OnEnabled() => Show();
 
-    /// <summary>The rectangle along which the value runs.</summary>
+    /// <summary>The rectangle along which the thumb moves.</summary>
     protected Rect Track
     {
         get

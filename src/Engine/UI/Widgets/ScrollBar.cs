@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A slider whose foreground is as long as the visible share of what it scrolls.</summary>
+/// <summary>A slider whose foreground is as long as the visible fraction of the content.</summary>
 public sealed class ScrollBar : Slider
 {
     const float ShortestThumb = 40;
 
     float _barSize = 1;
 
-    /// <summary>The visible share of the content, 0 to 1.</summary>
+    /// <summary>The visible fraction of the content, 0 to 1.</summary>
     public float BarSize
     {
         get => _barSize;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A progress bar that the player moves.</summary>
+/// <summary>A progress bar that the player can drag.</summary>
 public class Slider : ProgressBar, ITouchable
 {
     bool ITouchable.KeepsDrags => true;
@@ -19,7 +19,7 @@ public class Slider : ProgressBar, ITouchable
 
     void ITouchable.OnDrag(Vector2 delta) => MoveToTouch();
 
-    /// <summary>The value at a share of the track, counted from where the value is 0.</summary>
+    /// <summary>The value at a fraction of the track, counted from the end where the value is 0.</summary>
     protected virtual float ValueAt(float share) => share;
 
     void MoveToTouch()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A picture of an atlas by name; without a name a plain rectangle.</summary>
+/// <summary>Shows a sprite of an atlas by name; without a name a plain rectangle.</summary>
 public sealed class Sprite : Widget
 {
     string _spriteName = "";
@@ -15,7 +15,7 @@ public sealed class Sprite : Widget
     public SpriteKind Kind { get => _kind; set { _kind = value; Changed(); } }
     public FillDirection FillDirection { get => _fillDirection; set { _fillDirection = value; Changed(); } }
 
-    /// <summary>0 to 1; only what is <see cref="SpriteKind.Filled"/> shows it.</summary>
+    /// <summary>0 to 1; has an effect only with <see cref="SpriteKind.Filled"/>.</summary>
     public float FillAmount
     {
         get => _fillAmount;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows the pictures whose names begin alike one after another on the sprite of its object.</summary>
+/// <summary>Shows all sprites whose names begin with <see cref="NamePrefix"/> one after another on the sprite of its object.</summary>
 public sealed class SpriteAnimation : Component, IEachFrame
 {
     List<string> _frames = [];

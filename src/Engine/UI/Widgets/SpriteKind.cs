@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum SpriteKind
 {
-    /// <summary>Stretched; a picture with borders keeps them at their own size.</summary>
+    /// <summary>Stretched; a sprite with borders keeps them at their own size.</summary>
     Plain,
     /// <summary>Repeated at its own size.</summary>
     Tiled,

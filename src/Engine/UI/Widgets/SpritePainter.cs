@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Writes the quads of a picture in each way that a sprite can show it.</summary>
+/// <summary>Writes a sprite's quads, stretched, tiled or filled.</summary>
 readonly ref struct SpritePainter
 {
     readonly UIMesh _mesh;
@@ -10,7 +10,7 @@ readonly ref struct SpritePainter
     readonly AtlasSprite? _info;
     readonly uint _color;
     readonly bool _flipY;
-    /// <summary>The rectangle with what the picture draws beyond the widget's edge, and its part of the texture.</summary>
+    /// <summary>The widget's rectangle, with the part that the sprite draws outside of it, and its texture coordinates.</summary>
     readonly float _left, _bottom, _right, _top, _u0, _v0, _u1, _v1;
 
     public SpritePainter(UIMesh mesh, SkinSprite? sprite, Rect rect, uint color, bool flipY)
@@ -72,7 +72,7 @@ readonly ref struct SpritePainter
         }
     }
 
-    /// <summary>A fan about a corner, the middle of the lower edge or the centre; it starts upward and runs with the clock.</summary>
+    /// <summary>Fills a fan clockwise around the lower left corner, the middle of the lower edge or the centre.</summary>
     public void FillRound(FillDirection direction, float amount)
     {
         if (amount <= 0)
@@ -105,7 +105,7 @@ readonly ref struct SpritePainter
         }
     }
 
-    /// <summary>Where along the sweep the next corner of the rectangle lies.</summary>
+    /// <summary>The angle of the next corner of the rectangle. It counts clockwise from <paramref name="start"/>, in degrees, like <paramref name="after"/>.</summary>
     float NextCorner(Vector2 center, float start, float after)
     {
         var nearest = float.MaxValue;
@@ -122,7 +122,7 @@ readonly ref struct SpritePainter
         return nearest;
     }
 
-    /// <summary>The point of the rectangle's edge in a direction, as shares of width and height. 0 degrees points up, 90 right.</summary>
+    /// <summary>The point on the rectangle's edge in a direction, as fractions of width and height. 0 degrees points up, 90 right.</summary>
     Vector2 EdgePoint(Vector2 center, float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
@@ -143,7 +143,7 @@ readonly ref struct SpritePainter
         _left + (_right - _left) * share.X, _bottom + (_top - _bottom) * share.Y,
         _u0 + (_u1 - _u0) * share.X, _v1 + (_v0 - _v1) * share.Y, _color);
 
-    /// <summary>The stretched picture, cut down to a part of its rectangle.</summary>
+    /// <summary>Draws the stretched sprite, clipped to a part of its rectangle.</summary>
     void DrawPart(float left, float bottom, float right, float top)
     {
         if (_info is not { IsSliced: true })
@@ -155,7 +155,7 @@ readonly ref struct SpritePainter
         var beyond = _info.Beyond;
         var scale = _info.Scale;
         float borderLeft = border.Left + beyond.Left, borderRight = border.Right + beyond.Right, borderTop = border.Top + beyond.Top, borderBottom = border.Bottom + beyond.Bottom;
-        // Too small for its borders: they give way evenly.
+        // In a rectangle too small for them the borders shrink evenly.
         var squeezeX = Math.Min(1, (_right - _left) / Math.Max(borderLeft + borderRight, 1e-3f));
         var squeezeY = Math.Min(1, (_top - _bottom) / Math.Max(borderTop + borderBottom, 1e-3f));
         if (_flipY)

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a texture of its own, such as a large picture that belongs to no atlas.</summary>
+/// <summary>Shows a texture, such as a large picture that is in no atlas.</summary>
 public sealed class TextureWidget : Widget
 {
-    /// <summary>Corners of a round picture; even, since two sides make a quad with the middle.</summary>
+    /// <summary>Vertices on the rim of a round picture; even, because two sides make a quad with the centre.</summary>
     const int RimPoints = 48;
 
     static readonly Vector2[] Rim = [.. Enumerable.Range(0, RimPoints + 1).Select(static i => MathF.SinCos(i * MathF.Tau / RimPoints)).Select(static at => new Vector2(at.Sin, at.Cos))];
@@ -15,16 +15,16 @@ public sealed class TextureWidget : Widget
 
     public Texture? MainTexture { get => _mainTexture; set { if (ReferenceEquals(_mainTexture, value)) return; _mainTexture = value; Changed(); } }
 
-    /// <summary>The part of the texture that shows, in shares from its upper left corner. Beyond 1 it repeats, if the texture does.</summary>
+    /// <summary>The part of the texture that shows, in fractions from its upper left corner. Beyond 1 the texture repeats, if it is set to.</summary>
     public Rect Part { get => _part; set { if (_part == value) return; _part = value; Changed(); } }
 
-    /// <summary>The picture keeps its own shape: what does not fit is cut off at two of its sides.</summary>
+    /// <summary>Whether the texture keeps its aspect ratio: the excess is cut off at two opposite sides.</summary>
     public bool Crops { get; set { field = value; Changed(); } }
 
-    /// <summary>Of what is cut off at top and bottom, the share at the top: less than half keeps the head of a figure in the picture.</summary>
+    /// <summary>The fraction of the cut-off height that is taken from the top: less than 0.5 keeps the head of a figure in the picture.</summary>
     public float CropsAbove { get; set { field = value; Changed(); } } = 0.5f;
 
-    /// <summary>Cut to the ellipse within the rectangle. Where <see cref="Part"/> reaches beyond the texture, the colours of its edge go on.</summary>
+    /// <summary>Whether the texture is cut to an ellipse. Where <see cref="Part"/> reaches beyond the texture, the colours of its edge continue.</summary>
     public bool IsRound { get; set { field = value; Changed(); } }
 
     public override Vector2 OwnSize => _mainTexture == null ? new Vector2(RawWidth, RawHeight) : new Vector2(_mainTexture.Width, _mainTexture.Height);
@@ -53,7 +53,7 @@ public sealed class TextureWidget : Widget
         }
     }
 
-    /// <param name="way">from the middle, 1 at the edges, y upward</param>
+    /// <param name="way">offset from the centre, 1 at the edges, y upward</param>
     static void SetVertex(UIMesh mesh, ref UIVertex vertex, in Rect rect, in Rect part, Vector2 way, uint color)
     {
         var at = part.Center + way * new Vector2(part.Width, -part.Height) / 2;
@@ -62,7 +62,7 @@ public sealed class TextureWidget : Widget
 
     Rect PartThatFits(Texture picture)
     {
-        // Units of the canvas for a pixel, along each side.
+        // Canvas units per pixel of the texture, along each side.
         var across = RawWidth / (picture.Width * _part.Width);
         var down = RawHeight / (picture.Height * _part.Height);
         var scale = Math.Max(across, down);

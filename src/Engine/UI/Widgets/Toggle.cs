@@ -1,27 +1,27 @@
 namespace Engine;
 
-/// <summary>Is on or off. Of the toggles with one group number above 0, at most one in the whole UI is on.</summary>
+/// <summary>A control that is on or off. At most one toggle of a <see cref="Group"/> is on in the whole UI; 0 is no group.</summary>
 public sealed class Toggle : Component, ITouchable
 {
     static readonly List<Toggle> All = [];
     static long _selections;
 
     bool _value;
-    /// <summary>When it was last chosen, among all toggles.</summary>
+    /// <summary>The number of its last selection, counted among all toggles.</summary>
     long _lastSelection;
     bool _isShown;
 
-    /// <summary>The toggle whose callbacks run now; none at other times.</summary>
+    /// <summary>The toggle whose callbacks are running, or null.</summary>
     public static Toggle? Current { get; private set; }
 
     public int Group { get; set; }
-    /// <summary>A click on the one that is on may switch it off.</summary>
+    /// <summary>Whether a click may switch off the group's toggle that is on.</summary>
     public bool MayAllBeOff { get; set; }
-    /// <summary>Shows only while the toggle is on.</summary>
+    /// <summary>Visible only while the toggle is on.</summary>
     public Widget? OnWidget { get; set; }
-    /// <summary>Shows only while the toggle is off. Its own sprite may be it: the toggle then takes no touches while it is on.</summary>
+    /// <summary>Visible only while the toggle is off. If this is the toggle's own sprite, the toggle takes no touches while it is on.</summary>
     public Widget? OffWidget { get; set; }
-    /// <summary>Looks of the theme's buttons for the sprite and label of the object.</summary>
+    /// <summary>Names of theme buttons whose look the object's sprite and label take while the toggle is on, or off.</summary>
     public string OnStyle { get; set; } = "";
     public string OffStyle { get; set; } = "";
     public Label? Label { get; set; }
@@ -51,7 +51,7 @@ public sealed class Toggle : Component, ITouchable
         Switch(value, notify);
     }
 
-    /// <summary>The toggle of a group that is on, or none.</summary>
+    /// <summary>The toggle of a group that is on, or null.</summary>
     public static Toggle? ActiveOf(int group)
     {
         foreach (var toggle in All)
@@ -71,7 +71,7 @@ public sealed class Toggle : Component, ITouchable
 
     protected override void OnEnabled()
     {
-        // Another of its group may have been switched on while one of the two was out of sight: the last choice counts.
+        // Another toggle of the group may have been switched on while one of the two was disabled: the last selection counts.
         if (_value && Group != 0 && ActiveOf(Group) is { } other)
         {
             var earlier = other._lastSelection < _lastSelection ? other : this;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What panels and widgets have in common: a depth among their like, and an alpha that everything below inherits.</summary>
+/// <summary>Base of panels and widgets: a depth among panels or among widgets, and an alpha that everything below inherits.</summary>
 public abstract class UIElement : Component
 {
     int _pass = -1;
@@ -22,7 +22,7 @@ public abstract class UIElement : Component
 
     public abstract float Alpha { get; set; }
 
-    /// <summary>The product of the alphas from here up to the top.</summary>
+    /// <summary>The element's alpha multiplied by those of all its parents.</summary>
     public float FinalAlpha
     {
         get
@@ -42,7 +42,7 @@ public abstract class UIElement : Component
         return element != null ? element.FinalAlpha : 1;
     }
 
-    /// <summary>The final alpha, computed once in each pass of the drawing.</summary>
+    /// <summary>The final alpha, computed once in each drawing pass.</summary>
     internal float AlphaIn(int pass)
     {
         if (_pass == pass)
@@ -52,7 +52,7 @@ public abstract class UIElement : Component
         return _passAlpha;
     }
 
-    /// <summary>Has everything below drawn anew, because it inherits what changed here.</summary>
+    /// <summary>Redraws all widgets on and below an object, because they inherit its changes.</summary>
     internal static void RedrawBelow(Transform transform)
     {
         var components = transform.Object.Components;

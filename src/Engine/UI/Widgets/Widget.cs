@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A rectangle of the UI. By itself it draws nothing and gives its place to others.</summary>
+/// <summary>A rectangle of the UI. A plain widget draws nothing, but others can be placed by it.</summary>
 public class Widget : UIElement
 {
     float _width = 100, _height = 100;
@@ -16,7 +16,7 @@ public class Widget : UIElement
     internal List<Widget>? Followers;
     internal List<(SceneObject Top, bool IsBehind)>? Guests;
 
-    /// <summary>How far the widget and all below it are drawn lower than they are, while a button is pressed.</summary>
+    /// <summary>Canvas units by which the widget and everything below it are drawn lower, while a button is pressed.</summary>
     internal float Drop
     {
         get;
@@ -29,7 +29,7 @@ public class Widget : UIElement
         }
     }
 
-    /// <summary>Width in units of the canvas; a label that grows knows it as soon as its text is set.</summary>
+    /// <summary>Width in canvas units; a label that grows knows it as soon as its text is set.</summary>
     public float Width { get { Measure(); return _width; } set => SetSize(value, _height); }
     public float Height { get { Measure(); return _height; } set => SetSize(_width, value); }
 
@@ -45,7 +45,7 @@ public class Widget : UIElement
         }
     }
 
-    /// <summary>The colour with the alpha in it: one that is given anew also brings its own alpha.</summary>
+    /// <summary>The colour, with <see cref="Alpha"/> in it: setting the colour also sets the alpha.</summary>
     public Color Color
     {
         get => _color;
@@ -61,12 +61,12 @@ public class Widget : UIElement
         }
     }
 
-    /// <summary>Names and bubbles that float in the world do not show through it.</summary>
+    /// <summary>Whether the widget hides names and speech bubbles of the 3D world behind it.</summary>
     public virtual bool HidesWorld => false;
 
     public override float Alpha { get => _color.A; set => Color = _color with { A = Math.Clamp(value, 0, 1) }; }
 
-    /// <summary>3D things below this object are drawn at this widget's place in the drawing order.</summary>
+    /// <summary>Whether 3D objects below this one are drawn at the widget's position in the drawing order.</summary>
     public bool Embeds3D
     {
         get;
@@ -77,7 +77,7 @@ public class Widget : UIElement
         }
     }
 
-    /// <summary>Has the 3D things below an object drawn just before or just after the widget, whenever that is drawn.</summary>
+    /// <summary>Draws the 3D objects below <paramref name="top"/> just before or just after the widget, whenever that is drawn.</summary>
     public void AddEmbedded3D(SceneObject top, bool isBehind)
     {
         Guests ??= [];
@@ -99,7 +99,7 @@ public class Widget : UIElement
     public AnchorSide BottomAnchor { get; } = new(0);
     public AnchorSide TopAnchor { get; } = new(1);
 
-    /// <summary>The rectangle about the object's own origin, y upward.</summary>
+    /// <summary>The rectangle relative to the object's origin, y upward.</summary>
     public Rect LocalRect
     {
         get
@@ -122,10 +122,10 @@ public class Widget : UIElement
         }
     }
 
-    /// <summary>Something of the widget may be seen: it is on, not transparent and within its panel's clip region.</summary>
+    /// <summary>Whether any of the widget can be seen: it is enabled, not transparent and within its panel's clip region.</summary>
     public bool IsVisible => IsActiveAndEnabled && FinalAlpha > 0 && UIDrawing.IsInView(this);
 
-    /// <summary>The number of the draw call that draws the widget, 0 while there is none. One more lies just over it.</summary>
+    /// <summary>The number of the draw call that draws the widget, 0 if there is none. The next number is drawn just over it.</summary>
     public int RenderQueue
     {
         get
@@ -152,7 +152,7 @@ public class Widget : UIElement
         UpdateFollowers();
     }
 
-    /// <summary>Sets all four targets and keeps shares and offsets.</summary>
+    /// <summary>Sets the target of all four anchors, and keeps their fractions and offsets.</summary>
     public void AnchorTo(SceneObject? target)
     {
         var transform = target == null ? null : target.Transform;
@@ -165,11 +165,11 @@ public class Widget : UIElement
 
     /// <summary>
     /// Moves and stretches the widget to its anchors. It runs when the widget is enabled, when the screen or a target
-    /// changes its size, and when asked: never each frame, because code moves anchored windows away on purpose.
+    /// changes its size, and when called: never each frame, because code moves anchored windows away on purpose.
     /// </summary>
     public void UpdateAnchors() => Anchors.Update(this);
 
-    /// <summary>Has the widget drawn anew.</summary>
+    /// <summary>Marks the widget to be redrawn.</summary>
     public void Changed()
     {
         MeshIsStale = true;
@@ -177,13 +177,13 @@ public class Widget : UIElement
             DrawGroup.IsStale = true;
     }
 
-    /// <summary>Writes what the widget shows, about its own origin.</summary>
+    /// <summary>Writes the widget's quads, relative to its origin.</summary>
     protected internal virtual void Fill(UIMesh mesh) { }
 
-    /// <summary>Gives widgets whose size follows their content the moment to take it.</summary>
+    /// <summary>Runs before the size is read, so that a widget can take the size of its content.</summary>
     protected virtual void Measure() { }
 
-    /// <summary>Takes a size that follows from the content, without asking for a new measure.</summary>
+    /// <summary>Sets the size that results from the content, without marking the widget as changed.</summary>
     protected void TakeSize(float width, float height)
     {
         if (_width == width && _height == height)

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// A panel that stands in the 3D world, such as a name over a head. Its widgets are drawn with the 3D camera and take no touches.
+/// A panel in the 3D world, such as a name over a head. Its widgets are drawn with the 3D camera and take no touches.
 /// </summary>
 public sealed class WorldCanvas : Panel
 {
