@@ -139,6 +139,7 @@ public static class GuiLayout
         if (group != Areas.Peek().Root)
             return;
         var (_, area, order) = Areas.Pop();
+        // Paint sets these three for each control, so restore the caller's afterwards.
         var color = Gui.Color;
         var backgroundColor = Gui.BackgroundColor;
         var enabled = Gui.Enabled;

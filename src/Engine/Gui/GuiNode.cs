@@ -175,7 +175,8 @@ sealed class GuiNode
         }
         var shrink = spare < 0 && slack > 0 ? Math.Min(1, -spare / slack) : 0;
         var even = spare > 0 && stretching > 0 ? spare / stretching : 0;
-        var left = Math.Max(0, spare);
+        // Children with a maximum size take an even part of the spare space; those without one divide the rest.
+        var rest = Math.Max(0, spare);
         var unbounded = 0f;
         for (var i = 0; i < _count; i++)
         {
@@ -183,12 +184,12 @@ sealed class GuiNode
             if (child._most[axis] == float.MaxValue)
                 unbounded += child._stretch[axis];
             else
-                left -= child.Gain(axis, even);
+                rest -= child.Gain(axis, even);
         }
         for (var i = 0; i < _count; i++)
         {
             var child = _children[i];
-            var gain = child.Gain(axis, child._most[axis] == float.MaxValue && unbounded > 0 ? left / unbounded : even);
+            var gain = child.Gain(axis, child._most[axis] == float.MaxValue && unbounded > 0 ? rest / unbounded : even);
             var length = float.Lerp(child._wanted[axis], child._least[axis], shrink) + gain;
             child.Arrange(axis, start + Before(child.Margin, axis), length);
             start += length + Sum(child.Margin, axis);

@@ -180,9 +180,9 @@ sealed class UIDrawGroup(Panel panel, Transform root)
 
     void AddEmbedded3D(Widget widget, bool behind)
     {
-        if (widget.Guests is null)
+        if (widget.Embedded3D is null)
             return;
-        foreach (var (top, isBehind) in widget.Guests)
+        foreach (var (top, isBehind) in widget.Embedded3D)
         {
             if (isBehind == behind && top != null)
                 NewHost(top);

@@ -9,7 +9,7 @@ public static class UIEvents
     const float DragDistance = 6, ClickDistance = 14;
     const double LongPressSeconds = 0.5, DoubleClickSeconds = 0.35;
     /// <summary>A click within this time after another belongs to the same row of clicks.</summary>
-    const double EchoSeconds = 0.45;
+    const double ClickRowSeconds = 0.45;
     /// <summary>A player who clicks on for longer has seen the window that opened unasked, and means to click it.</summary>
     const double LongestRowSeconds = 3;
 
@@ -19,12 +19,12 @@ public static class UIEvents
     static SceneObject? _selected, _lastClicked;
     static double _lastClickAt;
     /// <summary>
-    /// The object and pixel of the last click, or of a press on the 3D world, whose object is null. Until <c>_echoUntil</c> a press at that
+    /// The object and pixel of the last click, or of a press on the 3D world, whose object is null. Until <c>_secondClickUntil</c> a press at that
     /// pixel counts as the second of a double click.
     /// </summary>
-    static SceneObject? _echoHit;
-    static Vector2 _echoPixel;
-    static double _echoUntil;
+    static SceneObject? _firstHit;
+    static Vector2 _firstPixel;
+    static double _secondClickUntil;
 
     /// <summary>The touch whose event is being delivered; null between events.</summary>
     public static UITouch? CurrentTouch { get; private set; }
@@ -130,7 +130,7 @@ public static class UIEvents
             var block = Blocks[i];
             if (Clock.CappedRealTime >= block.Until || block.Top == null || !hit.Transform.IsUnder(block.Top.Transform))
                 continue;
-            var extended = Math.Min(Clock.CappedRealTime + EchoSeconds, block.Latest);
+            var extended = Math.Min(Clock.CappedRealTime + ClickRowSeconds, block.Latest);
             block.Until = Math.Max(block.Until, extended);
             Blocks[i] = block;
         }
@@ -138,13 +138,13 @@ public static class UIEvents
 
     /// <summary>Whether a press is the second of a double click, but would hit another object than the first, because a window opened or closed.</summary>
     public static bool IsStrayDoubleClick(Vector2 pixel) =>
-        Clock.CappedRealTime < _echoUntil && IsSamePlace(pixel, _echoPixel) && !ReferenceEquals(HitAt(_echoPixel), _echoHit);
+        Clock.CappedRealTime < _secondClickUntil && IsSamePlace(pixel, _firstPixel) && !ReferenceEquals(HitAt(_firstPixel), _firstHit);
 
-    static void AwaitEcho(SceneObject? hit, Vector2 pixel)
+    static void ExpectSecondClick(SceneObject? hit, Vector2 pixel)
     {
-        _echoHit = hit;
-        _echoPixel = pixel;
-        _echoUntil = Clock.CappedRealTime + EchoSeconds;
+        _firstHit = hit;
+        _firstPixel = pixel;
+        _secondClickUntil = Clock.CappedRealTime + ClickRowSeconds;
     }
 
     static bool IsSamePlace(Vector2 a, Vector2 b) => Vector2.Distance(a, b) <= ClickDistance * UIRoot.PixelsPerUnit;
@@ -183,8 +183,8 @@ public static class UIEvents
         InterruptedTyping.End();
         _selected = null;
         _lastClicked = null;
-        _echoHit = null;
-        _echoUntil = 0;
+        _firstHit = null;
+        _secondClickUntil = 0;
         CurrentTouch = null;
     }
 
@@ -214,10 +214,10 @@ public static class UIEvents
         if (IsStrayDoubleClick(from.Position))
             return;
         if (hit == null)
-            AwaitEcho(null, from.Position);
+            ExpectSecondClick(null, from.Position);
         // A press elsewhere ends the double click.
-        else if (!IsSamePlace(from.Position, _echoPixel))
-            _echoUntil = 0;
+        else if (!IsSamePlace(from.Position, _firstPixel))
+            _secondClickUntil = 0;
         touch.Pressed = isBlocked ? null : hit;
         touch.Over = touch.Pressed;
         if (UICamera.Current != null)
@@ -307,7 +307,7 @@ public static class UIEvents
         // The callbacks may have destroyed, hidden or moved the object.
         if (pressed == null || !pressed.ActiveInHierarchy || HitAt(touch.Position) != pressed)
             return;
-        AwaitEcho(pressed, touch.Position);
+        ExpectSecondClick(pressed, touch.Position);
         Click(pressed);
         var isSecond = _lastClicked == pressed && Clock.CappedRealTime - _lastClickAt <= DoubleClickSeconds;
         _lastClicked = isSecond ? null : pressed;

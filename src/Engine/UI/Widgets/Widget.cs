@@ -14,7 +14,7 @@ public class Widget : UIElement
     internal readonly UIMesh Mesh = new();
     internal bool MeshIsStale = true;
     internal List<Widget>? Followers;
-    internal List<(SceneObject Top, bool IsBehind)>? Guests;
+    internal List<(SceneObject Top, bool IsBehind)>? Embedded3D;
 
     /// <summary>Canvas units by which the widget and everything below it are drawn lower, while a button is pressed.</summary>
     internal float Drop
@@ -80,17 +80,17 @@ public class Widget : UIElement
     /// <summary>Draws the 3D objects below <paramref name="top"/> just before or just after the widget, whenever that is drawn.</summary>
     public void AddEmbedded3D(SceneObject top, bool isBehind)
     {
-        Guests ??= [];
-        Guests.Add((top, isBehind));
+        Embedded3D ??= [];
+        Embedded3D.Add((top, isBehind));
         Changed();
     }
 
     public void RemoveGuest(SceneObject top)
     {
-        if (Guests is null)
+        if (Embedded3D is null)
             return;
-        var wasGuest = Guests.Remove((top, false)) || Guests.Remove((top, true));
-        if (wasGuest)
+        var wasEmbedded = Embedded3D.Remove((top, false)) || Embedded3D.Remove((top, true));
+        if (wasEmbedded)
             Changed();
     }
 
