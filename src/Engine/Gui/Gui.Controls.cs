@@ -93,7 +93,7 @@ public static partial class Gui
         Depth = depth;
     }
 
-    /// <summary>True if a click ended on the area in this frame. No other control gets that click.</summary>
+    /// <summary>Takes the click that ends on an area in this frame, so that no other control gets it. False if there is none.</summary>
     internal static bool TakeClick(Rect area)
     {
         CaptureInput(area);

@@ -46,7 +46,7 @@ public sealed class Template : Asset
         Root = root;
     }
 
-    /// <summary>All attributes that contain a slash: the paths of assets and other templates are among them.</summary>
+    /// <summary>The values of all attributes that contain a slash: the paths of assets and other templates are among them.</summary>
     public HashSet<string> Paths()
     {
         var paths = new HashSet<string>(StringComparer.OrdinalIgnoreCase);

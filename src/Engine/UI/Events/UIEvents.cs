@@ -19,7 +19,7 @@ public static class UIEvents
     static SceneObject? _selected, _lastClicked;
     static double _lastClickAt;
     /// <summary>
-    /// The object and pixel of the last click, or of a press on the 3D world, whose object is null. Until <c>_secondClickUntil</c> a press at that
+    /// The object and pixel of the last click, or of a press that hit no UI object; the object is then null. Until <c>_secondClickUntil</c> a press at that
     /// pixel counts as the second of a double click.
     /// </summary>
     static SceneObject? _firstHit;
@@ -136,7 +136,7 @@ public static class UIEvents
         }
     }
 
-    /// <summary>Whether a press is the second of a double click, but would hit another object than the first, because a window opened or closed.</summary>
+    /// <summary>Whether a press is the second of a double click, but would hit another object than the first, or none, because a window opened or closed.</summary>
     public static bool IsStrayDoubleClick(Vector2 pixel) =>
         Clock.CappedRealTime < _secondClickUntil && IsSamePlace(pixel, _firstPixel) && !ReferenceEquals(HitAt(_firstPixel), _firstHit);
 

@@ -106,7 +106,7 @@ public static class Localization
         _current = 0;
     }
 
-    /// <summary>Formats numbers and dates and sorts names by the game's language, whatever the computer's region. Then raises <see cref="Changed"/>.</summary>
+    /// <summary>Makes numbers, dates and the order of names follow the game's language, whatever the computer's region. Then raises <see cref="Changed"/>.</summary>
     static void ApplyLanguage()
     {
         var culture = CultureInfo.GetCultureInfo(Language switch { "한국어" => "ko-KR", "中文" => "zh-CN", _ => "en-US" });

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>"toggle": style "check", "radio", "switch", or a pair of theme buttons such as "tab" and "tabOn"; group, text or loc.</summary>
+/// <summary>"toggle": style "check", "radio", "switch", or a theme button such as "tab", which looks like "tabOn" while the toggle is on; group, text or loc.</summary>
 sealed class ToggleElement : UITemplateElement
 {
     private protected override bool Knows(string attribute) => IsTextAttribute(attribute) || attribute is "style" or "label" or "group" or "value";

@@ -24,7 +24,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
     public UIFlow Flow;
     /// <summary>Requested size in canvas units; null lets the content or the container decide.</summary>
     public float? Width, Height;
-    /// <summary>Whether it takes its container's whole area unless it has a size, and whether it lies in a row.</summary>
+    /// <summary>Whether the item takes its container's whole area unless it has a size, and whether it lies in a row.</summary>
     public bool IsContainer, IsInRow;
     public float Gap, Grow;
     public Edges Pad;
@@ -32,7 +32,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
     /// <summary>The side or corner for children without an <see cref="At"/>.</summary>
     public Pivot ChildrenAt = Pivot.Center;
     public bool Fills;
-    /// <summary>Whether it takes its container's whole width.</summary>
+    /// <summary>Whether the item takes its container's whole width.</summary>
     public bool TakesWidth;
     public Vector2 Offset;
     /// <summary>Runs with the final size, for elements that place parts of their own.</summary>
@@ -50,7 +50,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
 
     Vector2 PivotShare => (Widget == null ? ObjectAt : Widget.Pivot).Share();
 
-    /// <summary>Whether it takes the whole width of a container that is no row or column.</summary>
+    /// <summary>Whether the item takes the whole width of a container that is no row or column.</summary>
     bool FillsWidth
     {
         get
@@ -63,7 +63,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         }
     }
 
-    /// <summary>Whether it takes the whole width of a column.</summary>
+    /// <summary>Whether the item takes the whole width of a column.</summary>
     bool FillsColumn => Width is null && (IsLabel || IsContainer || Flow != UIFlow.Free);
 
     bool FillsHeight => Height is null && IsContainer;
@@ -165,14 +165,14 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         _isAnchored = true;
     }
 
-    /// <summary>Lists how all children move and grow when the item grows by <paramref name="gain"/>. Anchored children move by themselves.</summary>
+    /// <summary>Lists how all items below this one move and grow when it grows by <paramref name="gain"/>. Anchored items move by themselves.</summary>
     public void ListReflow(Vector2 gain, List<Reflow.Part> parts)
     {
         var growth = Flow == UIFlow.Free ? 0 : Children.Sum(static child => child.Grow);
         var before = Flow == UIFlow.Free || growth > 0 ? 0 : Pack();
         foreach (var child in Children)
         {
-            // Fractions of the change: by share the child grows, by corner its lower left corner moves.
+            // Fractions of the change: share is how much the child grows, corner how far its lower left corner moves.
             var share = new Vector2(child.FillsWidth ? 1 : 0, child.FillsHeight ? 1 : 0);
             var corner = Vector2.Zero;
             var inLine = growth > 0 ? child.Grow / growth : 0;

@@ -10,7 +10,7 @@ public abstract class Tween : Component, IEachFrame
     public float Delay { get; set; }
     public TweenCurve Curve { get; set; } = TweenCurve.Linear;
     public TweenStyle Style { get; set; }
-    /// <summary>Whether it runs on while the game is paused.</summary>
+    /// <summary>Whether the tween runs on while the game is paused.</summary>
     public bool IgnoresTimeScale { get; set; }
     public List<Action> Finished { get; } = [];
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Moves, rotates and scales its object from one transform to another.</summary>
+/// <summary>Moves and rotates its object in world space from one transform to another, and scales it by their local scales.</summary>
 public sealed class TweenTransform : Tween
 {
     public Transform? From { get; set; }

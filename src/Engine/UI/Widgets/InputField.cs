@@ -30,7 +30,7 @@ public class InputField : Component, ITouchable, IEachFrame
     public bool IsPassword { get; set; }
     /// <summary>Whether the field is selected whenever it appears: for popups that ask for a text.</summary>
     public bool TakesCaret { get; set; }
-    /// <summary>Whether such a field also selects its text, so that typing replaces it.</summary>
+    /// <summary>Whether <see cref="TakesCaret"/> also selects the field's text, so that typing replaces it.</summary>
     public bool SelectsText { get; set; }
     /// <summary>Names of buttons near the field, separated by spaces. Enter clicks the first that is shown.</summary>
     public string Confirms { get; set; } = "";
