@@ -20,18 +20,21 @@ public partial class EffectActionData : EffectData
     /// <summary>Makes every list as long as its readers expect.</summary>
     public override bool EngineConvert()
     {
-        value1 = AtLeast(value1, 4);
-        value2 = AtLeast(value2, 5);
-        var fade = AtLeast(value3, 4);
+        value1 = PadWithZeros(value1, 4);
+        value2 = PadWithZeros(value2, 5);
+        var fade = PadWithZeros(value3, 4);
         if (fade[3] == 0)
             fade[3] = lifeTime;
         value3 = fade;
-        value4 = AtLeast(value4, 1);
-        addAction = AtLeast(addAction, 1);
-        linkAction = AtLeast(linkAction, 1);
+        value4 = PadWithZeros(value4, 1);
+        addAction = PadWithZeros(addAction, 1);
+        linkAction = PadWithZeros(linkAction, 1);
         return true;
     }
 
-    static List<T> AtLeast<T>(List<T>? values, int count) where T : struct =>
-        values is null ? [.. new T[count]] : values.Count >= count ? values : [.. values, .. new T[count - values.Count]];
+    static List<T> PadWithZeros<T>(List<T>? values, int count) where T : struct
+    {
+        values ??= [];
+        return values.Count >= count ? values : [.. values, .. new T[count - values.Count]];
+    }
 }

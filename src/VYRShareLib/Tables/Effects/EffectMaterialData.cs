@@ -39,15 +39,15 @@ public partial class EffectMaterialData : EffectPreloadData
         {
             ePropertyDataType.INT when data.Count >= 2 => ((int)data[0], (int)data[1]),
             ePropertyDataType.FLOAT when data.Count >= 2 => (data[0], data[1]),
-            ePropertyDataType.COLOR => FourByFour(data, static (r, g, b, a) => new TableColor(r, g, b, a)),
-            ePropertyDataType.VECTOR => FourByFour(data, static (x, y, z, w) => new Vector4(x, y, z, w)),
+            ePropertyDataType.COLOR => MakePair(data, static (r, g, b, a) => new TableColor(r, g, b, a)),
+            ePropertyDataType.VECTOR => MakePair(data, static (x, y, z, w) => new Vector4(x, y, z, w)),
             _ => ((object?)null, (object?)null),
         };
         return from != null && to != null;
     }
 
     /// <summary>Without a second value the first one holds.</summary>
-    static (object?, object?) FourByFour<T>(List<float> data, Func<float, float, float, float, T> make)
+    static (object?, object?) MakePair<T>(List<float> data, Func<float, float, float, float, T> make)
     {
         if (data.Count < 4)
             return default;

@@ -40,6 +40,7 @@ public partial class LoaderEffect : BaseLoader
         }
         foreach (var sound in rows.Values.OfType<EffectSoundData>())
             AttachToLinks(sound);
+        // Sounds come before links, whose lifetimes follow from the effects that they add.
         foreach (var sound in rows.Values.OfType<EffectSoundData>().Where(sound => sound.isAutoLifeTime))
             sound.SetLifeTime((sound.soundTime ?? []).Append(sound.lifeTime).Max());
         foreach (var link in rows.Values.OfType<EffectLinkData>().Where(link => link.isAutoLifeTime))
@@ -64,12 +65,12 @@ public partial class LoaderEffect : BaseLoader
             {
                 // A row that adds itself is a variant that plays the normal one: that one has the sound.
                 if (target != null && !target.IsAdditionEffect(id))
-                    Add(target, sound.id);
+                    AddSound(target, sound.id);
             }
         }
     }
 
-    static void Add(EffectLinkData link, int soundId)
+    static void AddSound(EffectLinkData link, int soundId)
     {
         if (link.addEffect is [0, .. var others])
             link.addEffect = [soundId, .. others];

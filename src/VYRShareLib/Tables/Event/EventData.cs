@@ -52,7 +52,7 @@ public partial class EventData
     {
         for (var day = DayOfWeek.Sunday; day <= DayOfWeek.Saturday; day++)
         {
-            if ((dayOfWeek & 1 << (int)day) != 0)
+            if ((dayOfWeek & (1 << (int)day)) != 0)
                 return day;
         }
         return DateTime.Now.DayOfWeek;

@@ -13,7 +13,10 @@ public partial class LoaderFlight : BaseLoader
         foreach (var row in GetDataObjects<FlightData>(dataFilePath + "/GameData/FlightData.json", nameof(FlightData)))
         {
             if (!flightData!.TryGetValue(row.NPCId, out var routes))
-                flightData.Add(row.NPCId, routes = []);
+            {
+                routes = [];
+                flightData.Add(row.NPCId, routes);
+            }
             routes.TryAdd(row.pathId, row);
         }
     }

@@ -13,10 +13,11 @@ public sealed class DateTimeFormatter : TableFormatter<DateTime>
 
     public override int Serialize(ref byte[] bytes, int offset, DateTime value)
     {
-        // No date stays none in every time zone.
-        var (seconds, ticks) = Math.DivRem(value == default ? 0 : value.ToUniversalTime().Ticks, TimeSpan.TicksPerSecond);
+        // The conversion to UTC would turn an empty date into a real one.
+        var utcTicks = value == default ? 0 : value.ToUniversalTime().Ticks;
+        var (seconds, ticks) = Math.DivRem(utcTicks, TimeSpan.TicksPerSecond);
         TableBytes.WriteRaw(ref bytes, offset, seconds + MinSeconds);
-        TableBytes.WriteRaw(ref bytes, offset + 8, (int)ticks * 100);
+        TableBytes.WriteRaw(ref bytes, offset + 8, (int)(ticks * TimeSpan.NanosecondsPerTick));
         return 12;
     }
 
@@ -27,7 +28,7 @@ public sealed class DateTimeFormatter : TableFormatter<DateTime>
         var nanoseconds = TableBytes.ReadRaw<int>(bytes, 8);
         if (seconds is < MinSeconds or > MaxSeconds || nanoseconds is < 0 or > 999_999_999)
             throw new InvalidDataException($"{seconds} seconds and {nanoseconds} nanoseconds are no date.");
-        return DateTime.UnixEpoch.AddTicks(seconds * TimeSpan.TicksPerSecond + nanoseconds / 100);
+        return DateTime.UnixEpoch.AddTicks(seconds * TimeSpan.TicksPerSecond + nanoseconds / TimeSpan.NanosecondsPerTick);
     }
 
     public override DateTime ReadJson(JsonElement json) =>

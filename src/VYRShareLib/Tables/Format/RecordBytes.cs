@@ -36,7 +36,7 @@ public struct RecordBytes
     {
         if (index > __binaryLastIndex)
             return 0;
-        var offset = TableBytes.ReadInt32(__originalBytes, 8 + 4 * index);
+        var offset = TableBytes.ReadInt32(__originalBytes, TableBytes.OffsetPosition(index));
         if (offset != 0 && (offset < TableBytes.HeaderLength(__binaryLastIndex) || offset >= __originalBytes.Count))
             throw new InvalidDataException($"Member {index} of a record of {__originalBytes.Count} bytes claims to stand at {offset}.");
         return offset;

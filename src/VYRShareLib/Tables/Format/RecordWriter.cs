@@ -21,7 +21,7 @@ public ref struct RecordWriter
 
     public void Write<T>(int index, T? value)
     {
-        Note(index);
+        WriteOffset(index);
         position += TableFormatter<T>.Instance.Serialize(ref bytes, position, value);
     }
 
@@ -30,7 +30,7 @@ public ref struct RecordWriter
     {
         if (!member.IsKnown && record.CopyMember<T>(index, ref bytes, position, out var size))
         {
-            Note(index);
+            WriteOffset(index);
             position += size;
         }
         else
@@ -47,5 +47,5 @@ public ref struct RecordWriter
         return position - start;
     }
 
-    readonly void Note(int index) => TableBytes.WriteInt32(ref bytes, start + 8 + 4 * index, position - start);
+    readonly void WriteOffset(int index) => TableBytes.WriteInt32(ref bytes, start + TableBytes.OffsetPosition(index), position - start);
 }

@@ -11,6 +11,7 @@ public static class TableBytes
     public const int MaxCount = 1 << 26;
 
     const int HeaderSize = 8;
+    const int MinBufferSize = 256;
 
     public static int ReadInt32(ArraySegment<byte> bytes, int offset)
     {
@@ -61,12 +62,17 @@ public static class TableBytes
 
     public static long HeaderLength(int lastIndex) => HeaderSize + 4L * (lastIndex + 1L);
 
+    /// <summary>Returns where a record's header holds the offset of a member.</summary>
+    internal static int OffsetPosition(int index) => HeaderSize + 4 * index;
+
     /// <summary>Makes room for the bytes from the offset on.</summary>
     public static void Grow(ref byte[] bytes, int offset, int length)
     {
         var needed = checked(offset + length);
-        if (bytes.Length < needed)
-            Array.Resize(ref bytes, Math.Max(needed, (int)Math.Min(Array.MaxLength, Math.Max(256, bytes.Length * 2L))));
+        if (bytes.Length >= needed)
+            return;
+        var doubled = Math.Clamp(bytes.Length * 2L, MinBufferSize, Array.MaxLength);
+        Array.Resize(ref bytes, Math.Max(needed, (int)doubled));
     }
 
     public static void Require(ArraySegment<byte> bytes, int offset, int length)

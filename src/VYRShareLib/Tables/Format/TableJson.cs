@@ -33,8 +33,13 @@ public static class TableJson
     }
 
     /// <summary>Whoever edits a table finds a row by its first member, which is its id. What has none goes by its number.</summary>
-    public static string NameOf(JsonElement row, int number) =>
-        row.ValueKind == JsonValueKind.Object && ReadMembers(row).FirstOrDefault() is { Value.ValueKind: JsonValueKind.String or JsonValueKind.Number } first ? $"{first.Name} {first.Value}" : $"{number}";
+    public static string NameOf(JsonElement row, int number)
+    {
+        if (row.ValueKind != JsonValueKind.Object)
+            return $"{number}";
+        var id = ReadMembers(row).FirstOrDefault();
+        return id.Value.ValueKind is JsonValueKind.String or JsonValueKind.Number ? $"{id.Name} {id.Value}" : $"{number}";
+    }
 
     internal static void Require(JsonElement json, JsonValueKind kind)
     {

@@ -25,9 +25,12 @@ public sealed class TableSourceException : Exception
 
     static TableSourceException Wrap(string outer, Exception cause, string separator)
     {
-        // Editors count lines from 1.
         if (cause is not TableSourceException source)
-            return new TableSourceException(outer, cause is JsonException { LineNumber: { } line } ? $"line {line + 1}: {cause.Message.Split(" LineNumber: ")[0]}" : cause.Message, cause);
+        {
+            // Editors count lines from 1, exceptions from 0.
+            var message = cause is JsonException { LineNumber: { } line } ? $"line {line + 1}: {cause.Message.Split(" LineNumber: ")[0]}" : cause.Message;
+            return new TableSourceException(outer, message, cause);
+        }
         if (source.place.Length == 0 || (source.place[0] == '[' && separator == "."))
             separator = "";
         return new TableSourceException(outer + separator + source.place, source.reason, source.InnerException);

@@ -94,7 +94,8 @@ public partial class LoaderGamble : BaseLoader
         itemId = 0;
         if (_gambleShopRoulette?.GetValueOrDefault(gambleGroup) is not { Count: > 0 } units)
             return false;
-        if (_gambleShopList?.GetValueOrDefault(Draw(units, out _)) is not { } row)
+        var id = Draw(units, out _);
+        if (_gambleShopList?.GetValueOrDefault(id) is not { } row)
             return false;
         itemId = row.getItemId;
         return true;
@@ -114,19 +115,25 @@ public partial class LoaderGamble : BaseLoader
         {
             foreach (var unit in fitting)
             {
-                if (!AddItem(unit.value, itemList))
+                if (!TryAddItem(unit.value, itemList))
                     return false;
             }
             return true;
         }
-        return fitting.Count > 0 && AddItem(Draw(fitting, out prob), itemList);
+        if (fitting.Count == 0)
+            return false;
+        var drawn = Draw(fitting, out prob);
+        return TryAddItem(drawn, itemList);
     }
 
     /// <summary>Weights that cannot be drawn from give the first entry.</summary>
-    static int Draw(List<VYRRandom.RandomRouletteUnit> units, out double prob) =>
-        units[VYRRandom.Instance.Roulette(units, out var index, out prob, RollRange) ? index : 0].value;
+    static int Draw(List<VYRRandom.RandomRouletteUnit> units, out double prob)
+    {
+        var isDrawn = VYRRandom.Instance.Roulette(units, out var index, out prob, RollRange);
+        return units[isDrawn ? index : 0].value;
+    }
 
-    bool AddItem(int id, List<ItemIdCountPair> items)
+    bool TryAddItem(int id, List<ItemIdCountPair> items)
     {
         if (_itemGambleList?.GetValueOrDefault(id) is not { } row)
             return false;

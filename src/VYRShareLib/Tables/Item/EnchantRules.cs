@@ -12,10 +12,17 @@ public static class EnchantRules
             : row.IsShard() ? eItemType.shardEnchantScroll
             : null;
 
-        public int TopEnchant => DataManager.Instance.GetConfigConstatant() is var constants && (row.IsWeapon() || row.IsArmor()) ? constants.MaxItemEnchantStep
-            : row.IsAccessory() ? constants.MaxAccEnchantStep
-            : row.IsShard() ? constants.MaxShardEnchantStep
-            : row.IsCostume() ? constants.costumeEnchantMaxNum
-            : 0;
+        public int TopEnchant
+        {
+            get
+            {
+                var constants = DataManager.Instance.GetConfigConstatant();
+                return row.IsWeapon() || row.IsArmor() ? constants.MaxItemEnchantStep
+                    : row.IsAccessory() ? constants.MaxAccEnchantStep
+                    : row.IsShard() ? constants.MaxShardEnchantStep
+                    : row.IsCostume() ? constants.costumeEnchantMaxNum
+                    : 0;
+            }
+        }
     }
 }

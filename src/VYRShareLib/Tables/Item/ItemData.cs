@@ -63,7 +63,7 @@ public partial class ItemData
     static readonly Stat defaultStat = new();
     Stat? _stat;
 
-    public bool IsWeapon() => itemType is >= (eItemType)1 and < eItemType.__Weapon_MAX__;
+    public bool IsWeapon() => itemType is >= eItemType.__Weapon__ and < eItemType.__Weapon_MAX__;
     public bool IsTwoHandWeapon() => itemType is > eItemType.__TwoHandWeapon__ and < eItemType.__TwoHandWeapon_MAX__;
     public bool IsArmor() => itemType is >= eItemType.__Defense__ and < eItemType.__Defense_MAX__;
     public bool IsAccessory() => itemType is >= eItemType.__Accessory__ and < eItemType.__Accessory_MAX__;
@@ -182,7 +182,8 @@ public partial class ItemData
             return defaultStat;
         var stat = new Stat();
         InitStat(ref stat, battleStat);
-        return _stat = stat;
+        _stat = stat;
+        return stat;
     }
 
     public int GetStat(eStat type) => GetStat().GetStat(type);

@@ -18,7 +18,10 @@ public partial class LoaderEnchantRate : BaseLoader
         foreach (var row in GetDataObjects<EnchantRateData>(file, "EnchantRateData"))
         {
             if (!_enchantRateDict.TryGetValue(row.enchantRateGroup, out var rates))
-                _enchantRateDict.Add(row.enchantRateGroup, rates = []);
+            {
+                rates = [];
+                _enchantRateDict.Add(row.enchantRateGroup, rates);
+            }
             if (!rates.TryAdd(row.enchantNum, row))
                 AddErrorMessage(FileName, $"dulplication rateData groupId : {row.enchantRateGroup} enchantNum : {row.enchantNum}");
         }

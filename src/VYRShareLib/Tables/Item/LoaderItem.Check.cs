@@ -2,6 +2,8 @@ namespace VYRShareLib;
 
 public partial class LoaderItem
 {
+    const int MinAutoUseDelay = 1000; // milliseconds
+
     public override void Check()
     {
         base.Check();
@@ -19,9 +21,11 @@ public partial class LoaderItem
     bool CanDrawMythSkill(int group) =>
         _mythItemSkillGroupDataDic?.Values.Where(row => row.id == group).Sum(row => (long)row.Rate) is > 0 and <= RollRange;
 
+    bool HasSkill(ItemData row) => row.IsMythGrade() ? CanDrawMythSkill(row.itemSkill) : GetSkillUnitData_inner(row.itemSkill) != null;
+
     void CheckItem(ItemData row, Dictionary<(int Group, int Level), int> enchantLevels)
     {
-        if (row.itemSkill != 0 && !(row.IsMythGrade() ? CanDrawMythSkill(row.itemSkill) : GetSkillUnitData_inner(row.itemSkill) != null))
+        if (row.itemSkill != 0 && !HasSkill(row))
             Report($"id ({row.itemId})    : Can not find itemSkill {row.itemSkill}");
         if (row.stackType != eItemStackType.NotStackable && row.maxStack == 0)
             Report($"id ({row.itemId})    : isStackable is ture, but maxStack is 0");
@@ -31,7 +35,7 @@ public partial class LoaderItem
             VYRLog.Warn($"ItemData Error itemId[{row.itemId}] dmgMin({battle.dmgMin}) dmgMax({battle.dmgMax})");
         if (row.isEnchantable && !row.IsCostume() && row.enchantRateGroup == 0)
             Report($"id ({row.itemId})    :  isEnchantable = {row.isEnchantable} enchantRateGroup = {row.enchantRateGroup}");
-        if (!row.IsRaceDmgBullet() && row.IsQuickSlotAutoUse() && row.useDelay <= 999)
+        if (!row.IsRaceDmgBullet() && row.IsQuickSlotAutoUse() && row.useDelay < MinAutoUseDelay)
             Report($"id ({row.itemId})    :  IsQuickSlotAutoUse = {row.isAutoUse} useDelay = {row.useDelay}");
         if (row.enchantGroup > 0)
         {

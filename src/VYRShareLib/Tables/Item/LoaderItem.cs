@@ -6,6 +6,7 @@ public partial class LoaderItem : BaseLoader
 {
     const int ShardSet = 100;
     const int RollRange = 1_000_000;
+    const int ByItemType = 0, BySlot = 2; // values of SetItemGroupData.equipType
 
     [Index(0)] public virtual Dictionary<int, ItemData>? _itemDataDict { get; set; }
     [Index(1)] public virtual List<ItemData>? _scrollItemList { get; set; }
@@ -43,12 +44,12 @@ public partial class LoaderItem : BaseLoader
         _itemExpDataDic = GetDataMap(directory + "ItemExpData.json", "ItemExpData", (ItemExpData row) => row.id);
         _itemMixDataDic = GetDataMap(directory + "ItemMixData.json", "ItemMixData", (ItemMixData row) => row.id);
 
-        _mythItemSkillGroupDataDic = Numbered(GetDataObjects<MythItemSkillData>(directory + "MythSkillGroup.json", "MythSkillGroupData", optional: true));
+        _mythItemSkillGroupDataDic = KeyByIndex(GetDataObjects<MythItemSkillData>(directory + "MythSkillGroup.json", "MythSkillGroupData", optional: true));
         _mythItemSkillGroupRoulette.Clear();
         foreach (var (key, row) in _mythItemSkillGroupDataDic)
             AddTo(_mythItemSkillGroupRoulette, row.id, new() { value = key, probability = row.Rate });
 
-        _mythRandomValueGroupDataDic = Numbered(GetDataObjects<MythRandomValueData>(directory + "MythRandomValue.json", "MythRandomValueData", optional: true));
+        _mythRandomValueGroupDataDic = KeyByIndex(GetDataObjects<MythRandomValueData>(directory + "MythRandomValue.json", "MythRandomValueData", optional: true));
         _mythRandomValueGroupRoulette.Clear();
         foreach (var (key, row) in _mythRandomValueGroupDataDic)
             AddTo(_mythRandomValueGroupRoulette, row.id, new() { value = key, probability = row.Rate });
@@ -56,8 +57,8 @@ public partial class LoaderItem : BaseLoader
 
     void Add(ItemData row)
     {
-        // Only what is worn gives stats.
-        row.battleStat = row.IsEquip() || row.raceEffectGroup > 0 ? row.battleStat ?? new ItemBattleStat() : null;
+        var givesStats = row.IsEquip() || row.raceEffectGroup > 0;
+        row.battleStat = givesStats ? row.battleStat ?? new ItemBattleStat() : null;
         if (row.prefab == null)
             row.SetPrefab();
         if (row.IsScrollItem())
@@ -82,7 +83,7 @@ public partial class LoaderItem : BaseLoader
         }
     }
 
-    static Dictionary<int, T> Numbered<T>(T[] rows) => rows.Index().ToDictionary(row => row.Index, row => row.Item);
+    static Dictionary<int, T> KeyByIndex<T>(T[] rows) => rows.Index().ToDictionary(row => row.Index, row => row.Item);
 
     public ItemData? GetItemData(int itemId)
     {
@@ -120,11 +121,11 @@ public partial class LoaderItem : BaseLoader
 
     /// <summary>The conditions of the shard set on slots; null without any.</summary>
     public List<SetItemGroupData>? GetAllShardSetItemGroupDataByEquipSlot() =>
-        SetRows(row => row.equipType == 2 && row.equipValue is >= (int)eEquipSlot.FireShard and <= (int)eEquipSlot.WaterShard);
+        SetRows(row => row.equipType == BySlot && row.equipValue is >= (int)eEquipSlot.FireShard and <= (int)eEquipSlot.WaterShard);
 
     /// <summary>The conditions of the shard set on item types; null without any.</summary>
     public List<SetItemGroupData>? GetAllShardSetItemGroupDataByItemType() =>
-        SetRows(row => row.equipType == 0 && row.equipValue is >= (int)eItemType.fireShard and <= (int)eItemType.waterShard);
+        SetRows(row => row.equipType == ByItemType && row.equipValue is >= (int)eItemType.fireShard and <= (int)eItemType.waterShard);
 
     List<SetItemGroupData>? SetRows(Func<SetItemGroupData, bool> fits)
     {
@@ -154,7 +155,8 @@ public partial class LoaderItem : BaseLoader
     {
         if (!roulettes.TryGetValue(rouletteId, out var units))
             return null;
-        if (VYRRandom.Instance.Roulette(units, out var index, out _, RollRange))
+        var isDrawn = VYRRandom.Instance.Roulette(units, out var index, out _, RollRange);
+        if (isDrawn)
             return rows?.GetValueOrDefault(units[index].value);
         VYRLog.Warn($"{warning} (rouletteId:{rouletteId})");
         return null;

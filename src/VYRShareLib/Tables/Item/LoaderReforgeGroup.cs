@@ -39,7 +39,10 @@ public partial class LoaderReforgeGroup : BaseLoader
         foreach (var row in GetDataObjects<ReforgeEnchantRateData>(file, "reforgeEnchantRateData"))
         {
             if (!_reforgeEnchantRateDic.TryGetValue(row.reforgeGroupId, out var rates))
-                _reforgeEnchantRateDic.Add(row.reforgeGroupId, rates = []);
+            {
+                rates = [];
+                _reforgeEnchantRateDic.Add(row.reforgeGroupId, rates);
+            }
             if (!rates.TryAdd(row.enchantNum, row))
                 AddErrorMessage("reforgeEnchantRateData.json", $"dulplication Data groupId : {row.reforgeGroupId} enchantNum : {row.enchantNum}");
         }
@@ -73,11 +76,10 @@ public partial class LoaderReforgeGroup : BaseLoader
     /// <summary>Draws among all options that share the probability group of this group's first one.</summary>
     public ReforgeGroupData? GetRandomReforgeData(int reforgeGroupId, int itemRank)
     {
-        if (GetreforgeGroupData(reforgeGroupId, itemRank) is not [var first, ..]
-            || !_reforgeGroupRoulette.TryGetValue(first.probabilityGroup, out var units)
-            || !VYRRandom.Instance.ReforgeRoulette(units, out var index))
+        if (GetreforgeGroupData(reforgeGroupId, itemRank) is not [var first, ..] || !_reforgeGroupRoulette.TryGetValue(first.probabilityGroup, out var units))
             return null;
-        return GetReforgeGroupData(units[index].value);
+        var isDrawn = VYRRandom.Instance.ReforgeRoulette(units, out var index);
+        return isDrawn ? GetReforgeGroupData(units[index].value) : null;
     }
 
     /// <summary>The options of a group and rank; a group that does not exist gives a single null.</summary>
@@ -102,8 +104,7 @@ public partial class LoaderReforgeGroup : BaseLoader
     {
         if (!_blessedEnchantRoulette.TryGetValue(rouletteId, out var units))
             return null;
-        return VYRRandom.Instance.RouletteWithFail(units, out var index, out _, BlessedRange)
-            ? GetReforgeBlessedEnchantData(units[index].value)
-            : new ReforgeBlessedEnchantData();
+        var isDrawn = VYRRandom.Instance.RouletteWithFail(units, out var index, out _, BlessedRange);
+        return isDrawn ? GetReforgeBlessedEnchantData(units[index].value) : new ReforgeBlessedEnchantData();
     }
 }

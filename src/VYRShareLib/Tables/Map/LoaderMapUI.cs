@@ -20,8 +20,11 @@ public partial class LoaderMapUI : BaseLoader
     /// <summary>The stored list itself.</summary>
     public List<MapUIData> GetZoneMapData(int mapId) => _mapSpawnData?.GetValueOrDefault(mapId) ?? [];
 
-    public List<MapUIData> GetZoneMapData(int mapId, bool subMap) =>
-        GetZoneMapData(mapId).FindAll(mark => mark.showTargetMap == eShowTargetMap.Both || mark.showTargetMap == (subMap ? eShowTargetMap.Local : eShowTargetMap.World));
+    public List<MapUIData> GetZoneMapData(int mapId, bool subMap)
+    {
+        var wanted = subMap ? eShowTargetMap.Local : eShowTargetMap.World;
+        return GetZoneMapData(mapId).FindAll(mark => mark.showTargetMap == eShowTargetMap.Both || mark.showTargetMap == wanted);
+    }
 
     public MapUIData? GetZoneMapData(int mapId, int id) => GetZoneMapData(mapId).FindRow(id, static (mark, id) => mark.id == id);
 }

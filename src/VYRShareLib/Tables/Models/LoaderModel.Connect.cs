@@ -19,18 +19,23 @@ public partial class LoaderModel
         foreach (var model in _modelDataDict?.Values ?? Enumerable.Empty<ModelData>())
         {
             var hasFile = ConnectFile(model);
-            if (!hasFile)
-                AddErrorMessage(ModelFile, $"The model has no file : ID[{model.modelId}]");
-            var folder = hasFile ? model.ModelingFileName![..model.ModelingFileName!.LastIndexOf('/')] : "";
+            var hasValidName = true;
             if (hasFile)
+            {
+                var folder = model.ModelingFileName![..model.ModelingFileName!.LastIndexOf('/')];
                 model.SetOverrideAnimAsset(folder);
+                if (!model.IsDummyModel())
+                    hasValidName = ConnectParts(model, folder);
+            }
+            else
+            {
+                AddErrorMessage(ModelFile, $"The model has no file : ID[{model.modelId}]");
+            }
             if (model.walkSpeed == 0)
                 model.SetWalkSpeed(UsualSpeed);
             if (model.runSpeed == 0)
                 model.SetRunSpeed(UsualSpeed);
-            if (hasFile && !model.IsDummyModel() && !ConnectParts(model, folder))
-                continue;
-            if (model is PlayerModelData player)
+            if (hasValidName && model is PlayerModelData player)
                 ConnectAttacks(player);
         }
     }
@@ -139,7 +144,8 @@ public partial class LoaderModel
         IEnumerable<ModelDataBase> ReadFighters(string table) => GetSplitRows(file, table, row =>
         {
             var model = row.Read<NonPlayerModelData>();
-            row.Read<AttackParam>();
+            // Marks the members of the attacks as read: members that are left over are an error.
+            _ = row.Read<AttackParam>();
             return model;
         });
 

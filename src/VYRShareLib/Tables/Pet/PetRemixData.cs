@@ -29,7 +29,7 @@ public class PetRemixData
     public int GetMaxRemixCount()
     {
         var count = 0;
-        while (count < 5 && GetCost(count) >= 0)
+        while (GetCost(count) >= 0)
             count++;
         return count;
     }

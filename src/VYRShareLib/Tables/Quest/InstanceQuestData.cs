@@ -12,9 +12,16 @@ public partial class InstanceQuestData : LevelQuestData
 
     /// <summary>The steps that begin when this one is done. The first whose own conditions are not met ends the search.</summary>
     /// <param name="completed">in this visit</param>
-    public IEnumerable<int> StepsAfter(ICollection<int> completed, Func<int, QuestData?> find) => (GetNextQuestIDs() ?? [])
-        .TakeWhile(next => find(next)?.preconditionQuestId is not ([not 0, ..] and var needed) || needed.All(completed.Contains))
-        .Where(next => !completed.Contains(next));
+    public IEnumerable<int> StepsAfter(ICollection<int> completed, Func<int, QuestData?> find)
+    {
+        return (GetNextQuestIDs() ?? []).TakeWhile(CanBegin).Where(next => !completed.Contains(next));
+
+        bool CanBegin(int next)
+        {
+            var needed = find(next)?.preconditionQuestId;
+            return needed is not [not 0, ..] || needed.All(completed.Contains);
+        }
+    }
 
     public override eQuestCategory questCategory => eQuestCategory.Instance;
 }

@@ -25,8 +25,8 @@ public partial class LoaderQuest
                 ConnectZoneChain(wanted);
             if (quest.GetEventQuestData() is { IsDefault: true } awakening)
                 ConnectEventChain(awakening);
-            if (quest.GetZoneGuideQuestData() is { } guide && !_zoneGuideQuestDict.TryAdd(guide.completeNpc, guide))
-                AddErrorMessage("Quest_Zone.json", $"zoneQuestCategory.Guide type duplicate completeNpc : Quest ID[{guide.questId}, {_zoneGuideQuestDict[guide.completeNpc].questId}]");
+            if (quest.GetZoneGuideQuestData() is { } guide)
+                AddGuide(guide);
         }
     }
 
@@ -39,6 +39,12 @@ public partial class LoaderQuest
             if (!_questDataDict.TryAdd(quest.questId, quest))
                 AddErrorMessage(FileName, $"Duplicate QuestData ID : ID[{quest.questId}] - name[{quest.questName}]");
         }
+    }
+
+    void AddGuide(ZoneQuestData guide)
+    {
+        if (!_zoneGuideQuestDict.TryAdd(guide.completeNpc, guide))
+            AddErrorMessage("Quest_Zone.json", $"zoneQuestCategory.Guide type duplicate completeNpc : Quest ID[{guide.questId}, {_zoneGuideQuestDict[guide.completeNpc].questId}]");
     }
 
     void ConnectNextQuests(QuestData quest)
@@ -67,8 +73,9 @@ public partial class LoaderQuest
         var step = 0;
         foreach (var quest in Chain(head))
         {
+            step++;
             quest.defaultId = head.questId;
-            quest.step = ++step;
+            quest.step = step;
             quest.isHide = head.isHide;
             quest.categoryZoneID = head.categoryZoneID;
             quest.categoryAreaID = head.categoryAreaID;
@@ -81,8 +88,9 @@ public partial class LoaderQuest
         var step = 0;
         foreach (var quest in Chain(head))
         {
+            step++;
             quest.defaultId = head.questId;
-            quest.step = ++step;
+            quest.step = step;
         }
     }
 

@@ -60,11 +60,20 @@ public partial class LoaderQuest : BaseLoader, IEditorLoader<QuestData>
     {
         var alone = 0;
         groups.Clear();
-        foreach (var group in (rows ?? []).GroupBy(row => row.groupID == NullQuestGroupID ? --alone : row.groupID))
+        foreach (var group in (rows ?? []).GroupBy(GroupOf))
             groups.Add(group.First(), [.. group.Skip(1)]);
         sorted.Clear();
         sorted.AddRange(groups.OrderBy(group => group.Key.questId)
             .Select(group => KeyValuePair.Create<IGroupQuestData, List<IGroupQuestData>>(group.Key, [.. group.Value])));
+
+        // Each quest without a group gets a negative number of its own.
+        int GroupOf(T row)
+        {
+            if (row.groupID != NullQuestGroupID)
+                return row.groupID;
+            alone--;
+            return alone;
+        }
     }
 
     /// <summary>All but the wanted quests. Of two quests with one number the later kind stays.</summary>

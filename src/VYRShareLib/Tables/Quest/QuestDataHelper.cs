@@ -11,7 +11,7 @@ public static class QuestDataHelper
 
     /// <summary>Empty for kinds without a text.</summary>
     public static string GetQuestTypeLocalizeKey(eQuestType questType) =>
-        questType is >= eQuestType.Hunt and <= eQuestType.HuntCheckLevel ? questTypeLocalizeKey[(int)questType - 1] : "";
+        questType is >= eQuestType.Hunt and <= eQuestType.HuntCheckLevel ? questTypeLocalizeKey[questType - eQuestType.Hunt] : "";
 
     /// <summary>A 0 in the list stands for every zone.</summary>
     public static bool IsRequiredZone(int currentZoneId, int[]? requiredZoneID) =>

@@ -100,11 +100,17 @@ public partial class LoaderReward : BaseLoader
         {
             if (!IsBagItem(item))
                 continue;
-            var count = rewardGroupCount * row.rewardCount;
-            // A full stack counts one more: the server asks for the same.
-            slots += item!.stackType != eItemStackType.Stackable ? count : item.maxStack == 0 ? 1 : count / item.maxStack + 1;
+            slots += SlotsFor(item!, rewardGroupCount * row.rewardCount);
         }
         return slots;
+    }
+
+    static long SlotsFor(ItemData item, long count)
+    {
+        if (item.stackType != eItemStackType.Stackable)
+            return count;
+        // A full stack counts one more: the server asks for the same.
+        return item.maxStack == 0 ? 1 : count / item.maxStack + 1;
     }
 
     static bool IsBagItem(ItemData? item) => item != null && !DataManager.Instance.loaderConstatant.CheckCurrencyItemType(item);

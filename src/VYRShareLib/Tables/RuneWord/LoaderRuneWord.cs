@@ -38,7 +38,10 @@ public partial class LoaderRuneWord : BaseLoader
             eRuneWordType.Body => _runeWordBodyRoulette,
             _ => null,
         };
-        return units != null && VYRRandom.Instance.Roulette(units, out var index, out _, RollRange) ? _runeWordProbDataList![units[index].value] : null;
+        if (units == null)
+            return null;
+        var isDrawn = VYRRandom.Instance.Roulette(units, out var index, out _, RollRange);
+        return isDrawn ? _runeWordProbDataList![units[index].value] : null;
     }
 
     /// <summary>The price of a draw that keeps so many runes.</summary>

@@ -21,7 +21,10 @@ public partial class LoaderBMData : BaseLoader
         foreach (var row in GetDataObjects<BMData>(file, "bmData"))
         {
             if (!products.TryGetValue(row.type, out var tab))
-                products.Add(row.type, tab = []);
+            {
+                tab = [];
+                products.Add(row.type, tab);
+            }
             if (!tab.TryAdd(row.id, row))
                 AddErrorMessage(FileName, $"id ({row.id})    : duplicated id!");
         }

@@ -14,7 +14,10 @@ public partial class LoaderSiegeRewardShopTable : BaseLoader
         foreach (var row in GetDataObjects<SiegeRewardShopTable>($"{dataFilePath}/GameData/{FileName}", "SiegeRewardShop"))
         {
             if (!_siegeRewardShopDict.TryGetValue(row.castleId, out var rows))
-                _siegeRewardShopDict.Add(row.castleId, rows = []);
+            {
+                rows = [];
+                _siegeRewardShopDict.Add(row.castleId, rows);
+            }
             if (!rows.TryAdd(row.id, row))
                 AddErrorMessage(FileName, $"id ({row.id}) : duplicated id!");
         }

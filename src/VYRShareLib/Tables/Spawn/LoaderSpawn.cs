@@ -130,7 +130,9 @@ public partial class LoaderSpawn : BaseLoader
     static bool TraceDistanceLongerThanSight(CharacterStatData character, short traceDistance, out int sight)
     {
         sight = 0;
-        if (character.Type is not (eCharacterStatType.Monster or eCharacterStatType.Npc) || character.Ai is not { noMove: 0 } ai || ai.sight <= traceDistance)
+        if (character.Type is not (eCharacterStatType.Monster or eCharacterStatType.Npc))
+            return true;
+        if (character.Ai is not { noMove: 0 } ai || ai.sight <= traceDistance)
             return true;
         sight = ai.sight;
         return false;

@@ -51,7 +51,10 @@ public class SectionThreadInfo
         sectionThreadId.Clear();
         boundray.Clear();
         var fileVersion = reader.ReadInt32();
-        (nSectionX, nSectionY, offsetX, offsetY) = (reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
+        nSectionX = reader.ReadInt32();
+        nSectionY = reader.ReadInt32();
+        offsetX = reader.ReadInt32();
+        offsetY = reader.ReadInt32();
         ReadPairs(reader, sectionThreadId);
         for (var left = reader.ReadInt32(); left > 0; left--)
         {
@@ -81,6 +84,10 @@ public class SectionThreadInfo
     static void ReadPairs(BinaryReader reader, Dictionary<int, int> pairs)
     {
         for (var left = reader.ReadInt32(); left > 0; left--)
-            pairs.Add(reader.ReadInt32(), reader.ReadInt32());
+        {
+            var key = reader.ReadInt32();
+            var value = reader.ReadInt32();
+            pairs.Add(key, value);
+        }
     }
 }

@@ -28,10 +28,14 @@ public partial class LoaderSyncEvent : BaseLoader
         if (!json.EnumerateObject().Any() || NameOf(fileName, json) is not { } blackboard)
             return;
         if (!_syncEventDataDict.TryGetValue(blackboard, out var variables))
-            _syncEventDataDict.Add(blackboard, variables = []);
+        {
+            variables = [];
+            _syncEventDataDict.Add(blackboard, variables);
+        }
         if (!json.TryGetProperty("_variables", out var entries))
             return;
-        foreach (var entry in entries.ValueKind == JsonValueKind.Array ? entries.EnumerateArray() : entries.EnumerateObject().Select(member => member.Value))
+        var isList = entries.ValueKind == JsonValueKind.Array;
+        foreach (var entry in isList ? entries.EnumerateArray() : entries.EnumerateObject().Select(member => member.Value))
             AddVariable(variables, entry);
     }
 

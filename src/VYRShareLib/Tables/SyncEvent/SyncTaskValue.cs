@@ -14,7 +14,9 @@ public struct SyncTaskValue : IEquatable<SyncTaskValue>
             return;
         fullValue = name;
         var parts = name.Split('/');
-        (blackboard, value) = parts.Length == 1 ? ("", name) : (parts[0], parts[1]);
+        var isText = parts.Length == 1;
+        blackboard = isText ? "" : parts[0];
+        value = isText ? name : parts[1];
     }
 
     public readonly bool Equals(SyncTaskValue other) => blackboard == other.blackboard && value == other.value;

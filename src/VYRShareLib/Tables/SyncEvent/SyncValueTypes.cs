@@ -51,10 +51,12 @@ static class SyncValueTypes
         JsonValueKind.String => json.GetString()!,
         JsonValueKind.True => true,
         JsonValueKind.False => false,
-        JsonValueKind.Number when json.GetRawText().AsSpan().IndexOfAny('.', 'e', 'E') >= 0 => float.IsFinite(json.GetSingle()) ? json.GetSingle() : (object)json.GetDouble(),
+        JsonValueKind.Number when IsFloat(json) => float.IsFinite(json.GetSingle()) ? json.GetSingle() : (object)json.GetDouble(),
         JsonValueKind.Number => json.TryGetInt32(out var number) ? number : (object)json.GetInt64(),
         _ => throw new FormatException("The value is null."),
     };
+
+    static bool IsFloat(JsonElement json) => json.GetRawText().AsSpan().IndexOfAny('.', 'e', 'E') >= 0;
 
     static float Number(JsonElement json, string name) => json.TryGetProperty(name, out var number) ? number.GetSingle() : 0;
     static bool Flag(JsonElement json, string name) => json.TryGetProperty(name, out var flag) && flag.GetBoolean();

@@ -70,10 +70,12 @@ public partial class LoaderEventTrigger : BaseLoader
     public NPCTalkTriggerData[] GetNPCTalkTriggerDatas(int id)
     {
         var talk = new List<NPCTalkTriggerData>();
-        for (var speech = GetNPCTalkTriggerData(id); speech != null && !talk.Contains(speech); speech = GetNPCTalkTriggerData(speech.addMessage))
+        var speech = GetNPCTalkTriggerData(id);
+        while (speech != null && !talk.Contains(speech))
         {
             speech.messagePageCounter = 0;
             talk.Add(speech);
+            speech = GetNPCTalkTriggerData(speech.addMessage);
         }
         return [.. talk];
     }

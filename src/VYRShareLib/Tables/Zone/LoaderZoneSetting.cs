@@ -60,7 +60,10 @@ public partial class LoaderZoneSetting : BaseLoader
         foreach (var row in GetDataObjects<AddEnterDungeonData>(file, "AddEnterDungeon"))
         {
             if (!_addEnterDungeonDataDict.TryGetValue(row.addEnterGroupId, out var prices))
-                _addEnterDungeonDataDict.Add(row.addEnterGroupId, prices = []);
+            {
+                prices = [];
+                _addEnterDungeonDataDict.Add(row.addEnterGroupId, prices);
+            }
             if (prices.ContainsKey(row.enterCount))
                 VYRLog.Warn($"duplicate AddEnterDungeonData addEnterGroupId : {row.addEnterGroupId}, enterCount : {row.enterCount}");
             prices.Add(row.enterCount, row);

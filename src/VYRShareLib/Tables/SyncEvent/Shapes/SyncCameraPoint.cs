@@ -5,6 +5,8 @@ namespace VYRDataLib;
 /// <summary>Where a camera stands and what it looks at.</summary>
 public struct SyncCameraPoint
 {
+    const float MinLengthSquared = 1e-12f; // shorter vectors have no direction
+
     public Vector3 point;
     public Vector3 target;
     public float fov;
@@ -15,12 +17,12 @@ public struct SyncCameraPoint
     public readonly Quaternion GetRotation()
     {
         var forward = target - point;
-        if (forward.LengthSquared() < 1e-12f)
+        if (forward.LengthSquared() < MinLengthSquared)
             return Quaternion.Identity;
         forward = Vector3.Normalize(forward);
         var right = Vector3.Cross(Vector3.UnitY, forward);
         // Straight up or down any side is as good as another.
-        right = right.LengthSquared() < 1e-12f ? Vector3.UnitX : Vector3.Normalize(right);
+        right = right.LengthSquared() < MinLengthSquared ? Vector3.UnitX : Vector3.Normalize(right);
         var up = Vector3.Cross(forward, right);
         return Quaternion.CreateFromRotationMatrix(new Matrix4x4(
             right.X, right.Y, right.Z, 0,
