@@ -6,7 +6,7 @@ public partial class EffectAnimationData : EffectData
 {
     [Index(300)] public virtual eAnimationTargetType target { get; set; }
     [Index(301)] public virtual string? animationName { get; set; }
-    [Index(302), RefersTo("EffectData.id")] public virtual List<int>? playEffect { get; set; } // on whatever was animated
+    [Index(302), RefersTo("EffectData.id")] public virtual List<int>? playEffect { get; set; } // played on each animated object
 
     public override eEffectType CastType => eEffectType.Animation;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>An effect: something to see, to hear or to feel, or several of these together.</summary>
+/// <summary>An effect, such as an object, a sound or a camera shake, or a group of effects.</summary>
 [TableRecord, TableUnion(nameof(CastType), typeof(EffectLinkData), typeof(EffectPrefabData), typeof(EffectMaterialData), typeof(EffectCameraData),
     typeof(EffectSoundData), typeof(EffectRemoteData), typeof(EffectUIData), typeof(EffectActionData), typeof(EffectPreloadData), typeof(EffectAnimationData))]
 public abstract partial class EffectData : IEditorData
@@ -13,12 +13,12 @@ public abstract partial class EffectData : IEditorData
 
     [Index(0)] public virtual int id { get; set; }
     [Index(1)] public virtual eEffectType type { get; set; }
-    [Index(2)] public virtual string? desc { get; set; } // for those who edit the table
+    [Index(2)] public virtual string? desc { get; set; } // note for editors of the table
     [Index(3)] public virtual bool loop { get; set; } // starts again when it stops
     [Index(4)] public virtual float startDelay { get; set; } // seconds, as all times here
-    [Index(5)] public virtual bool forcePlay { get; set; } // ends in its own time when its parent ends
+    [Index(5)] public virtual bool forcePlay { get; set; } // may finish when its parent is deleted
     [Index(6)] public virtual float lifeTime { get; set; }
-    [Index(7), RefersTo("EffectData.id")] public virtual int lowQuality { get; set; } // stand-ins at other qualities
+    [Index(7), RefersTo("EffectData.id")] public virtual int lowQuality { get; set; } // the effects that replace this one at other quality settings
     [Index(8), RefersTo("EffectData.id")] public virtual int highQuality { get; set; }
     [Index(9)] public virtual bool uniqueEffect { get; set; }
 
@@ -34,14 +34,14 @@ public abstract partial class EffectData : IEditorData
         public int GetHashCode(QualityID quality) => (int)quality;
     }
 
-    /// <summary>The kind of the row's class; <see cref="type"/> is what the table says.</summary>
+    /// <summary>The type that follows from the row's class. <see cref="type"/> is the value in the table.</summary>
     public abstract eEffectType CastType { get; }
 
-    /// <summary>Makes ready, once after loading, what players of the effect need.</summary>
+    /// <summary>Prepares the values that are needed to play the effect. Runs after loading.</summary>
     /// <returns>whether the row can be played</returns>
     public virtual bool EngineConvert() => false;
 
-    /// <summary>Gives a row that an editor just made its first values.</summary>
+    /// <summary>Sets the initial values of a row that an editor has created.</summary>
     public virtual void InitNewForEditor() { }
 
     public void SetLifeTime(float seconds) => lifeTime = seconds;
@@ -49,7 +49,7 @@ public abstract partial class EffectData : IEditorData
     public void SetQualityEffectData(QualityID quality, EffectData row) => (_variants ??= new(new QualityIDComparer()))[quality] = row;
     public EffectData? GetQualityEffectData(QualityID quality) => _variants?.GetValueOrDefault(quality);
 
-    /// <summary>Tells a variant which row it stands for.</summary>
+    /// <summary>Sets the row that this variant replaces.</summary>
     public void SetCacheNormalQualityEffectData(EffectData? row) => _normal = row;
     public EffectData? GetCacheNormalQualityEffectData() => _normal;
 

@@ -1,17 +1,17 @@
 namespace VYRShareLib;
 
-/// <summary>Plays other effects together, and knows those that follow at moments of its life.</summary>
+/// <summary>Plays other effects together, and lists effects for later moments, such as its end or a hit.</summary>
 [TableRecord]
 public partial class EffectLinkData : EffectData
 {
     List<EffectData>? _added;
 
-    [Index(100), RefersTo("EffectData.id")] public virtual List<int>? addEffect { get; set; } // start with it; a first 0 leaves room for a sound
+    [Index(100), RefersTo("EffectData.id")] public virtual List<int>? addEffect { get; set; } // start with it; a 0 at the first index is replaced by a sound
     [Index(101)] public virtual List<LinkEffectInfo>? linkEffects { get; set; }
-    [Index(103), RefersTo("EffectData.id")] public virtual List<int>? raceEffect { get; set; } // five: others, melee, sword, range, magic
-    [Index(104)] public virtual bool isTargetLink { get; set; } // these two follow from the lists
+    [Index(103), RefersTo("EffectData.id")] public virtual List<int>? raceEffect { get; set; } // by class: others, melee, sword, range, magic
+    [Index(104)] public virtual bool isTargetLink { get; set; } // isTargetLink and isRaceLink follow from the lists
     [Index(105)] public virtual bool isRaceLink { get; set; }
-    [Index(106)] public virtual bool isAutoLifeTime { get; set; } // lasts as long as what it adds
+    [Index(106)] public virtual bool isAutoLifeTime { get; set; } // lasts as long as the effects of addEffect
     [Index(107)] public virtual List<WeaponItemTypeEffect>? weaponItemTypeEffectList { get; set; }
 
     public override eEffectType CastType => eEffectType.Link;
@@ -23,7 +23,7 @@ public partial class EffectLinkData : EffectData
     public void SetAdditionEffectData(List<EffectData>? rows) => _added = rows;
     public List<EffectData>? GetAdditionEffectData() => _added;
 
-    /// <summary>What the weapon in use adds.</summary>
+    /// <summary>Finds the effect for a type of weapon. False if there is none.</summary>
     public bool GetWeaponEffectID(eItemType itemType, out int effectID)
     {
         foreach (var weapon in weaponItemTypeEffectList ?? [])

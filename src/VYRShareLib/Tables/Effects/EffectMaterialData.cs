@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>Dresses the target in another material for a while, and drives one of its properties.</summary>
+/// <summary>Puts another material on the target for a while, and animates one of its shader properties.</summary>
 [TableRecord]
 public partial class EffectMaterialData : EffectPreloadData
 {
-    [Index(200)] public virtual bool replace { get; set; } // stands in for the target's own materials instead of joining them
+    [Index(200)] public virtual bool replace { get; set; } // replaces the target's materials instead of being added to them
     [Index(201)] public virtual eMaterialTargetType target { get; set; }
     [Index(202)] public virtual float fadeIn { get; set; } // seconds from the first value to the second
     [Index(203)] public virtual string? propertyName { get; set; }
     [Index(204)] public virtual ePropertyDataType propertyType { get; set; }
     [Index(205)] public virtual List<float>? propertyData { get; set; } // the first value, then the second
-    [Index(206)] public virtual bool recover { get; set; } // the target looks as before in the end
+    [Index(206)] public virtual bool recover { get; set; } // restores the target's look at the end
     [Index(207)] public virtual float fadeOut { get; set; }
 
-    /// <summary>Numbers a shader's property. The program that draws puts its own numbering here before tables load.</summary>
+    /// <summary>Returns the id of a shader property. The renderer sets this function before tables load.</summary>
     public static Func<string, int> NumberProperty { get; set; } = static _ => 0;
 
     [JsonIgnore] public int propertyID;
@@ -46,7 +46,7 @@ public partial class EffectMaterialData : EffectPreloadData
         return from != null && to != null;
     }
 
-    /// <summary>Without a second value the first one holds.</summary>
+    /// <summary>Returns two values of four floats each. If the second one is missing, it equals the first.</summary>
     static (object?, object?) MakePair<T>(List<float> data, Func<float, float, float, float, T> make)
     {
         if (data.Count < 4)

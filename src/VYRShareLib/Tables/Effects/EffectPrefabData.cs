@@ -2,26 +2,26 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>Shows an object, such as a cloud of particles, on its target or at a place. An asset named "0" is none.</summary>
+/// <summary>Shows an object, such as a particle system, on its target or at a position. An asset named "0" shows nothing.</summary>
 [TableRecord]
 public partial class EffectPrefabData : EffectPreloadData
 {
     Vector3 v3Offset, v3OffsetLocal, v3Rotation, v3Scale;
 
-    [Index(200)] public virtual bool forceStop { get; set; } // goes at once, without letting its particles die out
+    [Index(200)] public virtual bool forceStop { get; set; } // disappears at once, without letting its particles fade out
     [Index(201)] public virtual List<float>? offsetWorld { get; set; }
-    [Index(202)] public virtual List<float>? offsetLocal { get; set; } // in the axes of what it hangs on
+    [Index(202)] public virtual List<float>? offsetLocal { get; set; } // in the local space of its parent
     [Index(203)] public virtual List<float>? scale { get; set; }
     [Index(204)] public virtual float speed { get; set; }
     [Index(205)] public virtual List<float>? rotation { get; set; } // degrees
-    [Index(206)] public virtual string? bone { get; set; } // without one the target itself
+    [Index(206)] public virtual string? bone { get; set; } // null for the target itself
     [Index(207)] public virtual bool trackingPosition { get; set; }
     [Index(208)] public virtual bool trackingRotation { get; set; }
     [Index(209)] public virtual bool trackingRotationReset { get; set; } // starts with the target's rotation, not with its own
     [Index(210)] public virtual bool trackingModelSize { get; set; }
     [Index(211)] public virtual bool trackingModelScale { get; set; }
     [Index(212)] public virtual bool trackingBoneScale { get; set; }
-    [Index(213)] public virtual bool trackingSpeed { get; set; } // plays as fast as the target attacks
+    [Index(213)] public virtual bool trackingSpeed { get; set; } // plays at the target's attack speed
     [Index(214)] public virtual bool trackingGround { get; set; }
 
     public override eEffectType CastType => eEffectType.Prefab;

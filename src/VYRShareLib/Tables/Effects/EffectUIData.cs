@@ -8,6 +8,6 @@ public partial class EffectUIData : EffectPrefabData
 
     public override eEffectType CastType => eEffectType.UI;
 
-    /// <summary>The object sits where its widget does: offsets would move it away.</summary>
+    /// <summary>Leaves the offsets at 0, because the object stays at its widget's position.</summary>
     public override bool EngineConvert() => true;
 }

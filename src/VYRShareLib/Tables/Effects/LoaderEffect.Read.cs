@@ -4,7 +4,7 @@ public partial class LoaderEffect
 {
     public override void Read(string dataFilePath) => Read(dataFilePath, ReadDataFromFile);
 
-    /// <summary>For the tools that show effects.</summary>
+    /// <summary>Reads the rows for tools that show effects.</summary>
     public void ReadExternal(string dataFilePath) => Read(dataFilePath, ReadDataFromExternalFile);
 
     void Read(string dataFilePath, Func<string, string?> read)
@@ -25,10 +25,10 @@ public partial class LoaderEffect
         Derive(rows.Values);
     }
 
-    /// <summary>The file's text, or an empty one with an error line when there is no such file.</summary>
+    /// <summary>Returns the file's text. Logs an error and returns an empty text if the file does not exist.</summary>
     public static string ReadDataFromExternalFile(string filePath) => EditorLoader.ReadDataFromExternalFile(filePath);
 
-    /// <summary>The rows of the project's sources as they stand there, by the text of their ids.</summary>
+    /// <summary>Returns the rows of the project's sources, not linked, by their id as text.</summary>
     public Dictionary<string, EffectData> LoadDatasFromJsonForEditor()
     {
         string Text(string file) => ReadDataFromExternalFile(DataFileBasePathForEditor + file);
@@ -38,14 +38,14 @@ public partial class LoaderEffect
         return rows.Values.ToDictionary(row => row.GetIDForEditor().ToString()!);
     }
 
-    /// <returns>the row, also when its id is taken and the table stays as it was</returns>
+    /// <returns>the row, even if its id is taken and the table does not change</returns>
     public EffectData AddEffectFromEditor(EffectData row)
     {
         Add(_effectDataDict ??= [], row, AddErrorMessage);
         return row;
     }
 
-    /// <summary>Of two rows with one id the first stays: links before all others, then as the list below.</summary>
+    /// <summary>Returns the rows of all tables. Their order matters: of two rows with the same id, the first one is kept.</summary>
     static List<EffectData> ReadRows(string effectText, string cameraText, string soundText)
     {
         T[] Rows<T>(string table, bool optional = false) => GetTextRows<T>(EffectDataJsonFileNameWithExt, effectText, table, optional);
@@ -65,7 +65,7 @@ public partial class LoaderEffect
 
     static void Add(Dictionary<int, EffectData> rows, EffectData row, Action<string, string>? report)
     {
-        // Sources may leave out what their table says already.
+        // Sources may omit the type, because it follows from the table.
         if (row.type == eEffectType.None)
             row.type = row.CastType;
         if (row.id == 0)
@@ -76,7 +76,7 @@ public partial class LoaderEffect
             rows.Add(row.id, row);
     }
 
-    /// <summary>What the table file stores although it follows from other members.</summary>
+    /// <summary>Sets the members that follow from others, because table files store them too.</summary>
     static void Derive(IEnumerable<EffectData> rows)
     {
         foreach (var row in rows)

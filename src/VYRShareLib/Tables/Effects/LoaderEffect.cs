@@ -17,7 +17,7 @@ public partial class LoaderEffect : BaseLoader
     public EffectData? GetEffect(int id) => id == 0 ? null : _effectDataDict?.GetValueOrDefault(id);
     public Dictionary<int, EffectData>? GetEffectDataDict() => _effectDataDict;
 
-    /// <summary>The table file holds rows without what only memory holds.</summary>
+    /// <summary>Restores the members that table files do not store.</summary>
     public override void OnConnectComplete()
     {
         base.OnConnectComplete();
@@ -26,7 +26,7 @@ public partial class LoaderEffect : BaseLoader
         Connect();
     }
 
-    /// <summary>Lets the rows know each other. Runs again on rows that have been through it.</summary>
+    /// <summary>Links the rows to each other. May run again on rows that are already linked.</summary>
     void Connect()
     {
         if (_effectDataDict is not { } rows)
@@ -63,7 +63,7 @@ public partial class LoaderEffect : BaseLoader
             var high = link.GetQualityEffectData(EffectData.QualityID.High) as EffectLinkData;
             foreach (var target in new[] { link, low, high })
             {
-                // A row that adds itself is a variant that plays the normal one: that one has the sound.
+                // A variant that plays the normal link gets the sound from there.
                 if (target != null && !target.IsAdditionEffect(id))
                     AddSound(target, sound.id);
             }

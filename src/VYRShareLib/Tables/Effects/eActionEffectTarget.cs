@@ -1,9 +1,9 @@
 namespace VYRShareLib;
 
-/// <summary>What an action moves.</summary>
+/// <summary>The object that an action moves.</summary>
 public enum eActionEffectTarget
 {
     Object = 0,
-    Camera = 1, // only of the player whose character is the target
+    Camera = 1, // only if the target is the player's own character
     __MAX__ = 2,
 }

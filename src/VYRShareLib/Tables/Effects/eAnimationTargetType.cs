@@ -1,8 +1,8 @@
 namespace VYRShareLib;
 
-/// <summary>Whose animations an effect starts.</summary>
+/// <summary>The objects whose animations an effect starts.</summary>
 public enum eAnimationTargetType
 {
     Object = 0,
-    Children = 1, // everything on the target and under it
+    Children = 1, // the target and its children
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How an effect is played, and the class of its row.</summary>
+/// <summary>The kind of an effect, which decides the class of its row.</summary>
 public enum eEffectType
 {
     None = 0,
@@ -9,7 +9,7 @@ public enum eEffectType
     Material = 3, // changes how the target looks
     Camera = 4,
     Sound = 5,
-    Remote = 6, // flies from one to another
+    Remote = 6, // flies from one character to another
     UI = 7, // shows an object on a widget
     Action = 8, // shakes the target or the camera
     Preload = 9,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The moment at which a linked effect follows.</summary>
+/// <summary>The moment at which a linked effect plays.</summary>
 public enum eLinkEffectType
 {
     None = 0,

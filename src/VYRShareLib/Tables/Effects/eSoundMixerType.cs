@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The group of sounds whose loudness the player sets together.</summary>
+/// <summary>The volume group of a sound. The player sets the volume of each group.</summary>
 public enum eSoundMixerType
 {
     BGM = 0, // one piece at a time

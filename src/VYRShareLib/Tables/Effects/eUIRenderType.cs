@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where an effect is drawn that plays on a widget.</summary>
+/// <summary>Whether an effect is drawn in front of its widget or behind it.</summary>
 public enum eUIRenderType
 {
     FRONT = 0,

@@ -1,10 +1,10 @@
 namespace VYRShareLib;
 
-/// <summary>An event in the life of a single character.</summary>
+/// <summary>An event of a single character.</summary>
 [TableRecord]
 public partial class ActorEventData : EventData
 {
-    /// <summary>The event that gives a world boss's reward once its health has fallen so far.</summary>
+    /// <summary>Returns the event that gives a world boss's reward once its HP has fallen to the reward's condition.</summary>
     public static ActorEventData ToEventDataByWorldBossReward(WorldBossReward reward) => new()
     {
         eventType = eEventType.HPEvent,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What all kinds of events have in common.</summary>
+/// <summary>The members that all kinds of events share.</summary>
 [TableRecord]
 public partial class EventData
 {
@@ -14,13 +14,13 @@ public partial class EventData
     [Index(7)] public virtual eEventTargetType targetType { get; set; }
     [Index(8)] public virtual int targetId { get; set; }
     [Index(9)] public virtual eEventActionType actionType { get; set; }
-    [Index(10)] public virtual int actionValue { get; set; } // for buffs the status effect
+    [Index(10)] public virtual int actionValue { get; set; } // the status effect of a buff event
     [Index(11)] public virtual int actionParam { get; set; }
     [Index(12)] public virtual int eventRadius { get; set; }
     [Index(13)] public virtual int hour { get; set; }
     [Index(14)] public virtual int minute { get; set; }
     [Index(15)] public virtual int randomAddMinute { get; set; }
-    [Index(16)] public virtual int endMinute { get; set; } // minutes that it lasts
+    [Index(16)] public virtual int endMinute { get; set; } // duration in minutes
     [Index(17), RefersTo("ParentsSpawnerTable.parentsSpawnerId")] public virtual int[]? parentsSpawnerId { get; set; }
     [Index(18)] public virtual short dayOfWeek { get; set; } // bits of eDayOfWeekFlag; 0 for every day
     [Index(19)] public virtual int eventTypeValue { get; set; }
@@ -36,7 +36,7 @@ public partial class EventData
     public bool IsSiegeWarfareEvent() => eventType is eEventType.SiegeWarfareBidding or eEventType.SiegeWarfarePrepare or eEventType.SiegeWarfare;
     public bool IsColosseumLinkEvent() => eventType is eEventType.ColosseumReady or eEventType.ColosseumStart;
 
-    /// <summary>Whether players in the zones are told of it.</summary>
+    /// <summary>Whether players in the zones are notified of the event.</summary>
     public bool IsZoneNotifyEvent() =>
         IsZoneManorEvent() || IsZoneBuffEvent() || IsSiegeWarfareEvent()
         || eventType is eEventType.ColosseumEnter or eEventType.WorldBossRaidEnter or eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify
@@ -44,10 +44,10 @@ public partial class EventData
 
     public virtual bool IsNotifyEventData() => false;
 
-    /// <summary>Whether it runs in all worlds at once.</summary>
+    /// <summary>Whether the event runs in all worlds at once.</summary>
     public bool IsGlobalEvent() => serverType == eServerType.CommunityServer;
 
-    /// <summary>The first day of its mask; without one, today.</summary>
+    /// <summary>Returns the first day of <see cref="dayOfWeek"/>, or today if it is 0.</summary>
     public DayOfWeek GetDayOfWeek()
     {
         for (var day = DayOfWeek.Sunday; day <= DayOfWeek.Saturday; day++)
@@ -58,7 +58,7 @@ public partial class EventData
         return DateTime.Now.DayOfWeek;
     }
 
-    /// <summary>The event that a game master's command number acts on.</summary>
+    /// <summary>Returns the event that a game master's command number stands for.</summary>
     public static eEventType GetCheatCmd(long cmd) => cmd switch
     {
         1 => eEventType.AllianceBattleField,

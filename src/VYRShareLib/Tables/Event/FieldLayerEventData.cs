@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>An event in a layer of the field that belongs to a few players.</summary>
+/// <summary>An event in a field layer, which only a few players share.</summary>
 [TableRecord]
 public partial class FieldLayerEventData : EventData;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The events of the world: those of the calendar with their notices, and those of zones, characters and field layers.</summary>
+/// <summary>The scheduled events with their notices, and the events of zones, characters and field layers.</summary>
 [TableRecord]
 public partial class LoaderEvent : BaseLoader
 {
@@ -35,7 +35,7 @@ public partial class LoaderEvent : BaseLoader
     public List<ServerEventData> GetSvrEventDataList() => _serverEventList ?? [];
     public List<SvrEventDefaultRewardData> GetSvrEventDefaultRewardDataList() => _svrEventDefaultRewardDataList ?? [];
 
-    /// <summary>The first event of a kind; none when the world has no such event.</summary>
+    /// <summary>Returns the first event of a type, or null.</summary>
     public ServerEventData? GetSvrEvent(eEventType eventType)
     {
         foreach (var row in GetSvrEventDataList())
@@ -67,12 +67,12 @@ public partial class LoaderEvent : BaseLoader
     public ActorEventData? GetActorEventData(int eventId) => _actorEventDict?.GetValueOrDefault(eventId);
     public FieldLayerEventData? GetLayerEventData(int eventId) => _fieldLayerEventDataDict?.GetValueOrDefault(eventId);
 
-    /// <summary>Events without a zone hold everywhere.</summary>
+    /// <summary>Returns the zone's events, and those without a zone, which hold everywhere.</summary>
     public IEnumerable<ActorZoneEventData> GetActorZoneEventData(int zoneId) => (_actorZoneEventList ?? []).Where(row => row.zoneId == 0 || row.zoneId == zoneId);
 
-    /// <summary>When the first event of the kind began last; the zero date without such an event.</summary>
+    /// <summary>Returns the latest start of the first event of a type, or the default date if there is none.</summary>
     public DateTime GetLastServerEventTime(eEventType eventType, DateTime now) => GetSvrEvent(eventType)?.GetLastServerEventStartTime(now) ?? default;
 
-    /// <summary>When it begins next.</summary>
+    /// <summary>Returns the next start of the first event of a type, or the default date if there is none.</summary>
     public DateTime GetNextServerEventTime(eEventType eventType, DateTime now) => GetSvrEvent(eventType)?.GetNextServerEventStartTime(now) ?? default;
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The events that run beside the game.</summary>
+/// <summary>The steps of the web events.</summary>
 [TableRecord]
 public partial class LoaderWebEvent : BaseLoader
 {
@@ -12,7 +12,7 @@ public partial class LoaderWebEvent : BaseLoader
     {
         VYRLog.Debug("Read WebEvent.json");
         var file = dataFilePath + "/GameData/" + FileName;
-        // A file that is missing or no JSON ends the load; a mistake in its rows only costs the rows.
+        // Throws if the file is missing or not JSON. A mistake in a row only loses the rows.
         TableJson.Parse(ReadDataFromFile(file) ?? "").Dispose();
         ReadWebEventData(file);
     }

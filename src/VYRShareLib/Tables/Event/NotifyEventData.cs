@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What players read when an event begins.</summary>
+/// <summary>The notice that players see when an event begins.</summary>
 [TableRecord]
 public partial class NotifyEventData
 {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VYRShareLib;
 
-/// <summary>An event that the servers start by the calendar.</summary>
+/// <summary>An event that the servers start on a schedule.</summary>
 [TableRecord]
 public partial class ServerEventData : EventData
 {
@@ -19,7 +19,7 @@ public partial class ServerEventData : EventData
 
     public override bool IsNotifyEventData() => notifyEventDataKey != 0;
 
-    /// <summary>Takes the dates from their texts. A text that is no date is a mistake of the table and throws.</summary>
+    /// <summary>Parses the dates. Throws if a text is not a date.</summary>
     public void SetDateTime()
     {
         startDateTime = Parse(startDate);
@@ -28,7 +28,7 @@ public partial class ServerEventData : EventData
 
     static DateTime Parse(string? text) => text == null ? default : DateTime.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>The latest start that is not after the given time.</summary>
+    /// <summary>Returns the latest start up to <paramref name="now"/>.</summary>
     public DateTime GetLastServerEventStartTime(DateTime now)
     {
         var start = StartOn(now);
@@ -36,14 +36,15 @@ public partial class ServerEventData : EventData
             start = start.AddDays(-1);
         if (dayOfWeek == 0)
             return start;
+        // A weekday after that of the start belongs to the week before.
         var days = ETCUtils.GetLastDayOfWeek((int)start.DayOfWeek, dayOfWeek) - (int)start.DayOfWeek;
         return start.AddDays(days < 1 ? days : days - 7);
     }
 
-    /// <summary>The end of that run.</summary>
+    /// <summary>Returns the end of the run that began last.</summary>
     public DateTime GetLastServerEventEndTime(DateTime now) => GetLastServerEventStartTime(now).AddMinutes(Math.Max(0, endMinute));
 
-    /// <summary>The first start that is not before the given time.</summary>
+    /// <summary>Returns the first start from <paramref name="now"/> on.</summary>
     public DateTime GetNextServerEventStartTime(DateTime now)
     {
         var start = StartOn(now);

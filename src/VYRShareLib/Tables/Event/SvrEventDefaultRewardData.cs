@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What events give unless they say otherwise.</summary>
+/// <summary>The reward of events that have none of their own.</summary>
 [TableRecord]
 public partial class SvrEventDefaultRewardData
 {

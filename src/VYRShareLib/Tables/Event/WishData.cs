@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A wish: what it takes and what it may bring.</summary>
+/// <summary>A wish: its cost and its possible results.</summary>
 [TableRecord]
 public class WishData
 {
@@ -12,8 +12,8 @@ public class WishData
     [Index(5)] public virtual int successItemValue { get; set; }
     [Index(6), RefersTo("ItemData.itemId")] public virtual int failItemId { get; set; }
     [Index(7)] public virtual int failItemValue { get; set; }
-    [Index(8), RefersTo("ItemData.itemId")] public virtual int[]? recipeId { get; set; } // what one wish takes
-    [Index(9)] public virtual int[]? recipeValue { get; set; } // as many of each
+    [Index(8), RefersTo("ItemData.itemId")] public virtual int[]? recipeId { get; set; } // the items that one wish costs
+    [Index(9)] public virtual int[]? recipeValue { get; set; } // the number of each item
     [Index(10)] public virtual int successRate { get; set; }
     [Index(11)] public virtual int listShow { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whom an event concerns.</summary>
+/// <summary>The characters that an event affects.</summary>
 public enum eEventTargetType
 {
     None = 0,

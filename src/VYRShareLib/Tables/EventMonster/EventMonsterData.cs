@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A monster that calls another one during events.</summary>
+/// <summary>A monster that summons another one during events.</summary>
 [TableRecord]
 public partial class EventMonsterData
 {

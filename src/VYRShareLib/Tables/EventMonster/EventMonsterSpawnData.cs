@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How often the monsters of a group are called.</summary>
+/// <summary>How often the monsters of a group are summoned.</summary>
 [TableRecord]
 public partial class EventMonsterSpawnData
 {

@@ -11,7 +11,7 @@ public partial class LoaderEventMonster : BaseLoader
 
     [Index(0)] public virtual Dictionary<int, List<EventMonsterData>>? _eventMonsterSerialized { get; set; }
 
-    /// <summary>The rows are the file's only table, whatever its name.</summary>
+    /// <summary>Reads the file's only table, whatever its name.</summary>
     public override void Read(string dataFilePath)
     {
         var file = dataFilePath + "/GameData/" + FileName;

@@ -11,7 +11,7 @@ public partial class LoaderEventNode : BaseLoader
 
     public EventNodeData? GetEventNodeData(int id) => _eventNodeDataDict?.GetValueOrDefault(id);
 
-    /// <summary>The step and all that follow it. A chain that leads back ends there.</summary>
+    /// <summary>Returns a step and all that follow it. Stops where the chain returns to an earlier step.</summary>
     public EventNodeData[] GetEventNodeDataList(int id)
     {
         var chain = new List<EventNodeData>();

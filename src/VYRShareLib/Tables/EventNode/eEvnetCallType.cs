@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How often a step of an event happens.</summary>
+/// <summary>How often a step of an event runs.</summary>
 public enum eEvnetCallType
 {
     Once = 0,

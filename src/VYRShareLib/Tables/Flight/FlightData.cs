@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A flight that someone offers.</summary>
+/// <summary>A flight that an NPC offers.</summary>
 [TableRecord]
 public class FlightData
 {

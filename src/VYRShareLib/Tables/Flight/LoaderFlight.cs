@@ -1,13 +1,13 @@
 namespace VYRShareLib;
 
-/// <summary>Who flies players where.</summary>
+/// <summary>The flights that NPCs offer.</summary>
 [TableRecord]
 public partial class LoaderFlight : BaseLoader
 {
-    /// <summary>By the one who offers the flight, then by route.</summary>
+    /// <summary>The flights by NPC, then by route.</summary>
     [Index(0)] public virtual Dictionary<int, Dictionary<int, FlightData>>? flightData { get; set; } = [];
 
-    /// <summary>The first row of a route counts.</summary>
+    /// <summary>Reads the flights. Keeps the first row of each route.</summary>
     public override void Read(string dataFilePath)
     {
         foreach (var row in GetDataObjects<FlightData>(dataFilePath + "/GameData/FlightData.json", nameof(FlightData)))

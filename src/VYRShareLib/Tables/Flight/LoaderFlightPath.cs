@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The routes through the air of each zone, from the files that lie beside its ground.</summary>
+/// <summary>The flight routes of each zone, from the files beside its navmesh.</summary>
 public partial class LoaderFlightPath : BaseLoader
 {
     public Dictionary<int, VYRFlightPathData> zoneFlightPathData = [];

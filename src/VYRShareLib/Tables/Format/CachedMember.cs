@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A member of variable length: decoded when it is first asked for, then kept.</summary>
+/// <summary>A member of variable length: decoded at the first read, then cached.</summary>
 public struct CachedMember<T>
 {
     T? value;

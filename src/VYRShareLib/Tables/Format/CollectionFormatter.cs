@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>What lists, sets, arrays and dictionaries share: the number of entries, then the entries one after another.</summary>
+/// <summary>Writes lists, sets, arrays and dictionaries: the number of entries, then the entries one after another.</summary>
 public abstract class CollectionFormatter<TCollection, TEntry> : TableFormatter<TCollection> where TCollection : class, IReadOnlyCollection<TEntry>
 {
     protected abstract int MinEntryLength { get; }

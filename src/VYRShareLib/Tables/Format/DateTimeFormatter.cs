@@ -3,9 +3,10 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>A moment in UTC: whole seconds since 1970, then the nanoseconds within the second.</summary>
+/// <summary>Writes a date in UTC: whole seconds since 1970, then the nanoseconds within the second.</summary>
 public sealed class DateTimeFormatter : TableFormatter<DateTime>
 {
+    // The first and the last second of a DateTime, counted from 1970.
     const long MinSeconds = -62_135_596_800;
     const long MaxSeconds = 253_402_300_799;
 

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Tells whether a record that was read from a file has to be written afresh. Marking one marks all that hold it.</summary>
+/// <summary>Marks a record from a table file as changed, so that it is serialized again. Its parents are marked with it.</summary>
 public sealed class DirtyFlag
 {
     /// <summary>No table nests its records this deeply; a damaged file may claim to.</summary>

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>An enumeration, as the integer beneath it. Numbers without a name are read as they are.</summary>
+/// <summary>Writes an enumeration as its underlying integer. Also reads numbers without a name.</summary>
 public class EnumFormatter<T> : TableFormatter<T> where T : unmanaged, Enum
 {
     public override int? GetLength() => Unsafe.SizeOf<T>();
@@ -16,7 +16,7 @@ public class EnumFormatter<T> : TableFormatter<T> where T : unmanaged, Enum
         return TableBytes.ReadRaw<T>(bytes, 0);
     }
 
-    /// <summary>Sources may write the name or the number.</summary>
+    /// <summary>Reads a name or a number.</summary>
     public override T ReadJson(JsonElement json) => ReadKey(json.ValueKind == JsonValueKind.Number ? json.GetRawText() : json.GetString()!);
 
     internal override T ReadKey(string text) =>

@@ -5,7 +5,7 @@ public interface ITableReader
 {
     int Serialize(ref byte[] bytes, int offset);
 
-    /// <summary>True while no member has been replaced.</summary>
+    /// <summary>Whether the original bytes can be copied, because no member has been replaced.</summary>
     bool CanDirectCopy();
 
     ArraySegment<byte> GetBufferReference();

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>Lists and sets.</summary>
+/// <summary>Writes lists and sets.</summary>
 public sealed class ListFormatter<TCollection, T> : CollectionFormatter<TCollection, T> where TCollection : class, ICollection<T>, IReadOnlyCollection<T>, new()
 {
     protected override int MinEntryLength => TableFormatter<T>.Instance.MinLength;

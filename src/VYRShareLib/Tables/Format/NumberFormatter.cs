@@ -5,7 +5,7 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>Whole and floating numbers, as their little-endian bytes.</summary>
+/// <summary>Writes integers and floating-point numbers as little-endian bytes.</summary>
 public sealed class NumberFormatter<T> : TableFormatter<T> where T : unmanaged, INumber<T>
 {
     public override int? GetLength() => Unsafe.SizeOf<T>();

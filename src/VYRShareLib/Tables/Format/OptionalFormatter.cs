@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>A struct that may be missing: one byte tells whether it follows.</summary>
+/// <summary>Writes a nullable struct: one byte says whether the value follows.</summary>
 public sealed class OptionalFormatter<T> : TableFormatter<T?> where T : struct
 {
     internal override int MinLength => 1;

@@ -1,16 +1,16 @@
 namespace VYRShareLib;
 
-/// <summary>The bytes behind a record that was read from a table file, as its reader keeps them. Nothing is copied: all readers of a file share its buffer.</summary>
+/// <summary>The bytes of a record from a table file. Nothing is copied: all records of a file share its buffer.</summary>
 public struct RecordBytes
 {
     readonly ArraySegment<byte> __originalBytes;
     readonly DirtyFlag parent;
     readonly int __binaryLastIndex;
 
-    /// <summary>Most records never change and hold no others: they get no mark.</summary>
+    /// <summary>Created on first use, because most records never change and hold no others.</summary>
     DirtyFlag? __tracker;
 
-    /// <summary>Where the file's record has no room for a fixed-size member, because it was written for an older class, the value lives here.</summary>
+    /// <summary>Holds the fixed-size members that the file's record lacks, because it was written for an older class.</summary>
     byte[]? __extraFixedBytes;
 
     public RecordBytes(DirtyFlag parent, ArraySegment<byte> bytes, int[] elementSizes)
@@ -26,12 +26,12 @@ public struct RecordBytes
 
     public readonly bool IsChanged => __tracker is { IsChanged: true };
 
-    /// <summary>The record as read still says all, so that it can be copied as a block.</summary>
+    /// <summary>Whether the original bytes hold every value, so that they can be copied as a block.</summary>
     public readonly bool IsWhole => __extraFixedBytes == null && !IsChanged;
 
     public readonly ArraySegment<byte> Original => __originalBytes;
 
-    /// <summary>Where the member starts, or 0 when the file does not hold it.</summary>
+    /// <summary>Returns the offset of a member, or 0 if the file lacks it.</summary>
     readonly int Find(int index)
     {
         if (index > __binaryLastIndex)
@@ -42,22 +42,24 @@ public struct RecordBytes
         return offset;
     }
 
-    /// <summary>Reads a fixed-size member. The slot is the member's place among the extra bytes.</summary>
+    /// <summary>Reads a fixed-size member. <paramref name="slot"/> is its offset in the extra bytes.</summary>
     public readonly T GetFixed<T>(int index, int slot) where T : unmanaged
     {
         var offset = Find(index);
         var bytes = __originalBytes;
         if (offset == 0)
         {
+            // A member without any bytes reads as zeros.
             bytes = __extraFixedBytes ?? new byte[TableFormatter<T>.Instance.GetLength()!.Value + slot];
             offset = slot;
         }
+        // Numbers and enumerations are stored as in memory, so they need no formatter.
         return typeof(T).IsEnum || (typeof(T).IsPrimitive && typeof(T) != typeof(bool))
             ? TableBytes.ReadRaw<T>(bytes, offset)
             : TableFormatter<T>.Instance.Deserialize(bytes[offset..], parent, out _);
     }
 
-    /// <summary>Writes a fixed-size member in place: into the file's bytes where they have room for it.</summary>
+    /// <summary>Writes a fixed-size member into the file's buffer, or into the extra bytes if the file lacks it.</summary>
     public void SetFixed<T>(int index, int slot, T value, int[] elementSizes) where T : unmanaged
     {
         var formatter = TableFormatter<T>.Instance;
@@ -71,21 +73,21 @@ public struct RecordBytes
         }
         __extraFixedBytes ??= new byte[elementSizes.Sum()];
         formatter.Serialize(ref __extraFixedBytes, slot, value);
-        // The records around this one would otherwise copy their bytes, in which the value has no place.
+        // Parent records must serialize again: their original bytes lack this member.
         Tracker.Mark();
     }
 
-    /// <summary>Reads a member of variable length; none when the file does not hold it.</summary>
+    /// <summary>Reads a member of variable length. Null if the file lacks it.</summary>
     public T? Get<T>(int index)
     {
         var offset = Find(index);
         if (offset == 0)
             return default;
-        // A text has no marks below it.
+        // A string holds no records that could change, so it needs no tracker.
         return TableFormatter<T>.Instance.Deserialize(__originalBytes[offset..], typeof(T) == typeof(string) ? parent : Tracker, out _);
     }
 
-    /// <summary>Copies a member's bytes as they were read.</summary>
+    /// <summary>Copies a member's original bytes. False if the file lacks it.</summary>
     internal readonly bool CopyMember<T>(int index, ref byte[] bytes, int position, out int size)
     {
         size = 0;
@@ -98,7 +100,7 @@ public struct RecordBytes
         return true;
     }
 
-    /// <summary>Copies the whole record.</summary>
+    /// <summary>Copies the original bytes of the whole record.</summary>
     public readonly int CopyTo(ref byte[] bytes, int position)
     {
         TableBytes.Grow(ref bytes, position, __originalBytes.Count);

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>What all generated record formatters share.</summary>
+/// <summary>The base of all generated record formatters.</summary>
 public abstract class RecordFormatter<T> : TableFormatter<T> where T : class
 {
     protected abstract int LastIndex { get; }
@@ -11,7 +11,7 @@ public abstract class RecordFormatter<T> : TableFormatter<T> where T : class
     protected abstract T Open(DirtyFlag parent, ArraySegment<byte> bytes);
     protected abstract T Create();
 
-    /// <summary>Sets the member of that name; false when the record has none.</summary>
+    /// <summary>Sets the member of that name. False if the record has none.</summary>
     protected abstract bool ReadMember(T record, string name, JsonElement json);
 
     public override int Serialize(ref byte[] bytes, int offset, T? value)
@@ -53,7 +53,7 @@ public abstract class RecordFormatter<T> : TableFormatter<T> where T : class
         return result;
     }
 
-    /// <summary>Reads the members that the record has, and takes their names out of the set.</summary>
+    /// <summary>Reads the members that the record has, and removes their names from <paramref name="unread"/>.</summary>
     internal T ReadPart(JsonElement json, HashSet<string> unread)
     {
         var result = Create();

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Writes one record: first its offset table, then its members in ascending order, each noting its place in the table.</summary>
+/// <summary>Writes one record: first its offset table, then its members in ascending order. Each member enters its offset in the table.</summary>
 public ref struct RecordWriter
 {
     ref byte[] bytes;
@@ -25,7 +25,7 @@ public ref struct RecordWriter
         position += TableFormatter<T>.Instance.Serialize(ref bytes, position, value);
     }
 
-    /// <summary>Writes a member of a record that was read: its bytes as they stood, unless someone has read or replaced it.</summary>
+    /// <summary>Writes a member of a record from a table file: its original bytes, unless it has been read or replaced.</summary>
     public void Write<T>(int index, in RecordBytes record, in CachedMember<T> member)
     {
         if (!member.IsKnown && record.CopyMember<T>(index, ref bytes, position, out var size))

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>A row of a JSON source whose members are spread over several records. A member that none of them has is a mistake.</summary>
+/// <summary>A row of a JSON source whose members are spread over several records. A member that none of them has is an error.</summary>
 public sealed class SplitRow
 {
     readonly JsonElement _json;
@@ -16,7 +16,7 @@ public sealed class SplitRow
 
     internal List<object> Parts { get; } = [];
 
-    /// <summary>The part of the row that this record describes.</summary>
+    /// <summary>Reads the members of the row that belong to this record.</summary>
     public T Read<T>() where T : class
     {
         var part = ((RecordFormatter<T>)TableFormatter<T>.Instance).ReadPart(_json, _unread);

@@ -4,10 +4,10 @@ using System.Runtime.InteropServices;
 
 namespace VYRShareLib;
 
-/// <summary>Reading and writing the plain values of a table file. Nothing is read outside the bytes that are handed in.</summary>
+/// <summary>Reads and writes the basic values of a table file. Throws instead of reading outside the given bytes.</summary>
 public static class TableBytes
 {
-    /// <summary>No list, set, array or dictionary of a table may hold more entries.</summary>
+    /// <summary>The most entries that a list, set, array or dictionary of a table may hold.</summary>
     public const int MaxCount = 1 << 26;
 
     const int HeaderSize = 8;
@@ -25,7 +25,7 @@ public static class TableBytes
         BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(offset), value);
     }
 
-    /// <summary>Reads the number of entries; false for a null collection.</summary>
+    /// <summary>Reads the number of entries. False for a null collection.</summary>
     public static bool ReadCount(ArraySegment<byte> bytes, int minEntryLength, out int count)
     {
         count = ReadInt32(bytes, 0);
@@ -38,7 +38,7 @@ public static class TableBytes
         return true;
     }
 
-    /// <summary>The bytes of the record at the start of the given ones; false for a null record.</summary>
+    /// <summary>Finds the record at the start of the bytes. False for a null record.</summary>
     public static bool ReadRecord(ArraySegment<byte> bytes, out ArraySegment<byte> record)
     {
         var size = ReadInt32(bytes, 0);
@@ -51,7 +51,7 @@ public static class TableBytes
         return true;
     }
 
-    /// <summary>The highest member index that the record's offset table holds.</summary>
+    /// <summary>Returns the highest member index in the record's offset table.</summary>
     public static int ReadLastIndex(ArraySegment<byte> record)
     {
         var lastIndex = ReadInt32(record, 4);
@@ -65,7 +65,7 @@ public static class TableBytes
     /// <summary>Returns where a record's header holds the offset of a member.</summary>
     internal static int OffsetPosition(int index) => HeaderSize + 4 * index;
 
-    /// <summary>Makes room for the bytes from the offset on.</summary>
+    /// <summary>Enlarges the buffer if it cannot hold <paramref name="length"/> bytes at <paramref name="offset"/>.</summary>
     public static void Grow(ref byte[] bytes, int offset, int length)
     {
         var needed = checked(offset + length);

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>How values of one type stand in a table file. Each type has one formatter, installed by <see cref="TableFormatterRegistry"/>.</summary>
+/// <summary>Reads and writes the values of one type in table files. Each type has one formatter, installed by <see cref="TableFormatterRegistry"/>.</summary>
 public abstract class TableFormatter<T>
 {
     static TableFormatter<T>? installed;
@@ -12,13 +12,13 @@ public abstract class TableFormatter<T>
 
     public static void Install(TableFormatter<T> formatter) => installed = formatter;
 
-    /// <summary>The bytes that every value takes, or null where values differ in length.</summary>
+    /// <summary>Returns the size of each value in bytes, or null if sizes differ.</summary>
     public virtual int? GetLength() => null;
 
-    /// <summary>The fewest bytes that a value can take: a file that claims more values than its bytes can hold is refused before room is made for them.</summary>
+    /// <summary>The smallest size of a value in bytes. A file that claims more values than fit into it is rejected before memory is allocated.</summary>
     internal virtual int MinLength => GetLength() ?? 4;
 
-    /// <summary>Writes the value at the offset, lets the buffer grow where needed, and returns the number of bytes written.</summary>
+    /// <summary>Writes the value at the offset, enlarges the buffer if needed, and returns the number of bytes written.</summary>
     public abstract int Serialize(ref byte[] bytes, int offset, T? value);
 
     /// <summary>Reads the value at the start of the bytes, which end with the record that holds it.</summary>

@@ -2,17 +2,17 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>Reading table rows from JSON sources.</summary>
+/// <summary>Reads table rows from JSON sources.</summary>
 public static class TableJson
 {
-    /// <summary>Comments and trailing commas are welcome: people write these files.</summary>
+    /// <summary>Allows comments and trailing commas, because people write these files.</summary>
     static readonly JsonDocumentOptions options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     public static JsonDocument Parse(string text) => JsonDocument.Parse(text, options);
 
     public static T? Read<T>(JsonElement json) => TableFormatter<T>.Instance.ReadJson(json);
 
-    /// <summary>Reads a table of a file; a mistake then names the table as well.</summary>
+    /// <summary>Reads a table. Errors in it also name the table.</summary>
     internal static T ReadTable<T>(string name, JsonElement json, Func<JsonElement, T> read)
     {
         try
@@ -25,14 +25,14 @@ public static class TableJson
         }
     }
 
-    /// <summary>The members of an object without the remarks.</summary>
+    /// <summary>Returns the members of an object without the remarks.</summary>
     public static IEnumerable<JsonProperty> ReadMembers(JsonElement json)
     {
         Require(json, JsonValueKind.Object);
         return json.EnumerateObject().Where(member => !IsRemark(member.Name));
     }
 
-    /// <summary>Whoever edits a table finds a row by its first member, which is its id. What has none goes by its number.</summary>
+    /// <summary>Returns the name of a row in error messages: its first member, which is its id, or else its number.</summary>
     public static string NameOf(JsonElement row, int number)
     {
         if (row.ValueKind != JsonValueKind.Object)
@@ -47,7 +47,7 @@ public static class TableJson
             throw new TableSourceException($"{json.ValueKind} stands where {kind} is needed");
     }
 
-    /// <summary>A member such as "//why" explains a row and is not read.</summary>
+    /// <summary>Whether a member is a remark, such as "//why", which explains a row and is not read.</summary>
     internal static bool IsRemark(string name) => name.StartsWith("//", StringComparison.Ordinal);
 
     internal static bool IsBadValue(Exception e) =>

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>A mistake in a table's source. The place grows from the inside out: member, row, table, file.</summary>
+/// <summary>An error in a table's source. Its place grows from the inside out: member, row, table, file.</summary>
 public sealed class TableSourceException : Exception
 {
     readonly string place;
@@ -18,7 +18,7 @@ public sealed class TableSourceException : Exception
         this.reason = reason;
     }
 
-    /// <summary>The same mistake, seen from the member, row or table around it.</summary>
+    /// <summary>Adds the surrounding member, row or table to the place of an error.</summary>
     public static TableSourceException At(string outer, Exception cause) => Wrap(outer, cause, ".");
 
     public static TableSourceException InFile(string file, Exception cause) => Wrap(file, cause, " ");

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>Values of an abstract base: the size, the key that tells the class, then the record of that class.</summary>
+/// <summary>Writes values of an abstract class: the size, the key of the concrete class, then the record of that class.</summary>
 public abstract class UnionFormatter<TBase, TKey> : TableFormatter<TBase> where TBase : class where TKey : unmanaged, Enum
 {
     readonly IEqualityComparer<TKey> keyComparer;
@@ -28,7 +28,7 @@ public abstract class UnionFormatter<TBase, TKey> : TableFormatter<TBase> where 
             TableBytes.WriteInt32(ref bytes, offset, -1);
             return 4;
         }
-        // One member may derive from another: only its own record holds all it has.
+        // A class of the union may derive from another one, so the key decides, not the type.
         var index = Array.FindIndex(unionKeys, key => keyComparer.Equals(key, keyOf(value)));
         if (index < 0 || !members[index].Holds(value))
             throw new InvalidOperationException("Unknown subtype of Union:" + value.GetType().FullName);

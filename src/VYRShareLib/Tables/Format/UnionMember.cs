@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>One class that may stand in a union.</summary>
+/// <summary>One concrete class of a union.</summary>
 public abstract class UnionMember<TBase> where TBase : class
 {
     public abstract TBase Create();

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>The class T within the union of its base.</summary>
+/// <summary>The class <typeparamref name="T"/> in a union.</summary>
 public sealed class UnionMember<TBase, T> : UnionMember<TBase> where TBase : class where T : class, TBase, new()
 {
     public override TBase Create() => new T();

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>Vectors and colours: their floats back to back. A source writes them as an object with a member per axis.</summary>
+/// <summary>Writes vectors and colours as consecutive floats. JSON sources write them as an object with a member for each axis.</summary>
 public sealed class VectorFormatter<T>(params string[] axes) : TableFormatter<T> where T : unmanaged
 {
     public override int? GetLength() => Unsafe.SizeOf<T>();

@@ -1,13 +1,13 @@
 namespace VYRShareLib;
 
-/// <summary>What a fountain looks like and gives while so much lies in it.</summary>
+/// <summary>A grade of a fountain: its look and its rewards up to an amount of money.</summary>
 [TableRecord]
 public class FountainData
 {
     [Index(0)] public virtual int id { get; set; }
     [Index(1)] public virtual eFountainType type { get; set; }
     [Index(2)] public virtual int grade { get; set; }
-    [Index(3)] public virtual long accumulateCurrency { get; set; } // up to this amount
+    [Index(3)] public virtual long accumulateCurrency { get; set; } // the highest amount of this grade
     [Index(4)] public virtual int currencyRewardProb { get; set; } // in 1/10000
     [Index(5)] public virtual int itemRewardProb { get; set; } // in 1/10000
     [Index(6), RefersTo("FountainItemRewardData.groupId")] public virtual int itemRewardGroupId { get; set; }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The wishing fountains: what lies in them sets their grade, and the grade what they give.</summary>
+/// <summary>The wishing fountains. The money in a fountain decides its grade, and the grade its rewards.</summary>
 [TableRecord]
 public partial class LoaderFountain : BaseLoader
 {
@@ -35,9 +35,9 @@ public partial class LoaderFountain : BaseLoader
         base.Check();
         foreach (var (type, rows) in _fountainDic ?? [])
         {
-            // Cash and Max are one value: its name is written out.
+            // Cash and Max have the same value, so ToString could return either name.
             var name = type == eFountainType.Cash ? nameof(eFountainType.Cash) : type.ToString();
-            long before = -2;
+            long before = -2; // below the amount of any first grade
             foreach (var row in rows)
             {
                 if (row.accumulateCurrency < before)
@@ -55,18 +55,18 @@ public partial class LoaderFountain : BaseLoader
 
     List<FountainData> Grades(eFountainType type) => _fountainDic?.GetValueOrDefault(type) ?? [];
 
-    /// <summary>The fountain that a running buff event belongs to.</summary>
+    /// <summary>Returns the fountain that a buff event belongs to.</summary>
     public eFountainType GetFountainType(int buffEventId) => _fountainServerEventIdDic?.GetValueOrDefault(buffEventId) ?? eFountainType.None;
 
-    /// <summary>What holds at that amount; above all grades the highest.</summary>
+    /// <summary>Returns the grade's row for an amount, or the highest one above all grades.</summary>
     public FountainData? GetFountainData(eFountainType type, long accumulateCurrency) =>
         Grades(type).FindRow(accumulateCurrency, static (row, amount) => row.accumulateCurrency >= amount) ?? Grades(type).LastOrDefault();
 
-    /// <summary>0 above all grades.</summary>
+    /// <summary>Returns the grade for an amount, or 0 above all grades.</summary>
     public int GetFountainGrade(eFountainType type, long accumulateCurrency) =>
         Grades(type).FindRow(accumulateCurrency, static (row, amount) => row.accumulateCurrency >= amount)?.grade ?? 0;
 
-    /// <summary>Draws an item of the group by weight; only among those of one grade when that is given. Without one the reward stays.</summary>
+    /// <summary>Draws an item of the group by weight, only among items of <paramref name="cheatItemGrade"/> unless that is None. If there is no item, <paramref name="rewardItem"/> does not change.</summary>
     public void GetFountainRewardItem(int groupId, eItemGrade cheatItemGrade, ref ItemIdCountPair? rewardItem)
     {
         if (_fountainItemRewardDic?.GetValueOrDefault(groupId) is not { } group)
@@ -86,6 +86,6 @@ public partial class LoaderFountain : BaseLoader
     public int GetFountainCurrentEffectId(eFountainType type, int grade) => Grades(type).FindRow(grade, static (row, grade) => row.grade == grade)?.effectId ?? 0;
     public List<int> GetListFountainEffectId(eFountainType type) => [.. Grades(type).Select(row => row.effectId)];
 
-    /// <summary>The most that a fountain holds.</summary>
+    /// <summary>Returns the highest amount that a fountain can hold.</summary>
     public long GetFountainMaxAccumulatedCurrency(eFountainType type) => Grades(type).LastOrDefault()?.accumulateCurrency ?? 0;
 }

@@ -2,6 +2,6 @@ namespace VYRShareLib;
 
 public partial class DataManager
 {
-    /// <summary>Nothing on a client, which does not have the table.</summary>
+    /// <summary>Returns nothing on a client, which does not have the table.</summary>
     public IEnumerable<ItemGambleData?> GetGambleData(int gambleGroupId, eCharacterClassType myClass) => loaderItemGamble?.GetGambleData(gambleGroupId, myClass) ?? [];
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Something that a gamble of the shop can give.</summary>
+/// <summary>A possible result of a shop's gamble.</summary>
 [TableRecord]
 public class GambleData
 {

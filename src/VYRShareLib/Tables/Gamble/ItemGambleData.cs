@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Something that an item gamble can give.</summary>
+/// <summary>A possible result of an item gamble.</summary>
 [TableRecord]
 public class ItemGambleData
 {
@@ -8,6 +8,6 @@ public class ItemGambleData
     [Index(1)] public virtual int gambleGroupId { get; set; }
     [Index(3), RefersTo("ItemData.itemId")] public virtual int itemId { get; set; }
     [Index(4)] public virtual int itemCount { get; set; }
-    [Index(5)] public virtual eCharacterClassType gambleClass { get; set; } // None is for all
+    [Index(5)] public virtual eCharacterClassType gambleClass { get; set; } // None is for all classes
     [Index(6)] public virtual int itemRate { get; set; } // weight, at most 1,000,000 in a group
 }

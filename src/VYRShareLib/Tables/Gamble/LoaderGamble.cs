@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The draws of the gambles. Only servers have it.</summary>
+/// <summary>Draws the results of gambles. Only servers have this table.</summary>
 [TableRecord]
 public partial class LoaderGamble : BaseLoader
 {
@@ -57,10 +57,10 @@ public partial class LoaderGamble : BaseLoader
             AddErrorMessage("ItemGambleData.json", $"gambleGroupId {row.gambleGroupId}: itemId {row.itemId} is invalid");
     }
 
-    /// <summary>The marks of rows that a class can draw.</summary>
+    /// <summary>Returns the values of gambleClass whose rows a class can draw.</summary>
     public List<eCharacterClassType> GetCheckCharacterClassType(eCharacterClassType characterClass) => GetClassMarks(characterClass);
 
-    /// <summary>What the group holds for the class. A group without rows gives a single null.</summary>
+    /// <summary>Returns the group's rows for a class. A group without rows gives a single null.</summary>
     public IEnumerable<ItemGambleData?> GetItemGambleGroup(int gambleGroupId, eCharacterClassType myClass)
     {
         if (!_itemGambleDataMap.ContainsKey(gambleGroupId))
@@ -76,15 +76,15 @@ public partial class LoaderGamble : BaseLoader
         }
     }
 
-    /// <summary>How many different things of the group would go into the bag.</summary>
+    /// <summary>Returns the number of the group's rows whose items go into the bag. Currencies do not.</summary>
     public int GetGambleGroupItemCount(int gambleGroupId, eCharacterClassType myClass) =>
         GetItemGambleGroup(gambleGroupId, myClass).OfType<ItemGambleData>()
             .Count(row => GetItemData_inner(row.itemId) is { } item && !DataManager.Instance.loaderConstatant.CheckCurrencyItemType(item));
 
-    /// <summary>A number from 1 to the number of groups, which is not the number of a group.</summary>
+    /// <summary>Returns a random number from 1 to the number of groups, which is not the id of a group.</summary>
     public int GetRandomGambleGroup() => DrawNumber(_gambleShopRoulette);
 
-    /// <summary>A number from 1 to the number of groups, which is not the number of a group.</summary>
+    /// <summary>Returns a random number from 1 to the number of groups, which is not the id of a group.</summary>
     public int GetRandomItemGambleGroup() => DrawNumber(_itemGambleRoulette);
 
     static int DrawNumber(Dictionary<int, List<VYRRandom.RandomRouletteUnit>>? roulettes) => ThreadSafeRandom.Instance.Next(1, Math.Max(1, roulettes?.Count ?? 0) + 1);
@@ -102,7 +102,7 @@ public partial class LoaderGamble : BaseLoader
     }
 
     /// <param name="prob">the chance that the drawn item had</param>
-    /// <param name="isCheatDrop">gives all that the class can draw</param>
+    /// <param name="isCheatDrop">returns every item that the class can draw</param>
     public bool GetRandomGambleItem(int gambleGroup, eCharacterClassType charClass, out List<ItemIdCountPair> itemList, out double prob, bool isCheatDrop)
     {
         itemList = [];
@@ -126,7 +126,7 @@ public partial class LoaderGamble : BaseLoader
         return TryAddItem(drawn, itemList);
     }
 
-    /// <summary>Weights that cannot be drawn from give the first entry.</summary>
+    /// <summary>Draws an entry by weight. Returns the first one if the weights cannot be drawn from.</summary>
     static int Draw(List<VYRRandom.RandomRouletteUnit> units, out double prob)
     {
         var isDrawn = VYRRandom.Instance.Roulette(units, out var index, out prob, RollRange);

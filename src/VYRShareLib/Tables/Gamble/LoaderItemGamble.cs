@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What boxes of chance can give. Clients do not have it.</summary>
+/// <summary>The possible results of item gambles. Clients do not have this table.</summary>
 [TableRecord]
 public partial class LoaderItemGamble : BaseLoader
 {
@@ -19,7 +19,7 @@ public partial class LoaderItemGamble : BaseLoader
         itemGambleDataSerialized = null;
     }
 
-    /// <summary>What the group holds for the class. A group without rows gives a single null.</summary>
+    /// <summary>Returns the group's rows for a class. A group without rows gives a single null.</summary>
     public IEnumerable<ItemGambleData?> GetGambleData(int gambleGroupId, eCharacterClassType myClass)
     {
         if (!_itemGambleDataMap.ContainsKey(gambleGroupId))

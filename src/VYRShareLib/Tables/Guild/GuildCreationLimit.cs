@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What it takes to found a guild.</summary>
+/// <summary>The requirements for founding a guild.</summary>
 [TableRecord]
 public partial class GuildCreationLimit
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What members get when so many attended.</summary>
+/// <summary>The daily reward of guild members for a number of attendances.</summary>
 [TableRecord]
 public partial class GuildDailyAttendData
 {

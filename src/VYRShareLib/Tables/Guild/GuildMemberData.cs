@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a position in the guild may do: 1 grants the right.</summary>
+/// <summary>The rights of a position in the guild: 1 grants a right.</summary>
 [TableRecord]
 public partial class GuildMemberData
 {
@@ -44,7 +44,7 @@ public partial class GuildMemberData
         _ => false,
     };
 
-    /// <summary>Whether it may take someone out of a position.</summary>
+    /// <summary>Whether this position may move members out of <paramref name="from"/>.</summary>
     public bool MayMove(eGuildMemberPosition from) => from switch
     {
         eGuildMemberPosition.ViceMaster => subMasterChange == 1,

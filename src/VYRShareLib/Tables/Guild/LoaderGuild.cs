@@ -34,7 +34,7 @@ public partial class LoaderGuild : BaseLoader
         _guildDailyAttendDescDataList = [.. (_guildDailyAttendDataList ?? []).OrderByDescending(row => row.attendCount)];
     }
 
-    /// <summary>Throws when the table has no row: nobody could found a guild.</summary>
+    /// <summary>Returns the requirements for founding a guild. Throws if the table has no row.</summary>
     public GuildCreationLimit GetGuildCreateLimitData() => _guildCreationLimit![0];
 
     public IEnumerable<KeyValuePair<int, GuildEmblemData>> GetGuildEmblemDic() => _guildEmblemDataDic ?? [];
@@ -52,7 +52,7 @@ public partial class LoaderGuild : BaseLoader
     public GuildRaidData? GetGuildRaidDataByZoneId(int zoneId) => _guildRaidDataDic.FindRow(zoneId, static (row, zoneId) => row.raidZoneID == zoneId);
     public GuildRaidData? GetGuildRaidDataByMonsterId(int monsterId) => _guildRaidDataDic.FindRow(monsterId, static (row, monsterId) => row.monsterID == monsterId);
 
-    /// <summary>The reward with the highest count that was reached.</summary>
+    /// <summary>Returns the reward for the highest attendance that was reached.</summary>
     public GuildDailyAttendData? GetGuildDailyAttendData(int attendCount) =>
         _guildDailyAttendDescDataList.FindRow(attendCount, static (row, attendCount) => row.attendCount <= attendCount);
 

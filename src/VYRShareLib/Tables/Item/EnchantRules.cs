@@ -1,11 +1,11 @@
 namespace VYRShareLib;
 
-/// <summary>What client and server agree on about enchanting.</summary>
+/// <summary>The enchanting rules that client and server share.</summary>
 public static class EnchantRules
 {
     extension(ItemData row)
     {
-        /// <summary>The kind of scroll that the item takes; none for what takes none.</summary>
+        /// <summary>The type of scroll that enchants the item, or null if none does.</summary>
         public eItemType? EnchantScrollType => row.IsWeapon() ? eItemType.weaponEnchantScroll
             : row.IsArmor() ? eItemType.armourEnchantScroll
             : row.IsAccessory() ? eItemType.accessoryEnchantScroll

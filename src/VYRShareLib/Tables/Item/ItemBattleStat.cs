@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The stats that a kind of item gives to whoever wears it.</summary>
+/// <summary>The stats that an item gives to its wearer.</summary>
 [TableRecord]
 public partial class ItemBattleStat
 {

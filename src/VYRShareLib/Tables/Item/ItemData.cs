@@ -9,7 +9,7 @@ public partial class ItemData
     [Index(3)] public virtual eItemType itemType { get; set; }
     [Index(4)] public virtual short itemLevel { get; set; } // character level needed to use it
     [Index(5)] public virtual short itemRank { get; set; } // an eItemGrade
-    [Index(6)] public virtual int itemSkill { get; set; } // skill unit; for the myth grade the group of its skills
+    [Index(6)] public virtual int itemSkill { get; set; } // a skill unit; for myth items a group of skills
     [Index(7)] public virtual eItemStackType stackType { get; set; }
     [Index(8)] public virtual long maxStack { get; set; } // 0 for items that do not stack
     [Index(9)] public virtual eItemUseType useType { get; set; }
@@ -30,8 +30,8 @@ public partial class ItemData
     [Index(24), RefersTo("RaceEffectGroup.raceEffectGroupId")] public virtual int raceEffectGroup { get; set; }
     [Index(25)] public virtual bool isPeriod { get; set; }
     [Index(26)] public virtual int periodValue { get; set; }
-    [Index(27)] public virtual byte isMoveType { get; set; } // bit 0 may go to the account, bit 1 to others
-    [Index(28)] public virtual byte notSell { get; set; } // 1 is never bought by shops
+    [Index(27)] public virtual byte isMoveType { get; set; } // bit 0 allows transfers within the account, bit 1 to other players
+    [Index(28)] public virtual byte notSell { get; set; } // 1 cannot be sold to shops
     [Index(29)] public virtual int defaultPrice { get; set; }
     [Index(30)] public virtual bool itemPkDrop { get; set; }
     [Index(31)] public virtual int restorePrice { get; set; }
@@ -40,10 +40,10 @@ public partial class ItemData
     [Index(34)] public virtual bool isReforge { get; set; }
     [Index(35), RefersTo("ReforgeGroupData.reforgeGroupId")] public virtual int reforgeGroupId { get; set; }
     [Index(36)] public virtual int itemGroup { get; set; }
-    [Index(37)] public virtual byte isQuickSlotUse { get; set; } // 1 may go there
-    [Index(38)] public virtual byte isAutoUse { get; set; } // 1 may be used by itself
+    [Index(37)] public virtual byte isQuickSlotUse { get; set; } // 1 can be put into quick slots
+    [Index(38)] public virtual byte isAutoUse { get; set; } // 1 can be used automatically
     [Index(39), RefersTo("PetData.id")] public virtual int petId { get; set; }
-    [Index(40)] public virtual int etcValue { get; set; } // depends on the kind; 1 on a weapon makes it an extended one
+    [Index(40)] public virtual int etcValue { get; set; } // depends on itemType; 1 marks an extended weapon
     [Index(41), RefersTo("ModelDataBase.modelId")] public virtual int modelId { get; set; }
     [Index(42)] public virtual string? prefab { get; set; }
     [Index(43), TextKey] public virtual string? description { get; set; }
@@ -56,7 +56,7 @@ public partial class ItemData
     [Index(50)] public virtual int ItemCategory { get; set; }
     [Index(51)] public virtual int cashPrice { get; set; } // shown beside the price unless 0
     [Index(52)] public virtual ItemBattleStat? battleStat { get; set; }
-    [Index(53)] public virtual DateTime validDate { get; set; } // no date means always
+    [Index(53)] public virtual DateTime validDate { get; set; } // no date means always valid
     [Index(54)] public virtual int durationTime { get; set; } // seconds from when it is obtained, 0 without end
     [Index(55)] public virtual int maxLv { get; set; }
 
@@ -115,7 +115,7 @@ public partial class ItemData
 
     public bool IsEquip() => equipSlot is > eEquipSlot.None and < eEquipSlot.MaxItemEquip;
 
-    /// <summary>Whether the item can be locked: everything that can be worn.</summary>
+    /// <summary>Whether the item can be locked, as all equipment can.</summary>
     public bool IsLock() => IsEquip();
 
     public bool IsTwoHanded() => equipSlot == eEquipSlot.WeaponTwo;
@@ -130,13 +130,13 @@ public partial class ItemData
     public bool IsProtectedEnchantScroll() => isBlessed == eItemBless.Indestructible;
     public bool IsPKDrop() => itemPkDrop;
 
-    /// <summary>Stays with its character.</summary>
+    /// <summary>Whether the item is bound to its character.</summary>
     public bool isBelong => isMoveType == 0;
 
-    /// <summary>May go to other characters of the account.</summary>
+    /// <summary>Whether the item can be transferred to other characters of the account.</summary>
     public bool isAccount => (isMoveType & 1) != 0;
 
-    /// <summary>May go to other players.</summary>
+    /// <summary>Whether the item can be transferred to other players.</summary>
     public bool isTrade => (isMoveType & 2) != 0;
 
     public bool isAll => (isMoveType & 3) == 3;
@@ -145,27 +145,27 @@ public partial class ItemData
     public bool HasGetInfo() => itemGetInfoGroup != 0;
     public bool IsSetItem() => setItemGroup > 0;
 
-    /// <summary>A file without the member gives the first moment of 1970, which means none too.</summary>
+    /// <summary>Whether <see cref="validDate"/> is set. Files without the member give 1970-01-01, which counts as not set.</summary>
     public bool IsValidDateSet() => validDate != default && validDate != DateTime.UnixEpoch;
 
     public bool IsDurationTimeSet() => durationTime != 0;
     public bool IsMythGrade() => itemRank == (int)eItemGrade.Myth;
     public bool IsMythGradeWeapon() => IsMythGrade() && IsWeapon();
 
-    /// <summary>Whether the item of that id is of myth grade. One that is not in the table is not.</summary>
+    /// <summary>Whether an item is of myth grade. False for unknown ids.</summary>
     public static bool IsMythGrade(int itemId) => DataManager.Instance.GetItemData(itemId)?.IsMythGrade() == true;
 
     public eShardType GetShardType() => equipSlot is >= eEquipSlot.FireShard and <= eEquipSlot.GrowShard
         ? eShardType.Fire + (equipSlot - eEquipSlot.FireShard)
         : eShardType.None;
 
-    /// <summary>How many of it one place of a bag holds.</summary>
+    /// <summary>The most items that one slot of a bag holds.</summary>
     public long MostInStack => stackType == eItemStackType.NotStackable ? 1 : Math.Max(1, maxStack);
 
-    /// <summary>More of it may go onto a stack that is there: each piece is like the others, and none has a lifetime of its own.</summary>
+    /// <summary>Whether new items join an existing stack. Items with a lifetime of their own do not.</summary>
     public bool JoinsStacks => stackType == eItemStackType.Stackable && !isPeriod && durationTime == 0;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Returns the delay in seconds.</summary>
     public float GetUseDelay() => useDelay * 0.001f;
 
     public short GetUseDelayGroup() => useDelayGroup;
@@ -173,7 +173,7 @@ public partial class ItemData
     public int GetSetItemGroup() => setItemGroup;
     public void SetPrefab() => prefab = "";
 
-    /// <summary>What the item gives to its wearer. The bag is shared: add from it, never into it.</summary>
+    /// <summary>Returns the stats that the item gives to its wearer. The object is shared: never change it.</summary>
     public Stat GetStat()
     {
         if (_stat != null)
@@ -188,7 +188,7 @@ public partial class ItemData
 
     public int GetStat(eStat type) => GetStat().GetStat(type);
 
-    /// <summary>The damage in the middle of the weapon's range.</summary>
+    /// <summary>Returns the middle of the weapon's damage range.</summary>
     public int GetDmgAvr()
     {
         var stat = GetStat();

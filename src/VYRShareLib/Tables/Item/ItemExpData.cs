@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What an item of some kind gains from being fed.</summary>
+/// <summary>The experience that an item gains when items of one type are fed to it.</summary>
 [TableRecord]
 public partial class ItemExpData
 {

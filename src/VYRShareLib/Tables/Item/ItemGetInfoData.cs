@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A way to get an item, as its tooltip tells it.</summary>
+/// <summary>A way to get an item, as its tooltip shows it.</summary>
 [TableRecord]
 public class ItemGetInfoData
 {

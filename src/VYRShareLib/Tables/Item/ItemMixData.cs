@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What an item is mixed with and into.</summary>
+/// <summary>A recipe that mixes two items into a third.</summary>
 [TableRecord]
 public partial class ItemMixData
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The chances of enchants, and which items a scroll works on.</summary>
+/// <summary>The success rates of enchants, and the item grades that a scroll works on.</summary>
 [TableRecord]
 public partial class LoaderEnchantRate : BaseLoader
 {
@@ -51,6 +51,6 @@ public partial class LoaderEnchantRate : BaseLoader
 
     public EnchantRateData? GetEnchantRateData(int enchantRateGroup, int enchantNum) => _enchantRateDict?.GetValueOrDefault(enchantRateGroup)?.GetValueOrDefault(enchantNum);
 
-    /// <summary>A scroll that is not listed works on every grade.</summary>
+    /// <summary>Whether a scroll works on a grade. Scrolls without a row work on every grade.</summary>
     public bool IsEnableEnchant(int scrollItemId, int enchantItemGrade) => _enchantOptionDict?.GetValueOrDefault(scrollItemId)?.Contains(enchantItemGrade) ?? true;
 }

@@ -17,7 +17,7 @@ public partial class LoaderItem
         }
     }
 
-    /// <summary>Asks the rows: the roulettes do not come with table files.</summary>
+    /// <summary>Whether the group's weights can be drawn from. Checks the rows, because table files lack the roulettes.</summary>
     bool CanDrawMythSkill(int group) =>
         _mythItemSkillGroupDataDic?.Values.Where(row => row.id == group).Sum(row => (long)row.Rate) is > 0 and <= RollRange;
 

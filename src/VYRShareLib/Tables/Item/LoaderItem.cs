@@ -23,7 +23,7 @@ public partial class LoaderItem : BaseLoader
 
     static readonly Stat defaultStat = new();
 
-    // A table file does not hold these: only servers draw, and they read the sources.
+    // Not stored in table files: only servers draw, and they read the sources.
     readonly Dictionary<int, List<VYRRandom.RandomRouletteUnit>> _mythItemSkillGroupRoulette = [];
     readonly Dictionary<int, List<VYRRandom.RandomRouletteUnit>> _mythRandomValueGroupRoulette = [];
 
@@ -93,18 +93,18 @@ public partial class LoaderItem : BaseLoader
         return row;
     }
 
-    /// <summary>For ids that may well have no row, such as those in requests: it logs nothing.</summary>
+    /// <summary>Returns an item, or null without an error in the log: for ids that may be unknown, such as those in requests.</summary>
     public ItemData? FindItemData(int itemId) => _itemDataDict?.GetValueOrDefault(itemId);
 
     public List<ItemData> GetItemData_ByItemType(eItemType itemType) => [.. _itemDataDict?.Values.Where(row => row.itemType == itemType) ?? []];
 
     public List<ItemData>? GetItemData_ByEnchantGroup(int enchantGroup) => _itemEnchantGroupDataDic?.GetValueOrDefault(enchantGroup);
 
-    /// <summary>The same item at another enchant level.</summary>
+    /// <summary>Returns the row of the same item at another enchant level.</summary>
     public ItemData? GetItemData_ByEnchantNum(int itemId, int enchantNum) =>
         GetItemData(itemId) is { } row ? GetItemData_ByEnchantGroup(row.enchantGroup).FindRow(enchantNum, static (other, enchantNum) => other.enchantNum == enchantNum) : null;
 
-    /// <summary>The bag is shared: add from it, never into it.</summary>
+    /// <summary>Returns the stats that the item gives to its wearer. The object is shared: never change it.</summary>
     public Stat GetItemStat(int itemId) => GetItemData(itemId)?.GetStat() ?? defaultStat;
 
     public int GetItemStat(int itemId, eStat type) => GetItemStat(itemId).GetStat(type);
@@ -119,11 +119,11 @@ public partial class LoaderItem : BaseLoader
     public SetItemGroupData? GetSetGroupItemDataByEnchatNum(int setItemGroup, int equipValue, int enchantNum) =>
         GetSetGroupItemListByGroupId(setItemGroup).FindRow((equipValue, enchantNum), static (row, key) => row.equipValue == key.equipValue && row.enchantNum == key.enchantNum);
 
-    /// <summary>The conditions of the shard set on slots; null without any.</summary>
+    /// <summary>Returns the shard set's rows that require a slot, or null if there are none.</summary>
     public List<SetItemGroupData>? GetAllShardSetItemGroupDataByEquipSlot() =>
         SetRows(row => row.equipType == BySlot && row.equipValue is >= (int)eEquipSlot.FireShard and <= (int)eEquipSlot.WaterShard);
 
-    /// <summary>The conditions of the shard set on item types; null without any.</summary>
+    /// <summary>Returns the shard set's rows that require an item type, or null if there are none.</summary>
     public List<SetItemGroupData>? GetAllShardSetItemGroupDataByItemType() =>
         SetRows(row => row.equipType == ByItemType && row.equipValue is >= (int)eItemType.fireShard and <= (int)eItemType.waterShard);
 

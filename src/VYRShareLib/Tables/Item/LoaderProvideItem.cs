@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What new characters are given. Only servers have it.</summary>
+/// <summary>The items that new characters are given. Only servers have this table.</summary>
 [TableRecord]
 public partial class LoaderProvideItem : BaseLoader
 {
@@ -45,7 +45,7 @@ public partial class LoaderProvideItem : BaseLoader
 
     public ProvideItem? GetProvideItem(int characterId, eProvideItemType defultType) => Sets.FirstOrDefault(row => row.characterId == characterId && row.type == (int)defultType);
 
-    /// <summary>Whether the item is lent for the first enchant.</summary>
+    /// <summary>Whether the item is lent to players for their first enchant.</summary>
     public bool IsTutorialEnchantItem(int itemId) => Sets.Any(row => row.type == (int)eProvideItemType.Tutorial && row.addWithdraw == itemId);
 
     public List<ProvideBackpackItem>? GetProvideBackpackItemList() => _provideBackpackItemList;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The options that reforging brings, and what enchants do to them.</summary>
+/// <summary>The stat options of reforged items, and the chances of enchanting them.</summary>
 [TableRecord]
 public partial class LoaderReforgeGroup : BaseLoader
 {
@@ -15,7 +15,7 @@ public partial class LoaderReforgeGroup : BaseLoader
     [JsonIgnore]
     public MultiKeyDictionary<int, int, List<ReforgeGroupData>> _reforgeMultiDic { get; set; } = [];
 
-    // A table file does not hold these: what draws from them belongs to servers, which read the sources.
+    // Not stored in table files: only servers draw, and they read the sources.
     readonly Dictionary<int, List<VYRRandom.RandomRouletteUnit>> _reforgeGroupRoulette = [];
     readonly Dictionary<int, List<VYRRandom.RandomRouletteUnit>> _blessedEnchantRoulette = [];
 
@@ -69,11 +69,11 @@ public partial class LoaderReforgeGroup : BaseLoader
 
     public ReforgeGroupData? GetReforgeGroupData(int reforgeId) => _reforgeDataDic?.GetValueOrDefault(reforgeId);
 
-    /// <summary>The options that a reforge of this group and rank can bring.</summary>
+    /// <summary>Returns the options that a reforge of this group and rank can give.</summary>
     public List<ReforgeGroupData>? GetreforgeGroupData(int refindGroupId, int itemRank) =>
         _reforgeMultiDic.TryGetValue(refindGroupId, out var ranks) ? ranks.GetValueOrDefault(itemRank) : null;
 
-    /// <summary>Draws among all options that share the probability group of this group's first one.</summary>
+    /// <summary>Draws an option by weight. All options in the probabilityGroup of the first option take part.</summary>
     public ReforgeGroupData? GetRandomReforgeData(int reforgeGroupId, int itemRank)
     {
         if (GetreforgeGroupData(reforgeGroupId, itemRank) is not [var first, ..] || !_reforgeGroupRoulette.TryGetValue(first.probabilityGroup, out var units))
@@ -82,7 +82,7 @@ public partial class LoaderReforgeGroup : BaseLoader
         return isDrawn ? GetReforgeGroupData(units[index].value) : null;
     }
 
-    /// <summary>The options of a group and rank; a group that does not exist gives a single null.</summary>
+    /// <summary>Returns the options of a group and rank. A group that does not exist gives a single null.</summary>
     public IEnumerable<ReforgeGroupData?> GetRandomreforgeDataList(int reforgeGroupId, int itemRank)
     {
         if (!_reforgeMultiDic.TryGetValue(reforgeGroupId, out var ranks))
@@ -99,7 +99,7 @@ public partial class LoaderReforgeGroup : BaseLoader
 
     public ReforgeBlessedEnchantData? GetReforgeBlessedEnchantData(int dataId) => _blessedEnchantDataDic?.GetValueOrDefault(dataId);
 
-    /// <summary>What a blessed enchant brings: an empty row when it brings nothing.</summary>
+    /// <summary>Draws the result of a blessed enchant. Returns an empty row if it has no effect.</summary>
     public ReforgeBlessedEnchantData? GetRandomBlessedEnchantData(int rouletteId)
     {
         if (!_blessedEnchantRoulette.TryGetValue(rouletteId, out var units))

@@ -8,5 +8,5 @@ public partial class MythItemSkillData
     [Index(1), RefersTo("SkillUnit.id")] public virtual int Skillid { get; set; }
     [Index(2)] public virtual int Rate { get; set; } // weight in its group
     [Index(3)] public virtual string? IconPath { get; set; }
-    [Index(4), TextKey] public virtual string? MythSkillDesc { get; set; } // {0} is how strong it is
+    [Index(4), TextKey] public virtual string? MythSkillDesc { get; set; } // {0} is the skill's value
 }

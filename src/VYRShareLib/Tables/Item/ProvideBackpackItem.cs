@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Something that a class starts with in its bag.</summary>
+/// <summary>An item that a class starts with in its bag.</summary>
 [TableRecord]
 public class ProvideBackpackItem
 {

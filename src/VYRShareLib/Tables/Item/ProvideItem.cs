@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The equipment that a class is given at a point of the game. 0 leaves a place empty.</summary>
+/// <summary>The equipment that a class is given during or after the tutorial. 0 leaves a slot empty.</summary>
 [TableRecord]
 public class ProvideItem
 {
@@ -17,5 +17,5 @@ public class ProvideItem
     [Index(10), RefersTo("ItemData.itemId")] public virtual int weaponMain { get; set; }
     [Index(11), RefersTo("ItemData.itemId")] public virtual int weaponSub { get; set; }
     [Index(12), RefersTo("ItemData.itemId")] public virtual int horse { get; set; }
-    [Index(13), RefersTo("ItemData.itemId")] public virtual int addWithdraw { get; set; } // lent for the first enchant
+    [Index(13), RefersTo("ItemData.itemId")] public virtual int addWithdraw { get; set; } // lent to the player for the first enchant
 }

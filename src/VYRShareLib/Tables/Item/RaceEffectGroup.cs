@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What an item does against one race, or for it.</summary>
+/// <summary>A stat of an item that counts against one race.</summary>
 [TableRecord]
 public partial class RaceEffectGroup
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a blessed enchant can bring.</summary>
+/// <summary>A possible result of a blessed enchant.</summary>
 [TableRecord]
 public partial class ReforgeBlessedEnchantData
 {

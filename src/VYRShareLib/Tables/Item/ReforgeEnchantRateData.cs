@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How well an item of a reforge group takes its next enchant.</summary>
+/// <summary>The success rate of the next reforge enchant of an item.</summary>
 [TableRecord]
 public partial class ReforgeEnchantRateData
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A step of what wearing items of one set gives.</summary>
+/// <summary>One bonus of an item set, with its condition.</summary>
 [TableRecord]
 public partial class SetItemGroupData
 {
@@ -8,8 +8,8 @@ public partial class SetItemGroupData
     [Index(1)] public virtual int setItemGroup { get; set; }
     [Index(2)] public virtual int equipType { get; set; } // what equipValue names: 0 an item type, 1 an item, 2 a slot
     [Index(3)] public virtual int equipValue { get; set; }
-    [Index(4)] public virtual int enchantNum { get; set; } // in the shard set the level of the step
+    [Index(4)] public virtual int enchantNum { get; set; } // in the shard set the level of the bonus
     [Index(5)] public virtual string? effectView { get; set; }
     [Index(6), RefersTo("StatusEffect.id")] public virtual int statusEffectId { get; set; }
-    [Index(7)] public virtual int count { get; set; } // in the sets of a grade the pieces needed
+    [Index(7)] public virtual int count { get; set; } // in the sets of a grade the number of items needed
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What an enchant scroll does besides.</summary>
+/// <summary>The additional effect of an enchant scroll.</summary>
 public enum eItemBless : byte
 {
     None = 0,

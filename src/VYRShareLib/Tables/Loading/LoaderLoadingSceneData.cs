@@ -46,7 +46,7 @@ public partial class LoaderLoadingSceneData : BaseLoader
 
     static List<T>? Find<T>(List<int>? ids, Dictionary<int, T> rows) => ids?.Where(rows.ContainsKey).Select(id => rows[id]).ToList();
 
-    /// <summary>The screen for a change of scenes; if need be one that another scene or zone has.</summary>
+    /// <summary>Returns the loading screen for a change of scenes. Falls back to that of another origin, then to that of another zone.</summary>
     public LoadingSceneData? GetLoadingSceneData(int fromSceneType, int toSceneType, int toZoneId)
     {
         var rows = LoadingSceneDatas ?? [];
@@ -55,7 +55,7 @@ public partial class LoaderLoadingSceneData : BaseLoader
             ?? Array.Find(rows, row => row.toSceneType == toSceneType);
     }
 
-    /// <summary>What every entry into that kind of scene loads.</summary>
+    /// <summary>Returns the row that is loaded at every entry into a type of scene.</summary>
     public LoadingSceneData? GetDefaultPreloadSceneData(int toSceneType) => LoadingSceneDatas.FindRow(toSceneType, IsDefault);
 
     static bool IsDefault(LoadingSceneData row, int toSceneType) => row is { fromSceneType: Loading, fromZoneId: 0, toZoneId: 0 } && row.toSceneType == toSceneType;

@@ -4,13 +4,13 @@ namespace VYRShareLib;
 [TableRecord]
 public class LoadingSceneData
 {
-    [Index(0)] public virtual int fromSceneType { get; set; } // 0 loading, 1 login, 2 lobby, 3 making a character, 4 a zone
+    [Index(0)] public virtual int fromSceneType { get; set; } // 0 loading, 1 login, 2 lobby, 3 character creation, 4 a zone
     [Index(1)] public virtual int fromZoneId { get; set; }
     [Index(2)] public virtual int toSceneType { get; set; }
     [Index(3), RefersTo("ZoneSettingData.zoneId")] public virtual int toZoneId { get; set; }
     [Index(4), RefersTo("LoadingSceneTip.id")] public virtual List<int>? tips { get; set; }
-    [Index(5)] public virtual bool randomTip { get; set; } // the first picture is chosen by chance
-    [Index(6)] public virtual float showTipTime { get; set; } // seconds, 0 until the player turns the page
+    [Index(5)] public virtual bool randomTip { get; set; } // starts with a random image
+    [Index(6)] public virtual float showTipTime { get; set; } // seconds for each image; 0 waits until the player turns the page
     [Index(7), RefersTo("PreLoadAssetBundleData.id")] public virtual List<int>? preLoadAssetBundles { get; set; }
     [Index(8), RefersTo("PreLoadModelData.id")] public virtual List<int>? preLoadModels { get; set; }
     [Index(9), RefersTo("PreLoadEffectData.id")] public virtual List<int>? preLoadEffects { get; set; }
@@ -24,9 +24,9 @@ public class LoadingSceneData
 
     public List<LoadingSceneTip>? GetTips() => cTips;
 
-    /// <summary>One of the tips by chance; none when there are none.</summary>
+    /// <summary>Returns a random tip, or null if there are none.</summary>
     public LoadingSceneTip? GetTip() => cTips is { Count: > 0 } rows ? rows[ThreadSafeRandom.Instance.Next(rows.Count)] : null;
 
-    /// <summary>Counts what is loaded behind the screen; asset bundles are not part of it.</summary>
+    /// <summary>Counts the models, effects and windows to load, but not the asset bundles.</summary>
     public void CalculatePreloadCount() => preLoadCount = (cPreLoadModels?.Count ?? 0) + (cPreLoadEffects?.Count ?? 0) + (cPreLoadUIs?.Count ?? 0);
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the rows of the loading screen share.</summary>
+/// <summary>The base of the rows for loading screens.</summary>
 [TableRecord]
 public class iLoadingSceneData
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The classes as they are introduced where characters are made.</summary>
+/// <summary>The descriptions of the classes in character creation.</summary>
 [TableRecord]
 public partial class LoaderLobbyData : BaseLoader
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How a class is introduced where characters are made.</summary>
+/// <summary>The description of a class in character creation.</summary>
 [TableRecord]
 public class LobbyData
 {

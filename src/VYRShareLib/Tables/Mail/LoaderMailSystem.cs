@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The letters that the game itself writes. Clients do not have this table.</summary>
+/// <summary>The mails that the game itself sends. Clients do not have this table.</summary>
 [TableRecord]
 public partial class LoaderMailSystem : BaseLoader
 {

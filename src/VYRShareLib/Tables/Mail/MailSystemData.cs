@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A letter that the game itself writes.</summary>
+/// <summary>A mail that the game itself sends.</summary>
 [TableRecord]
 public class MailSystemData
 {
@@ -12,6 +12,6 @@ public class MailSystemData
     [Index(5), TextKey] public virtual string? content { get; set; }
     [Index(6)] public virtual int expireTime { get; set; } // hours
 
-    /// <summary>Known to servers once the tables are linked.</summary>
+    /// <summary>The minutes of <see cref="expireTime"/>. Set only on servers, once the tables are linked.</summary>
     [JsonIgnore] public int expireTimeMin { get; set; }
 }

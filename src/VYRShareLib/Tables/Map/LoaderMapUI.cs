@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The marks on the maps of the zones.</summary>
+/// <summary>The markers on the maps of the zones.</summary>
 [TableRecord]
 public partial class LoaderMapUI : BaseLoader
 {
@@ -17,7 +17,7 @@ public partial class LoaderMapUI : BaseLoader
         }
     }
 
-    /// <summary>The stored list itself.</summary>
+    /// <summary>Returns the stored list itself, not a copy.</summary>
     public List<MapUIData> GetZoneMapData(int mapId) => _mapSpawnData?.GetValueOrDefault(mapId) ?? [];
 
     public List<MapUIData> GetZoneMapData(int mapId, bool subMap)

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where one can travel to on the map of the world.</summary>
+/// <summary>The buttons of the world map, which lead to zones.</summary>
 [TableRecord]
 public partial class LoaderWorldMapData : BaseLoader
 {
@@ -11,14 +11,14 @@ public partial class LoaderWorldMapData : BaseLoader
 
     public Dictionary<short, WorldMapData> GetWorldMapDataList() => _worldMapData ?? [];
 
-    /// <summary>The zone and the spawner that a button leads to.</summary>
+    /// <summary>Returns the zone and the spawner that a button leads to, or null.</summary>
     public int[]? GetWorldMapZoneArrayId(short id) => GetWorldMapData(id) is { } row ? [row.zoneId, row.spawnerId] : null;
 
     public short GetWorldMapType(short id) => GetWorldMapData(id)?.worldType ?? 0;
     public int[] GetWorldMapPosition(short key) => GetWorldMapData(key)?.positions ?? [0, 0];
     public WorldMapData? GetWorldMapData(short key) => _worldMapData?.GetValueOrDefault(key);
 
-    /// <summary>The buttons of a kind of world, such as 1 for those where players fight each other.</summary>
+    /// <summary>Returns the buttons of a <see cref="WorldMapData.worldType"/>.</summary>
     public WorldMapData[] GetWorldMapDatas(short key, bool isIncludeNotViewData) =>
         [.. GetWorldMapDataList().Values.Where(row => row.worldType == key && (isIncludeNotViewData || row.view == 1))];
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where the siege elevators lead.</summary>
+/// <summary>The destinations of the siege elevators.</summary>
 [TableRecord]
 public partial class LoaderZoneTeleportTable : BaseLoader
 {

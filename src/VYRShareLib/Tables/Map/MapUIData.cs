@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>A mark on the map of a zone.</summary>
+/// <summary>A marker on the map of a zone.</summary>
 [TableRecord, CsvRecord]
 public class MapUIData
 {

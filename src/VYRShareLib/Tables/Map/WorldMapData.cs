@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A button on the map of the world.</summary>
+/// <summary>A button on the world map.</summary>
 [TableRecord]
 public class WorldMapData
 {
@@ -9,6 +9,6 @@ public class WorldMapData
     [Index(2), TextKey] public virtual string? localKey { get; set; }
     [Index(3), RefersTo("ZoneSettingData.zoneId")] public virtual int zoneId { get; set; }
     [Index(4)] public virtual int spawnerId { get; set; }
-    [Index(5)] public virtual short worldType { get; set; } // 1 where players fight each other
+    [Index(5)] public virtual short worldType { get; set; } // 1 for PvP zones
     [Index(6)] public virtual short view { get; set; } // 1 is shown
 }

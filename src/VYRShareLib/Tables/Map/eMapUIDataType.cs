@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a mark on a map stands for.</summary>
+/// <summary>What a marker on a map stands for.</summary>
 public enum eMapUIDataType
 {
     position = 1, // a character

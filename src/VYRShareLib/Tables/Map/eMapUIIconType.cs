@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What kind of place one can travel to.</summary>
+/// <summary>The kind of a travel destination.</summary>
 public enum eMapUIIconType
 {
     none = 0,

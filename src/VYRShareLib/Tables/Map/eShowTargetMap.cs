@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>On which maps a mark is shown.</summary>
+/// <summary>The maps on which a marker is shown.</summary>
 public enum eShowTargetMap
 {
     No = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How the player hears of a result code.</summary>
+/// <summary>The message that tells the player about a result code.</summary>
 [TableRecord]
 public class MsgTable
 {

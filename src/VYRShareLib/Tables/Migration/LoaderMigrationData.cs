@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Which groups of servers take characters from others. Only servers have this table.</summary>
+/// <summary>The server groups that accept characters from others. Only servers have this table.</summary>
 [TableRecord]
 public partial class LoaderMigrationData : BaseLoader
 {

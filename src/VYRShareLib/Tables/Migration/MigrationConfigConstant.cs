@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What holds for every move of a character to other servers.</summary>
+/// <summary>The settings for all transfers of characters to other servers.</summary>
 [TableRecord]
 public class MigrationConfigConstant
 {

@@ -4,7 +4,7 @@ namespace VYRShareLib;
 [TableRecord]
 public partial class HorseModelData : ModelDataBase
 {
-    [Index(12)] public virtual string? PCAniType { get; set; } // the rider's movements
+    [Index(12)] public virtual string? PCAniType { get; set; } // the rider's animations
     [Index(13)] public virtual float Rivaduve_Scale { get; set; }
     [Index(14)] public virtual float Zeruv_Scale { get; set; }
     [Index(15)] public virtual float Human_Scale { get; set; }

@@ -45,7 +45,7 @@ public partial class LoaderHairColor : BaseLoader
 
     public TableColor GetColor(int characterId, int hairId, int colorId) => GetColor(characterId, GetId(hairId, colorId));
 
-    /// <summary>Awakened classes have the colours of what they were.</summary>
+    /// <summary>Returns a hair colour. Awakened classes have the colours of their basic class.</summary>
     public TableColor GetColor(int characterId, int colorIndex) => characterId switch
     {
         > 20 => Black,
@@ -66,7 +66,7 @@ public partial class LoaderHairColor : BaseLoader
 
     Dictionary<int, TableColor>? LobbyColors(int characterId) => characterId switch { 1 => HairColorsLobby1, 2 => HairColorsLobby2, 3 => HairColorsLobby3, _ => HairColorsLobby4 };
 
-    /// <summary>Hue, saturation and value from 0 to 1.</summary>
+    /// <summary>Converts hue, saturation and value, each from 0 to 1, to RGB.</summary>
     static TableColor ToColor(float h, float s, float v)
     {
         float Part(float n)

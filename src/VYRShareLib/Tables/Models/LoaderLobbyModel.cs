@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The models of the classes where characters are made.</summary>
+/// <summary>The models of the classes in character creation.</summary>
 [TableRecord]
 public partial class LoaderLobbyModel : BaseLoader
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Completes the rows: where templates, hair and weapons lie follows from the model's own file name.</summary>
+/// <summary>Completes the rows: the paths of templates, hair and weapons follow from the model's file name.</summary>
 public partial class LoaderModel
 {
     const string Folder = "model/character/";
@@ -46,7 +46,7 @@ public partial class LoaderModel
             ConnectFile(pet);
     }
 
-    /// <summary>False for a row without a file. Effects and speeds it has all the same.</summary>
+    /// <summary>Prepares a model's effects and completes its path. False if the model has no file.</summary>
     bool ConnectFile(ModelDataBase model)
     {
         model.modelEffects?.InitModelEffectData();
@@ -58,6 +58,7 @@ public partial class LoaderModel
         return true;
     }
 
+    /// <summary>Sets the paths of weapons and hair. False if the model's name is invalid.</summary>
     bool ConnectParts(ModelData model, string folder)
     {
         if (model.ModelingWeaponFileName is [var right, var left])
@@ -94,7 +95,7 @@ public partial class LoaderModel
         model.attackParams = [];
         foreach (var id in (ReadOnlySpan<short>)[model.attackParamId1, model.attackParamId2])
         {
-            // Without the first there is no second.
+            // Without the first row, the second does not count either.
             if (DataManager.Instance.GetAttackParamData(id) is not { } attacks)
                 return;
             model.attackParams.Add(attacks);
@@ -129,7 +130,7 @@ public partial class LoaderModel
             AddErrorMessage(ModelFile, $"ModelData({model.modelId}) 에 평타 데이터가 없음");
     }
 
-    /// <summary>All rows as they stand in the file, by table and id.</summary>
+    /// <summary>Returns the rows of the file, not linked, by table and id.</summary>
     public Dictionary<string, ModelDataBase> LoadDatasFromJsonForEditor()
     {
         const string file = "Assets/ResourceBundles/Data/Table/GameData/" + ModelFile;

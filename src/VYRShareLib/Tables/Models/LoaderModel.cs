@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Every model that stands in the world, the pets' models, and the areas of normal attacks.</summary>
+/// <summary>The models of characters, objects and pets, and the areas of normal attacks.</summary>
 [TableRecord]
 public partial class LoaderModel : BaseLoader
 {
@@ -73,7 +73,7 @@ public partial class LoaderModel : BaseLoader
 
     public ModelData? GetModelData(int id) => _modelDataDict?.GetValueOrDefault(id);
 
-    /// <summary>The first model whose name ends like this.</summary>
+    /// <summary>Returns the first model whose name ends with <paramref name="name"/>.</summary>
     public ModelData? GetModelData(string name) => _modelDataDict.FindRow(name, static (row, name) => row.ModelingName.EndsWith(name, StringComparison.Ordinal));
 
     public ModelPetData? GetModelPetData(int id) => _modelPetDataDict?.GetValueOrDefault(id);
@@ -82,7 +82,7 @@ public partial class LoaderModel : BaseLoader
     public Dictionary<int, ModelData>? GetModelDataDict() => _modelDataDict;
     public AttackScope? GetAttackScopeData(int scopeLinkID) => _attackScopeDict?.GetValueOrDefault(scopeLinkID);
 
-    /// <summary>Each row of these tables describes a model and its attacks.</summary>
+    /// <summary>Adds a table in which each row describes a model and its attacks.</summary>
     void AddFighters(string file, string table, eModelType type)
     {
         var rows = GetSplitRows(file, table, row => (Model: row.Read<NonPlayerModelData>(), Attacks: row.Read<AttackParam>()));

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The animations of skills. Sources know clips only.</summary>
+/// <summary>The animations of skills. Sources contain only clips, no chains.</summary>
 [TableRecord]
 public partial class LoaderSkillAni : BaseLoader
 {
@@ -38,7 +38,7 @@ public partial class LoaderSkillAni : BaseLoader
 
     public SkillChainData? GetSkillChainData(int id) => GetSkillAniData(id) as SkillChainData;
 
-    /// <summary>The clips by the text of their ids.</summary>
+    /// <summary>Returns the clips by their id as text.</summary>
     public Dictionary<string, SkillClipData> LoadDatasFromJsonForEditor()
     {
         var clips = new Dictionary<string, SkillClipData>();

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a class shows where characters are made: its body, hair and weapons for three sets of armour.</summary>
+/// <summary>The models of a class in character creation: body, hair and weapons for three sets of armour.</summary>
 [TableRecord, CsvRecord]
 public partial class LobbyModelData
 {

@@ -1,15 +1,15 @@
 namespace VYRShareLib;
 
-/// <summary>A model that stands in the world: a player's, a monster's, an NPC's or a field object's.</summary>
+/// <summary>A model in the world: a player's, a monster's, an NPC's or a field object's.</summary>
 [TableRecord, TableUnion(nameof(Type), typeof(PlayerModelData), typeof(NonPlayerModelData))]
 public abstract partial class ModelData : ModelDataBase
 {
-    /// <summary>Stands in for players whose own model is still loading.</summary>
+    /// <summary>The model that is shown for players whose own model is still loading.</summary>
     public const int _DUMMY_MODEL_ID_ = 900;
 
     public abstract ModelType Type { get; }
 
-    [Index(9)] public virtual float walkSpeed { get; set; } // for which the walk is animated
+    [Index(9)] public virtual float walkSpeed { get; set; } // the speed that fits the walk animation
     [Index(10)] public virtual float runSpeed { get; set; }
     [Index(11)] public virtual string? characterSprite { get; set; }
     [Index(12)] public virtual bool preload { get; set; }
@@ -22,11 +22,11 @@ public abstract partial class ModelData : ModelDataBase
     [Index(19)] public virtual float pickWidth { get; set; }
     [Index(20)] public virtual float pickHeight { get; set; }
 
-    /// <summary>The hair below a helmet, then the three styles, plain and awakened.</summary>
+    /// <summary>The paths of the hair under a helmet and of the three hairstyles. Ex is for awakened characters.</summary>
     [JsonIgnore] public string Hair_Type0 = "", Hair_Type1 = "", Hair_Type2 = "", Hair_Type3 = "";
     [JsonIgnore] public string Hair_TypeEx1 = "", Hair_TypeEx2 = "", Hair_TypeEx3 = "";
 
-    /// <summary>Where clips lie that replace those of the model.</summary>
+    /// <summary>The path of clips that replace those of the model.</summary>
     [JsonIgnore] public string overrideAniClipBundlePath = "";
 
     public bool IsDummyModel() => modelId == _DUMMY_MODEL_ID_;
@@ -60,6 +60,6 @@ public abstract partial class ModelData : ModelDataBase
     public void SetRunSpeed(float speed) => runSpeed = speed;
     public void SetOverrideAnimAsset(string folder) => overrideAniClipBundlePath = folder;
 
-    /// <param name="isExtendWeapon">the weapon in hand is one with attacks of its own</param>
+    /// <param name="isExtendWeapon">whether the weapon in hand has attacks of its own</param>
     public abstract AttackParam GetAttackParam(bool isExtendWeapon);
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What every model's row has.</summary>
+/// <summary>The members that all models share.</summary>
 [TableRecord]
 public abstract partial class ModelDataBase
 {
@@ -9,10 +9,10 @@ public abstract partial class ModelDataBase
     [Index(2)] public virtual float[]? scale { get; set; } // one value, or two between which each model draws its own
     [Index(3)] public virtual ModelEffectData? modelEffects { get; set; }
     [Index(4)] public virtual float size { get; set; } // scales effects and projectiles on the model
-    [Index(5), RefersTo("EffectData.id")] public virtual int effectId { get; set; } // played as long as the model stands
+    [Index(5), RefersTo("EffectData.id")] public virtual int effectId { get; set; } // played as long as the model exists
     [Index(6)] public virtual bool IsTeenModel { get; set; } // has another template for young players
 
-    /// <summary>The file's name alone.</summary>
+    /// <summary>The file's name without path and extension.</summary>
     [JsonIgnore] public string ModelingName = "";
 
     public void SetModelingFileName(string path) => ModelingFileName = path;

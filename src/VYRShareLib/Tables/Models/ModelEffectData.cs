@@ -1,13 +1,13 @@
 namespace VYRShareLib;
 
-/// <summary>The effects that a model's movements play; 0 for none.</summary>
+/// <summary>The effects that a model's animations play; 0 plays nothing.</summary>
 [TableRecord]
 public partial class ModelEffectData
 {
     const eAniTrigger First = eAniTrigger.Dead;
 
     [Index(0)] public virtual int modelId { get; set; }
-    [Index(1), RefersTo("EffectData.id")] public virtual int always { get; set; } // the first three are for mounts
+    [Index(1), RefersTo("EffectData.id")] public virtual int always { get; set; } // always, appear and disappear are for mounts
     [Index(2), RefersTo("EffectData.id")] public virtual int appear { get; set; }
     [Index(3), RefersTo("EffectData.id")] public virtual int disappear { get; set; }
     [Index(4), RefersTo("EffectData.id")] public virtual int run { get; set; }
@@ -30,7 +30,7 @@ public partial class ModelEffectData
     [JsonIgnore] public readonly int[] aniEffectIds = new int[eAniTrigger.Spawn - First + 1];
     [JsonIgnore] public int aniRunEffectId;
 
-    /// <summary>Models ask at every movement: the answers lie ready by trigger.</summary>
+    /// <summary>Stores the effects by trigger, because models look them up at every animation.</summary>
     public void InitModelEffectData()
     {
         aniRunEffectId = run;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A player's model. Its attacks stand in a table of their own.</summary>
+/// <summary>A player's model. Its attacks are in a table of their own.</summary>
 [TableRecord]
 public partial class PlayerModelData : ModelData
 {
@@ -9,7 +9,7 @@ public partial class PlayerModelData : ModelData
     [Index(30), RefersTo("AttackParam.ParamId")] public virtual short attackParamId1 { get; set; }
     [Index(31), RefersTo("AttackParam.ParamId")] public virtual short attackParamId2 { get; set; } // with an extended weapon; 0 for none
 
-    /// <summary>Those that the table has of the two, set when the tables are linked.</summary>
+    /// <summary>The rows of both ids, as far as they exist. Set when the tables are linked.</summary>
     [JsonIgnore] public List<AttackParam>? attackParams;
 
     public override AttackParam GetAttackParam(bool isExtendWeapon) => attackParams switch

@@ -1,4 +1,4 @@
 namespace VYRShareLib;
 
-/// <summary>What a model shows.</summary>
+/// <summary>The kind of character or object that a model shows.</summary>
 public enum eModelType { PC, NPC, Monster, Object, Rider, Pet, __MAX__ }

@@ -54,7 +54,7 @@ public partial class LoaderPet : BaseLoader
     public PetRemixData? GetPetRemixData(eItemGrade rank) => _petRemixTableDict?.GetValueOrDefault(rank);
     public List<PetData>? GetPetRankData(eItemGrade rank) => _petRankDict.GetValueOrDefault(rank);
 
-    /// <summary>The pets that a mix can give.</summary>
+    /// <summary>Returns the pets that a mix can give.</summary>
     public List<PetData>? GetPetMixRankData(eItemGrade rank) => _petMixRankDict.GetValueOrDefault(rank);
 
     public int GetPetCount() => _petTableDict?.Count ?? 0;

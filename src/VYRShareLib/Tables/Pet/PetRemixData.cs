@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a further try at a mixed pet costs and can give.</summary>
+/// <summary>The cost of mixing a pet again, and the grades that this can give.</summary>
 [TableRecord]
 public class PetRemixData
 {
@@ -8,13 +8,13 @@ public class PetRemixData
     [Index(1)] public virtual int standardRank { get; set; } // an eItemGrade, as the next two
     [Index(2)] public virtual int minRank { get; set; }
     [Index(3)] public virtual int maxRank { get; set; }
-    [Index(4)] public virtual int reMixReqDia1 { get; set; } // cash for the first try; below 0 there is none
+    [Index(4)] public virtual int reMixReqDia1 { get; set; } // cash for the first remix; below 0 there is none
     [Index(5)] public virtual int reMixReqDia2 { get; set; }
     [Index(6)] public virtual int reMixReqDia3 { get; set; }
     [Index(7)] public virtual int reMixReqDia4 { get; set; }
     [Index(8)] public virtual int reMixReqDia5 { get; set; }
 
-    /// <summary>The price after so many tries, or -1 when there is none.</summary>
+    /// <summary>Returns the cost of the next remix after <paramref name="changeCount"/> remixes, or -1 if there is none.</summary>
     public int GetCost(int changeCount) => changeCount switch
     {
         0 => reMixReqDia1,
@@ -25,7 +25,7 @@ public class PetRemixData
         _ => -1,
     };
 
-    /// <summary>The first price below 0 ends the tries.</summary>
+    /// <summary>Counts the possible remixes. The first cost below 0 ends them.</summary>
     public int GetMaxRemixCount()
     {
         var count = 0;

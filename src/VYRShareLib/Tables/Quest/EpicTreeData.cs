@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A place in the tree of the main story. No table file holds it.</summary>
+/// <summary>A node in the tree of the main story. Table files do not store it.</summary>
 [TableRecord]
 public class EpicTreeData
 {

@@ -1,10 +1,10 @@
 namespace VYRShareLib;
 
-/// <summary>A quest on the way to a character's awakening.</summary>
+/// <summary>A quest that leads to a character's awakening.</summary>
 [TableRecord]
 public partial class EventQuestData : LevelQuestData, IGroupQuestData
 {
-    [Index(202)] public virtual int defaultId { get; set; } // the head of its chain
+    [Index(202)] public virtual int defaultId { get; set; } // the first quest of its chain
     [Index(203)] public virtual int step { get; set; } // from 1
     [Index(204)] public virtual int groupID { get; set; }
     [Index(205)] public virtual bool isHideCard { get; set; } // not on the quest tracker

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A quest that begins by itself when a character enters a zone of its kind.</summary>
+/// <summary>A quest that begins automatically when a character enters a zone of its type.</summary>
 [TableRecord]
 public partial class InstanceQuestData : LevelQuestData
 {
@@ -10,8 +10,8 @@ public partial class InstanceQuestData : LevelQuestData
     [Index(203)] public virtual int value3 { get; set; }
     [Index(204)] public virtual int value4 { get; set; }
 
-    /// <summary>The steps that begin when this one is done. The first whose own conditions are not met ends the search.</summary>
-    /// <param name="completed">in this visit</param>
+    /// <summary>Returns the steps that begin when this one is completed. Stops at the first step whose required quests are not completed.</summary>
+    /// <param name="completed">the quests that were completed in this visit to the zone</param>
     public IEnumerable<int> StepsAfter(ICollection<int> completed, Func<int, QuestData?> find)
     {
         return (GetNextQuestIDs() ?? []).TakeWhile(CanBegin).Where(next => !completed.Contains(next));

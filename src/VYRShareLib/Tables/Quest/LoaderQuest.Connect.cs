@@ -51,7 +51,7 @@ public partial class LoaderQuest
     {
         foreach (var id in quest.GetNextQuestIDs() ?? [])
         {
-            // Quests that can be repeated name themselves, but do not follow themselves.
+            // Repeatable quests list themselves as their next quest, but do not follow themselves.
             if (id == 0 || id == quest.questId)
                 continue;
             if (GetQuestData(id) is { } next)
@@ -94,7 +94,7 @@ public partial class LoaderQuest
         }
     }
 
-    /// <summary>The quest and those that come first after each, as long as they are of its class. A chain that leads back ends there.</summary>
+    /// <summary>Returns a quest and its chain: the first next quest of each, as long as the class is the same. Stops where the chain returns to an earlier quest.</summary>
     List<T> Chain<T>(T head) where T : QuestData
     {
         List<T> chain = [head];

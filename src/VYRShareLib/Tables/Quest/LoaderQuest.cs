@@ -2,14 +2,14 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>All quests by their number, whatever table they come from. It has no rows of its own.</summary>
+/// <summary>All quests by their id, from all quest tables. It has no rows of its own.</summary>
 [TableRecord]
 public partial class LoaderQuest : BaseLoader, IEditorLoader<QuestData>
 {
-    /// <summary>A groupID for quests that stand alone.</summary>
+    /// <summary>The groupID of quests without a group.</summary>
     public const int NullQuestGroupID = 0;
 
-    // The order of adding decides which of several quests counts, so that nothing is ever removed.
+    // Entries are never removed one by one, because that would change the order, and the first of several fitting quests counts.
     readonly Dictionary<int, QuestData> _questDataDict = [];
     readonly Dictionary<int, ZoneQuestData> _zoneGuideQuestDict = [];
     List<EpicTreeData>? _epicTreeDataList;
@@ -20,20 +20,20 @@ public partial class LoaderQuest : BaseLoader, IEditorLoader<QuestData>
     {
     }
 
-    /// <summary>Takes the story's tree from the member EpicTreeData of the given object.</summary>
+    /// <summary>Reads the story's tree from the member EpicTreeData of a JSON object.</summary>
     public void ReadEpicTree(JsonElement json)
     {
         if (json.TryGetProperty(nameof(EpicTreeData), out var rows) && rows.ValueKind == JsonValueKind.Array)
             _epicTreeDataList = [.. TableJson.ReadItems<EpicTreeData>(rows)];
     }
 
-    /// <summary>None unless <see cref="ReadEpicTree"/> was called.</summary>
+    /// <summary>Null unless <see cref="ReadEpicTree"/> was called.</summary>
     public List<EpicTreeData>? GetEpicTreeDataList() => _epicTreeDataList;
 
     public QuestData? GetQuestData(int id) => _questDataDict.GetValueOrDefault(id);
     public IEnumerable<QuestData> GetQuestDatas() => _questDataDict.Values;
 
-    /// <summary>The guide quest that the townsman completes.</summary>
+    /// <summary>Returns the guide quest that an NPC completes.</summary>
     public ZoneQuestData? GetZoneGuideQuest(int completeNpc) => _zoneGuideQuestDict.GetValueOrDefault(completeNpc);
 
     public InstanceQuestData[] GetInstanceQuestDatas() => GetRows<InstanceQuestData>(eQuestCategory.Instance);
@@ -43,7 +43,7 @@ public partial class LoaderQuest : BaseLoader, IEditorLoader<QuestData>
 
     T[] GetRows<T>(eQuestCategory category) where T : QuestData => [.. _questDataDict.Values.Where(quest => quest.questCategory == category).OfType<T>()];
 
-    /// <summary>Fills the set with the wanted quests that the townsman hands out.</summary>
+    /// <summary>Fills the set with the wanted quests that an NPC gives.</summary>
     public void FindRepeatQuestIDsByCharID(int charID, HashSet<int> repeatQuestIDs)
     {
         repeatQuestIDs.Clear();
@@ -54,7 +54,7 @@ public partial class LoaderQuest : BaseLoader, IEditorLoader<QuestData>
         }
     }
 
-    /// <summary>Gathers quests by their groupID. The first of a group stands for it; quests without a group stand alone.</summary>
+    /// <summary>Groups quests by their groupID. The first quest of a group is its key; each quest without a group gets its own.</summary>
     public static void MakeGroupQuestDic<T>(T[]? rows, Dictionary<T, List<T>> groups, List<KeyValuePair<IGroupQuestData, List<IGroupQuestData>>> sorted)
         where T : QuestData, IGroupQuestData
     {
@@ -76,7 +76,7 @@ public partial class LoaderQuest : BaseLoader, IEditorLoader<QuestData>
         }
     }
 
-    /// <summary>All but the wanted quests. Of two quests with one number the later kind stays.</summary>
+    /// <summary>Returns all quests but the wanted quests. Of two quests with the same id, that of the later table is kept.</summary>
     public Dictionary<string, QuestData> LoadDatasFromJsonForEditor()
     {
         var result = new Dictionary<string, QuestData>();

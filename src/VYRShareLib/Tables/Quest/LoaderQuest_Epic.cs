@@ -6,10 +6,10 @@ public partial class LoaderQuest_Epic : BaseLoader, IEditorLoader<EpicQuestData>
 {
     [Index(0)] public virtual EpicQuestData[]? dataObject { get; set; }
 
-    /// <summary>The first quest of each group with the others.</summary>
+    /// <summary>The first quest of each group, with the other quests of the group.</summary>
     [JsonIgnore] public Dictionary<EpicQuestData, List<EpicQuestData>> groupQuestDic { get; } = [];
 
-    /// <summary>The same, ordered by the first quest's number.</summary>
+    /// <summary>The groups, ordered by the id of their first quest.</summary>
     [JsonIgnore] public List<KeyValuePair<IGroupQuestData, List<IGroupQuestData>>> sortedGroupQuestPairList { get; } = [];
 
     public EpicQuestData[]? GetDataObject() => dataObject;

@@ -1,20 +1,20 @@
 namespace VYRShareLib;
 
-/// <summary>The quests on the way to a character's awakening.</summary>
+/// <summary>The quests that lead to a character's awakening.</summary>
 [TableRecord]
 public partial class LoaderQuest_Event : BaseLoader, IEditorLoader<EventQuestData>
 {
     [Index(0)] public virtual EventQuestData[]? eventDataObject { get; set; }
 
-    /// <summary>The first quest of each group with the others.</summary>
+    /// <summary>The first quest of each group, with the other quests of the group.</summary>
     [JsonIgnore] public Dictionary<EventQuestData, List<EventQuestData>> groupQuestDic { get; } = [];
 
-    /// <summary>The same, ordered by the first quest's number.</summary>
+    /// <summary>The groups, ordered by the id of their first quest.</summary>
     [JsonIgnore] public List<KeyValuePair<IGroupQuestData, List<IGroupQuestData>>> sortedGroupQuestPairList { get; } = [];
 
     public EventQuestData[]? GetEventDataObject() => eventDataObject;
 
-    /// <summary>A world without such quests has no file for them.</summary>
+    /// <summary>Reads the quests. The file is missing if there are none.</summary>
     public override void Read(string dataFilePath)
     {
         var file = dataFilePath + "/GameData/Quest_Event.json";

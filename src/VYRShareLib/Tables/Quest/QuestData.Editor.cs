@@ -4,7 +4,7 @@ namespace VYRShareLib;
 
 public partial class QuestData
 {
-    /// <summary>The number of a quest in the data editors.</summary>
+    /// <summary>The id of a quest in the data editors.</summary>
     public class EditorDataID(int id) : IEditorDataID
     {
         public int id { get; set; } = id;
@@ -18,7 +18,7 @@ public partial class QuestData
     public Enum GetTypeForEditor() => questCategory;
     public void SetIDFromEditor(IEditorDataID id) => questId = ((EditorDataID)id).id;
 
-    /// <summary>Nothing: the class tells the kind.</summary>
+    /// <summary>Does nothing, because the class decides the category.</summary>
     public void SetTypeFromEditor(Enum? type)
     {
     }

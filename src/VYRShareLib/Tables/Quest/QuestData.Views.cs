@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A quest seen as one of its kind: category and class must agree.</summary>
+/// <summary>Casts a quest to its class. Null unless category and class match.</summary>
 public partial class QuestData
 {
     public DailyQuestData? GetDailyQuestData() => questCategory == eQuestCategory.Daily ? this as DailyQuestData : null;
@@ -8,7 +8,7 @@ public partial class QuestData
     public ZoneQuestData? GetZoneGuideQuestData() => questCategory == eQuestCategory.ZoneGuide ? this as ZoneQuestData : null;
     public EventQuestData? GetEventQuestData() => questCategory == eQuestCategory.Event ? this as EventQuestData : null;
 
-    /// <summary>The quests that follow; those after the first may be 0. None also for guide quests and achievements, whatever they hold.</summary>
+    /// <summary>Returns the next quests, or null. Ids after the first may be 0. Guide quests and achievements never have next quests.</summary>
     public int[]? GetNextQuestIDs() =>
         questCategory is not (eQuestCategory.None or eQuestCategory.Achievement or eQuestCategory.ZoneGuide)
         && this is LevelQuestData { nextQuestId: [not 0, ..] next } ? next : null;

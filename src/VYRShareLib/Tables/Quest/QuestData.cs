@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>What all quests and achievements have in common. The kind of a quest is told by its class, never by its number.</summary>
+/// <summary>The base of all quests and achievements. The category of a quest follows from its class, never from its id.</summary>
 [TableRecord]
 public abstract partial class QuestData : IEditorData
 {
-    /// <summary>Stands for no quest.</summary>
+    /// <summary>The id that stands for no quest.</summary>
     public const int NullQuestID = 0;
 
     [Index(0)] public virtual int questId { get; set; }
@@ -17,11 +17,11 @@ public abstract partial class QuestData : IEditorData
     [Index(5)] public virtual int groupUnit { get; set; }
     [Index(6)] public virtual eQuestType questType { get; set; }
     [Index(7)] public virtual short requireLevel { get; set; }
-    [Index(8), RefersTo("QuestData.questId")] public virtual int[]? preconditionQuestId { get; set; } // counts when the first is not 0
+    [Index(8), RefersTo("QuestData.questId")] public virtual int[]? preconditionQuestId { get; set; } // ignored if the first id is 0
     [Index(9), RefersTo("EventTriggerData.Id")] public virtual int questAreaId { get; set; }
     [Index(10)] public virtual int completeId { get; set; } // what it names depends on questType
     [Index(11)] public virtual long completeValue { get; set; }
-    [Index(12), RefersTo("BaseData.characterId")] public virtual int dropCompleteId { get; set; } // the character that has the quest item
+    [Index(12), RefersTo("BaseData.characterId")] public virtual int dropCompleteId { get; set; } // the character that drops the quest item
     [Index(13), RefersTo("ItemData.itemId")] public virtual int dropId { get; set; }
     [Index(14)] public virtual int dropRate { get; set; }
     [Index(15)] public virtual int[]? removeId { get; set; }
@@ -30,13 +30,13 @@ public abstract partial class QuestData : IEditorData
     [Index(18)] public virtual bool isShowQuestSummury { get; set; } // a popup presents the new quest
     [Index(19)] public virtual bool isShowQuestReward { get; set; } // a popup presents the reward
     [Index(20)] public virtual byte failType { get; set; } // bits of eQuestFailType
-    [Index(21), RefersTo("QuestData.questId")] public virtual int failQuestId { get; set; } // where the chain begins anew
+    [Index(21), RefersTo("QuestData.questId")] public virtual int failQuestId { get; set; } // the quest at which the chain starts again after a failure
     [Index(22)] public virtual string? behaviour { get; set; } // runs while the quest is active
     [Index(23)] public virtual int questItemGroup { get; set; }
-    [Index(24), RefersTo("QuestData.questId")] public virtual int notifyQuestInfo { get; set; } // whose reward is shown instead
-    [Index(25), RefersTo("QuestData.questId")] public virtual int notifyRewardInfo { get; set; } // the second choice for that
+    [Index(24), RefersTo("QuestData.questId")] public virtual int notifyQuestInfo { get; set; } // the quest whose reward is shown instead
+    [Index(25), RefersTo("QuestData.questId")] public virtual int notifyRewardInfo { get; set; } // used if notifyQuestInfo has no quest
     [Index(26)] public virtual eActivityGroup activityGroup { get; set; }
-    [Index(27), RefersTo("BaseData.characterId")] public virtual int[]? targetDeadFail { get; set; } // whose death fails the quest
+    [Index(27), RefersTo("BaseData.characterId")] public virtual int[]? targetDeadFail { get; set; } // the characters whose death fails the quest
     [Index(28)] public virtual int[]? areaFail { get; set; }
     [Index(29)] public virtual string? notifyQuestDesc { get; set; }
     [Index(30)] public virtual string? notifyRewardDesc { get; set; }
@@ -47,7 +47,7 @@ public abstract partial class QuestData : IEditorData
     public virtual eQuestCategory questCategory => eQuestCategory.None;
     public eQuestCategory GetQuestCategory() => questCategory;
 
-    /// <summary>The place of the quest's target. None until the tables are linked.</summary>
+    /// <summary>The area of the quest's target. Null until the tables are linked.</summary>
     public AreaTriggerData? areaData { get; private set; }
 
     /// <summary>A quest that this one follows. 0 until the tables are linked.</summary>
@@ -56,12 +56,12 @@ public abstract partial class QuestData : IEditorData
     public void SetAreaData(AreaTriggerData? areaData) => this.areaData = areaData;
     public void SetPrevQuestId(int prevQuestId) => this.prevQuestId = prevQuestId;
 
-    /// <summary>A step that only the client sees. It is done at a count of 1: for a talk, completeValue is the talk's id.</summary>
+    /// <summary>Whether only the client sees the goal being reached. It is complete at a count of 1, because <see cref="completeValue"/> of a talk is the talk's id.</summary>
     public bool IsClientStep => questType is eQuestType.TriggerArea or eQuestType.NpcInteraction or eQuestType.ClientQuest;
 
     public bool HasReward => rewardGroupId > 0;
 
-    /// <summary>The thousands of the area's number, as far as a byte holds them.</summary>
+    /// <summary>The thousands of the area's id, cut to a byte.</summary>
     public byte ParentAreaId => (byte)((areaData?.areaId ?? 0) / 1000);
 
     public bool IsFailType(eQuestFailType type) => (failType & (byte)type) != 0;
@@ -69,10 +69,10 @@ public abstract partial class QuestData : IEditorData
     public bool isDisconnectFailEpicQuest =>
         questCategory == eQuestCategory.Epic && (IsFailType(eQuestFailType.Disconnect) || IsFailType(eQuestFailType.FieldLayer));
 
-    /// <summary>Quests without an area belong to every zone.</summary>
+    /// <summary>Whether the quest belongs to a zone. Quests without an area belong to every zone.</summary>
     public bool IsQuestZone(int currentZoneId) => currentZoneId != 0 && (questAreaId == 0 || areaData?.zoneId == currentZoneId);
 
-    /// <summary>The levels that are still missing.</summary>
+    /// <summary>Returns the number of levels that the character still needs.</summary>
     public int GetQuestLevelOffset(short level) => Math.Max(0, requireLevel - level);
 
     public Vector3 GetTargetPos() => areaData?.CenterPoint ?? Vector3.Zero;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The kind of zone in which an instance quest is taken up.</summary>
+/// <summary>The kind of zone in which an instance quest begins.</summary>
 public enum eInstanceQuestType
 {
     None = 0,

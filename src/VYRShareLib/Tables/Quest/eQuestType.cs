@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a quest asks for. It decides what the quest's completeId names.</summary>
+/// <summary>The goal of a quest. It decides what the quest's completeId refers to.</summary>
 public enum eQuestType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Guide quests tell where wanted quests are handed in; all others are wanted quests.</summary>
+/// <summary>Guide quests lead to the NPC who completes wanted quests; all others are wanted quests.</summary>
 public enum eZoneQuestCategory
 {
     None = 0,

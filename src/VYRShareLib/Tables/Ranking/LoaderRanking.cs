@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The rankings, and what their places bring.</summary>
+/// <summary>The rankings, and the rewards of their ranks.</summary>
 [TableRecord]
 public partial class LoaderRanking : BaseLoader
 {
@@ -21,7 +21,7 @@ public partial class LoaderRanking : BaseLoader
             row.SetCheckReward();
     }
 
-    /// <summary>The rankings of the classes share one row.</summary>
+    /// <summary>Returns the type whose rows hold for a ranking, because the rankings of the classes share one row.</summary>
     public eRankingType GetRankingTypeConverter(eRankingType rankingType) =>
         rankingType is >= eRankingType.ClassMelee and <= eRankingType.ClassMagic ? eRankingType.Class : rankingType;
 
@@ -29,16 +29,16 @@ public partial class LoaderRanking : BaseLoader
 
     public Dictionary<eRankingType, RankingData>? GetRankingDataDic() => _rankingDict;
 
-    /// <summary>The rows of exactly this ranking.</summary>
+    /// <summary>Returns the rows of exactly this type, without <see cref="GetRankingTypeConverter"/>.</summary>
     public List<RankingRewardData>? GetRankingRewardData(eRankingType rankingType) => _rankingRewardDict?.GetValueOrDefault(rankingType);
 
     public Dictionary<eRankingType, List<RankingRewardData>>? GetRankingRewardData() => _rankingRewardDict;
 
-    /// <summary>The first row that holds the place.</summary>
+    /// <summary>Returns the first row whose range contains the rank.</summary>
     public RankingRewardData? GetRankingReward(eRankingType rankingType, int ranking) =>
         GetRankingRewardData(GetRankingTypeConverter(rankingType)).FindRow(ranking, static (row, ranking) => row.startRanking <= ranking && ranking <= row.endRanking);
 
-    /// <summary>The status effects of the last row that holds the place.</summary>
+    /// <summary>Returns the status effects of the last row whose range contains the rank.</summary>
     public int[]? GetRankingRewardStatusEffect(int rank, eRankingType type) =>
         GetRankingRewardData(type)?.FindLast(row => row.startRanking <= rank && rank <= row.endRanking)?.statusEffectId;
 }

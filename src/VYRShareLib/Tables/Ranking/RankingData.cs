@@ -7,6 +7,6 @@ public class RankingData
     [Index(0)] public virtual eRankingCategory rankingCategory { get; set; } // the tab that lists it
     [Index(2)] public virtual eRankingType rankingType { get; set; }
     [Index(3)] public virtual long registerMinScore { get; set; }
-    [Index(4)] public virtual int maxListCount { get; set; } // places shown
+    [Index(4)] public virtual int maxListCount { get; set; } // ranks shown
     [Index(5)] public virtual int maxCheckCount { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What some places of a ranking bring.</summary>
+/// <summary>The reward for a range of ranks in a ranking.</summary>
 [TableRecord]
 public class RankingRewardData
 {
@@ -12,7 +12,7 @@ public class RankingRewardData
     [Index(5), RefersTo("ItemData.itemId")] public virtual int rewardItemId { get; set; }
     [Index(6)] public virtual int rewardItemCount { get; set; }
 
-    /// <summary>Whether the places carry a status effect, known once the tables are linked.</summary>
+    /// <summary>Whether the ranks give a status effect. Set when the tables are linked.</summary>
     [JsonIgnore] public virtual bool isExistReward { get; set; }
 
     public void SetCheckReward() => isExistReward = statusEffectId?.Any(id => id > 0) == true;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How a range of places is meant.</summary>
+/// <summary>The unit of a range of ranks.</summary>
 public enum eArrangeType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The faiths of the world: what they ask, what they give and where they send believers.</summary>
+/// <summary>The religions, with their revelations, blessings, points and zones.</summary>
 [TableRecord]
 public partial class LoaderReligion : BaseLoader
 {
@@ -25,13 +25,13 @@ public partial class LoaderReligion : BaseLoader
     public ReligionPoint? GetReligionPointData(int religionPointId) => _religionPointData?.GetValueOrDefault(religionPointId);
     public ReligionBuffData? GetReligionBuffIDData(int id) => _religionBuffData?.GetValueOrDefault(id);
 
-    /// <summary>Throws when there is no such blessing.</summary>
+    /// <summary>Returns the status effect of a blessing. Throws if the blessing does not exist.</summary>
     public int GetReligionBuffSkill(int id) => (_religionBuffData ?? [])[id].buffskillEffectId;
 
-    /// <summary>The number alone decides.</summary>
+    /// <summary>Returns the blessing with <paramref name="buffId"/>. Ignores the other parameters.</summary>
     public ReligionBuffData? GetReligionBuffIdData(int buffId, int religionId, int buffGroup, int buffskillEffectId, int buffPb) => GetReligionBuffIDData(buffId);
 
-    /// <summary>The faith's blessings of all groups up to the given one.</summary>
+    /// <summary>Returns the religion's blessings of all groups up to <paramref name="buffGroup"/>.</summary>
     public IEnumerable<ReligionBuffData> GetReligionIdAndGroupIdData(int religionId, int buffGroup) =>
         (_religionBuffData ?? []).Values.Where(row => row.religionId == religionId && row.buffGroup <= buffGroup);
 
@@ -41,12 +41,12 @@ public partial class LoaderReligion : BaseLoader
     public ReligionAction? GetReligionRevelationIdData(int revelationId) => _religionAction?.GetValueOrDefault(revelationId);
     public int[]? GetQuestId(int revelationId) => GetReligionRevelationIdData(revelationId)?.questId;
 
-    /// <summary>Throws when there is no such revelation.</summary>
+    /// <summary>Returns the probability of a revelation. Throws if the revelation does not exist.</summary>
     public int GetRandomRevelationPb(int revelationId) => GetReligionRevelationData()[revelationId].revelationPb;
 
     public Dictionary<int, ReligionZoneData> GetReligionZoneDataList() => _religionZoneData ?? [];
 
-    /// <summary>The zone for the level; none when several fit.</summary>
+    /// <summary>Returns the zone for the level. Null unless exactly one fits.</summary>
     public ReligionZoneData? GetReligionZoneData(int religionId, short revelationType, int level)
     {
         var fitting = GetReligionZoneDataList().Values

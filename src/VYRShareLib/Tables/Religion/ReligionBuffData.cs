@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A blessing of a faith.</summary>
+/// <summary>A blessing of a religion.</summary>
 [TableRecord]
 public partial class ReligionBuffData
 {
@@ -9,5 +9,5 @@ public partial class ReligionBuffData
     [Index(2)] public virtual int buffGroup { get; set; }
     [Index(3), TextKey] public virtual string? buffName { get; set; }
     [Index(4), RefersTo("StatusEffect.id")] public virtual int buffskillEffectId { get; set; }
-    [Index(5)] public virtual int buffPb { get; set; } // how likely it is
+    [Index(5)] public virtual int buffPb { get; set; } // probability
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A faith of the world.</summary>
+/// <summary>A religion that players can follow.</summary>
 [TableRecord]
 public partial class ReligionData
 {

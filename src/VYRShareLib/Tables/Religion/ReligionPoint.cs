@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What brings a believer nearer to the stars, and how much.</summary>
+/// <summary>An action that gives a believer religion points, and their range.</summary>
 [TableRecord]
 public partial class ReligionPoint
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where a faith sends believers of certain levels.</summary>
+/// <summary>The zone to which a religion sends believers of certain levels.</summary>
 [TableRecord]
 public partial class ReligionZoneData
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What quests, dungeons and events give: numbered groups of rewards, some for certain classes only.</summary>
+/// <summary>The rewards of quests, dungeons and events, in groups. Some are for certain classes only.</summary>
 [TableRecord]
 public partial class LoaderReward : BaseLoader
 {
@@ -26,10 +26,10 @@ public partial class LoaderReward : BaseLoader
         rewardSerialized = null;
     }
 
-    /// <summary>The marks of rewards that a class receives.</summary>
+    /// <summary>Returns the values of rewardClass whose rewards a class receives.</summary>
     public List<eCharacterClassType> GetCheckCharacterClassType(eCharacterClassType characterClass) => GetClassMarks(characterClass);
 
-    /// <summary>The rewards of the group for the class. A group without any rewards gives a single null.</summary>
+    /// <summary>Returns the rewards of the group for the class. A group without any rewards gives a single null.</summary>
     public IEnumerable<RewardData?> GetReward(int rewardGroupId, eCharacterClassType characterClass)
     {
         if (!_rewardDataMap.ContainsKey(rewardGroupId))
@@ -60,7 +60,7 @@ public partial class LoaderReward : BaseLoader
 
     public RewardData? GetRewardFirst(int rewardGroupId, eCharacterClassType characterClass) => GetReward(rewardGroupId, characterClass).FirstOrDefault();
 
-    /// <summary>The first reward, when it is an item.</summary>
+    /// <summary>Returns the first reward if it is an item.</summary>
     public Item? GetRewardItem(int rewardGroupId, eCharacterClassType characterClass) =>
         GetRewardFirst(rewardGroupId, characterClass) is { rewardType: eRewardType.Item } row ? new Item { itemId = row.rewardId, count = row.rewardCount } : null;
 
@@ -69,11 +69,11 @@ public partial class LoaderReward : BaseLoader
     public RewardData[] GetRewardArraybyType(int rewardGroupId, eCharacterClassType myClass, eRewardType rewardType) =>
         [.. GetReward(rewardGroupId, myClass).OfType<RewardData>().Where(row => row.rewardType == rewardType)];
 
-    /// <summary>Whether money was asked for and the item is some.</summary>
+    /// <summary>Whether <paramref name="itemType"/> is __Money__ and the item is money.</summary>
     public bool IsIncludeType(ItemData? itemData, eItemType itemType) =>
         itemType == eItemType.__Money__ && itemData?.IsMoney() == true;
 
-    /// <summary>The items of the group with their counts: only the money when baseItem is set, else only the rest.</summary>
+    /// <summary>Returns the items of the group with their counts: only money if <paramref name="baseItem"/> is true, else all others.</summary>
     public ItemData?[] GetRewardItemArraybyType(int rewardGroupId, out int[] countArray, eCharacterClassType myClass, eItemType itemType, bool baseItem)
     {
         var rows = ItemRows(rewardGroupId, myClass).Where(row => IsIncludeType(row.Item, itemType) == baseItem).ToArray();
@@ -87,12 +87,12 @@ public partial class LoaderReward : BaseLoader
     int FindCount(int rewardGroupId, eCharacterClassType myClass, eItemType itemType) =>
         ItemRows(rewardGroupId, myClass).FirstOrDefault(row => row.Item?.itemType == itemType).Row?.rewardCount ?? 0;
 
-    /// <summary>The number of rewards that go into the bag.</summary>
+    /// <summary>Returns the number of rewards that go into the bag.</summary>
     /// <param name="currencyItem">without effect: currencies never count</param>
     public int GetRewardGroupItemCount(int rewardGroupId, eCharacterClassType characterClass, bool currencyItem) =>
         ItemRows(rewardGroupId, characterClass).Count(row => IsBagItem(row.Item));
 
-    /// <summary>How many slots of the bag the group may need when it is given so many times.</summary>
+    /// <summary>Returns the bag slots that the group may need if it is given <paramref name="rewardGroupCount"/> times.</summary>
     public long GetRewardGroupItemRequiredSpace(int rewardGroupId, eCharacterClassType characterClass, long rewardGroupCount, bool currencyItem)
     {
         long slots = 0;
@@ -115,7 +115,7 @@ public partial class LoaderReward : BaseLoader
 
     static bool IsBagItem(ItemData? item) => item != null && !DataManager.Instance.loaderConstatant.CheckCurrencyItemType(item);
 
-    /// <summary>The rewards with their items. The numbers of buffs, skills and awakenings are no items.</summary>
+    /// <summary>Returns the rewards with their items. Leaves out buffs, skills and awakenings, whose rewardId is not an item.</summary>
     IEnumerable<(RewardData Row, ItemData? Item)> ItemRows(int rewardGroupId, eCharacterClassType characterClass) =>
         GetReward(rewardGroupId, characterClass).OfType<RewardData>()
             .Where(row => row.rewardType is not (eRewardType.Buff or eRewardType.Skill or eRewardType.CharacterAwaken))

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>When a fight against a world boss brings a reward.</summary>
+/// <summary>The condition of a reward for fighting a world boss.</summary>
 [TableRecord]
 public class WorldBossReward
 {

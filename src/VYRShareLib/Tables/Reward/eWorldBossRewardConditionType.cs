@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a reward of a world boss waits for.</summary>
+/// <summary>The condition of a world boss's reward.</summary>
 public enum eWorldBossRewardConditionType
 {
     None = 0,

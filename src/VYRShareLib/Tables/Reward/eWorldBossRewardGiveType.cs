@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How a reward is shared among those who fought.</summary>
+/// <summary>The measure that decides which fighters receive a reward.</summary>
 public enum eWorldBossRewardGiveType
 {
     None = 0,

@@ -1,13 +1,13 @@
 namespace VYRShareLib;
 
-/// <summary>Runes, the words that two of them make, and what drawing them costs.</summary>
+/// <summary>The runes, the rune words that two runes form, and the costs of drawing runes.</summary>
 [TableRecord]
 public partial class LoaderRuneWord : BaseLoader
 {
     const int RollRange = 1_000_000;
 
     [Index(0)] public virtual List<RuneWordProbabilityData>? _runeWordProbDataList { get; set; }
-    [Index(1)] public virtual List<VYRRandom.RandomRouletteUnit>? _runeWordPrefixRoulette { get; set; } // of positions in the list
+    [Index(1)] public virtual List<VYRRandom.RandomRouletteUnit>? _runeWordPrefixRoulette { get; set; } // its values are indexes in the list above
     [Index(2)] public virtual List<VYRRandom.RandomRouletteUnit>? _runeWordBodyRoulette { get; set; }
     [Index(3)] public virtual Dictionary<int, RuneWordData>? _runeWordDataDic { get; set; }
     [Index(4)] public virtual List<RuneWordCostData>? _runeWordCost { get; set; }
@@ -44,7 +44,7 @@ public partial class LoaderRuneWord : BaseLoader
         return isDrawn ? _runeWordProbDataList![units[index].value] : null;
     }
 
-    /// <summary>The price of a draw that keeps so many runes.</summary>
+    /// <summary>Returns the cost of a draw that keeps <paramref name="lockedSlotCount"/> runes.</summary>
     public long GetRuneLotCash(int lockedSlotCount) =>
         GetCost(lockedSlotCount switch
         {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What drawing runes or a reset costs.</summary>
+/// <summary>The cost of drawing runes or of a reset.</summary>
 [TableRecord]
 public class RuneWordCostData
 {

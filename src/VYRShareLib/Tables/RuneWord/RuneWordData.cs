@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a prefix and a body rune say together.</summary>
+/// <summary>The rune word that a prefix and a body rune form.</summary>
 [TableRecord]
 public class RuneWordData
 {

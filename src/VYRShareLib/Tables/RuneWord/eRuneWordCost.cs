@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What is paid for with runes; locked ones are kept in a draw.</summary>
+/// <summary>The actions with runes that have a cost. A draw keeps locked runes.</summary>
 public enum eRuneWordCost
 {
     None = 0,

@@ -22,28 +22,28 @@ public class BMData
     [Index(13)] public virtual int buyCoolDown { get; set; } // seconds
     [Index(14)] public virtual int buyLimitLevel { get; set; }
     [Index(15)] public virtual eCurrencyType currencyType { get; set; }
-    [Index(16)] public virtual int currencyAmount { get; set; } // the price of one
-    [Index(17)] public virtual int mileage { get; set; } // given with each
-    [Index(18)] public virtual byte newProduct { get; set; } // 1 has the mark
-    [Index(19)] public virtual byte hotItem { get; set; } // 1 has the mark
+    [Index(16)] public virtual int currencyAmount { get; set; } // the price of one product
+    [Index(17)] public virtual int mileage { get; set; } // given with each product
+    [Index(18)] public virtual byte newProduct { get; set; } // 1 shows the mark "new"
+    [Index(19)] public virtual byte hotItem { get; set; } // 1 shows the mark "hot"
     [Index(20)] public virtual string? icon { get; set; }
     [Index(21)] public virtual int dateShow { get; set; } // 1 shows the dates
     [Index(22)] public virtual string? startDate { get; set; }
     [Index(23)] public virtual string? endDate { get; set; }
-    [Index(25)] public virtual eBelongType belong { get; set; } // whom the limit counts
+    [Index(25)] public virtual eBelongType belong { get; set; } // whether the limit counts for the account or the character
     [Index(26)] public virtual byte productShow { get; set; } // 0 is hidden
     [Index(27)] public virtual int recaptchaCooltime { get; set; }
     [Index(28)] public virtual eBMTargetUser targetUser { get; set; }
     [Index(29)] public virtual int[]? serverGroupId { get; set; } // null or a single 0 for all
-    [Index(30)] public virtual int groupId { get; set; } // above 0: one product of the group is offered after another
+    [Index(30)] public virtual int groupId { get; set; } // above 0: the products of the group are offered one after another
     [Index(31)] public virtual int buyOrder { get; set; } // within the group
     [Index(32)] public virtual int buyLimitShow { get; set; }
 
-    /// <summary>Set by <see cref="SetDateTime"/>, and unset while a date cannot be read.</summary>
+    /// <summary>Set by <see cref="SetDateTime"/>. The default date if a date is invalid.</summary>
     [JsonIgnore] public virtual DateTime startDateTime { get; set; }
     [JsonIgnore] public virtual DateTime endDateTime { get; set; }
 
-    /// <summary>Reads the dates, the same way in every country.</summary>
+    /// <summary>Parses the dates, independently of the system's region.</summary>
     public void SetDateTime()
     {
         startDateTime = endDateTime = default;
@@ -68,6 +68,6 @@ public class BMData
         _ => false,
     };
 
-    /// <summary>No list, or a single 0, means all groups of servers.</summary>
+    /// <summary>Whether a server group offers the product. No list, or a single 0, means all groups.</summary>
     public bool CheckTargetServerGroupId(int myServerGroupId) => serverGroupId is null or [0] || serverGroupId.Contains(myServerGroupId);
 }

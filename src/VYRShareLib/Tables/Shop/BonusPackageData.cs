@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the n-th use of a bonus package gives.</summary>
+/// <summary>The reward of the n-th use of a bonus package.</summary>
 [TableRecord]
 public class BonusPackageData
 {

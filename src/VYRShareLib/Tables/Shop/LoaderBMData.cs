@@ -6,7 +6,7 @@ public partial class LoaderBMData : BaseLoader
 {
     const string FileName = "bmData.json";
 
-    /// <summary>The products that are offered one after another, known once the tables are linked.</summary>
+    /// <summary>The products that are offered one after another, by group. Set when the tables are linked.</summary>
     Dictionary<int, List<BMData>> _BMGroupDict = [];
 
     [Index(0)] public virtual Dictionary<int, Dictionary<int, BMData>>? _BMDic { get; set; } // by tab, then by id
@@ -66,10 +66,10 @@ public partial class LoaderBMData : BaseLoader
     public Dictionary<int, BMData>? GetBMItemDict(int type) => _BMDic?.GetValueOrDefault(type);
     public BMData? GetBMData(int type, int bmId) => GetBMItemDict(type)?.GetValueOrDefault(bmId);
 
-    /// <summary>The product of the first tab that has the id.</summary>
+    /// <summary>Returns the product with the id from the first tab that has one.</summary>
     public BMData? GetBMData(int bmId) => _BMDic.FindRow(bmId, static (products, bmId) => products.ContainsKey(bmId))?[bmId];
 
-    /// <summary>The products of a group in the order in which they are offered.</summary>
+    /// <summary>Returns the products of a group in the order in which they are offered.</summary>
     public List<BMData>? GetBMGroupList(int groupId) => _BMGroupDict.GetValueOrDefault(groupId);
 
     public Dictionary<int, BMTypeData>? GetBMTypeDict() => _BMTypeDic;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What bonus packages give, use by use.</summary>
+/// <summary>The rewards of bonus packages, use by use.</summary>
 [TableRecord]
 public partial class LoaderBonusPackageData : BaseLoader
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The shops of the world and their goods.</summary>
+/// <summary>The shops of the NPCs and their goods.</summary>
 [TableRecord]
 public partial class LoaderShopItem : BaseLoader
 {
@@ -43,7 +43,7 @@ public partial class LoaderShopItem : BaseLoader
         }
     }
 
-    /// <summary>The goods of a shop; none when it has none.</summary>
+    /// <summary>Returns the goods of a shop, or null.</summary>
     public Dictionary<int, ShopItemData>? GetShopItemDict(short shopGroup) => _shopItemDic?.GetValueOrDefault(shopGroup);
 
     public ShopItemData? GetShopItemData(short shopGroup, int shopId) => GetShopItemDict(shopGroup)?.GetValueOrDefault(shopId);

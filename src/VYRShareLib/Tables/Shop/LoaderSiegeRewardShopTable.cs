@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What castles sell to the guilds that hold them.</summary>
+/// <summary>The goods that castles sell to the guilds that hold them.</summary>
 [TableRecord]
 public partial class LoaderSiegeRewardShopTable : BaseLoader
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A shop of the world.</summary>
+/// <summary>A shop of an NPC.</summary>
 [TableRecord]
 public class ShopGroupData
 {

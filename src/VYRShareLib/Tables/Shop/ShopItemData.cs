@@ -11,7 +11,7 @@ public class ShopItemData
     [Index(4)] public virtual int buyPrice { get; set; } // of one, before taxes
     [Index(5)] public virtual int dailyCount { get; set; } // for each character, -1 without limit
 
-    /// <summary>The tax on one of them. Any rate adds at least 1.</summary>
+    /// <summary>Returns the tax on one item: at least 1, unless the rate is 0.</summary>
     /// <param name="tax">percent</param>
     public int GetTaxPrice(int tax) => tax < 1 ? 0 : Math.Max(1, (int)(tax * 0.01 * buyPrice));
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Something that a castle sells to the guild that holds it.</summary>
+/// <summary>An item that a castle sells to the guild that holds it.</summary>
 [TableRecord]
 public class SiegeRewardShopTable
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whom a product is offered to.</summary>
+/// <summary>The players to whom a product is offered.</summary>
 public enum eBMTargetUser
 {
     All = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whom something belongs to.</summary>
+/// <summary>Whether a value belongs to the account or the character.</summary>
 public enum eBelongType
 {
     Account = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>When a count begins anew.</summary>
+/// <summary>When a count is reset.</summary>
 public enum eResetType
 {
     None = 0,

@@ -16,7 +16,7 @@ public partial class LoaderSiegeWarFareTable : BaseLoader
         _siegeUIValueDict = GetDataMap(file, nameof(SiegeUIValue), (SiegeUIValue row) => row.castleId);
     }
 
-    /// <summary>Tells each zone of its castle.</summary>
+    /// <summary>Sets the castle of each zone.</summary>
     public override void ConnectCommon()
     {
         base.ConnectCommon();

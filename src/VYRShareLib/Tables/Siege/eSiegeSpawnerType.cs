@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whose spawner of a castle is asked for.</summary>
+/// <summary>The side that a castle's spawner belongs to.</summary>
 public enum eSiegeSpawnerType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How servers share the work of each zone among their threads.</summary>
+/// <summary>The distribution of each zone's sections among the threads of a server.</summary>
 public partial class LoaderSectionThreadId : BaseLoader
 {
     public Dictionary<int, SectionThreadInfo> _sectionThreadInfo = [];

@@ -5,10 +5,10 @@ public partial class LoaderSpawn : BaseLoader
 {
     public Dictionary<int, List<SpawnData>> _monsterSpawnDataDict = [];
 
-    /// <summary>Where players appear: by zone and spawner.</summary>
+    /// <summary>The spawners of players, by zone and spawnerId.</summary>
     public Dictionary<int, Dictionary<int, SpawnData>> _userSpawnDataDict = [];
 
-    /// <summary>By zone and group the spawner with the smallest id.</summary>
+    /// <summary>The player spawner with the smallest id, by zone and group.</summary>
     public Dictionary<int, Dictionary<short, SpawnData>> _userDefulatSpawnDataDic = [];
 
     public override void Read(string dataFilePath)
@@ -67,7 +67,7 @@ public partial class LoaderSpawn : BaseLoader
     public SpawnData? GetUserSpawnDataBySpawnerId(int zoneId, int spawnerId) => GetUserSpawnData(zoneId)?.GetValueOrDefault(spawnerId);
     public List<SpawnData>? GetMonsterSpawnDataByZoneId(int zoneId) => _monsterSpawnDataDict.GetValueOrDefault(zoneId);
 
-    /// <summary>A group that the zone lacks gives way to its first one.</summary>
+    /// <summary>Returns the default spawner of a group, or of the zone's first group if the zone lacks it.</summary>
     public SpawnData? GetUserDefaultSpawnData(int zoneId, short groupId)
     {
         var groups = _userDefulatSpawnDataDic.GetValueOrDefault(zoneId);
@@ -126,7 +126,7 @@ public partial class LoaderSpawn : BaseLoader
         }
     }
 
-    /// <summary>Who sees farther than it follows would turn back and forth.</summary>
+    /// <summary>False if a character sees farther than it follows: it would turn back and forth.</summary>
     static bool TraceDistanceLongerThanSight(CharacterStatData character, short traceDistance, out int sight)
     {
         sight = 0;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Which monsters come from spawners that have more than one kind.</summary>
+/// <summary>The monsters of spawners with more than one kind.</summary>
 [TableRecord]
 public partial class LoaderSpawnTable : BaseLoader
 {
@@ -23,6 +23,6 @@ public partial class LoaderSpawnTable : BaseLoader
 
     public SpawnMethodTable? GetSpawnTable(int spawnId) => _mobSpawnTableDict?.GetValueOrDefault(spawnId);
 
-    /// <summary>All that bring forth this character.</summary>
+    /// <summary>Returns all tables that spawn the character.</summary>
     public List<SpawnMethodTable> GetSpawnTables(int characterId) => [.. (_mobSpawnTableDict ?? []).Values.Where(row => row.monsterList?.Contains(characterId) ?? false)];
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The walks of each zone. Only servers have them.</summary>
+/// <summary>The patrol paths of each zone. Only servers have them.</summary>
 public partial class LoaderWayPoint : BaseLoader
 {
     public Dictionary<int, Dictionary<int, WaypointData>> _waypointDataDict = [];

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Which thread of a server runs which section of a zone.</summary>
+/// <summary>The server thread that runs each section of a zone.</summary>
 public class SectionThreadInfo
 {
     public const int version = 2;
@@ -13,7 +13,7 @@ public class SectionThreadInfo
     public Dictionary<int, HashSet<int>> boundray = [];
     public Dictionary<int, int> sectionLayer = [];
 
-    /// <summary>The key of a section.</summary>
+    /// <summary>Returns the key of a section.</summary>
     public static int GetIdx(int x, int y) => (x * 65536) + y;
 
     public static void GetXY(int key, out int x, out int y)
@@ -22,7 +22,7 @@ public class SectionThreadInfo
         x = key >> 16;
     }
 
-    /// <summary>Closes the stream.</summary>
+    /// <summary>Writes the data and closes the stream.</summary>
     public void Serialize(Stream stream)
     {
         using var writer = new BinaryWriter(stream);
@@ -40,7 +40,7 @@ public class SectionThreadInfo
         WritePairs(writer, sectionLayer);
     }
 
-    /// <summary>Closes the stream. Files before version 2 have no layers.</summary>
+    /// <summary>Reads the data and closes the stream. Files before version 2 have no layers.</summary>
     public void Deserialize(Stream stream)
     {
         using var reader = new BinaryReader(stream);

@@ -3,11 +3,11 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>A point where monsters, townspeople or players appear.</summary>
+/// <summary>A point where monsters, NPCs or players spawn.</summary>
 [TableRecord, CsvRecord]
 public partial class SpawnData
 {
-    /// <summary>How far from the ground a spawner may stand.</summary>
+    /// <summary>The largest distance of a spawner from the navmesh, in metres.</summary>
     const float SearchRadius = 5;
 
     [Index(0)] public virtual int overriderId { get; set; }
@@ -23,7 +23,7 @@ public partial class SpawnData
     [Index(10)] public virtual bool eventSpawner { get; set; }
     [Index(11)] public virtual bool isNotSpawn { get; set; }
     [Index(12)] public virtual int spawnerId { get; set; }
-    [Index(13)] public virtual bool isPlayer { get; set; } // players appear here, nobody else
+    [Index(13)] public virtual bool isPlayer { get; set; } // only players spawn here
     [Index(14)] public virtual short spawnGroupId { get; set; }
     [Index(16)] public virtual int[]? spawnTargetKey { get; set; } // character ids
     [Index(17)] public virtual int[]? spawnPercent { get; set; }
@@ -39,7 +39,7 @@ public partial class SpawnData
     [Index(27)] public virtual byte actorEventSize { get; set; }
     [Index(29)] public virtual long attachGuildId { get; set; }
 
-    /// <summary>The spawner's place on the ground, once <see cref="InitCenterPosition"/> has found it.</summary>
+    /// <summary>The spawner's position on the navmesh, set by <see cref="InitCenterPosition"/>.</summary>
     [JsonIgnore] public NNInfo centerPos;
 
     [JsonIgnore] bool IsInNavmesh { get; set; }
@@ -55,7 +55,7 @@ public partial class SpawnData
         return IsInNavmesh;
     }
 
-    /// <summary>Where the next one appears: the centre, or as far in a chance direction as one can walk straight.</summary>
+    /// <summary>Finds a spawn position: the centre, or the end of a straight walk in a random direction.</summary>
     public bool GetPosition(Quillmarks navmesh, ulong authLevel, out NNInfo position)
     {
         position = default;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The monsters of a spawner and the rhythm in which they come.</summary>
+/// <summary>The monsters of a spawner, and when they spawn.</summary>
 [TableRecord]
 public class SpawnMethodTable
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>A walk through a zone.</summary>
+/// <summary>A patrol path through a zone.</summary>
 [CsvRecord]
 public class WaypointData
 {
@@ -17,7 +17,7 @@ public class WaypointData
 
     public bool IsValidWaypointIdx(short index) => index >= 0 && index < Count;
 
-    /// <summary>False at the end of a walk that does not begin anew.</summary>
+    /// <summary>Finds the point after the current one. False at the end of a path that does not loop.</summary>
     public bool CalcNextWayPoint(out short next, short current, short previous)
     {
         var count = Count;

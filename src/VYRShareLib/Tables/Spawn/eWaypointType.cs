@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where a walk goes on after its last point.</summary>
+/// <summary>How a patrol path continues after its last point.</summary>
 public enum eWaypointType
 {
     oneWay = 0,

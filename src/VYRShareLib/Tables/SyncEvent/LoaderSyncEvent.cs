@@ -7,7 +7,7 @@ public partial class LoaderSyncEvent : BaseLoader
 {
     public const string Folder = "/EventData/";
 
-    /// <summary>The blackboard that has a text for each graph: the names of the graphs that it adds, with commas between.</summary>
+    /// <summary>The blackboard with a text for each graph: the names of the graphs that it adds, separated by commas.</summary>
     public const string AddedGraphs = "AddedGraphs";
 
     Dictionary<string, Dictionary<string, SyncVariable>> _syncEventDataDict = [];
@@ -22,7 +22,7 @@ public partial class LoaderSyncEvent : BaseLoader
         }
     }
 
-    /// <summary>A blackboard of several files has the variables of them all.</summary>
+    /// <summary>Adds the variables of a file to its blackboard, which can consist of several files.</summary>
     public void LoadSyncEventData(string fileName, JsonElement json)
     {
         if (!json.EnumerateObject().Any() || NameOf(fileName, json) is not { } blackboard)
@@ -39,7 +39,7 @@ public partial class LoaderSyncEvent : BaseLoader
             AddVariable(variables, entry);
     }
 
-    /// <summary>Files without a name inside are called X@X_BB. Others are none of ours.</summary>
+    /// <summary>Returns the blackboard's name: _name in the file, or X if the file is called X@X_BB. Null for files that are no blackboard.</summary>
     static string? NameOf(string fileName, JsonElement json)
     {
         if (json.TryGetProperty("_name", out var name))
@@ -48,7 +48,7 @@ public partial class LoaderSyncEvent : BaseLoader
         return parts[0] == "" || (parts.Length > 1 && parts[1] == parts[0] + "_BB") ? parts[0] : null;
     }
 
-    /// <summary>An entry that cannot be used costs only itself.</summary>
+    /// <summary>Adds a variable. Skips an invalid entry with a warning.</summary>
     static void AddVariable(Dictionary<string, SyncVariable> variables, JsonElement entry)
     {
         try
@@ -69,7 +69,7 @@ public partial class LoaderSyncEvent : BaseLoader
 
     public SyncVariable? GetSyncVariable(SyncTaskValue taskValue) => GetSyncVariable(taskValue.blackboard, taskValue.value);
 
-    /// <summary>All values of exactly that type; none when there is no such blackboard.</summary>
+    /// <summary>Returns all values of exactly this type, or null if the blackboard does not exist.</summary>
     public Dictionary<string, T?>? GetSyncVariable<T>(string blackboardName) =>
         _syncEventDataDict.GetValueOrDefault(blackboardName)?.Values.OfType<SyncVariable<T>>().ToDictionary(variable => variable.name, variable => variable.value);
 }

@@ -7,7 +7,7 @@ public partial class LoaderSyncEventTask : BaseLoader
 {
     Dictionary<string, List<SyncTask>> _syncEventTaskDict = [];
 
-    /// <summary>The first script of an event counts.</summary>
+    /// <summary>Reads the scripts. Keeps the first one of each event.</summary>
     public override void Read(string dataFilePath)
     {
         _syncEventTaskDict = [];
@@ -36,7 +36,7 @@ public partial class LoaderSyncEventTask : BaseLoader
 
     static string? Text(JsonElement json, string name) => json.TryGetProperty(name, out var text) ? text.GetString() : null;
 
-    /// <summary>Gives every task its variables. Tasks that lack something are reported and dropped.</summary>
+    /// <summary>Sets the variables of every task. Reports and removes tasks that lack a value.</summary>
     public override void ConnectServer()
     {
         base.ConnectServer();
@@ -52,6 +52,7 @@ public partial class LoaderSyncEventTask : BaseLoader
         }
     }
 
+    /// <summary>Sets the task's variables. False if the task lacks one.</summary>
     bool IsValidTask(SyncTask task)
     {
         var needed = task.syncType switch
@@ -81,7 +82,7 @@ public partial class LoaderSyncEventTask : BaseLoader
         return true;
     }
 
-    /// <summary>The tasks of a node in the order of the script; none when there is no such event.</summary>
+    /// <summary>Returns the tasks of a node in the order of the script, or null if the event does not exist.</summary>
     public SyncTask[]? GetSyncTask(string name, int id) => _syncEventTaskDict.TryGetValue(name, out var tasks) ? [.. tasks.Where(task => task.id == id)] : null;
 
     public SyncVariable? GetSyncVariable(SyncTaskValue taskValue) => DataManager.Instance.loaderSyncEvent.GetSyncVariable(taskValue);

@@ -7,7 +7,7 @@ public class SyncTask
     public eSyncTaskType syncType;
     public List<SyncTaskValue> values = [];
 
-    /// <summary>One for each value, once the server has linked its tables.</summary>
+    /// <summary>One variable for each value. Set when the server links its tables.</summary>
     public List<SyncVariable> variables = [];
 
     public void AddValue(string strValue)

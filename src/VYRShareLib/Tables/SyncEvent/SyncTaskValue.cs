@@ -7,7 +7,7 @@ public struct SyncTaskValue : IEquatable<SyncTaskValue>
     public string? blackboard; // empty for a plain text
     public string? value;
 
-    /// <summary>What stands after a second slash is dropped. An empty text changes nothing.</summary>
+    /// <summary>Sets the members from a text. Ignores everything after a second slash, and an empty text.</summary>
     public void SetValue(string? name)
     {
         if (string.IsNullOrEmpty(name))

@@ -42,7 +42,7 @@ static class SyncValueTypes
 
     public static SyncVariable? Create(string type) => variables.TryGetValue(type, out var create) ? create() : null;
 
-    /// <summary>Scalars are not converted: a whole number is no float.</summary>
+    /// <summary>Reads a value. Throws if a scalar has another type, such as a whole number for a float.</summary>
     public static T Read<T>(JsonElement json) =>
         json.ValueKind is JsonValueKind.Object or JsonValueKind.Array ? ((Func<JsonElement, T>)shapes[typeof(T)])(json) : (T)Scalar(json);
 

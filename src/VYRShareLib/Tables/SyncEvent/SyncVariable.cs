@@ -5,22 +5,22 @@ namespace VYRShareLib;
 /// <summary>A named value of a blackboard.</summary>
 public abstract class SyncVariable
 {
-    /// <summary>How event data name the classes of variables: this, then the type of the value.</summary>
+    /// <summary>The start of a variable's type in event data. The type of the value follows.</summary>
     const string GraphVariable = "VYRClient.EventSystem.Variable`1[[";
 
     public string name { get; set; } = "";
     public abstract Type type { get; }
 
-    /// <summary>The variable itself when its value has exactly that type.</summary>
+    /// <summary>Returns the variable itself if its value has exactly this type, else null.</summary>
     public SyncVariable<T>? GetVariable<T>() => this as SyncVariable<T>;
 
-    /// <summary>Takes name and value from the text of an entry.</summary>
+    /// <summary>Reads name and value from the JSON text of an entry.</summary>
     public abstract void Deserialize(string json);
 
-    /// <summary>What event data write as the type of a variable.</summary>
+    /// <summary>Returns the type of a variable as event data write it.</summary>
     public static string TypeText(Type valueType) => $"{GraphVariable}{valueType.FullName}]]";
 
-    /// <summary>A variable for the type that event data name. Only the types of <see cref="SyncValueTypes"/> exist; any other text gives none.</summary>
+    /// <summary>Creates a variable of the type that event data name. Null unless <see cref="SyncValueTypes"/> has the type.</summary>
     public static SyncVariable? CreateInstance(string jsonData)
     {
         if (!jsonData.StartsWith(GraphVariable, StringComparison.Ordinal) || !jsonData.EndsWith("]]", StringComparison.Ordinal))

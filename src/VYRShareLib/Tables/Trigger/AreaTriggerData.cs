@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>A place that a quest leads to.</summary>
+/// <summary>An area that a quest leads to.</summary>
 [TableRecord]
 public partial class AreaTriggerData : EventTriggerData
 {
@@ -15,13 +15,13 @@ public partial class AreaTriggerData : EventTriggerData
     [Index(14)] public virtual int areaId { get; set; }
     [Index(15)] public virtual float[]? center { get; set; } // x, y and z
     [Index(16)] public virtual bool isTeleport { get; set; }
-    [Index(17)] public virtual float teleportRadius { get; set; } // players are sent somewhere between the two radii; 0 sends them to the centre
+    [Index(17)] public virtual float teleportRadius { get; set; } // players teleport to a point between teleportMinRadius and this; 0 means the centre
     [Index(18)] public virtual long cost { get; set; } // of a teleport
     [Index(19)] public virtual float teleportMinRadius { get; set; }
 
     [JsonIgnore] public Vector3 CenterPoint { get; private set; }
 
-    /// <summary>The rectangles of the area; none when it has no place in its zone.</summary>
+    /// <summary>The boxes of the area, or null if its zone has no such area.</summary>
     [JsonIgnore] public AreaBox[]? Boxs { get; private set; }
 
     public bool IsTrigging(eAreaTriggerType type) => false;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The places and talks that quests and scripts refer to, under one range of numbers.</summary>
+/// <summary>The areas and talks that quests and scripts refer to. Both share one range of ids.</summary>
 [TableRecord]
 public partial class LoaderEventTrigger : BaseLoader
 {
@@ -16,7 +16,7 @@ public partial class LoaderEventTrigger : BaseLoader
         AddEventTriggerData(GetDataObjects<NPCTalkTriggerData>(file, nameof(NPCTalkTriggerData)));
     }
 
-    /// <summary>The first row of a number stays.</summary>
+    /// <summary>Adds rows. Keeps the first one of each id.</summary>
     public void AddEventTriggerData(EventTriggerData[] rows)
     {
         _eventTriggerDataDict ??= [];
@@ -45,7 +45,7 @@ public partial class LoaderEventTrigger : BaseLoader
             row.EngineConvert(DataManager.Instance);
     }
 
-    /// <summary>Takes the talks over into a language that the player has just chosen.</summary>
+    /// <summary>Sets the texts of the talks again after the player has changed the language.</summary>
     public void TempConvert()
     {
         foreach (var talk in Rows.OfType<NPCTalkTriggerData>())
@@ -66,7 +66,7 @@ public partial class LoaderEventTrigger : BaseLoader
         return null;
     }
 
-    /// <summary>The talk that begins with the speech, rewound to its first pages. A talk that leads back ends there.</summary>
+    /// <summary>Returns the talk that begins with a speech, with each speech set back to its first page. Stops where the talk returns to an earlier speech.</summary>
     public NPCTalkTriggerData[] GetNPCTalkTriggerDatas(int id)
     {
         var talk = new List<NPCTalkTriggerData>();

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>One speech of a talk with a townsman, in pages.</summary>
+/// <summary>One speech of a talk with an NPC, in pages.</summary>
 [TableRecord]
 public partial class NPCTalkTriggerData : EventTriggerData
 {
@@ -24,12 +24,12 @@ public partial class NPCTalkTriggerData : EventTriggerData
     [Index(25), RefersTo("EffectData.id")] public virtual int effectID { get; set; }
     [Index(26)] public virtual int addMessage { get; set; } // the next speech; 0 ends the talk
     [Index(27)] public virtual eNPCTalkResultType resultType { get; set; }
-    [Index(28)] public virtual int[]? askingMessage { get; set; } // the speech or quest that asks, then the talk after a refusal
+    [Index(28)] public virtual int[]? askingMessage { get; set; } // the speech or quest that asks, then the talk after the player declines
     [Index(29)] public virtual float timer { get; set; } // seconds after which it goes on by itself
     [Index(30)] public virtual string[]? pageMessage { get; set; }
     [Index(31)] public virtual int messagePageCounter { get; set; }
 
-    /// <summary>Takes the texts in the player's language. [p] begins a new page.</summary>
+    /// <summary>Sets the texts in the player's language. [p] begins a new page.</summary>
     public override bool EngineConvert(DataManager dataManager)
     {
         if (DataManager.Instance.Localazation is not { } texts)
@@ -49,7 +49,7 @@ public partial class NPCTalkTriggerData : EventTriggerData
 
     public int GetTotalPageCount() => pageMessage?.Length ?? 0;
 
-    /// <summary>None beyond the last page.</summary>
+    /// <summary>Returns the current page, or null after the last one.</summary>
     public string? GetPage() => messagePageCounter < GetTotalPageCount() ? pageMessage![messagePageCounter] : null;
 
     public bool IsNextPage() => messagePageCounter + 1 < GetTotalPageCount();

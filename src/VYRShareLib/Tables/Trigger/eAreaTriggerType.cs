@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How someone can be about an area.</summary>
+/// <summary>Whether a character enters or leaves an area, or stays inside or outside.</summary>
 public enum eAreaTriggerType : byte
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The kinds of happenings that quests, tutorials and scripts listen to.</summary>
+/// <summary>The kinds of events that quests, tutorials and scripts listen to.</summary>
 public enum eTriggerType
 {
     Area = 0,

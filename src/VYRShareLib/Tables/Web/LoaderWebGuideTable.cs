@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The web pages that explain the game. The address of SDKWebURL is a text to be filled with account data.</summary>
+/// <summary>The web pages that explain the game. The address of SDKWebURL is a format string for account data.</summary>
 [TableRecord]
 public partial class LoaderWebGuideTable : BaseLoader
 {
@@ -9,6 +9,6 @@ public partial class LoaderWebGuideTable : BaseLoader
     public override void Read(string dataFilePath) =>
         _dicWebGuide = GetDataMap(dataFilePath + "/GameData/WebGuideTable.json", "WebGuideTable", (WebGuideTable row) => row.id).ToDictionary(row => row.Key, row => row.Value.URL);
 
-    /// <summary>None when the part of the game has no page.</summary>
+    /// <summary>Returns the address of a page, or null if that part of the game has none.</summary>
     public string? GetGuideURL(eWebGuideType type) => _dicWebGuide?.GetValueOrDefault((short)type);
 }

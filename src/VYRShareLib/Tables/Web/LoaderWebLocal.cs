@@ -8,7 +8,7 @@ public partial class LoaderWebLocal : BaseLoader
 {
     [Index(0)] public virtual Dictionary<string, LocalizationData>? localizationDict { get; set; }
 
-    /// <summary>Reads the CSV files of a directory: key, Korean, Chinese, English. The first row of a key holds.</summary>
+    /// <summary>Reads the CSV files of a directory: key, Korean, Chinese, English. Keeps the first row of each key.</summary>
     public override void Read(string localizationDataPath)
     {
         if (!Directory.Exists(localizationDataPath))

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The web pages that publish chances.</summary>
+/// <summary>The web pages that publish probabilities.</summary>
 [TableRecord]
 public partial class LoaderWebProbabilityInfoTable : BaseLoader
 {
@@ -10,6 +10,6 @@ public partial class LoaderWebProbabilityInfoTable : BaseLoader
         _dicProbabilityInfo = GetDataMap(dataFilePath + "/GameData/WebProbabilityInfoTable.json", "WebProbabilityInfoTable", (WebProbabilityTable row) => row.id)
             .ToDictionary(row => row.Key, row => row.Value.URL);
 
-    /// <summary>None when the feature has no page.</summary>
+    /// <summary>Returns the address of a page, or null if the feature has none.</summary>
     public string? GetProbabilityInfoURL(eProbabilityInfoType type) => _dicProbabilityInfo?.GetValueOrDefault((short)type);
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The web page with the chances of a feature.</summary>
+/// <summary>The web page with the probabilities of a feature.</summary>
 [TableRecord]
 public class WebProbabilityTable
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The features whose chances are published.</summary>
+/// <summary>The features whose probabilities are published.</summary>
 public enum eProbabilityInfoType
 {
     None = 0,

@@ -2,7 +2,7 @@ namespace VYRShareLib;
 
 public abstract partial class BaseLoader
 {
-    /// <summary>Every zone in the order of its table, which is read before all others.</summary>
+    /// <summary>Returns every zone in the order of its table, which is read before all others.</summary>
     protected Dictionary<int, ZoneSettingData> GetZoneSettingDatas_inner() => Zones?.GetZoneSettingData() ?? [];
 
     protected ZoneSettingData? GetZoneSettingData_inner(int id) => Zones?.GetZoneSettingData(id);

@@ -2,7 +2,7 @@ namespace VYRShareLib;
 
 public partial class DataManager
 {
-    /// <summary>None also while the zone settings are not loaded.</summary>
+    /// <summary>Returns null also while the zone settings are not loaded.</summary>
     public ZoneSettingData? GetZoneSettingData(int zoneId) => loaderZoneSetting?.GetZoneSettingData(zoneId);
 
     /// <summary>Only servers have this table.</summary>
@@ -10,7 +10,7 @@ public partial class DataManager
 
     public AreaData[]? GetAreaData(short zoneId, short triggerId) => loaderArea.GetAreaData(zoneId, triggerId);
 
-    /// <summary>The zone and the spawner.</summary>
+    /// <summary>Returns the zone and the spawner that a button of the world map leads to, or null.</summary>
     public int[]? GetWorldMapZoneId(short id) => loaderWorldMapData.GetWorldMapZoneArrayId(id);
 
     public short GetWorldMapType(short id) => loaderWorldMapData.GetWorldMapType(id);

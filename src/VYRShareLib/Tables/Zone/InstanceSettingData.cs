@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What holds in a zone that is opened anew for each group.</summary>
+/// <summary>The settings of an instance, which is a zone that is created for each group.</summary>
 [TableRecord]
 public partial class InstanceSettingData
 {
@@ -31,7 +31,7 @@ public partial class InstanceSettingData
 
     public enum eStageType : byte { None, Stage, Tower }
 
-    /// <summary>Which table the spawn ids of a stage lead to.</summary>
+    /// <summary>The table that the spawn ids of a stage refer to.</summary>
     public enum eStageSpawnType { NormalSpawnData, ParentSpawnData }
 
     [Index(0), RefersTo("ZoneSettingData.zoneId")] public virtual short zoneId { get; set; }

@@ -1,12 +1,12 @@
 namespace VYRShareLib;
 
-/// <summary>What belongs to the scenes of the zones.</summary>
+/// <summary>The rows of other tables that belong to the zones' scenes.</summary>
 [TableRecord]
 public partial class LoaderZonePreload : BaseLoader
 {
     [Index(0)] public virtual Dictionary<int, ZonePreloadData>? _zonePreloadDic { get; set; }
 
-    /// <summary>Rows of scenes that no zone shows are left out.</summary>
+    /// <summary>Reads the rows. Skips scenes that no zone uses.</summary>
     public override void Read(string dataFilePath)
     {
         _zonePreloadDic = [];
@@ -22,7 +22,7 @@ public partial class LoaderZonePreload : BaseLoader
 
     public ZonePreloadData? GetZonePreloadData(int zoneId) => _zonePreloadDic?.GetValueOrDefault(zoneId);
 
-    /// <summary>The first zone that the scene shows.</summary>
+    /// <summary>Returns the first zone that uses the scene.</summary>
     public int? GetZoneIdByName(string? sceneName)
     {
         foreach (var zone in GetZoneSettingDatas_inner().Values)

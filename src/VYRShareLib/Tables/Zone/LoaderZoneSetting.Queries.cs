@@ -18,21 +18,21 @@ public partial class LoaderZoneSetting
     public ZoneSettingData[] GetSoloDungeonDatas() => [.. GetZoneSettingData().Values.Where(zone => zone.IsInstanceDungeon() && zone.GetMaxMember() == 1)];
     public ZoneSettingData[] GetPartyDungeonDatas() => [.. GetZoneSettingData().Values.Where(zone => zone.IsInstanceDungeon() && zone.GetMaxMember() > 1)];
 
-    /// <summary>The last zone that a tower ticket opens.</summary>
+    /// <summary>Returns the last zone that a tower ticket opens.</summary>
     public ZoneSettingData? GetLimitTowerCurrentFloorData() =>
         GetZoneSettingData().Values.LastOrDefault(zone => zone.GetTicketType() == InstanceSettingData.eDugeonTicketType.TowerTicket);
 
-    /// <summary>Whether places may be remembered there: both the zone and the innermost area must allow it.</summary>
+    /// <summary>Whether the position can be saved for free teleports. Both the zone and the innermost area must allow it.</summary>
     public bool IsFreeTeleportArea(int zoneId, Vector3 position) =>
         GetZoneSettingData(zoneId) is { freeTeleport: not ZoneSettingData.eFreeTeleportSaveType.Not } zone && (zone.GetAreaSettingDataByPosition(position)?.freeTeleport ?? false);
 
     public bool IsTownArea(int zoneId, Vector3 position) =>
         GetZoneSettingData(zoneId)?.GetAreaSettingDataByPosition(position) is { areaType: (short)eZoneAreaType.Town };
 
-    /// <summary>What the next entry of the day into a party's dungeon costs.</summary>
+    /// <summary>Returns the tickets that the character's next party dungeon of the day costs.</summary>
     public short GetTicketPrice(UserCharacterTicket own) => GetTicketConsumeCount((short)(own.dungeonEnterCount + 1));
 
-    /// <summary>Entries beyond the table cost as many tickets as its dearest one.</summary>
+    /// <summary>Returns the tickets for the n-th entry of a day. Entries beyond the table cost as many as its most expensive one.</summary>
     public short GetTicketConsumeCount(short enterCount) => _zoneTicketConsumeDataDict?.GetValueOrDefault(enterCount)?.ticketCount ?? _maxTicketConsume;
 
     public List<AreaSettingData>? GetAreaSettingData(int zoneId) => _areaSettingData?.GetValueOrDefault(zoneId);
@@ -49,7 +49,7 @@ public partial class LoaderZoneSetting
         return null;
     }
 
-    /// <summary>All areas that lie in an area of the thousands.</summary>
+    /// <summary>Returns the areas whose id has the same thousands as that of the parent area.</summary>
     public List<AreaSettingData> GetChildAreaSettingData(int zoneId, int topParentAreaId, bool isIncludeSelf) =>
         GetAreaSettingData(zoneId)?.FindAll(area => area.areaId / 1000 == topParentAreaId / 1000 && (isIncludeSelf || area.areaId != topParentAreaId)) ?? [];
 
@@ -62,12 +62,12 @@ public partial class LoaderZoneSetting
 
     public TimeLimitZoneGroupData? GetTimeGroupDataByGroupId(int groupId) => _timeGroupDataDict?.GetValueOrDefault(groupId);
 
-    /// <summary>Knows the first zone of each time group only.</summary>
+    /// <summary>Finds only the first zone of each time group.</summary>
     public TimeLimitZoneGroupData? GetTimeGroupDataByZoneId(int enterZoneId) => GetAllTimeLimitGroupDatas().FirstOrDefault(group => group.zoneId == enterZoneId);
 
     public TimeLimitZoneGroupData? GetTimeGroupDataByZoneIdInUI(int enterZoneId) => GetTimeGroupDataByZoneId(enterZoneId);
 
-    /// <summary>Knows every zone that has a time limit.</summary>
+    /// <summary>Finds every zone that has a time limit.</summary>
     public TimeLimitZoneGroupData? GetTimeLimitGroupDataByZoneID(int zoneID) => AllTimeLimits.FirstOrDefault(group => group.zoneId == zoneID);
 
     public TimeLimitZoneGroupData? GetTimeLimitGroupDataByDungeonGroupID(int dungeonGroupID) => AllTimeLimits.FirstOrDefault(group => group.dungeonGroupId == dungeonGroupID);

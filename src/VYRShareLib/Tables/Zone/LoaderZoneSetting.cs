@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>The zones of the world and what belongs to them.</summary>
+/// <summary>The zones, with their areas, instances, time limits and manors.</summary>
 [TableRecord]
 public partial class LoaderZoneSetting : BaseLoader
 {
@@ -18,12 +18,12 @@ public partial class LoaderZoneSetting : BaseLoader
     [Index(9)] public virtual List<int>? _timeLimitDungeonTypesOrdered { get; set; }
     [Index(10)] public virtual Dictionary<int, Dictionary<int, AddEnterDungeonData>>? _addEnterDungeonDataDict { get; set; }
 
-    /// <summary>The row that stands for each dungeon group in lists.</summary>
+    /// <summary>The row that represents each dungeon group in lists.</summary>
     Dictionary<int, TimeLimitZoneGroupData>? _timeLimitDungeonGroupDict;
 
     public override byte LoaderPriority => 11;
 
-    /// <summary>Nothing: the zones are read before all other tables, which look them up.</summary>
+    /// <summary>Does nothing. <see cref="ReadManualy"/> reads the zones before all other tables, which look them up.</summary>
     public override void Read(string dataFilePath)
     {
     }
@@ -78,7 +78,7 @@ public partial class LoaderZoneSetting : BaseLoader
             GetZoneSettingData(manor.zoneId)?.SetManorData(manor);
     }
 
-    /// <summary>The order is a list of numbers written as a text.</summary>
+    /// <summary>Returns the order of the dungeon types. The file holds it as a string with a JSON list.</summary>
     List<int> ReadDungeonTypeOrder(string file)
     {
         using var document = TableJson.Parse(ReadDataFromFile(file)!);
@@ -113,7 +113,7 @@ public partial class LoaderZoneSetting : BaseLoader
         }
     }
 
-    /// <summary>The areas, the most specific ones first. Ids below 1000 are no areas of the zone; the given list loses them too.</summary>
+    /// <summary>Returns the areas, the most specific ones first. Leaves out ids below 1000, which are no areas of the zone, and removes them from the given list too.</summary>
     public List<AreaSettingData> ConnectCommon_ChangeAreaSettingPriority(List<AreaSettingData>? listAreaSettings)
     {
         if (listAreaSettings == null || DataManager.Instance.loaderArea == null)
@@ -123,7 +123,7 @@ public partial class LoaderZoneSetting : BaseLoader
         return [.. listAreaSettings.OrderBy(area => AreaLevel.Of(area.areaId))];
     }
 
-    /// <summary>Gives every area its spawners.</summary>
+    /// <summary>Sets the spawners of every area.</summary>
     public override void ConnectServer()
     {
         if (DataManager.Instance.loaderSpawn is not { } spawns)
@@ -146,7 +146,7 @@ public partial class LoaderZoneSetting : BaseLoader
         }
     }
 
-    /// <summary>Each purchase up to the last one needs its price.</summary>
+    /// <summary>Reports missing costs: each purchase up to the last one needs its own.</summary>
     public override void Check()
     {
         foreach (var (groupId, prices) in _addEnterDungeonDataDict ?? [])

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A zone in which time is short, and the group whose time it uses up.</summary>
+/// <summary>A zone with a time limit, and the group of zones that shares this limit.</summary>
 [TableRecord]
 public partial class TimeLimitZoneGroupData
 {

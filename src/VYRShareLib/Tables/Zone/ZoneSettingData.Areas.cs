@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>Which areas of the zone lie where.</summary>
+/// <summary>Finds the areas of a zone by spawner or position.</summary>
 public partial class ZoneSettingData
 {
-    /// <summary>The areas that a spawner belongs to.</summary>
+    /// <summary>Returns the areas that a spawner belongs to.</summary>
     public List<AreaSettingData> GetAreaSettingDataBySpawnerId(short spawnerId) => areaSettingData.FindAll(area => area.spawnerIds?.Contains(spawnerId) ?? false);
 
-    /// <summary>The most specific area around the position. A zone should leave no place without one.</summary>
+    /// <summary>Returns the most specific area around the position. Logs an error if there is none, because areas should cover the whole zone.</summary>
     public AreaSettingData? GetAreaSettingDataByPosition(Vector3 position)
     {
         foreach (var area in areaSettingData)
@@ -22,7 +22,7 @@ public partial class ZoneSettingData
 
     public eAreaPKType GetSaftyDataByPosition(Vector3 position) => (eAreaPKType)(GetAreaSettingDataByPosition(position)?.areaPKType ?? 0);
 
-    /// <summary>Puts the ids of all areas around the position into the caller's list, which it empties first.</summary>
+    /// <summary>Clears the list and adds the ids of all areas around the position.</summary>
     public List<short> GetAllAreaSettingDataIdByPosition(Vector3 position, ref List<short> listAreaSettingData)
     {
         listAreaSettingData.Clear();

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What kind of dungeon a zone is. Zones without instance settings answer with nothing.</summary>
+/// <summary>The instance settings of a zone. Zones without them return default values.</summary>
 public partial class ZoneSettingData
 {
     public InstanceSettingData.eStageType GetStageType() => _instanceSettingData?.stageType ?? default;
@@ -34,7 +34,7 @@ public partial class ZoneSettingData
 
     public bool IsWeekDungeon() => GetDungeonType() == InstanceSettingData.eDungeonType.WeekDungeon;
 
-    /// <summary>Offence and defence are told apart by the week's mission alone.</summary>
+    /// <summary>Whether the zone is a daily dungeon of offence or defence. Only <see cref="GetWeek"/> tells these two apart.</summary>
     public bool IsDailyOffence() => IsWeekDungeon() && GetClearMonsterCount() < 1;
 
     public bool IsDailyDeffence() => IsDailyOffence();

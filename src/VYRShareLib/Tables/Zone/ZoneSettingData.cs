@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A zone: which scene shows it, which files describe it and what holds there.</summary>
+/// <summary>A zone: its scene, its files and its rules.</summary>
 [TableRecord]
 public partial class ZoneSettingData
 {
@@ -62,7 +62,7 @@ public partial class ZoneSettingData
 
     public static string GetZoneStyleNameKey(eZoneStyle zoneStyle) => zoneStyle == eZoneStyle.PVP ? "UIZoneCompetition" : "UIZoneCollaboration";
 
-    /// <summary>The zone that counts as a player's last one after this, and the spawner to appear at.</summary>
+    /// <summary>Returns the zone that is saved as the player's last one after this, and the spawner there.</summary>
     public int GetExitZoneId(int currentLastZoneId, out int spawnerId)
     {
         spawnerId = 0;
@@ -88,7 +88,7 @@ public partial class ZoneSettingData
 
     public void SetSiegeWarfareTable(SiegeWarfareTable? siegeWarfare) => _siegeWarfare = siegeWarfare;
 
-    /// <summary>None when no castle stands here.</summary>
+    /// <summary>Returns the zone's castle, or null.</summary>
     public SiegeWarfareTable? GetSiegeWareTable() => _siegeWarfare;
 
     public void SetManorData(ManorData? manorData) => _manorData = manorData;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRDataLib;
 
-/// <summary>The way of a camera.</summary>
+/// <summary>The path of a camera.</summary>
 public struct SyncCameraPath
 {
     public Vector3 center;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRDataLib;
 
-/// <summary>Where a camera stands and what it looks at.</summary>
+/// <summary>The position of a camera and the point that it looks at.</summary>
 public struct SyncCameraPoint
 {
     const float MinLengthSquared = 1e-12f; // shorter vectors have no direction
@@ -13,7 +13,7 @@ public struct SyncCameraPoint
     public float speed;
     public float accTime;
 
-    /// <summary>The rotation that turns the z axis to the target and keeps the y axis up. None is needed where point and target are one.</summary>
+    /// <summary>Returns the rotation that turns the z axis to the target and keeps the y axis up. No rotation if point and target are the same.</summary>
     public readonly Quaternion GetRotation()
     {
         var forward = target - point;
@@ -21,7 +21,7 @@ public struct SyncCameraPoint
             return Quaternion.Identity;
         forward = Vector3.Normalize(forward);
         var right = Vector3.Cross(Vector3.UnitY, forward);
-        // Straight up or down any side is as good as another.
+        // For a view straight up or down, any horizontal axis can be the right one.
         right = right.LengthSquared() < MinLengthSquared ? Vector3.UnitX : Vector3.Normalize(right);
         var up = Vector3.Cross(forward, right);
         return Quaternion.CreateFromRotationMatrix(new Matrix4x4(

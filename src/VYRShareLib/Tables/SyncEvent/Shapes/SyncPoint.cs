@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRDataLib;
 
-/// <summary>A place that scripts name.</summary>
+/// <summary>A named position for scripts.</summary>
 public struct SyncPoint
 {
     public Vector3 center;
