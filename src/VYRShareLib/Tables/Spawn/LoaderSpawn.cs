@@ -56,7 +56,7 @@ public partial class LoaderSpawn : BaseLoader
     {
         if (PathFindManager.Instance.GetNavMesh(zoneId) is not { } navmesh)
         {
-            VYRLog.Error($"The spawners of zone {zoneId} have no ground: it has no navmesh");
+            VYRLog.Error($"Zone {zoneId} has no navmesh for its spawners.");
             return;
         }
         foreach (var spawner in spawners)
