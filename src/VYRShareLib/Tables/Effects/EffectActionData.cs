@@ -7,7 +7,7 @@ public partial class EffectActionData : EffectData
     [Index(100)] public virtual eActionEffectTarget actionTarget { get; set; }
     [Index(101)] public virtual eActionEffectType actionType { get; set; }
     [Index(102)] public virtual bool local { get; set; }
-    [Index(103)] public virtual bool restore { get; set; }
+    [Index(103)] public virtual bool restore { get; set; } // without effect: the last action always restores the target's pose
     [Index(104)] public virtual List<float>? value1 { get; set; } // amplitude on x, y and z; with three more values, each frame draws one between both
     [Index(105)] public virtual List<float>? value2 { get; set; } // seconds of half an oscillation on x, y and z, then the phase in seconds
     [Index(106)] public virtual List<float>? value3 { get; set; } // EaseType of the fade-out on x, y and z, then its seconds

@@ -47,7 +47,8 @@ public abstract class RecordFormatter<T> : TableFormatter<T> where T : class
         var result = Create();
         foreach (var property in json.EnumerateObject())
         {
-            if (!TryRead(result, property) && !TableJson.IsRemark(property.Name))
+            var isMember = TryRead(result, property);
+            if (!isMember && !TableJson.IsRemark(property.Name))
                 throw TableSourceException.At(property.Name, new TableSourceException($"{typeof(T).Name} has no such member"));
         }
         return result;
@@ -59,7 +60,8 @@ public abstract class RecordFormatter<T> : TableFormatter<T> where T : class
         var result = Create();
         foreach (var property in json.EnumerateObject())
         {
-            if (TryRead(result, property))
+            var isMember = TryRead(result, property);
+            if (isMember)
                 unread.Remove(property.Name);
         }
         return result;

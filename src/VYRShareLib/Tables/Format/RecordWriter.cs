@@ -28,15 +28,15 @@ public ref struct RecordWriter
     /// <summary>Writes a member of a record from a table file: its original bytes, unless it has been read or replaced.</summary>
     public void Write<T>(int index, in RecordBytes record, in CachedMember<T> member)
     {
-        if (!member.IsKnown && record.CopyMember<T>(index, ref bytes, position, out var size))
-        {
-            WriteOffset(index);
-            position += size;
-        }
-        else
+        var size = 0;
+        var isCopied = !member.IsKnown && record.CopyMember<T>(index, ref bytes, position, out size);
+        if (!isCopied)
         {
             Write(index, member.Value);
+            return;
         }
+        WriteOffset(index);
+        position += size;
     }
 
     /// <summary>Closes the record and returns its size.</summary>

@@ -19,23 +19,22 @@ public partial class LoaderModel
         foreach (var model in _modelDataDict?.Values ?? Enumerable.Empty<ModelData>())
         {
             var hasFile = ConnectFile(model);
-            var hasValidName = true;
-            if (hasFile)
-            {
-                var folder = model.ModelingFileName![..model.ModelingFileName!.LastIndexOf('/')];
-                model.SetOverrideAnimAsset(folder);
-                if (!model.IsDummyModel())
-                    hasValidName = ConnectParts(model, folder);
-            }
-            else
-            {
+            if (!hasFile)
                 AddErrorMessage(ModelFile, $"The model has no file : ID[{model.modelId}]");
-            }
+            var folder = hasFile ? model.ModelingFileName![..model.ModelingFileName!.LastIndexOf('/')] : "";
+            if (hasFile)
+                model.SetOverrideAnimAsset(folder);
             if (model.walkSpeed == 0)
                 model.SetWalkSpeed(UsualSpeed);
             if (model.runSpeed == 0)
                 model.SetRunSpeed(UsualSpeed);
-            if (hasValidName && model is PlayerModelData player)
+            if (hasFile && !model.IsDummyModel())
+            {
+                var hasValidName = ConnectParts(model, folder);
+                if (!hasValidName)
+                    continue;
+            }
+            if (model is PlayerModelData player)
                 ConnectAttacks(player);
         }
     }

@@ -46,7 +46,8 @@ public class BMData
     /// <summary>Parses the dates, independently of the system's region.</summary>
     public void SetDateTime()
     {
-        startDateTime = endDateTime = default;
+        startDateTime = default;
+        endDateTime = default;
         if (DateTime.TryParse(startDate, CultureInfo.InvariantCulture, out var start) && DateTime.TryParse(endDate, CultureInfo.InvariantCulture, out var end))
         {
             startDateTime = start;

@@ -49,7 +49,7 @@ public partial class SpawnData
 
     public bool InitCenterPosition(Quillmarks navmesh)
     {
-        IsInNavmesh = navmesh.GetNearest(pos, out centerPos, ulong.MaxValue, true, SearchRadius);
+        IsInNavmesh = navmesh.GetNearest(pos, out centerPos, authLevel: ulong.MaxValue, walk: true, SearchRadius);
         if (!IsInNavmesh)
             VYRLog.Error($"Spawner is not place on navmesh. zoneId: {navmesh.zoneId} {this}");
         return IsInNavmesh;

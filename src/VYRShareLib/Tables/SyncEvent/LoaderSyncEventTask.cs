@@ -36,7 +36,7 @@ public partial class LoaderSyncEventTask : BaseLoader
 
     static string? Text(JsonElement json, string name) => json.TryGetProperty(name, out var text) ? text.GetString() : null;
 
-    /// <summary>Sets the variables of every task. Reports and removes tasks that lack a value.</summary>
+    /// <summary>Sets the variables of every task. Reports and removes invalid tasks.</summary>
     public override void ConnectServer()
     {
         base.ConnectServer();
@@ -44,7 +44,8 @@ public partial class LoaderSyncEventTask : BaseLoader
         {
             for (var i = tasks.Count - 1; i >= 0; i--)
             {
-                if (IsValidTask(tasks[i]))
+                var isValid = IsValidTask(tasks[i]);
+                if (isValid)
                     continue;
                 AddErrorMessage("Check SyncEventTask", $"Invalid SyncEventTask [{name}] [{tasks[i].id}] [{tasks[i].syncType}]");
                 tasks.RemoveAt(i);
@@ -52,7 +53,7 @@ public partial class LoaderSyncEventTask : BaseLoader
         }
     }
 
-    /// <summary>Sets the task's variables. False if the task lacks one.</summary>
+    /// <summary>Sets the task's variables. False if one is missing, or if the task's type has none.</summary>
     bool IsValidTask(SyncTask task)
     {
         var needed = task.syncType switch
@@ -62,7 +63,9 @@ public partial class LoaderSyncEventTask : BaseLoader
             eSyncTaskType.StatusEffect => 3,
             _ => 0,
         };
-        return needed > 0 && AddTaskVariable(task, needed);
+        if (needed == 0)
+            return false;
+        return AddTaskVariable(task, needed);
     }
 
     bool AddTaskVariable(SyncTask task, int needed)

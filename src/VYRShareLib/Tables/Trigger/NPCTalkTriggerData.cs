@@ -45,7 +45,7 @@ public partial class NPCTalkTriggerData : EventTriggerData
     }
 
     static string TextOf(DataManager.GetLocalazation texts, string? key) =>
-        string.IsNullOrEmpty(key) ? "" : (texts(key, true) ?? "").Replace("\\n", "\n", StringComparison.Ordinal);
+        string.IsNullOrEmpty(key) ? "" : (texts(key, warnIfMissing: true) ?? "").Replace("\\n", "\n", StringComparison.Ordinal);
 
     public int GetTotalPageCount() => pageMessage?.Length ?? 0;
 

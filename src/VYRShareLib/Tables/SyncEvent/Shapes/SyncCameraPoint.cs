@@ -21,7 +21,7 @@ public struct SyncCameraPoint
             return Quaternion.Identity;
         forward = Vector3.Normalize(forward);
         var right = Vector3.Cross(Vector3.UnitY, forward);
-        // For a view straight up or down, any horizontal axis can be the right one.
+        // A view straight up or down has no horizontal part, so the world's x axis serves as its right.
         right = right.LengthSquared() < MinLengthSquared ? Vector3.UnitX : Vector3.Normalize(right);
         var up = Vector3.Cross(forward, right);
         return Quaternion.CreateFromRotationMatrix(new Matrix4x4(
