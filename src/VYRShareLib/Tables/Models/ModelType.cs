@@ -1,4 +1,4 @@
 namespace VYRShareLib;
 
-/// <summary>Tells the classes of <see cref="ModelData"/> apart in table files.</summary>
+/// <summary>The class of a <see cref="ModelData"/> row in table files.</summary>
 public enum ModelType { PlayerModelData, NonPlayerModelData }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Tells the rows of the trigger table apart.</summary>
+/// <summary>The class of a row in the trigger table.</summary>
 public enum EventTriggerType
 {
     AreaTriggerData = 0,

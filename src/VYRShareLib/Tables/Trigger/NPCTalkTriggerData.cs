@@ -25,7 +25,7 @@ public partial class NPCTalkTriggerData : EventTriggerData
     [Index(26)] public virtual int addMessage { get; set; } // the next speech; 0 ends the talk
     [Index(27)] public virtual eNPCTalkResultType resultType { get; set; }
     [Index(28)] public virtual int[]? askingMessage { get; set; } // the speech or quest that asks, then the talk after the player declines
-    [Index(29)] public virtual float timer { get; set; } // seconds after which it goes on by itself
+    [Index(29)] public virtual float timer { get; set; } // seconds until the talk continues by itself
     [Index(30)] public virtual string[]? pageMessage { get; set; }
     [Index(31)] public virtual int messagePageCounter { get; set; }
 

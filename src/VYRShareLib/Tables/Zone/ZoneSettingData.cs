@@ -45,7 +45,7 @@ public partial class ZoneSettingData
     [Index(27)] public virtual bool allowedGuestAccount { get; set; }
     [Index(28)] public virtual int minLevel { get; set; }
     [Index(29)] public virtual int maxLevel { get; set; }
-    [Index(30)] public virtual int deathPenaltyExpRate { get; set; } // above 0 in lands for high levels
+    [Index(30)] public virtual int deathPenaltyExpRate { get; set; } // above 0 in zones for high levels
     [Index(31)] public virtual bool pkItemPlunder { get; set; }
 
     /// <summary>The areas, the most specific ones first.</summary>
