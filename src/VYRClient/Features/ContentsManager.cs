@@ -14,7 +14,7 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
     /// <summary>The manager of a type, or null if it was not created yet.</summary>
     public iContents? this[eContentsType type] => IsSlot(type) ? contentsList[(int)type] : null;
 
-    /// <summary>Returns the manager of a type, and creates it if necessary. Null if the type has none, or one of another class.</summary>
+    /// <summary>Returns the manager of a type, and creates it if necessary. Null if the type has no manager, or if its manager is no <typeparamref name="T"/>.</summary>
     public static T? Get<T>(eContentsType type) where T : iContents
     {
         var contents = Instance;
@@ -72,7 +72,7 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
         }
     }
 
-    /// <summary>Notifies all managers. Before that, creates those that were not used yet.</summary>
+    /// <summary>Notifies all managers that the player has entered a zone. First creates the managers that were not used yet.</summary>
     public void OnZoneEnter(SC_ZoneEnter news)
     {
         for (var type = eContentsType.None; type < eContentsType.__MAX__; type++)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Manages the player's achievements, one record for each chain, and the activity score that they give.</summary>
+/// <summary>Manages the player's achievements and the activity score that they give. Each chain of achievements has one record, for its current step.</summary>
 public class AchievementManager : iContents
 {
     const AlarmManager.eAlarmType RewardAlarm = AlarmManager.eAlarmType.AchievementReward;
@@ -22,7 +22,7 @@ public class AchievementManager : iContents
 
     public Achievement? GetAchievement(int achievementId) => achievementList.Find(achievement => achievement.achievementId == achievementId);
 
-    /// <summary>Replaces all achievements. They start to count when the player's character is created.</summary>
+    /// <summary>Replaces all achievements. Their progress is counted only once the player's character is created.</summary>
     public void ResetAchievement(List<Achievement>? achievements)
     {
         RemoveAchievementAll();
@@ -84,7 +84,7 @@ public class AchievementManager : iContents
             journal.OnAchievementRefresh(achievement);
     }
 
-    /// <summary>Updates the achievements. Known records stay the same objects, because they are subscribed to the character's events.</summary>
+    /// <summary>Adds new achievements, and updates known ones in place, because their records are subscribed to the character's events.</summary>
     public void ProcessPacket_Info(SC_AchievementInfo recv)
     {
         List<Achievement> stale = [.. achievementList];
@@ -105,7 +105,7 @@ public class AchievementManager : iContents
         Tab?.OnResetAchievements();
     }
 
-    /// <summary>Turns a record into its next step. It stays subscribed under its old id: a second subscription would count everything twice.</summary>
+    /// <summary>Turns a claimed record into the next step of its chain. It stays subscribed under its old id: a second subscription would count twice.</summary>
     public void ProcessPacket_Reward(SC_AchievementReward recv)
     {
         var next = recv.nextAchievement;

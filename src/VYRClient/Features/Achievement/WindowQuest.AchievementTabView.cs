@@ -13,7 +13,7 @@ public partial class WindowQuest
         OnQuestUpdate(achievement.achievementId, eQuestTrigger.Create, false);
     }
 
-    /// <param name="next">null at the end of a chain</param>
+    /// <param name="next">next step of the achievement's chain; null at its end</param>
     public void OnAchievementReward(int achievementId, Achievement? next)
     {
         var tab = GetTabView<WindowQuest_AchievementTabView>();
@@ -27,7 +27,7 @@ public partial class WindowQuest
     /// <summary>The journal's page of achievements, by activity group.</summary>
     public class WindowQuest_AchievementTabView(WindowQuest parentWindow) : TabView(parentWindow)
     {
-        /// <summary>Shows or hides one state of the activity score.</summary>
+        /// <summary>The part of the window for one state of the activity score, such as a reward that can be claimed.</summary>
         sealed class TopFrameProgress(WindowQuest window, string key)
         {
             public enum Type { Complete, Progress, Reward }
@@ -115,7 +115,7 @@ public partial class WindowQuest
 
         public void ChangeTab() => _uiAchieve.ChangeTab(_achieveLeftTab);
 
-        /// <summary>Updates list and badges. Only the server counts some achievements, and only its list shows that a chain's last reward was claimed.</summary>
+        /// <summary>Shows the server's new list. Only this list has the progress of some achievements, and shows that the last reward of a chain was claimed.</summary>
         public void OnResetAchievements()
         {
             _uiAchieve.OnResetAchievements(_achieveLeftTab);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the achievements of a group as cards, and the activity rank with the reward of the next one.</summary>
+/// <summary>Shows the achievements of a group as cards, and the activity rank with the reward of the next rank.</summary>
 public class WindowQuest_UIAchievement : Component
 {
     public delegate void OnSetExpDelegate(int score, int stepScore);
@@ -84,7 +84,7 @@ public class WindowQuest_UIAchievement : Component
         sortedAchievementList.Sort(WindowQuest.ComparerQuest);
     }
 
-    /// <summary>Whether a group lists an achievement. Secret ones are listed once they are completed.</summary>
+    /// <summary>Whether a group lists an achievement. Secret achievements are listed only after their completion.</summary>
     static bool IsListed(Achievement record, eActivityGroup group)
     {
         if (record.GetAchievementData() is not { } row || row.activityGroup != group || !MissionUtil.IsPossibleInEdition(record))

@@ -76,6 +76,6 @@ public static class AuctionLabels
         ui.SetVisible($"{key}_disable", !isReady);
     }
 
-    /// <summary>Whether the event is a click, and the UI is not locked. The auction house ignores all others.</summary>
+    /// <summary>Whether the event is a click, and the UI is not locked. The auction house ignores all other events.</summary>
     public static bool IsFreeClick(this UIEventType type) => type == UIEventType.Click && !UIManager.Instance.IsLockStack();
 }

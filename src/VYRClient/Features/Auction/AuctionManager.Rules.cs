@@ -24,7 +24,7 @@ public partial class AuctionManager
 
     static AuctionConfigConstant Limits => Table.configConstant ?? new();
 
-    /// <summary>Returns an item's auction row, the same for all enchant levels; null if it can't be sold here.</summary>
+    /// <summary>Returns an item's auction row, the same for all enchant levels; null if the auction house does not accept the item.</summary>
     public static AuctionTable? RowOf(ItemData? item) => item is null ? null : Table.GetAuctionDataOf(item);
 
     /// <summary>Returns the fee for a listing, in gold.</summary>

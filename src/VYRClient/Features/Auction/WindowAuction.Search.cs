@@ -10,7 +10,7 @@ public partial class WindowAuction
     List<CardAuctionMainType> mainTypeCards = [];
     List<CardAuctionSubType> subTypeCards = [];
 
-    /// <summary>The selected category and sub-category, and the sub-category whose items are listed, which a search by name sets too. 0 for none.</summary>
+    /// <summary>The selected category and sub-category, and the sub-category whose items are listed. A search by name sets only the last. 0 for none.</summary>
     int mainType, subType, selected_subType;
 
     public eAuctionSummaryType summaryType { get; set; } = eAuctionSummaryType.category;
@@ -151,7 +151,7 @@ public partial class WindowAuction
         ShowSummary();
     }
 
-    /// <summary>Requests the summary, which opening the tab also does.</summary>
+    /// <summary>Requests the summary. If another tab is open, opens the Search tab, which also requests it.</summary>
     void ShowSummary()
     {
         if (curTab == eAuctionTab.Search)

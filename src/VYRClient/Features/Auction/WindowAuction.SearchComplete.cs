@@ -32,7 +32,7 @@ public partial class WindowAuction
         sortCard.ChangeSort(eAuctionSortType.Increase);
     }
 
-    /// <summary>Requests the page. The reforge filter only applies from <see cref="AuctionConfigConstant.fillterEnableEnchantNum"/> on.</summary>
+    /// <summary>Requests the page. The reforge filter applies from the enchant level <see cref="AuctionConfigConstant.fillterEnableEnchantNum"/> on.</summary>
     public void RefreshDetailList_SearchComplete()
     {
         if (SearchedItem is not { } item)

@@ -191,7 +191,7 @@ public partial class WindowAuction
 
     void ResultSellPriceInput(long price)
     {
-        // 0 means that the player has not entered a price: the old one stays.
+        // 0 means that the player has not entered a price: the old price stays.
         if (price < 1 || SelectedItem_SellRegist is null)
             return;
         sellPrice = Math.Clamp(price, AuctionManager.SELL_MIN_PRICE, AuctionManager.SELL_MAX_PRICE);

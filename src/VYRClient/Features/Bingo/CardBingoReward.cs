@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The reward of a line, or that of the whole board.</summary>
+/// <summary>The reward for a line, or for the whole board.</summary>
 public class CardBingoReward : UICard
 {
     public enum State { Default, Complete, GotReward }

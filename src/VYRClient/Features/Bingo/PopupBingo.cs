@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The bingo board. Each of its five columns and five rows has a reward, and the whole board another. The server draws the numbers.</summary>
+/// <summary>The bingo board. Each of its five columns and five rows has a reward, and so has the whole board. The server draws the numbers.</summary>
 public partial class PopupBingo : UIPopup2
 {
     public enum Mode { Default, Roulette, DecisionSelect }
@@ -91,7 +91,7 @@ public partial class PopupBingo : UIPopup2
         return WebEventManager.HasStep(rewardConditionCompleteBitFlags, step) ? CardBingoReward.State.Complete : CardBingoReward.State.Default;
     }
 
-    /// <summary>Returns the reward items by step of the event.</summary>
+    /// <summary>Returns the reward items by line, from 1. <see cref="TotalBingoRewardWebEventIndex"/> is the reward for the whole board.</summary>
     static Dictionary<int, ItemDataCountPair> ReadRewards()
     {
         var tables = DataManager.Instance;

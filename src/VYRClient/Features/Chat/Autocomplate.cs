@@ -21,14 +21,14 @@ public class Autocomplate
         for (var start = 0; start < keyword.Length; start++)
             Insert(Letters(keyword, start), entry);
         var consonants = ConsonantsVowels.GetConsonants(keyword);
-        // Without Korean letters, these would be the same keys again.
+        // The consonants of a name without Korean letters are the name itself, whose keys are already in the tree.
         if (consonants == keyword)
             return;
         for (var start = 0; start < consonants.Length; start++)
             Insert(consonants[start..], entry);
     }
 
-    /// <summary>Finds entries. One is listed once for each of its keys that match, and the last node may exceed <paramref name="maxCount"/>.</summary>
+    /// <summary>Finds entries by the beginning of their keys. Lists an entry once for each matching key. The last node may exceed <paramref name="maxCount"/>.</summary>
     public bool SearchWords(string word, List<AutocomplateObject> results, int maxCount)
     {
         results.Clear();
@@ -57,7 +57,7 @@ public class Autocomplate
     /// <summary>Returns the letters of a keyword from <paramref name="start"/> on, in lower case, because players do not type capitals into a search.</summary>
     static string Letters(string keyword, int start) => ConsonantsVowels.GetConsonantsVowels(keyword, start, keyword.Length).ToLowerInvariant();
 
-    /// <summary>Returns the node below which all keys with this prefix lie, or null.</summary>
+    /// <summary>Returns the root of the subtree with all keys that begin with <paramref name="key"/>, or null.</summary>
     AutocomplateNode? FindNode(string key)
     {
         var node = tableRoot;

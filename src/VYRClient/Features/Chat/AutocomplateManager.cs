@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The two search trees of item names. They survive a restart in place, so call <see cref="Autocomplate.Init"/> before filling one.</summary>
+/// <summary>The two search trees of item names. They are static and outlive a restart of the game, so call <see cref="Autocomplate.Init"/> before filling one.</summary>
 public static class AutocomplateManager
 {
     public static Autocomplate Auction => field ??= new();

@@ -5,7 +5,7 @@ public class AutocomplateNode
 {
     public static int autocomplateNodeCount { get; private set; }
 
-    /// <summary>Number of a key's letters above this node.</summary>
+    /// <summary>Number of letters on the path from the root to this node.</summary>
     public readonly int depth;
     public SortedList<char, AutocomplateNode>? childs;
     public string? keys;

@@ -29,7 +29,7 @@ public class CardHudChatMacro : UICard
             EditMacro(macroString);
     }
 
-    /// <summary>Updates the labels. Each has a second one behind it, as its shadow.</summary>
+    /// <summary>Updates the macro's label and its shadow, which is a second label behind it.</summary>
     void RefreshCard()
     {
         SetLabel("lbl_macro", TextParser.EscapeTags(macroString));

@@ -7,7 +7,7 @@ public static partial class ChatLineSplitter
 {
     public const string SymbolStartURL = "[url=";
 
-    /// <summary>Maximum length of a text. No player can type as much, and each line copies the rest of the text.</summary>
+    /// <summary>Maximum length of a text, which is more than players can type. Longer texts would be slow to split, because each line copies the rest.</summary>
     const int MaxLength = 4000;
     const string SymbolBeginU = "[u]", RegexPatternUiColorString = @"\[[0-9a-fA-F]{6}\]", except_comma = ".";
 
@@ -78,7 +78,7 @@ public static partial class ChatLineSplitter
 
     static bool IsValidStartSymbol(string tag) => tag is not ("[-]" or "[/u]" or "[/url]");
 
-    /// <summary>Removes the last open tag that this one closes.</summary>
+    /// <summary>Removes the last open tag that <paramref name="closer"/> closes.</summary>
     static void RemoveFirstFromBack(List<string> startSymbolList, string closer)
     {
         var index = startSymbolList.FindLastIndex(opener => CloserOf(opener) == closer);

@@ -4,7 +4,7 @@ using View = VYRShareLib.LoaderChatOptionTable.eUIChatViewType;
 
 namespace VYRClient;
 
-// Messages of the client's own features.
+// Chat lines and banners that the client itself creates, for example about crafting.
 public partial class ChatManager
 {
     public static bool CanChat(eUIContentNotify kind, View view)
@@ -110,7 +110,7 @@ public partial class ChatManager
 
     void Line(string text) => SystemNotifyOnBoth(text, eChatType.System);
 
-    /// <summary>Shows a banner and a chat line. <paramref name="text"/> runs for each of them, with true for the line, in which the brackets of names must be escaped.</summary>
+    /// <summary>Shows a banner and a chat line. <paramref name="text"/> returns their texts: with true the chat line's, in which names have escaped brackets.</summary>
     void Announce(Func<bool, string> text)
     {
         AddPopupHudMessageGetItem(text(false), defaultTime, delayTime: 0);

@@ -22,7 +22,7 @@ public partial class ChatManager
     static ZoneCharacterControl? FindSpeaker(string? name) =>
         IsMe(name) ? ZonePlayer.OwnCharacter : PartyManager.InSight(name);
 
-    /// <summary>Returns a text that is about as wide as the link of the speaker.</summary>
+    /// <summary>Returns a plain text that is about as wide as the link with the speaker's name.</summary>
     static string roughBuild(SC_Chat message) => message.type switch
     {
         eChatType.Whisper => IsMe(message.targetName) ? $"<From {message.charName}> : " : $"<To {message.targetName}> : ",

@@ -12,10 +12,10 @@ public partial class ChatManager
     readonly List<string> listLoadedMacro = [];
     string? _linkLanguage;
 
-    /// <summary>Restores the line that was sent last in its input.</summary>
+    /// <summary>Puts the last sent line back into its input field.</summary>
     Action? _takeBack;
 
-    /// <summary>Whether an edited macro was the reason for the last save.</summary>
+    /// <summary>Whether the macros were last saved because the player had edited one.</summary>
     public bool fixMacro { get; private set; }
 
     /// <summary>Search tree of the item names that a word after "#" can link. It is filled at the first use in each language.</summary>

@@ -17,7 +17,7 @@ public partial class ChatManager : iContents
         public const int DefaultFontSize = 20, MaxTextWidth = 592;
     }
 
-    /// <summary>Maximum number of lines in a channel and in the list, of lines in the list while the player has scrolled up, and of whisper partners.</summary>
+    /// <summary>Maximum number of lines in a channel and in the shown list, of lines in that list while the player has scrolled up, and of whisper partners.</summary>
     const int ViewLines = 50, ScrolledLines = 1000, WhisperPartners = 3;
 
     readonly Dictionary<eChatType, List<ChatMsgData>> mapChatMsg = [];
@@ -41,7 +41,7 @@ public partial class ChatManager : iContents
     /// <summary><see cref="chatOptionArray"/> as one bit for each channel.</summary>
     public short currentOptionNumber { get; set; }
 
-    /// <summary>The same two options for the chat of the trade window.</summary>
+    /// <summary>Like <see cref="chatOptionArray"/> and <see cref="currentOptionNumber"/>, for the chat of the trade window.</summary>
     public short[] chatTrade { get; } = new short[(int)eChatType.MAX];
     public short currentTradeChat { get; set; }
 
@@ -126,7 +126,7 @@ public partial class ChatManager : iContents
 
     public bool SystemNotifyOnHud(string? text) => SystemNotifyOnHud_ColorHead(text, "");
 
-    /// <summary>Adds lines to the HUD. Only the first one has the colour.</summary>
+    /// <summary>Adds lines to the HUD. Only the first line has the colour.</summary>
     public bool SystemNotifyOnHud_ColorHead(string? text, string hexColor) => ForEachLine(text, line =>
     {
         SystemNotifyOnHudWithoutSplit(line, hexColor);

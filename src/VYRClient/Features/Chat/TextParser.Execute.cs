@@ -37,9 +37,10 @@ public static partial class TextParser
         }
     }
 
-    /// <summary>Plays the gestures and animations in a received line, but only the speaker's own. A line that begins with a link was not built by this class, and is ignored.</summary>
+    /// <summary>Plays the gestures and animations that a received line links to, on the speaker only. Ignores lines that begin with a link.</summary>
     public static void ExecuteMacro(string text, ZoneCharacterControl? speaker)
     {
+        // This class never builds a line that begins with a link.
         if (speaker == null || text.StartsWith(ChatLineSplitter.SymbolStartURL, StringComparison.Ordinal))
             return;
         foreach (Match link in Addresses().Matches(text))

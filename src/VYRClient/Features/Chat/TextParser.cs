@@ -32,7 +32,7 @@ public static partial class TextParser
         return LinkTags().Replace(text, "");
     }
 
-    /// <summary>Keeps brackets from opening a tag, also one that only the following text would close.</summary>
+    /// <summary>Escapes opening brackets, so that they cannot begin a tag, not even together with the text that follows.</summary>
     public static string EscapeTags(string text) => text.Replace("[", $"[{ZeroWidthSpace}", StringComparison.Ordinal);
 
     /// <summary>Replaces "#{0}", "#{1}" ... with links of the items.</summary>

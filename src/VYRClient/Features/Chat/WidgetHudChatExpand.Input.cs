@@ -51,7 +51,7 @@ public partial class WidgetHudChatExpand
         CurrentInput.Value = $"{CurrentInput.Value.TrimEnd()} #{word}".TrimStart();
     }
 
-    /// <summary>Whether the chat's input, or the button that opens the chat, can be clicked. This is also so beside the inventory and the menu.</summary>
+    /// <summary>Whether the chat's input, or the button that opens the chat, can be clicked. They can also be clicked beside the open inventory or menu.</summary>
     public static bool CanBeClicked => UIManager.Shown<WidgetHudChatExpand>() is { } panel ? UIEvents.CanBePressed(panel.CurrentInput.Object)
         : WidgetActionBtnBottom.CanOpenChat;
 
@@ -220,7 +220,7 @@ public partial class WidgetHudChatExpand
     void ShowPreview(string typed)
     {
         Chat.Drafts = (chatInput.Value, chatInput_wh_contents.Value);
-        // The lists cover the beginning of the line.
+        // Close the lists, because they cover the beginning of the line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
         // The panel may be closed when a refused line is restored.
@@ -250,7 +250,7 @@ public partial class WidgetHudChatExpand
             SubmitMsg(chatInput_wh_contents, Chat.currentWhisperTarget);
     }
 
-    /// <summary>Sends a line. One that is refused stays in its input.</summary>
+    /// <summary>Sends a line. A refused line stays in its input field.</summary>
     void SubmitMsg(InputField input, string target)
     {
         var typed = input.Value;

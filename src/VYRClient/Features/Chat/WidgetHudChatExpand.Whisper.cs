@@ -15,7 +15,7 @@ public partial class WidgetHudChatExpand
 
     public void SetWhisperMode(string name, long charGuId) => SetWhisperTarget(name, charGuId);
 
-    /// <summary>Sets the recipient of whispers. A line that was typed for another one is cleared; one that was typed before any recipient was set stays.</summary>
+    /// <summary>Sets the recipient of whispers. Clears a line that was typed for another recipient, but keeps a line that was typed before a recipient was set.</summary>
     public void SetWhisperTarget(string name, long charGuId)
     {
         if (!IsEmptyCurrentWhisper() && name != Chat.currentWhisperTarget)

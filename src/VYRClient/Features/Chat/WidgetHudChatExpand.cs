@@ -32,7 +32,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
 
     public static void CreateChatCardPool() => CardPool.Create<ListCardChat>(LinePoolSize, static card => card.PushCard());
 
-    /// <summary>Whether the chat panel can be used. The trade window has a chat of its own.</summary>
+    /// <summary>Whether the chat panel can be used. False while the trade window is open, which has a chat of its own.</summary>
     public static bool IsCanChat_InTradeMode() => !UIManager.IsShown<PopupTrade>();
 
     public override void Show()
@@ -119,7 +119,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
             case "btn_partyInvPlayer": InviteSelected(); break;
             case "btn_black": ToggleBlock(); break;
             case "btn_blacklist":
-                // The player can block or unblock the speaker in that popup, so close the box with the old state.
+                // Close the speaker's box: in the popup the player can block or unblock the speaker, and the box would show the old state.
                 SetVisible("obj_playerInfo", false);
                 UIManager.Open<PopupCommunity>();
                 break;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Subjects of the client's own lines. The chat option table defines where each shows.</summary>
+/// <summary>Subjects of the chat lines that the client itself creates. The chat option table defines where each subject is shown.</summary>
 public enum eUIContentNotify
 {
     QuestFail, QuestGain, QuestProgress, QuestSuccess,

@@ -33,7 +33,7 @@ public partial class CollectionManager
         RemoveAlarm(recv.collectionId, AlarmManager.eAlarmType.CollectionBook);
     }
 
-    /// <summary>Updates collections that only the server has counted. Completing one shows no message, and its bonus applies from the next spawn on.</summary>
+    /// <summary>Updates collections whose progress only the server has counted. Completing one shows no message, and its bonus applies from the next spawn on.</summary>
     public void ProcessPacket_Notify(SC_CollectionNotify recv)
     {
         Merge(recv.collections);
@@ -41,7 +41,7 @@ public partial class CollectionManager
         ShowChanges(recv.collections);
     }
 
-    /// <summary>Adds or updates collections. Known ones stay the same objects, because they are subscribed to the character's events.</summary>
+    /// <summary>Adds new collections, and updates known ones in place, because their records are subscribed to the character's events.</summary>
     void Merge(List<Collection> received)
     {
         foreach (var record in received)

@@ -111,7 +111,7 @@ public partial class CollectionManager : iContents
     public void RemoveAlarm(AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type);
     public void RemoveAlarm(int collectionId, AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type, collectionId);
 
-    /// <summary>Counts an item that was received without the event for gained items, which would count for quests too.</summary>
+    /// <summary>Counts a received item for collections only. The event for gained items would also count it for quests.</summary>
     public static void CountItem(Item item)
     {
         if (item.itemData is { } row)

@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An item family in the collection book: one item with all its enchant levels.</summary>
+/// <summary>An item in the collection book, with all its enchant levels.</summary>
 public class ListCardCollectionItem : UICard
 {
     public enum FoldState { Fold, FoldOut }
 
     public int collectionId, currentValue, maxValue = 1;
 
-    /// <summary>Whether a reward of the family can be claimed.</summary>
+    /// <summary>Whether a reward of this item, at any enchant level, can be claimed.</summary>
     public bool hasReward;
 
     CardItem? _rewardItemCard;

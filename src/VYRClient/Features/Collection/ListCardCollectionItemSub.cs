@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One item of an unfolded family.</summary>
+/// <summary>One enchant level of the unfolded item in the collection book.</summary>
 public class ListCardCollectionItemSub : UICard
 {
     CardItem _slotItemCard = null!;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The item families of one tab and grade. One of them can be unfolded.</summary>
+/// <summary>The items of one tab and grade. One of them can be unfolded to show its enchant levels.</summary>
 public class UICollection_Item : UICollection
 {
     const int PoolSize = 20, MaxSubCards = 20;
@@ -133,7 +133,7 @@ public class UICollection_Item : UICollection
 
     void ParkSubCards() => _subCardList.ForEach(card => SetActiveSubItemCard(card, active: false, siblingIndex: -1));
 
-    /// <summary>Sorts the families. Those with a reward to claim come first.</summary>
+    /// <summary>Sorts the items. Items with a reward to claim come first.</summary>
     void SortMainCards()
     {
         _mainCardList.Sort((a, b) => (!a.hasReward, a.collectionId).CompareTo((!b.hasReward, b.collectionId)));

@@ -32,7 +32,7 @@ public partial class ColosseumManager
         _ => eColosseumState.None,
     };
 
-    /// <summary>Whether players who are still in the waiting room are told that they will be teleported.</summary>
+    /// <summary>Whether to tell players who are still in the waiting room that they will be teleported.</summary>
     public static bool CheckShowForceTeleportMessage(eColosseumState state, int wave) =>
         state == eColosseumState.BattleStart || (wave == 1 && state is >= eColosseumState.WaveStart and <= eColosseumState.WaveEnd);
 

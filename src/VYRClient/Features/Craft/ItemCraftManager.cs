@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Finds recipes that can be crafted with the items in the backpack.</summary>
 public class ItemCraftManager : iContents
 {
-    /// <summary>A replacement for a material, with the number for one craft.</summary>
+    /// <summary>A replacement for a material, with the number that one craft needs.</summary>
     public readonly record struct ReplaceStuffItemInfo(int itemID, int count);
 
     public static ItemCraftManager Instance => ContentsManager.Get<ItemCraftManager>(eContentsType.Craft)!;
@@ -23,7 +23,7 @@ public class ItemCraftManager : iContents
 
     public CraftCategoryType? GetCraftType(int craftTypeId) => Array.FindLast(DataManager.Instance.GetCraftType(), category => category.type == craftTypeId);
 
-    /// <summary>Finds the first recipe for the item whose materials the player has, with the needed replacements by the material's index. Ignores the fee.</summary>
+    /// <summary>Finds the first recipe for the item whose materials the player has. The dictionary receives replacements by material index. Ignores the fee.</summary>
     public bool GetCanCraftByItemID(int itemID, out CraftRecipeTable? craftRecipeTable, Dictionary<int, ReplaceStuffItemInfo> replaceStuffItemInfoDic)
     {
         craftRecipeTable = listAllCraft.Find(recipe => recipe.craftItem == itemID && HasMaterials(recipe, replaceStuffItemInfoDic));

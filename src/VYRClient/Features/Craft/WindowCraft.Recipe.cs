@@ -12,7 +12,7 @@ public partial class WindowCraft
 
     readonly List<ListCardCraftStuff> listCraftStuff = [];
 
-    /// <summary>Selected replacements by the material's index in the recipe; the second is for the back button.</summary>
+    /// <summary>Selected replacements by the material's index, for the current recipe and for the one that the back button restores.</summary>
     Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> _replaceStuffItemInfoDic = [], _replaceStuffItemInfoDicForBack = [];
     CraftRecipeTable? currentCraftTable;
     CraftPosition uiBackPosition;

@@ -166,7 +166,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
         // If the cutscene was destroyed with its scene, there is nothing to fade in.
         if (_cutscene == null || !_cutscene.IsActiveAndEnabled)
         {
-            // Without its zone there is no map to stream around the player either.
+            // If the player has left the zone, there is no map whose streaming could follow the player again.
             if (!ZoneManager.IsInstall)
                 _isSettedCameraForStreaming = false;
             Stop();

@@ -25,7 +25,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         }
     }
 
-    /// <summary>The path of a template, or without <see cref="cutsceneIsPrefab"/> that of an object in the scene.</summary>
+    /// <summary>The path of a template; if <see cref="cutsceneIsPrefab"/> is false, the path of an object in the scene.</summary>
     public Parameter<string> cutscene = "";
     public bool cutsceneIsPrefab = true;
     public List<CutsceneCharReplacementInfo> _replacementCutsceneChars = [];

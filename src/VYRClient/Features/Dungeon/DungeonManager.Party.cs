@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The dungeon that the player's party has opened. Loading a zone closes it, and the server's next message about the party opens it again.
+// The dungeon that the player's party has opened. Loading a zone marks it as closed, until the server's next message about the party.
 public partial class DungeonManager
 {
     public class PartyDungeonInfo(PartyDungeonData _partyDungeonData, InstanceSettingData _instanceSettingData, ZoneSettingData _zoneSettingData)

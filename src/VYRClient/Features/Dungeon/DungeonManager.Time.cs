@@ -16,7 +16,7 @@ public partial class DungeonManager
 
     public void GetTimeDungeonListToServer() => NetworkManager.Instance.SendPacket(new CS_Zone_TimeLimit_List());
 
-    /// <summary>Requests the times for the popup of a dungeon's NPC. The reply opens it.</summary>
+    /// <summary>Requests the remaining times for the popup of a dungeon's NPC. The reply opens the popup.</summary>
     public void GetTimeDungeonListToServerInPopup(int zId, int enterzoneId)
     {
         sendingzId = zId;

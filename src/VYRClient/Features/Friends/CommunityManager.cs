@@ -51,7 +51,7 @@ public partial class CommunityManager : iContents
     public void CancelRequestFriendOnServer(long idx, string? friendName) =>
         ZonePacketHandler.SendFriendDelete(eFriendType.Friend, idx, friendDelete: false, friendName);
 
-    /// <summary>Replaces the lists that a query of this type and status covers.</summary>
+    /// <summary>Replaces the lists that a request with this type and status returns.</summary>
     public void UpdateCommunityList(List<Friend> list, eFriendType type, eFriendStatus status)
     {
         ClearFriendList(type, status);
@@ -85,7 +85,7 @@ public partial class CommunityManager : iContents
             list[friend.targetCharGuId] = friend;
     }
 
-    /// <param name="delete">false for a cancelled request</param>
+    /// <param name="delete">whether an entry of the list was deleted; false for a cancelled friend request</param>
     public void DeleteFriendinDic(eFriendType type, long charGuId, bool delete)
     {
         var (list, notice) = (type, delete) switch

@@ -94,7 +94,7 @@ public partial class PopupCommunity
 
     void RefreshCommunitySearch()
     {
-        // Clears the name after its search, but not one that the player is still entering.
+        // Clears the name that was searched, but not a name that the player is still entering.
         if (!_searchInput.IsSelected && _searchInput.Value.Replace(" ", "") == Community.currentSearchName)
             _searchInput.Value = "";
         SetVisible("obj_bottomsearch", true);
@@ -168,7 +168,7 @@ public partial class PopupCommunity
         ShowCount("_receive", Community.GetCountFriendStatus(eFriendStatus.Requested), MostRequests);
     }
 
-    /// <summary>Shows a count on one of its three labels: for some, for a full list or for none.</summary>
+    /// <summary>Shows the number of entries on one of three labels: for a list with free slots, a full list or an empty one.</summary>
     void ShowCount(string suffix, int count, int most)
     {
         const int Some = 1, Full = 2, None = 3;

@@ -31,7 +31,7 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
         }
     }
 
-    /// <summary>Returns false: no typed line is a command for the client. All are sent as chat, and the server knows who is a game master.</summary>
+    /// <summary>Returns false, because the client has no commands of its own. All lines are sent as chat, and the server runs those of game masters.</summary>
     public bool SendConsoleCheat(string str) => false;
 
     /// <summary>Sends a line as if it had been typed.</summary>

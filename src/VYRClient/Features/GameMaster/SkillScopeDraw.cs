@@ -73,7 +73,7 @@ public class SkillScopeDraw : Component, IGuiPass
         return MarkerLook.MeshOf(corners);
     }
 
-    /// <param name="width">to each side</param>
+    /// <param name="width">distance from the centre line to each side</param>
     public static Mesh DrawSquare(Vector3 vDir, float range, float width)
     {
         var side = Towards(Heading(vDir) + 90) * width;

@@ -8,7 +8,7 @@ public class CardStatRune : UICard
 {
     public StatRuneData? statRuneData { get; set; }
 
-    /// <summary>The player's rune; null without one. Setting it also sets <see cref="statRuneData"/> to the row of its step.</summary>
+    /// <summary>The player's rune; null if the player does not have it. Setting it also sets <see cref="statRuneData"/> to the row of its step.</summary>
     public StatRune? statRune
     {
         get;

@@ -11,7 +11,7 @@ public class PopupStatRuneUp : UIPopup1
 
     Coroutine? _effect;
 
-    /// <summary>The player's rune; null without one, and <see cref="statRuneData"/> is then the row of the first step.</summary>
+    /// <summary>The player's rune. Null if the player does not have it; <see cref="statRuneData"/> is then the row of the first step.</summary>
     public StatRune? statRune { get; set; }
 
     /// <summary>The row of the current step; null at the last one.</summary>
@@ -107,7 +107,7 @@ public class PopupStatRuneUp : UIPopup1
 
     static StatRuneData? NextOf(StatRuneData? row) => row is null ? null : DataManager.Instance.loaderStatRune.GetStatRuneData(row.groupId, row.step + 1);
 
-    /// <summary>Formats a step's bonus, which may be half a point without being a percentage.</summary>
+    /// <summary>Formats a step's bonus. Bonuses in points can have decimals too, such as 0.5.</summary>
     static string GainOf(StatRuneData step) =>
         FormattableString.Invariant($"+{step.statValue}{(CharacterUtil.IsPercent((eStat)step.statId) ? "%" : "")}");
 

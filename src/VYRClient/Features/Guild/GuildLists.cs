@@ -3,7 +3,7 @@ namespace VYRClient;
 /// <summary>Fills the lists of the guild windows. Reuses cards, and hides surplus ones.</summary>
 static class GuildLists
 {
-    /// <param name="cardName">name of the card objects, which their index follows</param>
+    /// <param name="cardName">prefix for the names of the card objects; a number from 0 follows</param>
     public static void FillRows<T>(this UIBase window, string gridKey, int kind, string cardName, List<T> entries, Action<ListCardGuildBase, T> fill,
         UICard.SelectCardDelegate onSelect)
     {

@@ -17,7 +17,7 @@ public partial class GuildManager
         SetMemberMe();
         ZonePacketHandler.Send_GuildQuestList(() =>
         {
-            // Before the toast, as the window hides earlier ones when it opens.
+            // Open the window first, because opening it hides earlier toasts.
             UIManager.Open<WindowGuildManage>();
             Toast.Say("UIGuildMsgOrganized", recv.guild.name);
         });
@@ -203,7 +203,7 @@ public partial class GuildManager
         join.Refresh();
     }
 
-    /// <summary>Leaves the guild with a toast, and marks the notices about the day's wait as shown, so that they don't follow it.</summary>
+    /// <summary>Leaves the guild with a toast. Marks the notices about the wait before the next guild as shown, so that they don't follow the toast.</summary>
     void LeaveWithToast(string key)
     {
         Toast.Say(key, myGuild?.name ?? "");

@@ -73,7 +73,7 @@ public partial class GuildManager
     public bool IsCanJoinAccept(out string errMsg) => Allows(IsHavePermitAuthority(), "UIGuildMsgNoAuthorityForApproval", out errMsg);
     public bool IsCanJoinRefuse(out string errMsg) => Allows(IsHavePermitAuthority(), "UIGuildMsgNoAuthorityForReject", out errMsg);
 
-    /// <summary>Returns false without a reason, while the members have not arrived.</summary>
+    /// <summary>Returns false without a reason, because the server has not sent the member list yet.</summary>
     static bool Unknown(out string errMsg)
     {
         errMsg = "";

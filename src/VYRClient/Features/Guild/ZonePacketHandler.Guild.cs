@@ -228,7 +228,7 @@ public partial class ZonePacketHandler
             if (guilds.IsJoinedGuild())
                 guilds.LeaveGuild();
             guilds.SetGuildSecessionDate(recv.guildSecessionDate);
-            // Not at the zone's start: the first zone loads before this date arrives.
+            // Shown only now and not when the zone starts, because the first zone loads before this date arrives.
             guilds.CheckAndShowGuildSecessionMessage_Chat();
         }
         else

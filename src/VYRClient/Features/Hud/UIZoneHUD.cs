@@ -46,11 +46,11 @@ public partial class UIZoneHUD : Component
         }
         UI.AllHide(UIType.Popup, null, exceptTypes);
         UI.AllHide(UIType.Window, null, exceptTypes);
-        // Last: some popups and windows show the widgets again when they hide.
+        // Hide the widgets last, because some popups and windows show them again when they close.
         hud.HideWidgetUI();
     }
 
-    /// <summary>Passes the result of a spawn to the restart popup, whose request it may answer.</summary>
+    /// <summary>Passes the result of a spawn to the restart popup, which may have requested the spawn.</summary>
     public static void OnZoneMySpawn(eCommonResult result)
     {
         if (UIManager.Shown<PopupHudRestart>() is { } restart)
@@ -184,7 +184,7 @@ public partial class UIZoneHUD : Component
 
     public void OpenQuestWindow() => UIManager.Open<WindowQuest>();
 
-    /// <summary>Creates the dungeon manager, which shows the match.</summary>
+    /// <summary>Creates the dungeon manager, which handles matchmaking.</summary>
     public void SettingMatchWidget() => _ = DungeonManager.Instance;
 
     protected override void OnEnabled()
@@ -266,7 +266,7 @@ public partial class UIZoneHUD : Component
         }
         else if (UIManager.Open<PopupHudRestart>() is { } popup)
         {
-            // Players have other names in a siege. Only the zone sends them; the name is empty after a reconnect.
+            // Players have other names in a siege. Only attackerName has that name; it is empty after a reconnect.
             popup.SetAttacker(SiegeManager.instance.IsSiegeTimeCurrentZone ? attackerName : killer);
             popup.SetDropData(lost);
             popup.SetShowPkItemDroppedMsg(lost.Count > 0 || isPkItemDropped);

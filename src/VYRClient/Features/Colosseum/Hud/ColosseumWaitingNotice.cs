@@ -16,7 +16,7 @@ public abstract class ColosseumWaitingNotice : UIVYRWidget, IEachFrame
     /// <summary>Key of the text with the seconds; null for a notice without a countdown.</summary>
     protected abstract string? CountdownKey { get; }
 
-    /// <summary>Opens the notice before it sets the time, which OnEnableUI clears.</summary>
+    /// <summary>Opens the notice first and then sets its time, because OnEnableUI clears the time.</summary>
     public static void ShowUpdate<T>(float remainTime) where T : ColosseumWaitingNotice => UIManager.Open<T>()!.SetWindowData(remainTime);
 
     public override void OnEnableUI()

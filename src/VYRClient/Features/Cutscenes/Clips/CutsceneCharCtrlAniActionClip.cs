@@ -9,7 +9,7 @@ public abstract class CutsceneCharCtrlAniActionClip : CutsceneClip
     public eAniTrigger _aniTrigger = eAniTrigger.Idle;
     public float _paramValue = 1;
 
-    /// <summary>Event action for the trigger Action.</summary>
+    /// <summary>Name of the action that <see cref="eAniTrigger.Action"/> plays.</summary>
     public string _actionTriggerActionName = "";
 
     /// <summary>Null if the animator has no such parameter.</summary>

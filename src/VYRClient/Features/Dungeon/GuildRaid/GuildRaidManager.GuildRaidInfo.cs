@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class GuildRaidManager
 {
-    /// <summary>A raid of the table, with whether the player's guild has opened it.</summary>
+    /// <summary>A row of the raid table, and whether the player's guild has opened the raid.</summary>
     public class GuildRaidInfo(GuildRaidData row)
     {
         public const int RequirGuildMasterLevelForOpen = 40;

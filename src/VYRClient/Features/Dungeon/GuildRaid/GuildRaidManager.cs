@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The raids of the player's guild: shows which is open, and enters it. Loading a zone closes them, and the guild's next record opens them again.</summary>
+/// <summary>Shows which raid the player's guild has opened, and enters it. Loading a zone marks all as closed until the server sends the guild's record again.</summary>
 public partial class GuildRaidManager : iContents
 {
     readonly Dictionary<int, GuildRaidInfo> _guildRaidInfoDic = [];

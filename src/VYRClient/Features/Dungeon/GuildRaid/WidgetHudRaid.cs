@@ -120,7 +120,7 @@ public class WidgetHudRaid : UIVYRWidget
         Transform? target = null;
         if (beside != null)
         {
-            // A button that a narrow screen has moved keeps its normal position here, as this one would otherwise be in the middle.
+            // On a narrow screen the other button may have moved. Use its normal position, or this button would be in the middle of the screen.
             var layout = beside.GetInParents<NarrowScreenLayout>();
             target = layout != null ? layout.Transform.Parent : beside.Transform;
         }

@@ -33,7 +33,7 @@ public class PopupLatiumDungeon : UIPopup1
     static void SendObjectActive(eObjectActionType action) =>
         NetworkManager.Instance.SendPacket(new CS_ObjectAction { objectType = eObjectType.Object, objectId = zId, actionType = action });
 
-    /// <summary>Shows the rewards of the zones, up to the first one without exactly one reward.</summary>
+    /// <summary>Shows the rewards of the zones. Stops after the first zone that has no reward or several.</summary>
     void ShowReward(int[] enterZoneId)
     {
         var zones = enterZoneId.Select(DataManager.Instance.GetZoneSettingData).TakeWhile(zone => zone is not null).ToList();

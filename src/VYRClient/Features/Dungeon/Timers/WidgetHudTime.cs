@@ -186,7 +186,7 @@ public class WidgetHudTime : UIVYRWidget
         StartTimer(limitTime, direction);
     }
 
-    /// <summary>Sets the action of the icon, which is a door if there is one.</summary>
+    /// <summary>Sets the action of the icon. With an action the icon is a door, without one a clock.</summary>
     void SetExit(Action? ask)
     {
         _onIconBtnAction = ask;

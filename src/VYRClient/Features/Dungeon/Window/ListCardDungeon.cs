@@ -24,7 +24,7 @@ public class ListCardDungeon : UICard
         _ => $"{min}~{max}",
     };
 
-    /// <summary>Returns the text key why the player's class may not enter a dungeon, or null if it may.</summary>
+    /// <summary>Returns the text key of the reason why the player's class may not enter a dungeon, or null if it may.</summary>
     public static string? ByAwakening(TimeLimitZoneGroupData? group, string mustBeKey, string mustNotBeKey)
     {
         if (ZonePlayer.OwnCharacter is not { } own)

@@ -81,7 +81,7 @@ public partial class WindowDungeon
             return Toast.Passes(ReasonNotToOpen(info, own), isFeedbackNotify);
         }
 
-        /// <summary>Whether to offer matchmaking, which is for players without other party members.</summary>
+        /// <summary>Whether to offer matchmaking. Players with other party members cannot use it.</summary>
         bool MayFindCompanions() => _partyDungeonInfo is { opened: false } info && AccountInfo.Instance.GetCurrentCharaceter() is { } own
             && ReasonNotToJoin(info, own) is null && !Manager.waitMatch && PartyManager.Instance.MyParty is null or { charDisplayList.Count: 1 };
 

@@ -22,7 +22,7 @@ public class PopupGuildAlarm : UIPopup3
     public void SetGuildAlarm(Guild invitingGuild)
     {
         guild = invitingGuild;
-        // Refuse it, as an invited player cannot create a guild.
+        // Refuse invitations during a tutorial, because an invited player cannot create a guild.
         if (UIManager.Instance.isOnTutorial)
         {
             OnBtnRefuse();

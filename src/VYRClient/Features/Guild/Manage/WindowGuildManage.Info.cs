@@ -140,7 +140,7 @@ public partial class WindowGuildManage
     {
         var end = UIUtil.TodayContentsEndTime();
         var hasAsked = false;
-        // Each update from the server replaces the guild's record.
+        // Get the guild's record again in each round, because each update from the server replaces it.
         while (member_me is not null && Guilds.MyGuild is { } guild)
         {
             var left = end - GameManager.Instance.GetServerLocalTime();

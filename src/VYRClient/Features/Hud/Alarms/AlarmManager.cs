@@ -20,7 +20,7 @@ public partial class AlarmManager : iContents
         public readonly long GetKey() => AlarmManager.GetKey(alarmType, Id);
     }
 
-    /// <summary>The number of alarms at which a new one that opens a popup replaces the oldest.</summary>
+    /// <summary>At this number of alarms, a new alarm that opens a popup replaces the oldest one.</summary>
     const int LINE_MAX = 20;
 
     readonly Dictionary<long, stAlarm> _alarms = [];

@@ -80,7 +80,7 @@ public class PopupHudAlarm : UIVYRWidget
             if (!isBetter && text is { Length: > 0 } && differences is [var first, ..])
                 gain = first;
         }
-        // As in a shop, only an item that can be equipped now gets the arrow for a better one.
+        // Show the arrow for a better item only if the player can equip the item now, as in a shop.
         card.SetCompare(gain > 0 && !isWearableNow ? 0 : gain);
         var offer = _offersEquip ? "UIEquipItem" : null;
         if (alarm.alarmType == AlarmManager.eAlarmType.ItemCooldownEnd)

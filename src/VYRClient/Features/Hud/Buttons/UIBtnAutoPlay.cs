@@ -45,7 +45,7 @@ public sealed class UIBtnAutoPlay : Component
         _trigger = null;
     }
 
-    /// <summary>Stops auto play, or starts fighting around the player if none runs. An automatic move to a quest counts as none.</summary>
+    /// <summary>Stops auto play if it is on, otherwise starts fighting around the player. First ends an automatic move to a quest.</summary>
     public void OnBtnAutoPlay()
     {
         if (ZonePlayer.OwnCharacter == null)

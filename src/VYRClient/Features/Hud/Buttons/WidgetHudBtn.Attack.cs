@@ -12,10 +12,10 @@ public partial class WidgetHudBtn
     public bool enableJPad = true;
     public float joystickSensibility;
 
-    /// <summary>The larger, the less an enemy's distance counts against it.</summary>
+    /// <summary>The larger this factor, the less an enemy's distance matters when the joystick selects a target.</summary>
     public float JPadFactor = 2;
 
-    /// <summary>The pull from which on the joystick aims, in radii, and the range in which it finds enemies, in metres.</summary>
+    /// <summary>Minimum pull at which the joystick aims, in radii, and the range in which it finds enemies, in metres.</summary>
     public float JPadSensibility = 1, JPadSelectRange = 30;
 
     readonly ZCCRef _selTargetZCCRef = new(), _attacker = new();

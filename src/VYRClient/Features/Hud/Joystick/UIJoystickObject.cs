@@ -80,7 +80,7 @@ public class UIJoystickObject : UIEventObject, ITouchable
     {
         if (!mPressed || TouchId != mTouchID)
             return;
-        // The first drag event comes only after some movement, which counts too.
+        // The first drag event is raised only after some movement, so add that movement.
         mOffset = mStarted ? delta : UIEvents.CurrentTouch?.TotalDelta ?? delta;
         mStarted = true;
         Move(mOffset * dragMovement);

@@ -22,7 +22,7 @@ public sealed class FitWidthToText : Component, ILateFrame
 
     Sprite _background = null!;
 
-    /// <summary>The background's maximum width, as other components set it for this screen; and its present width.</summary>
+    /// <summary>The background's maximum width, which other components set for this screen, and the width that this component has set.</summary>
     float _widest, _width;
 
     protected override void OnWake() => _background = GetComponent<Sprite>()!;

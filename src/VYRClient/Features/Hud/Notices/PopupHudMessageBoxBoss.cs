@@ -20,7 +20,7 @@ public class PopupHudMessageBoxBoss : QueuedNotice
         return box;
     }
 
-    /// <summary>Queues a manor's message, which shows after the one before it has expired.</summary>
+    /// <summary>Queues a manor's message, which is shown after the previous message has expired.</summary>
     public static void ShowManorMessege(string? title, string? message)
     {
         var box = UIManager.Instance.CreateUI<PopupHudMessageBoxBoss>();

@@ -55,7 +55,7 @@ public class PopupHudMessageGM : UIPopup3
         effectObject.TryShowEffect();
     }
 
-    /// <summary>A banner that is hidden during a message continues with the next one when it shows again.</summary>
+    /// <summary>A banner that is hidden during a message continues with the next message when it shows again.</summary>
     public override void OnDisableUI()
     {
         base.OnDisableUI();

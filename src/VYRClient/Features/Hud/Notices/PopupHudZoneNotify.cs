@@ -64,7 +64,7 @@ public class PopupHudZoneNotify : UIPopup1
     public override void Show()
     {
         base.Show();
-        // The manager runs the timer: the banner's own would stop if it is hidden early, and it would never be deleted.
+        // The manager runs the timer. A timer of the banner would stop if the banner is hidden early, which would then never be deleted.
         UIManager.Instance.Later(ShowSeconds, ShowEnd);
         StartCoroutine(HudUtil.ShowFor(Object, ShowSeconds));
     }

@@ -16,7 +16,7 @@ public partial class ZoneManager
     public static long goldPenaltyValue;
     public static int goldPenaltyChaotic;
 
-    /// <summary>The loot effects that are playing. A change of zone stops the coroutines that would end them, so it must end them itself.</summary>
+    /// <summary>The loot effects that are playing. Leaving the zone must end them, because it stops the coroutines that would do so.</summary>
     readonly List<uint> _lootEffects = [];
 
     Coroutine? _coWaitEndUI, _coGoldPenaltyMessage;

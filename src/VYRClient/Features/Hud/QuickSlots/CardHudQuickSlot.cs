@@ -205,7 +205,7 @@ public class CardHudQuickSlot : UICard
         if (!row.IsRaceDmgBullet() || GetSameItemTypeOn(row.itemType) is not { } loaded)
             return;
         // The server's last reply decides which bullets are loaded, so send the loaded ones again.
-        // Except those that this slot held, or that it has just taken from another slot: they would come back.
+        // Skip bullets that this slot has just replaced, or taken from another slot: sending them would restore the old assignment.
         var isReplaced = loaded.slotIndex == slotIndex || loaded.itemId == item.itemId;
         if (!isReplaced)
             Send(loaded, isOn: true);
@@ -225,7 +225,7 @@ public class CardHudQuickSlot : UICard
         if (isOn && loaded is not null)
             Send(loaded, isOn: false);
         Send(item, isOn);
-        // The server's last reply decides which bullets are loaded.
+        // The server's last reply decides which bullets are loaded, so send the loaded ones again.
         if (!isOn && loaded is not null && loaded.mId != item.mId)
             Send(loaded, loaded.isOn);
     }

@@ -64,7 +64,7 @@ public partial class WidgetHudQuickSlot
 
     public void StopAutoPotion() => HudUtil.Stop(ref coAutoPotion);
 
-    /// <summary>Uses the first slot of the type, or none while that one cools down.</summary>
+    /// <summary>Uses the first slot with an item of this type. Does nothing while that item cools down.</summary>
     public void AutoUseItem_ByItemType(eItemType itemType)
     {
         if (User is not null && FirstAutoSlot(itemType) is { } card)
@@ -111,7 +111,7 @@ public partial class WidgetHudQuickSlot
                 continue;
             var effect = GetStatusEffectId(row.itemSkill);
             var category = GetCategory_BySkillId(row.itemSkill);
-            // One item for each effect and category: the effects of those just used are not active yet.
+            // Use only one item for each effect and category, because the effects of items that were just used are not active yet.
             if (_usedEffects.Contains(effect) || _usedCategories.Contains(category))
                 continue;
             if (effect != 0)

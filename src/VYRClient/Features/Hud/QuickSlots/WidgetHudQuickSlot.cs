@@ -94,7 +94,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         if (!Object.ActiveInHierarchy)
             return;
         SetQuickSlot();
-        // SetQuickSlot ends the ready state, but an item may still be selected: loot refreshes all windows, too.
+        // SetQuickSlot ends the ready state. Restore it while an item is selected, because loot also refreshes all windows.
         if (UIManager.Shown<PopupInventoryQuickSlot>() is { SelectedItem: not null })
             Ready(true);
     }

@@ -28,7 +28,7 @@ public class CardHudPicking : UICard
 
     public bool CheckZcc() => ZoneCharacterControl.IsValidAlive(Zcc);
 
-    /// <param name="zcc">a dead character counts as null</param>
+    /// <param name="zcc">a dead character is treated as null</param>
     /// <param name="glows">whether the character glows in the world</param>
     public void SetZcc(ZoneCharacterControl? zcc, bool glows)
     {

@@ -30,7 +30,7 @@ public class WidgetHudPicking : UIVYRWidget
         RefreshScrollView();
     }
 
-    /// <summary>Marks the card of a character that is already the target.</summary>
+    /// <summary>Highlights the card of the current target, without targeting it again. Null removes the highlight.</summary>
     public void SelectTarget(ZoneCharacterControl? zcc)
     {
         if (zcc == null)

@@ -84,7 +84,7 @@ public partial class WidgetHudTargetInfo
             ExpandAction(action, ai.GetName() ?? "", target.GetCustomName() ?? "", ai.charGuId, ai.level);
         }
         ShowTargetExpandMenu(forceInVisible: true);
-        // The attack key must not aim at a player who was only spoken to.
+        // Clear the target, because the attack key must not aim at a player who was only spoken to.
         ZonePlayer.Instance.Pick(null, isAuto: false, isInteraction: false);
     }
 

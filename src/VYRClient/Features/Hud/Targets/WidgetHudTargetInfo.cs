@@ -41,12 +41,12 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
 
     protected override void OnInit() => widgetCharStatus = Object.GetOrAdd<UIWidgetCharacterStatus>();
 
-    /// <summary>Returns the suffix of the keys in the frame for a character.</summary>
+    /// <summary>Returns the suffix in the keys of the frame that fits the character.</summary>
     static string FrameOf(CharacterAi ai)
     {
         if (ai.IsMonster())
         {
-            // The grades of event monsters are the normal ones plus 10.
+            // The grade of an event monster is its normal grade plus 10.
             return (eMonsterGrade)ai.GetMobGrade() switch
             {
                 eMonsterGrade.Normal or eMonsterGrade.EventBossStart => "",
