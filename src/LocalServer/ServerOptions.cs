@@ -32,7 +32,7 @@ public sealed class ServerOptions
     /// <summary>Whether bots come online when the first real player enters a server group's world.</summary>
     public bool HasBots { get; set; } = true;
 
-    /// <summary>The language in which bots write, by its own name: that of the player on this machine.</summary>
+    /// <summary>Returns the language in which bots write, that of the player on this machine, by its own name, such as "한국어".</summary>
     public Func<string> Language { get; set; } = static () => "English";
 
     /// <summary>Whether new characters start in the tutorial, with its equipment. If false, they start in the village without any.</summary>

@@ -15,7 +15,7 @@ public sealed partial class Account
     /// <summary>Client settings that apply on every device of the player.</summary>
     public Dictionary<string, string> Settings { get; set; } = [];
 
-    /// <summary>Number of characters ever created. Their ids count on from it, so a deleted one's is never reused.</summary>
+    /// <summary>Number of characters ever created, including deleted ones. New character ids are derived from it, so no id is used twice.</summary>
     public int CharactersMade { get; set; }
     public List<SavedCharacter> Characters { get; set; } = [];
 

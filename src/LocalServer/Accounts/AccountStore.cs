@@ -3,7 +3,7 @@ namespace LocalServer;
 /// <summary>Finds, creates and saves the accounts of this machine.</summary>
 public sealed class AccountStore(Store store)
 {
-    /// <summary>Prefix of the bots' login ids, with which nobody can sign in.</summary>
+    /// <summary>Prefix of the bots' login ids. Players cannot sign in with such an id.</summary>
     public const string BotPrefix = "resident:";
 
     const int UserIdOffset = 1000, MaxIdLength = 80;

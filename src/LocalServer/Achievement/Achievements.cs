@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Achievement chains, which make progress like quests, and the activity ranks that their points lead to.</summary>
+/// <summary>Handles achievement chains, which count progress like quests, and the activity ranks that achievement points unlock.</summary>
 static class Achievements
 {
     static LoaderAchievement Table => ServerTables.All.loaderAchievement;
@@ -24,7 +24,7 @@ static class Achievements
         });
     }
 
-    /// <summary>Brings the saved chains in line with the table. Adds those that are missing.</summary>
+    /// <summary>Updates the saved chains to the current table: removes those without a row, and adds missing ones.</summary>
     static List<Achievement> SyncWithTables(Player player)
     {
         var held = player.Character.Achievements;
@@ -74,7 +74,7 @@ static class Achievements
         {
             held[held.IndexOf(step)] = next;
             Subscribe(player, next);
-            // After the reply, from which the client learns of the next step.
+            // After the reply, which tells the client about the next step.
             if (next.IsCompleteCondition())
                 player.Server.AfterReply(next.SetCompleted);
         }

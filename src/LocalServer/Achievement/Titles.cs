@@ -27,7 +27,7 @@ static class Titles
         StatusEffects.KeepOnly(actor, Table.GetTitleData(title)?.statusEffectId ?? 0, allEffects);
     }
 
-    /// <summary>Whether an achievement's reward was claimed. Only the current step of a chain is saved, so all earlier steps were.</summary>
+    /// <summary>Whether an achievement's reward was claimed. A chain saves only its current step: the rewards of all earlier steps were claimed.</summary>
     static bool HasClaimed(Player player, int achievementId)
     {
         var row = ServerTables.All.loaderAchievement.GetAchievementData(achievementId)!;

@@ -5,7 +5,7 @@ namespace LocalServer;
 // Requests that only read listings and sales.
 static partial class AuctionHouse
 {
-    /// <summary>The highest choice of each filter, which includes all higher values.</summary>
+    /// <summary>The highest option of each search filter, which also matches all higher values.</summary>
     const int TopRankFilter = 3, TopEnchantFilter = 5;
 
     static void RegisterSearches(GameServer server)

@@ -2,7 +2,9 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Sells, buys and withdraws items, and pays out the proceeds. Of the listing in a request only the id is used: all else comes from the saved one.</summary>
+/// <summary>
+/// Sells, buys and withdraws items, and pays out the proceeds. Reads only the listing's id from a request: all other data comes from the saved listing.
+/// </summary>
 static partial class AuctionHouse
 {
     const long AllListings = -1;

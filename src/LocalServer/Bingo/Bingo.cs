@@ -2,7 +2,9 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The bingo event: dice mark random cells, and points from repeated cells mark a chosen one. Rewards for lines go by mail.</summary>
+/// <summary>
+/// The bingo event. A die marks a random cell, or gives a point if the cell is already marked. Points mark a chosen cell. Rewards for lines go by mail.
+/// </summary>
 static class Bingo
 {
     const eEventType Event = eEventType.BingoEvent;

@@ -57,7 +57,7 @@ public sealed partial class BotPlayer(Player player, BotProfile profile)
         player.Save();
     }
 
-    /// <summary>Leaves its zone and enters the next, as a client does when the server tells it to. A bot loads nothing.</summary>
+    /// <summary>Leaves the zone and enters the bot's destination at once. Clients do the same, but load the zone first.</summary>
     public void ChangeZone(eZoneChangeType changeType = eZoneChangeType.None)
     {
         if (!player.IsInZone)

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The simulated players. They come into a server group with its first real player, and are stored like any other.</summary>
+/// <summary>The simulated players. They enter a server group with its first real player, and are stored like real players.</summary>
 public sealed class BotPlayers
 {
-    /// <summary>Seconds for which bots ask a player nothing, after the player comes online and after each question.</summary>
+    /// <summary>Seconds without requests from bots after a player comes online, and after each such request.</summary>
     const double PeaceSeconds = 900;
 
     readonly GameServer _server;
@@ -31,7 +31,7 @@ public sealed class BotPlayers
         };
     }
 
-    /// <summary>Raised when a bot's character was created, once in the life of the store: features give it what it should own. It is in no zone yet.</summary>
+    /// <summary>Raised when a bot's character is created, which happens once per store. Features add what the character should own. It is in no zone yet.</summary>
     public event Action<BotPlayer>? Made;
 
     /// <summary>Raised when the bots have come into a server group, once in each run of the servers.</summary>
@@ -46,7 +46,9 @@ public sealed class BotPlayers
     public void On<TMessage>(Action<BotPlayer, TMessage> react) where TMessage : IPacket =>
         _reactions[typeof(TMessage)] = _reactions.GetValueOrDefault(typeof(TMessage)) + ((botPlayer, message) => react(botPlayer, (TMessage)message));
 
-    /// <summary>Adds a bot to a server group, for a feature or a test that needs a particular one. The same name is the same character.</summary>
+    /// <summary>
+    /// Adds a bot to a server group, for a feature or a test that needs a particular one. Reuses the bot's stored character of that name, if there is one.
+    /// </summary>
     public BotPlayer? Add(ServerGroupInfo group, BotProfile profile)
     {
         if (_server.Servers.Accounts.Open($"{AccountStore.BotPrefix}{group.id}:{profile.Name}") is not { } account)

@@ -14,7 +14,7 @@ public sealed record BotProfile(string Name, int CharacterId, short Level, int Z
     /// <summary>Whether it goes online by itself.</summary>
     public bool IsPlaying { get; init; } = true;
 
-    /// <summary>How it answers when it is asked to join or to trade.</summary>
+    /// <summary>How the bot answers invitations and trade requests.</summary>
     public BotAttitude Attitude { get; init; }
 
     public SavedCharacter MakeCharacter(Account account, int serverGroupId)

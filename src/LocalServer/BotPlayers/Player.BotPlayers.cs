@@ -7,7 +7,7 @@ public sealed partial class Player
     /// <summary>Time on the servers' clock until which no bot asks this player anything.</summary>
     public double LeftInPeaceUntil { get; set; }
 
-    /// <summary>Whether a bot may ask the player something: a real one who stands idle in a town.</summary>
+    /// <summary>Whether a bot may send the player an invitation or a trade request. True only for real players who stand idle in a town.</summary>
     internal bool HasLeisure
     {
         get

@@ -2,7 +2,9 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Lets bots answer every whisper. When a real player speaks elsewhere, one of the bots that hear it greets back, then none for a while.</summary>
+/// <summary>
+/// Lets bots answer every whisper. In other channels, one of the bots that read a real player's line greets him back; then no bot does for a while.
+/// </summary>
 static class BotChat
 {
     const double GreetsAgainAfter = 300;
@@ -51,7 +53,7 @@ static class BotChat
     {
         // In a siege speakers are anonymous: targetName then holds their disguise.
         var isMeant = line.type is eChatType.Party or eChatType.Guild || (line.type == eChatType.Normal && line.targetName is null);
-        // A mounted bot leaves the reply to a gesture to the next bot.
+        // A bot that cannot show gestures now, such as a mounted one, leaves the answer to the next bot.
         var canAnswer = !Gestures.IsGesture(line.chat!) || Gestures.CanShow(self.Actor);
         var now = self.Server.Clock.Seconds;
         var wasGreeted = speaker.GreetedAt.TryGetValue(line.type, out var then) && now - then < GreetsAgainAfter;

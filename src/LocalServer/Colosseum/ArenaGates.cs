@@ -9,7 +9,7 @@ static class ArenaGates
 
     public static void Register(GameServer server)
     {
-        // Tells players who have already entered that it is over: the keeper would refuse them.
+        // Players who have used up this opening are told that it is over, because the colosseum would not admit them again.
         server.Schedule.Announce(eEventType.ColosseumEnter, static (player, opening, _) => opening.isStart &= player.Character.LastColosseum != opening.startTime);
         server.InZone<CS_ZoneColosseumInfo, SC_ZoneColosseumInfo>((player, _) => Describe(player.Server.Clock.LocalNow));
         server.InZone<CS_ZoneSoloInstDungeonInfo, SC_ZoneoloInstDungeonInfo>(DescribeSolo);

@@ -22,7 +22,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
 
     int PrizeGroupId => _subState == eZoneColosseumSubState.StageSuccess ? Zone.Row.GetRewardGroupId() : Zone.Row.GetFailRewardGroupId();
 
-    /// <summary>Where a stuck player is moved to. Once the gate is closed that is the arena, as nobody can leave the waiting room any more; null before.</summary>
+    /// <summary>Where a stuck player is moved to: the arena once the gate is closed, because nobody can leave the waiting room then; null before.</summary>
     internal Place? RespawnPlace => _state == eZoneState.ColosseumStart ? Arena : null;
 
     protected override void Begin()
@@ -36,8 +36,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     }
 
     /// <summary>
-    /// Sends the state of the run. A player who enters during the fight has reconnected: he may still be in the waiting room, and no monster targets him
-    /// any more.
+    /// Sends the state of the run. Players who enter during the fight have reconnected: they may be in the waiting room, and monsters must target them again.
     /// </summary>
     protected override void OnPlayerEntered(Player player)
     {
@@ -171,7 +170,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     /// <summary>Starts a phase of the waiting room. Its time limit is only for the clients' countdown.</summary>
     void StartPhase(eZoneState state, eZoneColosseumSubState subState, double seconds, Action then)
     {
-        // Scheduled before the limit, which would end the run: the next phase sets a new one first.
+        // Scheduled before the time limit, which expires at the same moment: timers run in order, so the next phase replaces the limit before it ends the run.
         After(seconds, then);
         Limit(seconds);
         SetState(state, subState);

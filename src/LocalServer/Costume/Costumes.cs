@@ -2,8 +2,8 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Combines and enchants costumes. The material costume is always used up; the other one stays as it is if that fails.</summary>
-/// <remarks>Reports no player events, because clients count neither for quests, only for the collection book.</remarks>
+/// <summary>Combines and enchants costumes. The material costume is always consumed; the other one stays unchanged if the attempt fails.</summary>
+/// <remarks>Reports no player events: clients count combined and enchanted costumes only for the collection book, not for quests.</remarks>
 static class Costumes
 {
     const int Million = 1_000_000;

@@ -87,7 +87,7 @@ sealed class Crafting(GameServer server)
         }
 
         List<ItemIdCountPair> goods = [reply.craftItem, .. reply.greatRewardItems.Values];
-        // After the reply, at which the client removes the materials: this message contains the stacks' final counts.
+        // After the reply, at which the client removes the materials. This message then sets the final count of each stack.
         server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Craft, goods));
         server.PlayerEvents.Report(player, PlayerEventKind.Crafted, recipe.craftItem, reply.successCount);
     }

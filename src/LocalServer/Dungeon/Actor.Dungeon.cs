@@ -2,6 +2,8 @@ namespace LocalServer;
 
 public sealed partial class Actor
 {
-    /// <summary>Whether the actor was ordered out of a zone whose daily time it has used up. A second order would take it out of the next zone too.</summary>
+    /// <summary>
+    /// Whether the actor was already ordered out of its zone because its daily time is used up. A second order could take it out of the next zone too.
+    /// </summary>
     internal bool IsOutOfTime { get; set; }
 }

@@ -20,7 +20,9 @@ static class DungeonEntry
         return result == eCommonResult.Success ? Tickets.Check(player, zone) : result;
     }
 
-    /// <summary>Takes the price of a run and sets it as the player's destination. Call <see cref="Check"/> first; the client then leaves the zone by itself.</summary>
+    /// <summary>
+    /// Takes the price of a dungeon run and sets the player's destination. Call <see cref="Check"/> first; the client then leaves the zone by itself.
+    /// </summary>
     public static eCommonResult Grant(Player player, Instance run)
     {
         player.Character.PaidZoneId = run.Zone.Id;

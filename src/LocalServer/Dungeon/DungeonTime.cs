@@ -7,7 +7,7 @@ public static class DungeonTime
 {
     const int OnlyUnawakened = 1, OnlyAwakened = 2;
 
-    /// <summary>Entry count of the price that can always be paid, whatever was bought today.</summary>
+    /// <summary>Entry count whose table row holds the price that can always be paid, regardless of today's purchases.</summary>
     const int AlwaysOffered = 0;
 
     const int SecondsPerMinute = 60;
@@ -96,7 +96,7 @@ public static class DungeonTime
             return eCommonResult.InvalidTimeGroupData;
         if (Zones.GetManorDataByZoneId(group.zoneId) is { } manor)
             return player.Server.Manors.EnterAsOwner(player, manor);
-        // Guests may go as far as the keeper: the tutorial on dungeons leads there.
+        // Guest accounts may travel to the dungeon's NPC, because the tutorial on dungeons leads there.
         var result = DungeonEntry.Check(player, Zones.GetZoneSettingData(group.zoneId)!);
         if (result is not (eCommonResult.Success or eCommonResult.NotAllowedMapGuestAccount))
             return result;
@@ -111,8 +111,8 @@ public static class DungeonTime
     }
 
     /// <summary>
-    /// Sells more time for today. The request names no price, so it is chosen as in the client's window: the one that can always be paid if the player
-    /// has it, else the one for this purchase.
+    /// Sells more time for today. The request names no price, so the server picks it as the client's window does: first the price that can always be paid,
+    /// then, if the player lacks it, the price for today's next purchase.
     /// </summary>
     static SC_Zone_TimeLimit_Buy Buy(Player player, CS_Zone_TimeLimit_Buy request)
     {

@@ -137,8 +137,8 @@ public abstract class Instance
     }
 
     /// <summary>
-    /// Sends out a player who no longer belongs here, if he is still here after <see cref="GraceSeconds"/>. An earlier order could cross his client's own
-    /// request, and take him out of the next zone too.
+    /// Sends out a player who no longer belongs here, if his client has not left by itself after <see cref="GraceSeconds"/>. An earlier order could cross the
+    /// client's own request, and take him out of the next zone too.
     /// </summary>
     protected void Expel(Player player) => Server.Schedule.After(GraceSeconds, () =>
     {
@@ -181,8 +181,8 @@ public abstract class Instance
         rewardGroupId == 0 ? [] : Goods.Reward(fighter.Record.characterId, rewardGroupId);
 
     /// <summary>
-    /// Saves the victory of a disconnected player. It counts when he returns while the result is shown, else when the character is next selected: his
-    /// client can't be told earlier.
+    /// Saves the victory of a disconnected player. His quests count it when he returns while the result is shown, or else when the character is next selected:
+    /// his client cannot be notified earlier.
     /// </summary>
     void SaveVictory(long charGuId)
     {
@@ -236,7 +236,7 @@ public abstract class Instance
         OnPlayerEntered(player);
     }
 
-    /// <param name="actor">the player's last one in this zone</param>
+    /// <param name="actor">the player's latest actor in this zone</param>
     sealed class Visitor(Actor actor)
     {
         public Actor Actor => actor;

@@ -34,7 +34,7 @@ sealed class PartyRun : WaveRun
 
     protected override bool Admits(long charGuId) => _party.SeatOf(charGuId) is not null;
 
-    /// <summary>The spawn message carries the time left, because a start phase would announce the dungeon twice.</summary>
+    /// <summary>Sends the time left in the spawn message. A message about a start phase would make clients announce the dungeon twice.</summary>
     protected override void SetTimeLeft(SC_ZoneMySpawn spawn) => spawn.remainSec = IsOver ? 0 : SecondsLeft;
 
     protected override void Begin()

@@ -21,7 +21,7 @@ public sealed partial class SavedCharacter
     /// <summary>Start of the colosseum's opening hours in which the character last entered.</summary>
     public DateTime LastColosseum { get; set; }
 
-    /// <summary>Zones that the party or guild cleared while the player was disconnected. They count once his client can be told.</summary>
+    /// <summary>Zones that the party or guild cleared while the player was disconnected. His quests count them when he returns.</summary>
     public List<int> WonWhileAway { get; set; } = [];
 
     /// <summary>Number of teleports to bosses today, by <see cref="BossStatusBoardData.costGroup"/>.</summary>

@@ -73,7 +73,7 @@ public static class Tickets
         });
     }
 
-    /// <summary>Returns the price of the last entry. Tickets are not returned after the daily reset, which has renewed them already.</summary>
+    /// <summary>Refunds the price of the last entry. Tickets are not refunded after the daily reset, which has renewed them already.</summary>
     internal static void Return(Player player, ZoneSettingData zone)
     {
         if (zone.GetUsePoint() > 0)
@@ -83,7 +83,7 @@ public static class Tickets
             switch (zone.GetTicketType())
             {
                 case InstanceSettingData.eDugeonTicketType.PartyDugeonTicket when own.dungeonEnterCount > 0:
-                    // First: PartyDungeonPrice then returns what was paid.
+                    // Before PartyDungeonPrice, which then returns the price that was paid.
                     own.dungeonEnterCount--;
                     (own.dungeonFreeTicket, own.dungeonTicket) = Restore(own.dungeonFreeTicket, own.dungeonTicket, PartyDungeonPrice(own), DailyDungeons);
                     break;

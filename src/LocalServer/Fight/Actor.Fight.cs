@@ -34,7 +34,7 @@ public sealed partial class Actor
         }
     }
 
-    /// <param name="withMargin">leaves room for a target that the client sees elsewhere</param>
+    /// <param name="withMargin">whether to add a margin, because the client may see the target at another position</param>
     public bool HasInRange(Actor target, float range, bool withMargin = false) =>
         target == this || PositionedAi.IsTargetInRange(target.PositionedAi, withMargin ? range + 1 : range, withMargin);
 }

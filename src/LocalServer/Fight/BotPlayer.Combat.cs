@@ -10,10 +10,10 @@ public sealed partial class BotPlayer
     /// <summary>Fraction of its HP below which the bot starts no fight.</summary>
     const float MinHPFraction = 0.7f;
 
-    /// <summary>Prey is of the bot's own level, or up to this many below.</summary>
+    /// <summary>How many levels a bot's prey may be below the bot. It is never above.</summary>
     const int PreyLevels = 8;
 
-    /// <summary>Metres around a real player within which monsters are left to him.</summary>
+    /// <summary>Metres around a real player within which bots leave all monsters to that player.</summary>
     const float KeepAway = 15;
 
     double _nextThoughtAt, _nextHuntAt;

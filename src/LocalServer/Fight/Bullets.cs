@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Uses bullets from a quick slot that is switched on: they go with each attack and skill, and add damage against one race.</summary>
+/// <summary>Consumes bullets with each attack and skill, from a quick slot that is switched on. They add damage against one race.</summary>
 static class Bullets
 {
     /// <summary>Returns the damage that the loaded bullets add against a race, 0 without bullets.</summary>
@@ -14,7 +14,9 @@ static class Bullets
         return effects?.Find(row => row.statType == race)?.statValue ?? 0;
     }
 
-    /// <summary>Takes the bullets of one shot. The client learns of it from the item in the action, and removes as many from its own stack.</summary>
+    /// <summary>
+    /// Consumes the bullets of one shot without an inventory update: the client removes them itself, by the item id in the <see cref="BattleAction"/>.
+    /// </summary>
     /// <returns>the item that was fired, or 0</returns>
     public static int Fire(Actor attacker)
     {

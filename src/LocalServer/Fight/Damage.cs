@@ -12,8 +12,8 @@ static class Damage
     const int HalvingDefence = 100;
 
     /// <summary>
-    /// Divisor of an armour's defence when players fight each other. With all of it warriors beat everyone, and two of them outlast each other for
-    /// as long as they have potions.
+    /// Divisor of the armour's defence in fights between players. With full defence, warriors would beat all other classes, and a fight between two warriors
+    /// would last as long as their potions.
     /// </summary>
     const int DuelDefenceDivisor = 3;
 

@@ -6,10 +6,10 @@ namespace LocalServer;
 // Deaths, with their rewards and penalties.
 public sealed partial class Fight
 {
-    /// <summary>Ways to die, which a Dead action carries in place of a skill id.</summary>
+    /// <summary>Ways to die. A Dead action carries one of them in its field for the skill id.</summary>
     const int NormalDeath = 1, KnockBackDeath = 10;
 
-    /// <summary>Raised when a monster was killed, before rewards are given: features change who gets what.</summary>
+    /// <summary>Raised when a monster was killed, before rewards are given. Features can change each player's reward.</summary>
     public event Action<Kill>? Sharing;
 
     /// <summary>Raised when an actor of any kind has died, with its killer, if there is one. The victim is still in its zone.</summary>
@@ -40,7 +40,7 @@ public sealed partial class Fight
     {
         if (victim.Row.Reward?.dropType == eMonsterDropType.ContributionRate)
             return victim.Mind?.TopThreat ?? killer;
-        // A bot's last blow takes no kill from a real player who has fought for it.
+        // A bot's last blow does not take the kill from the real player who has done most damage.
         if (killer?.Player?.BotPlayer is not null)
             return victim.Mind?.TopRealPlayer ?? killer;
         return killer;
@@ -54,7 +54,7 @@ public sealed partial class Fight
         Sharing?.Invoke(kill);
         foreach (var killReward in kill.Rewards)
         {
-            // The client counts only kills of actors that it knows.
+            // Clients count only kills of actors that they have loaded.
             victim.Zone.Introduce(victim, killReward.Player);
             killReward.HandOut(victim);
             _server.PlayerEvents.Report(killReward.Player, PlayerEventKind.Killed, victim.Record.characterId, target: victim);

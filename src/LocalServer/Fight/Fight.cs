@@ -28,13 +28,16 @@ public sealed partial class Fight
     /// <summary>Raised when a player's stats are added up. Features add theirs, and call <see cref="Stats.Refresh"/> after each change.</summary>
     public event Action<Player, Stat>? CalculatingStat;
 
-    /// <summary>Asked in turn whether an attacker may attack a victim that is fit to fight. The first reply that is not null holds; without one the normal rules do.</summary>
+    /// <summary>
+    /// Rules of features on whether an attacker may attack a victim who is fit to fight. The first result that is not null counts; if all are null, the
+    /// default rules apply.
+    /// </summary>
     public List<Func<Actor, Actor, bool?>> Rules { get; } = [];
 
-    /// <summary>Raised when an attack or skill on a victim was rolled, before anybody knows the result: features may change it.</summary>
+    /// <summary>Raised when the result of an attack or skill on a victim was rolled, before it is sent. Features can change it.</summary>
     public event Action<Actor, Actor, ActionResult>? Rolled;
 
-    /// <summary>Raised when an attacker has hit or missed a victim, who may be about to die.</summary>
+    /// <summary>Raised when an attacker has hit or missed a victim. If the hit is deadly, the victim dies right after this event.</summary>
     public event Action<Actor, Actor, ActionResult>? Struck;
 
     public bool MayAttack(Actor attacker, Actor victim)
@@ -50,7 +53,7 @@ public sealed partial class Fight
     }
 
     /// <summary>Applies a hit or a miss now: shows it, starts the fight, and may kill.</summary>
-    /// <param name="attacker">null for damage that nobody deals</param>
+    /// <param name="attacker">null if nobody caused the damage</param>
     public void ApplyHit(Actor? attacker, Actor victim, ActionResult result)
     {
         if (!victim.IsSpawned || victim.IsDead)
@@ -148,7 +151,7 @@ public sealed partial class Fight
         Restore(actor, Math.Max(0, actor.Ai.CalcHPRegen()));
     }
 
-    /// <summary>Replies only to normal attacks and to skills that failed, because each reply resets the client's timer for its hit.</summary>
+    /// <summary>Replies only to normal attacks and to failed skills: each reply resets the timer by which the client shows the hit of its normal attack.</summary>
     static void HandleCommand(Player player, CS_BattleCommand request)
     {
         var actor = player.Actor;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>During hunt events, kills of certain monsters call their leader. Then the count begins again.</summary>
+/// <summary>Runs hunt events: once enough monsters of a kind were killed, each further kill may spawn their leader. Then the count starts again.</summary>
 static class GreatHunt
 {
     const int Million = 1_000_000, LoadingSeconds = 3;

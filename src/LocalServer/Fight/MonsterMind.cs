@@ -22,7 +22,9 @@ public sealed partial class MonsterMind(Actor self)
     double _nextLookAt, _nextChaseAt, _lastReachableAt;
     Phase _phase;
 
-    /// <summary><see cref="KeepsWounds"/> when the monster gave up: the disconnected player may return before it is home.</summary>
+    /// <summary>
+    /// Whether <see cref="KeepsWounds"/> was true when the monster gave up. It may become false on the way home, if the disconnected player returns.
+    /// </summary>
     bool _returnsWounded;
 
     /// <summary>The foe that it fights now.</summary>
@@ -34,7 +36,7 @@ public sealed partial class MonsterMind(Actor self)
     /// <summary>The real player who has done most damage and is still there.</summary>
     public Actor? TopRealPlayer => FindTopThreat(static foe => foe.Player is { BotPlayer: null });
 
-    /// <summary>Metres that it follows from where the fight began.</summary>
+    /// <summary>How many metres the monster follows a foe from the position where the fight began.</summary>
     public float TraceDistance
     {
         get
@@ -86,7 +88,7 @@ public sealed partial class MonsterMind(Actor self)
         Fight.DrawWeapon(self);
     }
 
-    /// <summary>Stops the monster for a moment. Players' clients stop them by themselves.</summary>
+    /// <summary>Stops the monster for a moment. Players are stopped by their own clients.</summary>
     internal void Stagger(double seconds)
     {
         if (seconds == 0)
@@ -128,7 +130,7 @@ public sealed partial class MonsterMind(Actor self)
         var sight = self.Row.Sight;
         if (self.DistanceTo(other) > sight || !self.Server.Fight.MayAttack(self, other))
             return false;
-        // Not in a layer, whose scene may bring monsters into the middle of a village.
+        // Safe areas do not count in a layer, whose scene may place monsters in the middle of a village.
         var isProtected = other.IsInSafeArea && !FieldLayers.IsLayer(self.Zone);
         return !isProtected && self.HasInRange(other, sight);
     }
@@ -138,7 +140,7 @@ public sealed partial class MonsterMind(Actor self)
         var isActing = Now < self.BusyUntil || TryContinueSkill();
         if (isActing)
         {
-            // While it acts or staggers it looks for no path, so it does not give up.
+            // The monster gives up after a while without a path, but looks for none while it attacks or staggers: that time must not count.
             _lastReachableAt = Now;
             return;
         }

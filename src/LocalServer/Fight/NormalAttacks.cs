@@ -39,7 +39,7 @@ static class NormalAttacks
         var projectile = ai.GetProjectileEffectID(attack);
         zone.After(ai.AtkApplyTimeF(attack) + FlightTime(projectile, attacker, victim), () =>
         {
-            // A player's client shows its attack in any case. A monster's can be interrupted, or avoided by stepping back.
+            // A player's attack is never cancelled, because its client shows the hit in any case. A monster's can be interrupted, or avoided by stepping back.
             if (attacker.Player is null && !(attacker.IsFitToFight && ai.seDisableAttack == 0))
                 return;
             var outcome = HasEscaped(attacker, victim, ai.AttackRange, projectile)

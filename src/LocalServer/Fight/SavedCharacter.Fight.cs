@@ -10,7 +10,7 @@ public sealed partial class SavedCharacter
     /// <summary>The skill in each slot.</summary>
     public Dictionary<eSkillSlot, int> SkillSlots { get; set; } = [];
 
-    /// <summary>Seconds left of each status effect that outlasts a zone; below 0 without end.</summary>
+    /// <summary>Seconds left of each status effect that outlasts a zone; negative if it never ends.</summary>
     public Dictionary<int, float> StatusEffects { get; set; } = [];
 
     /// <summary>When each slot can be used again, in seconds of the servers' clock.</summary>

@@ -84,7 +84,7 @@ public static class SkillBook
 
     static StatusEffect? PassiveOf(SkillSequence? skill) => skill is { skillType: eSkillType.Passive, units: [var unit, ..] } ? unit.statusEffect : null;
 
-    /// <summary>Sends viewers the skills in the slots, because they load the animations.</summary>
+    /// <summary>Sends viewers the skills in the slots, so that their clients can load the animations.</summary>
     static void ShowSlots(Player player)
     {
         var actor = player.Actor;

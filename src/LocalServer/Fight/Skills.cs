@@ -16,7 +16,9 @@ static class Skills
     /// <summary>Metres from the target within which a dash must end.</summary>
     const float MaxDashGap = 2;
 
-    /// <summary>Begins a skill's first or next unit. The client requests each, but names neither the unit nor the skill's level.</summary>
+    /// <summary>
+    /// Begins a skill's first or next unit. The client requests each unit, but the request contains neither the unit's index nor the skill's level.
+    /// </summary>
     public static bool TryUse(Player player, UserCommand command)
     {
         var user = player.Actor;
@@ -34,7 +36,7 @@ static class Skills
         var isInPlace = skill.units[index].IsMoveSkill ? TryDash(user, target, skill, command.pos2) : TryApproach(user, target, skill, command.pos2);
         if (!isInPlace)
             return false;
-        // The client counts in whole seconds.
+        // Cuts the cooldown to whole seconds, as the client does.
         if (index == 0)
             character.SkillSlotCooldowns[skill.skillSlot] = now + (long)skill.CoolTimeSec;
         UseUnit(user, skill, index, target);
@@ -69,7 +71,7 @@ static class Skills
     static bool TryApproach(Actor user, Actor target, SkillSequence skill, VYRVector position) =>
         Moves.TryMoveTo(user, position) && user.HasInRange(target, skill.Range, withMargin: true);
 
-    /// <summary>Moves the user to the end of a dash, which is all that the request names. Its start is the position of the last report, a moment ago.</summary>
+    /// <summary>Moves the user to the end of a dash, which the request contains. The dash starts at the last reported position, which may be a moment old.</summary>
     static bool TryDash(Actor user, Actor target, SkillSequence skill, VYRVector end)
     {
         var place = (Vector3)end;
@@ -113,7 +115,7 @@ static class Skills
             Apply(user, linked, main, reach, forward);
     }
 
-    /// <summary>Returns the main target first, then the nearest.</summary>
+    /// <summary>Returns the actors that a skill unit hits: the main target first, then the nearest.</summary>
     static List<Actor> TargetsOf(Actor user, SkillUnit unit, Actor main, float reach, Vector3 forward)
     {
         if (unit.targetFilter == eTargetFilter.Self)
@@ -127,7 +129,10 @@ static class Skills
             .Take(Math.Max(1, (int)unit.targetNum))];
     }
 
-    /// <summary>Whether a filter allows a target. A party includes the user, also when alone. Other players are enemies only if aimed at, or at war.</summary>
+    /// <summary>
+    /// Whether a target filter accepts an actor. Filters for party and friends always accept the user. Those for enemies accept other players only if they are
+    /// the main target or at war with the user.
+    /// </summary>
     static bool IsValidTarget(eTargetFilter filter, Actor user, Actor other, Actor main)
     {
         if (!other.IsSpawned || other.IsDead)

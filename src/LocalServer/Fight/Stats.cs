@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>A player's stats: from class and level, passive skills, status effects, and features through <see cref="Fight.CalculatingStat"/>.</summary>
 public static class Stats
 {
-    /// <summary>Adds up the features' stats again. Max HP and speeds follow by themselves.</summary>
+    /// <summary>Recalculates the stats that features add through <see cref="Fight.CalculatingStat"/>. Max HP and speeds are updated with them.</summary>
     public static void Refresh(Player player)
     {
         if (!player.IsInZone)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Buffs and debuffs. Clients get each new one and apply the same rules of overlap, but end none by themselves.</summary>
+/// <summary>Buffs and debuffs. Clients get each new effect and apply the same rules to overlapping ones, but do not end expired effects by themselves.</summary>
 public static class StatusEffects
 {
     const int TickMilliseconds = 3000;
@@ -15,8 +15,8 @@ public static class StatusEffects
     }
 
     /// <param name="from">the actor that causes it; if null, the actor itself</param>
-    /// <param name="seconds">replaces the row's duration; below 0 without end</param>
-    /// <returns>False if the actor resists it, or has a stronger one.</returns>
+    /// <param name="seconds">duration; 0 uses the row's duration, a negative value never ends</param>
+    /// <returns>False if the actor resists the effect, or has a stronger one.</returns>
     public static bool Apply(Actor actor, int statusEffectId, Actor? from = null, float seconds = 0)
     {
         var row = ServerTables.All.GetStatusEffect(statusEffectId) ?? throw new ArgumentException($"There is no status effect {statusEffectId}");
@@ -46,7 +46,7 @@ public static class StatusEffects
             actor.Shift(actor.Zone.Ground.WalkStraight(actor.Position, actor.Ai.position));
             copy.afterPos = actor.Spot;
         }
-        // Clients that see the actor later must not move it there again.
+        // Only the copy keeps the position: clients that see the actor later must not move it there again.
         effect.afterPos = null;
         actor.PendingUpdate.listStatusEffect.Add(copy);
         SaveIfLasting(actor, row);
@@ -69,7 +69,9 @@ public static class StatusEffects
         return true;
     }
 
-    /// <summary>Leaves the actor with one lasting effect of a family, such as those of the guild levels, or with none if the id is 0.</summary>
+    /// <summary>
+    /// Applies one effect out of a family, such as those of the guild levels, without an end, and removes the others. If the id is 0, removes all.
+    /// </summary>
     public static void KeepOnly(Actor actor, int statusEffectId, IEnumerable<int> family)
     {
         foreach (var other in family.Where(id => id != 0 && id != statusEffectId).Distinct())
@@ -88,7 +90,7 @@ public static class StatusEffects
             if (effect.DeleteFlag != eStatusEffectDeleteFlag.None)
                 continue;
             var isOver = now >= effect.absoluteTime;
-            // The last tick is due at the end itself, which another clock measures.
+            // The last tick is due when the effect ends, but is timed by another clock. The margin, in milliseconds, keeps it from being lost.
             var clockMargin = isOver ? 50 : 0;
             if (effect.statusEffect!.hasDOT && NowInMilliseconds(actor) + clockMargin >= effect.tDotApplyNext)
                 Tick(actor, effect);
@@ -101,7 +103,7 @@ public static class StatusEffects
         }
     }
 
-    /// <summary>Ends the effects that a death ends. Clients do the same when they show it.</summary>
+    /// <summary>Removes the effects that end at death. Clients do the same when they show the death.</summary>
     internal static void EndAtDeath(Actor actor)
     {
         actor.Ai.ClearStatusEffectByDead();
@@ -131,7 +133,9 @@ public static class StatusEffects
             actor.Server.Fight.ApplyHit(from, actor, new ActionResult { actorZID = effect.attackerzId, type = eActionResultType.DOT, amount = amount });
     }
 
-    /// <summary>Ends an effect whose time is over. Only the newest record of an effect can be removed, so an older one takes over its time.</summary>
+    /// <summary>
+    /// Removes an expired effect. If the actor has several records of it, only the newest can be removed, so the expired record takes over its end time.
+    /// </summary>
     static void Expire(Actor actor, CharStatusEffect effect)
     {
         effect.absoluteTime = actor.Ai.GetCharStatusEffect(effect.statusEffectId)!.absoluteTime;

@@ -29,7 +29,7 @@ public sealed class Fountains
     public SavedFountain Of(int serverGroupId, eFountainType type) =>
         _fountains.Find($"{serverGroupId}/{(int)type}") ?? new SavedFountain { ServerGroupId = serverGroupId, Type = (int)type };
 
-    /// <summary>Changes the pot, up to the amount of the last grade. A new grade is shown in all zones.</summary>
+    /// <summary>Sets the pot, at most to the amount of the last grade. Shows a new grade in all zones.</summary>
     public void SetPot(Player player, SavedFountain fountain, long pot)
     {
         var type = (eFountainType)fountain.Type;
@@ -176,7 +176,9 @@ public sealed class Fountains
 
     static TimeSpan LengthOf(int eventId) => TimeSpan.FromMinutes(ServerTables.All.GetServerEventData(eventId)?.endMinute ?? 0);
 
-    /// <summary>Returns when the fountain's buff ends. Ignores a date further ahead than the buff is long: the clock was set back since.</summary>
+    /// <summary>
+    /// Returns when the fountain's buff ends. If more time is left than the buff's whole duration, the clock was set back, and the buff counts as over.
+    /// </summary>
     DateTime EndOfBuff(SavedFountain fountain) => fountain.BuffEnd - _server.Clock.LocalNow <= LengthOf(fountain.BuffEventId) ? fountain.BuffEnd : default;
 
     /// <summary>Starts the buffs again that were running when the servers stopped.</summary>

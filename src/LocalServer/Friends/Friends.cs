@@ -156,7 +156,7 @@ static class Friends
         }
     }
 
-    /// <summary>Sends a player's online friends their new list. Only online friends can be invited.</summary>
+    /// <summary>Updates the friend lists of the player's online friends. Their clients invite only friends whom the list shows as online.</summary>
     static void RefreshFriends(Player player)
     {
         foreach (var (id, status) in player.Character.Friends)

@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class Actor
 {
-    /// <summary>Whether each of its attacks kills, and none hurts it.</summary>
+    /// <summary>Whether the actor kills with every hit and takes no damage.</summary>
     internal bool IsInGodMode { get; set; }
 }

@@ -15,7 +15,7 @@ static class GameMasters
         server.InZone<CS_CheatCharacterPosition, SC_CheatCharacterPosition>((player, _) => Has(player) ? Positions(player) : new());
         server.InZone<CS_CheatAskSectionThreadInfo, SC_CheatAskSectionThreadInfo>((player, _) => new() { boundarySectionIndexList = Has(player) ? ListBoundary(player.Zone) : [] });
         server.InZone<CS_DbgStat, SC_DbgStat>((player, _) => new() { statDict = Has(player) ? StatsOf(player) : [] });
-        // Commands come as chat lines, also from game masters.
+        // Rejected for game masters too: their commands come as chat lines.
         server.InZone<CS_GMCommand, SC_GMCommand>((_, request) => new() { result = eCommonResult.InvalidPacket, command = request.command });
         Cheats.Register(server);
     }
@@ -56,7 +56,9 @@ static class GameMasters
         return actor is { Player: null, IsWalking: true } ? eAiDecision.Wander : eAiDecision.None;
     }
 
-    /// <summary>Returns the outermost sections with ground: one thread runs the whole zone, so they are its boundary.</summary>
+    /// <summary>
+    /// Returns the boundary of the sections that one thread runs. One thread runs the whole zone, so these are the outermost sections with ground.
+    /// </summary>
     static List<VYRVector> ListBoundary(Zone zone)
     {
         const int maxSections = 20;

@@ -27,7 +27,7 @@ public static partial class Goods
     public static eCommonResult Pay(Player player, eCurrencyType currency, long amount) => Take(player, CurrencyBalances.ItemOf(currency), amount);
     public static eCommonResult Take(Player player, int itemId, long count) => Take(player, [new ItemIdCountPair(itemId, count)]);
 
-    /// <summary>Takes the whole price, or nothing and returns what is lacking.</summary>
+    /// <summary>Takes the whole price. If the player lacks a part of it, takes nothing and returns the error.</summary>
     public static eCommonResult Take(Player player, IEnumerable<ItemIdCountPair> price)
     {
         var result = TakeForReply(player, price, out var taken);
@@ -67,7 +67,7 @@ public static partial class Goods
             throw new ArgumentException($"{count} cannot be taken from stack {stack.mId}");
         if (Gear.IsWorn(player, stack))
         {
-            // The client removes the item's stats from the character only when it is taken off.
+            // The client removes the item's stats from the character only when the item is unequipped.
             if (tell)
                 player.SendInventoryUpdate(new SC_ItemEquip { equipType = (eEquipSlot)stack.equipSlot });
             Gear.TakeOff(player, stack);

@@ -16,7 +16,7 @@ public static class ItemStacks
         public bool IsPlain(GameServer server) => stack.Row.JoinsStacks
             && stack.itemExp == 0 && !stack.IsRestoration() && !stack.IsWaiting(server);
 
-        /// <summary>Returns a copy with the given count, to pass on. The progress of a package goes only with the whole stack.</summary>
+        /// <summary>Returns a copy of the stack with the given count. A package's progress is copied only with the whole stack.</summary>
         public Item Piece(long count)
         {
             var piece = stack.Clone();

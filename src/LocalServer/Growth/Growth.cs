@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Raises stats with points and runes. The client does not lock while it waits for these replies, so each request must reject its repeat.</summary>
+/// <summary>Raises stats with points and runes. The client can repeat a request before it has the reply, so each handler must reject a repeated request.</summary>
 static class Growth
 {
     public static void Register(GameServer server)
@@ -56,7 +56,7 @@ static class Growth
         return new() { statGrowList = ListGrowth(player) };
     }
 
-    /// <summary>Returns all points, for gold. The client adds them back by itself.</summary>
+    /// <summary>Resets the stats for gold, and returns all points. The client updates its points by itself.</summary>
     static eCommonResult Reset(Player player)
     {
         if (player.Character.Growth.Count == 0)
@@ -70,7 +70,7 @@ static class Growth
         return eCommonResult.Success;
     }
 
-    /// <summary>Raises a rune by one step. One that was never raised is at its first step, and each row holds the cost of the next.</summary>
+    /// <summary>Raises a rune by one step. A rune that was never raised is at step 1. The row of a step holds the cost of the next step.</summary>
     static SC_StatRune_Use RaiseRune(Player player, CS_StatRune_Use request)
     {
         var table = ServerTables.All.loaderStatRune;

@@ -86,7 +86,7 @@ public sealed class GuildBots
             fighter.SignIn();
     }
 
-    /// <summary>Has a bot guild declare a player's guild hostile that took a manor or the castle from it.</summary>
+    /// <summary>Has the bot guild that lost a manor or the castle declare the winning player's guild hostile.</summary>
     internal void DeclareHostile(SavedGuild? loser, SavedGuild? winner)
     {
         if (loser is null || winner is null || loser == winner || IsBot(_server, winner.Record.masterCharGuId))

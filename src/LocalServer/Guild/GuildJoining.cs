@@ -130,7 +130,7 @@ static class GuildJoining
             player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.Member, except: player);
             return eCommonResult.Success;
         }
-        // Before Enrol, which notifies only online members: a bot master answers the application.
+        // Signs in a bot master before Enrol, which notifies only online members: the bot answers the application.
         player.Server.GuildBots.Wake(guild.Record.masterCharGuId);
         player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.WaitingJoin);
         foreach (var officer in player.Server.Guilds.Online(guild).Where(member => guild.RightsOf(member).guildPermit == 1))
@@ -145,7 +145,7 @@ static class GuildJoining
         var guest = player.Server.FindPlayer(player.ServerGroupId, order.Request.targetCharName);
         if (guest is not { IsInWorld: true } || guest.Character.Blocked.Contains(player.Id))
             return eCommonResult.CannotFindUser;
-        // Replaces AlreadyJoinedGuild, which the inviter's client would take as being about the inviter.
+        // Replaces AlreadyJoinedGuild, which the inviter's client would take to mean the inviter, not the guest.
         var refusal = CheckFree(guest);
         if (refusal != eCommonResult.Success)
             return refusal == eCommonResult.AlreadyJoinedGuild ? eCommonResult.InvalidTargetGuildMember : refusal;

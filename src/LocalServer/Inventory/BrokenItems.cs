@@ -25,7 +25,7 @@ public static class BrokenItems
             broken.RemoveAt(0);
         broken.Add(piece);
         player.Save();
-        // The client requests the list only once in each zone. With it, the HUD offers the restoration at once.
+        // Sent now, because the client requests the list only once in each zone: the HUD then offers the restoration immediately.
         if (WebEvents.Runs(player, eEventType.ItemRestoreEvent) && Running(player) is not null)
             player.Send(List(player));
     }
@@ -58,7 +58,7 @@ public static class BrokenItems
         character.RestoresSince = run.Start;
         character.BrokenItems.Remove(item);
         item.SetRestoration(true);
-        // After the reply, at which the client reports the restored item: the notice that it was mailed must come last.
+        // After the reply, at which the client shows the restored item. If the item goes by mail, the notice about the mail must come last.
         player.Server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Event, [item]));
         return new() { restoreItem = item };
     }

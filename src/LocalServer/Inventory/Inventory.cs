@@ -94,7 +94,7 @@ static class Inventory
         var reserved = stacks.Count(player.Character.IsInQuickSlot);
         foreach (var stack in stacks)
         {
-            // One piece for each following stack that is in a quick slot.
+            // Leaves one piece for each of the following stacks that is in a quick slot.
             reserved = Math.Max(0, reserved - 1);
             var count = Math.Min(left - reserved, Math.Max(stack.count, stack.Row.MostInStack));
             left -= count;

@@ -20,7 +20,7 @@ public sealed class ItemUses
         };
     }
 
-    /// <summary>The item types that can be used this way. Others, such as scrolls for equipment, have windows with their own requests.</summary>
+    /// <summary>The item types that <see cref="CS_ItemUse"/> accepts. Others, such as scrolls for equipment, have windows with their own requests.</summary>
     public IReadOnlyCollection<eItemType> Types => _uses.Keys;
 
     /// <summary>Registers the effect of an item type.</summary>

@@ -25,7 +25,7 @@ public static class LostItems
         NotifyDeath(player, notice);
     }
 
-    /// <summary>Adds lost experience to the list. Sends the client the whole list, because it cannot look up experience in a bag.</summary>
+    /// <summary>Adds lost experience to the list of lost items. Sends the client the whole list, because it would look for a single lost item in its bags.</summary>
     public static void KeepExperience(Player player, long amount)
     {
         player.Character.LostItems.Add(new Item
@@ -115,7 +115,7 @@ public static class LostItems
         {
             player.Character.LostItems.Remove(item);
             reply.dropItems.Add(new TargetItem(item));
-            // Unlocks the item, since the reply has no field for a lock.
+            // Clears the deadline, the lock and the state. The lock too, because the reply has no field for one.
             item.expireDate = default;
             item.itemLock = 0;
             item.state = (byte)eItemState.none;

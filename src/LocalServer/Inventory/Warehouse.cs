@@ -23,7 +23,7 @@ static class Warehouse
         server.Selecting += (player, _) => player.Account.Info.wareHouseSize = Math.Max(player.Account.Info.wareHouseSize, Size);
     }
 
-    /// <summary>Moves the requested entries. Only those without room fail on their own; any other error rejects the whole request.</summary>
+    /// <summary>Moves the requested entries. Entries without room fail individually; any other error rejects the whole request.</summary>
     static SC_ItemMoveSlot Move(Player player, CS_ItemMoveSlot request)
     {
         var isDeposit = request.slotTo == eInventoryType.Warehouse;

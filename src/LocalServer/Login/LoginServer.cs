@@ -10,7 +10,7 @@ public sealed class LoginServer : Server<LoginClient>
         SignIn.Register(this);
         ServerGroups.Register(this);
         WaitingQueue.Register(this);
-        // A lobby that reconnects passes through here, and keeps sending its pings.
+        // A client that reconnects in the lobby signs in here again, and goes on sending lobby pings meanwhile.
         On<CS_LobbyPing>(static (_, _) => { }, beforeLogin: true);
     }
 

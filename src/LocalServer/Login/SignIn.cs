@@ -83,7 +83,7 @@ static class SignIn
         return new SC_AccountRestore();
     }
 
-    /// <summary>When an account's waiting time is over, unblocks it, or closes it for good if its owner has asked for that.</summary>
+    /// <summary>Changes the state of an account whose waiting time is over: unblocks it, or closes it permanently if its owner has requested that.</summary>
     static void UpdateState(Account account, ServerClock clock)
     {
         if (account.State is eAccountState.normal or eAccountState.withdraw_complete || account.StateUntil > clock.LocalNow)

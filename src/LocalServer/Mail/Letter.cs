@@ -14,7 +14,7 @@ public sealed class Letter
     public string? Message { get; set; }
     public bool IsRead { get; set; }
 
-    /// <summary>Like <see cref="Expires"/>, in the servers' local time.</summary>
+    /// <summary>When the mail was sent, in the servers' local time, as <see cref="Expires"/>.</summary>
     public DateTime Sent { get; set; }
     public DateTime Expires { get; set; }
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// The guild that kills the guardian holds it: the guardian respawns on its side. The guild that kills the boss gets a status effect.
+// The guild that kills the guardian becomes its holder: the guardian respawns on that guild's side. The guild that kills the boss gets a status effect.
 public sealed partial class ManorBattle
 {
     const int GuardianSpawner = 101, BossSpawner = 201, RisesAfterSeconds = 5;

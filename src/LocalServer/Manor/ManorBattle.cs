@@ -2,7 +2,9 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Runs the battle for one manor. The event ends with <see cref="Aftermath"/> for the result, after a fight of <see cref="Length"/>. Before that the teams enter.</summary>
+/// <summary>
+/// Runs the battle for one manor. The event has three parts: the teams enter, fight for <see cref="Length"/>, and see the result for <see cref="Aftermath"/>.
+/// </summary>
 public sealed partial class ManorBattle(GameServer server, SavedManor manor, RunningEvent phase, List<ManorTeam> teams)
 {
     const int SyncTicks = 5;
@@ -94,7 +96,10 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
             EnteredEarly.Add(player.Id);
     }
 
-    /// <summary>Adds the battle's time to the spawn message. On a first spawn, sends the event before it, or the client would start the timer of an owner's visit.</summary>
+    /// <summary>
+    /// Adds the battle's time to the spawn message. On a first spawn, sends the battle event before it: otherwise the client would start the timer for visits
+    /// of the manor's owner.
+    /// </summary>
     internal void OnSpawning(Player player, SC_ZoneMySpawn message)
     {
         if (message.spawnType == eSpawnType.Spawn)
@@ -125,7 +130,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     void Save() => server.Manors.Save(manor);
 
-    /// <summary>Returns the kills of each team. The red team counts as Coral, whose emblem is red.</summary>
+    /// <summary>Returns the kills of each team. The message has only the columns Coral and Jade: the red team uses Coral, whose emblem is red.</summary>
     SC_ZoneScore Score()
     {
         var score = new SC_ZoneScore { zoneScoreType = eZoneScoreType.ManorScramble };

@@ -115,7 +115,7 @@ public sealed partial class Manors
         var refusal = Travel.Check(player, battle.Zone.Id);
         if (refusal != eCommonResult.Success)
             return refusal;
-        // Parties are not allowed in a manor's battle.
+        // Players enter the battle without a party. Inside, members of the same guild can form one.
         _server.Parties.Remove(player);
         battle.EnteredEarly.Remove(player.Id);
         Travel.SetDestination(player, battle.PostOf(player.Actor));

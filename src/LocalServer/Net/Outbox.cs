@@ -33,7 +33,7 @@ public sealed class Outbox
         }
     }
 
-    /// <summary>Closes the connections of all waiting messages instead of sending them, since what they tell was not saved.</summary>
+    /// <summary>Closes the connections of all waiting messages instead of sending them, because the changes that they report were not saved.</summary>
     internal void CloseConnections()
     {
         while (_waiting.TryDequeue(out var next))

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Releases the locks of rejected requests, and knows which error results the player gets to see.</summary>
+/// <summary>Releases the locks of rejected requests, and checks which error results the client shows to the player.</summary>
 static class Refusals
 {
     /// <summary>Maps each request that holds a lock to the reply that releases it, by message id.</summary>
@@ -47,7 +47,7 @@ static class Refusals
         HandledAlways.Contains(reply.GetType()) || Handled.Contains((reply.GetType(), result))
         || ServerTables.All.GetPacketMsgTable((int)result) is { LocalKey: not null };
 
-    /// <summary>Creates the reply that releases a request's lock, with the reason if it has a result. Null for a request that holds no lock.</summary>
+    /// <summary>Creates the reply that releases a request's lock. If the reply has a result, it is the reason. Null for a request that holds no lock.</summary>
     public static IPacket? CreateUnlockingReply(ushort request, eCommonResult reason)
     {
         var reply = UnlockingReplies.TryGetValue(request, out var id) ? VYRShareLibSerializer.NewMessage(id) : null;

@@ -21,7 +21,7 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         try
         {
             socket.NoDelay = true;
-            // Goes on after the server has closed: unread bytes would reset the connection, and the client would lose the last reply.
+            // Keeps reading after the server has closed the connection: unread bytes would reset it, and the client would lose the last reply.
             while (true)
             {
                 var length = await socket.ReceiveAsync(buffer, SocketFlags.None, _stop.Token);

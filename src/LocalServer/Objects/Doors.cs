@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Doors, which close a gate of the navmesh. Players open only activator doors; features open the others, and boxes.</summary>
+/// <summary>Doors, each of which closes a gate of the navmesh. Players can open only those of type ActivatorDoor; features open the others.</summary>
 static class Doors
 {
     public static void Register(GameServer server)

@@ -26,7 +26,7 @@ public sealed class FieldObjects
         server.World.Stepping += (zone, _) => EndBrokenHolds(zone);
     }
 
-    /// <summary>Whether one of the player's quests asks for an object that only quests may take.</summary>
+    /// <summary>Whether an open quest of the player needs the object. Checked for objects that can be gathered only for quests.</summary>
     public Func<Player, Actor, bool> IsWantedByQuest { get; set; } = (_, _) => false;
 
     /// <summary>Handles mounting and dismounting, which use the same request.</summary>

@@ -9,7 +9,7 @@ sealed record Hold(Actor Target, double Since, Vector3 Place, eCharacterState St
     /// <summary>Metres that the player may move, because its last steps may be reported after the hold began.</summary>
     const float MaxDrift = 1.5f;
 
-    /// <summary>Whether the object is gone. The hold ends one step later: only then does the client say that somebody else was quicker.</summary>
+    /// <summary>Whether the object is gone. The hold ends one step later, or else the client would not say that somebody else was quicker.</summary>
     public bool IsLost { get; init; }
 
     /// <summary>Whether the hold goes on. Calming down after a fight does not end it.</summary>

@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class GameServer
 {
-    /// <summary>Raised when a player spawned in a zone, whose client has forgotten party and guild. Handlers add them to the message.</summary>
+    /// <summary>Raised when a player has spawned in a zone. Its client has dropped its party and guild data, so handlers add them to the message.</summary>
     public event Action<Player, SC_Character_CommunityInfo>? Introducing;
 
     public Parties Parties { get; }

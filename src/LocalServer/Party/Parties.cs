@@ -93,7 +93,7 @@ public sealed partial class Parties
     /// <summary>Removes a member. A leader is succeeded by a connected player, otherwise by a disconnected one, and only then by a bot.</summary>
     void Remove(PlayerParty party, PartySeat seat, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
-        // First, while the inviter's client still knows the party.
+        // Before the removal is announced, while the inviter's client still has the party.
         WithdrawAll(invitation => invitation.Inviter == seat.Player);
         party.Announce(why, seat);
         party.Remove(seat);
@@ -153,7 +153,7 @@ public sealed partial class Parties
 
     SC_PartyLeave Leave(Player player, CS_PartyLeave request)
     {
-        // Succeeds also without a party: clients send this at the end of every raid.
+        // Succeeds also without a party: clients send this when a player leaves a dungeon, whether he has a party or not.
         Remove(player);
         return new() { leaverName = player.Session?.Character?.Info.name };
     }

@@ -8,7 +8,7 @@ static class PartyBots
     /// <summary>Metres that a bot keeps from the player whom it follows. Each further bot keeps one more.</summary>
     const float FollowDistance = 4;
 
-    /// <summary>Metres from the followed player beyond which a bot gives up its foe, and from a foe within which it joins a fight.</summary>
+    /// <summary>Metres. A bot gives up its foe beyond this distance from the followed player, and joins a fight within this distance from the foe.</summary>
     const float FightDistance = 30;
 
     /// <summary>Metres from the followed player beyond which a bot does not walk to him, but teleports after <see cref="TravelSeconds"/>.</summary>
@@ -89,7 +89,9 @@ static class PartyBots
             AttackPrey(party, guide!.Player!.Actor);
     }
 
-    /// <summary>Has the bots attack a monster near <paramref name="guide"/>. A player who assists a bot waits for it to attack first.</summary>
+    /// <summary>
+    /// Has the bots attack a monster near <paramref name="guide"/>. Without this, a player who assists a bot would wait for the bot's first attack for ever.
+    /// </summary>
     static void AttackPrey(PlayerParty party, Actor guide)
     {
         if (guide.Zone.Row.IsField() && BotPlayer.FindPrey(guide, other => guide.DistanceTo(other) < PreyDistance) is { } prey)

@@ -8,7 +8,7 @@ public static class PetBoxes
     /// <summary>Checks whether the player may buy a box now.</summary>
     public static eCommonResult Check(Player player) => PetOffers.CheckRoom(player);
 
-    /// <summary>Gives the pets of a box that was paid for, and lists them in the reply, from which the client adds none.</summary>
+    /// <summary>Gives the pets of a paid box, and lists them in the reply. The client shows that list, but adds no pets from it.</summary>
     public static void Open(Player player, BMData product, SC_BMBuy reply)
     {
         var added = new SC_PetAdd();
@@ -21,7 +21,7 @@ public static class PetBoxes
 
         int Draw(eItemGrade grade)
         {
-            // The tutorial continues with the first card of the pet window.
+            // In the tutorial it is always the first pet, because the next step uses the first card of the pet window.
             var pet = reply.isTutorial ? ServerTables.All.GetPetRankData(eItemGrade.Normal)![0] : PetMixing.Draw(player.Server.Random, grade);
             // The tutorial's gift is a pet that the player does not have yet.
             if (product.id == CashShop.TutorialProduct && Has(pet))

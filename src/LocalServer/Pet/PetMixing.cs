@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Turns each three pets of a grade into a new one.</summary>
+/// <summary>Mixes pets: every three pets of a grade become a new one.</summary>
 static class PetMixing
 {
     const int PetsPerMix = 3, MaxMaterials = 30;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Pets that the player may still exchange. They are owned only once they are taken.</summary>
+/// <summary>Pets that a player has drawn but may still exchange. The player owns a pet only after taking it.</summary>
 public static class PetOffers
 {
     const int BetterOneIn = 10;

@@ -3,10 +3,10 @@ namespace LocalServer;
 /// <summary>What a player can do, with the meaning of <see cref="PlayerEvent.Id"/>. Each feature adds the kinds that it reports.</summary>
 public enum PlayerEventKind
 {
-    /// <summary>Id: character row of the victim, which is the target.</summary>
+    /// <summary>Id: character row of the victim. Target: the victim.</summary>
     Killed,
 
-    /// <summary>Id: character row of the killer, which is the target; 0 without one.</summary>
+    /// <summary>Id: character row of the killer, or 0 if there is none. Target: the killer.</summary>
     Died,
 
     /// <summary>Id: the item, which may be gold or another currency.</summary>
@@ -24,7 +24,7 @@ public enum PlayerEventKind
     /// <summary>Id: the item after the enchantment.</summary>
     Enchanted,
 
-    /// <summary>Id: the item before the attempt. Not reported if a protection has kept it.</summary>
+    /// <summary>Id: the item before the attempt. Not reported if a protection has saved the item.</summary>
     FailedToEnchant,
 
     /// <summary>Id: the product. Count: successful crafts.</summary>
@@ -35,13 +35,13 @@ public enum PlayerEventKind
     /// <summary>Id: the product. Reported once for a series of crafts, successful or not.</summary>
     TriedCrafting,
 
-    /// <summary>Id: the item. The merchant who sold it is the target.</summary>
+    /// <summary>Id: the item. Target: the merchant who sold it.</summary>
     Bought,
 
     /// <summary>Id: the product of the cash shop.</summary>
     BoughtProduct,
 
-    /// <summary>Id: the product of the cash shop, to which a tutorial has led.</summary>
+    /// <summary>Id: the product of the cash shop, bought during a tutorial.</summary>
     BoughtInTutorial,
 
     /// <summary>Id: 0. Count: pets received.</summary>
@@ -56,13 +56,13 @@ public enum PlayerEventKind
     /// <summary>Id: the new level.</summary>
     ReachedLevel,
 
-    /// <summary>Id: character row of the NPC, which is the target.</summary>
+    /// <summary>Id: character row of the NPC. Target: the NPC.</summary>
     Talked,
 
-    /// <summary>Id: character row of the object, which is the target.</summary>
+    /// <summary>Id: character row of the object. Target: the object.</summary>
     Gathered,
 
-    /// <summary>Id: character row of the door, box or activator, which is the target.</summary>
+    /// <summary>Id: character row of the door, box or activator. Target: that object.</summary>
     Operated,
 
     /// <summary>Id: the zone.</summary>
@@ -83,7 +83,7 @@ public enum PlayerEventKind
     /// <summary>Id: 0. Count: all friends. Reported again when the player comes online.</summary>
     HasFriends,
 
-    /// <summary>Id: 0. The founder has joined when the second member has.</summary>
+    /// <summary>Id: 0. For the party's founder, reported when the second member joins.</summary>
     JoinedParty,
 
     /// <summary>Id: the flight route.</summary>

@@ -14,7 +14,9 @@ public sealed class PlayerEvents
             NotifyAfterReply(listen, new PlayerEvent(player, kind, id, count, target));
     }
 
-    /// <summary>Reports what happened while the player was offline. Listeners run at once, before the client gets the counts.</summary>
+    /// <summary>
+    /// Reports what happened while the player was offline. Listeners run at once, because the lists that the client gets next must include the progress.
+    /// </summary>
     internal void CatchUp(Player player, PlayerEventKind kind, int id) => _listeners.GetValueOrDefault(kind)?.Invoke(new PlayerEvent(player, kind, id, Count: 1, Target: null));
 
     static void NotifyAfterReply(Action<PlayerEvent> listen, PlayerEvent playerEvent) => playerEvent.Player.Server.AfterReply(() => listen(playerEvent));

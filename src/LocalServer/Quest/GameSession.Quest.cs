@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class GameSession
 {
-    /// <summary>The zone in which the character's quests were last counted; 0 if it comes from the lobby.</summary>
+    /// <summary>Id of the zone in which the character last spawned; 0 after the lobby. Some quests fail when it changes.</summary>
     internal int QuestZoneId { get; set; }
 
     /// <summary>The instance quests that the player has reached, including completed ones.</summary>

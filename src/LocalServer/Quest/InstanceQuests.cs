@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Follows the quests of an instance, which the client creates by itself and never claims. The server completes those that it can't see at once, and
-/// gives each reward once a visit. A lost connection does not end the visit.
+/// Follows the quests of an instance, which the client creates by itself and never claims. Quests whose goal the server cannot check are completed at once.
+/// Each reward is given once per visit, and a lost connection does not end the visit.
 /// </summary>
 static class InstanceQuests
 {
@@ -41,7 +41,7 @@ static class InstanceQuests
 
     public static int ZoneIdOf(QuestData row) => ((InstanceQuestData)row).value1;
 
-    /// <summary>Returns the quests with which the client continues: in the tutorial after a restart, in a dungeon after the lobby.</summary>
+    /// <summary>Returns the open quests that the client resumes: in the tutorial after a restart of the game, in a dungeon after a return from the lobby.</summary>
     public static IEnumerable<Quest> ToResume(Player player)
     {
         var session = player.Session!;
@@ -49,7 +49,10 @@ static class InstanceQuests
         return instanceSteps.Union(player.Character.TutorialSteps).Where(IsOpen).Select(RepeatTalkBefore);
     }
 
-    /// <summary>Returns the talk before <paramref name="step"/> if no progress has followed it: the server does not see talks, so it may not have taken place.</summary>
+    /// <summary>
+    /// Returns the talk before <paramref name="step"/> if the step has no progress yet, else the step. The server does not see talks, so this one may not have
+    /// taken place.
+    /// </summary>
     static Quest RepeatTalkBefore(Quest step)
     {
         if (step.progressCount == 0 && ServerTables.All.GetQuestData(step.questData.prevQuestId) is { questType: eQuestType.NpcInteraction } talk)

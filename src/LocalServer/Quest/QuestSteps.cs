@@ -11,7 +11,7 @@ static class QuestSteps
 
     public static void Register(GameServer server) => server.On<CS_QuestComplete>((player, request) =>
     {
-        // A tutorial may end with the click that sends the player to another zone. Without its report, it would start again there.
+        // A tutorial may end with the click that sends the player to another zone. Its completion is accepted on the way, or else it would start again there.
         var isOnTheWay = player.Session?.Destination is not null;
         if (player.IsInZone || (isOnTheWay && ServerTables.All.GetQuestData(request.questId) is EpicQuestData { questType: eQuestType.ClientQuest }))
             Complete(player, request);

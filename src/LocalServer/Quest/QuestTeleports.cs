@@ -43,7 +43,9 @@ static class QuestTeleports
     /// <summary>Whether quest teleports lead into a zone. Instances are excluded, but the tutorial allows them within its own zone, to teach them.</summary>
     static bool IsOpen(Player player, ZoneSettingData zone) => !zone.IsInstanceDungeon() || (zone.isTutorial && zone == player.Zone.Row);
 
-    /// <summary>Returns the quest whose goal to teleport to. For a wanted quest that is not running, that is the guide to its board.</summary>
+    /// <summary>
+    /// Returns the quest whose goal the player teleports to. For a wanted quest that is not running, that is the quest that leads to its notice board.
+    /// </summary>
     static QuestData? GoalOf(Player player, int questId)
     {
         var quest = player.FindQuest(questId);

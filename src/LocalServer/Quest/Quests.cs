@@ -5,16 +5,18 @@ namespace LocalServer;
 /// <summary>Decides which quests a character holds: the first ones, their successors, daily and weekly ones, and those that restart after a failure.</summary>
 public sealed class Quests
 {
-    /// <summary>Levels reached in this step of the server. Clients hear of them at its end, and count nothing before that for the quests that they open.</summary>
+    /// <summary>
+    /// Levels reached in this step of the server. Clients are notified at its end, and count progress for the quests of a new level only from then on.
+    /// </summary>
     readonly List<(Player Player, int Level)> _newLevels = [];
 
     internal Quests(GameServer server)
     {
         server.Chosen += static player => player.Session!.QuestZoneId = 0;
         server.Selecting += (player, reply) => reply.questList = [.. SyncWithTables(player), .. InstanceQuests.ToResume(player)];
-        // For the next character of this connection: a daily reset may come before its own quests are loaded.
+        // Clears the old subscriptions: the next character of this connection may get a daily reset before its own quests are loaded.
         server.WentOffline += static player => player.QuestEvents = new();
-        // Before the spawn too, because rewards given until then must count: their messages reach the client after it.
+        // Subscribes on entering too: rewards given before the spawn must count, because the client gets their messages after it.
         server.World.Entering += (player, _) => SubscribeAll(player);
         server.World.Spawned += BeginCounting;
         server.Schedule.DayTurned += player => Renew(player, eQuestCategory.Daily);
@@ -36,8 +38,8 @@ public sealed class Quests
     }
 
     /// <summary>
-    /// Raised when a player who is no bot gets new <see cref="Player.QuestEvents"/>, on entering a zone and on spawning there. Achievements subscribe to
-    /// them here, before the entry is counted.
+    /// Raised when a real player gets new <see cref="Player.QuestEvents"/>: on entering a zone, and on spawning there. Achievements subscribe to them here,
+    /// before the entry into the zone is counted.
     /// </summary>
     public event Action<Player>? Subscribing;
 
@@ -84,8 +86,8 @@ public sealed class Quests
         player.Save();
     }
 
-    /// <summary>Opens the quests of the levels reached in this step. Call it once the clients know of the levels.</summary>
-    /// <param name="leaver">only this player's levels if not null: the other clients do not know of theirs yet</param>
+    /// <summary>Opens the quests of the levels reached in this step. Call it after the clients were notified of the levels.</summary>
+    /// <param name="leaver">if not null, opens only this player's quests: the other clients were not notified of their levels yet</param>
     internal void OpenQuestsOfNewLevels(Player? leaver)
     {
         var next = 0;

@@ -117,7 +117,7 @@ public sealed class Rankings
         var type = request.rankingType == eRankingType.Class ? ClassBoardOf(player.Character) : request.rankingType;
         if (!_boards.ContainsKey((group, type)))
             Recount(group, type);
-        // For these two the client's window shows no update interval, so they must be up to date.
+        // For these two categories the client's window shows no update interval, so their ranks must be up to date.
         var isCountedNow = row.rankingCategory is eRankingCategory.Pvp or eRankingCategory.Class;
         var board = isCountedNow ? Count(group, type) : _boards[(group, type)];
         var ownId = type == eRankingType.GuildExp ? _server.Guilds.Of(player)?.Id : player.Id;

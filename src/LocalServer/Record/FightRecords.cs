@@ -110,10 +110,10 @@ static class FightRecords
         var manorCheck = player.Server.Manors.Check(player, killer.Zone);
         if (manorCheck != eCommonResult.Success)
             return manorCheck;
-        // No path leads past the gate of a besieged castle, and the robbers' wood is entered only by its gate, which asks first.
+        // Nobody can follow a killer past the gate of a besieged castle, nor into a zone with plunder, whose gate first asks for confirmation.
         if (killer.Zone.Siege?.IsInBailey(killer.Actor) == true || killer.Zone.Row.pkItemPlunder)
             return eCommonResult.InvalidMapTeleportInfo;
-        // The result is that of the arena, because its text names both.
+        // This result's text names the arena and also areas where players cannot fight.
         if (killer.Actor.IsInSafeArea)
             return eCommonResult.CanNotRevengeByColosseum;
         var payment = Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.revengeCash);

@@ -5,10 +5,10 @@ namespace LocalServer;
 /// <summary>Chaotic points, which players get for killing the innocent. Each range of points has a debuff, and costs gold at a death, which the killer gets.</summary>
 public static class Infamy
 {
-    /// <summary>A range's drop rate of 1 takes one part in this many of the victim's gold.</summary>
+    /// <summary>Divisor of a range's drop rate, which gives the fraction of gold that the victim loses.</summary>
     const int GoldParts = 100_000;
 
-    /// <summary>Seconds for which an attacker may be killed without guilt, after attacking the innocent and after each blow that strikes back.</summary>
+    /// <summary>Seconds for which an outlaw may be killed without guilt. They restart when he attacks an innocent player, and with each blow against him.</summary>
     const double OutlawSeconds = 30;
 
     public static void Set(Player player, int points)
@@ -34,7 +34,7 @@ public static class Infamy
         {
             if (IsCrime(attacker, victim))
                 Outlaw(attacker);
-            // A blow that strikes back prolongs the time, also if the outlaw only flees.
+            // Each blow against an outlaw restarts the time, also if he only flees.
             else if (attacker.Player is not null && victim.OutlawUntil > victim.Zone.Now)
                 Outlaw(victim);
         };
@@ -117,7 +117,7 @@ public static class Infamy
         return new() { chao = points, gold = price };
     }
 
-    /// <summary>The request names no NPC: any priestess in reach will do.</summary>
+    /// <summary>Checks whether the player may atone. The request names no NPC, so any priestess in reach will do.</summary>
     static eCommonResult CheckAtonement(Player player, int points)
     {
         var isAtPriestess = player.Zone.Actors.Exists(npc => npc.Ai.GetNpcType() == eNPCType.PkChaoPointRestore && player.Actor.Reaches(npc));

@@ -31,7 +31,7 @@ static class FieldLayers
     {
         if (row is null || player.Zone.IsInstanced || player.Actor.IsDead)
         {
-            // The client assumes that it is inside as soon as it has asked.
+            // Corrects the client, which assumes that it is in the layer as soon as it has sent the request.
             player.Send(new SC_ZoneLayerSpawn { isEnter = IsInLayer(player) });
             return false;
         }

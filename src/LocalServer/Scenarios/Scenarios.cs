@@ -6,8 +6,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Runs the steps of the clients' graphs that act on the server. A client only names graph and node: the action is read from the server's tables, and
-/// only for graphs that the player may be running.
+/// Runs the server's part of scenarios, the behaviour graphs that clients play. A client sends only the names of graph and node: the action comes from the
+/// server's tables, and only for graphs that the player may be running.
 /// </summary>
 public static class Scenarios
 {
@@ -57,7 +57,7 @@ public static class Scenarios
         return reply;
     }
 
-    /// <summary>Returns the nearest character that runs the graph or adds it. Null if none is near.</summary>
+    /// <summary>Returns the nearest character whose graph is the given one or includes it. Null if none is near.</summary>
     static Actor? FindCarrier(Player player, string graph)
     {
         return player.Zone.Actors.Where(IsCarrier).MinBy(player.Actor.DistanceTo);
@@ -66,7 +66,7 @@ public static class Scenarios
             && actor.Row.Interaction?.behaviour is { } own && Leads(own, graph);
     }
 
-    /// <summary>Whether <paramref name="from"/> is the graph <paramref name="to"/>, or adds it directly or through other graphs.</summary>
+    /// <summary>Whether <paramref name="from"/> is the graph <paramref name="to"/>, or includes it directly or through other graphs.</summary>
     static bool Leads(string from, string to, HashSet<string>? seen = null)
     {
         if (from == to)
@@ -143,7 +143,7 @@ public static class Scenarios
         return true;
     }
 
-    /// <summary>Returns the position in a task. Null in any scene but the one whose blackboard holds it, as the coordinates would fit there too.</summary>
+    /// <summary>Returns the position in a task. Null if the position belongs to another scene, because its coordinates would be valid in this one too.</summary>
     static Place? PlaceOf(Zone zone, SyncTask task)
     {
         if (task.values[0].blackboard != zone.Row.sceneName)

@@ -19,7 +19,7 @@ public sealed partial class Schedule
     public RunningEvent? FindRunning(eEventType type) => _running.Find(running => running.Row.eventType == type);
 
     /// <summary>Sends players the events of a type: at each start and end, and those that run when a player enters a zone.</summary>
-    /// <param name="fill">adds what only the feature knows to the entry or its message</param>
+    /// <param name="fill">adds the feature's own data to the event's entry or to the message</param>
     public void Announce(eEventType type, Action<Player, ZoneEventInfo, SC_ZoneEventList>? fill = null) => _announcedTypes[type] = _announcedTypes.GetValueOrDefault(type) + fill;
 
     /// <summary>Starts an event now, whatever its hour, for scripts and tests. A current run of it ends first.</summary>
@@ -41,7 +41,7 @@ public sealed partial class Schedule
     {
         var before = _lastCheck;
         var now = _server.Clock.LocalNow;
-        // When summer time ends, an hour comes twice: events end in it, but do not begin again. Only another time zone sets the clock back further.
+        // When daylight saving time ends, one hour comes twice: events end in it, but do not start again. A larger step back means another time zone.
         if (now > before || before - now > TimeSpan.FromHours(1))
             _lastCheck = now;
         for (var i = _running.Count - 1; i >= 0; i--)
@@ -91,7 +91,7 @@ public sealed partial class Schedule
     {
         foreach (var running in _running)
         {
-            // A player who comes home while the results of the manors are shown must not be told that the battle begins.
+            // Players who return while the results of the manors are shown must not be told that the battle begins.
             if (running.Row.eventType != eEventType.ManorScramble || _server.Clock.LocalNow < running.End - ManorBattle.Aftermath)
                 SendEvent(player, running, isStart: true);
         }

@@ -17,15 +17,15 @@ public sealed partial class Schedule
     }
 
     /// <summary>
-    /// Raised when a character meets a new day: when it is selected, before the reply is filled, or online when the day begins.
-    /// Only in the second case, when <see cref="Player.IsInZone"/> is true, does the client have the old values. The character is saved afterwards.
+    /// Raised when a character first meets a new day: when it is selected, before the reply is filled, or while it is online. If <see cref="Player.IsInZone"/>
+    /// is true, its client still has the old values and needs an update. The character is saved afterwards.
     /// </summary>
     public event Action<Player>? DayTurned;
 
     /// <summary>Raised when a character meets a new week, after <see cref="DayTurned"/>.</summary>
     public event Action<Player>? WeekTurned;
 
-    /// <summary>When the current day began, in local time. Compare a stored day only for equality: it may lie ahead, if the clock once did.</summary>
+    /// <summary>When the current day began, in local time. Compare a stored day only for equality: it may be in the future, if the clock was ahead then.</summary>
     public DateTime Today => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.DailyQuestReset, _server.Clock.LocalNow);
 
     public DateTime ThisWeek => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.WeeklyQuestReset, _server.Clock.LocalNow);
@@ -62,7 +62,7 @@ public sealed partial class Schedule
     internal void CatchUp(Player player)
     {
         var last = player.Character.Day;
-        // A day ahead was stored when this computer's clock was ahead. It counts as another day too.
+        // Compared only for equality: a day in the future was stored while this computer's clock was ahead, and must be replaced too.
         if (last == Today)
             return;
         player.Character.Day = Today;

@@ -66,7 +66,7 @@ static class GameLogin
         if (player.Session!.Character is null)
             return new();
         var news = CharacterSelection.Describe(player);
-        // The quests go only into the reply: with both messages the client would claim a pending reward twice.
+        // The quests are sent only in the reply: if both messages contained them, the client would claim a pending reward twice.
         var quests = news.questList;
         news.questList = [];
         player.Server.AfterReply(() => player.Send(news));

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The number of an offer's purchases in the period of the last one, and the last one's time.</summary>
+/// <summary>How often an offer was bought in the period of its last purchase, and the time of that purchase.</summary>
 public sealed record Purchases(int Count, DateTime Last)
 {
     public static readonly Purchases None = new(0, default);

@@ -60,7 +60,7 @@ static class SkillTraining
         return SkillBook.GainMessage(player, row.skillId, points);
     }
 
-    /// <summary>Resets bought skills. The client then knows only default skills and those from books, so it gets the others and its slots again.</summary>
+    /// <summary>Resets bought skills. The client then keeps only default skills and those from books, so it gets the others and its slots again.</summary>
     static void Reset(Player player)
     {
         var character = player.Character;

@@ -3,8 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// The servers' own tables and navmeshes. All are read once in a process, whatever a game beside them loads or unloads.
-/// Nobody may change their rows.
+/// The servers' own tables and navmeshes. Each is loaded once per process, even if a client in the same process reloads its own. The rows are read-only.
 /// </summary>
 public static class ServerTables
 {
@@ -56,7 +55,7 @@ public static class ServerTables
         Tables.InitLoaderInstance();
         Tables.ReadDatas(TableFiles.Folder, eServerType.None);
         Tables.ConnectDatasCommon();
-        // Spawners would load the navmesh of every zone, and skills look for targeting patterns, which none of them names.
+        // LoaderSpawn would load the navmesh of every zone, and LoaderSkillSequence would look up targeting patterns, which no skill has.
         foreach (var loader in Tables.enumLoaders.Values.Where(loader => loader is not (LoaderSpawn or LoaderSkillSequence)))
             loader.ConnectServer();
         Paths.InitDataPath(TableFiles.Root);

@@ -58,7 +58,7 @@ public sealed partial class Travel
         }
         else if (session.Destination is { } place && place.ZoneId == session.ZoneId)
         {
-            // A reconnected player has chosen not to continue where it was. A dead one must, as it has yet to revive.
+            // The player has reconnected, but chosen not to return to the old place. A dead character must still return there, because it has yet to revive.
             if (session.Character is { } own)
                 own.ReconnectState = own.Info.curHP == 0 ? new(place, session.InstanceSteps, session.LastDeath) : null;
             session.Destination = null;

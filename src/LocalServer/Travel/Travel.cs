@@ -75,7 +75,7 @@ public sealed partial class Travel(GameServer server)
                 player.Send(new SC_ZoneForceChange { zoneChangeType = changeType, zoneId = place.ZoneId });
         });
 
-    /// <summary>Sets where a player arrives whose client leaves the zone by itself after the reply.</summary>
+    /// <summary>Sets the destination of a player whose client leaves the zone by itself after the reply.</summary>
     public static void SetDestination(Player player, Place place) => player.Session!.Destination = place;
 
     /// <summary>Orders a player out of a dungeon, to the exit in the dungeon's row or to where the player came from.</summary>

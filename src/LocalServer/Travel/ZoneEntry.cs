@@ -55,7 +55,7 @@ static class ZoneEntry
         var version = player.Zone.Ground.Version;
         var result = request.navmeshVersion == version ? eCommonResult.Success : eCommonResult.NotMatchNavmeshVersion;
         player.Send(new SC_ZoneLoadingFinish { result = result, value = version });
-        // Also with another navmesh: the client reports it but stays, and would wait behind its loading screen for ever.
+        // Spawns the player even if the navmesh differs: the client only reports that, and would wait behind its loading screen for ever.
         player.Server.Travel.Spawn(player);
     }
 

@@ -20,7 +20,7 @@ static class TutorialItems
         }
         if (quest.behaviour == EquipTutorial)
             StarterSetup.GiveOutfit(player);
-        // Offers the free pet again to players who have it already.
+        // Lets players who already have the free pet get it again, because the quest requires it.
         if (quest.behaviour == FreePetTutorial)
             player.Character.BoughtProducts.Remove(CashShop.TutorialProduct);
         if (quest.behaviour == BuyBackTutorial)

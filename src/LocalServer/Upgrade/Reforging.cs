@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Reforges items. A stone rerolls the options, as many as its rank. A scroll tries to raise their level, and a failure changes nothing.</summary>
+/// <summary>Reforges items. A stone rerolls as many options as its rank. A scroll tries to raise the options' level, and a failure changes nothing.</summary>
 static class Reforging
 {
     const int MaxOptions = 4, Percent = 100, BlessedRoulette = 1;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Attendance rewards: for days in total, for consecutive days, and for a character's first week. The first request of a day counts it.</summary>
+/// <summary>Attendance rewards: for days in total, for consecutive days, and for a character's first week. A day is counted at its first request.</summary>
 static class Attendance
 {
     const eEventType FirstWeek = eEventType.Attendance7daysEvent;

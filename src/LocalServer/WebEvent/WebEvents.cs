@@ -12,7 +12,7 @@ static class WebEvents
         server.InZone<CS_WebEventInfo, SC_WebEventInfo>((player, _) => Calendar(player));
         // Has no reply, because clients do not handle it.
         server.InZone<CS_WebEventKillCountList>((_, _) => { });
-        // A client knows the item restoration only until the day's run ends, so each run is sent when it starts.
+        // Clients drop the restore event when the day's run ends, so the calendar is sent again when a run starts.
         server.Schedule.Started += running =>
         {
             if (running.Row.eventType != eEventType.ItemRestoreEvent)

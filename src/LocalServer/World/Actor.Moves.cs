@@ -12,7 +12,7 @@ public sealed partial class Actor
     /// <summary>Waypoint indices of a patrol: the next one, and the one before it.</summary>
     internal (short Next, short Last) Waypoints { get; set; } = (0, -1);
 
-    /// <summary>Metres that the player may still move, and the zone time at which they were counted.</summary>
+    /// <summary>Metres that the player may still move, and the zone time at which they were last updated. Longer moves are rejected as too fast.</summary>
     internal (float Metres, double At) Leeway { get; set; }
 
     /// <summary>Seconds between two moves that viewers get of a walking actor, and seconds of walking that each covers.</summary>

@@ -27,7 +27,7 @@ public sealed partial class Actor
     /// <summary>Id in the zone, which messages call zId.</summary>
     public int Id { get; }
 
-    /// <summary>The character under the shared rules. Changes through its setters and stats reach viewers by themselves.</summary>
+    /// <summary>The character's state under the shared rules. Changes through its setters and stats are sent to viewers automatically.</summary>
     public CharacterAi Ai { get; } = new();
 
     /// <summary>The character's data as clients see it. Call <see cref="MarkChanged"/> after writing to it.</summary>

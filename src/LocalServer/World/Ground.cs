@@ -84,7 +84,7 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>Moves a position until <paramref name="room"/> metres around it are free of solid obstacles, as far as possible.</summary>
     Vector3 AwayFromWalls(Vector3 place, float room)
     {
-        // Several probes hit the same wall, and together push this many times too far. Out of a corner it takes several steps.
+        // About this many probes hit the same wall, so their summed push is divided by it. Out of a corner it takes several steps.
         const float ProbesPerWall = 2.4f;
         const int Probes = 8, MaxSteps = 4;
         var negligiblePush = room * 0.1f;
@@ -105,7 +105,9 @@ public sealed class Ground(int zoneId, Random random)
         return place;
     }
 
-    /// <summary>Returns the metres to walk. Null if the goal lies more than <paramref name="tolerance"/> off the navmesh, or no path leads there.</summary>
+    /// <summary>
+    /// Returns the length of the path in metres. Null if the goal lies more than <paramref name="tolerance"/> off the navmesh, or no path leads there.
+    /// </summary>
     public float? WayLength(Vector3 from, Vector3 to, float tolerance)
     {
         if (!Find(to, tolerance, out var end) || Vector3.Distance(end.clampedPosition, to.Flat()) > tolerance)

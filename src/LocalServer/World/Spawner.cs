@@ -14,7 +14,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
     public IReadOnlyList<Actor> Actors => _actors;
     public bool IsOn { get; private set; }
 
-    /// <summary>Whether removed characters are replaced. By default not in a private copy, except the tutorial's.</summary>
+    /// <summary>Whether removed characters are replaced. By default not in an instanced zone, except the tutorial's.</summary>
     public bool Respawns { get; set; } = !row.isNotRespawn && (!zone.IsInstanced || zone.Row.isTutorial);
 
     /// <summary>When the last missing character is due, in seconds of the servers' clock. It spawns only while the zone runs.</summary>

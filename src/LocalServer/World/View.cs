@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The actors that one player's client knows of.</summary>
+/// <summary>The actors that are loaded on one player's client.</summary>
 sealed class View(Player player, Actor own)
 {
     /// <summary>Metres within which actors come into view, and players share in a kill.</summary>
@@ -36,7 +36,7 @@ sealed class View(Player player, Actor own)
             if (!actor.IsSpawned || distance > Reach * Reach)
                 return;
             _known.Add(actor);
-            // In the player's first section event all others are already there.
+            // The player's first section event sends all other actors as present, not as just spawned.
             var hasJustSpawned = actor.IsNew && _hasLooked;
             Introduce(actor, hasJustSpawned ? message.spawnCharList : message.appearCharList, message);
             return;
@@ -51,7 +51,7 @@ sealed class View(Player player, Actor own)
             message.charUpdatePackageList.Add(actor.PendingUpdate);
     }
 
-    /// <summary>Makes an actor out of view known to the client, because the next message names it.</summary>
+    /// <summary>Returns the message that loads an actor outside the view on the client. Must be sent before a message that refers to the actor.</summary>
     public SC_SectionEvent Reveal(Actor actor)
     {
         var message = new SC_SectionEvent();

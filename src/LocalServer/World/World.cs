@@ -8,7 +8,7 @@ public sealed class World(GameServer server)
     readonly List<Zone> _zones = [];
     int _lastActorId;
 
-    /// <summary>Raised when a private copy has closed.</summary>
+    /// <summary>Raised when an instanced zone has closed.</summary>
     public event Action<Zone>? Closed;
 
     /// <summary>Raised in each step for each running zone, with the step's seconds, before section events are sent. Handlers must allocate nothing.</summary>
@@ -37,7 +37,7 @@ public sealed class World(GameServer server)
 
     public GameServer Server => server;
 
-    /// <summary>Random numbers for spawning and roaming. Fights use others, so that one more camp does not change their course.</summary>
+    /// <summary>Random numbers for spawning and roaming. Fights use others, so that an additional spawner does not change their results.</summary>
     public Random Random => field ??= new ThreadSafeRandom(server.Servers.Options.Seed);
 
     public IReadOnlyList<Zone> Zones => _zones;
@@ -46,10 +46,10 @@ public sealed class World(GameServer server)
     public Zone Shared(int serverGroupId, int zoneId) =>
         _zones.Find(zone => !zone.IsInstanced && zone.Id == zoneId && zone.ServerGroupId == serverGroupId) ?? Open(serverGroupId, zoneId, isCopy: false);
 
-    /// <summary>Opens a private copy of a zone. Only players whom <see cref="Travel"/> sends there get in.</summary>
+    /// <summary>Opens an instanced zone. Only players whom <see cref="Travel"/> sends there can enter.</summary>
     public Zone OpenInstancedZone(int serverGroupId, int zoneId) => Open(serverGroupId, zoneId, isCopy: true);
 
-    /// <summary>Sends all players out of a private copy. It closes once they have left.</summary>
+    /// <summary>Sends all players out of an instanced zone. It closes once they have left.</summary>
     public void Close(Zone copy)
     {
         copy.KeepEmptySeconds = 0;

@@ -27,7 +27,7 @@ public sealed partial class Zone
         }
     }
 
-    /// <summary>Whether a real player has the actor in view. Other actors need not act.</summary>
+    /// <summary>Whether a real player has the actor in view. Actors that nobody sees need not act.</summary>
     public bool IsWatched(Actor actor)
     {
         foreach (var view in _views)
@@ -44,7 +44,7 @@ public sealed partial class Zone
     /// <summary>Returns the actors that a real player has in view, its own included.</summary>
     internal IEnumerable<Actor> SeenBy(Player player) => _views.Find(view => view.Player == player) is { } view ? _actors.Where(view.Sees) : [];
 
-    /// <summary>Makes an actor known to one client, wherever it stands: clients ignore messages about actors that they do not know.</summary>
+    /// <summary>Loads an actor on one client, wherever the actor stands: clients ignore messages about actors that they have not loaded.</summary>
     internal void Introduce(Actor actor, Player player)
     {
         if (_views.Find(view => view.Player == player) is { } view && !view.Sees(actor))
@@ -64,7 +64,7 @@ public sealed partial class Zone
             actor.PreparePendingUpdate();
         foreach (var view in _views)
         {
-            // In this order, actors that come into view show their actions at once, and leaving ones still show their last.
+            // Arrivals first, then actions, then departures: new actors show their actions at once, and leaving ones still show their last.
             foreach (var actor in _actors)
                 view.AddUpdates(actor, _event);
             foreach (var (actor, action) in _actions)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A zone of a server group, or a private copy of one, with its actors and players.</summary>
+/// <summary>A zone of a server group, shared or instanced, with its actors and players.</summary>
 public sealed partial class Zone
 {
     readonly List<Actor> _actors = [];
@@ -38,7 +38,7 @@ public sealed partial class Zone
     public bool IsInstanced { get; }
     public bool IsClosed { get; internal set; }
 
-    /// <summary>Seconds that a private copy waits without a real player before it closes.</summary>
+    /// <summary>Seconds for which an instanced zone stays open without a real player.</summary>
     public double KeepEmptySeconds { get; set; } = 120;
 
     /// <summary>Whether the zone runs: only while a real player is in it.</summary>
@@ -47,7 +47,9 @@ public sealed partial class Zone
     /// <summary>The servers' clock in seconds.</summary>
     public double Now => Server.Clock.Seconds;
 
-    /// <summary>All visible actors. Removed ones stay until the end of the step: check <see cref="Actor.IsSpawned"/>. A loop that may spawn goes by index.</summary>
+    /// <summary>
+    /// All visible actors. Removed ones stay until the end of the step: check <see cref="Actor.IsSpawned"/>. Loops that may spawn actors must use an index.
+    /// </summary>
     public List<Actor> Actors => _actors;
 
     /// <summary>All players in the zone, including bots and those who still load it.</summary>
@@ -75,7 +77,7 @@ public sealed partial class Zone
         return actor;
     }
 
-    /// <summary>Removes an actor that is no player's. Viewers still get what it did in this step, and its spawner replaces it in time.</summary>
+    /// <summary>Removes a monster, an NPC or a field object. Viewers still get its actions of this step. Its spawner replaces it after the respawn time.</summary>
     /// <param name="hasDied">clients then leave the body lying for a while</param>
     public void Remove(Actor actor, bool hasDied = false)
     {

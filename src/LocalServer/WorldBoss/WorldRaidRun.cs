@@ -62,7 +62,7 @@ sealed class WorldRaidRun : BossRun
         return true;
     }
 
-    /// <summary>Returns the runs that begin and end with the given event.</summary>
+    /// <summary>Returns the raids that a scheduled event starts and ends: all for the event that spawns the boss, none for any other.</summary>
     static List<WorldRaidRun> RunsIn(GameServer server, RunningEvent battle) =>
         battle.Row.eventType == eEventType.WorldBossRaidStartForSpawn ? [.. server.Runs<WorldRaidRun>()] : [];
 
