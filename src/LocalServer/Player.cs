@@ -40,7 +40,7 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     /// <summary>For an offline player: whether the connection was lost, so that the player may reconnect. False after a sign-out or a return to the lobby.</summary>
     internal bool IsCutOff => BotPlayer is null && Session is { ZoneId: not 0 } session && Servers.Keys.Of(session.Account) == session;
 
-    /// <summary>Finds a character of this account and server group. Null for those of others.</summary>
+    /// <summary>Finds a character of this account and server group. Null for any other character.</summary>
     public SavedCharacter? FindCharacter(long id) => Account.CharactersOn(ServerGroupId).FirstOrDefault(c => c.Info.id == id);
 
     /// <summary>Marks the account to be saved at the end of this step, before any reply is sent.</summary>

@@ -11,8 +11,8 @@ public sealed class ServerClock(DateTime utcStart)
     public DateTime LocalNow => DateTime.SpecifyKind(UtcNow + LocalTimeSpan, DateTimeKind.Unspecified);
 
     /// <summary>
-    /// Returns a saved local time, or default if it lies more than <paramref name="longest"/> and a day in the future: it was then saved while
-    /// this computer's clock was ahead. Clocks are set back by less for many reasons, hence the day.
+    /// Returns a saved local time, or default if it lies more than <paramref name="longest"/> and a day in the future: it was then saved while this computer's
+    /// clock was ahead. The extra day tolerates smaller corrections of the clock.
     /// </summary>
     public DateTime CheckSavedTime(DateTime saved, TimeSpan longest = default) => saved - LocalNow > longest + TimeSpan.FromDays(1) ? default : saved;
 

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Recognises chat lines that are only the word for a gesture, such as "/dance" or "*dance*". The speaker then performs it.</summary>
 static class Gestures
 {
-    /// <summary>Gestures by their words in all languages, because the server does not know the speaker's.</summary>
+    /// <summary>Gestures by their words in all languages, because the server does not know which language a speaker uses.</summary>
     static readonly Dictionary<string, string> ByWord = new(StringComparer.OrdinalIgnoreCase)
     {
         ["greet"] = "Greet", ["인사"] = "Greet", ["打招呼"] = "Greet",

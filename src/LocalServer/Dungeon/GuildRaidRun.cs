@@ -40,7 +40,7 @@ sealed class GuildRaidRun : BossRun
 
     protected override bool Admits(long charGuId) => Server.Guilds.Of(charGuId) == _guild;
 
-    /// <summary>The end is calculated for each spawn: the raid pauses while the computer sleeps.</summary>
+    /// <summary>Calculates the end date anew for each spawn, because the raid pauses while the computer sleeps.</summary>
     protected override void SetTimeLeft(SC_ZoneMySpawn spawn) => spawn.endDate = Server.Clock.LocalNow.AddSeconds(SecondsLeft);
 
     protected override void Begin() => CallHelpers(Server.Guilds.Online(_guild));

@@ -8,14 +8,14 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordConverter<UserCharacterTicket>))]
     public UserCharacterTicket Tickets { get; set; } = new();
 
-    /// <summary>Time spent and allowed today, in seconds, for each group of zones that the character has visited or asked about.</summary>
+    /// <summary>Time spent and allowed today, in seconds, for each group of zones that the character has visited or requested data about.</summary>
     [JsonConverter(typeof(RecordListConverter<TimeLimitZone>))]
     public List<TimeLimitZone> DungeonTimes { get; set; } = [];
 
     /// <summary>The zone of a battle or dungeon that the character has paid for but not entered yet; 0 if there is none.</summary>
     public int PaidZoneId { get; set; }
 
-    /// <summary>The scroll that was spent for <see cref="PaidZoneId"/>; 0 if it was tickets.</summary>
+    /// <summary>Item id of the scroll that paid for <see cref="PaidZoneId"/>; 0 if tickets paid for it.</summary>
     public int PaidItemId { get; set; }
 
     /// <summary>Start of the colosseum's opening hours in which the character last entered.</summary>

@@ -15,7 +15,7 @@ public sealed partial class Fight
     /// <summary>Raised when an actor of any kind has died, with its killer, if there is one. The victim is still in its zone.</summary>
     public event Action<Actor, Actor?>? Died;
 
-    /// <summary>Kills the victim at once. Rewards go out before the death is shown, while clients still know who drops them.</summary>
+    /// <summary>Kills the victim at once. Rewards are sent before the death is shown, while clients still have the actor that drops them.</summary>
     public void Slay(Actor victim, Actor? killer, bool isThrown = false)
     {
         if (!victim.IsSpawned || victim.IsDead)

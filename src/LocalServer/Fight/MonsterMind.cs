@@ -27,7 +27,7 @@ public sealed partial class MonsterMind(Actor self)
     /// </summary>
     bool _returnsWounded;
 
-    /// <summary>The foe that it fights now.</summary>
+    /// <summary>The foe that the monster fights now.</summary>
     public Actor? Target { get; private set; }
 
     /// <summary>The foe that has done most damage and is still there.</summary>
@@ -48,7 +48,7 @@ public sealed partial class MonsterMind(Actor self)
         set;
     }
 
-    /// <summary>Whether it attacks only foes within its reach, and keeps its wounds after the fight.</summary>
+    /// <summary>Whether the monster attacks only foes within its reach, and keeps its wounds after the fight.</summary>
     public bool IsSentinel { get; set; }
 
     /// <summary>Its current action, for the markers of game masters.</summary>

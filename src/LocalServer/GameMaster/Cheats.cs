@@ -114,7 +114,7 @@ static class Cheats
         return true;
     }
 
-    /// <summary>Sends the player to another zone, but not to a dungeon, which has no zone before somebody opens a run of it.</summary>
+    /// <summary>Sends the player to another zone. Fails for a dungeon, which has no zone until somebody opens a run of it.</summary>
     static bool MoveToZone(Player player, int zoneId)
     {
         if (ServerTables.All.GetZoneSettingData(zoneId) is not { } zone || zone.IsInstanceDungeon() || player.Session!.Destination is not null)

@@ -12,7 +12,7 @@ public static partial class Goods
     /// <summary>Gives existing pieces, which keep their reforging, lifetime and all other properties.</summary>
     public static void Give(Player player, eObtainType why, IEnumerable<Item> pieces) => Give(player, new SC_ItemObtain { obtainType = why }, pieces);
 
-    /// <param name="notice">the message to the client, with what only the caller knows, such as the monster that dropped the items</param>
+    /// <param name="notice">the message to the client, with the fields that only the caller can fill, such as the monster that dropped the items</param>
     public static void Give(Player player, SC_ItemObtain notice, IEnumerable<ItemIdCountPair> goods) => Give(player, notice, ItemStacks.Of(goods));
 
     /// <summary>Gives pieces and never fails: what does not fit into the backpack is sent by mail. Only experience may have a negative count.</summary>

@@ -83,7 +83,7 @@ public static class BotGuilds
 
     static int FirstNumber(int index) => Charters.Take(index).Sum(charter => charter.Size);
 
-    /// <summary>Combines a beginning and an ending. The names of the numbers 0 to 107 are all different.</summary>
+    /// <summary>Builds the name of a bot from a number. The numbers 0 to 107 give different names.</summary>
     static string NameOf(int number) => Beginnings[number % Beginnings.Length] + Endings[(number / Beginnings.Length + number % Beginnings.Length) % Endings.Length];
 
     static long EmblemOf(int index, int level)

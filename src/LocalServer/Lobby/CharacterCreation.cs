@@ -9,7 +9,7 @@ static class CharacterCreation
 
     static SC_Character_Create Create(Player player, CS_Characrer_Create request)
     {
-        // A repeated request for a character that was never played: the client lost the first reply with its connection.
+        // If the character exists but was never played, the request is repeated: the client lost the first reply with its connection.
         var created = player.Account.CharactersOn(player.ServerGroupId).FirstOrDefault(own =>
             own.LastPlayed == default && own.Info.name == request.name && own.Info.characterId == request.characterId);
         if (created is not null)

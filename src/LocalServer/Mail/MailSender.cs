@@ -24,7 +24,10 @@ public static class MailSender
         return true;
     }
 
-    /// <summary>Sends pieces that did not fit into the backpack. Adds them to an earlier mail with the same item, so that hunting on does not send one for each kill.</summary>
+    /// <summary>
+    /// Sends pieces that did not fit into the backpack. Adds them to an earlier mail with the same item, so that a long hunt does not send one mail for each
+    /// kill.
+    /// </summary>
     public static void SendOverflow(GameServer server, SavedCharacter to, IEnumerable<Item> pieces)
     {
         var kind = RowOf(eMailSubType.Default);

@@ -161,7 +161,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         {
             _isAnswering = false;
             _afterReply.Clear();
-            // Closed, because the client may block all further requests until the reply arrives.
+            // The client is disconnected, because it may block all further requests until the reply arrives.
             servers.Log.Error($"{handler.Request.Name} failed: {error}");
             client.Close();
         }

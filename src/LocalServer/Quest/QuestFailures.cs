@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Fails open quests when the player dies or leaves a zone, layer or area, if their row says so. <see cref="QuestCounting"/> reports the death of a
+/// Fails open quests when the player dies or leaves a zone, layer or area, if their row says so. <see cref="QuestCounting"/> handles the death of a quest's
 /// target.
 /// </summary>
 static class QuestFailures

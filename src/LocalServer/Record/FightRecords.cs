@@ -18,7 +18,7 @@ static class FightRecords
         server.Travel.OnFollow(eFollowType.PKRevenge, Avenge);
     }
 
-    /// <summary>Writes the records of a kill. What the victim has dropped is among its lost items by now.</summary>
+    /// <summary>Writes the records of a kill. By now, the items that the victim has dropped are in its list of lost items.</summary>
     static void OnDeath(PlayerEvent death)
     {
         if (death is not { Player: var victim, Target.Player: { } killer } || killer == victim)

@@ -55,7 +55,7 @@ public static class Infamy
         ShowMark(attacker);
     }
 
-    /// <summary>Marks the outlaw for everyone, for as long as they may strike back without guilt.</summary>
+    /// <summary>Shows everyone the outlaw's mark, for as long as he may be killed without guilt.</summary>
     static void ShowMark(Actor outlaw)
     {
         outlaw.Ai.SetPurple(true);
@@ -69,7 +69,9 @@ public static class Infamy
 
     static ChaoticData? BandOf(int points) => ServerTables.All.loaderChaoticData.GetChaoticDataByPoint(points, eChaoticType.Normal);
 
-    /// <summary>Whether the attack makes an outlaw. Not in war, where all may fight, nor against an outlaw or a player with chaotic points.</summary>
+    /// <summary>
+    /// Whether the attack makes the attacker an outlaw. False where everyone may fight, in a war, and against an outlaw or a player with chaotic points.
+    /// </summary>
     static bool IsCrime(Actor attacker, Actor victim)
     {
         var isDuel = attacker.Player is not null && victim.Player is not null && attacker != victim;

@@ -7,7 +7,10 @@ public sealed record Purchases(int Count, DateTime Last)
 {
     public static readonly Purchases None = new(0, default);
 
-    /// <summary>Returns the count if the last purchase was in the given period, else 0. It may lie after <paramref name="end"/> if this computer's clock was ahead.</summary>
+    /// <summary>
+    /// Returns the count if the last purchase was in the given period, else 0. A purchase after <paramref name="end"/> was saved while this computer's clock
+    /// was ahead.
+    /// </summary>
     public int Within(DateTime start, DateTime end) => Last >= start && Last < end ? Count : 0;
 
     /// <summary>Returns the count in the current period of a limit.</summary>

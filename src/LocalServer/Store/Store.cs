@@ -31,7 +31,7 @@ public sealed class Store : IDisposable
         _counters = Read(Counters).ToDictionary(row => row.Key, row => long.Parse(row.Json));
     }
 
-    /// <summary>Raised when changes could not be written. The players are then disconnected without having heard of them.</summary>
+    /// <summary>Raised when changes could not be written. The players are then disconnected, and their clients never get the changes.</summary>
     public event Action<StoreException>? Failed;
 
     /// <summary>How a damaged or missing file was replaced at the start; null if it was sound.</summary>

@@ -12,7 +12,7 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
     /// <summary>Whether the player arrives dead and has yet to choose how to revive.</summary>
     public bool IsFallen { get; init; }
 
-    /// <summary>Returns the place of a zone's spawner, of players or monsters. 0 is the first one for players.</summary>
+    /// <summary>Returns the place of a spawner, for players or monsters. Id 0 is the zone's first spawner for players.</summary>
     public static Place AtSpawner(int zoneId, int spawnerId = 0)
     {
         var spawns = ServerTables.All.loaderSpawn;

@@ -73,7 +73,7 @@ static class ZoneEntry
         {
             if (player is not { IsInZone: true, BotPlayer: null })
                 continue;
-            // A killed game saves no logout time. Without this one, the character would get a rest bonus for the time that it was played.
+            // A game that is killed saves no logout time. Without this time, the character would get a rest bonus for the time that it was played.
             player.Character.Info.lastLogout = server.Clock.LocalNow;
             player.Save();
         }

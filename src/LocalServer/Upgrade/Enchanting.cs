@@ -53,7 +53,7 @@ static class Enchanting
 
     static EnchantRateData? NextRate(ItemData row) => ServerTables.All.loaderEnchantRate.GetEnchantRateData(row.enchantRateGroup, row.enchantNum + 1);
 
-    /// <summary>Uses up the scroll and tries to enchant the item. <c>EnchantFail</c> means that it was destroyed; nothing protects a shard from that.</summary>
+    /// <summary>Uses up the scroll and tries to enchant the item. <c>EnchantFail</c> means that the item was destroyed; shards cannot be protected from that.</summary>
     static eCommonResult Attempt(Player player, Item item, Item scroll)
     {
         var row = item.Row;

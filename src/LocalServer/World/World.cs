@@ -20,7 +20,7 @@ public sealed class World(GameServer server)
     /// </summary>
     public event Action<Actor>? Creating;
 
-    /// <summary>Raised when an actor, a player's too, has left its zone.</summary>
+    /// <summary>Raised when an actor has left its zone, also if it is a player's.</summary>
     public event Action<Actor>? Removed;
 
     /// <summary>Raised when a player is let into a zone and starts to load it. Features add to the reply.</summary>
@@ -77,7 +77,7 @@ public sealed class World(GameServer server)
         }
     }
 
-    /// <summary>Returns an id that is unique across zones, so that a player can keep it in a layer.</summary>
+    /// <summary>Returns an id that is unique across zones, so that a player's actor can keep its id in a layer.</summary>
     internal int NextActorId() => ++_lastActorId;
 
     internal void OnCreating(Actor actor) => Creating?.Invoke(actor);

@@ -10,7 +10,7 @@ public sealed partial class Zone
     const int MaxTries = 12;
 
     /// <summary>Returns a random position that can be reached straight from the centre, and is clear of all others if one is found.</summary>
-    /// <param name="walker">the actor that will walk there; its way then also avoids actors that stand</param>
+    /// <param name="walker">the actor that will walk there; its path then also avoids actors that stand still</param>
     public Vector3 RoomAround(Vector3 centre, float radius, Actor? walker = null)
     {
         var place = Ground.RestAround(centre, radius);

@@ -51,7 +51,7 @@ public sealed partial class Zone
             player.Send(view.Reveal(actor));
     }
 
-    /// <summary>Makes a client forget all actors that it sees here, before it enters another copy.</summary>
+    /// <summary>Removes all actors of this zone from a client, before its player enters another copy of the zone.</summary>
     internal void ClearView(Player player)
     {
         if (_views.Find(view => view.Player == player) is { } view)
