@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The equipped items. Methods with an out item return an empty one for a free slot, never null.</summary>
+/// <summary>The equipped items. For a free slot, methods with an <c>out Item</c> return an empty item, never null.</summary>
 public partial class InventoryManager
 {
     /// <summary>The class of the player's character, as item rows define it.</summary>
@@ -15,7 +15,7 @@ public partial class InventoryManager
     public Item? GetFirstEquipedItemByItemID(int itemID) => FirstWorn(itemID, static (item, id) => item.itemId == id);
     public void GetEquipedItem_BySlot(eEquipSlot equipSlot, out Item item) => item = WornIn(equipSlot) ?? new Item();
 
-    /// <summary>Returns the item in a slot. For the main hand, this can also be a two-handed weapon, and the other way round.</summary>
+    /// <summary>Returns the item in a slot. For a main weapon, also looks in the other slot: one-handed and two-handed weapons have separate slots.</summary>
     public void GetEquipedItem_ByRelatedSlot(eEquipSlot equipSlot, out Item item) => item = FirstWorn(equipSlot, IsInRelatedSlot) ?? new Item();
 
     public static eEquipSlot GetRelatedSlot(eEquipSlot slot) => slot switch
@@ -25,7 +25,7 @@ public partial class InventoryManager
         _ => eEquipSlot.None,
     };
 
-    /// <summary>Returns the stack id of the equipped item whose table row has a slot, even if it is equipped in another one; 0 for none.</summary>
+    /// <summary>Returns the stack id of the equipped item whose table row names this slot; 0 for none. The item may be in another slot, such as a second ring.</summary>
     public int GetEquipedItem_mId_BySlot(eEquipSlot equipSlot) => WornFor(equipSlot)?.mId ?? 0;
 
     public void GetEquipedItem_ByItemType(eItemType itemType, out Item item) =>

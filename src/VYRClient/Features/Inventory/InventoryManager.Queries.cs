@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Finds and counts items, in the backpack unless a name says otherwise. Returned lists are valid until the next call that returns one.</summary>
+/// <summary>Finds and counts items, in the backpack unless a name says otherwise. A returned list is valid until the next call that returns a list.</summary>
 public partial class InventoryManager
 {
     static readonly eInventoryType[] SearchOrder = [eInventoryType.Backpack, eInventoryType.Equip, eInventoryType.PKDropBag, eInventoryType.Warehouse];
@@ -79,7 +79,7 @@ public partial class InventoryManager
         return Total(items);
     }
 
-    /// <summary>Returns the last revival scroll with a use type, and the highest effect value of all of them.</summary>
+    /// <summary>Returns the last revival scroll of a use type. <paramref name="effectValue"/> is the highest value of all scrolls of this type.</summary>
     public Item? GetReviveScrollItem(eItemUseType useType, out int effectValue)
     {
         effectValue = 0;

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Creates the rows of lists that show or compare stats.</summary>
 public partial class InventoryManager
 {
-    /// <summary>A stat with its values, or two texts.</summary>
+    /// <summary>A row of a list: a stat with its values, or two texts.</summary>
     public struct stStatusUIData
     {
         public eStat statType;
@@ -23,7 +23,7 @@ public partial class InventoryManager
 
     static readonly List<stStatusUIData> tempItemStatusList = [];
 
-    /// <summary>Returns the stats that are set in one of the two sets, the most important for the item category first. The list is valid until the next call.</summary>
+    /// <summary>Returns the stats that are not 0 in at least one of the two sets, the most important for the item category first. The list is valid until the next call.</summary>
     public static List<stStatusUIData> GetStatusUIDataList(Stat? stat1, Stat? stat2, int itemCategory)
     {
         tempItemStatusList.Clear();
@@ -77,7 +77,7 @@ public partial class InventoryManager
         return Rank(order, a.statType).CompareTo(Rank(order, b.statType));
     }
 
-    /// <summary>Returns the value to show. Damage includes the average of its range.</summary>
+    /// <summary>Returns the value for display. To the damage, adds the average of minimum and maximum damage.</summary>
     static int Shown(Stat? stat, eStat type)
     {
         if (stat is null)

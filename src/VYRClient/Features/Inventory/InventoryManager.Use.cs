@@ -8,7 +8,7 @@ public partial class InventoryManager
 {
     const int AsksFirst = 1, BlessingCategory = 30000, MostBoxesAtOnce = 11;
 
-    /// <summary>Uses an item, or opens its window. False if that was refused, and for equipment and enchant scrolls.</summary>
+    /// <summary>Uses an item, or opens its window. False if the use was rejected, and for equipment and enchant scrolls.</summary>
     public bool UseItem(Item? item, int target_zId, bool is_auto_use)
     {
         if (item?.itemData is not { } row || !HasLevelFor(row))
@@ -199,7 +199,7 @@ public partial class InventoryManager
         SendUseItem(item, target_zId: 0, item.count, is_auto_use: false);
     }
 
-    /// <summary>Uses a blessing. One of the same level extends the active one, a higher one replaces it.</summary>
+    /// <summary>Uses a blessing. A blessing of the same level extends the active one, a blessing of a higher level replaces it.</summary>
     void UseBlessing(Item item, StatusEffect effect, bool is_auto_use)
     {
         if (!item.IsCoolTimeEndForUI())

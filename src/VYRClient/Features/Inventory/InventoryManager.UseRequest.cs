@@ -68,7 +68,7 @@ public partial class InventoryManager
         PopupItemDevide.ReleaseWindowOpenLock();
         if (item.itemData.itemType == eItemType.petSummonBead)
             ChatManager.Instance.Announce(Localization.Format("UI_MsgGet", Localization.Get(DataManager.Instance.GetPetData(item.itemData.petId)?.name)));
-        // The server sends the player to the lobby, which shows the account's characters.
+        // After a name ticket, the server sends the player to the lobby, where the character gets a new name.
         if (item.itemData.IsNameTicket())
             AccountInfo.Instance.GetCurrentCharaceter()?.GiveUpName();
     }

@@ -50,7 +50,7 @@ public partial class InventoryManager : iContents
     public void ResetPKDrops(List<Item>? items) => Reset(eInventoryType.PKDropBag, items);
     public void ClearPkDropBack() => mapPKDrops.Clear();
 
-    /// <summary>Adds a stack to a bag. If the bag has it already, only the count changes: warehouse and equipment add to it, the other bags replace it.</summary>
+    /// <summary>Adds a stack to a bag. If the bag has the stack already, only its count changes: warehouse and equipment add the new count, the other bags replace the old one.</summary>
     public void AddItem(Item? item, bool isNew, eInventoryType slotType)
     {
         if (item is null || item.GetItemData() is null)

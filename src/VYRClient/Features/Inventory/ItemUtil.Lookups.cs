@@ -45,7 +45,7 @@ public static partial class ItemUtil
         return Array.FindAll(all, category => types.Contains(category.type));
     }
 
-    /// <summary>Returns the rewards of a group for the player's class, by position.</summary>
+    /// <summary>Returns the rewards of a group for the player's class, numbered from 0.</summary>
     public static Dictionary<int, ItemIdCountPair> GetItemPairByReward(int rewardId) =>
         DataManager.Instance.GetRewardArray(rewardId, ZonePlayer.OwnRules?.characterClass ?? eCharacterClassType.None)
             .Index().ToDictionary(reward => reward.Index, reward => reward.Item.GetItemIdCountPair());

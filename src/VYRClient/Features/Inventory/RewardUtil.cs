@@ -113,7 +113,7 @@ public static partial class RewardUtil
             dropper.SetDropItemEffect(rules.zId, dropItems);
     }
 
-    /// <summary>Returns the gained items from stacks that have their new totals. Must run before these are added to the backpack.</summary>
+    /// <summary>Calculates the gained items from stacks with their new totals. Must run before the stacks are added to the backpack.</summary>
     public static void GetNewItem(List<Item>? resultItems, out List<Item> newItems)
     {
         newItems = [];

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Notifies the player of gained items.</summary>
 public static class UIReward
 {
-    /// <summary>Handles gained items. Crafted ones raise no alarm, because they have their own popup.</summary>
+    /// <summary>Handles gained items. Crafted items raise no alarm, because they have a popup of their own.</summary>
     public static void ProcessUI_ItemObtain(List<Item> newItems, List<ItemIdCountPair>? gainItems, SC_ItemObtain.eObtainType type)
     {
         foreach (var item in newItems.Where(item => item.GetItemData() is not null))

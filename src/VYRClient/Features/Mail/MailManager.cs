@@ -35,7 +35,7 @@ public partial class MailManager : iContents
             GetMailListToServer();
     }
 
-    /// <summary>Allows the next request, because the reply to one from the old zone may never come.</summary>
+    /// <summary>Allows the next request: if a request was sent in the old zone, its reply may never come.</summary>
     public override void OnSceneUnload(eSceneType sceneType, int zoneID) => OnListAnswered();
 
     public void OnListAnswered() => sendedPK = false;

@@ -46,7 +46,7 @@ public partial class WindowMailBox
             Toast.Say(refusal);
     }
 
-    /// <summary>Returns the checked mails, or as many of the tab as one request allows, those that expire first.</summary>
+    /// <summary>Returns the checked mails if <paramref name="type"/> is Select. Otherwise returns the tab's mails with items, as many as one request allows, starting with those that expire first.</summary>
     List<long> GetItemReceiveMail(eMailReceiveType type)
     {
         if (type == eMailReceiveType.Select)
@@ -57,7 +57,7 @@ public partial class WindowMailBox
         return [.. listCurrentMail.Where(mail => mail.ConfirmEnclosed()).OrderBy(mail => mail.remainDay).Take(limit).Select(mail => mail.idx)];
     }
 
-    // Each of these handles a button. It returns the text key of an error, or null.
+    // Each of the following methods handles a button. It returns the text key of an error, or null.
 
     string? TakeAll()
     {

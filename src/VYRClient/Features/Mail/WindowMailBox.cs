@@ -39,7 +39,7 @@ public partial class WindowMailBox : UIWindow
     public void RefreshCount() => SetLabel("lbl_curmail", $"{Box.GetMailCount()}");
     public void AllDeselectUI() => listMailCard.ForEach(card => card.VisibleCheckBtn(false));
 
-    /// <summary>Updates the list and badges. Not while hidden: the badges belong to the HUD or another window's tabs then.</summary>
+    /// <summary>Updates the list and badges. Does nothing while the window is hidden, because the HUD or another window then uses the badges.</summary>
     public void RefreshUI()
     {
         if (!Object.ActiveInHierarchy)

@@ -12,10 +12,10 @@ public partial class WidgetHudManor : UIVYRWidget
     public const string BtnExitManorBattleUiObjKey = "btn_exit_manor_battle", RemainTimeUIEventKey = "lbl_remainTime";
     const int EndAlarmMinutes = 1;
 
-    /// <summary>Time after the battle's start until which players can enter.</summary>
+    /// <summary>How long players can still enter after the battle has begun.</summary>
     static readonly TimeSpan EntryAfterStart = TimeSpan.FromMinutes(21);
 
-    /// <summary>Positions on narrow screens: with the teams between the character's panel and the map, and without them below the target and beside the currencies.</summary>
+    /// <summary>Positions on narrow screens. With the teams: between the character's panel and the map. Without them: below the target and beside the currencies.</summary>
     static readonly Vector2 WithTeams = new(32, 0), Alone = new(-53, 0);
 
     static readonly Dictionary<Mode, string> ModeGroupUIEventKeyDic = new()

@@ -6,10 +6,10 @@ public class ZoneCharacterBehavior_ManorScrambleGuardian : ZoneCharacterBehavior
     const int UnownedState = 0, BlueState = 1, RedState = 2;
     const int UnownedEffectId = 41472, BlueEffectId = 41470, RedEffectId = 41471;
 
-    /// <summary>The team that is shown; null before the first one.</summary>
+    /// <summary>The team whose colour is shown; null before any is shown.</summary>
     ManorManager.TeamID? _ownerTeamID;
 
-    /// <summary>The manager to whose event the behaviour listens. Its instance may no longer exist when the guardian is removed.</summary>
+    /// <summary>The manager to whose event this behaviour listens. Stored, because <c>ManorManager.instance</c> may be null when the guardian is removed.</summary>
     ManorManager? _manor;
 
     public override BehaviorID behaviorID => BehaviorID.ManorScrambleGuardian;

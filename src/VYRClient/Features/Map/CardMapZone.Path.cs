@@ -44,7 +44,7 @@ public partial class CardMapZone
 
     /// <summary>Draws a path. The dots are placed from its end, so that they do not move while the character walks.</summary>
     /// <param name="passStep">index of the next corner</param>
-    /// <param name="pass">fraction of the way to that corner which is done</param>
+    /// <param name="pass">fraction of the path's current segment that is already walked, 0 to 1</param>
     public void DrawPath(IReadOnlyList<NNInfo> path, int passStep, float pass, bool addLastIcon)
     {
         ClearPath();

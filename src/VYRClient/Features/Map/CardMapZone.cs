@@ -12,7 +12,7 @@ public partial class CardMapZone : UICard, ILateFrame
     public const string keyMapIcon = "btnspr_mapIcon";
     const string keyMapImage = "tex_Map", keyWorldHasta = "btn_wHasta", keyWorldTwilight = "btn_wTwilight", keyWorldUnterden = "btn_wUnterden", keyWorldHermon = "btn_wHermon";
 
-    /// <summary>Buttons of the zones, from id 1 on.</summary>
+    /// <summary>Buttons of the zones, in the order of their ids, from 1.</summary>
     static readonly string[] WorldButtons = [keyWorldHasta, keyWorldTwilight, keyWorldUnterden, keyWorldHermon];
 
     public DelegateChangeZoneMap? delegateChagneZoneMap;
@@ -34,7 +34,7 @@ public partial class CardMapZone : UICard, ILateFrame
     /// <summary>Id of the shown zone; 0 until a map was shown.</summary>
     public int currentZoneId { get; private set; }
 
-    /// <summary>Whether a part of the zone is shown, on a map of its own.</summary>
+    /// <summary>Whether the separate map of an area is shown, instead of the whole zone.</summary>
     public bool isSubMap { get; private set; }
 
     /// <summary>Canvas units per metre.</summary>
@@ -146,7 +146,7 @@ public partial class CardMapZone : UICard, ILateFrame
         return true;
     }
 
-    /// <summary>Shows the map at the player's position: the area's own, if it has one. The page with the saved positions always shows the whole zone's.</summary>
+    /// <summary>Shows the map of the area in which the player is, or of the whole zone if the area has none. The page with the saved positions always shows the whole zone.</summary>
     public void SetCurrentZoneMap()
     {
         var zoneId = SceneLoader.Instance.enterZoneId;

@@ -27,7 +27,7 @@ public class CardMapZoneIcon : MapMark
     static readonly (string Normal, string Selected)[] Looks =
         [("obj_iconAreaZone", "obj_iconAreaSelectZone"), ("obj_iconMemoryBasic1", "obj_iconMemoryBasic2"), ("obj_iconMemoryFavorite1", "obj_iconMemoryFavorite2")];
 
-    /// <summary>The selected icon. Setting it also deselects the one before.</summary>
+    /// <summary>The selected icon. Setting it also deselects the previous icon.</summary>
     public static CardMapZoneIcon? selectedIcon
     {
         get;
@@ -86,7 +86,7 @@ public class CardMapZoneIcon : MapMark
         _ => "",
     };
 
-    /// <summary>Sets the callback for taps. Without one the icon lets touches through to the map.</summary>
+    /// <summary>Sets the callback for taps. Without a callback, the icon lets touches through to the map.</summary>
     public void Listen(SelectCardDelegate? eventSelect)
     {
         EventSelect = eventSelect;
@@ -102,7 +102,7 @@ public class CardMapZoneIcon : MapMark
             SetLabel(key, text);
     }
 
-    /// <param name="subOption">for a saved position: 1 if it is a normal one, else it is a favourite</param>
+    /// <param name="subOption">for a saved position: 1 if it is a normal one, any other value for a favourite</param>
     public void SetIcon(eIconType type, string spriteName, int subOption)
     {
         SetVisible("spr_icon", type == eIconType.Icon);
@@ -162,7 +162,7 @@ public class CardMapZoneIcon : MapMark
             AskToWalk();
     }
 
-    // The destination is passed along with the question, because this card may be reused before the answer.
+    // The question keeps the destination, because this card may be reused before the player answers.
     void AskToWalk()
     {
         if (mapUIData is { } row && zoneId == SceneLoader.Instance.enterZoneId)

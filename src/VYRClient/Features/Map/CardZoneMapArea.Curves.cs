@@ -63,7 +63,7 @@ public partial class CardZoneMapArea
         static Vector2 Unit(Vector2 side) => side == Vector2.Zero ? side : Vector2.Normalize(side);
     }
 
-    /// <summary>Returns points on a closed chain of cubic curves through every third point, with quadratic ones for the rest. Null for fewer than four points.</summary>
+    /// <summary>Returns points on a closed chain of cubic curves through every third point, with quadratic curves for the remaining points. Null for fewer than four points.</summary>
     public static List<Vector3>? SimpleBezierCloseloop(Vector3[] points, float spacing)
     {
         if (points.Length < 4)

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>A card on the map of a zone. Its owner keeps it in a pool while it is not used.</summary>
 public abstract class MapMark : UICard
 {
-    /// <summary>Depth of priority 0, which is above the map, and depths per priority, which are more than the parts of an icon.</summary>
+    /// <summary>Depth of a mark with priority 0, which is above the map; and the difference between two priorities, which is more than an icon uses for its parts.</summary>
     const int FirstDepth = 2200, DepthsOfAMark = 40;
 
     /// <summary>World position, to which the map moves the card after each zoom.</summary>

@@ -19,7 +19,7 @@ public partial class WindowMap : UIWindow
     static readonly string[] popupScaleString = ["x2", "x4"];
     static readonly string[] Tabs = ["UI_Map_Tap_WorldMap", "UI_Map_Tap_HuntingInfo", "UI_Map_Tap_Memory"];
 
-    /// <summary>Buttons of the zones, from id 1 on.</summary>
+    /// <summary>Buttons of the zones, in the order of their ids, from 1.</summary>
     static readonly string[] Regions =
         ["btn_mapopen_village", "btn_mapopen_meadow", keyBtnMapOpenHas, keyBtnMapOpenKarianEast, keyBtnMapOpenKarianWest, keyBtnMapOpenElios];
 
@@ -74,7 +74,7 @@ public partial class WindowMap : UIWindow
 
     public void ShowBackBtn(bool isShow) => SetVisible("btn_back", isShow);
 
-    /// <summary>Returns from the map of a part to that of the whole zone, and keeps the position at the panel's centre.</summary>
+    /// <summary>Returns from the map of an area to that of the whole zone, and keeps the position at the panel's centre.</summary>
     public void OnBtnBack()
     {
         var centre = cardMapZone.GetMapCenterPos();

@@ -96,7 +96,7 @@ public partial class WindowOption
         }
     }
 
-    /// <summary>Deletes the game account after a question. The publisher's account stays.</summary>
+    /// <summary>Deletes the game account after a confirmation. The publisher's account stays.</summary>
     static void AskToWithdrawFromGame() => Ask("UIMemberUnsubscribeHeader", Text("UIMemberUnsubscribeConfirm"), static isOk =>
     {
         if (isOk)

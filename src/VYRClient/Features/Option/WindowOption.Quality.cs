@@ -109,7 +109,7 @@ public partial class WindowOption
         foreach (var row in QualityRows)
         {
             var number = (int)row.Setting(Device) - row.Shift;
-            // For a value without a button, the nearest button is switched on. Only the row for models then shows none.
+            // If a value has no button, switches on the nearest one, except in the row for models, which then has no button switched on.
             Choose(row.Keys, row.Keys == btnModel ? number : Math.Clamp(number, 1, row.Keys.Length - 1));
         }
     }

@@ -176,14 +176,14 @@ public partial class GlobalPacketHandler
         switch (SceneLoader.Instance.mSceneType)
         {
             case eSceneType.Zone when SceneLoader.IsAwaitingSpawn:
-                // The entry could have stopped at any step, and messages about quests may be lost.
+                // The connection may have been lost at any step of the zone entry, and messages about quests with it.
                 QuestManager.Instance.RefreshList(recv.questList);
                 ZoneUtil.SendZoneInfoRequest();
                 break;
             case eSceneType.Zone when ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead():
                 if (UIZoneHUD.GetInstance() is { } hud)
                     hud.CancelRestartPopup();
-                // A leave whose reply was lost with the connection would block the next one.
+                // If the reply to a request to leave the zone was lost with the connection, the next request would be blocked.
                 ZoneUtil.ForgetZoneLeave();
                 ShowBox("UINetworkErrorReturnLobbyMsg", () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));
                 break;

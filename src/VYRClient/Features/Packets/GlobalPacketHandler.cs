@@ -52,7 +52,7 @@ public partial class GlobalPacketHandler : PacketHandler
         NetworkManager.Instance.GetPing(NetworkManager.MonotonicTick);
     }
 
-    /// <summary>Does nothing itself. With a handler here, listeners get the message in every scene.</summary>
+    /// <summary>Does nothing, but must exist: through a handler in this class, listeners get the message in every scene.</summary>
     [Packet(8009, typeof(SC_FriendNotify))]
     public void Process_SC_FRIEND_NOTIFY(IPacket packet) { }
 

@@ -71,7 +71,7 @@ public partial class LobbyPacketHandler
         InventoryManager.instance.ResetEquip(recv.equipItemList);
         InventoryManager.instance.ResetPKDrops(recv.pkDropItemList);
         QuickSlotManager.instance.ResetQuickSlot(recv.quickSlotList);
-        // An empty list leaves the quests of the same character unchanged, but removes those of another one.
+        // An empty list keeps the quests if the player enters with the same character as before, and removes them if it is another one.
         if (recv.questList.Count > 0 || account.lastEnteredCharGuId != recv.charGuId)
             QuestManager.Instance.RefreshList([.. recv.questList]);
         account.lastEnteredCharGuId = recv.charGuId;

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Sends the requests of both lobby scenes and handles the replies.</summary>
 public partial class LobbyPacketHandler : PacketHandler
 {
-    /// <summary>Characters whose due deletion was requested. Without it, a server that rejects the request would get it again and again.</summary>
+    /// <summary>Characters whose waiting time for deletion is over and whose deletion was already requested. Prevents endless requests if the server rejects one.</summary>
     readonly HashSet<long> _askedWhenDue = [];
     LobbyManager? lobbyManager;
 

@@ -45,7 +45,7 @@ public partial class ZonePacketHandler
             case eCommonResult.AlreadyDisposeZone:
                 if (DungeonManager.Instance.IsPartyDungeonZoneCurrentZone())
                     DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Get("UIInstantParty_EndError")!, SceneLoader.Instance.enterZoneId);
-                // No spawn follows that would allow the leave.
+                // Normally the spawn allows the next request to leave the zone, but after this error there is no spawn.
                 ZoneUtil.ForgetZoneLeave();
                 ZoneUtil.SendZoneLeave(eZoneChangeType.LastPosition);
                 break;

@@ -96,7 +96,7 @@ public partial class PartyManager
         // Shows a toast too, as an open window may cover the tab.
         Toast.Say("UIDashBoardPartyInvitation", PartyLook.Name(inviterDisplayName, inviterName));
         ShowPartyTab();
-        // The invitation replaces the quests, which the player may be about to click.
+        // The invitation replaces the list of quests on the HUD. Ignores clicks for a moment, as the player may be about to click a quest.
         if (UIManager.Find<WidgetHudQuest>() is { } hud)
             UIEvents.BlockInput(hud.GetUIEventObject("btn_partyInvitation")!.Object);
     }

@@ -8,7 +8,7 @@ public partial class PartyManager : iContents
 {
     public const int MostMembers = 4;
 
-    /// <summary>Names of former members, whose name cards need another refresh.</summary>
+    /// <summary>Names of former members whose name cards may still have the party's colour.</summary>
     readonly List<string?> listRemoveColor = [];
     Party? myParty;
     ePartyState partyState;
@@ -132,7 +132,7 @@ public partial class PartyManager : iContents
 
     public void RefreshPartyUI()
     {
-        // Not while a zone is loading: the widget must not be created before the player's character.
+        // Opens the widget only if no zone is loading, because it must not be created before the player's character.
         if (ZonePlayer.OwnCharacter != null && UIManager.Open<WidgetHudQuest>() is { } hud)
             hud.RefreshParty();
         if (UIManager.Find<WidgetHudCharacterStatus>() is { } portrait)
@@ -193,7 +193,7 @@ public partial class PartyManager : iContents
 
     public override void OnUninstall() => StopCoroutine(coRequestList);
 
-    /// <summary>Clears the party, which the server sends again in each zone. Going through the lobby ends it.</summary>
+    /// <summary>Clears the party. The server sends it again in the next zone, unless the player was in the lobby, which ends the membership.</summary>
     public override void OnSceneUnload(eSceneType sceneType, int zoneID)
     {
         totalPage = 0;

@@ -60,7 +60,7 @@ public partial class PopupPetResult
     {
         SetVisible($"lbl_waits_{layout}", OffersRemix);
         SetLabel($"lbl_waits_{layout}", Localization.Format("Pet_TakeThem", Localization.Get("Pet_ToOffers")));
-        // Highlights the other button while a pet can be remixed.
+        // While a pet can be remixed, highlights the remix button instead of this one.
         GetUIEventObjectMust<Button>($"btn_next_{layout}").Style = OffersRemix ? "normal" : "main";
         SetVisible($"lbl_{layout}ok", petList.Count == 1);
         SetVisible($"lbl_{layout}ok_all", petList.Count != 1);

@@ -81,7 +81,7 @@ public partial class PopupPetResult : UIPopup3
 
     public override void Delete() => stand.Clear();
 
-    /// <summary>Announces the pets whose cards are not turned over in the chat.</summary>
+    /// <summary>Announces in the chat the pets whose cards are not turned over.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         ShowChatMsg();

@@ -41,7 +41,7 @@ public class WindowRanking : UIWindow
         {
             currentRankingType = type;
             SetListCard(category);
-            // Hides both until the reply arrives, as they still show the previous ranking.
+            // Hides the player's rank and the text for an empty list until the reply arrives, as they still show the previous ranking.
             SetVisible("obj_myRank", false);
             SetVisible("obj_noRows", false);
             Rankings.SendRankingPacket(type);

@@ -106,7 +106,7 @@ public partial class SceneLoader
 
         if (mSceneType == eSceneType.Zone)
         {
-            // Both are tested in each frame, as the player can lose the mount or be removed while its model loads.
+            // Tests both conditions in each frame, as the player can lose the mount or be removed while its model loads.
             while (IsDressing() || IsGettingIntoSaddle())
                 yield return null;
             for (var frame = 0; frame < FramesAfterModel; frame++)

@@ -12,7 +12,7 @@ public partial class SceneLoader
 
     Coroutine? _sceneLoad;
 
-    /// <summary>Whether the last requested scene is still loading. If there is no operation when this ends, the scene cannot be opened.</summary>
+    /// <summary>Whether the last requested scene is still loading. If loading ends without a <see cref="SceneOperation"/>, the scene cannot be opened.</summary>
     public bool IsSceneLoading => _sceneLoad is { IsDone: false };
 
     /// <summary>Removes the contents of the old scene step by step. Returns the progress after each step, up to 1.</summary>

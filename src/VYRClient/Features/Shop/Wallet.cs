@@ -13,7 +13,7 @@ public static class Wallet
     /// <summary>Returns the balance of a currency; 0 before a character is selected.</summary>
     public static long Of(eCurrencyType currency) => AccountInfo.Instance.GetCurrentCharaceter() is null ? 0 : Currency.Of(currency)?.Count(Balances) ?? 0;
 
-    /// <summary>Returns the count of an item in the backpack, or the balance if it stands for gold or cash.</summary>
+    /// <summary>Returns the count of an item in the backpack, or the balance if the item stands for gold or cash.</summary>
     public static long Owned(ItemData item)
     {
         if (item.IsGold())

@@ -26,7 +26,7 @@ public partial class WorldNameCard
         charName.Color = both;
     }
 
-    /// <summary>Uses the first colour that applies. Players with chao points see their own colour even in a party.</summary>
+    /// <summary>Uses the first colour that applies. The player's own name keeps the colour of its chao points, even in a party.</summary>
     void SetCharNameColor(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;

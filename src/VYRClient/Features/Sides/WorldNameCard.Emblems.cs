@@ -12,7 +12,7 @@ public partial class WorldNameCard
     const float TopOfEmblem = 60, TopOfCrown = 83, TopOfSiegeCrown = 121;
     const float manorEmblemDiamondSize = 76, manorEmblemRoundSize = 64;
 
-    /// <summary>By <see cref="eSiegeEmblemType"/>.</summary>
+    /// <summary>Names of the emblem textures, by <see cref="eSiegeEmblemType"/>.</summary>
     static readonly string[] TeamEmblems =
     [
         "emblem_neutral", "emblem_bluedefence", "emblem_reddefence", "emblem_writedefence", "emblem_blueattack", "emblem_redattack", "emblem_writeattack", "emblem_neutral",

@@ -66,7 +66,7 @@ public partial class SiegeManager
             if (hasCrown)
                 character.PlayCrownEffect();
         }
-        // After the billboards, whose names they show.
+        // Must run after the billboards are refreshed, because the status widgets show their names.
         Scenes.FindAll<UIWidgetCharacterStatus>().ForEach(static plate => plate.ShowName());
         Scenes.FindAll<CardHudPicking>(inactiveToo: true).ForEach(static row => row.Refresh());
     }

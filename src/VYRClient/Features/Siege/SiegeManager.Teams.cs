@@ -46,7 +46,7 @@ public partial class SiegeManager
         }
     }
 
-    /// <summary>Adds a guild to the own side or to the enemies. For neutral players, the defenders are the own side.</summary>
+    /// <summary>Adds a guild to the player's side or to the enemies. For neutral players, the defenders are on the player's side.</summary>
     public void SetTeamFactions(long guildId, eSiegeTeamType side, long masterGuildId)
     {
         if (IsNeutral && side is not (eSiegeTeamType.OffenseTeam or eSiegeTeamType.DefenseTeam))
@@ -90,7 +90,7 @@ public partial class SiegeManager
         }
     }
 
-    /// <param name="choice">by guild id, whether it belongs to the own side</param>
+    /// <param name="choice">by guild id, whether the guild is on the player's side</param>
     public void SetGuildFactions(int castleId, Dictionary<long, bool> choice)
     {
         if (GetAttendGuildDic(castleId) is not { } guilds || GetMyGuildID() < 1)

@@ -131,7 +131,7 @@ public partial class SiegeManager : iContents
             siege.BidInfo.eBidState = state;
     }
 
-    /// <summary>Fills a list with the castles that are besieged on a siege day, which are all of the table.</summary>
+    /// <summary>Fills a list with the castles that are besieged on a siege day: all castles of the table.</summary>
     public void TEST_CASTLE_LIST(List<int> castleIds)
     {
         castleIds.Clear();

@@ -5,10 +5,10 @@ namespace VYRClient;
 // Handles the phases of manor battles, and the time of a castle's crown.
 public partial class ZonePacketHandler
 {
-    /// <summary>Time by which the server's end of a manor battle is later than the end of the fight.</summary>
+    /// <summary>Time from the end of the fight until the server ends the manor battle.</summary>
     public static readonly TimeSpan ManorAftermath = TimeSpan.FromMinutes(1);
 
-    /// <summary>Milliseconds. A longer time, or NaN, is invalid and counts as 0.</summary>
+    /// <summary>Longest valid duration of a battle, in milliseconds. A longer one, or NaN, counts as 0.</summary>
     const double LongestBattle = 24 * 60 * 60 * 1000;
 
     /// <param name="bSet">false to keep the running time, and only refresh the widget</param>

@@ -41,7 +41,7 @@ public partial class ZonePacketHandler
         Sieges.SetBidState(eSiegeBidType.Blind);
         SetSiegeClock(eSiegeTimeState.BlindTime, remainMs);
         Sieges.RefreshSiegePopupUI();
-        // Only at its start, as the event arrives again in each zone.
+        // Shows the notice only when the blind bidding begins, because the event arrives again in each zone.
         if (remainMs > BlindBiddingMs - TimeSpan.FromMinutes(1).TotalMilliseconds)
             ShowSiegeNotice(Localization.Get("UI_Siege_TenderBlindStartMessage1"));
     }
@@ -92,7 +92,7 @@ public partial class ZonePacketHandler
 
     public static void Recv_OnBattleSiegeWarEnd()
     {
-        // Before Reset, which clears the factions and the key of the door's effect.
+        // Must be read before Reset, which clears the factions. ClearSiegeEffect must also run before, because Reset clears the effect's key.
         var hadFactions = !Sieges.BattleInfo.IsNotInitGuildFaction;
         Sieges.ClearSiegeEffect();
         Sieges.Reset();

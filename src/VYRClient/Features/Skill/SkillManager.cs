@@ -67,7 +67,7 @@ public partial class SkillManager : iContents
             listSkill.Remove(skill);
     }
 
-    /// <summary>Raises a learned skill. The status effect of a passive one changes at once.</summary>
+    /// <summary>Raises a learned skill. The status effect of a passive skill changes at once.</summary>
     public void SkillLevelUP(int skillId, short skillLevel)
     {
         if (GetSkill(skillId) is not { } skill)
@@ -105,7 +105,7 @@ public partial class SkillManager : iContents
         return null;
     }
 
-    /// <summary>Returns the skill that is equipped in the slot.</summary>
+    /// <summary>Returns the skill that is equipped in the slot, or null. <see cref="GetSkill_BySkillSlot"/> also finds skills that are not equipped.</summary>
     public Skill? GetSkill(eSkillSlot slot) => skillSlot is null ? null : GetSkill_ById(skillSlot.GetSkillSlotmId(slot));
 
     /// <summary>Returns the first learned skill for the slot, equipped or not.</summary>

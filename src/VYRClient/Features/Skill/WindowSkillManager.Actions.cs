@@ -107,7 +107,7 @@ public partial class WindowSkillManager
         return canGain ? null : SkillManager.GetErrMsg(errType, NextLevel, price);
     }
 
-    /// <summary>Asks for confirmation, then learns the skill that was selected when asked, whatever is selected since.</summary>
+    /// <summary>Asks for confirmation. Then learns the skill that was selected when asked, even if another one is selected now.</summary>
     void OnBtnSkillGain()
     {
         var row = Selected!;

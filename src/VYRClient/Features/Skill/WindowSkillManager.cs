@@ -181,7 +181,7 @@ public partial class WindowSkillManager : UIWindow
             UIBadgeManager.Instance.DeleteBadgeCard(card.GetBadgeTexture());
     }
 
-    /// <summary>Selects <see cref="DefaultSelectSkillData"/>. Without it, selects the first attack skill, or the first skill of a short list.</summary>
+    /// <summary>Selects <see cref="DefaultSelectSkillData"/>. If it is not in the tab, selects the first attack skill or, if the tab has less than one full line, the first skill.</summary>
     void SelectDefaultSkill()
     {
         var cards = _cards[(int)curTab];

@@ -31,7 +31,7 @@ public class CardCharacterStat : CardStat
         var stats = new Stat();
         var stat = statUp.statId;
         ai.CopyStat(ref stats);
-        // The server sends the values of the first two stats.
+        // The values of HpMax and AtkSpeedPer come from the server, all others are calculated.
         var now = stat switch
         {
             eStat.HpMax => ai.GetMaxHP(),

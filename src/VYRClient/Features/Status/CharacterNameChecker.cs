@@ -16,7 +16,7 @@ public static partial class CharacterNameChecker
         return HasSpecialKey_Name(name) || filter.HasNameInsults(name) ? Localization.Get("UICharacterGenErrorPopUnacceptableName")! : "";
     }
 
-    /// <summary>Whether a name has other characters than ASCII letters, digits and common Hangul syllables.</summary>
+    /// <summary>Whether a name has characters other than ASCII letters, digits and common Hangul syllables.</summary>
     public static bool HasSpecialKey_Name(string text) =>
         text.Any(c => !char.IsAsciiLetterOrDigit(c) && !DataManager.Instance.loaderInsultsFilter.CheckFontByChar(c));
 

@@ -60,7 +60,7 @@ public class CardMapWorld : UICard
             SetLabel("lbl_areaName", Localization.Get(area.areaNameKey));
     }
 
-    /// <summary>Requests the teleport. The server then starts the change of zones: without this request, leaving would load the same zone again.</summary>
+    /// <summary>Requests the teleport. The server then starts the change of zones. Leaving the zone without this request would load the same zone again.</summary>
     static void OnClickTeleport(int zoneId, int spawnerId)
     {
         if (zoneId != SceneLoader.Instance.enterZoneId)

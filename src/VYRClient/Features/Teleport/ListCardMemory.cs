@@ -55,7 +55,7 @@ public class ListCardMemory : UICard
             DeletePopup(spot);
     }
 
-    // The position is passed along with the question, because this row may show another one before the answer.
+    // The question keeps the position, because this row may show another position before the player answers.
     static void DeletePopup(FreeTeleport spot) =>
         PopUpMessageBox.Show(Localization.Get("UI_RememberMap_Popup_Title"), Localization.Format("UI_RememberMap_Popup_Msg1", Markup.Escape(spot.teleportName ?? "")),
             PopUpMessageBox.ePopupType.OkCancel, CallbackDelete, "UI_RememberMap_Popup_Ok", "UI_RememberMap_Popup_Cancel", obj: spot);

@@ -12,7 +12,7 @@ public class PopupInputMemory : UIPopup2
     InputField obj_input = null!;
     int _slotId;
 
-    // The proposed name is accepted with any characters.
+    // The proposed name. It is accepted with any characters.
     string proposed = "";
 
     public int zoneId { get; set; }
@@ -81,7 +81,7 @@ public class PopupInputMemory : UIPopup2
         IsCanBackBtn = true;
         obj_input = GetUIEventObjectMust<InputField>("obj_input");
         obj_input.CharacterLimit = MaxCharacters;
-        // Selects the proposed name, because it leaves hardly any space in the field.
+        // Selects the proposed name, so that typing replaces it: it leaves hardly any space in the field.
         obj_input.SelectsText = true;
     }
 

@@ -203,7 +203,7 @@ public partial class ZonePacketHandler
         return result == eCommonResult.InvalidCharacter;
     }
 
-    /// <summary>Whether to apply a reply. Steps of the partner can still arrive after the player has cancelled by hiding the window.</summary>
+    /// <summary>Whether to apply a reply. The partner's actions can still arrive after the player has cancelled by hiding the window.</summary>
     static bool GoesOn(IPacket reply) => TradeSucceeded(reply) && PopupTrade.YourCharGuId != 0;
 
     static int LevelOfTrader(string? name) => ZoneManager.Instance.FindCharacterByName(name) is { } trader ? trader.GetCharacterAi().level : 0;

@@ -13,13 +13,13 @@ public abstract partial class TutorialUiBase
     /// <summary>Popups for a new level. They stay open when the level starts a tutorial.</summary>
     static readonly Type[] Celebrations = [typeof(WidgetLevelUp), typeof(PopupLevelupState)];
 
-    /// <summary>The revival popup and message boxes. They stay open too, as the player can die just before a tutorial starts.</summary>
+    /// <summary>The revival popup and message boxes. They stay open when a tutorial starts, as the player can die just before.</summary>
     static readonly Type[] Kept = [typeof(PopupHudRestart), typeof(PopupHudMessageBox)];
 
     /// <summary>Number of the current scene, 0 before the first one.</summary>
     public int CurrentSceneNumber => _currentScene is null ? 0 : NumberOf(_currentScene);
 
-    /// <summary>Class of the player, for an awakened one the class before the awakening. The tutorials' items depend on it.</summary>
+    /// <summary>Class of the player. For an awakened character, this is the class before the awakening. The tutorials' items depend on it.</summary>
     protected static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is { } own ? CharacterUtil.GetBaseCharacterClassType(own.GetCharacterAi().charId) : default;
 
     /// <summary>Whether only a press on the target continues the scene.</summary>

@@ -24,7 +24,7 @@ public class PopupEnchantResult : RevealPopup
         popup.enchantedItemId = enchantedItemId;
         popup.enchantedItem_mId = enchantedItem_mId;
         popup.enchantedItem = newItem;
-        // The old item, as the new one's level would already show the result.
+        // Shows the old item first, because the new item's level would already reveal the result.
         popup.ResetInfo(new Item { itemId = oldItemId, itemData = DataManager.Instance.GetItemData(oldItemId) });
     }
 

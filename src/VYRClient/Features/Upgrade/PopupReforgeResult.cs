@@ -24,7 +24,7 @@ public class PopupReforgeResult : RevealPopup
         popup.newItem = newItem;
         popup.isSuccess = isSuccess;
         popup.reforgeResultMode = resultMode;
-        // The old item, as the new one's name would already show the result.
+        // Shows the old item first, because the new item's name would already reveal the result.
         popup.ResetInfo(oldItem);
     }
 

@@ -215,7 +215,7 @@ public class WindowEnchant : UpgradeWindow
     void RefreshSlots()
     {
         DefaultSelectItem = FindHeld(DefaultSelectItem?.mId);
-        // After the item, which the scroll must fit.
+        // Must be set after the item, because the scroll must fit it.
         DefaultSelectScroll = CheckEnchantScroll();
         var item = DefaultSelectItem;
         var scroll = DefaultSelectScroll;

@@ -15,7 +15,7 @@ static class EventRewards
     public static Item? ItemOf(WebEventData row) => DataManager.Instance.loaderReward.GetRewardItem(row.rewardGroupID, OwnClass);
     public static string NameOf(int itemId) => DataManager.Instance.GetItemData(itemId) is { } row ? Localization.Get(row.itemName)! : "";
 
-    /// <summary>Returns the text with the price of an exchange, and the player's number of that item.</summary>
+    /// <summary>Returns the text with the price of an exchange, and how many of that item the player has.</summary>
     public static string PriceOf(WebEventData row) => Localization.Format("UIEventExchangeCouponRequirement", row.eventValue, NameOf(row.exchangeItemID),
         InventoryManager.instance.GetItemHaveCount_byItemId(row.exchangeItemID));
 

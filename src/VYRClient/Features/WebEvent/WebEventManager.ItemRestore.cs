@@ -9,7 +9,7 @@ public partial class WebEventManager
 {
     public struct ItemRestoreEventInfo
     {
-        /// <summary>Whether the server's counts have arrived.</summary>
+        /// <summary>Whether the server has sent <see cref="itemCount"/> and <see cref="restoredCount"/>.</summary>
         public bool setted;
         public int itemCount, restoredCount;
 

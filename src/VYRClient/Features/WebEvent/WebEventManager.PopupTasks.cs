@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The tasks of the attendance queue. Automatic ones are queued by the client, the others by the player's click.
+// The tasks of the attendance queue. The client queues some of them automatically, and the others when the player clicks.
 public partial class WebEventManager
 {
     public interface IAttendancePopupTask

@@ -60,7 +60,7 @@ public partial class WebEventManager : iContents
         isZoneLoading = isLoading;
         if (!isLoading)
             return;
-        // Clears what waits for a reply, as replies are lost with the zone.
+        // Clears the tasks that wait for a reply, as replies are lost with the zone.
         ResetAllAttendancePopupTask();
         _claimed.Clear();
     }

@@ -27,7 +27,7 @@ public class PopupWishResult : UIPopup3
         var recipe = DataManager.Instance.GetWishData(wishId) is { } wish ? WishManager.RecipeOf(wish) : [];
         foreach (var (itemId, perTry) in recipe)
             needItemList[itemId] = needItemList.GetValueOrDefault(itemId) + (long)count * perTry;
-        // Clears the previous result, which would otherwise count if the server rejects this request.
+        // Clears the previous result, which OnDisableUI would otherwise use if the server rejects this request.
         this.wishId = wishId;
         successCount = 0;
         failCount = 0;

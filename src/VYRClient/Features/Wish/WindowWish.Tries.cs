@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Selects the number of tries, and starts them. Locked materials count here, but not on the material cards.
+// Selects the number of tries, and starts them. Locked materials can be used for tries, but the material cards do not count them.
 public partial class WindowWish
 {
     /// <summary>Backpack slots that a wish needs: one for the reward, and one for the consolation item.</summary>

@@ -23,7 +23,7 @@ public partial class WindowWish : UIWindow
         if (UIManager.Open<WindowWish>() is not { } window)
             return;
         window.SetNPCId(zId);
-        // Before SendWishInfo, whose reply refreshes the cards: they show the materials in the warehouse too.
+        // Must be sent before SendWishInfo, whose reply refreshes the cards: they also show the materials in the warehouse.
         ZonePacketHandler.SendGetWareHouseList();
         ZonePacketHandler.SendWishInfo(zId);
     }

@@ -4,10 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the buttons, and hides those that a mode does not have.</summary>
+/// <summary>Handles the buttons. In a shop, a trade or the quick slot editor, hides those that are not needed there.</summary>
 public partial class PopupInventory
 {
-    /// <summary>Seconds between two requests to combine.</summary>
+    /// <summary>Seconds between two requests to combine stacks.</summary>
     const int REFRESH_TIME = 10;
     const float EquipSeconds = 1;
 
@@ -95,7 +95,7 @@ public partial class PopupInventory
         RestartCombineCountdown();
     }
 
-    /// <summary>Shows the bag as a part of a shop window, which has the frame.</summary>
+    /// <summary>Shows the bag as a part of a shop window, which has its own background.</summary>
     public void SetShopMode(bool on)
     {
         SetTradeMode(on);
@@ -124,7 +124,7 @@ public partial class PopupInventory
         is2Touch = !on;
     }
 
-    /// <summary>Equips or unequips the selected item. Ignores clicks soon after the last one, which would undo it.</summary>
+    /// <summary>Equips or unequips the selected item. Ignores a second click within <see cref="EquipSeconds"/>, which would undo the first.</summary>
     void ChangeGear(Action<Item> ask)
     {
         if (SelectedItem is null || !IsEquipCoolTimeEnd() || IsOwnCharacterDead)

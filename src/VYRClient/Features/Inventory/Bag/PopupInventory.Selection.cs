@@ -99,7 +99,7 @@ public partial class PopupInventory
         coRefreshRemainTime = Object.ActiveInHierarchy && item?.hasExpiredPackageItem() == true ? StartCoroutine(CoRefreshRemainTime(item)) : null;
     }
 
-    /// <summary>Marks a card as selected. The mark says what a second click does, if it does anything.</summary>
+    /// <summary>Marks a card as selected, with a text for what a second click does: equip, unequip or use the item.</summary>
     void SetSelect(CardItem2 card, bool isSelect)
     {
         var hint = !isSelect || !is2Touch ? null

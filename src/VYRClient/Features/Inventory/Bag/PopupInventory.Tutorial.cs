@@ -29,7 +29,7 @@ public partial class PopupInventory
         isWaitSuccessItemSalvageForTutorial = false;
         _tutorialLastAddedItemMID = -1;
         ToggleItemKind(eItemKind.Total);
-        // Another copy of the item may be equipped or locked, and so be listed far above.
+        // Skips equipped and locked stacks of the item, which may be listed far above.
         SetGridPositionForTutorial(item => item.itemId == itemID && !item.IsLock() && !Inventory.IsEquipedItem(item.mId));
     }
 
@@ -57,7 +57,7 @@ public partial class PopupInventory
     /// <param name="checkEquiped">whether to skip equipped items</param>
     public CardItem2? GetItemCardByMID(int itemMID, bool checkEquiped) => itemSlots.FirstOrDefault(card => card.item!.mId == itemMID && !(checkEquiped && card.IsEquip()));
 
-    /// <summary>Returns the card of an item. Of several, this is the first unlocked one, to which the list was scrolled: others may be out of view.</summary>
+    /// <summary>Returns the card of an item. If the bag has several stacks of it, prefers the first unlocked one, to which the list was scrolled.</summary>
     public CardItem2? GetItemCard(int itemID, bool checkEquiped) =>
         itemSlots.Where(card => card.item!.itemId == itemID && !(checkEquiped && card.IsEquip())).MinBy(card => (card.item!.IsLock(), sortedItems.IndexOf(card.item)));
 

@@ -17,7 +17,7 @@ public partial class PopupInventory
     /// <summary>All inventory popups, shown or hidden.</summary>
     static IEnumerable<PopupInventory> Existing => UIManager.IsInstall ? AllPaths.Select(UIManager.Instance.GetUI).OfType<PopupInventory>() : [];
 
-    /// <summary>Adds an item to the lists, except those of trade and salvage, which get it when they next read the bag.</summary>
+    /// <summary>Adds an item to the lists. The lists for trade and salvage get it later, when they next read the bag.</summary>
     public static void AddItem(Item item)
     {
         foreach (var popup in Existing.Where(popup => popup is not (PopupInventoryTrade or PopupInventorySalvage)))
@@ -63,7 +63,7 @@ public partial class PopupInventory
             Redraw();
     }
 
-    /// <summary>Replaces the entry with the same stack id. False if there is none.</summary>
+    /// <summary>Replaces the listed item that has the same stack id. False if the list has none.</summary>
     public bool SetItem(Item item)
     {
         var at = sortedItems.FindIndex(listed => listed.mId == item.mId);

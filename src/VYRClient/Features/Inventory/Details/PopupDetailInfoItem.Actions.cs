@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Actions for an owned item. A locked item has the same buttons, which then say why the action is not possible.</summary>
+/// <summary>Actions for an owned item. For a locked item, the buttons stay visible and show why the action is not possible.</summary>
 public partial class PopupDetailInfoItem
 {
     public void OnBtnClose()
@@ -79,7 +79,7 @@ public partial class PopupDetailInfoItem
     {
         if (row.IsEquip() && !Allowed(Inventory.IsCanReforge(owned.mId, out var errMsg), errMsg))
             return;
-        // The window may be open behind the equipment. Hiding it clears its slots, so this comes before setting the item.
+        // WindowReforge may already be open. Hiding it clears its slots, so this must come before the new item is set.
         UIManager.Hide<WindowReforge>();
         if (row.IsReforgeStone())
             WindowReforge.DefaultSelectedStone = owned;
@@ -168,7 +168,7 @@ public partial class PopupDetailInfoItem
             WindowEnchant.DefaultSelectItem = owned.Clone();
         if (UIManager.Shown<WindowEnchant>() is { } window)
         {
-            // On a narrow screen, it would cover the item.
+            // On a narrow screen, this popup would cover the item.
             UIManager.Hide<PopupCharacterStatus>();
             window.RefreshEnchant();
         }

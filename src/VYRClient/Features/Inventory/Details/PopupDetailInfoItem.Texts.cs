@@ -116,7 +116,7 @@ public partial class PopupDetailInfoItem
             return;
         Inventory.RefreshSetItemEffects();
         Inventory.GetDescTextForInfoPanel(row.setItemGroup, out var pieces, out var met, out var total);
-        // More items can be equipped than the highest level needs.
+        // More items of the set can be equipped than its highest effect requires.
         SetColumn(3, [Localization.Format("UI_Set_Effect_Title", Math.Min(met, total), total), pieces]);
         var effectId = Inventory.GetAppliedStatusEffectID(row.setItemGroup);
         var effect = effectId == 0 ? null : DataManager.Instance.GetStatusEffect(effectId);

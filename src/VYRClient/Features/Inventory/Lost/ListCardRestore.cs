@@ -24,7 +24,7 @@ public class ListCardRestore : UICard
 
     public static ListCardRestore CreateListCardRestore(SceneObject parent) => CardGrid.Show<ListCardRestore>(parent);
 
-    /// <summary>Returns the price. Restoring experience is free for the first times in a day.</summary>
+    /// <summary>Returns the price. The first restorations of experience in a day are free.</summary>
     public long PriceIn(eCurrencyType currency)
     {
         var isFree = item?.itemData?.IsExp() == true && DungeonManager.Instance.GetMyTicket().expRestoreCount > 0;

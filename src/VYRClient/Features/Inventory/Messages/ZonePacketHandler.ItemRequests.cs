@@ -49,7 +49,7 @@ public partial class ZonePacketHandler
     public static void SendShardEnchant(int targetShard_mId, int scrollItem_mId) =>
         NetworkManager.Instance.SendPacket(new CS_Shard_Enchant { targetShard_mId = targetShard_mId, scrollItem_mId = scrollItem_mId });
 
-    /// <param name="oneProductMaterialItemIDAndCounts">materials of one product, to show those returned for products that the server did not craft</param>
+    /// <param name="oneProductMaterialItemIDAndCounts">materials of one product. If the server crafts fewer products than requested, the materials of the others are shown as returned.</param>
     public static void SendItemCraft(int craftId, long craftCount, Dictionary<int, int>? replaceGroupIndexDic, Dictionary<int, long>? oneProductMaterialItemIDAndCounts)
     {
         var request = new CS_ItemCraft { craftId = craftId, craftCount = (int)craftCount, replaceGroupIndexList = replaceGroupIndexDic ?? [] };
@@ -89,7 +89,7 @@ public partial class ZonePacketHandler
 
     static List<TargetItem> Sellable(List<TargetItem> items) => items.FindAll(item => Inventory.IsCanSell(item.item_mId, out _));
 
-    /// <summary>Returns the slot of an item. For a ring, this is the first ring slot with the stack <paramref name="worn_mId"/>, where 0 is a free slot.</summary>
+    /// <summary>Returns the slot of an item. For a ring, this is the first ring slot that contains the stack <paramref name="worn_mId"/>; 0 finds a free slot.</summary>
     static eEquipSlot SlotFor(Item item, int worn_mId)
     {
         if (item.GetItemData()!.itemType == eItemType.ring)

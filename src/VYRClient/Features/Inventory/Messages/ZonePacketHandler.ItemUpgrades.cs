@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Replies to enchanting, reforging and crafting. A waiting window is also notified if there is no result.</summary>
+/// <summary>Replies to enchanting, reforging and crafting. After an error, also ends the wait of the window that sent the request.</summary>
 public partial class ZonePacketHandler
 {
     /// <param name="enchantedItemId">the new item id; 0 if the item was destroyed</param>

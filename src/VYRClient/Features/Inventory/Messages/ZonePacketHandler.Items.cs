@@ -9,7 +9,7 @@ public partial class ZonePacketHandler
     /// <summary>Raised at the next reply to a lock request, which also removes all handlers.</summary>
     public static event Action<eCommonResult, Item>? onItemLockEvent;
 
-    /// <summary>Updates the bullets after a change of weapon, which determines how many a shot uses.</summary>
+    /// <summary>Recalculates how many bullets a shot uses, after a change of weapon.</summary>
     public static void RefreshRaceDmgBullet(Item? item, bool isEquip)
     {
         if (item?.itemData?.IsWeapon() == true && ZonePlayer.OwnRules is { } own)

@@ -46,7 +46,7 @@ public partial class ZonePacketHandler
     }
 
     /// <param name="resultItems">the changed stacks, with their new totals</param>
-    /// <param name="gainItems">the gained items. If they match the stacks, their counts replace the client's own calculation.</param>
+    /// <param name="gainItems">the gained items. If their number matches the gains that the client has calculated from the stacks, their counts replace the calculated ones.</param>
     public static void ProcessItemObtain(List<Item>? resultItems, List<ItemIdCountPair>? gainItems, Vector3 position, SC_ItemObtain.eObtainType type)
     {
         RewardUtil.GetNewItem(resultItems, out var gained);

@@ -14,7 +14,7 @@ public class PopupInventorySalvage : PopupInventory
             popup.RefreshSalvageUI();
     }
 
-    /// <summary>Sorts by grade and enchant level, the highest first; the same items by date, the newest first.</summary>
+    /// <summary>Sorts by grade and enchant level, the highest first. Stacks of the same item are sorted by date, the newest first.</summary>
     public static int CompareFuncSalvage(Item a, Item b) => Key(a).CompareTo(Key(b));
 
     public void RefreshSalvageUI()
@@ -42,7 +42,7 @@ public class PopupInventorySalvage : PopupInventory
         RefreshPriceAndBtn();
     }
 
-    /// <summary>Closes the popup and opens the bag. Only for the player's own closing: otherwise, another window has replaced the popup.</summary>
+    /// <summary>Closes the popup and opens the bag. Call it only if the player closes the popup: in all other cases, another window replaces it.</summary>
     public void BackToBag()
     {
         Hide();

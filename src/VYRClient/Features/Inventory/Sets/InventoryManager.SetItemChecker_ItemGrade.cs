@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class InventoryManager
 {
-    /// <summary>The set of a grade. Items of higher grades in the same group count too. Each level needs a number of equipped items.</summary>
+    /// <summary>The set of a grade. Items of higher grades in the same group belong to it too. Each level of its effect needs a number of equipped items.</summary>
     public class SetItemChecker_ItemGrade(int groupID, eItemGrade checkGrade, List<int> levelCounts) : ISetItemChecker
     {
         readonly List<Item> effectItems = [];

@@ -16,7 +16,7 @@ public partial class InventoryManager
         void Reset();
         int GetLevel();
 
-        /// <summary>Fills a list with the slots whose items count.</summary>
+        /// <summary>Fills a list with the slots whose items count towards the set.</summary>
         void GetExtraInfo(List<int> infos);
         void GetDescTextForInfoPanel(out string desc, out int match_count, out int total_condtion_count);
         int GetAppliedStatusEffectID();

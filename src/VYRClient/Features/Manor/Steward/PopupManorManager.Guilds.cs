@@ -44,7 +44,7 @@ public partial class PopupManorManager
         MyLine.Set(this, infos.LastOrDefault(info => info.guildName == MyGuild?.name));
     }
 
-    /// <summary>Shows the selected guilds. The owner's panel stays if the owner defends the manor, or if the blue team is empty.</summary>
+    /// <summary>Shows the guilds selected for the battle. The blue panel keeps showing the manor's owner if the blue team is the owner, or is empty.</summary>
     void ShowSelectedGuilds()
     {
         var ownerName = Manors.GetManorOwnerGuildInfo(_manorID).guildName;

@@ -46,7 +46,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
     bool _isUpdateManorBattleState, _requestedZoneMove;
     float _timeUpdatedManorBattle;
 
-    /// <summary>The steward of the last request, by its id in the zone.</summary>
+    /// <summary>Zone id of the steward in the last request.</summary>
     public static int RequestManorInfoNpcZID { get; set; }
 
     static ManorManager Manors => ManorManager.instance;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Distributes a manor's tax among the four guild positions. If a slider raises the total above 100 %, the unlocked others are lowered.</summary>
+/// <summary>Distributes a manor's tax among the four guild positions. If a slider raises the total above 100 %, the other unlocked sliders are lowered.</summary>
 public class PopupManorTaxDistribution : UIPopup3
 {
     public enum TaxTarget { GuildMaster, SubGuildMaster, Executive, Member }
@@ -18,7 +18,7 @@ public class PopupManorTaxDistribution : UIPopup3
         [TaxTarget.Member] = eGuildMemberPosition.Member,
     };
 
-    /// <summary>Suffixes of the keys of each target's children.</summary>
+    /// <summary>Suffixes of the UI keys, for each <see cref="TaxTarget"/>.</summary>
     static readonly string[] KeyEndings = ["guildMaster", "subGuildMaster", "executive", "member"];
 
     readonly List<TaxTarget> _taxTargets = CommonUtil.GetEnumValues<TaxTarget>();

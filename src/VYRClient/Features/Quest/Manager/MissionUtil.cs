@@ -10,7 +10,7 @@ public static class MissionUtil
     public static RewardData? GetFirstQuestReward(int rewardGroupId, eCharacterClassType classType) =>
         DataManager.Instance.GetRewardArray(rewardGroupId, classType).FirstOrDefault();
 
-    /// <summary>Whether a quest exists in this edition. The one for players from 15 has no coin fountains, but their earned rewards can still be claimed.</summary>
+    /// <summary>Whether a quest exists in this edition. The edition for players from 15 has no coin fountains, but rewards already earned for their quests can be claimed.</summary>
     public static bool IsPossibleInEdition(Quest quest) =>
         !GameConfig.IsAge15 || quest.questData.questType != eQuestType.FountainCoinThrow || (quest.IsCompleteCondition() && !quest.IsGetReward());
 

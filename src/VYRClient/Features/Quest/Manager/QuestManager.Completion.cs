@@ -152,7 +152,7 @@ public partial class QuestManager
 
     void FailQuest(Quest quest, eQuestFailType failType, StringBuilder? sb) => EventManager.QuestEvent(quest.questId, eQuestTrigger.Fail);
 
-    /// <summary>Removes the steps from the one where the chain restarts up to the failed one, which stays.</summary>
+    /// <summary>Removes the steps of a failed chain, from <paramref name="failQuestId"/>, where it restarts, up to <paramref name="failedQuestId"/>, which stays.</summary>
     void RemoveFailQuest(int failQuestId, int failedQuestId)
     {
         failQuestDeleteCound++;

@@ -71,7 +71,7 @@ public partial class QuestManager
         if (!_isVisitInterrupted)
             RemoveInstanceQuest();
         UnsubscribeQuestAll();
-        // Also if the character is destroyed already: remaining watchers would be used for the next zone's quests.
+        // Must run even if the character is already destroyed: remaining watchers would be used for the next zone's quests.
         RemoveAllQuestEvent();
         foreach (var watcher in _instantBehaviourQuestEventList.ToArray())
             RemoveInstantQuestEvent(watcher);

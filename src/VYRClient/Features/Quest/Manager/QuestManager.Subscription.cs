@@ -29,7 +29,7 @@ public partial class QuestManager
         if (!quest.IsRunning() || row.GetQuestLevelOffset(own.level) != 0)
             return false;
         own.questEvents?.SubcribeQuest(quest);
-        // The server does not confirm steps of instances, and a watcher may complete one as soon as it is notified of the subscription.
+        // The server does not confirm steps of instances, and a watcher may complete a step as soon as it is notified of the subscription.
         if (row.questCategory == eQuestCategory.Instance)
             AwaitCompletion(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Watchers of the steps that only the client can see. A quest has them while it is subscribed.
+// Client-side watchers for quest steps that the server cannot detect. They exist from SubscribeQuest to UnsubscribeQuest.
 public partial class QuestManager
 {
     readonly Dictionary<int, List<QuestEvent>> questEventList = [];
@@ -11,7 +11,7 @@ public partial class QuestManager
 
     public T? GetQuestEvent<T>(int questId) where T : QuestEvent => questEventList.GetValueOrDefault(questId)?.OfType<T>().FirstOrDefault();
 
-    /// <summary>Makes a quest's watchers report, if all of them are done. False if not.</summary>
+    /// <summary>Reports a quest's step if all its watchers are done. False if one is not.</summary>
     public bool ExcuteEvent(Quest quest)
     {
         if (!questEventList.TryGetValue(quest.questId, out var watchers))
@@ -29,7 +29,7 @@ public partial class QuestManager
             questEventList.GetValueOrDefault(questId)?.ForEach(static watcher => watcher.OnRefused());
     }
 
-    /// <summary>Assigns an NPC to the next quest that needs a talk with it, because another one no longer does.</summary>
+    /// <summary>Assigns an NPC to another quest that needs a talk with it. Call this when the NPC's current quest no longer needs one.</summary>
     public void GoOnToTalkWith(int charId)
     {
         var talks = questEventList.Values.SelectMany(static watchers => watchers).OfType<NPCQuestEvent>();

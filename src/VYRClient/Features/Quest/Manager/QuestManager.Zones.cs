@@ -76,7 +76,7 @@ public partial class QuestManager
         if (quest.progressCount == 0 || quest.questData is not InstanceQuestData)
             yield break;
         yield return null;
-        // The visit may have ended in that frame.
+        // The visit may have ended during the frame's wait.
         if (GetQuest(quest.questId) == quest)
             NextInstanceQuest(quest);
     }

@@ -82,7 +82,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
         };
     }
 
-    /// <summary>Returns the greeting sound, or 0. <see cref="PlayShopNpcSound"/> plays that of a shop.</summary>
+    /// <summary>Returns the greeting sound, or 0. For shops, <see cref="PlayShopNpcSound"/> plays the greeting.</summary>
     static int GreetingOf(eNPCType type) => type switch
     {
         eNPCType.Storage => StorageSound,

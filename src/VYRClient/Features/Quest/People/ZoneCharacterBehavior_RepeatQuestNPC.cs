@@ -7,7 +7,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
 {
     const int MarkEffectId = 43284, TalkSound = 75252;
 
-    /// <summary>States of the marker. With several quests the highest value counts.</summary>
+    /// <summary>States of the marker. If the NPC has several quests, the marker shows the highest state.</summary>
     public enum MarkState { None, PossibleGetQuest, ProgressingQuest, PossibleCompleteQuest }
 
     enum OwnQuestState { Progressing, Complete }
@@ -127,7 +127,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
 
     MarkState GetInitMarkState() => _ownableQuestIDs.Count > 0 ? MarkState.PossibleGetQuest : MarkState.None;
 
-    /// <summary>Hides the marker while the player has another NPC's wanted quest. False if there is none.</summary>
+    /// <summary>Hides the marker while the player has another NPC's wanted quest. False if the player has none.</summary>
     bool UpdateMarkStateAboutCurrentZoneQuest()
     {
         if (QuestManager.Instance.FindProgressingOrRewardStepZoneQuest() is not { } quest || _ownableQuestIDs.Contains(quest.questId))

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a dialogue: its rows page by page, and the question at a row's end. It reports the result, but not if it is hidden before.</summary>
+/// <summary>Shows a dialogue: its rows page by page, and the question at a row's end. Reports the result, unless it is hidden before the end.</summary>
 [OptionalKeys("btn_close2", "btn_nextpage", "lbl_messagenpc", "lbl_addtitle", "lbl_page", "lbl_nextpage", "btn_skip")]
 public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 {

@@ -120,7 +120,7 @@ public class CardHudQuest : UICard
         var goal = Localization.Get(row.completeDesc);
         if (row.IsClientStep)
             return goal;
-        // Its progress is a time, which the card does not show.
+        // The progress of such a quest is a time, which the card does not show.
         var isTimed = row.questType == eQuestType.TimeLimitZoneProcess;
         return isTimed ? $"(0/1) {goal}" : $"({quest.progressCount}/{row.completeValue}) {goal}";
     }

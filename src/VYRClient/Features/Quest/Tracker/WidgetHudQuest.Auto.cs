@@ -213,7 +213,7 @@ public partial class WidgetHudQuest
         OnArriveQuestTargetPos(row);
     }
 
-    /// <summary>Whether the player stands beside a character that covers the goal. With a dragon, the goal may still be 7 m away.</summary>
+    /// <summary>Whether the player stands beside a character that covers the goal. Beside a dragon, the goal may still be 7 m away.</summary>
     static bool IsBesideCharacterOn(Vector3 goal)
     {
         if (ZonePlayer.OwnCharacter is not { } own)

@@ -52,7 +52,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
 
     public CardHudQuest? FindFirstQuestCard() => FindQuestCards().FirstOrDefault();
 
-    /// <summary>Restarts the first card. An active one needs two taps, because the first stops it.</summary>
+    /// <summary>Restarts the quest of the first card. If it is active, this needs two taps, because the first one stops it.</summary>
     public void ReselectFirstCard()
     {
         if (FindFirstQuestCard() is not { } card)

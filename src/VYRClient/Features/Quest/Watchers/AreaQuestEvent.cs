@@ -37,7 +37,7 @@ public class AreaQuestEvent : QuestEvent
             QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = _quest!.questId, characterzId = ZonePlayer.OwnRules?.zId ?? 0 });
     }
 
-    /// <summary>Lets the next arrival count again. The watcher does not report at once, because the server would refuse a player who still stands inside.</summary>
+    /// <summary>Allows the player to complete the step at the next arrival. The watcher does not report at once, because the server would reject a player who still stands inside.</summary>
     public override void OnRefused() => _completed = false;
 
     void OnArea(TriggerObject trigger, eAreaTriggerType type)

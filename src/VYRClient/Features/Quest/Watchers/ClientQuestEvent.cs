@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Is done at once, so that the quest ends with its graph.</summary>
+/// <summary>Completes at once, so that the quest ends together with its graph.</summary>
 public class ClientQuestEvent : QuestEvent
 {
     public override eQuestEventType EventType => eQuestEventType.Client;

@@ -7,7 +7,7 @@ public abstract class QuestEvent
 {
     static readonly EngineObjectPool<List<QuestEvent>> questEventPool = new(5, () => new(2), onPush: list => list.Clear());
 
-    /// <summary>The quest; null for the graph of a removed one.</summary>
+    /// <summary>The quest; null if the watcher runs the graph of a removed quest.</summary>
     protected Quest? _quest;
     protected bool _completed;
 
@@ -16,7 +16,7 @@ public abstract class QuestEvent
 
     public static T PopQuestEvent<T>() where T : QuestEvent => ResourceManager.PopType<T>();
 
-    /// <summary>Returns the watchers that a quest needs, that of its graph first, or null.</summary>
+    /// <summary>Returns the watchers that a quest needs, the one for its graph first; null if it needs none.</summary>
     public static List<QuestEvent>? PopQuestEvent(Quest quest)
     {
         QuestEvent? graph = string.IsNullOrEmpty(quest.questData.behaviour) ? null : PopQuestEvent<BehaviourQuestEvent>();
@@ -73,7 +73,7 @@ public abstract class QuestEvent
         OnExit();
     }
 
-    /// <summary>Called by a watcher that is done. Returns whether all watchers of the quest are, and have reported.</summary>
+    /// <summary>A watcher calls this when it is done. If all watchers of the quest are done, reports the step and returns true.</summary>
     public virtual bool EventComplete() => _quest is not null && QuestManager.Instance.ExcuteEvent(_quest);
 
     public virtual void OnInit() { }

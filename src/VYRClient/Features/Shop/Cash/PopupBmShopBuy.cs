@@ -15,7 +15,7 @@ public class PopupBmShopBuy : UIPopup2
     /// <summary>Whether the tutorial buys the product. <see cref="Show"/> resets it.</summary>
     public bool isTutorial { get; set; }
 
-    /// <summary>Returns how many purchases fit into the free slots. If not even one fits, returns <paramref name="most"/>: the server refuses it.</summary>
+    /// <summary>Returns how many purchases fit into the free slots. If not even one fits, returns <paramref name="most"/>, and the server rejects the purchase.</summary>
     public static int GetMaxBuyCount(BMData row, int freePlaces, int most)
     {
         if (DataManager.Instance.GetItemData(row.itemId) is not { } item)

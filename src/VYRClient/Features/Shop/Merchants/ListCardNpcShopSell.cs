@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An entry in the list of items to sell, with the price of a single one.</summary>
+/// <summary>An entry in the list of items to sell, with the price for one piece.</summary>
 public class ListCardNpcShopSell : UICard
 {
     CardItem cardItem = null!;

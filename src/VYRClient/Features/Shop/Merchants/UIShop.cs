@@ -20,10 +20,10 @@ public class UIShop : Component
 
     Coroutine? coRefreshRenewalTime;
 
-    /// <summary>Currency of the first item, which counts for the whole shop.</summary>
+    /// <summary>Currency of the first item, which is used for the whole shop.</summary>
     eCurrencyType currencyType => shopitemList is [var first, ..] && ShopManager.RowOf(first) is { } row ? (eCurrencyType)row.buyType : eCurrencyType.None;
 
-    /// <summary>Shows the items of a shop. Only another shop clears the basket: the back key also shows the same one again, when it closes a popup.</summary>
+    /// <summary>Shows the items of a shop. Clears the basket only if it is another shop: after closing a popup, the back key shows the same shop again.</summary>
     public void SetShopItemList(int group)
     {
         if (group == 0)

@@ -7,7 +7,7 @@ public partial class WindowNpcShop : MerchantWindow
 
     protected override string BagPath => UIName.POPUP_INVENTORY_SHOP_BUY;
 
-    /// <summary>Opens a shop. It is empty until the reply if its list is not known yet.</summary>
+    /// <summary>Opens a shop. If its list of items has not been received yet, the window is empty until the reply.</summary>
     public static void OpenShop(int shopGroup, int npcZId)
     {
         var window = UIManager.Open<WindowNpcShop>();

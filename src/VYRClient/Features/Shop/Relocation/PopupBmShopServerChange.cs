@@ -26,7 +26,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
         return true;
     }
 
-    /// <summary>Whether items that can't be moved matter: only for a move from a normal server group to a PvP one.</summary>
+    /// <summary>Whether the condition about items that can't be moved applies: only for a move from a normal server group to a PvP one.</summary>
     public static bool ShouldApplyCondition_UnableMoveItem(eMigrationCondition condition, eServerCustomConfig mine, eServerCustomConfig selected) =>
         condition == eMigrationCondition.UnableMoveItem && mine == eServerCustomConfig.None && selected == eServerCustomConfig.PVPCustom;
 

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The bids for today's castle, with that of the own guild.</summary>
+/// <summary>The bids for today's castle, and the bid of the player's guild.</summary>
 public class UISiegeInfo_BidSiege : SiegeTab
 {
     public enum SiegeUserIdentify { None, CurrentAttendGuildMaster, OtherAttendGuildMaster, NotAttendGuildMaster, NotGuildMaster, CastleOwner }

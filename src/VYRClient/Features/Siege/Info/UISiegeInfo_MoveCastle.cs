@@ -38,7 +38,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
             card.Refresh();
             card.SetSelect(card.GetCastleID == _selectedCaslteId);
         }
-        // Starts it again, as it ends when the page is hidden.
+        // Restarts the coroutine, which ends when the page is hidden.
         StopCoroutine(_coButtonUpdate);
         _coButtonUpdate = StartCoroutine(UpdateButtonEnableState());
     }

@@ -2,12 +2,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sets which other guilds in the battle belong to the own side. Only the guild master can change it.</summary>
+/// <summary>Sets which other guilds in the battle are on the player's side. Only the guild master can change it.</summary>
 public class UISiegeInfo_SettingSiege : SiegeTab
 {
     const int Cards = 8;
 
-    /// <summary>Selection on the cards, by guild id: true for the own side.</summary>
+    /// <summary>Selection on the cards, by guild id: true for the player's side.</summary>
     readonly Dictionary<long, bool> _dicOurGuild = [];
 
     Grid _grid = null!;

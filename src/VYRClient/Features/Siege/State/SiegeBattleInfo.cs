@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The running battle for the player. The faction dictionaries set the colours of names, and follow the guild master's selection. The two lists depend only on the teams.</summary>
+/// <summary>The running battle, from the player's side. The two faction dictionaries set the colours of names, and follow the guild master's selection. The two lists of guilds depend only on the teams.</summary>
 public class SiegeBattleInfo
 {
     public eSiegeTeamType MyTeamType { get; set; }
@@ -13,14 +13,14 @@ public class SiegeBattleInfo
 
     public long CrownOwnerGuildID { get; set; }
 
-    /// <summary>The guardian tower, by its id in the zone; 0 until the radar has shown it.</summary>
+    /// <summary>Zone id of the guardian tower; 0 until the radar has shown it.</summary>
     public int CrownNpczId { get; set; }
 
     public Dictionary<long, eSiegeTeamType> DicGuildFactions { get; } = [];
     public Dictionary<long, eSiegeTeamType> DicGuildEnemyFactions { get; } = [];
     public List<long> LstAgainstGuilds { get; } = [];
 
-    /// <summary>Guild ids of the own team, without the own guild.</summary>
+    /// <summary>Guild ids of the player's team, without the player's guild.</summary>
     public List<long> LstFriendlyGuilds { get; } = [];
 
     public bool IsNotInitGuildFaction => DicGuildFactions.Count == 0 && DicGuildEnemyFactions.Count == 0;

@@ -19,7 +19,7 @@ public class SiegeTimeInfo
     /// <summary>Real time in seconds at which the crown's holder wins.</summary>
     public double RemainCrownSecond { get; private set; }
 
-    // Times until which each request is not repeated.
+    // Earliest time at which each request can be sent again.
     public float LastRefreshCastleTime { get; private set; }
     public float LastRefreshRankingTime { get; private set; }
     public float LastRefreshDistGuildTime { get; private set; }

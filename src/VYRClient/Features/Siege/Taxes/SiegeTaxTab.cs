@@ -21,7 +21,7 @@ public abstract class SiegeTaxTab : SiegeTab
     /// <summary>Whether the player may distribute the tax of this page.</summary>
     protected abstract bool MayDecide { get; }
 
-    /// <summary>Number of receivers. With one, only the first rule can be selected.</summary>
+    /// <summary>Number of guilds or members that get a part of the tax. If it is 1, only the first rule can be selected.</summary>
     protected abstract int Receivers { get; }
 
     protected static GuildManager Guilds => GuildManager.instance;
@@ -86,7 +86,7 @@ public abstract class SiegeTaxTab : SiegeTab
     /// <summary>Returns the total that was distributed so far, in gold or in cash.</summary>
     public abstract long GetTotalTax(bool isGold);
 
-    /// <summary>Requests new data if the last is too old, whose reply refreshes the page again. False if nothing is sent.</summary>
+    /// <summary>Requests new data if the current data is too old. The reply refreshes the page again. False if nothing is sent.</summary>
     protected abstract bool RequestData();
 
     protected void ShowSums(long cash, long gold)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Teaches the tracker's cards and the teleport to a quest's place.</summary>
+/// <summary>Teaches the tracker's cards and the teleport to a quest's target.</summary>
 public class LockTutorialQuest : TutorialUiBase
 {
     protected override void OnInit()

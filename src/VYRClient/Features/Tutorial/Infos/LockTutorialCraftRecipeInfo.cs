@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The weapon that each class crafts, and the one that it uses up for it.</summary>
+/// <summary>For each class, the weapon to craft, and the weapon that is used up for it.</summary>
 public class LockTutorialCraftRecipeInfo : Component
 {
     [TemplateData]

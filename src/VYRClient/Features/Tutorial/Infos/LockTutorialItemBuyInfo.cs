@@ -4,6 +4,5 @@ namespace VYRClient;
 
 public class LockTutorialItemBuyInfo : Component
 {
-    /// <summary>The item to buy.</summary>
     public int _itemIDForBuy;
 }

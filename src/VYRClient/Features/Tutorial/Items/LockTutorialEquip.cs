@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows the bag and what the character wears.</summary>
+/// <summary>Shows the bag and the equipped items.</summary>
 public class LockTutorialEquip : TutorialUiBase
 {
     public override void OnEnableUI()

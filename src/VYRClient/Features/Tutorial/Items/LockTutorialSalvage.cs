@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Breaks an item down and shows what is left of it.</summary>
+/// <summary>Salvages an item and shows the result.</summary>
 public class LockTutorialSalvage : TutorialUiBase
 {
     int _salvageItemID;

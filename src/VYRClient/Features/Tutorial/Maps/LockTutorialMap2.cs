@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Saves the present place.</summary>
+/// <summary>Saves the player's current position.</summary>
 public class LockTutorialMap2 : TutorialUiBase
 {
     public override void OnEnableUI()

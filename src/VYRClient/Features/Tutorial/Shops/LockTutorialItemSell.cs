@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows how things are sold to a merchant.</summary>
+/// <summary>Shows how items are sold to a merchant.</summary>
 public class LockTutorialItemSell : TutorialUiBase
 {
     public override void OnEnableUI()

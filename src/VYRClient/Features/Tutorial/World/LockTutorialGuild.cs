@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows the guilds that can be joined, or to members their own guild.</summary>
+/// <summary>Shows the guilds that can be joined. Members see their own guild instead.</summary>
 public class LockTutorialGuild : TutorialUiBase
 {
     const int GuildListScene = 3, JoiningScene = 4;

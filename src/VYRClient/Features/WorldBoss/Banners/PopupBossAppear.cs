@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Base class of the pictures that announce a boss. Deletes itself, so that its animation plays from the start the next time.</summary>
+/// <summary>Base class of the popups that announce a boss with a picture. Deletes itself, so that its animation plays from the start the next time.</summary>
 public abstract class PopupBossAppear : UIPopup1
 {
     const float Seconds = 2;

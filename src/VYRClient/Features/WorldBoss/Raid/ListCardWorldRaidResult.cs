@@ -11,7 +11,7 @@ public class ListCardWorldRaidResult : UICard
     /// <summary>Fraction of all players' points, 0 to 1.</summary>
     float _point;
 
-    /// <summary>Shows a result, or the own character without a rank if <paramref name="row"/> is null.</summary>
+    /// <summary>Shows a result, or the player's character without a rank if <paramref name="row"/> is null.</summary>
     public void SetDataInfo(WorldBossRaidResult? row, long totalPoint)
     {
         _result = row?.Clone() ?? Unranked();
