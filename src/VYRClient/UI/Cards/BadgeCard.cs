@@ -40,7 +40,7 @@ public partial class BadgeCard : UICard
     protected void PlaceAt(Widget widget, UIBadgeManager.eBadgePosition pos)
     {
         AddChild2(widget.Object, Object);
-        // The badge must be drawn above the icon and text of its button too.
+        // Other widgets of the button, such as its icon and text, must not cover the badge.
         var othersOfButton = widget.Object.AllInChildren<Widget>(true).Where(part => !part.Transform.IsUnder(Transform) && part.Object != Object);
         CalculateDepth(othersOfButton.Max(part => part.Depth), Object);
         var size = GetBadgeSize(widget.GetComponent<BadgeCardSelector>());

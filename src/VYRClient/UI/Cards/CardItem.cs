@@ -48,7 +48,7 @@ public partial class CardItem : UICard, IItemCard
     /// <summary>Creates a card, which is hidden until it has an item or a row.</summary>
     public static CardItem? CreateItemCard(SceneObject parent) => CardGrid.Create<CardItemMedium>(parent);
 
-    /// <summary>Creates a pool of cards, which <see cref="ResourceManager.PopType"/> returns.</summary>
+    /// <summary>Creates a pool of cards. <see cref="ResourceManager.PopType"/> takes cards from it.</summary>
     public static void CreateItemCardPool() => ResourceManager.CreateTypePool(PoolSize,
         () => CreateNew<CardItemMedium>()!, onPush: card => card.PushCard(), onDelete: card => card.Delete());
 

@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// The item card of a <see cref="UIReuseGrid"/>. It is emptied whenever it is deactivated, and filled again by its window: keep the item's id, never the
+/// The item card of a <see cref="UIReuseGrid"/>. It loses its item whenever it is deactivated, and its window then fills it again: keep the item's id, never the
 /// card. Its marks are set through <see cref="ItemCardMarks"/>.
 /// </summary>
 public class CardItem2 : UIReuseCard, IItemCard, ITouchable
@@ -18,7 +18,7 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
     Item? _item, _dragged;
     ItemData? _itemdata;
 
-    /// <summary>Fills the card with the entry of the given index.</summary>
+    /// <summary>Runs when the card must show another entry of the list. Gets the card and the entry's index.</summary>
     public UpdateDataDelegate? EventUpdateData { get; set; }
 
     /// <summary>Runs when the item was dragged to another object and dropped there.</summary>
@@ -94,7 +94,7 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
     public bool IsEquip() => GetVisible("spr_equip");
     public virtual void PushCard() => OnPushMemoryPool();
 
-    /// <summary>Keeps the dragged item: the list scrolls during the drag, and may show another item on this card.</summary>
+    /// <summary>Stores the dragged item, because the list may scroll during the drag and show another item on this card.</summary>
     void ITouchable.OnPress(bool pressed)
     {
         OnPress(pressed);

@@ -26,7 +26,7 @@ public class CardItemSort : UICard
     }
 
     /// <summary>
-    /// Compares two items: old before new, equipped before others, then weapons, armour, accessories and the rest, higher ranks first.
+    /// Compares two items: new items come last and equipped ones first, then weapons, armour, accessories and the rest, higher ranks first.
     /// <paramref name="sortOrder"/> and <paramref name="sortType"/> are ignored.
     /// </summary>
     public static int CompareFunc(Item? a, Item? b, eSortOrder sortOrder, eSortType sortType)

@@ -85,7 +85,7 @@ public static class ItemCardMarks
                 card.SetVisible(key, false);
         }
 
-        /// <summary>Shows or hides the frame, and shows the plate that higher grades have.</summary>
+        /// <summary>Shows or hides the frame of the item's grade. Always shows the plate, which only higher grades have.</summary>
         internal void ShowGrade(bool isFrameShown)
         {
             card.SetVisible("spr_grade", isFrameShown && card.Row is not null);
@@ -97,7 +97,7 @@ public static class ItemCardMarks
                 card.SetTexture("txt_gradeBg", ResourceManager.AppendFormat(UIName.PATH_COMMON, plate));
         }
 
-        /// <summary>Returns the count to show: for 0 that of the owned stack; null if the item does not stack.</summary>
+        /// <summary>Returns <paramref name="count"/>. If it is 0, returns the count of the owned stack, or null if the item does not stack.</summary>
         internal long? CountFor(long count)
         {
             if (count != 0)

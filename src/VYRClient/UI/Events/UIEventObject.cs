@@ -31,7 +31,7 @@ public class UIEventObject : Component, ITouchable
     public Widget? uiWidget { get; private set; }
     public Label? uiLabel { get; private set; }
 
-    /// <summary>Adds the component for a template's "key" attribute, and reads those beside it: on ("drag" or "hold"), click, show, edition and url.</summary>
+    /// <summary>Adds the component to a child with a "key" attribute, and sets it from the attributes on ("drag" or "hold"), click, show, edition and url.</summary>
     public static void Give(SceneObject child, string key, TemplateNode node)
     {
         var component = node.Get("on") switch
@@ -57,7 +57,7 @@ public class UIEventObject : Component, ITouchable
         }
     }
 
-    /// <summary>Registers the child with the window that is being created. Deactivates it instead if it is for other editions.</summary>
+    /// <summary>Registers the child with the window that is being created. If the child belongs to another edition of the game, deactivates it instead.</summary>
     public virtual void Init()
     {
         if ((serviceType & GameManager.serviceType) == 0)

@@ -10,7 +10,7 @@ public abstract partial class UIBase
     readonly Dictionary<string, UIEventObject> mEventObjects = [];
     Coroutine? coVisibleTimeUI;
 
-    /// <summary>Registers a child. If two have the same key, the first one counts, and the second is an error.</summary>
+    /// <summary>Registers a child by its key. If the key is taken, logs an error and keeps the first child.</summary>
     /// <returns>the window's id; 0 if the key is taken</returns>
     public int OnUIEventRegiste(string key, UIEventObject uiEvent)
     {
@@ -72,7 +72,7 @@ public abstract partial class UIBase
         return child != null && child.Object.Active;
     }
 
-    /// <summary>Shows or hides a child, after <paramref name="time"/> seconds. Only the last delayed call counts, even if it is for another key.</summary>
+    /// <summary>Shows or hides a child, after <paramref name="time"/> seconds. A new delayed call cancels the previous one, even if that was for another key.</summary>
     public void SetVisible(string key, bool isShow, float time = 0)
     {
         var child = GetUIEventObject<Transform>(key);

@@ -78,7 +78,7 @@ public abstract partial class UIBase
     public void ChangeSpriteTint(string key, Color color) => SetSpriteTint(key, color);
     public void SetSpriteEnable(string key, bool isEnable) => SetSpriteTint(key, isEnable ? Color.White : DisabledTint);
 
-    /// <summary>Shows the texture at a path. Keeps the old one if there is none.</summary>
+    /// <summary>Shows the texture at a path. If there is no texture at the path, the old one stays.</summary>
     public TextureWidget? SetTexture(string key, string path)
     {
         var widget = GetUIEventObject<TextureWidget>(key);
@@ -182,7 +182,7 @@ public abstract partial class UIBase
             UIBadgeManager.Instance.DeleteBadgeCard(widget);
     }
 
-    /// <summary>Shows an animated portrait on a texture widget, in place of the previous one. An empty path only removes that.</summary>
+    /// <summary>Replaces the animated portrait on a texture widget. An empty path only removes the old portrait.</summary>
     /// <param name="isExtensionExceptedPath">whether <paramref name="path"/> lacks its extension</param>
     public void SetSpine(string key, string path, bool isExtensionExceptedPath)
     {

@@ -62,7 +62,7 @@ public abstract partial class UIBase
             CalculateDepth(panel, child);
     }
 
-    /// <summary>Raises the depths of an object above the nearest panel or widget among its parent and that one's parents.</summary>
+    /// <summary>Raises the depths of an object above the nearest panel or widget, searched from <paramref name="parent"/> upwards.</summary>
     public static void CalculateDepth(SceneObject parent, SceneObject child)
     {
         for (var ancestor = parent.Transform; ancestor != null; ancestor = ancestor.Parent)
@@ -99,7 +99,7 @@ public abstract partial class UIBase
 
     public static void CalculateDepth(Widget widget, SceneObject child) => CalculateDepth(widget.Depth, child);
 
-    /// <summary>Raises the depths of an object above a widget. Panels get the difference itself as their depth: templates rely on that.</summary>
+    /// <summary>Raises an object's depths above a widget's, all by the same difference. Panels are set to the difference itself: templates rely on that.</summary>
     public static void CalculateDepth(int parentDepth, SceneObject child)
     {
         if (child.GetComponent<UIElement>() == null)

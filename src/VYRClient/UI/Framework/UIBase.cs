@@ -45,7 +45,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public new virtual string Name => mName;
     public UIType vyrUIType => uiType;
 
-    /// <summary>Whether no other window was created from the same template so far.</summary>
+    /// <summary>Whether this is the first window that was created from its template.</summary>
     public bool IsOnlyOne { get; set; }
 
     /// <summary>Whether <see cref="Show()"/> was called after the last <see cref="Hide"/>. Activating or deactivating the object does not change it.</summary>
@@ -56,7 +56,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 
     /// <summary>
     /// Whether the back key calls <see cref="Show()"/> on this window when it closes the popup above it. If false, the window keeps its page, selection
-    /// and scroll position, and must follow every change by itself.
+    /// and scroll position, and must update itself when its data changes.
     /// </summary>
     public bool isCallShowForNextUIWhenProcessBackBtn { get; set; }
 
@@ -249,7 +249,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 
     protected override void OnDisabled()
     {
-        // Deactivating the object has stopped its coroutines: the old handles would keep new ones from starting.
+        // Deactivating the object has stopped its coroutines. The fields must be null, or new coroutines would not start.
         coAutoClose = null;
         coVisibleTimeUI = null;
         if (initUI)

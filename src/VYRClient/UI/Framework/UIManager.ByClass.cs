@@ -44,7 +44,7 @@ public partial class UIManager
     /// <summary>Deletes the window of a class. False if there was none.</summary>
     public static bool Delete<T>() where T : UIBase => Instance.DeleteUI(PathOf<T>());
 
-    /// <summary>Creates a hidden window, even if there is one of its class already.</summary>
+    /// <summary>Creates a hidden window, even if one of the same class exists.</summary>
     public T? CreateUI<T>() where T : UIBase => CreateUI<T>(PathOf<T>());
 
     static string PathOf<T>() => TemplateOf<T>.Path ?? throw new InvalidOperationException($"UIName has no path for {typeof(T).Name}");

@@ -13,7 +13,7 @@ public partial class UIManager
     /// <summary>The window that was created last. Children register with it.</summary>
     public UIBase? SelectedUI { get; private set; }
 
-    /// <summary>Connects the UI with code of lower layers, which can't call it.</summary>
+    /// <summary>Registers callbacks in code of lower layers, which can't call the UI directly.</summary>
     static UIManager()
     {
         UITemplateElement.GiveKey = UIEventObject.Give;
@@ -86,7 +86,7 @@ public partial class UIManager
         return ui;
     }
 
-    /// <summary>Registers a window, and returns its id: the CRC of its path for the first one of a template.</summary>
+    /// <summary>Registers a window, and returns its id. The first window of a template has the CRC of its path as its id.</summary>
     int Register(UIBase ui, string uiName)
     {
         var id = uiName.GetCrcHashCode();
@@ -162,7 +162,7 @@ public partial class UIManager
             label.Font = font;
     }
 
-    /// <summary>Returns the class that templates know by a name.</summary>
+    /// <summary>Returns the component class with the given name; null if templates can't use such a class.</summary>
     /// <param name="useFullName">whether <paramref name="typeName"/> includes the namespace</param>
     public static Type? FindType(string typeName, bool useFullName, bool ignoreCase)
     {
@@ -194,7 +194,7 @@ public partial class UIManager
         return null;
     }
 
-    /// <summary>Removes destroyed windows from the list. Cards that were destroyed with their popup's object were not deleted through DeleteUI.</summary>
+    /// <summary>Removes destroyed windows from the list. Cards stay in it when they are destroyed together with their popup, without a call of DeleteUI.</summary>
     static void ForgetDestroyed()
     {
         foreach (var (id, ui) in mUIList)
@@ -204,7 +204,7 @@ public partial class UIManager
         }
     }
 
-    /// <summary>Returns the next free id. Skips the two values that stand for no window.</summary>
+    /// <summary>Returns the next free id. Skips 0 and <see cref="NullUID"/>, which both mean "no window".</summary>
     int NextExtraKey()
     {
         if (uiIDCount % SweepEach == 0)

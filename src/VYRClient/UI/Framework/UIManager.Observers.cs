@@ -5,7 +5,7 @@ public partial class UIManager
 {
     readonly Dictionary<UIBase.EventType, List<UIBase.IEventObserver>> _uiBaseEventObservers = [];
 
-    /// <summary>Lists for <see cref="NotifyUIBaseEvent"/>. Each call needs a copy of the observers: they may change during it, or cause another call.</summary>
+    /// <summary>Lists for <see cref="NotifyUIBaseEvent"/>. Each call copies the observers, because the list may change meanwhile, or another call may begin.</summary>
     readonly Stack<List<UIBase.IEventObserver>> _cacheUIBaseObserverListForNotifyPool = [];
 
     public void AddUIBaseEventObserver(UIBase.EventType type, UIBase.IEventObserver observer)
@@ -25,7 +25,7 @@ public partial class UIManager
             observers.Remove(observer);
     }
 
-    /// <summary>Notifies all observers but the window itself.</summary>
+    /// <summary>Notifies all observers, except <paramref name="fromUI"/> itself.</summary>
     public void NotifyUIBaseEvent(UIBase.EventType type, UIBase fromUI, int arg)
     {
         if (!_uiBaseEventObservers.TryGetValue(type, out var observers))

@@ -66,7 +66,7 @@ public partial class UIManager
         _isLockWhenOpenDialogAfterNPCInteraction = false;
     }
 
-    /// <summary>Shows a panel if <paramref name="layer"/> is the UI layer, and makes it transparent for any other.</summary>
+    /// <summary>Shows a panel if <paramref name="layer"/> is the UI layer; otherwise makes it transparent.</summary>
     public void ChangePanelLayer(eUIPanelType type, int layer)
     {
         var panel = type is eUIPanelType.None or eUIPanelType.__MAX__ ? null : GetUIPanel(type);
@@ -83,7 +83,7 @@ public partial class UIManager
         foreach (var type in _panelTypesForHide)
         {
             ChangePanelLayer(type, isHide ? VYRExtensions.idxLayerHide : VYRExtensions.idxLayerUI);
-            // A late click on "Skip" must not hit what is shown in its place now.
+            // A late click on "Skip" must not hit a window that is now visible at the same position.
             if (!isHide && GetUIPanel(type) is { } panel)
                 UIEvents.BlockInput(panel.Object);
         }

@@ -50,7 +50,7 @@ public partial class UIManager
     public static IStackableUI? GetStackableUI(int id) => GetUI(id) as IStackableUI;
 
     /// <summary>Shows a toast for <paramref name="timeForShow"/> seconds, and closes the previous one.</summary>
-    /// <param name="timeForWaitPrevStackableUI">seconds for which the previous toast stays before this one replaces it</param>
+    /// <param name="timeForWaitPrevStackableUI">minimum seconds for which the previous toast is shown before this one replaces it</param>
     public static void AddStackableUI(IStackableUI ui, float timeForShow, float timeForWaitPrevStackableUI)
     {
         var prev = _lastStackableUID == NullUID ? null : GetStackableUI(_lastStackableUID);

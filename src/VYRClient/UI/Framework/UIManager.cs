@@ -10,7 +10,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     /// <summary>The layers, from back to front. Pool holds unused windows and cards.</summary>
     public enum eUIPanelType { None, Widget, Window, Popup1, Popup2, Popup3, Lock, Pool, __MAX__ }
 
-    /// <summary>Id that stands for no window, for toasts.</summary>
+    /// <summary>Id that means "no window", like 0.</summary>
     public const int NullUID = -1;
 
     static readonly string mUIPrefabPath = "ui/";
@@ -30,7 +30,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     public bool isCollecting { get; set; }
     public bool isTalkingNPC { get; set; }
 
-    /// <summary>Whether a talk uses the keyboard: E turns its pages, and no key fights or jumps.</summary>
+    /// <summary>Whether a talk with an NPC uses the keyboard. E then turns its pages, and no key makes the character fight or jump.</summary>
     public bool TalkTakesKeys { get; set; }
 
     public bool IsInteraction() => isCollecting || isTalkingNPC;

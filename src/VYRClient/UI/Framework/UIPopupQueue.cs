@@ -4,8 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Shows popups one after the other, each when the previous one is closed. Forgets the previous one at the first check that finds the queue empty: a popup
-/// that is pushed later opens at once.
+/// Shows popups one after the other, each when the previous one is closed. Once a periodic check has found the queue empty, the next popup
+/// opens at once, even if the previous one is still open.
 /// </summary>
 public class UIPopupQueue : SingletonComponent<UIPopupQueue>
 {
@@ -25,7 +25,7 @@ public class UIPopupQueue : SingletonComponent<UIPopupQueue>
             Push(new stPopupQueueItem(type, ui));
     }
 
-    /// <summary>Adds a popup at the end of the queue. Does nothing if it is waiting already.</summary>
+    /// <summary>Adds a popup at the end of the queue. Does nothing if the popup is in the queue already.</summary>
     public void Push(stPopupQueueItem item)
     {
         if (popItemList.Contains(item))
@@ -35,7 +35,7 @@ public class UIPopupQueue : SingletonComponent<UIPopupQueue>
         UpdateUIPopupQueue();
     }
 
-    /// <summary>Shows the first popup in the queue, and removes it. Skips those of type <see cref="ePopupQueueType.EnterVillage"/>, which stay.</summary>
+    /// <summary>Shows and removes the first popup in the queue. Popups of type <see cref="ePopupQueueType.EnterVillage"/> are skipped, and stay in the queue.</summary>
     public stPopupQueueItem Pop()
     {
         var index = popItemList.FindIndex(item => item.queueType is ePopupQueueType.Immediately or ePopupQueueType.EnterZone);

@@ -12,7 +12,7 @@ public static class UITables
 
     public static ItemData? ItemData(int itemId) => Tables?.loaderItem?.GetItemData(itemId);
 
-    /// <summary>Returns the template path of a model, also of a pet's model.</summary>
+    /// <summary>Returns the template path of a character's or pet's model.</summary>
     public static string? ModelFile(int modelId)
     {
         if (Tables?.loaderModel is not { } models)

@@ -38,7 +38,7 @@ public class PopUpInputBox : UIPopup3
         if (uiInputMsg != null)
         {
             uiInputMsg.CharacterLimit = Math.Max(maxBytes, 0);
-            // If the character's death has hidden the box, it still has the text that was being typed.
+            // Keeps the typed text if the same text is edited again: the character's death may have hidden the box while the player was typing.
             if (_edited != (title, msg ?? "", _about))
                 uiInputMsg.Value = msg ?? "";
         }

@@ -66,7 +66,7 @@ public class PopUpInputBoxOkCancel : UIPopup1
 
     void Answer(ePopupResult result)
     {
-        // The label, not the value of the field: while nothing is typed, the default text counts.
+        // Reads the label instead of the field's value: if the player has typed nothing, the label shows the default text, which is then the answer.
         var mustClose = question.Answer(() => OnResult?.Invoke(GetLabel("lbl_msg") ?? "", result));
         if (mustClose)
             Hide();

@@ -12,7 +12,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     protected long maximumNumber, currentNumber;
     string exceedMsg = "";
 
-    /// <summary>Whether a number pad reads the keyboard, so that nothing else may.</summary>
+    /// <summary>Whether a number pad is reading the keyboard. Other code must ignore the keys then.</summary>
     public static bool TakesKeys => DigitKeyFocus.IsActive && DigitKeyFocus.Reader is PopupNumberPad;
 
     /// <param name="_exceedMsg">message for the player if the number would exceed the maximum</param>
@@ -61,7 +61,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     {
         if (!DigitKeyFocus.IsActive || DigitKeyFocus.Reader != this)
             return;
-        // Ends at Enter, because the answer may open the pad again: the other keys of this frame are not meant for that.
+        // Stops at Enter, because the answer may open the pad for another number, which must not get the remaining keys of this frame.
         for (var i = 0; i < Input.Pressed.Count; i++)
         {
             var key = Input.Pressed[i];

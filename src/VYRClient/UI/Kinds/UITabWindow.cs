@@ -67,7 +67,7 @@ public abstract class UITabWindow : UIWindow
         return 0;
     }
 
-    /// <summary>Returns the number of tabs whose keys count up from 1.</summary>
+    /// <summary>Returns the number of tabs whose keys consist of <paramref name="defaultKey"/> and a number, from 1 without gaps.</summary>
     protected int FindTabCount(string defaultKey)
     {
         var count = 0;

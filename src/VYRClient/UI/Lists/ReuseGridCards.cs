@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Sets up and updates the grid of a long list.</summary>
 public static class ReuseGridCards
 {
-    /// <summary>Creates the cards of the grid, and more if its panel grows. Does nothing if it has cards already.</summary>
+    /// <summary>Creates the cards of the grid, and later more of them if its panel grows. Does nothing if the grid has cards already.</summary>
     public static void Fill(this UIReuseGrid grid, UIReuseGrid.GetDataCountDelegate count, Func<SceneObject, UIReuseCard?> create)
     {
         if (grid.MaxCellList > 0)

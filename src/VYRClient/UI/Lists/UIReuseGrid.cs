@@ -19,7 +19,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     public bool additionLine;
     public bool isPullTopWhenMultiVerticalCellList, isPullTopWhenVerticalCellList;
 
-    /// <summary>Set by the owner when its data has changed, so that the grid gets the number of entries again.</summary>
+    /// <summary>Set by the owner when its data has changed. The grid then requests the number of entries again.</summary>
     public bool updateflag;
 
     const int NoData = -1;
@@ -161,8 +161,8 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     }
 
     /// <summary>Shows the entries in view on the cards.</summary>
-    /// <param name="scroll">whether to let the list go on scrolling during a full refresh</param>
-    /// <param name="refreshAll">whether to fill all cards again, not only those that show another entry now</param>
+    /// <param name="scroll">whether the list may continue to scroll during a full refresh</param>
+    /// <param name="refreshAll">whether to fill all cards again, instead of only those whose entry has changed</param>
     public void Validate(bool scroll, bool refreshAll)
     {
         if (m_ScrollView == null)
@@ -222,7 +222,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     {
         if (m_ScrollView == null || m_cellList is null)
             return;
-        // A list that was pulled past its beginning does not change until it has sprung back.
+        // While the list springs back after a drag past its beginning, its cards stay as they are.
         var isSpringingBack = m_ScrollView.dragEffect == UIReuseScrollView.DragEffect.MomentumAndSpring
             && m_ScrollView.SpringDirection == UIReuseScrollView.ESPRING_DIRECTION.Left;
         if (isSpringingBack)
@@ -293,7 +293,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         return rest != 0 ? rest + m_Column * (m_maxLine - 2) : m_Column * (m_maxLine - 1);
     }
 
-    /// <summary>Hides all cards, and makes them fill again when they are next shown. Only for a full refresh.</summary>
+    /// <summary>Hides all cards, so that they are filled again. Does nothing unless <paramref name="refreshAll"/> is true.</summary>
     void ReleaseCards(bool scroll, bool refreshAll)
     {
         if (!refreshAll)

@@ -41,7 +41,7 @@ public class UIReuseScrollView : ScrollMotion
     /// <summary>Scroll position that <see cref="ResetPosition"/> restores, from 0 to 1.</summary>
     public Vector2 relativePositionOnReset;
 
-    /// <summary>Axes in an older format, which is converted to <see cref="movement"/>.</summary>
+    /// <summary>Axes on which the content can scroll, in the format of older templates. Converted to <see cref="movement"/>.</summary>
     public Vector3 scale = Vector3.Zero;
 
     /// <summary>Runs when the content has come to rest after a drag.</summary>
@@ -50,7 +50,7 @@ public class UIReuseScrollView : ScrollMotion
     /// <summary>Runs when the content springs back to a local position below y = 0.</summary>
     public OnDragFinished? onDragTopLimit { get; set; }
 
-    /// <summary>Runs when the content springs back to a local position above y = 0, as from beyond its end.</summary>
+    /// <summary>Runs when the content springs back to a local position above y = 0, for example after a drag past its end.</summary>
     public OnDragFinished? onDragBottomLimit { get; set; }
 
     /// <summary>Runs when the player moves the content, by a drag or with the mouse wheel.</summary>

@@ -10,7 +10,7 @@ public class PopupMenuSide : UIPopup1
     /// <summary>Number of tabs that fit without scrolling.</summary>
     const int VisibleTabs = 7;
 
-    /// <summary>Paths of the windows that the tabs open by themselves, one for each tab; empty if the owner does it.</summary>
+    /// <summary>Path of the window that each tab opens. Empty if the owner opens the windows.</summary>
     readonly List<string> uiNameList = [];
     readonly List<string> tabNameList = [];
     readonly Dictionary<int, CardMenuSide> cardDic = [];
@@ -45,7 +45,7 @@ public class PopupMenuSide : UIPopup1
     public BadgeCard? GetBadgeCard(int tabIndex) => GetCard(tabIndex) is { } card ? card.GetBadgeCard() : null;
     public void OnBtnTab(int index) => ChangeToggle(index);
 
-    /// <param name="isForce">whether to update which tab looks selected</param>
+    /// <param name="isForce">whether to highlight the new tab</param>
     public void ChangeToggle(int index, bool isForce = true, bool callback = true)
     {
         if (index < 0 || index >= tabNameList.Count)

@@ -33,7 +33,7 @@ public abstract partial class SceneSequenceUi
         return null;
     }
 
-    /// <summary>Lets an object of the overlay drag what the draggable object under a ray drags.</summary>
+    /// <summary>Finds the draggable object under a ray, and copies its <see cref="DragMover"/> to an object of the overlay, which then drags the same target.</summary>
     public DragMover? GetOrCreateUIDragObjectFromRayCastHit(SceneObject owner, Ray ray, float length)
     {
         var own = owner.GetComponent<DragMover>();
@@ -56,7 +56,7 @@ public abstract partial class SceneSequenceUi
         return own;
     }
 
-    /// <summary>Clicks the topmost child under the touch that is no cover of the overlay.</summary>
+    /// <summary>Clicks the topmost child under the touch. Skips the overlay's own "backboard_" and "throwevent_" children.</summary>
     void PassOn(UIEventObject from)
     {
         if (from.GetComponent<TouchArea>() == null)

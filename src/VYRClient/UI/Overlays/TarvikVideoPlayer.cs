@@ -118,7 +118,7 @@ public class TarvikVideoPlayer
             UIManager.Hide<VideoPlayerUI>();
             HideOtherUIs(false);
         }
-        // Not if the video was destroyed from outside, as when the game closes: the owner has nothing to continue then.
+        // Skips the callback if the video's object was destroyed or disabled by other code, for example because the game closes.
         if (!isTakenDown)
             callback?.Invoke();
     }

@@ -84,7 +84,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     /// <returns>false if the event must be ignored, because the player has missed the target</returns>
     protected virtual bool ProcessInteractiveTouch(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // A click beside the target and one on it are also a double click, which would skip the next scene.
+        // A click beside the target and a second one on it also raise a double click, which would skip the next scene.
         if (type == UIEventType.DoubleClick)
             return false;
         foreach (var scene in _sceneList)

@@ -46,14 +46,14 @@ public class _LoadingPage : Component
     public void Hide()
     {
         Object.SetActive(false);
-        // OnEnabled then enables one of them.
+        // Hides all pictures. The next OnEnabled shows one of them at random.
         foreach (var picture in Object.AllInChildren<TextureWidget>(true))
             picture.Enabled = false;
     }
 
     protected override void OnEnabled()
     {
-        // Object.Active instead of ActiveInHierarchy, because children are activated after their parent.
+        // Checks Object.Active, because ActiveInHierarchy is still false: children are activated after their parent.
         var pictures = Object.AllInChildren<TextureWidget>(true).FindAll(static picture => picture.Object.Active);
         if (pictures.Count > 0)
             pictures[ThreadSafeRandom.Instance.Next(pictures.Count)].Enabled = true;

@@ -22,7 +22,7 @@ sealed class AccountPages : IAccountPages
 
     static string LineOf(string name, string value)
     {
-        // A desktop has no app store.
+        // Leaves out the app store, which a desktop lacks, the client's fixed age rating, and a missing guild.
         if (name == "Market" || value is PlatformManager.AgeOfClient or PlatformManager.NoGuild)
             return "";
         return $"\n[9C907C]{Localization.Get("Page_support_" + name)}[-]   {Markup.Escape(value)}";

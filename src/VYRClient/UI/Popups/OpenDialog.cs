@@ -28,7 +28,7 @@ public struct OpenDialog
     public readonly bool IsInsisting => _no == Unheard;
 
     /// <summary>Runs <paramref name="answer"/>. Does nothing if the question is answered already.</summary>
-    /// <returns>whether the popup must close; false if the answer has asked another question in it</returns>
+    /// <returns>whether the popup must close; false if <paramref name="answer"/> has opened another question in the same popup</returns>
     public bool Answer(Action answer)
     {
         if (_no is null)

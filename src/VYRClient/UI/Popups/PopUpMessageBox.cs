@@ -122,7 +122,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     public void SetActionWhenBackBtn(Action? action) => actionWhenBackBtn = action;
 
-    /// <summary>Requires an answer, for boxes without which the game can't continue. Hides the corner button, and makes the back key answer Ok.</summary>
+    /// <summary>Requires an answer, because the game can't continue without one. Hides the corner button, and makes the back key answer Ok.</summary>
     public void InsistOnAnswer()
     {
         question.RequireAnswer();
@@ -261,7 +261,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     void Fill(string? title, string? msg, ePopupType type, ResultDelegate? resultCallBack, string labelOk, string labelCancel,
         int seconds, object? callerObject, long goldPrice, bool changesMsg, string timerMsgFormat)
     {
-        // Hidden first, so that it is shown above everything that has opened since.
+        // Hides the box first, so that it is then shown above all windows that were opened after it.
         Hide();
         Show();
         Reset();

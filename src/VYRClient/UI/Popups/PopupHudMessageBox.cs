@@ -72,7 +72,7 @@ public class PopupHudMessageBox : UIPopup3
         base.OnDisableUI();
         coWaitClose = null;
         SetTextColor(UIAssist.HexToColor(RestingColor));
-        // Here and not in Close, because a window that opens can hide the box earlier.
+        // Schedules the callback here instead of in Close, because a window that opens can hide the box without a call of Close.
         if (_onClose is not null && UIManager.IsInstall)
             UIManager.Instance.delayActionProcess.AddTickDelayAction(1, _onClose);
         _onClose = null;

@@ -16,7 +16,7 @@ public sealed partial class PopupPage : UIPopup3
     const string TextKey = "lbl_text";
     const float HeaderHeight = 72, TextMargins = 72, MinTextHeight = 120;
 
-    /// <summary>How much lower the window is than in its template, in canvas units.</summary>
+    /// <summary>Difference between the window's height in the template and its current height, in canvas units.</summary>
     float _heightSaved;
 
     /// <param name="titleKey">text key of the title, the same as on the clicked button</param>

@@ -56,7 +56,7 @@ public static class HudUtil
         ui.SetVisible(key, true);
     }
 
-    /// <summary>Waits for the given time. The object fades out at its end.</summary>
+    /// <summary>Waits for the given time, and fades the object out at the end of that time.</summary>
     public static IEnumerator ShowFor(SceneObject shown, float seconds)
     {
         yield return Waiters.Seconds(seconds - FadeSeconds);

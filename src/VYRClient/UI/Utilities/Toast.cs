@@ -12,7 +12,7 @@ public static class Toast
     /// <summary>Shows the text of a key, with values for its placeholders.</summary>
     public static void Say(string key, params ReadOnlySpan<object?> values) => Show(values.IsEmpty ? Localization.Get(key) : Localization.Format(key, values));
 
-    /// <summary>Returns whether <paramref name="refusalKey"/> is null. If not, shows its text, unless <paramref name="isTold"/> is false.</summary>
+    /// <summary>Returns true if <paramref name="refusalKey"/> is null. Otherwise returns false, and shows its text if <paramref name="isTold"/> is true.</summary>
     public static bool Passes(string? refusalKey, bool isTold = true)
     {
         if (refusalKey is not null && isTold)

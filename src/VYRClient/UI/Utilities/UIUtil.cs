@@ -19,7 +19,7 @@ public static partial class UIUtil
         return child == null ? null : child.Object.GetOrAddComponent<T>();
     }
 
-    /// <summary>Hides all windows and popups except the given ones.</summary>
+    /// <summary>Hides all windows and popups, except <paramref name="popup"/> and popups of the given classes.</summary>
     public static void HideOthers(UIBase popup, params Type[] exceptPopups)
     {
         UIManager.Instance.AllHide(UIType.Window, popup, exceptTypes: null);

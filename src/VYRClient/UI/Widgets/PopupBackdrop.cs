@@ -49,7 +49,7 @@ public sealed class PopupBackdrop : Component, ILateFrame
         _fadeOut = null;
     }
 
-    /// <summary>Removes the backdrop that is fading. Two at a time would be darker than a popup.</summary>
+    /// <summary>Removes the backdrop that is fading out. Two backdrops at a time would make the screen too dark.</summary>
     static void EndFading()
     {
         if (_fading == null)

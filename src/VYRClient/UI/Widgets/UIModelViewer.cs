@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Shows a 3D character, pet or monster in a window. Restores its changes to the model before returning it.</summary>
 public class UIModelViewer : Component
 {
-    /// <summary>Lets the distance to the camera select the level of detail again.</summary>
+    /// <summary>Argument for <see cref="ForceDetail"/>: the distance to the camera selects the level of detail again.</summary>
     const int AutomaticLevel = -1;
 
     public int _modelID;
@@ -116,7 +116,7 @@ public class UIModelViewer : Component
         UpdateModelGeometry();
     }
 
-    /// <summary>Shows the loaded model. Returns it if the viewer is destroyed, or has requested another model since.</summary>
+    /// <summary>Shows the loaded model. If the viewer was destroyed or has requested another model meanwhile, returns the model to the pool.</summary>
     void OnLoaded(uint key, SceneObject? loaded)
     {
         if (loaded == null)
@@ -157,7 +157,7 @@ public class UIModelViewer : Component
             model.PlayAniTrigger(_startAniTrigger, null);
     }
 
-    /// <summary>Sets the level of detail of a model. In a window it can't be selected by the distance to the world's camera.</summary>
+    /// <summary>Sets a model's level of detail. The automatic selection uses the distance to the world's camera, which means nothing for a model in a window.</summary>
     public static void ForceDetail(SceneObject model, int level)
     {
         foreach (var group in model.AllInChildren<LodGroup>(true))

@@ -20,6 +20,6 @@ public sealed class UIOpenMotion : Component
         fade.ResetToBeginning();
     }
 
-    /// <summary>Resets the fade: the initialisation of a new window has made it opaque since.</summary>
+    /// <summary>Restarts the fade of a new window, because its initialisation has made it opaque since <see cref="OnEnabled"/>.</summary>
     protected override void OnStart() => GetComponent<TweenAlpha>()!.ResetToBeginning();
 }

@@ -16,7 +16,7 @@ public class UIStat : Component
     Stat? _stat1, _stat2;
     int _itemCategory;
 
-    /// <summary>The stats to show. <see cref="stat2"/> are those to compare them with.</summary>
+    /// <summary>The stats to show. <see cref="stat2"/> holds the stats for comparison.</summary>
     public Stat? stat1 { get => _stat1; set => _stat1 = value; }
     public Stat? stat2 { get => _stat2; set => _stat2 = value; }
     public int itemCategory { get => _itemCategory; set => _itemCategory = value; }

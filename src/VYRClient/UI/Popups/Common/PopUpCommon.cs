@@ -70,7 +70,7 @@ public abstract class PopUpCommon : UIPopup2
         }
         if (commonPopup == this)
             return;
-        // Waits for its turn out of view, where the back key must not close it.
+        // The popup waits out of view until it is its turn. The back key must not close it there.
         SetShift(true);
         ShiftHide();
         UIManager.Instance.RemoveStack(ID);
@@ -178,7 +178,7 @@ public abstract class PopUpCommon : UIPopup2
             commonPopup = null;
         else
             commonList = new Queue<PopUpCommon>(commonList.Where(waiting => waiting != this));
-        // Also after a waiting popup: the current one may have been destroyed without leaving the queue.
+        // Called even if this popup was only waiting: the visible popup may have been destroyed without a call of LeaveQueue.
         NextCommonUIShow();
     }
 
