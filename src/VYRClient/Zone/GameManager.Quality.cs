@@ -17,7 +17,7 @@ public partial class GameManager
     const int WidestScreen = 3800;
     const int FewDetailCharacters = 15, AllLines = int.MaxValue;
 
-    /// <summary>Settings indexed by <see cref="eGameQuality"/>. Values that are no level use the first.</summary>
+    /// <summary>Settings indexed by <see cref="eGameQuality"/>. Values without an entry use the first one.</summary>
     static readonly Level[] Levels =
     [
         new(FrameRate: 30, RenderHeight: 720, ShadowDistance: 0, ShadowMapSize: 0, TextureLevels: (0, 0), ShaderDetail: 300, DetailCharacters: FewDetailCharacters),
@@ -30,7 +30,7 @@ public partial class GameManager
 
     int _renderHeight;
 
-    /// <summary>The screen's resolution at the start. Very wide screens count with half their size.</summary>
+    /// <summary>The screen's resolution at the start. Width and height are halved for screens wider than <see cref="WidestScreen"/>.</summary>
     public Resolution deviceResolution { get; private set; }
     public float deviceResolutionRate { get; private set; }
 

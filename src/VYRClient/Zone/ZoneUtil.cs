@@ -10,7 +10,7 @@ public static partial class ZoneUtil
     /// <summary>Runs when <see cref="lockSendZoneLeave"/> is released: sends a leave that was requested during another one.</summary>
     public static Action? actionWhenUnlockSendZoneLeave;
 
-    /// <summary>Whether a zone leave is in progress, until the next spawn or its failure. Setting false also runs <see cref="actionWhenUnlockSendZoneLeave"/>.</summary>
+    /// <summary>Whether the player is leaving a zone, until the next spawn or a failure. Setting false also runs <see cref="actionWhenUnlockSendZoneLeave"/>.</summary>
     public static bool lockSendZoneLeave
     {
         get => _lockSendZoneLeave;
@@ -74,7 +74,7 @@ public static partial class ZoneUtil
         GameManager.Instance.appPauseActorChecking = false;
     }
 
-    /// <summary>Lets the player go on in the zone after a failed leave, unless another one was waiting.</summary>
+    /// <summary>Lets the player continue in the zone after a failed leave. Another leave that was requested meanwhile is sent now.</summary>
     public static void RestoreWhenZoneLeaveFail()
     {
         if (ZonePlayer.IsInstall)

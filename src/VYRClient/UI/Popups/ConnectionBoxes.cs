@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Shows the state of the connection: a wait for a reply, and the questions when it is lost.</summary>
 static class ConnectionBoxes
 {
-    /// <summary>Raised when the connection to the game server has ended. The HUD and its windows must close now: later, they would also close the question about it.</summary>
+    /// <summary>Raised when the connection to the game server has ended. The HUD and its windows must close now: later, they would also close the question.</summary>
     public static event Action? ScreenClearing;
 
     public static void Listen()

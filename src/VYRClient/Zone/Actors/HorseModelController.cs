@@ -79,7 +79,7 @@ public class HorseModelController : ModelBase
             ZonePlayer.Instance.SendJumpEnd();
     }
 
-    /// <summary>Blends the run animation in or out. On a stop it keeps its speed while it fades out.</summary>
+    /// <summary>Blends the run animation in or out. When the mount stops, the animation fades out at its last speed.</summary>
     public void AnimateMove(float curSpeed)
     {
         if (ModelDataNULL() || !Object.Active)
@@ -168,7 +168,7 @@ public class HorseModelController : ModelBase
             coIdleMotion = StartCoroutine(CoIdleMotion());
     }
 
-    /// <summary>Plays idle motions at random. Their chance grows while the mount waits, and falls when one is due during a ride.</summary>
+    /// <summary>Plays idle motions at random. Their chance grows with time. It falls if a motion is due while the mount does not stand still.</summary>
     IEnumerator CoIdleMotion()
     {
         while (true)
@@ -186,7 +186,7 @@ public class HorseModelController : ModelBase
             }
             else
             {
-                // Needs no wait: the rate falls until a draw fails.
+                // The loop needs no pause here: idleRate falls until the first branch is taken, which pauses.
                 idleRate -= IdleRateLoss;
             }
         }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The appearance of a character: enough to create a second model of it, and to see when that one is out of date.</summary>
+/// <summary>The appearance of a character. It is used to create a second model of the character, and to detect when that model is out of date.</summary>
 public readonly record struct ModelAppearance(int ModelId, int StyleId, int CharacterId, int WeaponMain, int WeaponSub, int CostumeId, bool ShowsHelmet)
 {
     /// <returns>null before the character's own model has loaded</returns>

@@ -140,7 +140,7 @@ public partial class ZoneCharacterControl
             mModel.PlayAniTrigger(ani, target);
     }
 
-    /// <summary>Plays the attack of a player's placeholder model, which has one for each class, and no skills.</summary>
+    /// <summary>Plays the attack of a player's placeholder model. The model has one attack animation for each class, and none for skills.</summary>
     public void PlayDummyAttackAni(ModelController? target)
     {
         var attack = charAi.characterClass switch

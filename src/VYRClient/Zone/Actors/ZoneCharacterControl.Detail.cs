@@ -18,7 +18,7 @@ public partial class ZoneCharacterControl
 
     eCharacterInfoState _charInfoState;
 
-    /// <summary>Number of players, with the own one, whose full record has arrived or was requested.</summary>
+    /// <summary>Number of players whose full record has arrived or was requested, including the client's own player.</summary>
     public static int detailUserModelCount { get; internal set; }
 
     /// <summary>Number of further players whose full record may be requested.</summary>

@@ -40,7 +40,7 @@ public partial class ZoneCharacterControl
     }
 
     /// <summary>Equips an item in the record and on the model. 0 equips the base item.</summary>
-    /// <returns>whether the model needs other skill clips, as it is replaced or holds another kind of weapon</returns>
+    /// <returns>whether the model needs other skill clips, because it is replaced or holds another kind of weapon</returns>
     public bool EquipModel(int newItemId, eEquipSlot slot)
     {
         var id = newItemId > 0 ? newItemId : GetBaseItemId(slot);
@@ -64,13 +64,13 @@ public partial class ZoneCharacterControl
         return extendChanged;
     }
 
-    /// <summary>Writes the item to the record, but not to the model. False for slots that are not visible.</summary>
+    /// <summary>Writes the item to the record, but does not change the model. False if items in this slot are not visible.</summary>
     public bool SetEquipId(int newItemId, eEquipSlot slot, ItemData? vaildItemData)
     {
         var isVisible = slot is eEquipSlot.WeaponMain or eEquipSlot.WeaponSub or eEquipSlot.WeaponTwo or eEquipSlot.Armor or eEquipSlot.Costume;
         if (vaildItemData is null || !isVisible)
             return false;
-        // WeaponTwo would also clear the sub weapon, which the base weapon keeps.
+        // The base weapon needs only one hand. Setting WeaponTwo would also clear the sub weapon.
         var isBaseWeapon = slot == eEquipSlot.WeaponTwo && newItemId == 0;
         charAi.SetEquipSlot(isBaseWeapon ? eEquipSlot.WeaponMain : slot, vaildItemData.itemId);
         return true;
@@ -165,7 +165,7 @@ public partial class ZoneCharacterControl
             return false;
         EmptySubHand();
         charAi.SetEquipSlot(eEquipSlot.WeaponSub, 0);
-        // The free hand shows the bow, or the second of two blades, again.
+        // The main weapon may also use the hand that is free now: a bow is held there, and of two blades the second one.
         var mainId = charAi.weaponMainId != 0 ? charAi.weaponMainId : GetBaseItemId(eEquipSlot.WeaponMain);
         if (Tables.GetItemData(mainId) is { equipHand: eEquipHand.Left or eEquipHand.Dual })
             SetWeapon(mainId, CostumeId);
@@ -178,7 +178,7 @@ public partial class ZoneCharacterControl
             mModel.UnEquipWeapon(eEquipSlot.WeaponSub, held.equipHand);
     }
 
-    /// <summary>Updates whether the weapon is an extended one, with attacks of its own while the other hand is empty.</summary>
+    /// <summary>Updates whether the character uses the extended attacks, which some weapons have while the other hand is empty.</summary>
     /// <returns>whether that has changed</returns>
     bool UpdateExtendWeapon()
     {

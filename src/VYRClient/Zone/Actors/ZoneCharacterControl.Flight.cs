@@ -21,7 +21,7 @@ public partial class ZoneCharacterControl
     public void InitAnimateFlight(float blend) => OwnFlight.ResetAnimation(blend);
     public void AnimateFlight(int animation, float speed) => OwnFlight.Animate(animation, speed);
 
-    /// <summary>Returns the camera's field of view in degrees. From the last key but one on, it returns to normal.</summary>
+    /// <summary>Returns the camera's field of view in degrees. From the last but one of the keys to the end of the flight, it returns to the normal value.</summary>
     /// <param name="elapsed">seconds since the start of the flight</param>
     /// <param name="total">length of the flight in seconds</param>
     public static float FlightFov(List<KeyValuePair<float, FlightPath.CameraData>> keys, float elapsed, float total)
@@ -52,7 +52,7 @@ public partial class ZoneCharacterControl
     /// <summary>Places the character on its flight's route, plays the route's animations and effects, rolls it in curves and moves the camera.</summary>
     sealed class Flight(ZoneCharacterControl self)
     {
-        /// <summary>For routes without roll angles: largest roll in degrees, roll a second for each degree of turn, and how fast it levels out.</summary>
+        /// <summary>For routes without roll angles: largest roll in degrees, roll per second for each degree of turn, and rate of the return to 0.</summary>
         const float MostRoll = 30, RollPerTurn = 50, LevellingRate = 3;
 
         /// <summary>Metres by which the camera sinks in flight, and the seconds that this takes. It rises again before the end.</summary>
@@ -211,7 +211,7 @@ public partial class ZoneCharacterControl
             ZoneCameraMain.Instance.SetCustomCameraView(offset, Angles.ToRotation(0, 0, 1), FlightFov(currentFlightCameraKey, elapsed, total));
         }
 
-        /// <summary>Shows the talks whose time has come. None is skipped, unlike animations and effects.</summary>
+        /// <summary>Shows all talks whose time has come. Of several animations or effects that are due, only the last one plays.</summary>
         void EventFlightControl()
         {
             while (flightEventStep < currentFlightEventKey.Count && currentFlightEventKey[flightEventStep].Key < self.charAi.locomotion.timeElapsedInPath)

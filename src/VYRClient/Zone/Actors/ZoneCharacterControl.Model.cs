@@ -9,7 +9,7 @@ public partial class ZoneCharacterControl
     /// <summary>Scale of the character's height, for the billboard and the camera.</summary>
     public float modelSize = 1;
 
-    /// <summary>The newest controller of the chain.</summary>
+    /// <summary>The last controller of the chain.</summary>
     CharacterController _controller = new cBase();
 
     ModelController? mModel;
@@ -23,7 +23,7 @@ public partial class ZoneCharacterControl
 
     public AnimationInfo AniInfo => _controller.AnimationInfo;
 
-    /// <summary>Whether the chain has a controller of that type.</summary>
+    /// <summary>Whether the chain has a controller of the given type.</summary>
     public bool IsControlType(eCharType charType) => _controller.IsControlType(charType);
 
     public static eCharType ConvertCharacterStatType(eCharacterStatType eType, bool IsMyPC) => eType switch
@@ -42,7 +42,7 @@ public partial class ZoneCharacterControl
         _ => eCharType.__MAX__,
     };
 
-    /// <summary>Adds a controller to the chain. Does nothing if the newest one does not accept its type.</summary>
+    /// <summary>Appends a controller to the chain. Does nothing if a controller of this type cannot follow the last one.</summary>
     public void CreateController(eCharType charType)
     {
         var controller = CreateInstance(charType);
@@ -52,7 +52,7 @@ public partial class ZoneCharacterControl
             controller.OnInstall();
     }
 
-    /// <summary>Removes the controller of that type, if there is one, and all newer ones. The root stays.</summary>
+    /// <summary>Removes the controller of the given type, and all controllers after it. Does nothing if there is none. The root always stays.</summary>
     public CharacterController RemoveController(eCharType charType = eCharType.Base)
     {
         while (_controller.IsControlType(charType) && _controller.GetControlType() != eCharType.Base)
@@ -66,10 +66,10 @@ public partial class ZoneCharacterControl
             _controller = _controller.RemoveController();
     }
 
-    /// <returns>false if the character has that model, or is loading it</returns>
+    /// <returns>false if the character already has this model, or is loading it</returns>
     public bool SetModel(int modelId)
     {
-        // A mount's controller knows only the mount's model.
+        // The controller of a mount holds the mount's model id, not the character's.
         var body = _controller.GetControlType<cBattleController>() ?? _controller;
         if (body.ModelId == modelId)
             return false;

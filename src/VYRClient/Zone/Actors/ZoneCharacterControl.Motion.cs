@@ -15,12 +15,12 @@ public partial class ZoneCharacterControl
     /// <summary>Sine of the steepest slope to which a mount tilts.</summary>
     const float SteepestLean = 0.7f;
 
-    /// <summary>Seconds of walking by which the position may differ from the server's.</summary>
+    /// <summary>Largest tolerated distance to the server's position, in seconds of walking.</summary>
     const float SyncSeconds = 0.15f;
 
     const float TurnRadiansPerSecond = 10, TurnedEnough = 5 * MathF.PI / 180;
 
-    /// <summary>Whether the character moves in this frame. Set by the model's animation states, as only some of them walk.</summary>
+    /// <summary>Whether the character moves in this frame. Set by the model's animation states, because the character must stand still in most of them.</summary>
     public bool updateLocomotion;
 
     RemoteController.Function? funcAccelMove;
@@ -83,7 +83,7 @@ public partial class ZoneCharacterControl
         Transform.Forward = forward;
     }
 
-    /// <summary>Places the character on the ground below or above it.</summary>
+    /// <summary>Moves the character vertically onto the ground.</summary>
     public void UpdateCharacterAltitudeForce() => Transform.Position = OnGround(Transform.Position, Transform.Position.Y);
 
     /// <summary>Turns the character towards a direction by one frame's angle, faster the larger the angle is.</summary>
@@ -126,7 +126,7 @@ public partial class ZoneCharacterControl
         var locomotion = charAi.locomotion;
         if (funcAccelMove is null)
         {
-            // Dead bodies lie for seconds: search the ground only while they are off their position.
+            // Searches for the ground only if the character is not at its position: dead bodies lie for seconds, and the search is expensive.
             if (!Transform.Position.Equal2D(locomotion.Position, 1e-5f))
                 UpdateTransform(locomotion.Position, isLerp: false);
             return;
@@ -138,7 +138,7 @@ public partial class ZoneCharacterControl
             funcAccelMove = null;
     }
 
-    /// <summary>Takes the direction from the server, and the position if the own one differs too much.</summary>
+    /// <summary>Sets the direction to the server's. Also sets the position if it differs from the server's by more than <see cref="SyncSeconds"/>.</summary>
     public void SyncPosition(VYRVector position)
     {
         var locomotion = charAi.locomotion;
@@ -226,7 +226,7 @@ public partial class ZoneCharacterControl
 
     bool CanFace([NotNullWhen(true)] ZoneCharacterControl? target) => target != null && target != this && target.mModel != null;
 
-    /// <summary>Whether the actor is in use, and still for the same character as when it had that <see cref="createId"/>.</summary>
+    /// <summary>Whether the actor is in use, and still shows the character for which it got the given <see cref="createId"/>.</summary>
     static bool IsStill([NotNullWhen(true)] ZoneCharacterControl? actor, uint createId) => IsValidZcc(actor) && actor.createId == createId;
 
     void ResumeMoveAnimation()

@@ -33,7 +33,7 @@ public partial class ZoneCharacterControl
         relativeDistance = 0;
         prevDistanceTime = 0;
         prevDistanceSqr = 0;
-        // Before charAi.Clear: the setter counts players, and could not see any more that this was one.
+        // Must run before charAi.Clear: the setter updates the number of detailed players, and needs to know whether this is a player.
         charInfoState = eCharacterInfoState.Simple;
         charAi.Clear(false);
         aggroValue = float.MaxValue;

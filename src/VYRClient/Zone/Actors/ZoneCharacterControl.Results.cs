@@ -52,7 +52,7 @@ public partial class ZoneCharacterControl
     }
 
     /// <summary>Returns the damage of one hit of a skill. All hits add up to <paramref name="amount"/>.</summary>
-    /// <param name="remain">amount without the earlier hits</param>
+    /// <param name="remain">part of <paramref name="amount"/> that earlier hits have not used</param>
     public static int NextHit(int amount, int remain, int index, int hits)
     {
         if (remain < 1 || index == hits - 1)
@@ -119,7 +119,7 @@ public partial class ZoneCharacterControl
             OfferCounter(attacker.charAi.zId);
     }
 
-    /// <summary>Stops the character for the time of the shock.</summary>
+    /// <summary>Stops the character for <paramref name="shockTime"/> tenths of a second.</summary>
     /// <returns>speed of the hit animation</returns>
     float TakeShock(byte shockTime, ZoneCharacterControl attacker)
     {
@@ -167,7 +167,7 @@ public partial class ZoneCharacterControl
             animator.HitStop(metres * HitStopPerMetre);
     }
 
-    /// <param name="skillUnitId">for a normal attack, its number</param>
+    /// <param name="skillUnitId">id of the skill unit; for a normal attack, the number of the attack</param>
     public static void ShowHitEffect(Transform? hitBone, ModelController? hitModel, eActionResultType type, AttackParam attacks, Transform? attackerPoint,
         int skillUnitId, bool isPlayer, float delayFrameSpeed, int bulletEffectId, int combo, bool isCri, bool isAwaken)
     {

@@ -49,7 +49,7 @@ public partial class ZoneCharacterControl
 
     public void UnRide() => UnRide(IsFlight);
 
-    /// <summary>Removes the mount, also if it is still loading.</summary>
+    /// <summary>Removes the mount, even if it is still loading.</summary>
     public void UnRideModel()
     {
         rideCreateStep = eRideCreateStep.none;
@@ -80,7 +80,7 @@ public partial class ZoneCharacterControl
         ResumeMoveAnimation();
     }
 
-    /// <summary>Places the billboard and the own camera above the head.</summary>
+    /// <summary>Adapts the billboard to the character's height, and for the player's own character also the camera.</summary>
     public void OnChangeModelHeight(float height)
     {
         if (_uiBillboard != null)
@@ -104,7 +104,7 @@ public partial class ZoneCharacterControl
     {
         if (mModel == null || MountEffects is not { } effects)
             return;
-        // Runs again when the rider's model is replaced.
+        // The old effect may still be playing, because this method also runs when the rider's model is replaced.
         EffectManager.StopEffect(_mountGlowKey);
         _mountGlowKey = EffectManager.PlayEffect(effects.always, Object);
         EffectManager.PlayEffect(effects.appear, Object);

@@ -8,7 +8,7 @@ public partial class ZoneCharacterControl
 {
     const float CrownScaleOnTower = 3;
 
-    /// <summary>Whether the character has just spawned, and did not only come into view. Reset when its model has loaded.</summary>
+    /// <summary>Whether the character has just spawned. False if it existed already and came into view. Reset when its model has loaded.</summary>
     bool isServerSpawn;
 
     /// <summary>Fills the actor with a new character. Its model may load before this returns.</summary>
@@ -94,7 +94,7 @@ public partial class ZoneCharacterControl
         Relocate(position, forward);
     }
 
-    /// <summary>Applies the members that a short record lacks and no update sends.</summary>
+    /// <summary>Applies the members that are missing in a short record, and that the server does not send with updates either.</summary>
     void TakeIdentity(Character ch)
     {
         charAi.charGuId = ch.charGuId;
@@ -116,7 +116,7 @@ public partial class ZoneCharacterControl
             PlayCrownEffect();
     }
 
-    /// <summary>Whether this is the siege's crown holder: a player, or the tower while no player has the crown.</summary>
+    /// <summary>Whether this character holds the crown of the siege. The tower holds it while no player does.</summary>
     bool HasCrown
     {
         get

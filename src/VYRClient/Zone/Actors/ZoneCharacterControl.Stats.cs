@@ -20,7 +20,7 @@ public partial class ZoneCharacterControl
         if (prev >= next)
             return;
         PlayEffect((int)EffectManager.eEffectId.MyPlayerLevelUp);
-        // A full record may have brought the new level and its stats already.
+        // The level and its stats may be up to date already, if a full record has arrived before.
         var known = charAi.level;
         charAi.SetLevel(next);
         charAi.RecoverHPRate(100);

@@ -79,8 +79,8 @@ public partial class ZoneCharacterControl
             SetShowHelmetModel(IsCheckedShowHelmet(), isForce: false);
     }
 
-    /// <summary>Refreshes what the steps of an update have collected.</summary>
-    /// <param name="refresh"><see cref="RefreshBits"/></param>
+    /// <summary>Refreshes the parts of the character that have changed during an update.</summary>
+    /// <param name="refresh">flags of <see cref="RefreshBits"/></param>
     public void UpdateDirtyFlagExcution(int refresh)
     {
         RaiseStatEvent((refresh & RefreshBits.Stats) != 0, eStatEvent.All);
@@ -144,7 +144,7 @@ public partial class ZoneCharacterControl
                     break;
             }
         }
-        // A new model loads its skills by itself.
+        // If the model was replaced, the new one loads the skills itself.
         if (!bodyChanged)
             ReloadSkills(skillsChanged, weaponChanged);
     }

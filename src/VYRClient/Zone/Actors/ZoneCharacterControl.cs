@@ -24,7 +24,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     /// <summary>Unique number that the actor gets each time the zone takes it from the pool; 0 in the pool.</summary>
     public uint createId;
 
-    /// <summary>Scores for the player's search for a target. Of the first, lower is better; of the second, higher.</summary>
+    /// <summary>Scores for finding the player's next target. The best target has the lowest <see cref="aggroValue"/>, or the highest <see cref="aggroValue2"/>.</summary>
     public float aggroValue = float.MaxValue, aggroValue2 = float.MaxValue;
 
     /// <summary>Zone id of the first attacker since the character last left battle, or 0.</summary>
@@ -90,7 +90,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     public static AreaSettingData? GetAreaData(Vector3 position) =>
         ZoneManager.IsInstall ? ZoneManager.Instance.GetCurrentZoneSettingData()?.GetAreaSettingDataByPosition(position) : null;
 
-    /// <summary>Returns the rules at a position for fights between players.</summary>
+    /// <summary>Returns the rules for fights between players at a position.</summary>
     public static eAreaPKType IsInSafetyArea(Vector3 position) => (eAreaPKType)(GetAreaData(position)?.areaPKType ?? 0);
 
     public void EventUpdateStat(eStatEvent statEvent) => UpdateStatEvent?.Invoke(statEvent);

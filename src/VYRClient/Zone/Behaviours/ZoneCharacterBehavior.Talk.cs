@@ -29,7 +29,7 @@ public partial class ZoneCharacterBehavior
         if (Lines?.deadTalks is not { Length: > 0 } lines)
             return;
         Reseed(randomSeed);
-        // Monsters with few lines speak less often, so that the lines are not repeated each time.
+        // A monster with fewer lines than this speaks less often, so that players do not hear the same line each time.
         const int AlwaysFrom = MonsterTalkData.DeadTalkMinCountForPercent;
         var speaks = lines.Length >= AlwaysFrom || SharedRandom.Range(1, AlwaysFrom) <= lines.Length;
         if (speaks)

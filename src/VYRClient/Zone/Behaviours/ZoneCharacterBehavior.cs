@@ -199,6 +199,6 @@ public partial class ZoneCharacterBehavior : Component
     public uint PlayEffect(int effectId) => EffectManager.PlayEffect(effectId, Object);
     public int StopEffect(uint effectKey) => EffectManager.StopEffect(effectKey);
 
-    /// <summary>Starts a coroutine. Returns null while the component is disabled, as its behaviour starts again when it is enabled.</summary>
+    /// <summary>Starts a coroutine. Does nothing and returns null while the component is disabled: its behaviour starts again when it is enabled.</summary>
     public Coroutine? StartBehaviorCoroutine(IEnumerator steps) => IsActiveAndEnabled ? StartCoroutine(steps) : null;
 }

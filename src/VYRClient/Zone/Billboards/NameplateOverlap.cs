@@ -3,12 +3,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Hides names that would overlap another name or a speech bubble. The target's name has priority, then the own, then the nearest.</summary>
+/// <summary>Hides names that would overlap another name or a speech bubble. The target's name has priority, then the player's own, then the nearest.</summary>
 static class NameplateOverlap
 {
     const int FramesBetweenLooks = 6;
 
-    /// <summary>Factor on the depth of a visible name. Only a clearly nearer name replaces it, or two side by side would flicker.</summary>
+    /// <summary>Factor on the depth of a visible name, so that only a clearly nearer name replaces it. Two names at the same depth would flicker otherwise.</summary>
     const float VisibleDepthFactor = 0.9f;
 
     static readonly List<(WorldCharacterBillBoard Billboard, float Rank)> Names = [];
@@ -36,7 +36,7 @@ static class NameplateOverlap
         foreach (var (billboard, _) in Names)
         {
             billboard.IsNameShown = TryTake(billboard.NameArea(camera), billboard);
-            // When the name is hidden, the line above it stays only if it overlaps nothing itself.
+            // If the name is hidden, the line above it stays visible as long as that line overlaps nothing.
             if (!billboard.IsNameShown && billboard.NameCard is { IsTitleSeen: true } card)
                 card.IsTitleSeen = TryTake(billboard.NameArea(camera, WorldNameCard.BottomOfTitle), billboard);
         }
@@ -53,7 +53,7 @@ static class NameplateOverlap
         return billboard.IsNameShown ? depth * VisibleDepthFactor : depth;
     }
 
-    /// <summary>Takes the area for a name. False if it overlaps a taken one, except the owner's own bubble.</summary>
+    /// <summary>Reserves an area of the screen for a name. False if it overlaps a reserved area of another character.</summary>
     static bool TryTake(in Rect area, WorldCharacterBillBoard owner)
     {
         foreach (var other in Taken)

@@ -30,7 +30,7 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { IsModelVisible: true } zcc || !zcc.IsShowDamageUI())
             return;
-        // The first case that fits: a heal of 0 is a heal, not a miss.
+        // The order of the cases matters: a heal of 0 is a heal, not a miss.
         var kind = type switch
         {
             eActionResultType.Cancel => eDamageType.Cancel,
@@ -51,7 +51,7 @@ public partial class WorldCharacterBillBoard
         ShowDamageCard(damage != 0 ? eDamageType.HurtDamage : eDamageType.Evasion, damage, combo, attackerPos, alwaysShow: false);
 
     /// <param name="userChat">whether a player speaks</param>
-    /// <param name="worldChat">whether the line goes to the world channel</param>
+    /// <param name="worldChat">whether the line was sent to the world channel</param>
     public void HandleChatBoxEvent(string msg, bool userChat, bool worldChat)
     {
         CloseChatBox();

@@ -96,7 +96,7 @@ public partial class WorldCharacterBillBoard
     {
         namecardShowOption |= option;
         distShow = true;
-        // A billboard that a scene hides shows again as a whole when the scene ends.
+        // While a scene hides the billboard, only the option is stored. The billboard is shown again when the scene ends.
         if (!enable)
             return;
         ActiveBillboardInner(active: true, updateDistance: false);
@@ -148,7 +148,7 @@ public partial class WorldCharacterBillBoard
         return !who.IsNpc() || (who.IsAlive() && showNPCName);
     }
 
-    /// <param name="updateDistance">whether the distance decides from now on, once a second</param>
+    /// <param name="updateDistance">whether to check the distance once a second from now on, and show the billboard accordingly</param>
     void ActiveBillboardInner(bool active, bool updateDistance)
     {
         if (Character is not { } zcc)
@@ -172,7 +172,7 @@ public partial class WorldCharacterBillBoard
             WatchDistance();
     }
 
-    /// <summary>Checks the distance, now and every second. The next time is set first, because the check may stop them by switching the billboard off.</summary>
+    /// <summary>Checks the distance now and every second. The time of the next check is set first, because this check may cancel it by hiding the billboard.</summary>
     void WatchDistance()
     {
         _nextDistanceCheck = Clock.Time + SecondsBetweenChecks;

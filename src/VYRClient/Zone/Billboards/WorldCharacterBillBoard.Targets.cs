@@ -23,7 +23,7 @@ public partial class WorldCharacterBillBoard
 
     static float _attackerLifebarViewtime => DataManager.Instance.GetConfigConstatant().AttackerMiniHPinfoView * 0.0001f;
 
-    /// <summary>Number of visible HP bars, the player's own included, from which on further attackers get none.</summary>
+    /// <summary>Number of visible HP bars, including the player's own, at which further attackers get none.</summary>
     static int _attackerLifebarViewtimeMax => DataManager.Instance.GetConfigConstatant().AttackerMiniHPinfoViewCount + 1;
 
     bool HasAttackerTimer => _attackerLifebarUntil != Never;
@@ -44,10 +44,10 @@ public partial class WorldCharacterBillBoard
         newTarget.OnBattleTarget();
     }
 
-    /// <param name="toRelease">billboard to release if it is the selected one; null for whichever is</param>
+    /// <param name="toRelease">billboard to release, if it is the selected one; null to release any selected one</param>
     public static void ReleasePicking(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Picking, ref currPicking, toRelease);
 
-    /// <param name="toRelease">billboard to release if it is the fought one; null for whichever is</param>
+    /// <param name="toRelease">billboard to release, if it is the battle target's; null to release any battle target's</param>
     public static void ReleaseBattleTarget(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Battle, ref currBattleTarget, toRelease);
 
     /// <summary>For developers: shows an HP bar for everybody, or ends that.</summary>

@@ -21,7 +21,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     static readonly Vector3 v3BillBoardOffset = new(0, 0.4f, 0);
 
-    /// <summary>Whether the guild names of strangers show too.</summary>
+    /// <summary>Whether to show also the guild names of players who are neither allied nor hostile.</summary>
     public static bool showGuild;
 
     public static bool showCharacterName = true, showMonsterName = true, showMyName = true, showNPCName = true, showLifebar;
@@ -205,7 +205,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
             zcc.AliveEvent -= HandleAliveEvent;
         }
         _zccRef.Reset();
-        // The billboard is pooled: the next character that gets it is nobody's target.
+        // The billboard returns to the pool. The next character that gets it must not be shown as a target.
         if (currBattleTarget == this)
             currBattleTarget = null;
         if (currPicking == this)

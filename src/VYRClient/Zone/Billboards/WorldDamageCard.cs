@@ -10,7 +10,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     public enum eDamageType : byte { Normal, Cancel, Miss, Block, Evasion, Damage, Skill, Critical, Critical_I, Heal, Status, HurtDamage, __MAX__ }
     public enum eStatusDamageType { Critical, Freezing, KnockBack, KnockDown, Hold, Stun }
 
-    /// <summary>Frame rate at which a drift's values are metres per frame.</summary>
+    /// <summary>Frame rate for which the values of <see cref="drift"/> are given, in metres per frame.</summary>
     const float FramesPerSecond = 30;
 
     /// <summary>Pixels at the top of the screen that the cards of large monsters leave free.</summary>
@@ -44,7 +44,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     /// <summary>Whether the options show damage between these two characters.</summary>
     public static bool CheckShowScope(ZoneCharacterControl? attacker, ZoneCharacterControl target) => attacker != null && (IsOfInterest(attacker) || IsOfInterest(target));
 
-    /// <summary>Whether the options show damage over time on this target, also if its attacker is gone.</summary>
+    /// <summary>Whether the options show damage over time on this target, even if its attacker no longer exists.</summary>
     public static bool CheckShowDotScope(eActionResultType hitType, ZoneCharacterControl target) => hitType == eActionResultType.DOT && IsOfInterest(target);
 
     /// <summary>Takes a card from the pool, and sorts it above earlier ones.</summary>
@@ -85,7 +85,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     }
 
     /// <summary>Returns the card to the pool.</summary>
-    /// <param name="runCallback">false if the card's owner ends it</param>
+    /// <param name="runCallback">false if the card's owner calls this method</param>
     public void UpdateEnd(bool runCallback)
     {
         if (updateEndCalled)

@@ -60,7 +60,7 @@ public partial class WorldNameCard : WorldBillBoardCard
     {
         if (zcc == null)
             return;
-        // The chat shows extraName, also while the card is off.
+        // Set even while the card is hidden, because the chat shows extraName.
         if (zcc.charAi.IsUser())
             zcc.extraName = ShownNameOf(zcc.charAi);
         if (!isActive)
@@ -88,7 +88,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         SetName(zcc);
     }
 
-    /// <summary>Shows a selected player's guild, whichever it is, and not only those that matter to the player.</summary>
+    /// <summary>Shows the guild of a selected player, even if it is neither allied nor hostile.</summary>
     public void SetPickingGuildName(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;

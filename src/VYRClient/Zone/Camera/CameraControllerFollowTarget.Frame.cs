@@ -14,7 +14,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     const float HeadRoom = 1.7f, FaintFromNear = 0.35f;
     /// <summary>Near plane below that distance. A farther one would cut open the character's head and hide its name, a nearer one would show the wall's inside.</summary>
     const float NearPlaneAtWall = 0.7f;
-    /// <summary>Speed of the return after a wall, and the fraction at which it ends. The return is soft, because past a row of pillars the camera would jump.</summary>
+    /// <summary>Rate of the smooth return after a wall, and fraction at which it ends. With a sudden return, the camera would jump at each of a row of pillars.</summary>
     const float ReturnRate = 5, FullFraction = 0.995f;
     /// <summary>Seconds for which the camera keeps its direction after the player has turned it.</summary>
     const float FollowPause = 1;
@@ -25,7 +25,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     Vector3 offsetFromTarget, prevFollowTargetPos, retPos;
     Quaternion retRot = Quaternion.Identity;
     float timeToFollow;
-    /// <summary>Fraction of <see cref="distance"/> at which the camera stands: below 1 if a wall is in between.</summary>
+    /// <summary>Fraction of <see cref="distance"/> at which the camera stands. Below 1 if a wall is between it and the character.</summary>
     float distanceFraction = 1;
     readonly CameraOcclusionFade sight = new();
     /// <summary>Renderers of the character that are transparent in this frame.</summary>
@@ -194,7 +194,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
             CalcFollowRotation(ref angles, prevFollowTargetPos, target, dt);
     }
 
-    /// <summary>Turns after a target that moves sideways, faster the nearer it is.</summary>
+    /// <summary>Turns the camera towards a target that moves sideways. The nearer the target, the faster the turn.</summary>
     void CalcFollowRotation(ref Vector3 angles, Vector3 posPrev, Vector3 posCur, float dt)
     {
         if (posPrev.Equal2D(posCur, 0.00001f))

@@ -26,7 +26,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     Quaternion rotBackup = Quaternion.Identity, rotBlend = Quaternion.Identity;
     float timeElapsedBlend = BlendSeconds, fovBlend = FreeFov;
 
-    /// <summary>Metres behind the character at which the camera stands if no wall is in between.</summary>
+    /// <summary>Distance between camera and character in metres, if no wall is between them.</summary>
     public float distance { get; private set; }
 
     static AccountConfigData.Client? Options => GameConfig.IsInstall ? GameConfig.Account?.clientSave : null;

@@ -92,7 +92,7 @@ public class CameraGestureControl : Component
     {
         minimumDist = -1;
         var camera = zoneCameraMain.mainCam!;
-        // Half the angle across, but the whole angle upwards.
+        // X is half the horizontal field of view, but Y is the whole vertical one.
         var fov = new Vector2(MathF.Atan(Screen.Aspect * camera.HalfHeight), 2 * MathF.Atan(camera.HalfHeight));
         var pitchHeight = MathF.Cos(float.DegreesToRadians(camera.Transform.EulerAngles.X));
 
@@ -102,7 +102,7 @@ public class CameraGestureControl : Component
             if (zcc == null || !zcc.IsActiveAndEnabled || zcc.IsMyPC)
                 continue;
             var ai = zcc.GetCharacterAi();
-            // Each hit also sets minimumDist, which the next one must beat.
+            // PickObj also stores the depth of a hit in minimumDist, so that only a nearer object can be the next hit.
             var isHit = PickObj(zcc.Transform.Position, picked, touchPos, fov, pitchHeight, ai.PickWidth, ai.PickHeight)
                 || PickMarker(zcc, picked, touchPos, fov, pitchHeight);
             if (isHit)

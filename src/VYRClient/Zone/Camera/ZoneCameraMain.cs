@@ -18,7 +18,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     readonly List<CameraPreset> presetList = [];
     CameraController camController = null!;
     bool canControl = true;
-    /// <summary>Zoom that the wheel has requested and the camera has not made yet.</summary>
+    /// <summary>Part of the zoom that the mouse wheel has requested, but the camera has not applied yet.</summary>
     float zoomLeft;
 
     public SceneObject? mainCamObj { get; private set; }
@@ -110,7 +110,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
             camController.AddDistance(delta);
     }
 
-    /// <summary>Returns the presets, blended for a distance in metres.</summary>
+    /// <summary>Returns the values of the camera presets, interpolated for a distance in metres.</summary>
     public void CalcPreset(float distance, out float fov, out float hOffset, out float xOffset)
     {
         var zoom = (distance - distanceMin) / (distanceMax - distanceMin);

@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Makes the houses, walls and rocks below it obstacles for the camera. It passes through trees, posts, thin boards and low objects, of which the tall ones fade:
-/// if it avoided each of them, it would never be still.
+/// Makes houses, walls and rocks among its child objects obstacles for the camera. The camera passes through trees, posts, thin boards and low objects:
+/// if it avoided each of them, it would never be still. The tall ones fade when they are in its way.
 /// </summary>
 public class CameraCollision : Component
 {
@@ -23,7 +23,7 @@ public class CameraCollision : Component
             SetUp(model.Object);
     }
 
-    /// <summary>Makes a model an obstacle, or one that fades when the camera is near.</summary>
+    /// <summary>Makes a model an obstacle for the camera. If it is unsuitable but tall, it fades instead when it stands between camera and character.</summary>
     public static void SetUp(SceneObject model)
     {
         // The camera may stand right behind a statue, which then fills the screen.
@@ -49,7 +49,7 @@ public class CameraCollision : Component
                 group.Levels = [near, middle with { ScreenHeight = FarTreeScreenHeight }, far];
             return;
         }
-        // The layers of streamed scenery count as ground, so characters would walk on the roofs.
+        // Streamed scenery is on layers that count as ground. A collider there would let characters walk on the roofs, so it gets an object on another layer.
         var place = shape.Object.Layer == Layers.Background ? shape.Object : new SceneObject(shape.Name, shape.Object) { Layer = Layers.Background };
         place.AddComponent<MeshCollider>().mesh = shape.Mesh;
     }

@@ -3,7 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Draws the plain models below it as water, which moves, reflects the sky and shows the ground in shallow places; or as lava, which
+/// Gives the models of its child objects a water material, which moves, reflects the sky and shows the ground in shallow places; or a lava material, which
 /// glows below a crust.
 /// </summary>
 public class WaterSurface : Component

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Turns the models below it into ground: rays hit them, so that objects can be placed on them, and ground tiles show grass, earth and paving.</summary>
+/// <summary>Turns the models of its child objects into ground: rays hit them, so that objects can stand on them, and ground tiles show grass, earth and paving.</summary>
 public class ZoneGround : Component
 {
     const float TileWidth = 50;

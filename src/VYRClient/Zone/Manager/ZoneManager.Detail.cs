@@ -49,7 +49,7 @@ public partial class ZoneManager
         foreach (var player in tempDistanceList)
         {
             var isOverLimit = ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit;
-            // Over the limit, an unmanaged player must be removed first.
+            // If the limit is exceeded, an unmanaged player, who has left the server's view, must be removed first.
             var hasRoom = !isOverLimit || ReserveDeleteUnmanaged();
             if (!hasRoom)
                 break;
@@ -114,7 +114,7 @@ public partial class ZoneManager
 
     static bool IsSimple(ZoneCharacterControl zcc) => zcc.charInfoState == eCharacterInfoState.Simple;
 
-    /// <summary>Requests details by other rules: for a few players at a time, and above the limit for those who are close.</summary>
+    /// <summary>An alternative to <see cref="ProcessDetailInfo"/>: requests the details of a few players at a time, and of close players even above the limit.</summary>
     public void ReqDetailInfoChecking()
     {
         var own = ZonePlayer.OwnCharacter;

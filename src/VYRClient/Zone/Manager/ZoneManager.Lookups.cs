@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lookups of characters. Only the one by id in the zone is fast.</summary>
+/// <summary>Lookups of characters. Only the lookup by zone id is fast.</summary>
 public partial class ZoneManager
 {
     readonly List<ZoneCharacterControl> tempZCC = [];
@@ -13,7 +13,7 @@ public partial class ZoneManager
 
     public ZoneCharacterControl? FindCharacterByGuId(long charGuId) => ZCCList.FindLast(zcc => zcc.GetCharacterAi().charGuId == charGuId);
 
-    /// <param name="charId">id of a row in the character table, as in the next three methods. Graphs call this one and the next in every frame: neither allocates.</param>
+    /// <param name="charId">id in the character table, as in the next three methods. Scripted events call the first two in every frame: they must not allocate.</param>
     public ZoneCharacterControl? FindCharacterByCharId(int charId)
     {
         foreach (var zcc in ZCCList)
@@ -48,6 +48,6 @@ public partial class ZoneManager
         return tempZCC;
     }
 
-    /// <summary>Returns a copy of <see cref="ZCCList"/>, which stays the same while characters come and go.</summary>
+    /// <summary>Returns a copy of <see cref="ZCCList"/>. Characters can be added and removed while the caller loops over the copy.</summary>
     public ZoneCharacterControl[] FindAllCharacter() => [.. ZCCList];
 }

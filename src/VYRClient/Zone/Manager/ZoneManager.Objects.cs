@@ -7,7 +7,7 @@ public partial class ZoneManager
 {
     const string CapsulePath = "Prefabs/Zone/Capsule";
 
-    /// <summary>Number of character objects taken from the pool so far. Each gets it as its <c>createId</c>, which differs for each use of a pooled object.</summary>
+    /// <summary>Number of times that a character object was taken from the pool. The object gets it as its <c>createId</c>, which is unique for each use.</summary>
     public static uint zccCount;
 
     readonly List<SceneObject> debugCylinders = [];

@@ -58,7 +58,7 @@ public partial class ZoneManager
         }
     }
 
-    /// <summary>Keeps a walking player whose details are known, while the limit allows. False for all others, which are reported as dropped.</summary>
+    /// <summary>Keeps a walking player with a full record who has left the server's view, if the limit allows it. Otherwise reports him as dropped: false.</summary>
     public bool AddUnmanagedList(ZoneCharacterControl? zcc, eMoveType moveType)
     {
         if (zcc == null)

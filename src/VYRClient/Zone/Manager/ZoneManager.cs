@@ -13,7 +13,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
 
     public bool isPVP;
 
-    /// <summary>All characters in the order of their arrival. Loop over <see cref="FindAllCharacter"/> where characters may come or go.</summary>
+    /// <summary>All characters in the order of their arrival. Loop over <see cref="FindAllCharacter"/> instead if characters may be added or removed meanwhile.</summary>
     public List<ZoneCharacterControl> ZCCList { get; } = [];
 
     /// <summary>All characters by their ids in the zone.</summary>
@@ -95,7 +95,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
     public void RemoveCharacter(ZoneCharacterControl zcc, float delay)
     {
         var rules = zcc.GetCharacterAi();
-        // A dead body may have the same id as a character that came later.
+        // A character that was added later may have the id of this dead body, and must stay.
         if (!ZCCDictionary.TryGetValue(rules.zId, out var registered) || !ReferenceEquals(registered, zcc))
             return;
         ZCCDictionary.Remove(rules.zId);

@@ -28,7 +28,7 @@ public partial class PathFindingManager
     /// <summary>Index of the point nearest to the character.</summary>
     int startPoint;
 
-    /// <summary>Finds a path, and places the trail's points on it, <see cref="stepDist"/> apart from the destination on. False if there is no path.</summary>
+    /// <summary>Finds a path, and places the trail's points on it, starting at the destination, with gaps of <see cref="stepDist"/>. False if there is no path.</summary>
     public bool CreatePathPoint()
     {
         ClearAllEffects();

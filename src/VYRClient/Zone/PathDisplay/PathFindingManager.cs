@@ -17,7 +17,7 @@ public partial class PathFindingManager : SingletonComponent<PathFindingManager>
 
     public int nDrawPoint = 10;
 
-    /// <summary>Metres from the trail beyond which the character gets a new one.</summary>
+    /// <summary>Distance in metres between character and trail from which on a new trail is created.</summary>
     public float recalcualteDist = 5;
 
     /// <summary>Metres that the pet runs ahead.</summary>

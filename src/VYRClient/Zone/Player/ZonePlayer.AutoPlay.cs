@@ -30,7 +30,7 @@ public partial class ZonePlayer
         }
     }
 
-    /// <summary>Without a target, the character walks back if it is this far from the middle, or this far from its last destination.</summary>
+    /// <summary>Without a target, the character walks back to the middle of the hunting ground if it is farther from it, or from its last destination, than this.</summary>
     const float StrayDistance = 45, ShortDistance = 3;
 
     /// <summary>Seconds without a target after which unreachable characters become targets again.</summary>
@@ -181,7 +181,7 @@ public partial class ZonePlayer
         return WalkTo(middle, eMoveMethod.Long);
     }
 
-    /// <summary>Drops the current enemy if a nearer monster attacks. Returns the character that provokes the player's, otherwise the kept enemy or null.</summary>
+    /// <summary>Drops the current enemy if a nearer monster attacks. Returns the character that has provoked the player; otherwise the current enemy, or null.</summary>
     ZoneCharacterControl? KeepOrLeaveEnemy()
     {
         var enemy = curEnemy.Get();

@@ -20,7 +20,7 @@ public partial class ZonePlayer
     Vector3 moveDir, moveDirPrev;
     float lastTimejump, _stepBegan;
 
-    /// <summary>Whether the movement keys have been held since the last zone. Only forward counts then, as the others could lead back through the gate.</summary>
+    /// <summary>Whether the movement keys are still held from the last zone. Only forward works then: other directions could lead back through the gate.</summary>
     bool _isPassing = true;
 
     public void ResetCommand()
@@ -65,7 +65,7 @@ public partial class ZonePlayer
 
     public void CommandJump()
     {
-        // In flight, the server would take a jump for the landing.
+        // During a flight, the server would treat a jump as the landing.
         if (PC == null || PC.IsFlight || !Ai.CanMove())
             return;
         var isBusy = currentState is not (eState.Idle or eState.Move or eState.Chase);
@@ -82,7 +82,7 @@ public partial class ZonePlayer
         var areKeysTaken = GameManager.IsTyping || DigitKeyFocus.IsActive || UIManager.Instance.TalkTakesKeys;
         if (areKeysTaken || !canInputControl || IsWorldHidden || UIManager.Instance.isOnTutorial || IsTrading)
             return;
-        // Before the other keys, so that potions work while the attack key is pressed again and again.
+        // Quick slots are checked before the other keys, so that potions work while the player keeps pressing the attack key.
         var quickSlotKey = Array.Find(QuickSlotKeys, Input.WentDown);
         if (quickSlotKey != Key.None)
             UseQuickSlot(quickSlotKey - QuickSlotKeys[0]);
@@ -120,7 +120,7 @@ public partial class ZonePlayer
         var isStop = IsZero(moveDir);
         if (isStop && IsZero(moveDirPrev))
             return false;
-        // Held keys give a command in every frame, which must not replace a newer command of the player.
+        // Held movement keys create a command in every frame. It must not replace a command that the player has given after pressing the keys.
         var isLedToQuest = curAutoPlay.type == eAutoPlayType.QuestMove && _autoPlayBegan >= _stepBegan;
         if (!isLedToQuest && !IsOrderedSinceStep(cmdNext) && !IsOrderedSinceStep(cmdCur))
         {

@@ -81,7 +81,7 @@ public partial class ZonePlayer
 
     static bool HasAggroExpired(ZoneCharacterControl other) => Clock.Time - other.lastTimeWithPC > AggroSeconds;
 
-    /// <summary>Whether a nearer monster has fought with the player, and the enemy has not.</summary>
+    /// <summary>Whether the enemy has not fought with the player yet, but a nearer monster has.</summary>
     bool _FindOtherAggroTarget(int enemyZid, float distanceSqr)
     {
         if (DamageAggroTable.ContainsKey(enemyZid))
@@ -137,7 +137,7 @@ public partial class ZonePlayer
             ResetCurEnemy();
     }
 
-    /// <summary>Returns the character that provokes the player's, or null if that is <paramref name="target"/>.</summary>
+    /// <summary>Returns the character that has provoked the player through a status effect. Null if there is none, or if it is <paramref name="target"/>.</summary>
     public ZoneCharacterControl? GetProvokeTarget(ZoneCharacterControl? target)
     {
         if (PC == null || !Ai.hasProvokeStatusEffect())

@@ -49,7 +49,7 @@ public partial class ZonePlayer
             indexSU = 0;
             if (!player.CanSkill(cmd.skill) || !ZoneCharacterControl.IsValidAlive(target))
             {
-                // Keeps OnUpdate from using the skill before the state ends.
+                // Prevents OnUpdate from using the skill before the next state starts.
                 player.fsmStateInfo.timeMin = LongestSeconds;
                 player.BecomeIdle();
                 return;

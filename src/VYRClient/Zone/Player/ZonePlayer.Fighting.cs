@@ -31,7 +31,7 @@ public partial class ZonePlayer
         var isSkillComing = cmdCur is { type: ePlayerCommandType.Skill, auto: false } && cmdCur.targetRef.Is(target);
         var isFighting = isNormalAttackMode || isSkillComing;
         var isMoving = cmdNext.type == ePlayerCommandType.Move || cmdCur.type == ePlayerCommandType.Move;
-        // Before Engage, which changes the current enemy.
+        // Must be checked before Engage, which changes the current enemy.
         var isAlreadyAttacked = isFighting && !isMoving && curEnemy.Is(target);
         Engage(target);
         // Normal attacks repeat by themselves, also after a skill. Another one in the queue would only delay the next skill.
@@ -87,7 +87,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>Finds the target of the player's attack. If there is none that he may attack, shows the reason and returns false.</summary>
-    /// <param name="isSelected">whether the target provokes, is picked or is the current enemy, and was not only found nearby</param>
+    /// <param name="isSelected">whether the target has provoked the player, is picked or is the current enemy; false if it was only found nearby</param>
     bool ChooseEnemy(out ZoneCharacterControl target, out bool isSelected)
     {
         // An NPC stays picked after a talk, but must not replace an enemy.

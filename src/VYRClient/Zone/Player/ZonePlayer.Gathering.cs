@@ -33,7 +33,7 @@ public partial class ZonePlayer
 
         readonly ZCCRef _collectingZoneCharCtrlRef = new();
         int _reservedCollectionZID = NoReservation;
-        /// <summary>Whether the server has accepted the reserved gathering. The character's new state, which starts it, follows.</summary>
+        /// <summary>Whether the server has accepted the reserved gathering. It starts when the server then sends the character's new state.</summary>
         bool _isReservationAccepted;
         bool _isWaitingResponseCollectComplete;
         /// <summary>Whether the server has accepted the completion, but not yet ended the gathering.</summary>
@@ -41,7 +41,7 @@ public partial class ZonePlayer
 
         public bool IsCollecting() => _collectingZoneCharCtrlRef.Get() != null;
 
-        /// <summary>Whether <see cref="End"/> must still run, also if the object was removed.</summary>
+        /// <summary>Whether <see cref="End"/> must still run. Can be true even if the object was removed.</summary>
         public bool HasSomethingToEnd() => IsCollecting() || _isWaitingResponseCollectComplete || _isWaitingResponseCollectEnd;
 
         public bool IsReserved() => _reservedCollectionZID != NoReservation;
@@ -107,7 +107,7 @@ public partial class ZonePlayer
             }
             if (!IsReserved() || behavior != CollectableOf(ZoneManager.Instance.FindCharacterByZid(_reservedCollectionZID)))
                 return;
-            // Deactive after the acceptance: a hit has ended this gathering before it started. Deactive before it ends an earlier gathering.
+            // If Deactive arrives after the acceptance, a hit has ended this gathering before it started. If it arrives earlier, it belongs to the previous gathering.
             if (type == eObjectActionType.Deactive && _isReservationAccepted)
                 ClearReservation();
             else

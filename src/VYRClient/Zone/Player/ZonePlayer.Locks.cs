@@ -18,7 +18,7 @@ public partial class ZonePlayer
         if (enable || PC == null)
             return;
         MoveStop(bSendPacket: true);
-        // Clears the command, which auto play would otherwise take for a running one.
+        // Clears the command. Otherwise auto play would treat it as still running.
         BecomeIdle();
     }
 

@@ -89,14 +89,14 @@ public partial class ZonePlayer
                 isOver = player.ProcessCommandAutoPlay(player.curAutoPlay);
             if (isOver)
             {
-                // Auto play hunts around the place to which the player has led the character.
+                // The player has moved the character by hand: this position becomes the middle of auto play's hunting ground.
                 if (!cmd.auto)
                     player.RepositionAutoBattleGround();
                 player.BecomeIdle();
             }
             else if (player.Locomotion.IsUnReachable || player.Locomotion.IsDestOccupy)
             {
-                // No message after AutoLong, a walk by button or link, if another character only occupies the destination.
+                // A walk of type AutoLong ends without a message if another character stands on the destination.
                 if (player.Locomotion.IsUnReachable || cmd.moveType != eMoveMethod.AutoLong)
                     Refuse("UIBattleMsgNoMove");
                 GiveUp(player, endsAutoPlay: player.Locomotion.IsUnReachable);

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Starts and stops the character's movement, and reports it to the server.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>Seconds between two reports of a move by keys or joystick, and for which a report includes a jump.</summary>
+    /// <summary>Minimum seconds between two reports of a move by keys or joystick. Also the maximum age of a jump that a report includes.</summary>
     const float ReportSeconds = 0.3f;
 
     readonly CS_MovePath movePacket = new();

@@ -49,7 +49,7 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Drops a player as a target whose time as an outlaw has ended, as the next attack on him would be a crime.</summary>
+    /// <summary>Drops a target if he was an outlaw and that time has ended, because the next attack on him would be a crime.</summary>
     public void DropFormerOutlaw(ZoneCharacterControl outlaw)
     {
         if (!IsInnocent(outlaw))

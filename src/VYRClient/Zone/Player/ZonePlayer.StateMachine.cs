@@ -75,7 +75,7 @@ public partial class ZonePlayer
         cmdCur.Clear();
     }
 
-    /// <summary>Whether the character may go on to the command's target. Marks targets without a path as unreachable.</summary>
+    /// <summary>Whether the character may continue to walk to the command's target. Marks targets without a path as unreachable.</summary>
     bool CanChase(PlayerCommand cmd)
     {
         var target = cmd.GetTarget();
@@ -93,7 +93,7 @@ public partial class ZonePlayer
             return true;
         if (CheckMannerMode(target))
             return false;
-        // Auto play stops following a player whose last hit is long past.
+        // Auto play stops chasing a player who has not hit the character for some time.
         var hasExpired = target.lastTimeWithPC != 0 && HasAggroExpired(target);
         var hasFought = GetAggroTableValue(other.zId) > 0;
         if (!hasExpired || !hasFought || !other.IsUser() || other.IsPurple())

@@ -121,7 +121,7 @@ public partial class ZonePlayer
             return target != null;
         }
 
-        /// <summary>Finds the character that provokes the player's, otherwise the picked one, otherwise the current enemy.</summary>
+        /// <summary>Finds the character that has provoked the player; otherwise the picked character, otherwise the current enemy.</summary>
         public bool FindSelected([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
             foreach (var selected in (ReadOnlySpan<ZoneCharacterControl?>)[self.GetProvokeTarget(null), self.pickingZCC.Get(), self.curEnemy.Get()])
@@ -134,13 +134,13 @@ public partial class ZonePlayer
             return false;
         }
 
-        /// <summary>Finds a target in reach: first a character that has fought with the player, then a monster ahead, then one beside him.</summary>
+        /// <summary>Finds a target in reach. Prefers characters that have fought with the player, then monsters ahead of him, then monsters beside him.</summary>
         public bool FindNear([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
             canAttackTargetList.Clear();
             foreach (var other in Characters)
             {
-                // Skips innocent players whose last attack is long past. The player must pick them by hand.
+                // Skips innocent players who have not attacked for some time. The player must pick them by hand.
                 if (!self.IsValidAttackTarget(other).IsOk() || (IsInnocent(other) && HasAggroExpired(other)))
                     continue;
                 var ai = other.GetCharacterAi();
@@ -265,7 +265,7 @@ public partial class ZonePlayer
             return Candidates;
         }
 
-        /// <summary>Returns the nearest character with that character id that a quest asks for.</summary>
+        /// <summary>Returns the nearest character with the given character id that a quest requires.</summary>
         public ZoneCharacterControl? FindCollectable(int charId) =>
             ZoneManager.Instance.FindAllCharacterByCharId(charId)
                 .Where(other => other.IsBehavior(BehaviorID.Quest) && !other.GetZoneCharacterBehavior()!.IsNullQuest())

@@ -144,7 +144,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         ZoneManager.Instance.ZCCDictionary[zid] = PC;
     }
 
-    /// <summary>Runs before the actors, so that they move by a command in the same frame.</summary>
+    /// <summary>Runs before the actors, so that a command moves the character in the same frame.</summary>
     public int FrameOrder => -1;
 
     public void EachFrame()
@@ -175,7 +175,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     bool WaitStatusEffectTick(float period) => WaitTick(ref _checkStatusEffectdt, period);
     bool WaitAreaTypeTick(float period) => WaitTick(ref _checkAreaTypedt, period);
 
-    /// <summary>Adds the frame's time. Returns false once a period, and starts the next one at 0.</summary>
+    /// <summary>Adds the frame's time to <paramref name="sum"/>. When a period is over, resets the sum to 0 and returns false.</summary>
     static bool WaitTick(ref float sum, float period)
     {
         sum += Clock.Delta;

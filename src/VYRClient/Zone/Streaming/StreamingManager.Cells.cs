@@ -9,7 +9,7 @@ public partial class StreamingManager
 {
     const int UnitPoolSize = 10;
 
-    /// <summary>Seconds of a frame for which cells load one after the other, while the ground under the target is missing.</summary>
+    /// <summary>Maximum time per frame for loading cells while the ground under the target is missing, in seconds.</summary>
     const double MaxSecondsPerFrame = 0.01;
 
     enum eStreamState { Loading, Done, Unloading, __MAX__ }
@@ -37,7 +37,7 @@ public partial class StreamingManager
 
     readonly Dictionary<int, StreamUnit>[] streamingLoaderLists = [[], [], [], [], []];
 
-    /// <summary>For each layer the cells to unload, then the target's own cell, then the other missing ones.</summary>
+    /// <summary>For each layer, a queue of cells: first those to unload, then the target's own cell, then the other cells to load.</summary>
     readonly List<int>[] reserveIndexList = [[], [], [], [], []];
 
     StreamingGrid<string> streamingGrid = null!;
@@ -57,7 +57,7 @@ public partial class StreamingManager
     {
         updateViewLimit = false;
         currentIndex = streamingGrid.GetGridIndex(bound.Center);
-        // A counter, not the frame's number, because the limits may shrink after a refill in the same frame.
+        // A counter instead of the frame number, because the queues may be filled twice in a frame, the second time with shorter distances.
         timeStamp++;
         var streamingCount = 0;
         for (var layer = 0; layer < LayerCount; layer++)
@@ -100,7 +100,7 @@ public partial class StreamingManager
         }
     }
 
-    /// <summary>Processes one entry of each queue a frame, far layers first. Without <see cref="fastStreaming"/> a frame ends after its first load.</summary>
+    /// <summary>Processes one cell of each queue per frame, far layers first. Without <see cref="fastStreaming"/>, stops for this frame after one loaded cell.</summary>
     IEnumerator LoadCells(StreamingInfo cut)
     {
         // LoadAtOnce needs the bundle to be open. Without a manifest, the assets are loose files.
@@ -113,7 +113,7 @@ public partial class StreamingManager
         var loading = false;
         while (true)
         {
-            // After the last cell another frame passes, in which that cell fills itself while fastStreaming is still on.
+            // Waits one more frame after the last cell, so that it can create its objects while fastStreaming is still on.
             var isDone = !loading || Array.TrueForAll(reserveIndexList, static queue => queue.Count == 0);
             var hasTime = fastStreaming && Clock.RealTime - began <= MaxSecondsPerFrame;
             if (isDone || !hasTime)

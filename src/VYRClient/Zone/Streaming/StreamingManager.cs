@@ -123,7 +123,7 @@ public partial class StreamingManager : Component, IEachFrame
         RefillQueues(info);
     }
 
-    /// <summary>Makes the manager check the cells again in the next frame.</summary>
+    /// <summary>Requests a new check of the cells in the next frame.</summary>
     public void ResetPosition()
     {
         if (streamTarget != null)

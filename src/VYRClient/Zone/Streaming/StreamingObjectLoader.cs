@@ -114,7 +114,7 @@ public class StreamingObjectLoader : Component
             Make(template, Object);
     }
 
-    /// <summary>Creates an instance of a cell's template. Null if the template is missing, or not a cell's.</summary>
+    /// <summary>Creates a cell from its template. Null if the template is missing, or has no <see cref="StreamingObjectLoader"/>.</summary>
     public static StreamingObjectLoader? Make(Template? template, SceneObject parent)
     {
         if (template == null)

@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Divides a map in an open scene into streaming cells. That alone does not make it a streamed map.
+/// Divides the map of an open scene into streaming cells. The streaming manager ignores this component: a streamed map needs another <see cref="StreamingInfo"/>.
 /// The content builder divides its maps with the same <see cref="CellGrid"/>.
 /// </summary>
 public class StreamingSplit : StreamingInfo
@@ -18,9 +18,9 @@ public class StreamingSplit : StreamingInfo
     public List<SceneObject> targetMeshs = [];
     public Bounds targetBounds;
     public int splitX, splitY;
-    /// <summary>Settings with which the grid was last created.</summary>
+    /// <summary>Settings that were used when the grid was last created.</summary>
     public int offset, prevX, prevY;
-    /// <summary>Settings of the last split.</summary>
+    /// <summary>Settings that were used when the objects were last sorted into cells.</summary>
     public int objX, objY, objSize, objOffset;
 
     public bool IsReflesh => objSize != size || objOffset != extents;
@@ -51,7 +51,7 @@ public class StreamingSplit : StreamingInfo
         UpdateSize();
     }
 
-    /// <summary>Sorts the objects of the five layers into the cells. Does nothing if the second layer's distance is longer than a cell.</summary>
+    /// <summary>Assigns the objects of the five layers to the cells. Does nothing if the second layer's distance is longer than a cell.</summary>
     public void SplitCull()
     {
         if (cullDistances is not [_, var second, ..] || second > size || assetList == null)

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 /// <summary>
 /// A link in an actor's chain of controllers: first a root, then a controller for the character's type, and for a player's mount a third one.
-/// Each may own a model. While it has none, it returns its parent's.
+/// Each controller may own a model. While it has none, it returns the model of its parent.
 /// </summary>
 public abstract class CharacterController : iCharacterControl
 {
@@ -27,11 +27,11 @@ public abstract class CharacterController : iCharacterControl
 
     public void SetZCC(ZoneCharacterControl zcc) => _zcc = zcc;
 
-    /// <summary>Sets the skill unit before its animation state starts, which is in the next frame.</summary>
+    /// <summary>Sets the skill unit at once, because its animation state starts only in the next frame.</summary>
     public void BeginSkill(SkillUnit unit) => _animationInfo = new AnimationInfo { _skillUnitId = unit.id };
 
-    /// <summary>Adds this controller to the chain that ends with <paramref name="parents"/>.</summary>
-    /// <returns>the newest controller of the chain: this one, or the parent if it does not accept this type</returns>
+    /// <summary>Appends this controller to the chain whose last controller is <paramref name="parents"/>.</summary>
+    /// <returns>the last controller of the chain: this one, or <paramref name="parents"/> if this one cannot follow it</returns>
     public virtual CharacterController AddController(CharacterController parents)
     {
         _parentContoller = parents;
@@ -54,7 +54,7 @@ public abstract class CharacterController : iCharacterControl
         return parent;
     }
 
-    /// <summary>Prepares the controller for a chain.</summary>
+    /// <summary>Prepares a new controller before it is added to a chain.</summary>
     public virtual void Pop() => State = eStateType.Install;
 
     /// <summary>Clears the controller after it was removed from its chain.</summary>
@@ -83,10 +83,10 @@ public abstract class CharacterController : iCharacterControl
     public virtual ModelBase? GetModel() => State == eStateType.Process ? _modelBase : _parentContoller?.GetModel();
     public virtual T? GetModel<T>() where T : ModelBase => GetModel() as T;
 
-    /// <summary>Whether this controller or one of its parents has that type.</summary>
+    /// <summary>Whether this controller or one of its parents has the given type.</summary>
     public bool IsControlType(eCharType charType) => GetControlType() == charType || _parentContoller?.IsControlType(charType) == true;
 
-    /// <summary>Returns the nearest controller of that class, from this one to the root, or null.</summary>
+    /// <summary>Returns the first controller of the given class, searched from this one to the root; null if there is none.</summary>
     public T? GetControlType<T>() where T : CharacterController => this as T ?? _parentContoller?.GetControlType<T>();
 
     public CharacterController GetLastController() => _childContoller?.GetLastController() ?? this;

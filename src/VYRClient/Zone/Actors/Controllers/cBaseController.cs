@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Loads the character's model. Of several requests only the last one counts.</summary>
+/// <summary>Loads the character's model. A new request replaces one that is still loading.</summary>
 public abstract class cBaseController : CharacterController
 {
     const string StandInModel = "Prefabs/Zone/SimpleModelController";
@@ -58,7 +58,7 @@ public abstract class cBaseController : CharacterController
         return true;
     }
 
-    /// <summary>Prepares the loaded model, and hands it to the actor.</summary>
+    /// <summary>Prepares the loaded model, and attaches it to the actor.</summary>
     protected virtual void OnModelLoad()
     {
         var model = BeginModel();
@@ -148,7 +148,7 @@ public abstract class cBaseController : CharacterController
             }
         }
         OnModelLoad();
-        // A listener to the new model may have removed the character.
+        // Code that OnModelLoad notifies of the new model may have removed the character.
         if (State != eStateType.None)
             OnProcess();
     }

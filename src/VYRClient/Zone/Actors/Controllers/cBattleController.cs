@@ -36,7 +36,7 @@ public abstract class cBattleController : cBaseController
         _zcc.ApplyAniAttackSpeed(model);
         model.SetBulletEffect(_zcc.effectIDRaceDmgBullet);
         model.SetAniListener(OnAniEnter, OnAniUpdate, OnAniExit);
-        // A model without animation states never sets it.
+        // Animation states set updateLocomotion later. A model without such states would never move.
         _zcc.updateLocomotion = true;
         HandOver(model);
     }
@@ -59,7 +59,7 @@ public abstract class cBattleController : cBaseController
         if (ani == eAniTrigger.Wait)
         {
             _zcc.LerpForward(Rules.forward);
-            // Starts the run animation again: a second hit during a hit animation stops it, but not the movement.
+            // Restarts the run animation: a second hit during a hit animation stops the run animation, but not the movement.
             if (Rules.locomotion.IsMoving && _zcc.Model is { cooldownShock: <= 0 })
                 _zcc.AnimateMove(Rules.GetMoveSpeed());
         }
@@ -71,7 +71,7 @@ public abstract class cBattleController : cBaseController
 
     protected virtual void OnAniExit(AniStateDelegate asd, AnimatorStateInfo state)
     {
-        // Not if a cross-fade has already started the next state.
+        // During a cross-fade, the next state has already replaced _animationInfo, which must then stay.
         if (asd is SkillAniStateBehaviour && _animationInfo._nameHash == state.FullNameHash)
             _animationInfo.Reset();
     }

@@ -5,6 +5,6 @@ public interface IZoneCharacterBehavior_CollectableBase
 {
     void CancelCollect();
 
-    /// <summary>Runs when the gathering's time is over.</summary>
+    /// <summary>Runs when the player has gathered for the required time.</summary>
     void CompleteCollection(int zid, int charid);
 }

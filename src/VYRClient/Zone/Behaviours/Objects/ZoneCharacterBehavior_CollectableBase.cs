@@ -51,7 +51,7 @@ public abstract class ZoneCharacterBehavior_CollectableBase<T> : BehaviorBase<T>
 
     public override bool CanInteraction() => Rules.IsAlive() && IsCollectableObjActionType();
 
-    /// <summary>Whether the player can gather the object from his position. He may be a little farther away than for the indicator, as a walk can end so.</summary>
+    /// <summary>Whether the player can gather the object from his position. The indicator already shows at a slightly longer distance.</summary>
     public override bool CanSelect()
     {
         if (!CanInteraction() || !ZonePlayer.Instance.IsCollectable())
