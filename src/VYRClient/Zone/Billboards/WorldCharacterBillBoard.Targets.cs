@@ -44,10 +44,10 @@ public partial class WorldCharacterBillBoard
         newTarget.OnBattleTarget();
     }
 
-    /// <param name="toRelease">billboard to release, if it is the selected one; null to release any selected one</param>
+    /// <param name="toRelease">releases the selected character only if this is its billboard; null releases it in any case</param>
     public static void ReleasePicking(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Picking, ref currPicking, toRelease);
 
-    /// <param name="toRelease">billboard to release, if it is the battle target's; null to release any battle target's</param>
+    /// <param name="toRelease">releases the battle target only if this is its billboard; null releases it in any case</param>
     public static void ReleaseBattleTarget(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Battle, ref currBattleTarget, toRelease);
 
     /// <summary>For developers: shows an HP bar for everybody, or ends that.</summary>

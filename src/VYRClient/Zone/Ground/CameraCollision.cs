@@ -23,7 +23,7 @@ public class CameraCollision : Component
             SetUp(model.Object);
     }
 
-    /// <summary>Makes a model an obstacle for the camera. If it is unsuitable but tall, it fades instead when it stands between camera and character.</summary>
+    /// <summary>Makes a model an obstacle for the camera. Trees and tall thin models fade instead when they stand between camera and character.</summary>
     public static void SetUp(SceneObject model)
     {
         // The camera may stand right behind a statue, which then fills the screen.

@@ -58,7 +58,8 @@ public partial class ZoneManager
         }
     }
 
-    /// <summary>Keeps a walking player with a full record who has left the server's view, if the limit allows it. Otherwise reports him as dropped: false.</summary>
+    /// <summary>Keeps a walking player with a full record after he has left the server's view, unless the limit is exceeded.</summary>
+    /// <returns>false if the character is not kept; the server is then notified that the client has dropped it</returns>
     public bool AddUnmanagedList(ZoneCharacterControl? zcc, eMoveType moveType)
     {
         if (zcc == null)

@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>Keeps all characters that are shown in the zone. It is created and destroyed with the zone's scene.</summary>
 public partial class ZoneManager : SingletonComponent<ZoneManager>
 {
-    /// <summary>Memory below which a device requests the characters around the player layer by layer.</summary>
+    /// <summary>Memory below which a device sets <see cref="CS_ZoneMySpawnInfo.isLayerSpawn"/>.</summary>
     const int LowMemoryMegabytes = 2049;
 
     public bool isPVP;

@@ -30,7 +30,7 @@ public partial class ZonePlayer
         }
     }
 
-    /// <summary>Without a target, the character walks back to the middle of the hunting ground if it is farther from it, or from its last destination, than this.</summary>
+    /// <summary>Distances at which a character without a target walks back: from the middle of the hunting ground, and from its last destination.</summary>
     const float StrayDistance = 45, ShortDistance = 3;
 
     /// <summary>Seconds without a target after which unreachable characters become targets again.</summary>

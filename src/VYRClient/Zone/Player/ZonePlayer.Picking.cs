@@ -49,7 +49,7 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Drops a target if he was an outlaw and that time has ended, because the next attack on him would be a crime.</summary>
+    /// <summary>Stops targeting a player who is no longer an outlaw, because the next attack on him would be a crime.</summary>
     public void DropFormerOutlaw(ZoneCharacterControl outlaw)
     {
         if (!IsInnocent(outlaw))
