@@ -48,11 +48,24 @@ public sealed class EventCalendarTests : IDisposable
 
     static List<eEventType> Missed(Func<DateTime, (double Hour, double Hours)?> play)
     {
-        List<Span> sessions = [.. Enumerable.Range(0, Days).Select(day => Monday.AddDays(day)).Select(day => (Day: day, Time: play(day))).Where(plan => plan.Time is not null)
-            .Select(plan => new Span(plan.Day.AddHours(plan.Time!.Value.Hour), plan.Day.AddHours(plan.Time.Value.Hour + plan.Time.Value.Hours)))];
-        return [.. Battles.Where(battle => !Runs(battle.Joining).Any(joining => sessions.Exists(session => session.Shared(joining) >= 1)
-            && Runs(battle.Battle).Any(fight => (battle.Joining == battle.Battle ? fight == joining : fight.Start >= joining.End && fight.Start < joining.End.AddHours(1.1))
-                && sessions.Exists(session => session.Shared(fight) >= battle.Minutes)))).Select(battle => battle.Battle)];
+        List<Span> sessions = [];
+        for (var day = Monday; day < Monday.AddDays(Days); day = day.AddDays(1))
+        {
+            if (play(day) is (var hour, var hours))
+                sessions.Add(new Span(day.AddHours(hour), day.AddHours(hour + hours)));
+        }
+        return [.. Battles.Where(battle => !Runs(battle.Joining).Any(joining => CanPlay(battle, joining))).Select(battle => battle.Battle)];
+
+        bool CanPlay((eEventType Joining, eEventType Battle, int Minutes) battle, Span joining)
+        {
+            if (!sessions.Exists(session => session.Shared(joining) >= 1))
+                return false;
+            // The colosseum is joined while it runs.
+            var fights = battle.Joining == battle.Battle
+                ? [joining]
+                : Runs(battle.Battle).Where(fight => fight.Start >= joining.End && fight.Start < joining.End.AddHours(1.1));
+            return fights.Any(fight => sessions.Exists(session => session.Shared(fight) >= battle.Minutes));
+        }
     }
 
     static IEnumerable<Span> Runs(eEventType type) =>

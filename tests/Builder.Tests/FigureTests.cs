@@ -94,7 +94,9 @@ public class FigureTests
             {
                 Vertex a = mesh.Vertices[mesh.Indices[i]], b = mesh.Vertices[mesh.Indices[i + 1]], c = mesh.Vertices[mesh.Indices[i + 2]];
                 float all = Area(a.Point, b.Point, c.Point), u = Area(new(place, 0), b.Point, c.Point) / all, v = Area(a.Point, new(place, 0), c.Point) / all;
-                if (all > 0 && u >= 0 && v >= 0 && u + v <= 1 && a.Point.Z * u + b.Point.Z * v + c.Point.Z * (1 - u - v) is var z && z > nearest)
+                var isInside = all > 0 && u >= 0 && v >= 0 && u + v <= 1;
+                var z = a.Point.Z * u + b.Point.Z * v + c.Point.Z * (1 - u - v);
+                if (isInside && z > nearest)
                 {
                     nearest = z;
                     colour = a.Colour;
@@ -156,7 +158,9 @@ public class FigureTests
                 for (var along = 0.1f; along <= 0.5f; along += 0.1f)
                 {
                     var place = Vector3.Transform(new(0, 0, along), Place(joints, "Socket_weapon_R"));
-                    var point = AtRest(place, joints, "Cape1") is var high && high.Y > skeleton["Cape2"].Y ? high : AtRest(place, joints, "Cape2");
+                    var point = AtRest(place, joints, "Cape1");
+                    if (point.Y <= skeleton["Cape2"].Y)
+                        point = AtRest(place, joints, "Cape2");
                     for (var behind = 0f; behind < 0.3f; behind += 0.01f)
                     {
                         Assert.True(sdfModel.Distance(point - new Vector3(0, 0, behind), all) > 0, $"{clip.Name} at {phase:0.00}: {along:0.0} m down the handle");

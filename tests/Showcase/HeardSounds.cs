@@ -24,7 +24,8 @@ sealed class HeardSounds(string file) : IDisposable
         _clock.Start();
         _played += seconds;
         // A slow frame is made up for by the next ones.
-        if (_played - _clock.Elapsed.TotalSeconds is > 0 and var early)
+        var early = _played - _clock.Elapsed.TotalSeconds;
+        if (early > 0)
             Thread.Sleep(TimeSpan.FromSeconds(early));
     }
 

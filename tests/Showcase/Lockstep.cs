@@ -20,7 +20,11 @@ sealed class Lockstep
     public Lockstep(LocalServers servers)
     {
         _servers = servers;
-        NetBase.NewSession = () => _session = new CountingSession();
+        NetBase.NewSession = () =>
+        {
+            _session = new CountingSession();
+            return _session;
+        };
         // Behind the servers' own step.
         FrameLoop.Stepping += _ => Settle();
     }
@@ -37,9 +41,14 @@ sealed class Lockstep
     IEnumerable<ServerConnection> Connections => _servers.Login.Port.Connections.Concat(_servers.Game.Port.Connections);
     ServerConnection? Peer => Connections.ToArray() is [var only] ? only : null;
 
-    public void Settle() => SpinWait.SpinUntil(() =>
-        _session is not { IsConnected: true, IsClosing: false } || Peer is not { } peer || (peer.BytesReceived, peer.BytesSent) == (_session.BytesSent, _session.BytesReceived),
-        LongestWait);
+    public void Settle() => SpinWait.SpinUntil(HasAllArrived, LongestWait);
+
+    bool HasAllArrived()
+    {
+        if (_session is not { IsConnected: true, IsClosing: false } || Peer is not { } peer)
+            return true;
+        return peer.BytesReceived == _session.BytesSent && peer.BytesSent == _session.BytesReceived;
+    }
 
     sealed class CountingSession : AsyncTcpSessionWrapper
     {

@@ -15,7 +15,12 @@ public sealed class ShownTemplates : IDisposable
     {
         if (Scenes.Active.Name is GalleryScene.Name or PopupScene.Name)
             return;
-        _awaited.RemoveAll(made => made.Instance == null || Names.Contains(made.Name) || (IsDrawn(made.Instance.Transform) && Names.Add(made.Name)));
+        foreach (var (name, instance) in _awaited)
+        {
+            if (instance != null && !Names.Contains(name) && IsDrawn(instance.Transform))
+                Names.Add(name);
+        }
+        _awaited.RemoveAll(made => made.Instance == null || Names.Contains(made.Name));
     }
 
     public void Dispose() => Template.Made -= Await;

@@ -58,8 +58,12 @@ public sealed class TransformTests : HeadlessGame
                 one.LocalPosition = new Vector3(random.Next(100), random.Next(100), random.Next(100));
             else if (random.Next(3) == 0)
                 one.SetParent(null, false);
-            else if (all[random.Next(all.Length)] is var parent && !parent.IsUnder(one))
-                one.SetParent(parent, false);
+            else
+            {
+                var parent = all[random.Next(all.Length)];
+                if (!parent.IsUnder(one))
+                    one.SetParent(parent, false);
+            }
 
             var seen = all[random.Next(all.Length)];
             var place = Vector3.Zero;

@@ -64,7 +64,8 @@ public sealed class CameraViewTests : HeadlessGame
         var main = Make(default, default);
         main.CullingMask = Layers.Mask(Layers.Default, Layers.CharacterMesh);
         var over = new SceneObject("UI").AddComponent<Camera>();
-        (over.Depth, over.CullingMask) = (1, Layers.Mask(Layers.UI, Layers.Default));
+        over.Depth = 1;
+        over.CullingMask = Layers.Mask(Layers.UI, Layers.Default);
         Assert.Equal((main, over, main), (Camera.Main, Camera.ForLayer(Layers.Default), Camera.ForLayer(Layers.CharacterMesh)));
         over.Depth = -1;
         Assert.Equal(main, Camera.ForLayer(Layers.Default));

@@ -74,7 +74,7 @@ public sealed class RendererTests : HeadlessGame
         var group = top.AddComponent<LodGroup>();
         group.Levels = [new(0.2f, [renderers[0]]), new(0.06f, [renderers[1], null]), new(0, [renderers[2]])];
         group.RecalculateBounds();
-        int Shown() => Array.FindIndex(renderers, r => !r.IsHiddenByLevel) is var i && renderers.Count(r => !r.IsHiddenByLevel) == 1 ? i : -1;
+        int Shown() => renderers.Count(r => !r.IsHiddenByLevel) == 1 ? Array.FindIndex(renderers, r => !r.IsHiddenByLevel) : -1;
         foreach (var (distance, level) in new[] { (4f, 0), (15f, 1), (60f, 2) })
         {
             top.Transform.LocalPosition = new(0, 0, distance);

@@ -25,7 +25,9 @@ public sealed class Note : ActionTask
 
     protected override void OnUpdate()
     {
-        if (_left-- == 0)
+        var isLastFrame = _left == 0;
+        _left--;
+        if (isLastFrame)
             EndAction(!fails);
     }
 

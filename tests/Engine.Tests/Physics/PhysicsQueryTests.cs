@@ -91,10 +91,10 @@ public sealed class PhysicsQueryTests : HeadlessGame
     }
 
     [Theory]
-    [InlineData(0, 0, 8.5f)]      // the face, half a radius early
-    [InlineData(1.2f, 0, 8.5417f)]   // past the side, over the edge
-    [InlineData(1.6f, 0, -1)]     // beyond
-    [InlineData(1.2f, 1.2f, 8.5876f)] // over the corner
+    [InlineData(0, 0, 8.5f)]      // the face
+    [InlineData(1.2f, 0, 8.5417f)]   // an edge
+    [InlineData(1.6f, 0, -1)]     // a miss
+    [InlineData(1.2f, 1.2f, 8.5876f)] // a corner
     public void A_sphere_touches_faces_edges_and_corners(float x, float y, float distance)
     {
         var box = Place<BoxCollider>(new Vector3(0, 0, 10));

@@ -64,7 +64,8 @@ public sealed class ProofreaderTests : UITestBase
         frame.Object.AddComponent<Button>().Style = "main";
         var text = Write("", 0);
         text.Transform.SetParent(frame.Transform);
-        Assert.Equal((frame, "is a button without text or picture"), Assert.Single(Proofreader.Read()) is var flaw ? (flaw.Widget, flaw.Fault) : default);
+        var flaw = Assert.Single(Proofreader.Read());
+        Assert.Equal((frame, "is a button without text or picture"), (flaw.Widget, flaw.Fault));
 
         text.Text = "Sell all";
         Assert.Empty(Proofreader.Read());

@@ -134,7 +134,9 @@ public sealed class TouchTests : UITestBase
         var open = AddButton(new SceneObject("list", layer.Object), "view").Object;
         var heard = AddButton(new SceneObject(list, layer.Object), name).Object.AddComponent<Listener>();
         heard.Object.SetActive(false);
-        (open.AddComponent<Giver>().Heir, open.GetComponent<Giver>()!.Stays) = (heard.Object, isCovered);
+        var giver = open.AddComponent<Giver>();
+        giver.Heir = heard.Object;
+        giver.Stays = isCovered;
         Click(0, 0);
         Click(0, 0);
         Seconds(0.5f);

@@ -28,7 +28,13 @@ static class GroundPlan
                 if (sign == ' ')
                     continue;
                 int x = column * size * 1000, z = (rows.Length - 1 - row) * size * 1000, side = size * 1000;
-                var level = sign == '~' ? AStarNode.topographyWater : sign == '/' ? AStarNode.topographySlope : char.IsDigit(sign) ? sign - '0' : 0;
+                var level = sign switch
+                {
+                    '~' => AStarNode.topographyWater,
+                    '/' => AStarNode.topographySlope,
+                    >= '0' and <= '9' => sign - '0',
+                    _ => 0,
+                };
                 pieces.Add(new GroundPiece([new(x, z), new(x, z + side), new(x + side, z + side), new(x + side, z)], level, char.IsLetter(sign) ? sign - 'A' + 1 : 0));
             }
         }

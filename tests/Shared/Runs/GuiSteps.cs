@@ -30,7 +30,8 @@ static class GuiSteps
             {
                 if (!touch())
                     return false;
-                if (--times > 0)
+                times--;
+                if (times > 0)
                     touch = RunCommands.Click(last);
                 return times == 0;
             }

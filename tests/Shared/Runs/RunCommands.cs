@@ -156,14 +156,19 @@ public static class RunCommands
             if (places.Count < Math.Max(1, number))
                 return false;
             var place = places[Math.Max(1, number) - 1];
-            if (Vector2.Distance(place, last) < 0.1f || ++tries > RestlessFrames)
+            tries++;
+            if (Vector2.Distance(place, last) < 0.1f || tries > RestlessFrames)
                 touch = Drag(place, place, frames);
             last = place;
             return false;
         };
     }
 
-    static Func<bool> Count(int frames) => () => --frames <= 0;
+    static Func<bool> Count(int frames) => () =>
+    {
+        frames--;
+        return frames <= 0;
+    };
 
     static Func<bool> Press(Key key, int frames)
     {
@@ -176,7 +181,8 @@ public static class RunCommands
         hold(key, true);
         return () =>
         {
-            if (--frames == 0)
+            frames--;
+            if (frames == 0)
                 hold(key, false);
             return frames < -1;
         };

@@ -47,8 +47,9 @@ public sealed class ScriptedRun
                 var isDone = begin(step);
                 do
                 {
-                    if (frames++ * Frame > LongestStep && Stopwatch.GetElapsedTime(started).TotalSeconds > LongestStep / 3)
+                    if (frames * Frame > LongestStep && Stopwatch.GetElapsedTime(started).TotalSeconds > LongestStep / 3)
                         throw step.Wrong($"not within {LongestStep} s; to be seen: {string.Join(" | ", ScreenQuery.Texts())}");
+                    frames++;
                     if (FrameLoop.IsQuitting)
                         throw step.Wrong("the game has ended");
                     var began = Stopwatch.GetTimestamp();
@@ -100,7 +101,10 @@ public sealed class ScriptedRun
         foreach (var c in line)
         {
             if (c == '"')
-                (isQuoted, hasWord) = (!isQuoted, true);
+            {
+                isQuoted = !isQuoted;
+                hasWord = true;
+            }
             else if (c != ' ' || isQuoted)
             {
                 word.Append(c);

@@ -24,7 +24,7 @@ public static class DemoScene
         var walker = Figure(scene, "Walker", "pc_sword", "hair_swept", "weapon_sword", "walk");
         walker.AddComponent<Walker>().Around = 2.4f;
         Stand(Figure(scene, "Mage", "pc_magic_f", "hair_ponytail", "weapon_staff", "wait"), -2.9f, 1.9f, 140);
-        Stand(Figure(scene, "Elder", "npc_elder", null, null, "wait"), 2.4f, 3.1f, 200);
+        Stand(Figure(scene, "Elder", "npc_elder", hair: null, weapon: null, "wait"), 2.4f, 3.1f, 200);
         new SceneObject("Greeting", scene).AddComponent<Greeting>();
     }
 
@@ -143,7 +143,9 @@ public static class DemoScene
     {
         if (Models.TryGetValue(name, out var model))
             return model;
-        return Models[name] = ModelReader.Read(name, File.ReadAllBytes(Path.Combine(ContentFolder(), "models", name + ".glb")));
+        model = ModelReader.Read(name, File.ReadAllBytes(Path.Combine(ContentFolder(), "models", name + ".glb")));
+        Models[name] = model;
+        return model;
     }
 
     /// <summary>Beside the build that runs, in the same artifacts folder.</summary>

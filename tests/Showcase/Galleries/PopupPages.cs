@@ -99,7 +99,7 @@ static class PopupPages
         AccountInfo.Instance.userInfo = new UserInfo { paidCash = 3020, mileage = 450 };
         AccountInfo.Instance.AddMyCharacter(new UserCharacter { id = 1, name = Text("Sample_Name"), level = 42, gold = 1284500 });
         AccountInfo.Instance.charGuId = 1;
-        var bar = PopupTopbar.SetTopBar(Text("Sample_Title"), 0, false, eWebGuideType.None, false, false);
+        var bar = PopupTopbar.SetTopBar(Text("Sample_Title"), ownerId: 0, showMenuTab: false, eWebGuideType.None, flushMemory: false, deleteOwner: false);
         if (bar != null)
             bar.ShowMileage(true);
         ShowSideTabs();

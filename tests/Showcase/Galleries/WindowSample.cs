@@ -50,7 +50,8 @@ public sealed class WindowSample : UITabWindow
         {
             var card = (CardSample)UIManager.Instance.CreateUI("gallery/CardTreeSample", null, nameof(CardSample), true)!;
             card.SetData(i);
-            tree.SetTreeCard((short)(i % 4 == 0 ? 0 : i % 4 == 3 ? 2 : 1), card, i % 4 is 0 or 2 ? eTreeCardStateType.Plus : eTreeCardStateType.Leaf);
+            short depth = (i % 4) switch { 0 => 0, 3 => 2, _ => 1 };
+            tree.SetTreeCard(depth, card, i % 2 == 0 ? eTreeCardStateType.Plus : eTreeCardStateType.Leaf);
         }
         tree.UpdateTreeGrid();
     }

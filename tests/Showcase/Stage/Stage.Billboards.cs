@@ -24,7 +24,7 @@ public sealed partial class Stage
     public void Bubble(string who, string text) => ClientSideOf(who).ChatMsg(Spoken(text), eChatType.Normal);
 
     [Step("pick")]
-    public void Pick(string who) => ZonePlayer.Instance.Pick(ClientSideOf(who), false, false);
+    public void Pick(string who) => ZonePlayer.Instance.Pick(ClientSideOf(who), isAuto: false, isInteraction: false);
 
     /// <summary>Has a player show a guild that does not exist.</summary>
     [Step("banner")]

@@ -73,7 +73,7 @@ public sealed partial class Stage
     {
         var graph = new GraphAsset("stage", $"<graph>{nodes}</graph>").Instantiate("stage");
         var graphs = GraphManager.Instance;
-        var owner = graphs.AddGraphBehaviour(new SceneObject("stage", graphs.Object), graph, true, null);
+        var owner = graphs.AddGraphBehaviour(new SceneObject("stage", graphs.Object), graph, isOwnerDestroyWhenRemove: true, callBack: null);
         // It would start anew in the next zone.
         graph.Finished += _ => graphs.Later(0, () => graphs.RemoveGraphBehaviour(owner));
     }

@@ -91,7 +91,8 @@ public sealed partial class Stage
         GameManager.UserLoginID = account.LoginId;
         GameConfig.LoadAccountData(account.LoginId);
         AccountInfo.Instance.uid = (int)account.Info.uId;
-        (network.lastServerGroupId, network.gameServerName) = (session.Group.id, session.Group.name!);
+        network.lastServerGroupId = session.Group.id;
+        network.gameServerName = session.Group.name!;
         network.sessionInfo.SetSessionKey(session.Key);
         network.ConnectServer(_ => network.SendLoginGameServer(account.LoginId, ""), network.OnGameClosed, network.OnGameError);
         GameManager.Instance.LoadSubGameData();

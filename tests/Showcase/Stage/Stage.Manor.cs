@@ -17,7 +17,8 @@ public sealed partial class Stage
     {
         var guild = BotGuild(guildName);
         Server.Manors.Grant(Manor, guild);
-        (Manor.Gold, guild.Record.manorInfo!.takeDate) = (gold, Server.Clock.LocalNow.AddHours(-hours));
+        Manor.Gold = gold;
+        guild.Record.manorInfo!.takeDate = Server.Clock.LocalNow.AddHours(-hours);
         Server.Guilds.Update(guild);
     });
 

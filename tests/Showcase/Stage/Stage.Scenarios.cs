@@ -13,7 +13,7 @@ public sealed partial class Stage
     {
         Run(() => Scenarios.Allow(Player, graph));
         var graphs = GraphManager.Instance;
-        var owner = graphs.AddGraphBehaviour(graph, true, null);
+        var owner = graphs.AddGraphBehaviour(graph, isOwnerDestroyWhenRemove: true, callBack: null);
         if (owner == null)
             throw new ArgumentException($"There is no graph {graph}");
         // It would start anew with the next spawn. One that a lost connection has stopped does, as a quest's.

@@ -37,7 +37,7 @@ public sealed partial class Stage
         var npc = Player.Zone.Actors.First(actor => actor.Ai.charId == step.questData.completeId);
         foreach (var frame in Travel(Player.Zone.Id, npc.Position.X + 1.5f, npc.Position.Z))
             yield return frame;
-        while (ZoneManager.Instance.FindCharacterByCharId(npc.Ai.charId) is not { } shown || shown.GetZoneCharacterBehavior() is not { } behavior || !behavior.TrySelect())
+        while (!TrySelect(npc.Ai.charId))
             yield return null;
         for (var heard = Clock.Time + SceneSeconds; Clock.Time < heard;)
             yield return null;
@@ -47,6 +47,9 @@ public sealed partial class Stage
                 UIEvents.Click(skip);
             yield return null;
         }
+
+        static bool TrySelect(int characterId) =>
+            ZoneManager.Instance.FindCharacterByCharId(characterId) is { } shown && shown.GetZoneCharacterBehavior() is { } behavior && behavior.TrySelect();
     }
 
     /// <summary>

@@ -20,7 +20,12 @@ public sealed partial class Stage
 
     /// <summary>Picks the first cells of the board, row by row.</summary>
     [Step("bingo")]
-    public void PickBingo(int cells, int points = 0) => Run(() => (Player.Character.Bingo.Picked, Player.Character.Bingo.Points) = ((1 << cells) - 1, points));
+    public void PickBingo(int cells, int points = 0) => Run(() =>
+    {
+        var board = Player.Character.Bingo;
+        board.Picked = (1 << cells) - 1;
+        board.Points = points;
+    });
 
     /// <param name="kind">None, Currency, Item or WorldBuff</param>
     [Step("next coin wins")]

@@ -28,8 +28,16 @@ sealed class HandPlayer(int seed)
     static bool IsFighting => Hand.currentState is ZonePlayer.eState.NormalAttack or ZonePlayer.eState.UseSkill;
 
     /// <summary>A toast, or a line in the strip of the chat.</summary>
-    static string? Told => UIManager.Find<PopupHudMessageBox>() is { Object.ActiveInHierarchy: true } box ? box.GetLabel("la_msg")
-        : UIManager.Find<WidgetActionBtnBottom>() is { } hud && hud.GetLabel("lbl_chat") is { Length: > 0 } lines ? lines[(lines.LastIndexOf('\n') + 1)..] : null;
+    static string? Message
+    {
+        get
+        {
+            if (UIManager.Find<PopupHudMessageBox>() is { Object.ActiveInHierarchy: true } box)
+                return box.GetLabel("la_msg");
+            var lines = UIManager.Find<WidgetActionBtnBottom>() is { } hud ? hud.GetLabel("lbl_chat") : null;
+            return string.IsNullOrEmpty(lines) ? null : lines[(lines.LastIndexOf('\n') + 1)..];
+        }
+    }
 
     public static void AddCommands() => RunCommands.Add("play by hand", static step =>
     {
@@ -76,14 +84,20 @@ sealed class HandPlayer(int seed)
     IEnumerable Strike()
     {
         var before = Hand.pickingZCC.Get();
-        return Order("E", Press(Key.E),
-            () => IsFighting ? "strikes" : Hand.pickingZCC.Get() is { } picked && picked != before && picked.GetCharacterAi().IsUser() ? "picks a player" : null, 12);
+        return Order("E", Press(Key.E), Outcome, patience: 12);
+
+        string? Outcome()
+        {
+            if (IsFighting)
+                return "strikes";
+            return Hand.pickingZCC.Get() is { } picked && picked != before && picked.GetCharacterAi().IsUser() ? "picks a player" : null;
+        }
     }
 
     /// <summary>A key for walking goes down before the order, and up some time after it.</summary>
     IEnumerable OnTheRun(IEnumerable order)
     {
-        foreach (var frame in HearOut())
+        foreach (var frame in ClearMessages())
             yield return frame;
         var key = Directions[_dice.Next(4)];
         var end = Clock.Time + Breath + _dice.Next(1, 20) * 0.1f;
@@ -105,7 +119,14 @@ sealed class HandPlayer(int seed)
     {
         var from = Vector3.Zero;
         var isClosed = false;
-        return Order("walk", Go(), () => isClosed ? "a wall is in the way" : HasGone() ? "goes" : null, 0);
+        return Order("walk", Go(), Outcome, patience: 0);
+
+        string? Outcome()
+        {
+            if (isClosed)
+                return "a wall is in the way";
+            return HasGone() ? "goes" : null;
+        }
 
         bool HasGone() => Stage.IsPlaying && Me.Transform.Position.Distance2D(from) > 0.3f;
 
@@ -117,8 +138,10 @@ sealed class HandPlayer(int seed)
             if (isClosed)
                 yield break;
             Hold(key, true);
-            // During a blow he keeps the key down until it is over.
-            for (var (least, most) = (Clock.Time + _dice.Next(4, 15) * 0.1f, Clock.Time + 4); Clock.Time < (HasGone() ? least : most) && Told == null;)
+            var least = Clock.Time + _dice.Next(4, 15) * 0.1f;
+            var most = Clock.Time + 4;
+            // The hero sets out only after an attack that is under way.
+            while (Clock.Time < (HasGone() ? least : most) && Message == null)
                 yield return null;
             Hold(key, false);
             yield return null;
@@ -137,7 +160,7 @@ sealed class HandPlayer(int seed)
 
     /// <summary>An empty slot does nothing.</summary>
     IEnumerable Cast(Key key) => SkillManager.instance.GetSkill(eSkillSlot.Attack + (key - Key.D1)) is { } skill
-        ? Order($"skill {key - Key.D0}", Press(key), () => Hand.currentState == ZonePlayer.eState.UseSkill && Hand.cmdCur.skill == skill ? "casts" : null, 12)
+        ? Order($"skill {key - Key.D0}", Press(key), () => Hand.currentState == ZonePlayer.eState.UseSkill && Hand.cmdCur.skill == skill ? "casts" : null, patience: 12)
         : Pass(0);
 
     IEnumerable Look()
@@ -157,7 +180,7 @@ sealed class HandPlayer(int seed)
         var before = Hand.pickingZCC.Get();
         var isHidden = false;
         var isToAct = ZoneCharacterControl.IsEnableInteraction(target);
-        return Order(isToAct ? $"click on {target.GetCharacterAi().charId}" : "click on a foe", ClickOnTarget(), Outcome, 9);
+        return Order(isToAct ? $"click on {target.GetCharacterAi().charId}" : "click on a foe", ClickOnTarget(), Outcome, patience: 9);
 
         IEnumerable ClickOnTarget()
         {
@@ -197,7 +220,7 @@ sealed class HandPlayer(int seed)
         var angle = _dice.NextSingle() * MathF.Tau;
         if (Hand.GetMoveablePosition(Me.Transform.Position + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * 18) is not { } goal)
             return Pass(0);
-        return Order("map", Send(), () => Me.Transform.Position.Distance2D(goal) < 3 ? "arrives" : null, 45, isForSomeone: false);
+        return Order("map", Send(), () => Me.Transform.Position.Distance2D(goal) < 3 ? "arrives" : null, patience: 45, isForSomeone: false);
 
         IEnumerable Send()
         {
@@ -214,7 +237,7 @@ sealed class HandPlayer(int seed)
     {
         foreach (var frame in Pass(Breath))
             yield return frame;
-        foreach (var frame in HearOut())
+        foreach (var frame in ClearMessages())
             yield return frame;
         if (!Stage.IsPlaying)
             yield break;
@@ -226,7 +249,7 @@ sealed class HandPlayer(int seed)
             isHeld |= IsHeld();
             yield return frame;
         }
-        var answer = Told ?? Outcome();
+        var answer = Message ?? Outcome();
         while (answer == null && Clock.Time < began + patience && Clock.Time < _end)
         {
             isHeld |= IsHeld();
@@ -236,15 +259,15 @@ sealed class HandPlayer(int seed)
                 patience = MathF.Max(patience, Clock.Time - began + 6 + bound.Transform.Position.Distance2D(Me.Transform.Position) / 4);
             }
             yield return null;
-            answer = Told ?? Outcome();
+            answer = Message ?? Outcome();
         }
         if (isHeld)
-            answer ??= "a blow ends it";
+            answer ??= "a hit interrupts it";
         if (Clock.Time >= _end)
             answer ??= "the time is up";
         if (answer == null)
         {
-            Log.Error($"Nothing answers {name}: {Hand.currentState}, command {Hand.cmdCur.type}, next {Hand.cmdNext.type}, auto play {Hand.GetAutoPlayType()}, "
+            Log.Error($"The order {name} has no visible outcome: {Hand.currentState}, command {Hand.cmdCur.type}, next {Hand.cmdNext.type}, auto play {Hand.GetAutoPlayType()}, "
                 + $"target {NameOf(target)}, picked {NameOf(Hand.pickingZCC.Get())}, at {Me.Transform.Position}, bound for {Me.GetLocomotion().destination}");
         }
         answer = $"{name}: {answer ?? "nothing"}";
@@ -252,7 +275,13 @@ sealed class HandPlayer(int seed)
         _answers[answer] = _answers.GetValueOrDefault(answer) + 1;
 
         // Who is stunned or flinches drops his order.
-        static bool IsHeld() => Stage.IsPlaying && Me.GetCharacterAi() is var own && (!own.CanMove() || own.seDisableAttack != 0 || Me.Model is { cooldownShock: > 0 });
+        static bool IsHeld()
+        {
+            if (!Stage.IsPlaying)
+                return false;
+            var own = Me.GetCharacterAi();
+            return !own.CanMove() || own.seDisableAttack != 0 || Me.Model is { cooldownShock: > 0 };
+        }
 
         static int NameOf(ZoneCharacterControl? character) => character != null ? character.GetCharacterAi().charId : 0;
 
@@ -261,11 +290,11 @@ sealed class HandPlayer(int seed)
     }
 
     /// <summary>What has been said before is no answer to what comes.</summary>
-    IEnumerable HearOut()
+    IEnumerable ClearMessages()
     {
         if (UIManager.Find<WidgetActionBtnBottom>() is { } hud)
             hud.OnChatList("");
-        while (Told != null && Clock.Time < _end)
+        while (Message != null && Clock.Time < _end)
             yield return null;
     }
 

@@ -27,7 +27,8 @@ public static class SizeSteps
         var frames = 0;
         return () =>
         {
-            if (--frames > 0)
+            frames--;
+            if (frames > 0)
                 return false;
             if (!steps.MoveNext())
                 return true;
@@ -67,11 +68,23 @@ public static class SizeSteps
     }
 
     /// <param name="grounds">of the texts in the size that the window had before</param>
-    static IEnumerable<(string What, string Fault)> Flaws(Dictionary<Widget, SceneObject?> grounds) =>
-        Proofreader.Read().Select(static flaw => (Proofreader.PathOf(flaw.Widget.Transform), flaw.Fault))
-            .Concat(Scenes.FindAll<Button>().Select(static button => button.Object).Where(IsShownButton).Select(static button => (Proofreader.PathOf(button.Transform), FaultOfReach(button)!)).Where(static found => found.Item2 is not null))
-            .Concat(Proofreader.Grounds().Where(text => grounds.TryGetValue(text.Key, out var usual) && usual != text.Value && !(text.Value != null && text.Key.Transform.IsUnder(text.Value.Transform)))
-                .Select(text => (Proofreader.PathOf(text.Key.Transform), $"\"{Markup.Strip(((Label)text.Key).Text)}\" lies on {Name(text.Value)} in place of {Name(grounds[text.Key])}")));
+    static IEnumerable<(string What, string Fault)> Flaws(Dictionary<Widget, SceneObject?> grounds)
+    {
+        foreach (var flaw in Proofreader.Read())
+            yield return (Proofreader.PathOf(flaw.Widget.Transform), flaw.Fault);
+        foreach (var button in Scenes.FindAll<Button>().Select(static button => button.Object).Where(IsShownButton))
+        {
+            if (FaultOfReach(button) is { } fault)
+                yield return (Proofreader.PathOf(button.Transform), fault);
+        }
+        foreach (var (text, ground) in Proofreader.Grounds())
+        {
+            var hasMoved = grounds.TryGetValue(text, out var usual) && usual != ground;
+            var isOnOwnCard = ground != null && text.Transform.IsUnder(ground.Transform);
+            if (hasMoved && !isOnOwnCard)
+                yield return (Proofreader.PathOf(text.Transform), $"\"{Markup.Strip(((Label)text).Text)}\" lies on {Name(ground)} in place of {Name(usual)}");
+        }
+    }
 
     static string Name(SceneObject? ground) => ground == null ? "nothing" : Proofreader.PathOf(ground.Transform);
 

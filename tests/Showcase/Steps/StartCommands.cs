@@ -22,7 +22,10 @@ public static class StartCommands
             if (UIManager.IsInitialized())
                 WindowOption.SetLanguage(language);
             else
-                StoredSettings.Set(LoadingManager.LanguageSetting, Localization.Language = language);
+            {
+                Localization.Language = language;
+                StoredSettings.Set(LoadingManager.LanguageSetting, language);
+            }
             return static () => true;
         });
         RunCommands.Add("start login", static _ =>

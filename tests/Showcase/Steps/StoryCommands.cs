@@ -16,18 +16,21 @@ static class StoryCommands
     {
         var frames = StoryPlayer.PlayUntil((int)step.Number(0, "the quest")).GetEnumerator();
         var began = Clock.Time;
-        var leastLife = 1f;
+        var leastHp = 1f;
         return () =>
         {
             Pace = 1;
-            if (Stage.IsPlaying && ZonePlayer.OwnCharacter!.charInfo is var hero)
-                leastLife = Math.Min(leastLife, (float)hero.currentHP / hero.maxHP);
+            if (Stage.IsPlaying)
+            {
+                var hero = ZonePlayer.OwnCharacter!.charInfo;
+                leastHp = Math.Min(leastHp, (float)hero.currentHP / hero.maxHP);
+            }
             try
             {
                 if (frames.MoveNext())
                     Pace = Haste;
                 else
-                    Log.Info($"It took {Clock.Time - began:0} s of play; level {ZonePlayer.Instance.PCLevel}, least life {leastLife * 100:0}%");
+                    Log.Info($"It took {Clock.Time - began:0} s of play; level {ZonePlayer.Instance.PCLevel}, lowest HP {leastHp * 100:0}%");
             }
             catch (InvalidOperationException trouble)
             {

@@ -47,7 +47,10 @@ public static class StoryPlayer
             if (Stage.IsPlaying && Step is { } step)
             {
                 if (step.questId != played)
-                    (played, began) = (step.questId, Clock.Time);
+                {
+                    played = step.questId;
+                    began = Clock.Time;
+                }
                 foreach (var frame in Stage.Tutorial != null ? Stage.FollowTutorial(mayMissTargets: mayMissTargets) : Act(step, isOnFoot))
                     yield return frame;
             }
@@ -70,7 +73,8 @@ public static class StoryPlayer
             return Back();
         if (row.requireLevel > ZonePlayer.Instance.PCLevel)
             throw new InvalidOperationException($"Step {row.questId} waits for level {row.requireLevel}");
-        if (row.questAreaId == 0 || step.IsCompletedQuest() || Me.GetCharacterAi().IsDead() || Me.IsFlight || !ZonePlayer.Instance.isCanInputcontrol || UIManager.Instance.isTalkingNPC || Tracker is not { IsShow: true } tracker)
+        var isHeroBusy = Me.GetCharacterAi().IsDead() || Me.IsFlight || !ZonePlayer.Instance.isCanInputcontrol || UIManager.Instance.isTalkingNPC;
+        if (isHeroBusy || row.questAreaId == 0 || step.IsCompletedQuest() || Tracker is not { IsShow: true } tracker)
             return Nothing;
         var mustWalk = isOnFoot || !row.areaData!.isTeleport || Wallet.Gold < row.areaData.cost;
         if (!mustWalk && DistanceTo(row) > HuntingGround && Button("btn_teleport") is { } teleport)
@@ -91,21 +95,35 @@ public static class StoryPlayer
     {
         var distance = DistanceTo(row);
         var isHunting = ZonePlayer.Instance.HasAutoPlay();
+        var isFar = distance > TalkingGround;
         // A ring of attackers ends every walk.
-        if (distance > TalkingGround && IsBarred)
-            return isHunting ? Nothing : Click("btn_autoplay");
+        if (isFar && IsBarred)
+            return Hunt();
         if (QuestManager.IsHuntQuestType(row))
-            return distance > (isHunting && IsPreyNear(row) ? HuntingGround : TalkingGround * 2) ? Click(card) : isHunting ? Nothing : Click("btn_autoplay");
+        {
+            var reach = isHunting && IsPreyNear(row) ? HuntingGround : TalkingGround * 2;
+            return distance > reach ? Click(card) : Hunt();
+        }
+        if (row.questType == eQuestType.TriggerArea)
+            return Click(card);
+        var target = TargetOf(row);
         if (row.questType == eQuestType.ClientQuest)
-            return IsMonsterNear(HuntingGround) && distance < HuntingGround ? isHunting ? Nothing : Click("btn_autoplay")
-                : distance > TalkingGround ? Click(card) : TargetOf(row) is { } host ? Touch(host) : Nothing;
-        if (row.questType == eQuestType.TriggerArea || TargetOf(row) is not { } target || (distance > TalkingGround && DistanceTo(target) > TalkingGround))
-            return distance > TalkingGround || row.questType == eQuestType.TriggerArea ? Click(card) : Nothing;
+        {
+            if (IsMonsterNear(HuntingGround) && distance < HuntingGround)
+                return Hunt();
+            if (isFar)
+                return Click(card);
+            return target != null ? Touch(target) : Nothing;
+        }
+        if (target == null || (isFar && DistanceTo(target) > TalkingGround))
+            return isFar ? Click(card) : Nothing;
         // A blow would break off the gathering.
         var mustFight = !row.IsClientStep && IsBarred;
         if (mustFight || isHunting)
             return mustFight == isHunting ? Nothing : Click("btn_autoplay");
         return ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle ? Touch(target) : Nothing;
+
+        IEnumerable Hunt() => isHunting ? Nothing : Click("btn_autoplay");
     }
 
     static float DistanceTo(QuestData row) => row.IsQuestZone(SceneLoader.Instance.enterZoneId) ? Me.Transform.Position.Distance2D(row.GetTargetPos()) : float.MaxValue;

@@ -14,7 +14,7 @@ static class ZoneCommands
         {
             if (Nearest(step) is not { } target)
                 return false;
-            ZonePlayer.Instance.Pick(target, false, true);
+            ZonePlayer.Instance.Pick(target, isAuto: false, isInteraction: true);
             return true;
         });
         RunCommands.Add("wait character", static step => () => Nearest(step) is { Model: not null });
@@ -31,7 +31,11 @@ static class ZoneCommands
                     return hasSetOut;
                 // An order given to a stunned hero is lost.
                 if (!hasSetOut && hero.GetCharacterAi().CanMove() && hero.Model is not { cooldownShock: > 0 })
-                    hasSetOut = ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, false) ? true : throw step.Wrong("the hero does not set out");
+                {
+                    hasSetOut = ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, false);
+                    if (!hasSetOut)
+                        throw step.Wrong("the hero does not set out");
+                }
                 return hasSetOut && Vector3.Distance(hero.Transform.Position, goal) < 1;
             };
         });

@@ -25,7 +25,7 @@ public sealed class ZoneVisit : Component, IEachFrame
         {
             var zone = (int)step.Number(0, "the zone");
             var scene = DataManager.Instance.GetZoneSettingData(zone)?.sceneName ?? throw step.Wrong("there is no such zone");
-            AssetBundleManager.LoadSceneAsync(scene, null, false);
+            AssetBundleManager.LoadSceneAsync(scene, callBack: null, loadLevelAdditive: false);
             return () => Scenes.ByName(scene) is not null && Begin(zone);
         });
         RunCommands.Add("look", static step =>

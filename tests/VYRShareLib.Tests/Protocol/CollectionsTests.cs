@@ -52,7 +52,7 @@ public class CollectionsTests
         }
         """;
 
-    const string Floats = "15 00 00 80 3F"; // what the constructor put into the array
+    const string Floats = "15 00 00 80 3F"; // the initial value of the array
 
     static readonly Lazy<Func<string, string>> Again = new(Compile);
 
@@ -61,13 +61,13 @@ public class CollectionsTests
     [InlineData("08 00 08 07 08 00", "08 00 08 07 08 00 " + Floats)]
     [InlineData("0A 03 00 07 00 08 01", "08 00 08 07 08 00 08 01 " + Floats)] // packed, then one more
     [InlineData("12 08 00 00 00 40 00 00 80 BF 15 00 00 00 00", Floats + " 15 00 00 00 40 15 00 00 80 BF 15 00 00 00 00")]
-    [InlineData("18 07 18 07 18 01", Floats + " 18 07 18 01")] // a set holds each once
+    [InlineData("18 07 18 07 18 01", Floats + " 18 07 18 01")] // a set drops duplicates
     [InlineData("22 07 12 03 00 07 00 08 03", Floats + " 22 08 08 03 10 00 10 07 10 00")]
     [InlineData("2A 00 2A 04 08 09 10 01", Floats + " 2A 04 08 00 10 00 2A 04 08 09 10 01")]
     [InlineData("32 00", Floats + " 32 00")]
     [InlineData("3A 03 01 B2 17", Floats + " 38 01 38 B2 17")]
-    [InlineData("41 00 00 00 00 00 00 00 80", Floats)] // minus zero stays at home
-    [InlineData("41 00 00 00 00 00 00 F8 FF", Floats + " 41 00 00 00 00 00 00 F8 FF")] // what is no number travels
+    [InlineData("41 00 00 00 00 00 00 00 80", Floats)] // minus zero is not sent
+    [InlineData("41 00 00 00 00 00 00 F8 FF", Floats + " 41 00 00 00 00 00 00 F8 FF")] // NaN is sent
     [InlineData("4A 00 4A 02 08 02", Floats + " 4A 00 4A 02 08 02")]
     [InlineData("52 00 52 01 41", Floats + " 52 00 52 01 41")]
     public void Collections_keep_what_they_receive(string body, string same) => Assert.Equal(same, Again.Value(body));

@@ -69,7 +69,10 @@ public class FactsTests
             var source = Assert.Single(Directory.GetFiles(Path.Combine(Repository.FindRoot(), "src", "VYRShareLib"), added.Name + ".cs", SearchOption.AllDirectories));
             var folder = Path.GetFileName(Path.GetDirectoryName(source)!);
             if (!known.TryGetValue(folder, out var family))
-                known.Add(folder, family = []);
+            {
+                family = [];
+                known.Add(folder, family);
+            }
             family.Add(added.Name);
         }
         foreach (var (family, names) in known)

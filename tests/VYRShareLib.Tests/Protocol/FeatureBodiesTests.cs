@@ -14,7 +14,7 @@ public class FeatureBodiesTests
         new(new CS_GuildCommand { command = eGuildCommand.GuildRelationAllianceReq, args = "abc", arg1 = 1, arg2 = 5 }, "08 65 22 03 61 62 63 28 01 30 05"),
         new(new CS_GuildCommand { command = eGuildCommand._MAX_GUILD_CHEAT_CMD, args = "", arg1 = -1 }, $"08 F1 07 22 00 28 {MinusOne}"),
         new(new SC_GuildList(), $"22 00 32 0C 4A {NoDate} 52 {NoDate}"),
-        new(new GuildRelation { relationType = 5 }, $"48 05 A2 01 {NoDate}"), // plain numbers may be anything
+        new(new GuildRelation { relationType = 5 }, $"48 05 A2 01 {NoDate}"), // any number is valid for a short
 
         new(new Achievement { achievementId = 5, questId = 10 }, "C2 3E 02 08 05 08 0A"),
         new(new Achievement(), "C2 3E 00"),
@@ -131,7 +131,7 @@ public class FeatureBodiesTests
     [Theory]
     [InlineData(typeof(SC_MailDelete), "12 02 07 09 08 00 10 05", "10 07 10 09 10 05")] // packed, then one by one
     [InlineData(typeof(SC_DebugCharacterStat), "10 01 10 02 12 03 03 04 05", "10 01 10 02 10 03 10 04 10 05")]
-    [InlineData(typeof(SC_MigrationInfo), "20 01 22 02 00 01", "20 01 20 00")] // a set keeps what it has
+    [InlineData(typeof(SC_MigrationInfo), "20 01 22 02 00 01", "20 01 20 00")] // a set drops duplicates
     [InlineData(typeof(CS_ItemTrade_Over), "22 02 08 07 22 02 18 02", "22 04 08 07 18 02")] // one record in two pieces
     [InlineData(typeof(SC_SiegeBidRanking), "0A 0A 12 02 08 05 08 03 12 02 08 06", "0A 0A 08 03 12 02 08 05 12 02 08 06")]
     [InlineData(typeof(SC_SiegeFactionChange), "1A 00", "1A 04 08 00 10 00")] // entries without key and value

@@ -11,11 +11,18 @@ namespace VYRShareLibTests.Protocol;
 public class PeerTests
 {
     /// <summary>In dictionaries the other one leaves zeros out and packs lists of numbers. Both read either form.</summary>
-    static bool HoldsDictionary(Type type, HashSet<Type> seen) =>
-        seen.Add(type) && ((type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
-            || (type.IsGenericType && type.GetGenericArguments().Any(held => HoldsDictionary(held, seen)))
-            || (type.Namespace == typeof(IPacket).Namespace && type.GetMembers().Where(m => m.IsDefined(typeof(WireAttribute)))
-                .Any(m => HoldsDictionary((m as FieldInfo)?.FieldType ?? ((PropertyInfo)m).PropertyType, seen))));
+    static bool HoldsDictionary(Type type, HashSet<Type> seen)
+    {
+        var isNew = seen.Add(type);
+        if (!isNew)
+            return false;
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
+            return true;
+        if (type.IsGenericType && type.GetGenericArguments().Any(held => HoldsDictionary(held, seen)))
+            return true;
+        return type.Namespace == typeof(IPacket).Namespace && type.GetMembers().Where(m => m.IsDefined(typeof(WireAttribute)))
+            .Any(m => HoldsDictionary((m as FieldInfo)?.FieldType ?? ((PropertyInfo)m).PropertyType, seen));
+    }
 
     [Fact]
     public void Another_implementation_writes_the_same_bytes()

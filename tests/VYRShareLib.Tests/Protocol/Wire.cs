@@ -103,10 +103,14 @@ static class Wire
         {
             // Small, large and negative numbers alike.
             var bytes = BitConverter.GetBytes(random.NextInt64(long.MinValue, long.MaxValue) >> random.Next(64));
-            return type == typeof(byte) ? bytes[0] : type == typeof(sbyte) ? (sbyte)bytes[0]
-                : type == typeof(short) ? BitConverter.ToInt16(bytes) : type == typeof(ushort) ? BitConverter.ToUInt16(bytes)
-                : type == typeof(int) ? BitConverter.ToInt32(bytes) : type == typeof(uint) ? BitConverter.ToUInt32(bytes)
-                : type == typeof(long) ? BitConverter.ToInt64(bytes) : BitConverter.ToUInt64(bytes);
+            return type == typeof(byte) ? bytes[0]
+                : type == typeof(sbyte) ? (sbyte)bytes[0]
+                : type == typeof(short) ? BitConverter.ToInt16(bytes)
+                : type == typeof(ushort) ? BitConverter.ToUInt16(bytes)
+                : type == typeof(int) ? BitConverter.ToInt32(bytes)
+                : type == typeof(uint) ? BitConverter.ToUInt32(bytes)
+                : type == typeof(long) ? BitConverter.ToInt64(bytes)
+                : BitConverter.ToUInt64(bytes);
         }
         if (!typeof(IEnumerable).IsAssignableFrom(type))
             return depth > 4 ? null : Random(type, random, depth + 1, withMaps);

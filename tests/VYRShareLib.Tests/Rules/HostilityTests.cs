@@ -19,7 +19,8 @@ public sealed class HostilityTests : IDisposable
         eRelationship[] all = [eRelationship.User, eRelationship.Monster, eRelationship.NeutralNPC, eRelationship.FriendlyNPC, eRelationship.HostileNPC,
             eRelationship.PeaceNPC, eRelationship.AllEnemy];
         string Line(eRelationship own) => string.Concat(all.Select(target =>
-            CharacterHelper.IsHostileRelationship(own, target) ? 'H' : CharacterHelper.IsFriendlyRelationship(own, target) ? 'F' : '.'));
+            CharacterHelper.IsHostileRelationship(own, target) ? 'H'
+            : CharacterHelper.IsFriendlyRelationship(own, target) ? 'F' : '.'));
         Assert.Equal([".H.F.F.", "HF.HH..", ".......", "FH.FH..", ".H.HF..", ".......", "HHHHH.H"], all.Select(Line));
         Assert.False(CharacterHelper.IsHostileRelationship((eRelationship)7, eRelationship.User));
     }

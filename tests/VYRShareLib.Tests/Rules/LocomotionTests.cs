@@ -11,7 +11,7 @@ public sealed class LocomotionTests : IDisposable
 
     readonly Locomotion mover = new();
     readonly List<ICharacterAi> crowd = [];
-    int told, toldAtOnce;
+    int reports, forcedReports;
 
     public LocomotionTests()
     {
@@ -19,7 +19,12 @@ public sealed class LocomotionTests : IDisposable
         PathFindManager.Reinstall();
         PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Zone, 10, "....", ".  .", "...."));
         mover.Init(Zone, 1, true, 0.5f, 10, true);
-        mover.notify += (_, force) => (told, toldAtOnce) = (told + 1, toldAtOnce + (force ? 1 : 0));
+        mover.notify += (_, force) =>
+        {
+            reports++;
+            if (force)
+                forcedReports++;
+        };
         Assert.True(mover.Locate(new Vector3(5, 7, 5), Vector3.UnitX, false));
     }
 
@@ -61,11 +66,11 @@ public sealed class LocomotionTests : IDisposable
     {
         Assert.Equal(ePathfindResult.Fail, mover.MovePathfind(ePathfindMethod.PathFind, mover.Position, true, 0));
         Assert.Equal(ePathfindResult.Success, mover.Move(ePathfindMethod.PathFind, new(35, 0, 25), Speed, null, true));
-        mover.Update(0, Speed, null); // a frame without length
+        mover.Update(0, Speed, null); // a frame of 0 seconds
         var time = RunUntil(() => mover.IsStop);
-        Assert.Equal((25.5f + 15.8f - mover.arrivalDist) / Speed, time, 0.2f); // over the hole's corner at 30, 10
+        Assert.Equal((25.5f + 15.8f - mover.arrivalDist) / Speed, time, 0.2f); // by the hole's corner at 30, 10
         Assert.True(mover.Position.Distance2D(new(35, 0, 25)) <= mover.arrivalDist);
-        Assert.True(toldAtOnce == told && told > 30);
+        Assert.True(forcedReports == reports && reports > 30);
 
         var report = new MovePath();
         Assert.True(mover.MakeMovePath(report, eMoveType.Move, mover.Position, mover.Forward, true));
@@ -174,7 +179,8 @@ public sealed class LocomotionTests : IDisposable
                 {
                     if (random.Next(60) == 0)
                         way = new Vector3(Aside(pace), 0, Aside(pace));
-                    mover.RefreshDest(to = GroundNear(to + way * Frame, 0));
+                    to = GroundNear(to + way * Frame, 0);
+                    mover.RefreshDest(to);
                 }
                 return mover.IsStop || mover.IsUnReachable || HasArrived();
             }, 20);
@@ -202,7 +208,7 @@ public sealed class LocomotionTests : IDisposable
     }
 
     [Theory]
-    [InlineData(8, 5, 5, false)] // low ones are stepped over
+    [InlineData(8, 5, 5, false)] // low actors are stepped over
     [InlineData(8, 5, 6, true)]
     [InlineData(2, 5, 10, false)] // behind
     [InlineData(5.2f, 5, 10, false)] // on the same spot
@@ -224,9 +230,9 @@ public sealed class LocomotionTests : IDisposable
             mover.Update(Frame, Speed, null);
         Assert.InRange(mover.Position.Z, 0, 0.5f);
         Assert.True(mover.Position.X > 15, mover.Position.ToString());
-        Assert.Equal(0, toldAtOnce);
+        Assert.Equal(0, forcedReports);
         mover.Stop(true);
-        Assert.Equal(1, toldAtOnce);
+        Assert.Equal(1, forcedReports);
     }
 
     [Fact]
@@ -263,7 +269,7 @@ public sealed class LocomotionTests : IDisposable
 
         Assert.Equal(ePathfindResult.Success, mover.MoveFlight(Zone, Route, new(500, 0, 0), 0, true));
         mover.SkipFlight();
-        Assert.Equal((false, new Vector3(535, 0, 25)), (mover.IsFlight, mover.Position)); // no ground there
+        Assert.Equal((false, new Vector3(535, 0, 25)), (mover.IsFlight, mover.Position)); // no navmesh there
 
         AddRoute([0, 1, 1, 1], new(0, 0, 0), new(1, 0, 0), new(2, 0, 0), new(3, 0, 0));
         Assert.Equal(ePathfindResult.Fail, mover.MoveFlight(Zone, Route, default, 0, true));

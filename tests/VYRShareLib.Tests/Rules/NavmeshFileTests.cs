@@ -141,7 +141,7 @@ public sealed class NavmeshFileTests : IDisposable
         int[] numbers =
         [
             0, // version
-            4, 0, 0, 0, 0, 0, 10000, 10000, 0, 10000, 10000, 0, 0, // corners
+            4, 0, 0, 0, 0, 0, 10000, 10000, 0, 10000, 10000, 0, 0, // vertices
             0, // triangles
             2, // nodes
             0, 1 << 1, 3333, 0, 6666, 1, 1, 1, 7000, 1, 0, 0, 1, 2,

@@ -249,7 +249,12 @@ public sealed class PathSearchTests : IDisposable
     public void Searches_go_on_when_their_numbers_run_out_and_keep_to_long_chains()
     {
         // A single lane of more than two thousand triangles.
-        var rows = Enumerable.Range(0, 61).Select(row => row % 2 == 0 ? new string('.', 40) : (row % 4 == 1 ? new string(' ', 39) + "." : "." + new string(' ', 39))).ToArray();
+        var rows = Enumerable.Range(0, 61).Select(row => (row % 4) switch
+        {
+            1 => new string(' ', 39) + ".",
+            3 => "." + new string(' ', 39),
+            _ => new string('.', 40),
+        }).ToArray();
         Draw(rows);
         NNInfo start = At(5, 5), end = At(395, 605);
         Assert.Equal(ePathfindResult.Success, Search(start, end));

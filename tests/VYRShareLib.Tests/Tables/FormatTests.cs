@@ -60,7 +60,7 @@ public class FormatTests
         var bytes = BinarySerializer.ToBytes(expected);
         Assert.Equivalent(expected, Read<Weapon>(bytes));
         Assert.Equal(bytes, BinarySerializer.ToBytes(Read<Weapon>(bytes)));
-        Assert.Equal(0, BitConverter.ToInt32(bytes, 8 + 4 * 4)); // the free index
+        Assert.Equal(0, BitConverter.ToInt32(bytes, 8 + 4 * 4)); // no member has index 4
     }
 
     [Fact]
@@ -150,7 +150,7 @@ public class FormatTests
             var before = GC.GetAllocatedBytesForCurrentThread();
             try
             {
-                Walk(Read<Weapon>(bytes));
+                ReadMembers(Read<Weapon>(bytes));
             }
             catch (InvalidDataException)
             {
@@ -161,15 +161,15 @@ public class FormatTests
         Assert.InRange(refused, 1000, 19_999);
     }
 
-    static void Walk(Weapon? weapon)
+    static void ReadMembers(Weapon? weapon)
     {
         if (weapon == null)
             return;
-        _ = (weapon.id, weapon.name, weapon.grade, weapon.isSold, weapon.kind, weapon.level, weapon.price, weapon.weight, weapon.rate, weapon.since);
-        _ = (weapon.grip, weapon.color, weapon.span, weapon.origin?.name, weapon.prices, weapon.zones, weapon.remarks);
-        weapon.parts?.ForEach(part => _ = (part?.id, part?.name));
+        GC.KeepAlive((weapon.id, weapon.name, weapon.grade, weapon.isSold, weapon.kind, weapon.level, weapon.price, weapon.weight, weapon.rate, weapon.since));
+        GC.KeepAlive((weapon.grip, weapon.color, weapon.span, weapon.origin?.name, weapon.prices, weapon.zones, weapon.remarks));
+        weapon.parts?.ForEach(part => GC.KeepAlive((part?.id, part?.name)));
         foreach (var effect in weapon.effects?.Values.SelectMany(list => list ?? []) ?? [])
-            _ = (effect?.strength, (effect as Fire)?.heat);
+            GC.KeepAlive((effect?.strength, (effect as Fire)?.heat));
         weapon.name += "";
         BinarySerializer.ToBytes(weapon);
     }
