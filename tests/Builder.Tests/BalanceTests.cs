@@ -2,11 +2,11 @@ using VYRShareLib;
 
 namespace Builder.Tests;
 
-/// <summary>Whoever wears what the smith of their level sells can play the story to its end alone.</summary>
+/// <summary>A player alone can win every fight of the story in gear of the quest's level that is not enchanted.</summary>
 [Collection(nameof(DataManager))]
 public sealed class BalanceTests : IDisposable
 {
-    /// <summary>Seconds for a boss with plain blows; skills halve them. Others take a sixth.</summary>
+    /// <summary>Seconds to kill a boss with normal attacks; skills halve them. Other monsters get a sixth.</summary>
     const int LongestFight = 1200;
 
     const int FewestBlows = 12;
@@ -46,7 +46,7 @@ public sealed class BalanceTests : IDisposable
         var row = DataManager.Instance.GetCharacterStatData(playerClass)!;
         var stat = new Stat();
         stat.AddStat(DataManager.Instance.GetPCStatData((short)level, row.Base!.characterClass).GetStat());
-        // Not enchanted, and of the best tier that the level may wear.
+        // The best gear for the level, not enchanted.
         var pieces = items._itemDataDict!.Values.Where(item => item.enchantNum == 0 && item.itemLevel <= level && (item.equipClassType & row.User!.equipClassType) != 0 && (item.IsWeapon() || item.IsArmor()));
         foreach (var slot in pieces.GroupBy(item => item.equipSlot))
             stat.AddStat(items.GetItemStat(slot.MaxBy(item => item.itemLevel)!.itemId));

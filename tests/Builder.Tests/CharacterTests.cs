@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Tests;
 
-/// <summary>The shipped tables under the rules of the game.</summary>
+/// <summary>Checks the shipped characters and status effects with the game's own rules.</summary>
 [Collection(nameof(DataManager))]
 public sealed class CharacterTests : IDisposable
 {

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace Builder.Tests;
 
-/// <summary>Whoever reads tables waits for the others that do: a build looks at all rows that are read.</summary>
+/// <summary>Shares its collection with all tests that read tables: a table build also checks rows that others read meanwhile.</summary>
 [Collection(nameof(DataManager))]
 public sealed class EffectTests
 {

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Tests;
 
-/// <summary>Sieges and manors come to whoever plays at their hours, raids and the colosseum to everybody, within two weeks.</summary>
+/// <summary>Those who play on evenings or at weekends can join every timed battle within two weeks, and raids and the colosseum at any hour.</summary>
 [Collection(nameof(DataManager))]
 public sealed class EventCalendarTests : IDisposable
 {
@@ -10,7 +10,7 @@ public sealed class EventCalendarTests : IDisposable
 
     static readonly DateTime Monday = new(2030, 1, 7);
 
-    /// <summary>What one joins first, the battle after it, and the minutes of it that are worth coming for.</summary>
+    /// <summary>The event in which players join, the battle that follows it, and the minutes of the battle that they must have time for.</summary>
     static readonly (eEventType Joining, eEventType Battle, int Minutes)[] Battles =
     [
         (eEventType.SiegeWarfareBidding, eEventType.SiegeWarfare, 30), (eEventType.ManorScrambleEntry, eEventType.ManorScramble, 25),

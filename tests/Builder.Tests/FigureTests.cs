@@ -29,7 +29,7 @@ public class FigureTests
         Assert.Throws<ModelSourceException>(() => Check("attack1", "ArmL 0 0 -40"));
     }
 
-    /// <summary>Else a change of the roots would leave the ruins as they were.</summary>
+    /// <summary>A change to a recipe file must also rebuild the models whose recipes call it.</summary>
     [Fact]
     public void A_recipe_file_counts_with_all_that_it_borrows()
     {
@@ -38,7 +38,7 @@ public class FigureTests
         Assert.Equal(["Ships.cs"], ModelStep.WithBorrowed("Ships.cs", texts));
     }
 
-    /// <summary>Bent over a blade in the ground, where the straight way from the left shoulder to the hilt leads through the chest.</summary>
+    /// <summary>The figure bends over a blade in the ground: a straight line from its left shoulder to the hilt would cross the chest.</summary>
     [Fact]
     public void Both_hands_reach_the_hilt_before_the_body()
     {
@@ -46,7 +46,7 @@ public class FigureTests
         SunkenArms.Check("warrior", new Person(new(), [Clip.Keyed("wait", 1, Bent + "Grip 1 -16")]).Figure);
     }
 
-    /// <summary>Portraits paint eyes and mouths where the ordinary head has them.</summary>
+    /// <summary>Portraits paint eyes and mouths at the positions of the default head.</summary>
     [Fact]
     public void A_face_knows_where_its_points_were_before_it_was_bent()
     {
@@ -60,7 +60,7 @@ public class FigureTests
         }
     }
 
-    /// <summary>Players exchange them: on a larger head the brows that hair brings would lie under the skin.</summary>
+    /// <summary>Hair models include the eyebrows, which would lie under the skin of a larger head.</summary>
     [Fact]
     public void Heads_that_wear_hair_of_players_have_its_size()
     {
@@ -69,7 +69,7 @@ public class FigureTests
         Assert.All(wearers, one => Assert.True(MathF.Abs(one.Figure.HeadSize * one.Figure.Scale - 1) < 0.001f, one.Name));
     }
 
-    /// <summary>Skin that comes through an eye is seen from the game's camera, at each level of detail.</summary>
+    /// <summary>Skin that covers part of an eye is visible from the game's camera, so no level of detail may have any.</summary>
     [Fact]
     public void Eyes_lie_over_the_skin_from_near_and_far()
     {
@@ -108,7 +108,7 @@ public class FigureTests
         static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
     }
 
-    /// <summary>Where a piece ends it must look as the portrait under it, or a frame flickers around the eyes.</summary>
+    /// <summary>The edge pixels of each piece must equal the portrait below, or an outline flickers around the eyes.</summary>
     [Fact]
     public void Shut_eyes_and_open_mouths_fit_their_portraits()
     {
@@ -136,7 +136,7 @@ public class FigureTests
 
     static float Number(XElement element, string name) => float.Parse(element.Attribute(name)!.Value, CultureInfo.InvariantCulture);
 
-    /// <summary>An axe's handle is followed down the back, each point of it brought back to where the cape hung before it moved.</summary>
+    /// <summary>Takes points along the weapon's handle, and moves each into the rest pose of the cape to compare them there.</summary>
     [Theory]
     [InlineData("pc_melee")]
     [InlineData("pc_warrior_1")]

@@ -11,7 +11,7 @@ using SkiaSharp;
 
 namespace Builder.Tests;
 
-/// <summary>A file in content/ takes the place of what a recipe makes under the same path; without it the recipe is back.</summary>
+/// <summary>A file in content/ replaces the output of the recipe with the same path, until the file is deleted.</summary>
 public sealed class HandmadeTests : IDisposable
 {
     readonly string _root = Directory.CreateTempSubdirectory("handmade").FullName;
@@ -36,7 +36,7 @@ public sealed class HandmadeTests : IDisposable
         Assert.NotEqual(stamp, File.ReadAllText(Path.Combine(made, "stamp")));
         Assert.True(File.Exists(Path.Combine(made, "shell.glb")));
 
-        // Colours come from the texture, red at the left and blue at the right; each of the two materials has corners of its own.
+        // Vertex colours come from the texture, red at the left and blue at the right. The two materials share no vertices.
         var model = new SceneModel(File.ReadAllBytes(Path.Combine(made, "pebble.glb")));
         var coarsest = model.At(2);
         Assert.Equal([Vector3.UnitX, Vector3.UnitZ, Vector3.UnitZ, Vector3.UnitX, Vector3.UnitZ, Vector3.UnitZ], coarsest.Colours);
@@ -132,7 +132,7 @@ public sealed class HandmadeTests : IDisposable
         Assert.NotEqual(SKColors.Red, page.GetPixel(painted.Sprites["slot"].X + 20, painted.Sprites["slot"].Y + 20));
     }
 
-    /// <summary>A mesh as modelling programs write it: a triangle each of two materials, a texture, no colours and no levels of detail.</summary>
+    /// <summary>A mesh as modelling programs export it: a triangle for each of two materials, a texture, no vertex colours and no levels of detail.</summary>
     static byte[] Glb(string nodes)
     {
         using var texture = new SKBitmap(2, 1);

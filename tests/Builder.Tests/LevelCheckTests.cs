@@ -11,7 +11,7 @@ public sealed class LevelCheckTests
             to.Add(Plate(i % 4 * 0.5f, i / 4 * 0.5f + 0.2f, 0, 0.2f, 0.2f, 0.6f), Timber, melt: 0);
     }
 
-    /// <summary>A few triangles cannot hold twelve beams apart; joined they need no more.</summary>
+    /// <summary>200 triangles are too few for twelve separate beams, and enough for joined ones.</summary>
     [Fact]
     public void A_model_that_crumples_with_distance_is_refused()
     {

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace Builder.Tests;
 
-/// <summary>Nobody gets rich by carrying things from one townsman to the next.</summary>
+/// <summary>Players cannot make gold from nothing between merchants and crafts.</summary>
 [Collection(nameof(DataManager))]
 public sealed class PriceTests : IDisposable
 {
@@ -35,7 +35,7 @@ public sealed class PriceTests : IDisposable
             .Where(row => row.buyType == (int)eCurrencyType.Gold && row.buyPrice <= Worth(row.itemID)).Select(row => row.itemID));
     }
 
-    /// <summary>Nothing in the game takes these points, and a daily quest shows only the first of its rewards.</summary>
+    /// <summary>Daily quest points buy nothing, and would take the place of a reward: a daily quest shows only its first.</summary>
     [Fact]
     public void Nobody_is_paid_in_points_that_buy_nothing()
     {

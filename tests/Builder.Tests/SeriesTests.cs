@@ -8,7 +8,7 @@ public sealed class SeriesTests : IDisposable
 
     public void Dispose() => Directory.Delete(_root, recursive: true);
 
-    /// <summary>Whoever adds a monster writes them anew, and finds only his own changes.</summary>
+    /// <summary>The tables are written again for each new monster, which must change nothing else.</summary>
     [Fact]
     public void What_formulas_write_is_what_lies_there()
     {

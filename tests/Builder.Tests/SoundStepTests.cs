@@ -36,7 +36,7 @@ public sealed class SoundStepTests
         var wave = Make();
         Assert.Equal(wave.Left, Make().Left);
         Assert.Equal(4, wave.Seconds, 3);
-        // The last chord still rings when the first bar begins anew.
+        // The last chord still rings when the loop starts again.
         Assert.InRange(Math.Abs(wave.Left[0] - wave.Left[^1]), 0, 0.05f);
         Assert.InRange(wave.Left.Take(200).Max(Math.Abs), 0.005f, 1);
         Assert.InRange(wave.Left.Concat(wave.Right).Max(Math.Abs), 0.1f, 0.95f);
@@ -65,7 +65,7 @@ public sealed class SoundStepTests
             var wave = recipe.Make();
             Assert.InRange(Loudness.Of(wave), -20.5, -13.9);
             Assert.InRange(wave.Left.Max(Math.Abs), 0.05f, 0.6f);
-            // The game moves it to its place: it must be the same on both sides.
+            // The game pans the sound, so both channels must be equal.
             Assert.Equal(wave.Left, wave.Right);
         }
     }

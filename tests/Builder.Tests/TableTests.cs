@@ -80,7 +80,7 @@ public sealed partial class TableTests : IDisposable
         Assert.Contains("Result_Unwritten has no text", Assert.ThrowsAny<Exception>(Build).Message);
     }
 
-    /// <summary>By the member with which it begins: nobody counts rows among remarks.</summary>
+    /// <summary>Errors name a row by its first member, because its index is hard to find among comments.</summary>
     [Theory]
     [InlineData("MonsterStat", "\"characterId\": 1011,", "\"useSkillGroupId\": ", "MonsterStat[characterId 1011].useSkillGroupId: there is no DefaultSkillGroup with the id 999")]
     [InlineData("ShopItemData", "\"id\": 102,", "\"itemID\": ", "ShopItemData[id 102].itemID: there is no ItemData with the itemId 999")]
@@ -161,7 +161,7 @@ public sealed partial class TableTests : IDisposable
             new() { itemId = 1, itemType = eItemType.HealingPotion, useType = eItemUseType.Self },
             new() { itemId = 2, equipSlot = eEquipSlot.Helm },
             new() { itemId = 3, itemType = eItemType.materialItem },
-            // A use that no server knows, and a thing without a use: good for nothing, though a merchant takes it back.
+            // No server knows the use of the first, and the second has none: both do nothing, though merchants buy the second.
             new() { itemId = 1103, itemType = eItemType.revivalScroll, useType = eItemUseType.Self, notSell = 1 },
             new() { itemId = 1122, itemType = eItemType.shoutChatItem, defaultPrice = 100 },
         }));
@@ -200,7 +200,7 @@ public sealed partial class TableTests : IDisposable
         }));
         check.Add(new TableRows("", "Shop", typeof(ShopItemData), new (int, eCurrencyType, int)[] { (5, eCurrencyType.Gold, 11), (5, eCurrencyType.Gold, 10), (6, eCurrencyType.Cash, 26), (6, eCurrencyType.Gold, 2000) }
             .Select(sale => new ShopItemData { itemID = sale.Item1, buyType = (int)sale.Item2, buyPrice = sale.Item3 }).ToArray()));
-        // Whoever opens the box gets 20 herbs, 10 of them for his class. A point of mileage buys 10.
+        // The box gives each player 20 herbs: 10 for all classes and 10 for the player's own. A point of mileage buys 10.
         check.Add(new TableRows("", "Rewards", typeof(RewardData), new eCharacterClassType[] { eCharacterClassType.None, eCharacterClassType.AllMelee, eCharacterClassType.AllMagic }
             .Select(owner => new RewardData { rewardGroupId = 1, rewardType = eRewardType.Item, rewardId = 5, rewardCount = 10, rewardClass = owner }).ToArray()));
         check.Add(new TableRows("", "Cash", typeof(BMData), new BMData[]
@@ -288,7 +288,7 @@ public sealed partial class TableTests : IDisposable
     public void Spawners_as_spreadsheets_save_them_are_read_or_refused(string between, string? message)
     {
         var file = Path.Combine(Sources, "ZoneSpawnData", "Field_Forest_spawn.csv");
-        // What stands in quotes keeps its commas.
+        // Commas within quotes separate no cells.
         var lines = File.ReadAllLines(file).Select(line => Cell().Matches(line).Select(cell => cell.Value.Trim('"')));
         File.WriteAllLines(file, lines.Select(cells => between == "\",\"" ? $"\"{string.Join(between, cells)}\"" : string.Join(between, cells)));
         var told = Record.Exception(Build)?.Message;

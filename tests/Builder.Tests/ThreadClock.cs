@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Builder.Tests;
 
-/// <summary>The processor time of the calling thread. Unlike the wall clock it stands still while others have the processor.</summary>
+/// <summary>The processor time of the calling thread. Unlike the wall clock, it leaves out the time of other threads.</summary>
 static class ThreadClock
 {
     const int LinuxThreadClock = 3, MacThreadClock = 16;

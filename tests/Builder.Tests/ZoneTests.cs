@@ -10,7 +10,7 @@ public sealed partial class ZoneTests
 {
     static readonly string Root = Repository.FindRoot();
 
-    /// <summary>Zones of the content, each grown once.</summary>
+    /// <summary>The shipped zones by name, each generated once.</summary>
     static readonly ConcurrentDictionary<string, Lazy<Zone>> Grown = new();
 
     static Zone Find(string name) => Grown.GetOrAdd(name, _ => new(() => new ZoneStep(Root).Grow(name))).Value;
@@ -68,7 +68,7 @@ public sealed partial class ZoneTests
         Assert.True(Walk(901, new(72, 22), new(72, 38)) > 17);
         Assert.False(mesh.GetNearest(new(72, 0, 30), out _, ulong.MaxValue, true, 0.5f)); // inside the house
 
-        // The bank beside the bridge is open. Its steep part and the river are not, but shots cross them.
+        // The bank beside the bridge is walkable. Its steep part and the river are not, but shots cross them.
         Assert.True(mesh.GetNearest(new(43.5f, 0, 14), out _, 0, true, 0.1f));
         Assert.DoesNotContain(mesh.nodes, node => node.Topography == 0 && Math.Abs(node.position.x - 50_000) < 2_000 && Math.Abs(node.position.z - 10_000) > 3_000);
         mesh.GetNearest(new(44, 0, 40), out var archer, ulong.MaxValue, true, 1);
@@ -146,7 +146,6 @@ public sealed partial class ZoneTests
         Assert.All(zone.Placements, rock => Assert.True(zone.Terrain.Height(new(rock.Place.X, rock.Place.Z)) >= 0));
     }
 
-    /// <summary>Whoever the tables put into a zone stands on its ground and can be reached.</summary>
     [Theory]
     [InlineData("Village_Starhollow", 902)]
     [InlineData("Field_Meadow", 903)]
@@ -168,17 +167,17 @@ public sealed partial class ZoneTests
                 var at = new Vector3(float.Parse(place.Groups[1].Value), 0, float.Parse(place.Groups[2].Value));
                 if (!zone.Placements.Exists(placement => placement.IsUnseen && placement.Place with { Y = 0 } == at))
                     return new Vector2(at.X, at.Z);
-                // A fountain is reached at its rim, and nobody stands in its basin.
+                // Players use a fountain from its rim, and its basin is not walkable.
                 Assert.False(PathFindManager.Instance.GetNearest(id, at, out _, ulong.MaxValue, true, 2));
                 return new Vector2(at.X, at.Z - 2.5f);
             }).ToArray();
             Assert.NotEmpty(places);
-            // Players appear at the first.
+            // Players spawn at the first.
             Assert.All(places, place => Assert.True(Walk(id, places[0], place) >= 0, $"{spawners}: no way to {place}"));
         }
     }
 
-    /// <summary>It stands in nobody's way, and so must not be walked through either.</summary>
+    /// <summary>A landmark is no obstacle in the navmesh, so it must stand where players cannot walk.</summary>
     [Theory]
     [InlineData("Village_Starhollow", 916)]
     [InlineData("Field_Meadow", 917)]
@@ -213,7 +212,7 @@ public sealed partial class ZoneTests
         Assert.Throws<ZoneSourceException>(() => new BakedShadows(Grow("<zone width='50' depth='50'><air SunDirection='1 0 0'/></zone>"), models));
     }
 
-    /// <summary>Whoever runs about by a river without looking can go on from everywhere, and never gets across.</summary>
+    /// <summary>A hero who runs in random directions by a river can always go on, and never gets across.</summary>
     [Theory]
     [InlineData("Village_Starhollow", 909, 158, 130)]
     [InlineData("Field_Meadow", 910, 60, 150)]
@@ -256,7 +255,7 @@ public sealed partial class ZoneTests
         Assert.All(way, info => Assert.Contains(zone.Roads.Points, point => Vector2.Distance(point, new(info.clampedPosition.X, info.clampedPosition.Z)) < 6));
     }
 
-    /// <summary>Whoever follows a road leaves it where its middle is blocked.</summary>
+    /// <summary>A path along a road leaves it where its middle is blocked.</summary>
     [Fact]
     public void Nothing_stands_in_the_middle_of_the_villages_roads()
     {
@@ -299,12 +298,12 @@ public sealed partial class ZoneTests
     [Fact]
     public void Burning_models_have_one_lamp_each()
     {
-        // The recipe has a lamp for the second lantern, and the template of a cold brazier its own light.
+        // The recipe has a lamp for the second lantern, and the template of the cold brazier has a light.
         var lamps = Grow("<zone width='50' depth='50'><place model='lantern' at='10 10, 30 30'/><lamp at='30 30' reach='9'/><place model='brazier_cold' at='10 30'/></zone>").Lamps;
         Assert.Equal([9, 11], lamps.Select(lamp => lamp.Reach));
     }
 
-    /// <summary>However it lies between the corners of the grid.</summary>
+    /// <summary>The fence blocks the navmesh at any angle to its grid.</summary>
     [Theory]
     [InlineData(24, 24)]
     [InlineData(24, 25)]

@@ -4,7 +4,7 @@ using Engine;
 
 namespace TestSupport;
 
-/// <summary>The real frame loop without a window, stepped by the test. An error in the log fails the test, unless it expects it.</summary>
+/// <summary>Runs the real frame loop without a window, stepped by the test. A logged error fails the test unless <see cref="ExpectError"/> takes it.</summary>
 public abstract class HeadlessGame : IDisposable
 {
     protected readonly List<string> Errors = [];
@@ -15,7 +15,7 @@ public abstract class HeadlessGame : IDisposable
     {
         App.Reset();
         Clock.IsStepped = true;
-        // The test before may have made it narrow.
+        // An earlier test may have changed it.
         Screen.TellSize(1920, 1080);
         UserFiles.Folder = _folder;
         StoredSettings.Reload();
@@ -31,7 +31,7 @@ public abstract class HeadlessGame : IDisposable
 
     protected void Seconds(float seconds, float frame = 1f / 60) => Frames((int)MathF.Ceiling(seconds / frame), frame);
 
-    /// <summary>Runs frames until the condition holds; fails after so many seconds of game time.</summary>
+    /// <summary>Runs frames until the condition holds. Fails after <paramref name="seconds"/> of game time.</summary>
     protected void Until(Func<bool> condition, float seconds = 30)
     {
         for (var left = seconds; left > 0; left -= 1f / 60)
@@ -43,7 +43,7 @@ public abstract class HeadlessGame : IDisposable
         Assert.Fail($"Not within {seconds} s. Log: {string.Join('\n', Lines.TakeLast(20))}");
     }
 
-    /// <summary>Takes an error that the test provoked out of the log.</summary>
+    /// <summary>Removes a logged error that the test provoked. Fails if none contains <paramref name="part"/>.</summary>
     protected string ExpectError(string part)
     {
         var found = Errors.Find(e => e.Contains(part, StringComparison.Ordinal));
@@ -52,7 +52,7 @@ public abstract class HeadlessGame : IDisposable
         return found;
     }
 
-    /// <summary>What other threads read is there by the next frame, on any machine.</summary>
+    /// <summary>Waits for the assets that other threads read, so that they arrive in the same frame on any machine.</summary>
     static void Step(float seconds)
     {
         SpinWait.SpinUntil(static () => !AssetReading.IsUnderWay);

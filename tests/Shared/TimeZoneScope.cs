@@ -1,6 +1,6 @@
 namespace TestSupport;
 
-/// <summary>The computer stands in another time zone for a while. Only Unix takes it from the environment.</summary>
+/// <summary>Sets the time zone of the process until disposed. Only Unix reads it from the environment.</summary>
 sealed class TimeZoneScope : IDisposable
 {
     readonly string? _before = Environment.GetEnvironmentVariable("TZ");

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace Showcase;
 
-/// <summary>Takes down what a script has left in the process, so that the next one begins as in a new one. Code, tables and lands stay, which are half of a start.</summary>
+/// <summary>Resets the process after a script, so that the next one starts as in a new process. Compiled code, tables and zones stay, which saves half of a start.</summary>
 static class CleanSlate
 {
     public static void Make()

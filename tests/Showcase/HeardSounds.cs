@@ -4,7 +4,7 @@ using Engine;
 
 namespace Showcase;
 
-/// <summary>Lets a script's frames take their real time, so that it can be recorded, and notes which sound begins when (in Unix time), how loud and on which side.</summary>
+/// <summary>Runs a script's frames in real time, so that it can be recorded, and lists each sound that starts: Unix time, name, gain and pan.</summary>
 sealed class HeardSounds(string file) : IDisposable
 {
     readonly StreamWriter _notes = new(file);
@@ -23,7 +23,7 @@ sealed class HeardSounds(string file) : IDisposable
         }
         _clock.Start();
         _played += seconds;
-        // A slow frame is made up for by the next ones.
+        // After a slow frame, the next ones wait less.
         var early = _played - _clock.Elapsed.TotalSeconds;
         if (early > 0)
             Thread.Sleep(TimeSpan.FromSeconds(early));

@@ -7,11 +7,11 @@ namespace Showcase;
 
 /// <summary>
 /// Keeps a script's frames from running ahead of the socket: a frame begins when all that client and servers have sent has arrived.
-/// So an answer takes the same number of frames on a busy machine as on an idle one.
+/// So a reply takes the same number of frames on a busy machine as on an idle one.
 /// </summary>
 sealed class Lockstep
 {
-    /// <summary>A connection that breaks off may lose bytes for good.</summary>
+    /// <summary>Limits the wait for bytes: a connection that breaks may lose some for good.</summary>
     static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(2);
 
     readonly LocalServers _servers;
@@ -25,15 +25,15 @@ sealed class Lockstep
             _session = new CountingSession();
             return _session;
         };
-        // Behind the servers' own step.
+        // Runs after the servers' own step.
         FrameLoop.Stepping += _ => Settle();
     }
 
-    /// <summary>One side knows of a connection that the other does not know yet, or any more.</summary>
+    /// <summary>Whether only one side knows yet that a connection was opened or closed.</summary>
     public bool IsChanging => _session switch
     {
         null or { IsEnded: true } => Connections.Any(),
-        // A session that was dropped tells of no end.
+        // A session that the client closes does not report its end.
         { IsClosing: true } => _session.IsConnected,
         _ => !_session.IsConnected || Peer is null,
     };
@@ -57,7 +57,7 @@ sealed class Lockstep
 
         public override void Connect(EndPoint endPoint)
         {
-            // Behind the client's own listeners: what is counted has been queued.
+            // Subscribed after the client's own listeners, so that counted bytes are already queued.
             DataReceived += (_, _, length) => BytesReceived += length;
             Closed += _ => IsEnded = true;
             Error += (_, _) => IsEnded = true;

@@ -3,11 +3,11 @@ using VYRClient;
 
 namespace Showcase;
 
-/// <summary>Has the game read its UI straight from the content's sources, and pictures and models as the builder left them.</summary>
+/// <summary>Makes the game read its UI from the content's sources, and pictures and models from the builder's output.</summary>
 public static class LooseContent
 {
     /// <param name="content">the folder "content" of the repository</param>
-    /// <returns>the source of the templates, already known to all</returns>
+    /// <returns>the source of the templates, already registered</returns>
     public static FolderAssets Use(string content)
     {
         var assets = new FolderAssets(content);
@@ -26,7 +26,7 @@ public static class LooseContent
 
     public static void LoadTexts(string content)
     {
-        // As one table: a label that is shown meanwhile must not meet half of the texts.
+        // As one table, because labels that update meanwhile must not find half of the texts missing.
         var files = Directory.GetFiles(Path.Combine(content, "texts"), "*.csv").Append(Path.Combine(Samples(content), "texts", "samples.csv"));
         Localization.Load(string.Join('\n', files.SelectMany((file, number) => File.ReadLines(file).Skip(number == 0 ? 0 : 1))), true);
     }
@@ -34,7 +34,7 @@ public static class LooseContent
     /// <summary>The templates and texts of the galleries, which the game does not ship.</summary>
     public static string Samples(string content) => Path.Combine(content, "..", "tests", "Showcase", "Content");
 
-    /// <summary>What the content builder drew and modelled, as far as it is there.</summary>
+    /// <summary>Returns the folders of the builder's pictures and models that exist.</summary>
     static IEnumerable<FolderAssets> BuiltAssets(string built) =>
         new[] { "views", "icons", "figures", "lands", "foes" }.Select(folder => Path.Combine(built, "pictures", folder)).Prepend(built).Where(Directory.Exists).Select(folder => new FolderAssets(folder));
 

@@ -5,8 +5,8 @@ using VYRClient;
 using VYRShareLib;
 
 // Plays a script against the game: --run FILE, --shots DIR, --shown FILE, --sounds FILE, --proof LANGUAGE, --live, and the game's own options.
-// With --results DIR it plays several, one after the other, and leaves out what another process has taken: NAME.run there is a script's log,
-// NAME.passed tells that it has passed, and NAME.shown lists what it has shown. The pictures go into a folder each. With --proof NAME ends with the language.
+// --results DIR plays several scripts in turn, and skips those that another process has taken. For each it writes NAME.run, the log; NAME.passed, if the
+// script has passed; and NAME.shown, the templates that were visible. Pictures go to shots/NAME. With --proof, NAME ends with the language.
 var words = args.ToList();
 var isLive = words.Remove("--live");
 var scripts = new List<string>();
@@ -39,7 +39,7 @@ void PlayUntaken(string script)
     var errors = Console.Error;
     var result = Path.Combine(results, name);
     FileStream file;
-    // Only one process can make it.
+    // Only one process can create the file: it takes the script.
     try { file = new FileStream(result + ".run", FileMode.CreateNew); }
     catch (IOException) { return; }
     using var log = TextWriter.Synchronized(new StreamWriter(file) { AutoFlush = true });
@@ -72,7 +72,7 @@ bool PlayScript(string script)
     GameManager.streamingAssetsPath = Path.Combine(folder.Path, "shipped");
     NativeCall.Album = Path.Combine(folder.Path, "album");
     Clock.IsStepped = true;
-    // It meets the same luck each time.
+    // Random numbers are the same in each run.
     SharedRandom.Seed(1);
     ThreadSafeRandom.ThreadOverride = new ThreadSafeRandom(1);
     RunCommands.PictureFolder = shots ?? "shots";

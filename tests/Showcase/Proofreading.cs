@@ -2,8 +2,8 @@ using Engine;
 
 namespace Showcase;
 
-/// <summary>Keeps a run to one language and the narrowest screen, and logs an error for each text that comes to rest unreadable and each empty button.</summary>
-/// <param name="textFolder">where the texts of each picture go when nothing is drawn, to be read beside those of another language</param>
+/// <summary>Plays a script in one language on a 4:3 screen, and logs an error for each text that stays unreadable and each empty button.</summary>
+/// <param name="textFolder">folder for the texts of each picture, to compare languages; null if pictures are drawn</param>
 public sealed class Proofreading(string language, string? textFolder)
 {
     const int FramesBetweenLooks = 3;
@@ -11,7 +11,7 @@ public sealed class Proofreading(string language, string? textFolder)
     readonly HashSet<string> _told = [];
     List<Proofreader.Flaw> _before = [];
 
-    /// <summary>Pixels in a script are those of its own screen, so a script that has any keeps its sizes.</summary>
+    /// <summary>Replaces the script's steps for language and screen size. A script that clicks on pixels keeps its sizes, which the pixels belong to.</summary>
     public string Adapt(string script)
     {
         var lines = script.Split('\n').Select(static line => line.Trim()).ToList();
@@ -28,7 +28,7 @@ public sealed class Proofreading(string language, string? textFolder)
             "start" => [$"language {language}", "size 1440 1080", line],
             // Nothing is drawn, so no picture can be saved.
             "wait" when line == "wait text UIsystemMsgScreenshotSaved" => ["wait text UIsystemMsgScreenshotNotSaved"],
-            // The samples bring their own texts, which must be there first.
+            // The scene loads the texts of its samples, which must exist before the language changes.
             "wait" when line == $"wait scene {PopupScene.Name}" => [line, $"language {language}"],
             _ => new[] { line },
         }));
@@ -56,7 +56,7 @@ public sealed class Proofreading(string language, string? textFolder)
         return static () => true;
     }
 
-    /// <summary>Words that a script spells out may never come in this language: they get five seconds.</summary>
+    /// <summary>Waits for the text of a key. A literal text may not exist in this language, so that its step ends after five seconds.</summary>
     static Func<bool> AwaitKeyOnly(RunStep step)
     {
         var text = step.Word(0, "the text");

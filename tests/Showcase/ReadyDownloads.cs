@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace Showcase;
 
-/// <summary>Spares a script the download that it does not look at: what the patch server would send is there already.</summary>
+/// <summary>Spares a script the download: links the patch server's files into the client's folders.</summary>
 static class ReadyDownloads
 {
     public static void Provide()
@@ -20,7 +20,7 @@ static class ReadyDownloads
             Link(GameManager.externalDataPath + Path.GetFileName(file), file);
     }
 
-    /// <summary>Nobody writes through the link: the game replaces and deletes whole files.</summary>
+    /// <summary>Links are safe because the game replaces and deletes whole files, and never writes into one.</summary>
     static void Link(string path, string target)
     {
         if (File.Exists(path))

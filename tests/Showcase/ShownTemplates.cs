@@ -2,7 +2,7 @@ using Engine;
 
 namespace Showcase;
 
-/// <summary>Notes the templates of which the game has had something on the screen. What the galleries show does not count.</summary>
+/// <summary>Collects the names of the templates that were visible on the screen, except in the galleries.</summary>
 public sealed class ShownTemplates : IDisposable
 {
     readonly List<(string Name, SceneObject Instance)> _awaited = [];

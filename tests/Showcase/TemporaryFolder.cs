@@ -1,6 +1,6 @@
 namespace Showcase;
 
-/// <summary>A folder that goes with its user.</summary>
+/// <summary>A temporary folder that is deleted when disposed.</summary>
 public sealed class TemporaryFolder : IDisposable
 {
     public string Path { get; } = Directory.CreateTempSubdirectory("vyr-").FullName;

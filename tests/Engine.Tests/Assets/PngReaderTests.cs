@@ -8,7 +8,7 @@ public class PngReaderTests
 {
     const int Width = 37, Height = 25;
 
-    /// <summary>Five ways to store a row take turns, over colours without any order.</summary>
+    /// <summary>Random colours, whose rows use the five PNG filters in turn.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(4)]

@@ -49,7 +49,7 @@ public sealed class InputStateTests : HeadlessGame
         StoredSettings.Reload();
         Assert.Equal((1, 2, false), (StoredSettings.GetInt("mine"), StoredSettings.GetInt("theirs"), StoredSettings.Has("old")));
 
-        // A file that cannot be written costs this game none of its own.
+        // If the file cannot be written, this game keeps its own settings.
         var inTheWay = Directory.CreateDirectory($"{file}.{Environment.ProcessId}.new");
         StoredSettings.Set("mine", 3);
         ExpectError("The settings cannot be stored");

@@ -11,7 +11,7 @@ public sealed class WindowPlaceTests : HeadlessGame
 
     static WindowPlace OpenAnew(params Rect[] screens)
     {
-        // As after a crash: only what was written is left.
+        // As after a crash: only the stored settings remain.
         StoredSettings.Reload();
         return WindowPlace.ForOpening(screens, 1);
     }
@@ -35,7 +35,7 @@ public sealed class WindowPlaceTests : HeadlessGame
 
         Stay(Free);
         Assert.Equal(Free, OpenAnew(Desktop));
-        // The system tells the new size before it tells why.
+        // The system reports the new size before it reports that the window is maximised.
         memory.Follow(Screenful, 0.02f);
         Stay(Screenful with { IsMaximised = true });
         Assert.Equal(Free with { IsMaximised = true }, OpenAnew(Desktop));
@@ -44,7 +44,7 @@ public sealed class WindowPlaceTests : HeadlessGame
         Stay(Screenful with { IsMaximised = true });
         Stay(Free);
         Assert.Equal(Free, OpenAnew(Desktop));
-        // Who quits at once has meant it too.
+        // A change right before the game ends is stored too.
         memory.Follow(Screenful with { IsFullScreen = true }, 0.02f);
         memory.Keep();
         Assert.Equal(Free with { IsFullScreen = true }, OpenAnew(Desktop));

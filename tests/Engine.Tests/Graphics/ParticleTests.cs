@@ -71,7 +71,7 @@ public sealed class ParticleTests : HeadlessGame
         Assert.Equal((5, 5, true, false), (top.Count, child.Count, child.IsPlaying, child.IsEmitting));
         top.StopAndClear();
         Assert.Equal((0, 0, false), (top.Count, child.Count, child.IsPlaying));
-        // A late start catches up with the time that has passed and goes on from there.
+        // Simulate skips the given seconds, and Play goes on from there.
         child.Speed = 2;
         child.StartSpeed = new Vector2(3);
         child.Simulate(0.2f);

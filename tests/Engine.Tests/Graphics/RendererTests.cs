@@ -22,7 +22,7 @@ public sealed class RendererTests : HeadlessGame
         parent.Transform.LocalScale = new(2, 1, 1);
         Assert.Equal(new Bounds(new(5, 0, 0), new(2, 1, 1)), plain.Bounds);
 
-        // Hair: a mesh without bones of its own hangs on the head.
+        // Hair without bones follows its root bone, the head.
         var head = new SceneObject("Head");
         head.Transform.LocalPosition = new(0, 1.6f, 0);
         var hair = new SceneObject("Hair").AddComponent<SkinnedRenderer>();
@@ -30,7 +30,7 @@ public sealed class RendererTests : HeadlessGame
         hair.RootBone = head.Transform;
         Assert.Equal(new Vector3(0, 1.6f, 0), hair.Bounds.Center);
 
-        // Hair with bones of its own takes the place of the bone that has the head's name.
+        // Hair with bones follows the head too, in place of its own bone of the same name.
         var root = new SceneObject("Root");
         var own = new SceneObject("Head");
         hair.Mesh.BindPoses = [Matrix4x4.Identity, Matrix4x4.CreateTranslation(0, -1.4f, 0)];
@@ -56,7 +56,7 @@ public sealed class RendererTests : HeadlessGame
         Assert.Same(own, a.OwnMaterial());
         Assert.Equal(0, shared.Properties.GetFloat("_OutlineBorder"));
         Assert.Same(shared, b.Material);
-        // Whoever kept the old list can put it back.
+        // The old list of materials can be set again.
         a.Materials = before;
         Assert.Same(shared, a.Material);
         Assert.False(shared.Properties.Has("_Hair_Color"));

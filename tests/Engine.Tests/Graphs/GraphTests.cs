@@ -2,7 +2,7 @@ using Engine;
 
 namespace EngineTests;
 
-/// <summary>Writes what happens to it into the variable "log" of its graph.</summary>
+/// <summary>Appends its start, stop and pause to the variable "log" of its graph.</summary>
 public sealed class Note : ActionTask
 {
     public string name = "";

@@ -3,7 +3,7 @@ using Engine;
 
 namespace EngineTests;
 
-/// <summary>What a desktop brings: keys faster than frames, letters that are put together, a window that changes its shape.</summary>
+/// <summary>Input of a desktop: several keys in a frame, text composition, and a window that changes its size.</summary>
 public sealed class DesktopInputTests : UITestBase
 {
     SceneObject Make(string xml)
@@ -93,7 +93,7 @@ public sealed class DesktopInputTests : UITestBase
         Input.FeedComposition("세");
         Frames(1);
         Click(0, 0);
-        // The system may report the letter itself, too late.
+        // The system may commit the composed letter too late: it must not appear twice.
         Input.FeedText("세");
         Frames(1);
         Assert.Equal(("안녕하세", "", true), (first.Value, second.Value, second.IsSelected));

@@ -60,7 +60,7 @@ public sealed class DrawingTests : UITestBase
                 sprite.FillAmount = amount;
                 UIDrawing.Update();
                 var area = UIDrawing.Screen.Sum(b => Area(b.Vertices));
-                // Radial fills cover a share of the angle: on a rectangle that is exact where the sweep is symmetric.
+                // Radial fills cover a fraction of the angle. On a rectangle the area has the same fraction only if the sweep is symmetric.
                 var expected = 20000 * amount;
                 if (direction < FillDirection.Radial90 || (amount is 0.5f or 1 && direction != FillDirection.Radial90))
                     Assert.Equal(expected, area, 200f);

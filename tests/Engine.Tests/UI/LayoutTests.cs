@@ -26,7 +26,7 @@ public sealed class LayoutTests : UITestBase
         Assert.Equal((units, 1080f), (window.Width, window.Height));
         Assert.Equal(new Vector3(units / 2 - 120, 490, 0), corner.Transform.LocalPosition);
         Assert.Equal((200f, 80f), (corner.Width, corner.Height));
-        // Code moves anchored windows away, and they stay there.
+        // An anchored window that code moves stays there until its anchors are updated.
         window.Transform.LocalPosition = new Vector3(50, 0, 0);
         Frames(2);
         Assert.Equal(50, window.Transform.LocalPosition.X);
@@ -53,7 +53,7 @@ public sealed class LayoutTests : UITestBase
         grid.FillsColumns = true;
         grid.Reposition();
         Assert.Equal("50,-25 50,25 -50,-25 -50,25", Places(grid));
-        // "Destroy every child" empties the grid for the same call.
+        // Detached children free their cells at once, before they are destroyed.
         while (grid.ChildCount > 0)
         {
             var child = grid.ChildAt(0)!;

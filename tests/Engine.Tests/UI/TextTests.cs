@@ -81,7 +81,7 @@ public sealed class TextTests : UITestBase
         var font = Font.Get("Nanum Barun Gothic");
         Assert.Equal(font.AdvanceOf('가', 24), font.AdvanceOf('힣', 24), 3);
         Assert.True(font.AdvanceOf('i', 24) < font.AdvanceOf('W', 24));
-        // Missing in the family, taken from another one: a full square.
+        // The family lacks this letter, so a fallback font draws it: one em wide.
         Assert.Equal(24, font.AdvanceOf('龘', 24), 1);
         Assert.NotEqual(0, font.Find('龘').Glyph);
         Assert.True(font.Bold.Find('가').Face.Weight > font.Find('가').Face.Weight);
@@ -137,7 +137,7 @@ public sealed class TextTests : UITestBase
         Assert.Equal("1,000.5 2030 오후", $"{1000.5:N1} {noon:yyyy tt}");
         Localization.Language = "English";
         Assert.Equal("1,000.5 2030 PM", $"{1000.5:N1} {noon:yyyy tt}");
-        // A calendar may not reach back to a date that was never set.
+        // Some regions' calendars cannot format the default date.
         Assert.Equal("0001", $"{default(DateTime):yyyy}");
         var elsewhere = "";
         var thread = new Thread(() => elsewhere = $"{noon:yyyy tt}");

@@ -84,7 +84,7 @@ public sealed class TouchTests : UITestBase
         window.Alpha = 0;
         Assert.Equal("back", HitAt(0, 0));
         window.Alpha = 1;
-        // A shifted window lies at the world's origin, out of the camera's sight.
+        // The world's origin is outside of the camera's view.
         window.Transform.Position = Vector3.Zero;
         Assert.Equal("back", HitAt(0, 0));
         window.Transform.LocalPosition = Vector3.Zero;
@@ -155,7 +155,7 @@ public sealed class TouchTests : UITestBase
         Assert.Contains("click", heard.Heard);
     }
 
-    /// <summary>Gives its place to another when it is clicked.</summary>
+    /// <summary>Activates <see cref="Heir"/> when clicked, and deactivates itself unless <see cref="Stays"/>.</summary>
     sealed class Giver : Component, ITouchable
     {
         public SceneObject Heir = null!;
@@ -224,7 +224,7 @@ public sealed class TouchTests : UITestBase
         Assert.Equal("selected press release click", heard.Take());
     }
 
-    /// <param name="stop">how long it takes from the first press to the next frame</param>
+    /// <param name="stop">seconds from the first press to the next frame</param>
     [Theory]
     [InlineData(0.2f)]
     [InlineData(1.2f)]
@@ -256,7 +256,7 @@ public sealed class TouchTests : UITestBase
         Assert.Contains("click", heard.Take());
     }
 
-    /// <summary>The hand is quicker than the frames.</summary>
+    /// <summary>Double-clicks before the next frame, then runs five frames of the given seconds, or else 0.2.</summary>
     void ClickTwice(params float[] frames)
     {
         for (var i = 0; i < 4; i++)

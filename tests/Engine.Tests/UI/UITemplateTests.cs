@@ -86,7 +86,7 @@ public sealed class UITemplateTests : UITestBase
         UISkin.Theme = Theme.Parse(Look, "theme");
         try { Assert.StartsWith(message, Assert.Throws<TemplateError>(() => Make(xml)).Message); }
         finally { UISkin.Theme = null; }
-        // The next template starts afresh.
+        // A failed template must not affect the next.
         Assert.Equal("0,0:10x10", Places(Make("<ui name=\"w\" w=\"10\" h=\"10\"/>"), "w"));
     }
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace EngineTests;
 
-/// <summary>A canvas of 1920 x 1080 with a camera. Points count from its centre, as widgets do.</summary>
+/// <summary>A canvas of 1920 x 1080 with a camera. Coordinates start at its centre, as those of widgets.</summary>
 public abstract class UITestBase : HeadlessGame
 {
     protected readonly SceneObject Root;

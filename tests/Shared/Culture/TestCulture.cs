@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace TestSupport;
 
-/// <summary>The game takes its culture from its language, whatever the computer's region. So do the tests, which begin in English.</summary>
+/// <summary>Runs the tests with English formats on any computer, as the game takes its culture from its language.</summary>
 static class TestCulture
 {
     [ModuleInitializer]

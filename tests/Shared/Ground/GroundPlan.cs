@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace TestSupport;
 
 /// <summary>
-/// Walkable ground from a drawing, seen from above with north at the top: each sign is a square. '.' is ground, '~' water, '/' a slope,
+/// Builds a navmesh from a map of characters, a square each, with north at the top. '.' is ground, '~' water, '/' a slope,
 /// a digit ground of that level, a letter a gate (A is gate 1), and a blank a hole.
 /// </summary>
 static class GroundPlan
@@ -16,7 +16,7 @@ static class GroundPlan
         return mesh;
     }
 
-    /// <param name="size">Of a square, in units. The lower left corner of the drawing lies at the origin.</param>
+    /// <param name="size">side of a square in units; the lower left corner of the map lies at the origin</param>
     public static byte[] ToFile(int size, params string[] rows)
     {
         var pieces = new List<GroundPiece>();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace TestSupport;
 
-/// <summary>The steps of a scripted run about the immediate-mode pass. An icon goes by the name of its picture.</summary>
+/// <summary>Adds the steps of scripted runs for the immediate-mode GUI. An icon is found by the name of its image.</summary>
 static class GuiSteps
 {
     public static void Add()
@@ -17,7 +17,7 @@ static class GuiSteps
 
     static bool IsShown(RunStep step) => Gui.Texts().Any(shown => shown.Text.Contains(step.Word(0, "the text"), StringComparison.Ordinal));
 
-    /// <summary>Waits until the text has come to rest. Whole texts go before parts; a number says which of several, counted from 1.</summary>
+    /// <summary>Waits until the text stops moving, then clicks it. Exact matches come first; a number selects one of several, counted from 1.</summary>
     static Func<bool> Touch(RunStep step, float shift, int times, int numberAt = 1)
     {
         var text = step.Word(0, "the text");

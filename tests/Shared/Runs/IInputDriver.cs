@@ -3,7 +3,7 @@ using Engine;
 
 namespace TestSupport;
 
-/// <summary>Does a script's clicks and keys from outside the game, in place of feeding them to the engine.</summary>
+/// <summary>Sends a script's clicks and keys to the game from outside, instead of feeding them to the engine.</summary>
 public interface IInputDriver
 {
     /// <param name="place">in pixels from the lower left corner</param>

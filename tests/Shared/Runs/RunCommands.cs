@@ -4,8 +4,8 @@ using Engine;
 namespace TestSupport;
 
 /// <summary>
-/// What the lines of a scripted run can say. A command reads its words at once and returns a question that is asked
-/// after every frame until it is answered with yes. Others add their own, such as "wait ui".
+/// The commands of scripted runs. Each reads its words at once and returns a condition, which is checked after every
+/// frame until it holds. Other projects add commands of their own.
 /// </summary>
 public static class RunCommands
 {
@@ -13,10 +13,10 @@ public static class RunCommands
 
     static readonly Dictionary<string, Func<RunStep, Func<bool>>> Known = [];
 
-    /// <summary>Where "shot" puts pictures.</summary>
+    /// <summary>The folder for the pictures of "shot".</summary>
     public static string PictureFolder { get; set; } = "shots";
 
-    /// <summary>None feeds clicks and keys straight to the engine.</summary>
+    /// <summary>Sends clicks and keys. Null feeds them straight to the engine.</summary>
     public static IInputDriver? Hands { get; set; }
 
     static RunCommands()
@@ -48,7 +48,7 @@ public static class RunCommands
         Add("press", static step =>
         {
             var name = step.Word(0, "the key");
-            // A bare number would be read as the place of another key.
+            // TryParse would read a bare number as the value of another key.
             if (char.IsAsciiDigit(name[0]))
                 name = "D" + name;
             if (!Enum.TryParse<Key>(name, true, out var key))
@@ -96,7 +96,7 @@ public static class RunCommands
 
     public static void Add(string command, Func<RunStep, Func<bool>> begin) => Known[command] = begin;
 
-    /// <summary>Touches a place, in pixels from the lower left corner, and lets go.</summary>
+    /// <summary>Presses and releases at a place, in pixels from the lower left corner.</summary>
     public static Func<bool> Click(Vector2 place) => Drag(place, place, 2);
 
     public static Func<bool> Drag(Vector2 from, Vector2 to, int frames)
@@ -123,7 +123,7 @@ public static class RunCommands
 
     internal static Func<RunStep, Func<bool>>? Find(string command) => Known.GetValueOrDefault(command);
 
-    /// <summary>The steps about objects, found by their name or by their text.</summary>
+    /// <summary>Adds the steps for objects that are found by name or by text.</summary>
     static void AddSeen(string kind, Func<string, List<SceneObject>> find)
     {
         List<SceneObject> Found(RunStep step) => find(step.Word(0, $"the {kind}"));
@@ -136,8 +136,8 @@ public static class RunCommands
     }
 
     /// <summary>
-    /// Waits until the target can be pressed and has come to rest, then touches it. Where several fit, a number after the name
-    /// says which, counted from 1 as one reads.
+    /// Waits until the target can be pressed and stops moving, then presses it. A number after the name selects one of
+    /// several, counted from 1 in reading order.
     /// </summary>
     static Func<bool> Touch(RunStep step, Func<List<SceneObject>> find, int frames)
     {
@@ -188,6 +188,6 @@ public static class RunCommands
         };
     }
 
-    /// <summary>Scripts give places from the upper left corner, as pictures show them.</summary>
+    /// <summary>Converts a script's coordinates, which start at the upper left corner as in pictures.</summary>
     static Vector2 Place(RunStep step, int index) => new(step.Number(index, "x"), Screen.Height - step.Number(index + 1, "y"));
 }

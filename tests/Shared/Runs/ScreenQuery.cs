@@ -2,17 +2,17 @@ using Engine;
 
 namespace TestSupport;
 
-/// <summary>What a player sees and can press, for scripts and tests.</summary>
+/// <summary>Finds what a player can see and press, for scripts and tests.</summary>
 public static class ScreenQuery
 {
-    /// <summary>The active objects of a name. "Mail/btn_ok" are those named "btn_ok" somewhere below one named "Mail".</summary>
+    /// <summary>Returns the active objects with a name. "Mail/btn_ok" finds each "btn_ok" at any depth below a "Mail".</summary>
     public static List<SceneObject> Objects(string path)
     {
         var names = path.Split('/');
         return [.. Scenes.ActiveObjects().Where(found => found.Name == names[^1] && LiesBelow(found.Transform.Parent, names.AsSpan(..^1)))];
     }
 
-    /// <summary>The labels that are shown and hold a text, or the text of a key; mark-up does not count.</summary>
+    /// <summary>Returns the visible labels that contain a text, or the text of a key. Markup is ignored.</summary>
     public static List<SceneObject> Labels(string textOrKey)
     {
         var text = Markup.Strip(Localization.Has(textOrKey) ? Localization.Get(textOrKey)! : textOrKey);

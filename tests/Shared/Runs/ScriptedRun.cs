@@ -4,20 +4,20 @@ using Engine;
 
 namespace TestSupport;
 
-/// <summary>Plays a text file of steps, one a line, against the running game. Lines that begin with # are notes.</summary>
+/// <summary>Plays a text file of steps, one a line, against the running game. Lines that begin with # are comments.</summary>
 public sealed class ScriptedRun
 {
     const float Frame = 1f / 60;
 
-    /// <summary>A step fails when it has lasted so long in the game, and a third of it on the wall: a busy machine alone fails none.</summary>
+    /// <summary>Seconds of game time that a step may take. It fails only if a third of them has also passed in real time, which a busy machine may need.</summary>
     const double LongestStep = 60;
 
     readonly List<(RunStep Step, Func<RunStep, Func<bool>> Begin)> _steps = [];
 
-    /// <summary>Whether a transfer, a reading or an answer is under way.</summary>
+    /// <summary>Whether a download, the reading of an asset or a reply is pending.</summary>
     public Func<bool> IsAwaitingOthers { get; init; } = static () => WebRequest.AreUnderWay || AssetReading.IsUnderWay;
 
-    /// <exception cref="RunException">when a line says something unknown</exception>
+    /// <exception cref="RunException">when a line has an unknown command</exception>
     public ScriptedRun(string text)
     {
         var number = 0;
@@ -31,7 +31,8 @@ public sealed class ScriptedRun
         }
     }
 
-    /// <summary>Runs all steps; false when one failed or an error was logged. The caller's function advances the game by one frame.</summary>
+    /// <summary>Runs all steps. False if one failed or an error was logged.</summary>
+    /// <param name="advance">advances the game by one frame of the given seconds</param>
     public bool Play(Action<float> advance)
     {
         var errors = 0;
@@ -70,7 +71,7 @@ public sealed class ScriptedRun
         return errors == 0;
     }
 
-    /// <summary>What others do takes real time. Frames that run ahead of it would make it look as if it stood still.</summary>
+    /// <summary>Gives a frame its real length. Pending work takes real time, and a step would time out if frames ran ahead.</summary>
     static void KeepPace(long began)
     {
         var left = Frame - Stopwatch.GetElapsedTime(began).TotalSeconds;
@@ -81,7 +82,7 @@ public sealed class ScriptedRun
     static (RunStep, Func<RunStep, Func<bool>>) Read(int number, string line)
     {
         var words = Split(line);
-        // The longest known beginning is the command.
+        // The longest command that the line begins with counts.
         for (var count = Math.Min(3, words.Count); count > 0; count--)
         {
             var begin = RunCommands.Find(string.Join(' ', words.Take(count)));

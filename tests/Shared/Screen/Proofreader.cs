@@ -4,13 +4,13 @@ using Engine;
 
 namespace TestSupport;
 
-/// <summary>Reads the screen for texts that a player could not: raw keys, and what is cut, tiny or printed over another text. It also names buttons that are out of reach or say nothing.</summary>
+/// <summary>Finds texts on the screen that a player cannot read (raw keys, and texts that are cut, tiny or overlapped), and buttons that are covered or empty.</summary>
 public static partial class Proofreader
 {
-    /// <summary>In units of the canvas: the least size to shrink to, and how far a text may reach over an edge or into another.</summary>
+    /// <summary>In canvas units: the smallest font size to shrink to, and how far a text may overlap an edge or another text.</summary>
     const float SmallestSize = 15, Slack = 3;
 
-    /// <summary>A fault of a label whose letters begin at a pixel, or of a button. The same flaw at two looks is none of a passing motion.</summary>
+    /// <summary>A fault of a label or button, with the pixel of its lower left corner. A flaw that is equal in two reads does not come from an animation.</summary>
     public readonly record struct Flaw(Widget Widget, string Fault, Vector2 Place);
 
     readonly record struct Drawn(Widget Widget, Vector2 Min, Vector2 Max, UIClip Clip);
@@ -31,8 +31,8 @@ public static partial class Proofreader
     }
 
     /// <summary>
-    /// What each text lies on in its own window, told by what a click there would reach. When that changes with the size of the screen, the text has left
-    /// its card or come over a strange one.
+    /// Returns the object of its own window that a click on each text would hit. If that changes with the size of the screen, the text has left
+    /// its card or covers another.
     /// </summary>
     public static Dictionary<Widget, SceneObject?> Grounds()
     {
@@ -106,7 +106,7 @@ public static partial class Proofreader
         return WindowOf(hit.Transform) == WindowOf(button.Transform) ? $"is on a button that {hit.Name} covers" : null;
     }
 
-    /// <summary>Only buttons with the frame of a style: others are pictures themselves. What a list clips is there all the same.</summary>
+    /// <summary>Whether a button has neither text nor picture. Buttons without a style are pictures themselves, and parts that a list clips count.</summary>
     static bool IsBareButton(Widget frame)
     {
         var button = frame.GetComponent<Button>();
@@ -115,7 +115,7 @@ public static partial class Proofreader
 
     static bool ShowsSomething(Widget widget) => widget is Label label ? !string.IsNullOrWhiteSpace(Markup.Strip(label.Text)) : widget is Sprite or TextureWidget;
 
-    /// <summary>Only texts of one window count, and only while no picture covers the lower: a card hides what is below it.</summary>
+    /// <summary>Finds a text of the same window that is drawn over this one, unless a picture between them hides the lower.</summary>
     static string? Overprint(List<Drawn> drawn, int at)
     {
         var lower = drawn[at];

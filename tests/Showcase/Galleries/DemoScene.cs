@@ -148,7 +148,7 @@ public static class DemoScene
         return model;
     }
 
-    /// <summary>Beside the build that runs, in the same artifacts folder.</summary>
+    /// <summary>Finds the built content, which is in the same artifacts folder as the running build.</summary>
     static string ContentFolder()
     {
         var folder = AppContext.BaseDirectory;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Showcase;
 
-/// <summary>Shows one page of the gallery at a time, read from the content's sources so that an edit shows at the next look.</summary>
+/// <summary>Shows one page of the gallery at a time. Reads the content's sources, so that edits show without a build.</summary>
 public sealed class Gallery : Component, IEachFrame
 {
     static readonly string[] Pages = ["widgets", "text", "screen"];

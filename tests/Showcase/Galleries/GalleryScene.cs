@@ -3,7 +3,7 @@ using Engine;
 
 namespace Showcase;
 
-/// <summary>Every widget kind in its states: how people see a change of the look. Page up and down turn the pages, Tab the language.</summary>
+/// <summary>Shows every widget kind in its states, to check changes of the theme. Page Up and Page Down change the page, Tab the language.</summary>
 public static class GalleryScene
 {
     public const string Name = "Gallery";

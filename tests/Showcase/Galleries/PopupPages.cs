@@ -4,7 +4,7 @@ using static Showcase.PopupSamples;
 
 namespace Showcase;
 
-/// <summary>Samples that need more than one call.</summary>
+/// <summary>Shows the sample popups that need more than one call.</summary>
 static class PopupPages
 {
     static readonly string[] Tabs = ["Sample_Title", "Sample_List", "Sample_Tree", "Sample_Model", "Sample_Coupon", "Sample_Notice", "Sample_Row"];
@@ -12,7 +12,7 @@ static class PopupPages
     static readonly ItemData[] Swords =
         [.. Enumerable.Range(1, 7).Select(grade => new ItemData { itemId = grade, itemRank = (short)grade, equipSlot = (eEquipSlot)1, icon = "item_sword_" + grade })];
 
-    /// <summary>The popups look their items up in the tables, which no one has loaded here.</summary>
+    /// <summary>A sample item. Adds its row to the tables first, where popups look it up.</summary>
     public static Item Sword
     {
         get
@@ -105,7 +105,7 @@ static class PopupPages
         ShowSideTabs();
     }
 
-    /// <summary>The options with the pages that they have in a zone only.</summary>
+    /// <summary>Shows the options with the pages that exist only in a zone.</summary>
     public static void ShowOptions()
     {
         SceneLoader.Instance.mSceneType = eSceneType.Zone;
@@ -128,7 +128,7 @@ static class PopupPages
         page.SetProgress(0.375f);
     }
 
-    /// <summary>Leads to the real button of a message box below.</summary>
+    /// <summary>Shows a tutorial that points at a button of a message box.</summary>
     public static void ShowTutorial()
     {
         var box = PopUpMessageBox.Show(Text("Sample_Title"), Text("Sample_Question"), PopUpMessageBox.ePopupType.OkCancel);

@@ -5,7 +5,7 @@ using static VYRClient.PopUpMessageBox;
 
 namespace Showcase;
 
-/// <summary>Shows one of the shared popups at a time with something in it. Those of a feature are seen in its own scripted run.</summary>
+/// <summary>Shows one shared popup at a time with sample content. The popups of a feature appear in its own scripted run.</summary>
 public sealed class PopupSamples : Component, IEachFrame
 {
     static readonly (string Name, Action Show)[] Samples =

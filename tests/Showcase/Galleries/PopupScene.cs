@@ -2,7 +2,7 @@ using Engine;
 
 namespace Showcase;
 
-/// <summary>Every popup of the game, shown by the game's own manager over the meadow. Page up and down lead through them, Tab changes the language.</summary>
+/// <summary>Shows the shared popups with the game's own UI manager over the meadow. Page Up and Page Down change the popup, Tab the language.</summary>
 public static class PopupScene
 {
     public const string Name = "Popups";

@@ -2,7 +2,7 @@ using VYRClient;
 
 namespace Showcase;
 
-/// <summary>A lesson of two steps. The first one asks for a press on a real button.</summary>
+/// <summary>A tutorial of two scenes. The first waits for a press on a real button.</summary>
 public sealed class TutorialSample : TutorialUiBase
 {
     protected override void OnInit()

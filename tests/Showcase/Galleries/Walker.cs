@@ -3,7 +3,7 @@ using Engine;
 
 namespace Showcase;
 
-/// <summary>Leads a figure in a circle.</summary>
+/// <summary>Moves a figure in a circle.</summary>
 sealed class Walker : Component, IEachFrame
 {
     public float Radius { get; set; } = 2.6f;

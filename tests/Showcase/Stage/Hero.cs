@@ -3,23 +3,23 @@ using LocalServer;
 
 namespace Showcase;
 
-/// <summary>Whom a test or a script plays, and where. One of that name who is there already is played as it is.</summary>
+/// <summary>The character that a test or script plays, and where. An existing character of that name is played unchanged.</summary>
 public sealed record Hero
 {
     public string Name { get; init; } = "Hero";
 
-    /// <summary>The row of the class.</summary>
+    /// <summary>The row of the class in the character table.</summary>
     public int CharacterId { get; init; } = 1;
 
     public short Level { get; init; } = 1;
 
-    /// <summary>The items that it wears from the start.</summary>
+    /// <summary>The ids of the items that it wears from the start.</summary>
     public int[] Gear { get; init; } = [];
 
-    /// <summary>0 for where the hero last was.</summary>
+    /// <summary>0 is the zone in which the hero last was.</summary>
     public int ZoneId { get; init; } = 1;
 
-    /// <summary>East and north. Without one, the zone's first spawner.</summary>
+    /// <summary>X and Z in the zone. Null is the zone's first spawner.</summary>
     public Vector2? At { get; init; }
 
     /// <summary>Changes the new character before it is played.</summary>

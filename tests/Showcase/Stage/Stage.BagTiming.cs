@@ -9,7 +9,7 @@ namespace Showcase;
 
 public sealed partial class Stage
 {
-    /// <summary>Fills a bag of so many places with different equipment, and logs what it costs to open it and to change its tab.</summary>
+    /// <summary>Fills a bag of the given size with different equipment, and logs how long it takes to open it and to change its tab.</summary>
     [Step("time bag")]
     public IEnumerable TimeBag(short places)
     {

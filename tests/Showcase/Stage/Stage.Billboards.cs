@@ -5,13 +5,13 @@ using VYRShareLib;
 
 namespace Showcase;
 
-/// <summary>Gives characters something to show over their heads. They are named as players by their name, and all others by their row: the nearest.</summary>
+/// <summary>Gives characters something to show over their heads. Players are found by name, others by row; the nearest counts.</summary>
 public sealed partial class Stage
 {
     public Actor Named(string who) => Player.Zone.Actors.Where(actor => actor.Record.name == who || (actor.Player is null && $"{actor.Record.characterId}" == who))
         .MinBy(Player.Actor.DistanceTo) ?? throw new ArgumentException($"There is no {who} in the zone");
 
-    /// <summary>Reports what one has done to the other, without a fight.</summary>
+    /// <summary>Sends the result of an attack or a heal between two characters, without a fight.</summary>
     [Step("blow")]
     public void Blow(string attacker, string target, eActionResultType type, int amount, bool isCritical = false) => Run(() =>
     {
@@ -46,7 +46,7 @@ public sealed partial class Stage
         actor.MarkChanged(eDirtyFlag.Chao);
     });
 
-    /// <summary>The key of a text is said in the game's language. An emoji goes by its key.</summary>
+    /// <summary>Returns the text of a key in the game's language. Emojis are sent as their key.</summary>
     static string Spoken(string text) => Localization.Has(text) && !text.StartsWith("emoji_", StringComparison.Ordinal) ? Localization.Get(text)! : text;
 
     ZoneCharacterControl ClientSideOf(string who) =>

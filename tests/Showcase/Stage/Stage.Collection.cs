@@ -5,7 +5,7 @@ namespace Showcase;
 
 public sealed partial class Stage
 {
-    /// <summary>The collection book counts so many more of a monster.</summary>
+    /// <summary>Adds kills of a monster to the collection book.</summary>
     [Step("defeated")]
     public void Defeated(int characterId, int count) => Run(() =>
     {

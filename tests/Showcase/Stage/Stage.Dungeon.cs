@@ -6,7 +6,7 @@ namespace Showcase;
 
 public sealed partial class Stage
 {
-    /// <summary>Waits for monsters in the hero's zone, and lets the hero kill so many of them at a blow.</summary>
+    /// <summary>Waits for monsters in the hero's zone, and lets the hero kill up to <paramref name="count"/> of them at once.</summary>
     [Step("defeat")]
     public IEnumerable Defeat(int count = int.MaxValue)
     {
@@ -20,11 +20,11 @@ public sealed partial class Stage
     [Step("slay")]
     public void Slay(string bot) => Run(() => Strike(Player.Actor, Find(bot).Player.Actor));
 
-    /// <summary>The hero dies, by the hand of a bot or of nobody.</summary>
+    /// <summary>Kills the hero, by the hand of a bot if one is named.</summary>
     [Step("die")]
     public void Die(string bot = "") => Run(() => Strike(bot == "" ? null : Find(bot).Player.Actor, Player.Actor));
 
-    /// <summary>Shortens the run that the hero is in, or else the hero's time in the zone.</summary>
+    /// <summary>Sets the seconds left of the hero's dungeon run, or else of the hero's time in the zone.</summary>
     [Step("time left")]
     public void TimeLeft(float seconds)
     {
@@ -57,7 +57,7 @@ public sealed partial class Stage
     [Step("open raid")]
     public void OpenGuildRaid(int zoneId) => Run(() => Server.Guilds.OpenRaid(Guild, zoneId));
 
-    /// <summary>Moves the hero within the zone, also within a private copy.</summary>
+    /// <summary>Moves the hero within the zone, also in an instance.</summary>
     [Step("step to")]
     public IEnumerable StepTo(float x, float z) => Travel(Player.Zone.Id, x, z);
 

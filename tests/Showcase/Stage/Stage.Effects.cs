@@ -6,7 +6,7 @@ namespace Showcase;
 
 public sealed partial class Stage
 {
-    /// <summary>On the hero, or on the ground some metres east and north of him.</summary>
+    /// <summary>Plays an effect on the hero, or on the ground the given metres east and north of the hero.</summary>
     [Step("show effect")]
     public void PlayEffect(int effectId, float? east = null, float north = 0)
     {
@@ -17,7 +17,7 @@ public sealed partial class Stage
             EffectManager.PlayEffect(effectId, own.Transform.Position + new System.Numerics.Vector3(east.Value, 0, north));
     }
 
-    /// <summary>With the hero in its part "Hero", or the nearest character of a row in its part "Boss".</summary>
+    /// <summary>Plays a cutscene with the hero as "Hero", or with the nearest character of <paramref name="bossRow"/> as "Boss".</summary>
     [Step("cutscene")]
     public void PlayCutscene(string name, int bossRow = 0)
     {
@@ -34,7 +34,7 @@ public sealed partial class Stage
     [Step("stop effect")]
     public void StopEffect(int effectId) => EffectObject.GetEffectList().FindAll(effect => effect.Data?.id == effectId).ForEach(effect => effect.Delete());
 
-    /// <summary>Waits for an effect, such as the one that any blow shows.</summary>
+    /// <summary>Waits for an effect, such as the one that any hit shows.</summary>
     [Step("wait effect")]
     public static IEnumerable WaitEffect(int effectId)
     {
@@ -45,7 +45,7 @@ public sealed partial class Stage
     [Step("film")]
     public void PlayFilm(string name) => PlayNodes($"<PlayVideoActionTask _videoPath='{name}'/>");
 
-    /// <summary>Listens to a talk for a moment and skips the rest.</summary>
+    /// <summary>Starts an NPC talk, and skips it after a second.</summary>
     [Step("hear")]
     public static IEnumerable Hear(int talkId)
     {
@@ -59,7 +59,7 @@ public sealed partial class Stage
         }
     }
 
-    /// <summary>Shadows, effects and picture effects alike.</summary>
+    /// <summary>Sets the quality of shadows, effects and post-processing.</summary>
     [Step("picture quality")]
     public void SetEffectQuality(int level)
     {
@@ -74,7 +74,7 @@ public sealed partial class Stage
         var graph = new GraphAsset("stage", $"<graph>{nodes}</graph>").Instantiate("stage");
         var graphs = GraphManager.Instance;
         var owner = graphs.AddGraphBehaviour(new SceneObject("stage", graphs.Object), graph, isOwnerDestroyWhenRemove: true, callBack: null);
-        // It would start anew in the next zone.
+        // A finished graph would start again in the next zone.
         graph.Finished += _ => graphs.Later(0, () => graphs.RemoveGraphBehaviour(owner));
     }
 }

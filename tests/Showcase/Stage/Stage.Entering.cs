@@ -7,10 +7,10 @@ using VYRShareLib;
 
 namespace Showcase;
 
-/// <summary>Into a zone without the screens of login and lobby, but with their messages and the client's own handling of them.</summary>
+/// <summary>Enters a zone without the screens of login and lobby, but with their messages and the client's own packet handlers.</summary>
 public sealed partial class Stage
 {
-    /// <summary>The loading screen has gone, and the hero stands in a zone.</summary>
+    /// <summary>Whether the loading screen is closed and the hero stands in a zone.</summary>
     public static bool IsPlaying => ZonePlayer.OwnCharacter != null && !LoadingManager.IsShow && !ZoneUtil.lockSendZoneLeave;
 
     public IEnumerable Enter(Hero hero)
@@ -21,10 +21,10 @@ public sealed partial class Stage
             yield return null;
     }
 
-    /// <summary>Scripts and tests wait for minutes, and their next press is meant: they play without power saving. Before the game starts.</summary>
+    /// <summary>Switches power saving off, which would take the first press after minutes without input. Must run before the game starts.</summary>
     public static void StayAwake() => new DeviceConfigData().SaveConfigData(DeviceConfigData.GetFileName(), new DeviceConfigData { safeBatteryQuality = 0 });
 
-    /// <summary>Signs in and asks for the hero, as a press on the lobby's button does. The rest goes by itself.</summary>
+    /// <summary>Signs in and selects the hero, as the lobby's start button does. The client then enters the zone by itself.</summary>
     public IEnumerable SetOut(Hero hero)
     {
         var account = servers.Accounts.Open(QWAccountDesktop.AccountName)!;
@@ -49,7 +49,7 @@ public sealed partial class Stage
         Server.Selecting -= Aim;
     }
 
-    /// <summary>The account's character of the hero's name; a new one when there is none.</summary>
+    /// <summary>Returns the account's character with the hero's name. Creates it if there is none.</summary>
     public SavedCharacter Own(Hero hero)
     {
         var account = servers.Accounts.Open(QWAccountDesktop.AccountName)!;
@@ -64,7 +64,7 @@ public sealed partial class Stage
         return made;
     }
 
-    /// <summary>Sends the hero to a place in any zone, free of charge, and waits until it is there.</summary>
+    /// <summary>Teleports the hero to a place in any zone for free, and waits for the arrival.</summary>
     [Step("travel")]
     public IEnumerable Travel(int zoneId, float? x = null, float z = 0)
     {
@@ -78,7 +78,7 @@ public sealed partial class Stage
         do
             yield return null;
         while (!IsPlaying || !ZonePlayer.Instance.isCanInputcontrol);
-        // Within a zone a picture would fade for another second, and take all clicks meanwhile.
+        // After a teleport within the zone the screen fades in for another second, and blocks clicks.
         Scenes.FindAll<CameraFader>().FindAll(fader => fader._touchBlockRect != null).ForEach(fader => fader.ClearFadeOut());
     }
 

@@ -9,7 +9,7 @@ namespace Showcase;
 
 public sealed partial class Stage
 {
-    /// <summary>Gives the experience that the hero lacks for a level, with all that comes of it.</summary>
+    /// <summary>Raises the hero to a level by giving the missing experience.</summary>
     [Step("level")]
     public void Level(short level) => Run(() =>
     {
@@ -18,7 +18,7 @@ public sealed partial class Stage
             Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat, ServerTables.Constants.expItemId, lack);
     });
 
-    /// <summary>Wears the best that the hero's level allows, a little enchanted, and brings potions.</summary>
+    /// <summary>Equips the best gear for the hero's level, slightly enchanted, and adds potions.</summary>
     [Step("outfit")]
     public void Outfit() => Run(() => Outfit(Player));
 
@@ -41,14 +41,14 @@ public sealed partial class Stage
         player.Actor.Ai.SetCurrentHP(player.Actor.Record.maxHP);
     }
 
-    /// <summary>Sets the hero's life to so many per cent.</summary>
+    /// <summary>Sets the hero's HP to a percentage of the maximum.</summary>
     [Step("life")]
     public void Life(int percent) => Run(() => Player.Actor.Ai.SetCurrentHP(Math.Max(1, Player.Actor.Record.maxHP * percent / 100)));
 
     [Step("effect")]
     public void Effect(int statusEffectId, float seconds = 0) => Run(() => StatusEffects.Apply(Player.Actor, statusEffectId, seconds: seconds));
 
-    /// <summary>Takes the zone's own monsters, people and things away for good.</summary>
+    /// <summary>Removes the zone's own monsters, NPCs and objects for good.</summary>
     [Step("empty zone")]
     public void EmptyZone() => Run(() =>
     {
@@ -59,11 +59,11 @@ public sealed partial class Stage
     [Step("bot attacks")]
     public void BotAttacks(string name) => Run(() => Find(name).Foe = Player.Actor);
 
-    /// <summary>Clicks into the picture where the nearest living character of a row stands.</summary>
+    /// <summary>Clicks the nearest living character of a row on the screen.</summary>
     [Step("tap")]
     public static IEnumerable Tap(int characterId)
     {
-        // During a blow a click only picks.
+        // During an attack a click only selects.
         do
             yield return null;
         while (ZonePlayer.Instance.currentState is ZonePlayer.eState.NormalAttack or ZonePlayer.eState.UseSkill);
@@ -77,7 +77,7 @@ public sealed partial class Stage
             yield return null;
     }
 
-    /// <summary>Teaches the hero a skill, whatever his level, and has him use it as soon as its slot is ready, on the picked foe if it needs one.</summary>
+    /// <summary>Teaches the hero a skill at any level, and uses it as soon as its slot is ready, on the selected target if it needs one.</summary>
     [Step("cast")]
     public IEnumerable Cast(int skillId)
     {

@@ -8,7 +8,7 @@ public sealed partial class Stage
     /// <summary>The hero's guild as the server knows it.</summary>
     public SavedGuild Guild => Server.Guilds.Of(Player) ?? throw new InvalidOperationException("The hero is in no guild");
 
-    /// <summary>Founds the guilds that come with the bots, also where those stay away.</summary>
+    /// <summary>Founds the guilds of the bots, also if the bots are switched off.</summary>
     [Step("old guilds")]
     public void BotGuilds() => Run(() => LocalServer.BotGuilds.CreateGuilds(Server, ServerGroupId));
 
@@ -22,12 +22,12 @@ public sealed partial class Stage
         return guild;
     });
 
-    /// <summary>Puts the hero into one of the old guilds, or moves the hero to another position there.</summary>
+    /// <summary>Adds the hero to one of the bots' guilds, or changes the hero's position there.</summary>
     [Step("join guild")]
     public void JoinGuild(string name, int position = (int)eGuildMemberPosition.Member) =>
         Run(() => Server.Guilds.Enrol(BotGuild(name), Player.Character, (eGuildMemberPosition)position));
 
-    /// <summary>Puts a bot on the roll of the hero's guild: 2 is a vice master, 4 an officer, 5 a member, 6 an applicant, 7 invited.</summary>
+    /// <summary>Adds a bot to the hero's guild. Position 2 is a vice master, 4 an officer, 5 a member, 6 an applicant, 7 invited.</summary>
     [Step("guild mate")]
     public BotPlayer GuildMate(string name, int position = (int)eGuildMemberPosition.Member, int characterId = 1, short level = 12)
     {
@@ -36,7 +36,7 @@ public sealed partial class Stage
         return mate;
     }
 
-    /// <summary>Has the master of one of the old guilds give a command that names the hero and the hero's guild.</summary>
+    /// <summary>Sends a command about the hero and the hero's guild from the master of one of the bots' guilds.</summary>
     public void GuildMasterOrders(string guildName, eGuildCommand command) => Run(() => Server.GuildBots.Wake(BotGuild(guildName).Record.masterCharGuId)!.SendRequest(
         new CS_GuildCommand { command = command, targetCharName = Player.Name, targetCharGuId = Player.Id, arg2 = Server.Guilds.Of(Player)?.Id ?? 0 }));
 
@@ -53,7 +53,7 @@ public sealed partial class Stage
     [Step("guild allies with")]
     public void AllyWith(string guildName) => Run(() => Server.GuildRelations.Ally(Guild, BotGuild(guildName)));
 
-    /// <summary>Counts the rankings now, as every five minutes.</summary>
+    /// <summary>Updates the rankings at once, instead of after five minutes.</summary>
     [Step("count rankings")]
     public void CountRankings() => Run(Server.Rankings.Renew);
 

@@ -9,7 +9,7 @@ public sealed partial class Stage
     public void Slot(int slotIndex, int itemId, int isOn = 0) =>
         Run(() => ZonePacketHandler.SendQuickSlotChange(slotIndex, itemId, Player.Backpack.Stacks.First(stack => stack.itemId == itemId).mId, isOn != 0));
 
-    /// <summary>A monster that appears for it strikes the hero down.</summary>
+    /// <summary>Spawns a monster that kills the hero.</summary>
     [Step("fall")]
     public void Fall(int killerId = 1001)
     {

@@ -11,7 +11,7 @@ public sealed partial class Stage
 
     public ManorBattle ManorBattle => Manor.Battle ?? throw new InvalidOperationException("No battle is fought for the manor");
 
-    /// <summary>A guild, the hero's or an old one, has owned the manor for so many hours, with so much tax in it.</summary>
+    /// <summary>Gives the manor to a guild, as if owned for <paramref name="hours"/>, with <paramref name="gold"/> of taxes in it.</summary>
     [Step("manor of")]
     public void GrantManor(string guildName, long gold = 0, float hours = 0) => Run(() =>
     {
@@ -22,8 +22,8 @@ public sealed partial class Stage
         Server.Guilds.Update(guild);
     });
 
-    /// <summary>Ends the phase that runs and starts "applying", "ready", "battle" or "peace". The old guilds do only what they are told.</summary>
-    /// <param name="seconds">Of the phase; for the battle, until the fight begins.</param>
+    /// <summary>Ends the current phase and starts "applying", "ready", "battle" or "peace". The bots' guilds then act only on request.</summary>
+    /// <param name="seconds">length of the phase; for "battle", the time until the fight begins</param>
     [Step("manor")]
     public void ManorPhase(string phase, float seconds = 1800) => Run(() =>
     {
@@ -50,7 +50,7 @@ public sealed partial class Stage
     [Step("manor guardian falls")]
     public void TakeGuardian() => Run(() => Server.Fight.Slay(ManorBattle.Guardian!, Player.Actor));
 
-    /// <summary>As if the time had run out.</summary>
+    /// <summary>Ends the battle as if its time had run out.</summary>
     [Step("manor decided")]
     public void DecideManor() => Run(ManorBattle.Decide);
 }

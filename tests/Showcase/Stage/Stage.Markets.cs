@@ -5,7 +5,7 @@ namespace Showcase;
 
 public sealed partial class Stage
 {
-    /// <summary>Sends the hero a letter with an item, or with 0 one without goods.</summary>
+    /// <summary>Sends the hero a mail with an item, or without one if <paramref name="itemId"/> is 0.</summary>
     [Step("mail")]
     public void Mail(int itemId, int count = 1, int kind = (int)eMailSubType.Default) => Run(() =>
     {
@@ -17,11 +17,11 @@ public sealed partial class Stage
     [Step("bot trades")]
     public void BotTrades(string name) => Tell(name, new CS_ItemTrade_Req { reqName = Player.Name, charGuId = Player.Id });
 
-    /// <summary>A dealer buys the hero's oldest listing.</summary>
+    /// <summary>Sells the hero's oldest listing to a dealer.</summary>
     [Step("listing sells")]
     public void ListingSells() => Run(() => Server.Market.MarkSold(Server.Market.Of(Player.Id).Last(listing => listing.Sold is null), 0));
 
-    /// <summary>The time of the hero's newest listing is up.</summary>
+    /// <summary>Makes the hero's newest listing expire.</summary>
     [Step("listing expires")]
     public void ListingExpires() => Run(() => { Server.Market.Of(Player.Id)[0].Expires = Server.Clock.LocalNow; });
 }

@@ -5,7 +5,7 @@ namespace Showcase;
 
 public sealed partial class Stage
 {
-    /// <summary>Gives the hero a quest, fresh. A step of the story or the awakening takes the place of the one that is held.</summary>
+    /// <summary>Gives the hero a quest without progress. A quest of the story or the awakening replaces the current one.</summary>
     [Step("quest")]
     public void GiveQuest(int questId) => Run(() =>
     {
@@ -15,11 +15,11 @@ public sealed partial class Stage
         Quests.Add(Player, questId);
     });
 
-    /// <summary>Brings a quest that the hero holds to its goal.</summary>
+    /// <summary>Completes the goal of one of the hero's quests.</summary>
     [Step("finish quest")]
     public void FinishQuest(int questId) => Run(() => Player.FindQuest(questId)!.ForceCompleted());
 
-    /// <summary>The hero kills so many of a row, which appear for it.</summary>
+    /// <summary>Spawns characters of a row, and lets the hero kill them.</summary>
     [Step("hunt")]
     public void Hunt(int characterId, int count = 1)
     {

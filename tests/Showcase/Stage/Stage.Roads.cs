@@ -19,11 +19,11 @@ public sealed partial class Stage
             yield return null;
     }
 
-    /// <summary>The server hangs up.</summary>
+    /// <summary>Closes the hero's connection on the server.</summary>
     [Step("cut connection")]
     public void CutConnection() => Run(Player.Close);
 
-    /// <summary>Another computer signs in to the player's account.</summary>
+    /// <summary>Signs in to the player's account from another connection.</summary>
     [Step("sign in elsewhere")]
     public void SignInElsewhere() => Run(() =>
     {

@@ -16,7 +16,7 @@ public sealed partial class Stage
         var owner = graphs.AddGraphBehaviour(graph, isOwnerDestroyWhenRemove: true, callBack: null);
         if (owner == null)
             throw new ArgumentException($"There is no graph {graph}");
-        // It would start anew with the next spawn. One that a lost connection has stopped does, as a quest's.
+        // A finished graph would start again at the next spawn. One that a lost connection stopped has to, as a quest's does.
         owner.Graph!.Finished += isDone =>
         {
             if (isDone)
@@ -25,7 +25,7 @@ public sealed partial class Stage
         return owner;
     }
 
-    /// <summary>Has the hero set out on foot, as a press on the ground does.</summary>
+    /// <summary>Starts a walk of the hero, as a click on the ground does.</summary>
     [Step("head for")]
     public void HeadFor(float x, float z)
     {
@@ -33,7 +33,7 @@ public sealed partial class Stage
             throw new InvalidOperationException("The hero cannot walk now");
     }
 
-    /// <summary>Leaves the nearest character of a kind a share of its life.</summary>
+    /// <summary>Sets the HP of the nearest character of a row to a percentage of the maximum.</summary>
     [Step("wound")]
     public void Wound(int characterId, int percentLeft) => Run(() =>
     {

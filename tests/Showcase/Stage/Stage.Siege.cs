@@ -10,7 +10,7 @@ public sealed partial class Stage
     public SavedCastle Castle => Server.Castles.Find(ServerGroupId, 1)!;
     public SiegeBattle Siege => Castle.Battle ?? throw new InvalidOperationException("No siege is fought");
 
-    /// <summary>Gives the castle to a guild, the hero's or an old one, with so much tax in it.</summary>
+    /// <summary>Gives the castle to a guild, with the given taxes in it.</summary>
     [Step("castle")]
     public void GrantCastle(string guildName, long gold = 0, long cash = 0) => Run(() =>
     {
@@ -20,8 +20,8 @@ public sealed partial class Stage
         Player.Send(new SC_CastleInfo { castleList = [Server.Castles.Describe(Castle)] });
     });
 
-    /// <summary>Ends the phase that runs and starts "bidding", "blind", "preparation", "battle" or "peace". The old guilds do only what they are told.</summary>
-    /// <param name="seconds">Of open bidding, or of the whole phase.</param>
+    /// <summary>Ends the current phase and starts "bidding", "blind", "preparation", "battle" or "peace". The bots' guilds then act only on request.</summary>
+    /// <param name="seconds">length of the phase; for "bidding", of its open part</param>
     [Step("siege")]
     public void SiegePhase(string phase, float seconds = 1800) => Run(() =>
     {
@@ -46,7 +46,7 @@ public sealed partial class Stage
     [Step("siege fighters")]
     public void SiegeFighters() => Run(() => Server.Sieges.Rivals.Muster(Siege));
 
-    /// <summary>The hero strikes down the "door" or the "tower".</summary>
+    /// <summary>Lets the hero destroy the "door" or the "tower".</summary>
     [Step("siege break")]
     public void SiegeBreak(string what) => Run(() =>
         Server.Fight.Slay((what == "door" ? Siege.Door : Siege.Tower) ?? throw new InvalidOperationException($"There is no {what} to break"), Player.Actor));

@@ -5,7 +5,7 @@ namespace Showcase;
 
 public sealed partial class Stage
 {
-    /// <summary>Puts a bot into the hero's party, which is founded if there is none.</summary>
+    /// <summary>Adds a bot to the hero's party, and forms one if there is none.</summary>
     [Step("companion")]
     public void Companion(string name) => Run(() =>
     {
@@ -20,7 +20,7 @@ public sealed partial class Stage
     [Step("bot befriends")]
     public void BotBefriends(string name) => Tell(name, new CS_FriendRequest { friendType = eFriendType.Friend, targetCharGuId = Player.Id });
 
-    /// <summary>The hero asks a bot to be a friend, or lists it as an enemy.</summary>
+    /// <summary>Sends a bot a friend request from the hero, or lists it as an enemy.</summary>
     [Step("regard")]
     public void Regard(string name, eFriendType type) => VYRClient.CommunityManager.Instance.RequestFriend(type, name, Find(name).Player.Id);
 

@@ -11,12 +11,12 @@ public sealed partial class Stage
 {
     const float SceneSeconds = 0.7f, TargetSeconds = 5;
 
-    /// <summary>The overlay that is shown, or none.</summary>
+    /// <summary>The visible tutorial overlay, or null.</summary>
     public static TutorialUiBase? Tutorial => UIManager.Instance.GetUIList().OfType<TutorialUiBase>().FirstOrDefault(overlay => overlay.IsShow);
 
     Quest StoryStep => Player.Character.Quests.Single(quest => quest.GetQuestCategory() == eQuestCategory.Epic);
 
-    /// <summary>The story goes on at the step that has this graph, or at the talk that leads to it.</summary>
+    /// <summary>Sets the story to the quest with this tutorial graph, or to the talk that leads to it. Returns the tutorial's quest id.</summary>
     [Step("lesson")]
     public int Lesson(string graph) => Run(() =>
     {
@@ -29,7 +29,7 @@ public sealed partial class Stage
         return lesson.questId;
     });
 
-    /// <summary>Goes to whom the story's present step names, listens for a moment and skips the rest.</summary>
+    /// <summary>Talks to the NPC of the story's current quest, and skips the talk after a moment.</summary>
     [Step("talk for lesson")]
     public IEnumerable TalkForLesson()
     {
@@ -53,8 +53,8 @@ public sealed partial class Stage
     }
 
     /// <summary>
-    /// Does what the tutorial says until that scene has begun; without one, until it is over. A scene that asks for something must find its target,
-    /// unless what the player does before may take it away, and takes no tap beside it.
+    /// Follows the tutorial until <paramref name="untilScene"/> begins, or to its end if that is 0. An interactive scene must ignore taps beside its target,
+    /// and must find the target unless <paramref name="mayMissTargets"/> is true.
     /// </summary>
     [Step("follow tutorial")]
     public static IEnumerable FollowTutorial(int untilScene = 0, bool mayMissTargets = false)
@@ -85,7 +85,7 @@ public sealed partial class Stage
                 if (overlay == null || overlay.CurrentSceneNumber != scene)
                     throw new InvalidOperationException($"{place} asks for something, and goes on without it");
             }
-            // A target may still be on its way, and one scene asks for a double tap.
+            // Taps more than once: the target may still be moving, and one scene needs a double tap.
             while (overlay != null && overlay.CurrentSceneNumber == scene)
             {
                 var pixel = RunCommands.CenterOf(TargetOf(overlay, scene) is { } target ? target : overlay.GetUIEventObjectMust<Widget>(overlay.GetTouchUIEventKey(scene)));
@@ -97,7 +97,7 @@ public sealed partial class Stage
         }
     }
 
-    /// <summary>It waits until the page of the last quest is closed.</summary>
+    /// <summary>Waits until the tutorial begins, and closes the quest pages that it waits for.</summary>
     static IEnumerable AwaitLesson()
     {
         while (Tutorial is not { CurrentSceneNumber: > 0 })
@@ -116,7 +116,7 @@ public sealed partial class Stage
         yield return null;
     }
 
-    /// <summary>Follows the tutorial to its end, and waits until the story has gone on.</summary>
+    /// <summary>Follows the tutorial to its end, and waits until its quest is completed.</summary>
     [Step("finish lesson")]
     public IEnumerable FinishLesson()
     {
@@ -132,7 +132,7 @@ public sealed partial class Stage
     static bool IsAwaited(TutorialUiBase overlay, int scene) =>
         !overlay.GetVisible(overlay.GetTargetUIEventKey(scene)) || (overlay.IsInteractive(scene) && TargetOf(overlay, scene) == null);
 
-    /// <summary>What a scene points at, once it is there.</summary>
+    /// <summary>The widget that a scene points at, or null while it is hidden.</summary>
     public static Widget? TargetOf(TutorialUiBase overlay, int scene) =>
         overlay.TryGetFollowTarget<Widget>(overlay.GetTargetUIEventKey(scene), out var target) && target.Object.ActiveInHierarchy ? target : null;
 }

@@ -6,7 +6,7 @@ namespace Showcase;
 // The calendar's events, and luck at bingo, fountain and wish.
 public sealed partial class Stage
 {
-    /// <summary>Lets attendance, bingo, hot time and the like run. Before the hero enters.</summary>
+    /// <summary>Switches on attendance, bingo, hot time and similar events. Must run before the hero enters.</summary>
     [Step("live events")]
     public void LiveEvents() => servers.Options.HasLiveEvents = true;
 

@@ -9,7 +9,7 @@ namespace Showcase;
 /// Prepares what a test or a scripted run needs around its hero, by acting on the servers. A feature adds its own preparations in a file
 /// Stage.Feature.cs; with a <see cref="StepAttribute"/> scripts have them too. One that takes frames returns an enumerable, and yields once a frame.
 /// </summary>
-/// <param name="settle">Lets the client take in what a preparation has sent it.</param>
+/// <param name="settle">lets the client process the messages that a preparation has sent</param>
 public sealed partial class Stage(LocalServers servers, Action? settle = null)
 {
     const int ServerGroupId = 1;
@@ -21,7 +21,7 @@ public sealed partial class Stage(LocalServers servers, Action? settle = null)
 
     ServerGroupInfo Group => servers.Options.Groups.First(group => group.id == ServerGroupId);
 
-    /// <summary>Does something on the servers, and sends what comes of it.</summary>
+    /// <summary>Runs an action on the servers, and sends the messages that it causes.</summary>
     public void Run(Action act)
     {
         servers.Run(act);
@@ -35,11 +35,11 @@ public sealed partial class Stage(LocalServers servers, Action? settle = null)
         return made;
     }
 
-    /// <summary>Puts a monster, an NPC or an object so far east and north of the hero.</summary>
+    /// <summary>Spawns a monster, an NPC or an object the given metres east and north of the hero.</summary>
     [Step("spawn")]
     public Actor Spawn(int characterId, float east = 0, float north = 1.5f) => Run(() => Player.Zone.Spawn(characterId, Beside(east, north), 180));
 
-    /// <summary>Brings a simulated player to the hero's side, where it stays. One of another name than the roster's is made.</summary>
+    /// <summary>Moves a bot to the hero's side, where it stays. Creates the bot if there is none of that name.</summary>
     [Step("bot")]
     public BotPlayer Bot(string name, int characterId = 1, short level = 10, float east = 2, float north = 0) => Run(() =>
     {
@@ -69,17 +69,17 @@ public sealed partial class Stage(LocalServers servers, Action? settle = null)
     Vector3 Beside(float east, float north) =>
         Player.Zone.Ground.Nearest(Player.Actor.Position + new Vector3(east, 0, north)) ?? throw new ArgumentException("There is no ground there");
 
-    /// <summary>Neighbours seldom look the same.</summary>
+    /// <summary>Chooses hair and its colour by name, so that bots seldom look the same.</summary>
     static byte StyleOf(string name)
     {
         var number = name.Sum(letter => letter);
         return (byte)(32 * (1 + number % 3) + 1 + number % 5);
     }
 
-    /// <summary>The body armour in which one meets a player of that class and level; beginners have none.</summary>
+    /// <summary>The best body armour for a class and level, empty at level 1.</summary>
     public static int[] ArmourOf(int characterId, short level) => BestOf(characterId, level, static row => row.itemType == eItemType.armor);
 
-    /// <summary>The weapon that goes with it.</summary>
+    /// <summary>The best weapon for a class and level, empty at level 1.</summary>
     public static int[] WeaponOf(int characterId, short level) =>
         BestOf(characterId, level, static row => row.equipSlot is eEquipSlot.WeaponMain or eEquipSlot.WeaponTwo);
 

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace Showcase;
 
-/// <summary>Takes the game server's welcome where there is no login screen to do it.</summary>
+/// <summary>Handles the game server's reply to the login where there is no login screen.</summary>
 public sealed class WelcomeHandler : PacketHandler
 {
     [Packet(1008, typeof(SC_LoginGameServer))]

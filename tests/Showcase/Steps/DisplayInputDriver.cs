@@ -4,14 +4,14 @@ using Engine;
 
 namespace Showcase;
 
-/// <summary>Works the real window through the display server, with clicks and keys that take no time at all.</summary>
+/// <summary>Sends clicks and keys to the real window through the display server, without a delay between press and release.</summary>
 sealed class DisplayInputDriver : IInputDriver
 {
     readonly string _window = Run("search", "--sync", "--all", "--pid", $"{Environment.ProcessId}", "--name", "Orvenhal").Split('\n')[0];
 
     DisplayInputDriver() => Run("windowfocus", "--sync", _window);
 
-    /// <summary>Without a window the script goes on with its usual hands.</summary>
+    /// <summary>Adds the steps. Without a window "hands outside" changes nothing.</summary>
     public static void AddCommands(bool hasWindow)
     {
         RunCommands.Add("hands outside", _ =>

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Showcase;
 
-/// <summary>"time drawing NAME" draws every frame for a while, and logs what a frame takes, also beside the first one that the run has timed.</summary>
+/// <summary>"time drawing NAME" draws 50 frames, and logs the time of one, also relative to the first timing of the run.</summary>
 public static class DrawTiming
 {
     const int WarmFrames = 10, TimedFrames = 40;
@@ -29,7 +29,7 @@ public static class DrawTiming
                 return false;
             FrameLoop.FrameOutput.IsScreenshotWanted = false;
             var median = times.Skip(WarmFrames).Order().ElementAt(TimedFrames / 2);
-            // Other programs on the machine stretch the time on the clock far more than this one.
+            // Other programs on the machine affect this time far less than the median.
             var work = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / TimedFrames;
             var first = _first ??= (median, work);
             Log.Info($"{name}: {callsInFrame} draw calls, {median:F1} ms a frame, {median / first.Time:F2} times the first; "

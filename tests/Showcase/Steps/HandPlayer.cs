@@ -8,12 +8,12 @@ using Gait = VYRShareLib.Pathfinding.Path.eMoveType;
 namespace Showcase;
 
 /// <summary>
-/// Plays with keys and clicks like someone who tries everything: walks, looks around, strikes, casts, talks and gathers, with auto play on and off. Each order
-/// has to be carried out, or refused where the player looks; one that nothing answers is logged as an error.
+/// Gives random orders with keys and clicks: walks, turns the camera, attacks, casts, talks and gathers, with auto play on and off. Each order
+/// has to be carried out, or refused with a visible message; one without an outcome is logged as an error.
 /// </summary>
 sealed class HandPlayer(int seed)
 {
-    /// <summary>Nobody's hands are quicker.</summary>
+    /// <summary>Seconds before each order: no player is quicker.</summary>
     const float Breath = 0.25f;
     const float Reach = 16;
 
@@ -27,7 +27,7 @@ sealed class HandPlayer(int seed)
     static ZoneCharacterControl Me => ZonePlayer.OwnCharacter!;
     static bool IsFighting => Hand.currentState is ZonePlayer.eState.NormalAttack or ZonePlayer.eState.UseSkill;
 
-    /// <summary>A toast, or a line in the strip of the chat.</summary>
+    /// <summary>The visible toast, or else the last line of the HUD's chat; null if there is neither.</summary>
     static string? Message
     {
         get
@@ -63,14 +63,14 @@ sealed class HandPlayer(int seed)
             return Pass(0.5f);
         if (ScreenQuery.Objects("btn_restartstartpoint").Find(ScreenQuery.CanBePressed) is { } restart)
             return Click(RunCommands.CenterOf(restart.GetInChildren<Widget>()!));
-        // A talk or a shop is closed after a look at it.
+        // Escape closes an open talk or shop.
         if (!Hand.isCanInputcontrol || UIManager.Instance.IsInteraction() || UIManager.Instance.isTalkingNPC || UIManager.Instance.FrontStack() != 0)
             return Press(Key.Escape, 1);
         return _dice.Next(20) switch
         {
             < 4 => Walk(),
             < 5 => Look(),
-            // With nobody in the list of targets it does nothing.
+            // No order, because Tab does nothing without a target in reach.
             < 7 => Press(Key.Tab),
             < 10 => Strike(),
             < 12 => Cast(Skills[_dice.Next(Skills.Length)]),
@@ -94,7 +94,7 @@ sealed class HandPlayer(int seed)
         }
     }
 
-    /// <summary>A key for walking goes down before the order, and up some time after it.</summary>
+    /// <summary>Gives an order while a walking key is held, which is released before or after the outcome.</summary>
     IEnumerable OnTheRun(IEnumerable order)
     {
         foreach (var frame in ClearMessages())
@@ -140,7 +140,7 @@ sealed class HandPlayer(int seed)
             Hold(key, true);
             var least = Clock.Time + _dice.Next(4, 15) * 0.1f;
             var most = Clock.Time + 4;
-            // The hero sets out only after an attack that is under way.
+            // The hero goes only when the current attack is over.
             while (Clock.Time < (HasGone() ? least : most) && Message == null)
                 yield return null;
             Hold(key, false);
@@ -148,7 +148,7 @@ sealed class HandPlayer(int seed)
         }
     }
 
-    /// <summary>No wall, post or water stops him in the next two metres.</summary>
+    /// <summary>Whether no wall, post or water blocks the next two metres in the key's direction.</summary>
     static bool IsOpen(Vector3 from, Key key)
     {
         var eye = ZoneCameraMain.Instance.mainCam!.Transform;
@@ -158,7 +158,7 @@ sealed class HandPlayer(int seed)
             && PathFindManager.Instance.GetStraightEndPosition(legs.zoneId, start, from + way, legs.authBitBundle, Gait.walk, out _) == ePathfindResult.Success;
     }
 
-    /// <summary>An empty slot does nothing.</summary>
+    /// <summary>Uses the skill of a slot, if it has one.</summary>
     IEnumerable Cast(Key key) => SkillManager.instance.GetSkill(eSkillSlot.Attack + (key - Key.D1)) is { } skill
         ? Order($"skill {key - Key.D0}", Press(key), () => Hand.currentState == ZonePlayer.eState.UseSkill && Hand.cmdCur.skill == skill ? "casts" : null, patience: 12)
         : Pass(0);
@@ -169,7 +169,7 @@ sealed class HandPlayer(int seed)
         return Drag(sky, sky + new Vector2(_dice.Next(-500, 500), _dice.Next(-60, 60)));
     }
 
-    /// <summary>The nearest of a kind by chance whom nothing hides from the pointer.</summary>
+    /// <summary>Clicks a random character nearby that nothing covers.</summary>
     IEnumerable ClickSomeone()
     {
         var near = ZoneManager.Instance.ZCCList.FindAll(static other => !other.IsMyPC && !other.IsNotPickable() && !other.GetCharacterAi().IsDead()
@@ -188,7 +188,7 @@ sealed class HandPlayer(int seed)
             isHidden = place == null;
             foreach (var frame in place is { } middle ? Click(middle) : Pass(0))
             {
-                // During a blow or a gathering a click only picks.
+                // During an attack or while gathering, a click only selects.
                 isToAct &= !IsFighting && Hand.IsInteractable();
                 yield return frame;
             }
@@ -214,7 +214,7 @@ sealed class HandPlayer(int seed)
         return isSeen && ZoneCameraMain.Instance.GetComponent<CameraGestureControl>()!.PickScreenPosZcc(place) == target ? place : null;
     }
 
-    /// <summary>As a click on the map does.</summary>
+    /// <summary>Walks to a random place 18 m away, as a click on the map does.</summary>
     IEnumerable MapWalk()
     {
         var angle = _dice.NextSingle() * MathF.Tau;
@@ -232,7 +232,7 @@ sealed class HandPlayer(int seed)
     static IEnumerable ToggleAutoPlay() =>
         ScreenQuery.Objects("btn_autoplay").Find(ScreenQuery.CanBePressed) is { } button ? Click(RunCommands.CenterOf(button.GetInChildren<Widget>()!)) : Pass(0);
 
-    /// <summary>Gives an order once nothing is being said, and waits for what comes of it.</summary>
+    /// <summary>Gives an order once no message is visible, and waits for its outcome.</summary>
     IEnumerable Order(string name, IEnumerable hands, Func<string?> find, float patience, bool isForSomeone = true)
     {
         foreach (var frame in Pass(Breath))
@@ -274,7 +274,7 @@ sealed class HandPlayer(int seed)
         Log.Info($"{answer} ({Clock.Time - began:0.0} s)");
         _answers[answer] = _answers.GetValueOrDefault(answer) + 1;
 
-        // Who is stunned or flinches drops his order.
+        // A stun or a flinch cancels the order.
         static bool IsHeld()
         {
             if (!Stage.IsPlaying)
@@ -289,7 +289,7 @@ sealed class HandPlayer(int seed)
             : find() ?? (target != null && target.GetCharacterAi().IsDead() ? "the target falls first" : null);
     }
 
-    /// <summary>What has been said before is no answer to what comes.</summary>
+    /// <summary>Clears the chat line and waits until the toast is gone, so that no old message counts as the outcome of the next order.</summary>
     IEnumerable ClearMessages()
     {
         if (UIManager.Find<WidgetActionBtnBottom>() is { } hud)

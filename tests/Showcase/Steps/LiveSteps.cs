@@ -2,7 +2,7 @@ using Engine;
 
 namespace Showcase;
 
-/// <summary>Playing by hand: steps come a line at a time, the game stands still between them, and one that fails ends only its line.</summary>
+/// <summary>Plays steps that are typed line by line. The game stands still between lines, and a failed step ends only its line.</summary>
 static class LiveSteps
 {
     public static void Follow(TextReader lines, Func<string, bool> play)

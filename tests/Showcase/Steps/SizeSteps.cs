@@ -5,12 +5,12 @@ using VYRClient;
 namespace Showcase;
 
 /// <summary>
-/// "every size [NAME]" gives the window each of the sizes that players have, and back. It logs an error for each text that cannot be read
-/// there or has left its place, and each button that is to be seen but cannot be pressed. With a name it takes pictures.
+/// "every size [NAME]" resizes the window to each common size and back. It logs an error for each text that cannot be read
+/// there or has left its card, and each visible button that cannot be pressed. With a name it takes pictures.
 /// </summary>
 public static class SizeSteps
 {
-    /// <summary>Openings and lists come to rest in them.</summary>
+    /// <summary>Frames in which animations and lists settle, and frames between the two checks.</summary>
     const int FramesToSettle = 12, FramesBetweenLooks = 6;
 
     const float VisibleAlpha = 0.4f;
@@ -37,7 +37,7 @@ public static class SizeSteps
         };
     });
 
-    /// <summary>Each part tells how many frames pass before the next.</summary>
+    /// <summary>Returns the parts of a check. Each returns the number of frames to wait before the next.</summary>
     static IEnumerable<Func<int>> Look(string title, (int Width, int Height) size, Dictionary<Widget, SceneObject?> grounds, string? name)
     {
         HashSet<(string, string)> first = [];
@@ -50,7 +50,7 @@ public static class SizeSteps
         };
         yield return () =>
         {
-            // The same flaw at two looks is none of a passing motion.
+            // A flaw that both checks find does not come from an animation.
             foreach (var (what, fault) in Flaws(grounds).Intersect(first))
                 Log.Error($"At {title} {what} {fault}");
             if (name is null)
@@ -67,7 +67,7 @@ public static class SizeSteps
         return FramesToSettle;
     }
 
-    /// <param name="grounds">of the texts in the size that the window had before</param>
+    /// <param name="grounds">the object under each text at the original size of the window</param>
     static IEnumerable<(string What, string Fault)> Flaws(Dictionary<Widget, SceneObject?> grounds)
     {
         foreach (var flaw in Proofreader.Read())
@@ -92,7 +92,7 @@ public static class SizeSteps
         target.GetComponent<TouchArea>() != null && target.GetComponent<Button>() is { } button && button.IsEnabled
         && target.GetComponent<Widget>() is { IsVisible: true } widget && widget.FinalAlpha > VisibleAlpha;
 
-    /// <summary>What lies under a window or in the hidden part of a list is out of reach by intent.</summary>
+    /// <summary>Returns why a visible button cannot be pressed. Null if it can, or if another window or the edge of its list hides it.</summary>
     static string? FaultOfReach(SceneObject button)
     {
         if (UIEvents.CanBePressed(button))

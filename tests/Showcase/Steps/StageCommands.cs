@@ -7,7 +7,7 @@ using VYRShareLib;
 
 namespace Showcase;
 
-/// <summary>Gives scripted runs the way into a zone, and every preparation of the stage that is marked as a step.</summary>
+/// <summary>Adds the steps that enter a zone, and every method of the stage with a <see cref="StepAttribute"/>.</summary>
 public static class StageCommands
 {
     public static void Add(Stage stage)
@@ -48,7 +48,7 @@ public static class StageCommands
             yield return frame;
     }
 
-    /// <summary>"ID", then in any order "class ROW", "level N", "at X Z" and "name NAME". It wears the armour of its level.</summary>
+    /// <summary>Reads "ID", then in any order "class ROW", "level N", "at X Z" and "name NAME". The hero wears the armour of its level.</summary>
     static Hero ReadHero(RunStep step)
     {
         var hero = new Hero { ZoneId = (int)step.Number(0, "the zone") };
@@ -72,7 +72,7 @@ public static class StageCommands
         return () => !Try(step, running.MoveNext);
     }
 
-    /// <summary>Whatever goes wrong fails the step alone: a run that is played by hand goes on. What no preparation says by itself comes with its place in the code.</summary>
+    /// <summary>Turns every exception into a failed step, so that a live run goes on. Unexpected ones keep their stack trace.</summary>
     static T Try<T>(RunStep step, Func<T> act)
     {
         try

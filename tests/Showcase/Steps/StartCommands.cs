@@ -4,7 +4,7 @@ using VYRClient;
 
 namespace Showcase;
 
-/// <summary>What scripted runs say on the way into the game.</summary>
+/// <summary>Adds the steps up to the login, and those that prepare the account.</summary>
 public static class StartCommands
 {
     public static void Add(LocalServers? servers)
@@ -60,14 +60,14 @@ public static class StartCommands
         });
     }
 
-    /// <summary>Loads the game without its first pictures and its download.</summary>
+    /// <summary>Opens the loading scene without the intro and the download.</summary>
     public static void OpenLoading()
     {
         ReadyDownloads.Provide();
         Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
     }
 
-    /// <summary>Agrees to the download, then waits until the player could sign in.</summary>
+    /// <summary>Confirms the download. True once the player can sign in.</summary>
     public static bool ReachLogin()
     {
         var loading = Scenes.Find<LoadingManager>();

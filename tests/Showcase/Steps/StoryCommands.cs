@@ -3,13 +3,13 @@ using VYRClient;
 
 namespace Showcase;
 
-/// <summary>Lets <see cref="StoryPlayer"/> play for a script, and logs how long and how hard it was.</summary>
+/// <summary>Adds "play until", which runs the <see cref="StoryPlayer"/> and logs the time, the level and the lowest HP.</summary>
 static class StoryCommands
 {
-    /// <summary>Nobody looks at these frames, so they may be long.</summary>
+    /// <summary>How much longer frames are while the story plays: nobody looks at them.</summary>
     const float Haste = 6;
 
-    /// <summary>By how much the next frame is longer than usual.</summary>
+    /// <summary>How much longer the next frame is than usual.</summary>
     public static float Pace { get; set; } = 1;
 
     public static void Add() => RunCommands.Add("play until", static step =>

@@ -7,20 +7,20 @@ using VYRShareLib;
 namespace Showcase;
 
 /// <summary>
-/// Plays the tutorial and the story as an incurious player does, with clicks and keys alone: follows cards, talks and lessons, hunts with automatic
-/// play and wears what is better. It learns no skill and buys nothing, and it gives up when the story waits for a level.
-/// On foot it never takes a quest's teleport, and walks through the gates from zone to zone. So it does when it is short of gold, or no teleport leads there.
+/// Plays the tutorial and the story with clicks and keys alone: follows quest cards, talks and tutorials, hunts with auto play and equips
+/// better gear. It learns no skill and buys nothing, and fails when the story needs a higher level.
+/// On foot it never uses a quest's teleport, and walks through the gates from zone to zone. It also walks if it lacks the gold or if there is no teleport.
 /// </summary>
 public static class StoryPlayer
 {
     const float Glance = 0.3f, LongestStepSeconds = 400, LongestOnFoot = 1200, HuntingGround = 40, TalkingGround = 10, Reach = 8;
 
-    /// <summary>What a player presses as soon as it shows.</summary>
+    /// <summary>The buttons that it presses as soon as they appear.</summary>
     static readonly string[] Prompts =
         ["btn_restartstartpoint", "btn_quest_accept", "btn_quest_reward_ok", "btn_nextpage", "btn_close2", "btn_accept", "btn_skip",
             "awaken_npc_talk_touch_rect", "npc_talk_touch_rect", "mail_fade_in"];
 
-    /// <summary>Where a road leads from one zone to the next.</summary>
+    /// <summary>The position of the gate from one zone to the next.</summary>
     static readonly Dictionary<(int From, int To), Vector3> Gates = new()
     {
         [(1, 2)] = new(194, 0, 101), [(2, 1)] = new(7, 0, 200), [(2, 3)] = new(394, 0, 200), [(3, 2)] = new(7, 0, 200), [(3, 4)] = new(206, 0, 383), [(4, 3)] = new(120, 0, 4),
@@ -29,15 +29,15 @@ public static class StoryPlayer
     static ZoneCharacterControl Me => ZonePlayer.OwnCharacter!;
     static WidgetHudQuest? Tracker => UIManager.Find<WidgetHudQuest>();
 
-    /// <summary>The tutorial's step, or else the story's.</summary>
+    /// <summary>The current quest of the tutorial, or else of the story.</summary>
     public static Quest? Step => SceneLoader.Instance.GetZoneData() is { isTutorial: true }
         ? QuestManager.Instance.GetQuests().FirstOrDefault(static quest => quest.questData is InstanceQuestData && !quest.IsCompletedQuest())
         : QuestManager.Instance.GetQuests().FirstOrDefault(static quest => quest.questData is EpicQuestData);
 
-    /// <summary>Plays until that step has begun. Yields once a frame.</summary>
+    /// <summary>Plays until that quest has begun. Yields once a frame.</summary>
     public static IEnumerable PlayUntil(int questId) => PlayUntil(() => Stage.IsPlaying && Step?.questId == questId);
 
-    /// <param name="mayMissTargets">what a lesson asks for may be gone, or never have been made</param>
+    /// <param name="mayMissTargets">whether the target of a tutorial's scene may be missing</param>
     public static IEnumerable PlayUntil(Func<bool> isDone, bool isOnFoot = false, bool mayMissTargets = false)
     {
         var played = 0;
@@ -63,12 +63,12 @@ public static class StoryPlayer
 
     static IEnumerable Act(Quest step, bool isOnFoot)
     {
-        // Keeps the screen awake through a long hunt.
+        // Prevents power saving during a long hunt.
         Tap(Key.Shift);
         var row = step.questData;
         if (Button(Prompts) is { } prompt)
             return Click(prompt);
-        // A touch too many opens a notice board or a dungeon's gate: the next lesson waits until they are closed, unless it is about them.
+        // An extra click may open the wanted posters or a dungeon's window: the next tutorial waits until they are closed, unless it is about them.
         if (UIManager.Shown<PopupWanted>() != null || (UIManager.Shown<PopupDungeonEnter>() != null && row.behaviour != "Tutorials/DungeonEnter"))
             return Back();
         if (row.requireLevel > ZonePlayer.Instance.PCLevel)
@@ -83,7 +83,7 @@ public static class StoryPlayer
             return WalkTo(gate);
         if (tracker.IsAutoQuest())
             return Nothing;
-        // An instance shows only its own steps.
+        // In an instance, the tracker shows only quests of the instance.
         if (tracker.FindQuestCards().Find(card => card.curQuest == step) is not { } card)
             return QuestManager.IsHuntQuestType(row) && IsMonsterNear(HuntingGround) && !ZonePlayer.Instance.HasAutoPlay() ? Click("btn_autoplay") : Nothing;
         if (!ScreenQuery.CanBePressed(card.Object) || UIManager.IsShown<PopupInventory>())
@@ -96,7 +96,7 @@ public static class StoryPlayer
         var distance = DistanceTo(row);
         var isHunting = ZonePlayer.Instance.HasAutoPlay();
         var isFar = distance > TalkingGround;
-        // A ring of attackers ends every walk.
+        // Surrounding attackers stop every walk.
         if (isFar && IsBarred)
             return Hunt();
         if (QuestManager.IsHuntQuestType(row))
@@ -117,7 +117,7 @@ public static class StoryPlayer
         }
         if (target == null || (isFar && DistanceTo(target) > TalkingGround))
             return isFar ? Click(card) : Nothing;
-        // A blow would break off the gathering.
+        // A hit would interrupt the gathering.
         var mustFight = !row.IsClientStep && IsBarred;
         if (mustFight || isHunting)
             return mustFight == isHunting ? Nothing : Click("btn_autoplay");
@@ -137,7 +137,7 @@ public static class StoryPlayer
         return Gates.TryGetValue((here, here + Math.Sign(goal - here)), out var gate) ? gate : null;
     }
 
-    /// <summary>A ring of attackers ends every walk.</summary>
+    /// <summary>Walks to a place, and fights monsters in the way with auto play.</summary>
     static IEnumerable WalkTo(Vector3 place)
     {
         if (IsBarred != ZonePlayer.Instance.HasAutoPlay())
@@ -150,7 +150,7 @@ public static class StoryPlayer
     static bool IsMonsterNear(float metres) =>
         ZoneManager.Instance.ZCCList.Any(other => other.GetCharacterAi() is var ai && ai.IsMonster() && !ai.IsDead() && DistanceTo(other) < metres);
 
-    /// <summary>Whoever stands in the way has to be fought first.</summary>
+    /// <summary>Whether monsters nearby must be fought before the hero can walk on.</summary>
     static bool IsBarred => (ZonePlayer.Instance.IsBattleState || Me.GetCharacterAi().IsBattle()) && IsMonsterNear(Reach);
 
     static bool IsPreyNear(QuestData row) => ZoneManager.Instance.ZCCList.Any(other =>
@@ -164,7 +164,7 @@ public static class StoryPlayer
         _ => other.GetCharacterAi().GetNpcType() == eNPCType.Collectable,
     }).MinBy(DistanceTo);
 
-    /// <summary>Clicks a figure in the world. While it is out of sight or behind the HUD or another, the view is turned.</summary>
+    /// <summary>Clicks a character in the world. Turns the camera if it is out of sight or covered by the HUD or another character.</summary>
     static IEnumerable Touch(ZoneCharacterControl target)
     {
         var seen = Camera.Main!.WorldToScreen(target.Transform.Position + Vector3.UnitY * 0.4f);
@@ -203,14 +203,14 @@ public static class StoryPlayer
 
     static IEnumerable Nothing => Array.Empty<object>();
 
-    /// <summary>Closes the bag, or the shop that a townsman has opened.</summary>
+    /// <summary>Closes the bag, or the shop of an NPC.</summary>
     static IEnumerable Back()
     {
         Tap(Key.Escape);
         yield return null;
     }
 
-    /// <summary>Looks only among the windows: a zone has thousands of objects.</summary>
+    /// <summary>Finds a button that can be pressed. Searches only the UI, because a zone has thousands of objects.</summary>
     static SceneObject? Button(params string[] names) =>
         UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Transform.Parent!.Object.AllInChildren<TouchArea>().Select(static area => area.Object)
             .FirstOrDefault(button => names.Contains(button.Name) && ScreenQuery.CanBePressed(button));

@@ -4,7 +4,7 @@ using VYRClient;
 
 namespace Showcase;
 
-/// <summary>What scripted runs say to reach the developers' tools.</summary>
+/// <summary>Adds the steps that open the developers' tools.</summary>
 static class ToolCommands
 {
     public static void Add(RunningGame game)

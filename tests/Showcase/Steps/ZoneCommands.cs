@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace Showcase;
 
-/// <summary>What a script does and checks among the characters of a zone. A ROW is one of the character table; of several, the nearest counts.</summary>
+/// <summary>Adds the steps for the hero and the characters of a zone. A ROW is one of the character table; the nearest character counts.</summary>
 static class ZoneCommands
 {
     public static void Add()
@@ -26,7 +26,7 @@ static class ZoneCommands
             var hasSetOut = false;
             return () =>
             {
-                // A gate stood there: who has set out and is gone has arrived.
+                // A gate at the goal removes the hero from the zone: that counts as arrived.
                 if (ZonePlayer.OwnCharacter is not { } hero)
                     return hasSetOut;
                 // An order given to a stunned hero is lost.

@@ -6,7 +6,7 @@ using VYRShareLib.Codecs.Wire;
 
 namespace VYRShareLibTests.Protocol;
 
-/// <summary>Every kind of collection, in a class that is described, compiled and run here.</summary>
+/// <summary>Every kind of collection, in a record whose codec is generated, compiled and run here.</summary>
 public class CollectionsTests
 {
     const string Source = """

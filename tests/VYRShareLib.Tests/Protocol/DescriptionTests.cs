@@ -4,7 +4,7 @@ using VYRShareLib.Codecs.Wire;
 
 namespace VYRShareLibTests.Protocol;
 
-/// <summary>A mistake in a description is an error at the place that has it.</summary>
+/// <summary>A wrong wire attribute is reported at the member or class that has it.</summary>
 public class DescriptionTests
 {
     static CancellationToken Stop => TestContext.Current.CancellationToken;
@@ -35,7 +35,7 @@ public class DescriptionTests
         Assert.Equal(places.Select(place => (id!, place)), found);
     }
 
-    /// <summary>An editor runs the generator at every key: only what a change touches may be written anew.</summary>
+    /// <summary>Editors run the generator at every keystroke, so it may only regenerate what a change affects.</summary>
     [Fact]
     public void A_change_elsewhere_rewrites_nothing()
     {

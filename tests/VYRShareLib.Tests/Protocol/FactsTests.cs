@@ -5,9 +5,9 @@ using VYRShareLib;
 namespace VYRShareLibTests.Protocol;
 
 /// <summary>
-/// The facts that peers rely on, written down a second time in Facts/, a file for each family. A line names a message with its id,
-/// says whether it locks itself or which request it frees, and lists its members as they travel. A record or list that
-/// a new object lacks has a question mark, a value that it starts with is given.
+/// Compares messages and records with Facts/, a second copy of what peers rely on, in a file for each family. A line has the name of the
+/// class, its message id, the request that it locks or frees, and its members with their wire numbers. A question mark stands for a
+/// record or list that is null in a new object; other initial values are given.
 /// </summary>
 public class FactsTests
 {
@@ -60,7 +60,7 @@ public class FactsTests
         Assert.All(messages, message => Assert.Equal(message.GetType(), VYRShareLibSerializer.MessageClass(message.PacketType)));
     }
 
-    /// <summary>A new class goes to the family that is named after its folder.</summary>
+    /// <summary>Writes Facts/ again. A new class goes to the family that is named after its folder.</summary>
     static void WriteAnew()
     {
         var known = Directory.GetFiles(Folder).ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => File.ReadLines(file).Select(Name).ToList());

@@ -8,7 +8,7 @@ public class FeatureBodiesTests
     const string MinusOne = "FF FF FF FF FF FF FF FF FF 01";
     const string NoDate = "04 08 01 10 0F";
 
-    /// <summary>Objects and their bodies, both ways.</summary>
+    /// <summary>Objects and the bytes that they are written to and read from.</summary>
     public static IEnumerable<TheoryDataRow<object, string>> Bodies =>
     [
         new(new CS_GuildCommand { command = eGuildCommand.GuildRelationAllianceReq, args = "abc", arg1 = 1, arg2 = 5 }, "08 65 22 03 61 62 63 28 01 30 05"),
@@ -127,7 +127,7 @@ public class FeatureBodiesTests
         Wire.AssertSame(value, Wire.Decode(value.GetType(), Wire.Bytes(body)), value.GetType().Name);
     }
 
-    /// <summary>What peers may also send, with the body that the object has afterwards.</summary>
+    /// <summary>Other bytes that peers may send, and the bytes that are written for the object read from them.</summary>
     [Theory]
     [InlineData(typeof(SC_MailDelete), "12 02 07 09 08 00 10 05", "10 07 10 09 10 05")] // packed, then one by one
     [InlineData(typeof(SC_DebugCharacterStat), "10 01 10 02 12 03 03 04 05", "10 01 10 02 10 03 10 04 10 05")]

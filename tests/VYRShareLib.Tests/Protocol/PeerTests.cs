@@ -10,7 +10,7 @@ namespace VYRShareLibTests.Protocol;
 /// </summary>
 public class PeerTests
 {
-    /// <summary>In dictionaries the other one leaves zeros out and packs lists of numbers. Both read either form.</summary>
+    /// <summary>Whether a type holds a dictionary. There the other implementation omits zeros and packs lists of numbers; both read either form.</summary>
     static bool HoldsDictionary(Type type, HashSet<Type> seen)
     {
         var isNew = seen.Add(type);

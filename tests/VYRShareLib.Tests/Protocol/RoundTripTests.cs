@@ -18,7 +18,7 @@ public class RoundTripTests
         }
     }
 
-    /// <summary>Faulty bytes end in the codec's own error, and never cost more memory than their number allows for.</summary>
+    /// <summary>Damaged bytes cause only the codec's own exception, and never allocate more than their length allows.</summary>
     [Fact]
     public void Damaged_bodies_do_no_harm()
     {

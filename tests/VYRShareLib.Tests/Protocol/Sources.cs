@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis.CSharp;
 
 namespace VYRShareLibTests.Protocol;
 
-/// <summary>Small sources with descriptions, ready for the generator.</summary>
+/// <summary>Compiles small sources with wire attributes, for tests of the generator.</summary>
 static class Sources
 {
     static readonly MetadataReference[] References = [.. ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)

@@ -4,12 +4,12 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Protocol;
 
-/// <summary>Encodes and decodes in one call, and makes and compares objects by their descriptions.</summary>
+/// <summary>Encodes and decodes in one call, and creates random objects and compares them by their wire members.</summary>
 static class Wire
 {
     static readonly VYRShareLibSerializer Codec = new();
 
-    /// <summary>Every described message and record.</summary>
+    /// <summary>Every message and record with wire attributes.</summary>
     public static readonly Type[] Classes = [.. typeof(VYRShareLibSerializer).Assembly.GetTypes()
         .Where(t => t.IsDefined(typeof(MessageAttribute)) || t.IsDefined(typeof(WireRecordAttribute)))
         .OrderBy(t => t.Name)];
@@ -33,7 +33,7 @@ static class Wire
         foreach (var member in Members(type))
         {
             var made = RandomValue(member.Type, random, depth, withMaps);
-            // What the constructor set does not give way to a value that is left out.
+            // Default values are not sent, so they could not replace an initial value.
             if (made == null || (member.Type.IsValueType && made.Equals(Activator.CreateInstance(member.Type))))
                 continue;
             member.Set(value, made);
@@ -41,7 +41,7 @@ static class Wire
         return value;
     }
 
-    /// <summary>Where a reader adds to what the constructor made, the other holds more than was sent.</summary>
+    /// <summary>Asserts that an object arrived as it was sent. A received list may begin with the items of <paramref name="made"/>, its initial value.</summary>
     public static void AssertSame(object? sent, object? received, string path, object? made = null)
     {
         if (sent == null || IsPlain(sent.GetType()))
@@ -56,7 +56,7 @@ static class Wire
             foreach (DictionaryEntry entry in map)
             {
                 var other = ((IDictionary)received)[entry.Key];
-                // An entry that travels without its record or list arrives with an empty one.
+                // An entry that is sent without its record or list arrives with an empty one.
                 if (entry.Value != null || other is null or string)
                     AssertSame(entry.Value, other, $"{path}[{entry.Key}]");
             }

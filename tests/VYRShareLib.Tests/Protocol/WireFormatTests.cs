@@ -6,7 +6,7 @@ public class WireFormatTests
 {
     const string MinusOne = "FF FF FF FF FF FF FF FF FF 01";
 
-    /// <summary>Objects and their bodies, both ways.</summary>
+    /// <summary>Objects and the bytes that they are written to and read from.</summary>
     public static IEnumerable<TheoryDataRow<object, string>> Bodies =>
     [
         new(new VYRVector { X = 5 }, "08 05"),
@@ -52,7 +52,7 @@ public class WireFormatTests
         Wire.AssertSame(value, read, value.GetType().Name);
     }
 
-    /// <summary>What peers may also send, with the body that the object has afterwards.</summary>
+    /// <summary>Other bytes that peers may send, and the bytes that are written for the object read from them.</summary>
     [Theory]
     [InlineData(typeof(VYRVector), "08 FF FF FF FF 0F", "08 " + MinusOne)] // a negative number cut to 32 bits
     [InlineData(typeof(VYRVector), "0D 07 00 00 00 11 08 00 00 00 00 00 00 00", "08 07 10 08")] // fixed numbers

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Records;
 
-/// <summary>Every member of a record has to be named in its copy: this finds the one that was forgotten.</summary>
+/// <summary>Copy methods list each member of a record by hand: this finds forgotten ones.</summary>
 public class CopyTests
 {
     public static TheoryData<string> Names => [.. Copies.Keys];

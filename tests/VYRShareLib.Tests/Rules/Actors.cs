@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Rules;
 
-/// <summary>Characters as the rules know them, made without tables.</summary>
+/// <summary>Creates characters and status effects for tests of the rules, without tables.</summary>
 static class Actors
 {
     public const int Zone = 1;

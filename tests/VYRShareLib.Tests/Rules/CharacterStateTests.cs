@@ -76,7 +76,7 @@ public sealed class CharacterStateTests : IDisposable
         Assert.Equal((17, 100, 50L, 2.5f), (actor.GetStat(eStat.Str), actor.GetStat(eStat.HpMax), actor.exp, actor.AttackRange));
         Assert.Equal((true, 900), (actor.IsExtendWeapon, actor.AtkEndTime(eActionType.Attack1)));
 
-        // A second time around nothing adds up, and the quests go on.
+        // A respawn does not add the stats again, and keeps the quests.
         var quests = actor.questEvents;
         Appear(isRespawn: true);
         Assert.Equal((10, false, quests), (actor.GetStat(eStat.Str), actor.IsExtendWeapon, actor.questEvents));

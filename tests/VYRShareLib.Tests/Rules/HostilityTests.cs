@@ -79,7 +79,7 @@ public sealed class HostilityTests : IDisposable
         Assert.True(Reaches(6.05f, 5, 0));
         Assert.False(Reaches(7.5f, 5, 3));
 
-        // Two rooms side by side, with a way around the wall between them.
+        // Two rooms side by side, with a path around the wall between them.
         PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Actors.Zone, 10, "...", ". .", ". ."));
         Assert.True(Reaches(4, 25, 20));
         Assert.False(Reaches(4, 25, 19.5f));

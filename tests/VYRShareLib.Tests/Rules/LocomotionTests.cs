@@ -48,7 +48,7 @@ public sealed class LocomotionTests : IDisposable
         return other;
     }
 
-    /// <summary>How many seconds pass until the condition holds.</summary>
+    /// <summary>Moves until the condition holds, and returns the seconds that it took.</summary>
     float RunUntil(Func<bool> isDone, float atMost = 60)
     {
         float time = 0;
@@ -86,7 +86,7 @@ public sealed class LocomotionTests : IDisposable
         Assert.False(mover.IsUnReachable);
         RunUntil(() => mover.IsUnReachable, 4);
         Assert.True(mover.IsMoving);
-        // What is left of the way has no length, and nor has a frame while the game pauses.
+        // The remaining path has length 0, as has a frame while the game is paused.
         var stands = mover.Position;
         mover.Update(0, Speed, null);
         Assert.Equal(0, mover.Position.Distance2D(stands), 0.01f);
@@ -293,7 +293,7 @@ public sealed class LocomotionTests : IDisposable
         Assert.Equal(ulong.MaxValue, mover.authBitBundle);
     }
 
-    /// <summary>Each side has its own ground and thread, and hears the orders only as messages tell positions.</summary>
+    /// <summary>Each side has its own navmesh and thread, and gets positions only in the precision of messages.</summary>
     [Fact]
     public void Client_and_server_walk_in_step()
     {

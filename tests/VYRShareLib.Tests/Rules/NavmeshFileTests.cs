@@ -33,7 +33,7 @@ public sealed class NavmeshFileTests : IDisposable
         mesh.LoadFileNavMeshWithTrigger(new MemoryStream(OldFile()));
         Assert.Equal((0, 0L, 2), (mesh.fileVersion, mesh.createdTime.Ticks, mesh.nodes.Length));
         Assert.Equal([5, 0, 0, 0, 0, 0, 0, 0, 0, 0], mesh.topographyHeights);
-        // Corners 0 and 2 of the first are corners 1 and 2 of the second.
+        // Vertices 0 and 2 of the first triangle are vertices 1 and 2 of the second.
         Assert.Equal((8 | 3, 12 | 2), (mesh.nodes[0].connectedEdgePair[0], mesh.nodes[1].connectedEdgePair[0]));
         Assert.Equal((3, 70, 31), (mesh.nodes[1].Area, mesh.nodes[1].GateTrigger, mesh.nodes[1].Topography));
         Assert.True(mesh.IsBlockedRegion(1, 3, ulong.MaxValue));
@@ -54,7 +54,7 @@ public sealed class NavmeshFileTests : IDisposable
         var whole = GroundPlan.ToFile(10, "..", "..");
         for (var length = 1; length < whole.Length; length += 7)
             Refuse(whole[..length]);
-        // A length that would fill the memory, and a neighbour that is not there.
+        // A count that would fill the memory, and a wrong header.
         var counts = 4 + Quillmarks.Header.Length * 2 + 4 + 8 + 4 + "Builder".Length + 16;
         Refuse([.. whole[..counts], 0xff, 0xff, 0xff, 0x7f, .. whole[(counts + 4)..]]);
         Refuse([1, 0, 0, 0, 65, 0]);
@@ -101,7 +101,7 @@ public sealed class NavmeshFileTests : IDisposable
         Assert.Equal((4, 2, Zone), (mesh.nodes.Length, mesh.lineNodes!.Count, mesh.zoneId));
         Assert.Same(mesh, paths.GetNavMesh(Zone));
 
-        // Damaged ground is told when it is asked for, and read anew afterwards.
+        // A damaged file is reported at the first request, and read again at the next.
         paths.ClearNavMeshData();
         files["data/table/pathNodeData/Meadow.bytes"] = GroundPlan.ToFile(10, "..")[..90];
         paths.LoadAhead(Zone);

@@ -122,8 +122,8 @@ public sealed class PathSearchTests : IDisposable
     }
 
     /// <summary>
-    /// Between all points of a grid that runs along the edges and through the corners of the ground. The squares that a line touches, one
-    /// reached over an edge of the other, tell in whole numbers how it must end.
+    /// Walks between all points of a grid that includes the edges and vertices of the navmesh. The expected result is exact: integers
+    /// decide which squares a line touches, each reached over an edge of another.
     /// </summary>
     [Theory]
     [InlineData("...", "...", "...")]
@@ -163,7 +163,7 @@ public sealed class PathSearchTests : IDisposable
             {
                 foreach (var (x, z) in ((int, int)[])[(1, 0), (-1, 0), (0, 1), (0, -1)])
                 {
-                    // The edge between both squares.
+                    // The edge that both squares share.
                     (int X, int Z) a = ((at.X + Math.Max(x, 0)) * steps, (at.Z + Math.Max(z, 0)) * steps), b = (a.X + Math.Abs(z) * steps, a.Z + Math.Abs(x) * steps);
                     if (IsGround((at.X + x, at.Z + z)) && Meet(from, to, a, b) && reached.Add((at.X + x, at.Z + z)))
                         open.Push((at.X + x, at.Z + z));

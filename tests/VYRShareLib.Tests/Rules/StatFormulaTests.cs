@@ -31,7 +31,7 @@ public class StatFormulaTests
         return bag;
     }
 
-    /// <summary>Where the cases say so, double precision would give another number.</summary>
+    /// <summary>Formulas use single precision: in double precision the cases that name 6.9999 would give another number.</summary>
     public static TheoryData<string, int, int> Formulas => new()
     {
         { "half of the dexterity, then ten per cent", 126, Stat.CalcHitRate(Bag((eStat.HitRate, 100), (eStat.Dex, 30), (eStat.HitRatePer, 10)), Row) },

@@ -90,7 +90,7 @@ public sealed class StatusEffectTests : IDisposable
         Assert.Equal((3, "3+"), (Strength(), Listed));
         Apply(weak, x, flag: eStatusEffectDeleteFlag.Stop);
         Assert.Equal((3, "3+ 2-"), (Strength(), Listed));
-        // What never was in force leaves nothing behind.
+        // Removing an effect that was never active changes no stat.
         self.RemoveCharStatusEffect(2, true, eStatusEffectDeleteFlag.Delete);
         Assert.Equal((3, "3+"), (Strength(), Listed));
 
@@ -115,7 +115,7 @@ public sealed class StatusEffectTests : IDisposable
         self.RemoveCharStatusEffect(4, true, eStatusEffectDeleteFlag.Delete);
         Assert.Equal(("2+", 2, 6, now + 6), (Listed, Strength(), weak.clientDuration, weak.absoluteTime));
 
-        // The held one ends first: the one in force still competes with the next.
+        // The suspended effect ends first: the active one still competes with the next.
         Apply(Blessing(4));
         self.RemoveCharStatusEffect(2, true, eStatusEffectDeleteFlag.Delete);
         Assert.Equal(("4+", 4), (Listed, Strength()));
@@ -124,7 +124,7 @@ public sealed class StatusEffectTests : IDisposable
         self.ClearStatusEffectByDead();
         Assert.Equal(("", 0), (Listed, Strength()));
 
-        // One that takes the place of another wakes nobody.
+        // An effect that replaces another resumes no suspended one.
         Apply(Blessing(2));
         Apply(Blessing(4));
         Apply(Blessing(4), x);
@@ -145,7 +145,7 @@ public sealed class StatusEffectTests : IDisposable
         Apply(lost, x);
         Apply(lost, y);
         Apply(kept, y, seconds: -1);
-        // Someone who hears of a removal may take off the next one.
+        // A callback for a removal may remove the next effect.
         self.GetStatusEffectList()[1].SetOnRemovedDelegate(null, _ => self.RemoveCharStatusEffect(2, true, eStatusEffectDeleteFlag.Delete));
         self.ClearStatusEffectByDead();
         Assert.Equal(("1+ 1+", 2, 2), (Listed, Strength(), self.character.statusEffectList.Count));

@@ -91,7 +91,7 @@ public sealed class CombatTablesTests : IDisposable
         Assert.Equal(0, read.GetStatusEffectRenderID(3));
     }
 
-    /// <summary>Such rows come from files that are older than the members.</summary>
+    /// <summary>Files that are older than the lists have such rows.</summary>
     [Fact]
     public void Rows_without_lists_are_linked_as_empty()
     {

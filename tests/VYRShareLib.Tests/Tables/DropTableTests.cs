@@ -6,7 +6,7 @@ public class DropTableTests
 {
     const int Certain = 1_000_000;
 
-    /// <summary>Draws the numbers it was given, and none more.</summary>
+    /// <summary>Returns the given numbers in turn, and fails after the last.</summary>
     sealed class Draws(params int[] numbers) : Random
     {
         readonly Queue<int> left = new(numbers);

@@ -113,7 +113,7 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal((800, 3, 500), (gold, items.Count, loader.GetGold(1, eCharacterClassType.Melee)));
         Assert.Null(loader.GetRewardItem(1, eCharacterClassType.Melee));
 
-        // The skill shares its number with an item, which is not given.
+        // The skill has the same id as an item, which is not given.
         Assert.Equal(3, loader.GetRewardGroupItemCount(1, eCharacterClassType.Melee, false));
         Assert.Equal([20, 5, 3], Counts(baseItem: false));
         Assert.Equal([500, 300], Counts(baseItem: true));

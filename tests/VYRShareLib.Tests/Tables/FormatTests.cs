@@ -135,7 +135,7 @@ public class FormatTests
         Assert.Equal("Unknown unionKey type of Union: Wind", Assert.Throws<InvalidDataException>(() => Read<Effect>(bytes)).Message);
     }
 
-    /// <summary>Cut and changed bytes either read as something or are refused, and never claim more memory than their length warrants.</summary>
+    /// <summary>Cut and changed bytes are either read or refused, and never allocate more than their length allows.</summary>
     [Fact]
     public void Damaged_bytes_are_refused()
     {

@@ -4,7 +4,7 @@ using VYRShareLib.Codecs.Tables;
 
 namespace VYRShareLibTests.Tables;
 
-/// <summary>A mistake in a description is a compile error at the member that has it.</summary>
+/// <summary>A wrong table attribute is a compile error at the member that has it.</summary>
 public class GeneratorTests
 {
     static readonly MetadataReference[] references =
@@ -49,7 +49,7 @@ public class GeneratorTests
     static IEnumerable<Diagnostic> Run(string source)
     {
         CSharpGeneratorDriver.Create(new TableGenerator()).RunGeneratorsAndUpdateCompilation(Compile(source), out var output, out var mistakes);
-        // Without a mistake in the description, what is generated has to compile.
+        // If the attributes are right, the generated code has to compile.
         return mistakes.Length > 0 ? mistakes : output.GetDiagnostics().Where(d => d.Severity == DiagnosticSeverity.Error);
     }
 

@@ -48,7 +48,7 @@ public sealed class ModelTablesTests : IDisposable
         Assert.Equal(["model/character/mon/m_wolf_a01_we", "model/character/mon/m_wolf_a01_we_l"], wolf.ModelingWeaponFileName!);
         Assert.Equal((5, 7, 8, 0), (wolf.GetAttackParam(true).AtkIntervalTime1, wolf.modelEffects!.GetEffectId(eAniTrigger.Hit), wolf.modelEffects.GetRunEffectId(), wolf.modelEffects.GetEffectId(eAniTrigger.Dead)));
         Assert.Equal(("model/character/pet/t_owl_a01", 9), (table.GetModelPetData(500)!.ModelingFileName, table.GetModelPetData(500)!.modelEffects!.GetEffectId(eAniTrigger.Idle)));
-        // A row without a file, and a name without the parts that lead on.
+        // A row without a file, and a file name that lacks the parts of its path.
         Assert.Equal(2, DataManager.Instance.ErrorTracker.Lines.Count(line => line.Contains("ID[2]") || line.Contains("ID[102]")));
     }
 

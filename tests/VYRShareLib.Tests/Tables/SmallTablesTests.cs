@@ -9,7 +9,7 @@ public sealed class SmallTablesTests : IDisposable
 
     public void Dispose() => DataManager.Uninstall();
 
-    /// <summary>Files from before a member existed are still good.</summary>
+    /// <summary>Files that are older than a member still load.</summary>
     [Fact]
     public void Missing_members_count_as_empty()
     {

@@ -7,7 +7,7 @@ public enum Grade : byte { None, Rare = 2 }
 
 public enum Kind { None, Sword, Bow = 7 }
 
-/// <summary>What an old program knew of a weapon.</summary>
+/// <summary>The first members of <see cref="Weapon"/>, as an older program has them.</summary>
 [TableRecord]
 public class OldWeapon
 {
@@ -46,7 +46,7 @@ public class Weapon
     [Index(18)] public virtual HashSet<int>? zones { get; set; }
     [Index(19)] public virtual string[]? remarks { get; set; }
 
-    /// <summary>Lives in the JSON source only.</summary>
+    /// <summary>Stored only in the JSON source, not in table files.</summary>
     public int note;
 
     public static Weapon Sample() => new()
@@ -97,7 +97,7 @@ public class Ice : Effect
     [Index(1)] public virtual short depth { get; set; }
 }
 
-/// <summary>An effect that its union does not know.</summary>
+/// <summary>An effect that is missing from its union.</summary>
 [TableRecord]
 public class Wind : Effect
 {

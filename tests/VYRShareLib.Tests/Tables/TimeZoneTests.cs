@@ -24,7 +24,7 @@ public class TimeZoneTests
             Environment.SetEnvironmentVariable("TZ", zone);
             TimeZoneInfo.ClearCachedData();
         }
-        // What a file of an older class gives.
+        // Older files hold the Unix epoch for a date that is not set.
         Assert.False(new ItemData { validDate = DateTime.UnixEpoch }.IsValidDateSet());
         Assert.True(new ItemData { validDate = DateTime.UnixEpoch.AddSeconds(1) }.IsValidDateSet());
     }

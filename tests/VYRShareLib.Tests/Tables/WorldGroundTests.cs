@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Tables;
 
-/// <summary>What servers know about the ground of a zone: areas by squares, threads by sections, and where to appear.</summary>
+/// <summary>The ground data of a zone on the servers: areas by squares, threads by sections, and spawn points.</summary>
 [Collection(nameof(DataManager))]
 public sealed class WorldGroundTests : IDisposable
 {

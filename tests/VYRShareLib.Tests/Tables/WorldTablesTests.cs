@@ -54,7 +54,7 @@ public sealed class WorldTablesTests : IDisposable
         Assert.Equal(4, zones.GetZoneSettingData(1)!.GetMaxMember());
         Assert.Equal((4, 1, 4), (zones.GetTicketConsumeCount(1), zones.GetTicketConsumeCount(2), zones.GetTicketConsumeCount(3)));
         Assert.Equal([3, 1, 2], zones._timeLimitDungeonTypesOrdered!);
-        // The first zone of a time group answers for it; each zone has its own row all the same.
+        // The first zone of a time group represents it, but each zone keeps a row of its own.
         Assert.Null(zones.GetTimeGroupDataByZoneId(2));
         Assert.Equal(2, zones.GetTimeLimitGroupDataByZoneID(2)!.zoneId);
         Assert.Empty(zones.GetAllTimeLimitDungeonGroupDatas());
@@ -92,7 +92,7 @@ public sealed class WorldTablesTests : IDisposable
         Assert.Equal(expected, string.Join(' ', kinds.Where(kind => kind != "")));
     }
 
-    /// <summary>Files from Windows end lines with CR LF, and a blank line is none.</summary>
+    /// <summary>The file has lines that end with CR LF, as on Windows, and a blank line.</summary>
     [Fact]
     public void The_finest_area_around_a_place_counts()
     {
@@ -240,7 +240,7 @@ public sealed class WorldTablesTests : IDisposable
         Assert.Equal("s1", Reopen(Tables.loaderZoneSetting).GetSceneName(1));
     }
 
-    /// <summary>Files from before a member existed are still good.</summary>
+    /// <summary>Files that are older than a member still load.</summary>
     [Fact]
     public void Missing_tables_count_as_empty()
     {

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Protocol.Bodies;
 
-/// <summary>Messages and their exact bodies, a table for each family. What is not set is what the constructor made.</summary>
+/// <summary>Messages and their exact bytes, in a table for each family. Members that are not set keep their initial values.</summary>
 public class BodiesTests
 {
     [Theory]
@@ -19,7 +19,7 @@ public class BodiesTests
         Wire.AssertSame(value, Wire.Decode(value.GetType(), Wire.Bytes(body)), value.GetType().Name);
     }
 
-    /// <summary>What peers may send in another form, with the body that the same object has here.</summary>
+    /// <summary>Bytes that peers may send in another form, and the bytes that are written here for the same object.</summary>
     [Theory]
     [InlineData(typeof(CS_ZoneTrigger), "12 02 01 02", "10 01 10 02")] // several numbers in one field
     [InlineData(typeof(CS_Zone_CharacterInfo), "0A 03 05 AC 02 08 07", "08 05 08 AC 02 08 07")]
