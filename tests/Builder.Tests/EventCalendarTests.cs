@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Tests;
 
-/// <summary>Those who play on evenings or at weekends can join every timed battle within two weeks, and raids and the colosseum at any hour.</summary>
+/// <summary>Players with time only in the evening or at weekends can join every timed battle within two weeks. At other hours they can join raids and the colosseum.</summary>
 [Collection(nameof(DataManager))]
 public sealed class EventCalendarTests : IDisposable
 {
@@ -51,8 +51,9 @@ public sealed class EventCalendarTests : IDisposable
         List<Span> sessions = [];
         for (var day = Monday; day < Monday.AddDays(Days); day = day.AddDays(1))
         {
-            if (play(day) is (var hour, var hours))
-                sessions.Add(new Span(day.AddHours(hour), day.AddHours(hour + hours)));
+            var session = play(day);
+            if (session is { } time)
+                sessions.Add(new Span(day.AddHours(time.Hour), day.AddHours(time.Hour + time.Hours)));
         }
         return [.. Battles.Where(battle => !Runs(battle.Joining).Any(joining => CanPlay(battle, joining))).Select(battle => battle.Battle)];
 

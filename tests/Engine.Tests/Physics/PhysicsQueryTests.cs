@@ -91,7 +91,7 @@ public sealed class PhysicsQueryTests : HeadlessGame
     }
 
     [Theory]
-    [InlineData(0, 0, 8.5f)]      // the face
+    [InlineData(0, 0, 8.5f)]      // the face at 9, less the radius
     [InlineData(1.2f, 0, 8.5417f)]   // an edge
     [InlineData(1.6f, 0, -1)]     // a miss
     [InlineData(1.2f, 1.2f, 8.5876f)] // a corner

@@ -9,7 +9,7 @@ public sealed class ScriptedRun
 {
     const float Frame = 1f / 60;
 
-    /// <summary>Seconds of game time that a step may take. It fails only if a third of them has also passed in real time, which a busy machine may need.</summary>
+    /// <summary>Seconds of game time that a step may take. It fails only if a third of them has also passed in real time, so that a slow machine alone fails none.</summary>
     const double LongestStep = 60;
 
     readonly List<(RunStep Step, Func<RunStep, Func<bool>> Begin)> _steps = [];

@@ -119,8 +119,11 @@ public static class StoryPlayer
             return isFar ? Click(card) : Nothing;
         // A hit would interrupt the gathering.
         var mustFight = !row.IsClientStep && IsBarred;
-        if (mustFight || isHunting)
-            return mustFight == isHunting ? Nothing : Click("btn_autoplay");
+        if (mustFight)
+            return Hunt();
+        // Auto play must be off, or it would take the hero away from the target.
+        if (isHunting)
+            return Click("btn_autoplay");
         return ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle ? Touch(target) : Nothing;
 
         IEnumerable Hunt() => isHunting ? Nothing : Click("btn_autoplay");
@@ -148,7 +151,7 @@ public static class StoryPlayer
     }
 
     static bool IsMonsterNear(float metres) =>
-        ZoneManager.Instance.ZCCList.Any(other => other.GetCharacterAi() is var ai && ai.IsMonster() && !ai.IsDead() && DistanceTo(other) < metres);
+        ZoneManager.Instance.ZCCList.Any(other => other.GetCharacterAi().IsMonster() && !other.GetCharacterAi().IsDead() && DistanceTo(other) < metres);
 
     /// <summary>Whether monsters nearby must be fought before the hero can walk on.</summary>
     static bool IsBarred => (ZonePlayer.Instance.IsBattleState || Me.GetCharacterAi().IsBattle()) && IsMonsterNear(Reach);
