@@ -73,7 +73,7 @@ public sealed class BundleStepTests : IDisposable
     [InlineData("effects/spark.xml", "<obj><sparc/></obj>", "content/effects/spark.xml(1): there is no element sparc")]
     [InlineData("ui/fragments/pets.xml", "<fragments><pet><sprite sprite=\"{icon|icon_stra}\"/></pet></fragments>", "content/ui/fragments/pets.xml(1): there is no sprite icon_stra")]
     [InlineData("ui/Pet/WindowPet.xml", "<ui><price icon=\"spr_price\"/></ui>", null)]
-    public void What_names_an_unknown_picture_or_movement_is_refused(string file, string text, string? message)
+    public void References_to_unknown_sprites_or_clips_are_refused(string file, string text, string? message)
     {
         Put("artifacts/content/pictures/atlas/icons.atlas", "page icons-0.png 64 64\nicon_star 0 0 0 32 32 2\n");
         Put("content/animation/monster_clips.xml", """<clips><skills><clip clipNamed="fangs" clipPath="fangs"/></skills></clips>""");

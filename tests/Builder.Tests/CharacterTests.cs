@@ -11,7 +11,7 @@ public sealed class CharacterTests : IDisposable
     public void Dispose() => tables.Dispose();
 
     [Fact]
-    public void Everyone_of_the_tables_can_appear_and_fight()
+    public void Every_character_of_the_tables_can_spawn_and_fight()
     {
         var rows = DataManager.Instance.loaderCharBaseStat._charStatDatatDict!;
         Assert.NotEmpty(rows);
@@ -30,7 +30,7 @@ public sealed class CharacterTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_talks_has_a_face()
+    public void Every_talk_has_its_portraits()
     {
         var root = Repository.FindRoot();
         var talks = DataManager.Instance.loaderEventTrigger._eventTriggerDataDict!.Values.OfType<NPCTalkTriggerData>().ToList();

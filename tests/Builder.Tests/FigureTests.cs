@@ -18,7 +18,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void Nobody_has_an_arm_in_the_body()
+    public void Arms_inside_the_body_are_refused()
     {
         static void Check(string clip, string pose) => SunkenArms.Check("guard", new Person(new(), [Clip.Keyed(clip, 1, pose)]).Figure);
         Check("battle", FightClips.Ready);
@@ -48,7 +48,7 @@ public class FigureTests
 
     /// <summary>Portraits paint eyes and mouths at the positions of the default head.</summary>
     [Fact]
-    public void A_face_knows_where_its_points_were_before_it_was_bent()
+    public void Unbend_undoes_the_bend_of_every_face()
     {
         foreach (var face in (Face[])[Face.Heart, Face.Full, Face.Slender, Face.Square, Face.Long, Face.Broad, Face.Gaunt])
         {

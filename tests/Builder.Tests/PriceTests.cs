@@ -37,7 +37,7 @@ public sealed class PriceTests : IDisposable
 
     /// <summary>Daily quest points buy nothing, and would take the place of a reward: a daily quest shows only its first.</summary>
     [Fact]
-    public void Nobody_is_paid_in_points_that_buy_nothing()
+    public void No_reward_gives_daily_quest_points()
     {
         var rewards = new LoaderReward();
         rewards.Read(Sources);

@@ -10,7 +10,7 @@ public sealed class SeriesTests : IDisposable
 
     /// <summary>The tables are written again for each new monster, which must change nothing else.</summary>
     [Fact]
-    public void What_formulas_write_is_what_lies_there()
+    public void Generated_tables_equal_the_stored_ones()
     {
         string own = Path.Combine(Repository.FindRoot(), "content"), copy = Path.Combine(_root, "content");
         string[] files = [.. new[] { "tables/GameData", "texts" }.SelectMany(folder => Directory.GetFiles(Path.Combine(own, folder))).Select(file => Path.GetRelativePath(own, file))];

@@ -45,7 +45,7 @@ public sealed partial class TableTests : IDisposable
     }
 
     [Fact]
-    public void Texts_that_go_along_leave_with_their_source()
+    public void Copied_files_are_deleted_with_their_source()
     {
         string source = Path.Combine(Sources, "MapUIData", "Gone_mapdata.csv"), copy = Path.Combine(_folder, "output", "data", "table", "mapuidata", "Gone_mapdata.csv");
         File.WriteAllText(source, "");
@@ -101,7 +101,7 @@ public sealed partial class TableTests : IDisposable
     }
 
     [Fact]
-    public void What_would_do_nothing_in_play_is_reported()
+    public void Rows_without_an_effect_in_the_game_are_reported()
     {
         (string File, string Row, string From, string To, string Message)[] mistakes =
         [
@@ -153,7 +153,7 @@ public sealed partial class TableTests : IDisposable
     }
 
     [Fact]
-    public void What_a_player_can_get_does_something()
+    public void Obtainable_items_without_an_effect_are_reported()
     {
         var check = new ObtainCheck();
         check.Add(new TableRows("", "Items", typeof(ItemData), new ItemData[]
@@ -186,7 +186,7 @@ public sealed partial class TableTests : IDisposable
     }
 
     [Fact]
-    public void What_makes_money_from_nothing_is_reported()
+    public void Trades_that_make_money_from_nothing_are_reported()
     {
         var check = new ArbitrageCheck();
         check.Add(new TableRows("", "Items", typeof(ItemData), new ItemData[]

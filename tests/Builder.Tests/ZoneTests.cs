@@ -118,7 +118,7 @@ public sealed partial class ZoneTests
     }
 
     [Fact]
-    public void Nothing_is_left_of_a_land_that_is_gone()
+    public void Files_of_a_deleted_zone_are_deleted()
     {
         var root = Directory.CreateTempSubdirectory("lands").FullName;
         string[] left = ["map/gone/gone.xml", "map/gone_cells/gone_1.xml", "ui/map/Gone.png", "ui/map/Gone_Camp.png", "data/table/pathnodedata/Gone.bytes"];
@@ -139,7 +139,7 @@ public sealed partial class ZoneTests
     }
 
     [Fact]
-    public void What_is_scattered_on_a_shore_keeps_out_of_the_water()
+    public void Models_scattered_on_a_shore_stay_out_of_the_water()
     {
         var zone = Grow("<zone width='50' depth='50'><river way='0 25, 50 25' width='14' depth='1'/><scatter model='rock_large' from='2 2' to='48 48' count='60' shore='1' apart='1' clear='0'/></zone>");
         Assert.NotEmpty(zone.Placements);
@@ -155,7 +155,7 @@ public sealed partial class ZoneTests
     [InlineData("Field_Forest", 906, "Forest_Plunder")]
     [InlineData("Dungeon_Tombs", 907, "Dungeon_Crypt", "Dungeon_Tower", "Dungeon_Halls")]
     [InlineData("Raid_Lair", 908, "Raid_Throne", "GuildRaid_1", "GuildRaid_2", "GuildRaid_3", "Portal_Rift", "Dungeon_Mines")]
-    public void Everybody_of_a_zone_can_be_reached(string name, int id, params string[] others)
+    public void Players_can_reach_every_spawner_of_a_zone(string name, int id, params string[] others)
     {
         var zone = Find(name);
         Load(id, zone);
@@ -183,7 +183,7 @@ public sealed partial class ZoneTests
     [InlineData("Field_Meadow", 917)]
     [InlineData("Field_Forest", 918)]
     [InlineData("Tutorial_Hill", 919)]
-    public void Nobody_comes_to_a_landmark(string name, int id)
+    public void Landmarks_stand_where_players_cannot_walk(string name, int id)
     {
         var zone = Find(name);
         var mesh = Load(id, zone);
@@ -218,7 +218,7 @@ public sealed partial class ZoneTests
     [InlineData("Field_Meadow", 910, 60, 150)]
     [InlineData("Field_Forest", 911, 126, 54)]
     [InlineData("Raid_Lair", 912, 80, 108)]
-    public void Nobody_gets_stuck_on_a_bank(string name, int id, float x, float z)
+    public void Runners_do_not_get_stuck_on_a_bank(string name, int id, float x, float z)
     {
         var mesh = Load(id, Find(name));
         var start = new Vector3(x, 0, z);
@@ -309,7 +309,7 @@ public sealed partial class ZoneTests
     [InlineData(24, 25)]
     [InlineData(9, 42)]
     [InlineData(4, 46)]
-    public void Nobody_walks_through_a_fence(float fromZ, float toZ)
+    public void Fences_block_the_navmesh(float fromZ, float toZ)
     {
         Load(920, Grow($"<zone width='60' depth='50' rolling='0'><row model='fence' way='8 {fromZ}, 50 {toZ}' length='2.35'/></zone>"));
         for (var along = 0.05f; along < 0.95f; along += 0.005f)

@@ -94,7 +94,7 @@ public sealed class AnimatorTests : HeadlessGame
     }
 
     [Fact]
-    public void A_figure_that_lingers_stands_still_while_its_state_goes_on_and_then_catches_up()
+    public void A_hit_stop_holds_the_pose_while_the_state_goes_on()
     {
         Frames(3, 0.1f);
         var held = _hip.LocalPosition.X;

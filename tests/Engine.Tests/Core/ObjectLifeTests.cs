@@ -34,7 +34,7 @@ public sealed class ObjectLifeTests : HeadlessGame
     }
 
     [Fact]
-    public void A_frame_comes_once_to_each_and_to_nobody_after_the_end()
+    public void Components_run_once_a_frame_and_not_after_the_game_quits()
     {
         Scenes.Create("test");
         var holder = new SceneObject("a");

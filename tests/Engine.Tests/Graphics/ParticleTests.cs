@@ -82,7 +82,7 @@ public sealed class ParticleTests : HeadlessGame
     }
 
     [Fact]
-    public void A_trail_forgets_what_is_older_than_its_time()
+    public void A_trail_drops_points_older_than_its_time()
     {
         Scenes.Create("s");
         var trail = new SceneObject("Trail").AddComponent<TrailRenderer>();

@@ -32,7 +32,7 @@ public sealed class GuiTests : HeadlessGame
     }
 
     [Fact]
-    public void What_lies_in_front_is_drawn_last_and_takes_the_press()
+    public void The_front_button_is_drawn_last_and_takes_the_press()
     {
         var front = 0;
         var back = 0;

@@ -106,7 +106,7 @@ public sealed class PhysicsQueryTests : HeadlessGame
     }
 
     [Fact]
-    public void Solid_things_are_found_where_whatever_bears_them_has_gone()
+    public void Colliders_are_found_where_their_parent_has_moved()
     {
         var ship = new SceneObject("ship");
         var deck = new SceneObject("deck");

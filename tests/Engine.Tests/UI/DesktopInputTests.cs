@@ -14,7 +14,7 @@ public sealed class DesktopInputTests : UITestBase
     }
 
     [Fact]
-    public void What_comes_within_one_frame_keeps_its_order_and_enter_confirms()
+    public void Input_within_one_frame_keeps_its_order_and_enter_confirms()
     {
         var popup = Make("""<ui w="600" h="300"><input TakesCaret="1" Confirms="hidden ok"/><btn name="hidden" off="1"/><btn name="ok" y="-100"/></ui>""");
         var field = popup.GetInChildren<InputField>()!;
@@ -45,7 +45,7 @@ public sealed class DesktopInputTests : UITestBase
     }
 
     [Fact]
-    public void A_letter_in_the_making_shows_at_the_caret_and_is_no_text_yet()
+    public void A_composed_letter_shows_at_the_caret_and_is_not_in_the_value_yet()
     {
         var field = Make("""<ui w="600" h="300"><input TakesCaret="1"/></ui>""").GetInChildren<InputField>()!;
         field.Value = "가다";
@@ -59,7 +59,7 @@ public sealed class DesktopInputTests : UITestBase
     }
 
     [Fact]
-    public void A_proposal_gives_way_to_the_first_stroke_of_a_letter()
+    public void A_composed_letter_replaces_the_selected_text()
     {
         var field = Make("""<ui w="600" h="300"><input TakesCaret="1" SelectsText="1"/></ui>""").GetInChildren<InputField>()!;
         field.Value = "Fountain Square";
@@ -77,7 +77,7 @@ public sealed class DesktopInputTests : UITestBase
     }
 
     [Fact]
-    public void A_press_elsewhere_makes_text_of_the_letter_in_the_making()
+    public void A_press_elsewhere_commits_the_composed_letter()
     {
         var popup = Make("""<ui w="600" h="400"><input name="first" y="100" TakesCaret="1"/><input name="second"/><btn name="ok" y="-100"/></ui>""");
         InputField Field(string name) => popup.Transform.Find(name)!.Object.GetInChildren<InputField>()!;

@@ -72,7 +72,7 @@ public sealed class ProofreaderTests : UITestBase
     }
 
     [Fact]
-    public void A_text_that_comes_over_a_strange_card_has_another_ground()
+    public void A_text_that_moves_over_another_card_has_another_ground()
     {
         var card = AddButton(_window, "card", width: 160, height: 30).Object;
         var text = Write("Skill points", 300);

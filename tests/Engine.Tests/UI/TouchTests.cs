@@ -195,7 +195,7 @@ public sealed class TouchTests : UITestBase
     [InlineData(0, 2)]
     [InlineData(2, 0)]
     [InlineData(0, 2, 0)]
-    public void Of_a_group_that_comes_into_sight_the_last_choice_is_on(int before, params int[] choices)
+    public void A_toggle_group_shows_the_last_choice_made_while_it_was_hidden(int before, params int[] choices)
     {
         var layer = Layer("WindowPanel", 2000);
         var tabs = Enumerable.Range(0, 3).Select(i => AddButton(layer.Object, $"tab{i}", i * 120).Object.AddComponent<Toggle>()).ToArray();
@@ -228,7 +228,7 @@ public sealed class TouchTests : UITestBase
     [Theory]
     [InlineData(0.2f)]
     [InlineData(1.2f)]
-    public void Few_and_long_frames_turn_a_quick_click_into_no_long_press_and_a_double_click_into_no_two(float stop)
+    public void Long_frames_keep_double_clicks_and_cause_no_long_press(float stop)
     {
         var heard = AddButton(Layer("WindowPanel", 2000).Object, "a").Object.AddComponent<Listener>();
         Frames(3);
@@ -237,7 +237,7 @@ public sealed class TouchTests : UITestBase
     }
 
     [Fact]
-    public void What_opens_in_a_long_frame_hears_no_press_made_meanwhile()
+    public void A_button_that_opens_in_a_long_frame_ignores_earlier_presses()
     {
         var layer = Layer("WindowPanel", 2000);
         var open = AddButton(layer.Object, "view").Object.AddComponent<Giver>();
@@ -266,7 +266,7 @@ public sealed class TouchTests : UITestBase
     }
 
     [Fact]
-    public void A_region_that_goes_while_it_is_held_hears_nothing_more()
+    public void A_region_destroyed_while_held_gets_no_more_events()
     {
         var region = AddButton(Layer("WindowPanel", 2000).Object, "map").Object.AddComponent<Region>();
         Press(0, 0);

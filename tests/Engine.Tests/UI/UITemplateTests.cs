@@ -52,7 +52,7 @@ public sealed class UITemplateTests : UITestBase
     }
 
     [Fact]
-    public void What_stands_at_the_sides_of_a_full_screen_follows_the_screen()
+    public void Widgets_at_the_edges_of_a_full_screen_window_follow_the_screen()
     {
         var window = Make("""<ui name="hud" fill="1"><btn name="map" at="top-right" x="20" y="10" w="100" h="60"/><row name="bar" at="bottom" h="50" w="400"/><obj name="all" fill="1" pad="10"/></ui>""");
         window.GetComponent<Widget>()!.AnchorTo(_layer.Object);

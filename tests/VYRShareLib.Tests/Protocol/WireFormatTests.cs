@@ -109,7 +109,7 @@ public class WireFormatTests
     }
 
     [Fact]
-    public void Writers_refuse_what_readers_could_not_know()
+    public void Writers_refuse_null_entries_and_unknown_subclasses()
     {
         Assert.Throws<WireFormatException>(() => Wire.Encode(new SC_ServerGroupList { serverGroupList = { null! } }));
         Assert.Throws<WireFormatException>(() => Wire.Encode(new SC_ServerGroupList { serverGroupList = { new Group() } }));

@@ -31,7 +31,7 @@ public class CharacterRecordTests
     }
 
     [Fact]
-    public void A_skill_slot_tells_what_left_and_what_came()
+    public void A_skill_slot_reports_removed_and_new_skills()
     {
         var slots = new SkillSlot();
         var heard = new List<string>();

@@ -106,7 +106,7 @@ public sealed class CharacterStateTests : IDisposable
     }
 
     [Fact]
-    public void What_others_see_is_told_when_it_changes()
+    public void Changes_that_other_players_see_are_reported()
     {
         Appear();
         actor.SetCurrentHP(195);

@@ -8,7 +8,7 @@ public class GeometryTests
     const float Near = 1e-4f;
 
     [Fact]
-    public void Positions_lose_what_is_finer_than_a_thousandth()
+    public void Positions_are_cut_to_thousandths()
     {
         Assert.Equal(new Int3(-1, 0, 2999), (Int3)new Vector3(-0.0019f, 0, 2.9999f));
         Assert.Equal("( 1, 2, 3)", new Int3(1, 2, 3).ToString());

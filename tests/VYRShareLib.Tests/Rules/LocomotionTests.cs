@@ -111,7 +111,7 @@ public sealed class LocomotionTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_touches_another_gets_past_in_every_direction()
+    public void A_character_that_touches_another_gets_past_in_every_direction()
     {
         var middle = AddOther(2, 20, 5, 0.4f).Position;
         for (float angle = 0; angle < MathF.Tau; angle += 0.1f)
@@ -122,7 +122,7 @@ public sealed class LocomotionTests : IDisposable
     }
 
     [Fact]
-    public void Who_walks_around_a_dragon_does_not_turn_back()
+    public void A_walk_around_a_large_monster_does_not_turn_back()
     {
         const float size = 3.75f;
         PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Zone, 60, "."));
@@ -139,7 +139,7 @@ public sealed class LocomotionTests : IDisposable
     [InlineData(15, 5, 10.2f)]
     [InlineData(5, 15, 19.8f)]
     [InlineData(15, 5, 19.8f)]
-    public void Who_stands_at_a_wall_or_a_bank_is_passed_on_the_open_side(float fromX, float toX, float z)
+    public void Characters_at_a_wall_or_a_bank_are_passed_on_the_open_side(float fromX, float toX, float z)
     {
         PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Zone, 10, "..", "~~"));
         AddOther(2, 10, z + (z < 15 ? 0.2f : -0.2f));
@@ -147,7 +147,7 @@ public sealed class LocomotionTests : IDisposable
     }
 
     [Fact]
-    public void Who_stops_right_on_a_bank_walks_on()
+    public void A_walk_can_start_exactly_on_a_bank()
     {
         PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Zone, 10, "...", ".~.", "..."));
         foreach (var (x, z) in new[] { (10, 10), (15, 10), (20, 10), (20, 15), (20, 20), (15, 20), (10, 20), (10.001f, 15) })
@@ -157,7 +157,7 @@ public sealed class LocomotionTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Nobody_wanders_for_ever_among_those_in_the_way(bool doesTargetPace)
+    public void A_chase_through_a_crowd_ends(bool doesTargetPace)
     {
         const int walks = 600;
         const float reach = 1.5f, pace = 2;
@@ -215,7 +215,7 @@ public sealed class LocomotionTests : IDisposable
     [InlineData(8, 6.2f, 10, false)] // beside the way
     [InlineData(8, 5.9f, 10, true)]
     [InlineData(30, 5, 10, false)]
-    public void Who_stands_in_the_way(float x, float z, int height, bool isBlocker)
+    public void Characters_in_the_way_are_found(float x, float z, int height, bool isBlocker)
     {
         var other = AddOther(2, x, z, 0.5f, height);
         Assert.Equal(isBlocker, mover.FindNearestCollision(out var found, new(5, 0, 5), new(10, 0, 5), crowd, false, 1));

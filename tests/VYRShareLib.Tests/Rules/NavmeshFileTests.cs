@@ -89,7 +89,7 @@ public sealed class NavmeshFileTests : IDisposable
     }
 
     [Fact]
-    public void Ground_that_is_loaded_ahead_serves_whoever_asks_first()
+    public void A_navmesh_loaded_ahead_serves_the_first_request()
     {
         var paths = PathFindManager.Instance;
         files["data/table/pathNodeData/Meadow.bytes"] = GroundPlan.ToFile(10, "..");

@@ -68,7 +68,7 @@ public class StatFormulaTests
     }
 
     [Fact]
-    public void Changes_of_stats_tell_what_shows()
+    public void Visible_changes_of_stats_are_reported()
     {
         var actor = Actors.Make();
         actor.characterStatData!.Constant = Row.Constant;

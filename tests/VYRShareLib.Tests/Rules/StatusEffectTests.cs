@@ -137,7 +137,7 @@ public sealed class StatusEffectTests : IDisposable
     }
 
     [Fact]
-    public void Death_takes_what_is_not_meant_to_stay()
+    public void Death_removes_status_effects_unless_they_are_kept()
     {
         StatusEffect kept = Actors.Effect(1, 1, 1, StatusEffectOverlapType.Relation, Strength(1)), lost = Actors.Effect(2, 2, 1, StatusEffectOverlapType.Relation, Strength(10));
         kept.keepType = 2;

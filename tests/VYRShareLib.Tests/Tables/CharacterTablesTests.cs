@@ -32,7 +32,7 @@ public sealed class CharacterTablesTests : IDisposable
     public void Dispose() => DataManager.Uninstall();
 
     [Fact]
-    public void One_table_holds_all_who_stand_in_a_zone()
+    public void One_table_holds_all_characters()
     {
         var source = new LoaderCharBaseStat();
         source.Read("");
@@ -95,7 +95,7 @@ public sealed class CharacterTablesTests : IDisposable
     }
 
     [Fact]
-    public void Missing_parts_have_their_answers()
+    public void Missing_parts_of_a_character_have_defaults()
     {
         var thing = new CharacterStatData { Type = eCharacterStatType.FieldObject, Npc = new NpcData { npcType = eNPCType.HolyThings } };
         Assert.Equal((true, 1, eRelationship.User, 0, false, 0), (thing.IsMovable, thing.Sight, thing.GetRelationship(), thing.Range, thing.CanNormalAttack, thing.GetDropGroup()));
@@ -133,7 +133,7 @@ public sealed class CharacterTablesTests : IDisposable
         Assert.Equal(isObject, new CharacterStatData { Npc = new NpcData { npcType = (eNPCType)type } }.IsBattleFieldObject);
 
     [Fact]
-    public void Levels_from_a_table_file_answer_once_all_is_linked()
+    public void Levels_from_a_table_file_are_known_once_the_tables_are_linked()
     {
         var source = new LoaderExpHp
         {
@@ -168,7 +168,7 @@ public sealed class CharacterTablesTests : IDisposable
     }
 
     [Fact]
-    public void Runes_sum_up_their_steps_until_a_gap()
+    public void Stat_runes_add_up_their_steps_until_a_gap()
     {
         _sources["statRune.json"] = """
             { "statRune": [

@@ -58,7 +58,7 @@ public sealed class CraftTableTests : IDisposable
     [InlineData(eResetType.WeeklyReset, "2024-05-13 05:00:00", "2024-05-20 05:00:00")]
     [InlineData(eResetType.MonthlyReset, "2024-01-31 10:00:00", "2024-02-01 05:00:00")]
     [InlineData(eResetType.StartDateReset, "2024-01-31 10:00:00", null)]
-    public void Limits_begin_anew_at_five(eResetType reset, string now, string? next)
+    public void Craft_limits_reset_at_five(eResetType reset, string now, string? next)
     {
         var recipe = new CraftRecipeTable { craftLimitReset = reset, craftLimitResetDayOfWeek = DayOfWeek.Monday };
         Assert.Equal(next != null, recipe.GetNextResetDateTime(DateTime.Parse(now), out var found));

@@ -51,7 +51,7 @@ public sealed class DataManagerTests : IDisposable
 
     /// <summary>Each server has the loaders of its sets whose classes exist, in the order of the sets.</summary>
     [Fact]
-    public void Programs_have_their_sets()
+    public void Servers_have_the_loaders_of_their_sets()
     {
         Tables.InitLoaders(eServerType.LoginServer);
         Tables.InitLoadersEtc(eServerType.LoginServer);
@@ -131,7 +131,7 @@ public sealed class DataManagerTests : IDisposable
     }
 
     [Fact]
-    public void Loader_stands_in_its_union()
+    public void Loaders_are_written_with_their_type()
     {
         var bytes = BinarySerializer.ToBytes<BaseLoader>(new LoaderPacketMsgTable());
         Assert.Equal((bytes.Length, 76), (BitConverter.ToInt32(bytes), BitConverter.ToInt32(bytes, 4)));

@@ -243,7 +243,7 @@ public sealed class EconomyTests : IDisposable
     [InlineData(1001, 2, 2)]
     [InlineData(10000, 3, 3)]
     [InlineData(10001, 0, 3)]
-    public void Fountain_grade_follows_what_lies_in_it(long amount, int grade, int row)
+    public void Fountain_grade_follows_the_amount(long amount, int grade, int row)
     {
         var loader = new LoaderFountain { _fountainDic = new() { [eFountainType.Gold] = [new() { grade = 1, accumulateCurrency = 1000 }, new() { grade = 2, accumulateCurrency = 5000 }, new() { grade = 3, accumulateCurrency = 10000 }] } };
         Assert.Equal((grade, row, 10000), (loader.GetFountainGrade(eFountainType.Gold, amount), loader.GetFountainData(eFountainType.Gold, amount)!.grade, loader.GetFountainMaxAccumulatedCurrency(eFountainType.Gold)));

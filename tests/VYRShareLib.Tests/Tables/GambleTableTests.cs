@@ -28,7 +28,7 @@ public sealed class GambleTableTests : IDisposable
     [InlineData(eCharacterClassType.Magic, false, "30x3", 1)]
     [InlineData(eCharacterClassType.Sword, false, "10x1", 0)] // weights of 0 give the first
     [InlineData(eCharacterClassType.Melee, true, "10x1 20x2", 0)]
-    public void Classes_draw_what_is_meant_for_them(eCharacterClassType type, bool isCheat, string expected, double chance)
+    public void Classes_draw_only_their_own_items(eCharacterClassType type, bool isCheat, string expected, double chance)
     {
         Assert.True(Table().GetRandomGambleItem(1, type, out var items, out var prob, isCheat));
         Assert.Equal((expected, chance), (string.Join(' ', items.Select(item => $"{item.itemId}x{item.count}")), prob));
@@ -50,7 +50,7 @@ public sealed class GambleTableTests : IDisposable
     }
 
     [Fact]
-    public void Tables_of_older_files_answer_as_if_empty()
+    public void Tables_missing_in_older_files_count_as_empty()
     {
         Assert.Empty(DataManager.Instance.GetGambleData(1, eCharacterClassType.None));
         LoaderItemGamble gambles = new();

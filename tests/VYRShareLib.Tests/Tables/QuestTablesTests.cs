@@ -200,7 +200,7 @@ public sealed class QuestTablesTests : IDisposable
     }
 
     [Fact]
-    public void Places_have_the_boxes_of_their_area()
+    public void Area_triggers_have_the_boxes_of_their_area()
     {
         Tables.AddLoader(new LoaderZoneSetting { _zoneSettingDataDict = new() { [2] = new ZoneSettingData() } }, 0);
         Tables.AddLoader(new LoaderArea { _areaDataDic = new() { [2] = [[new AreaData { areaId = 10, rightTop = new(1, 0, 1) }, new AreaData { areaId = 10, leftBottom = new(5, 0, 5), rightTop = new(6, 0, 6) }]], [3] = [[new AreaData { areaId = 10 }]] } }, 0);

@@ -8,7 +8,7 @@ namespace VYRShareLibTests.Tables;
 public class TimeZoneTests
 {
     [Fact]
-    public void No_date_stays_none_in_files_and_time_zones()
+    public void A_date_that_is_not_set_stays_unset_in_files_and_time_zones()
     {
         var zone = Environment.GetEnvironmentVariable("TZ");
         try

@@ -61,7 +61,7 @@ public sealed class WorldGroundTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_appears_beyond_the_ground()
+    public void Characters_spawn_only_on_the_navmesh()
     {
         var ground = Ground();
         PathFindManager.Instance.AddNavMesh(ground);
