@@ -54,7 +54,12 @@ public sealed class Animator : Component, IAnimate
     public void SetBool(int hash, bool value) => Set(hash, value ? 1 : 0);
     public void SetTrigger(int hash) => Set(hash, 1);
     public void ResetTrigger(int hash) => Set(hash, 0);
-    public float GetFloat(int hash) => IndexOf(hash) is >= 0 and var i ? _values[i] : 0;
+
+    public float GetFloat(int hash)
+    {
+        var index = IndexOf(hash);
+        return index >= 0 ? _values[index] : 0;
+    }
 
     public AnimatorStateInfo CurrentState
     {
@@ -122,7 +127,7 @@ public sealed class Animator : Component, IAnimate
         if (_controller == null || (Culling == CullingMode.CullCompletely && !IsSeen))
             return;
         if (_state < 0)
-            Enter(0, 0);
+            Enter(index: 0, fade: 0);
 
         var state = _controller.States[_state];
         FollowBlend(state, seconds);
@@ -137,7 +142,8 @@ public sealed class Animator : Component, IAnimate
             if (_fade >= _fadeLength)
                 _before = -1;
         }
-        if (!TakeTransition(_controller.FromAny))
+        var hasLeft = TakeTransition(_controller.FromAny);
+        if (!hasLeft)
             TakeTransition(state.Transitions);
         // A behaviour may have rewound the animator.
         if (_state < 0)
@@ -183,21 +189,30 @@ public sealed class Animator : Component, IAnimate
         return (StateBehaviour)new TemplateBuild().MakeData(known.Type, node);
     }
 
-    bool TakeTransition(Transition[] ways)
+    bool TakeTransition(Transition[] transitions)
     {
-        foreach (var way in ways)
+        foreach (var transition in transitions)
         {
-            if ((way.To == _state && !way.ToSelf) || (way.After >= 0 && CurrentState.NormalizedTime < way.After) || !Holds(way.Conditions))
+            if (!IsOpen(transition))
                 continue;
-            foreach (var condition in way.Conditions)
+            foreach (var condition in transition.Conditions)
             {
                 if (_controller!.Parameters[condition.Parameter].Kind == ParameterKind.Trigger)
                     _values[condition.Parameter] = 0;
             }
-            Enter(way.To, way.Fade);
+            Enter(transition.To, transition.Fade);
             return true;
         }
         return false;
+    }
+
+    bool IsOpen(Transition transition)
+    {
+        if (transition.To == _state && !transition.ToSelf)
+            return false;
+        if (transition.After >= 0 && CurrentState.NormalizedTime < transition.After)
+            return false;
+        return Holds(transition.Conditions);
     }
 
     bool Holds(Condition[] conditions)

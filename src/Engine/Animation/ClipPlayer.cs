@@ -66,6 +66,7 @@ public sealed class ClipPlayer : Component, IAnimate
         var ended = _time >= clip.Length || _time < 0;
         Move(clip);
         Tell(clip, from, _time);
+        // A listener may have begun another clip.
         if (_current != clip || !ended)
             return;
         if (clip.Loops && clip.Length > 0 && _queue.Count == 0)
@@ -107,9 +108,12 @@ public sealed class ClipPlayer : Component, IAnimate
             return;
         _listeners.Clear();
         Object.GetComponents(_listeners);
+        // An event at the very end is due in the frame that reaches it.
+        var reachesEnd = from < clip.Length && to >= clip.Length;
         foreach (var moment in clip.Events)
         {
-            if (moment.Time < from || (moment.Time >= to && !(to >= clip.Length && moment.Time >= clip.Length && from < clip.Length)))
+            var hasCome = moment.Time < to || (reachesEnd && moment.Time >= clip.Length);
+            if (moment.Time < from || !hasCome)
                 continue;
             foreach (var listener in _listeners)
                 listener.OnClipEvent(moment.Name, moment.Argument);

@@ -11,7 +11,8 @@ public static class ClipReader
     public static AnimationClip Read(string name, string text)
     {
         var root = TemplateNode.Parse(name, text);
-        var length = root.Number("length", root.Children.SelectMany(t => t.Children).Select(k => k.Number("t", 0)).DefaultIfEmpty(0).Max());
+        var lastKey = root.Children.SelectMany(t => t.Children).Select(k => k.Number("t", 0)).DefaultIfEmpty(0).Max();
+        var length = root.Number("length", lastKey);
         var tracks = root.Children.Where(c => c.Element == "track").Select(t => Track(t, length)).ToArray();
         var events = root.Children.Where(c => c.Element == "event")
             .Select(e => new ClipEvent(e.Number("t", 0), e.Get("name") ?? throw e.Error("an event needs a name"), e.Get("arg") ?? ""))
@@ -23,34 +24,34 @@ public static class ClipReader
     {
         var count = AnimationClip.KeyCount(length);
         return new ClipTrack(track.Get("node") ?? "",
-            Spread(track, "pos", count, static v => v.ToVector3(), Vector3.Lerp),
-            Spread(track, "angles", count, static v => v.ToRotation(), Quaternion.Slerp),
-            Spread(track, "scale", count, static v => v.ToVector3(), Vector3.Lerp));
+            Resample(track, "pos", count, static v => v.ToVector3(), Vector3.Lerp),
+            Resample(track, "angles", count, static v => v.ToRotation(), Quaternion.Slerp),
+            Resample(track, "scale", count, static v => v.ToVector3(), Vector3.Lerp));
     }
 
     /// <summary>Brings the written keys to the clip's fixed rate, easing in and out of each.</summary>
-    static T[]? Spread<T>(TemplateNode track, string part, int count, Func<TemplateValue, T> read, Func<T, T, float, T> mix)
+    static T[]? Resample<T>(TemplateNode track, string part, int count, Func<TemplateValue, T> read, Func<T, T, float, T> mix)
     {
         var build = new TemplateBuild();
         var keys = track.Children.Where(k => k.Get(part) is not null)
             .Select(k => (Time: k.Number("t", 0), Value: read(new TemplateValue(build, k, part, k.Get(part)!)))).OrderBy(k => k.Time).ToList();
         if (keys.Count == 0)
             return null;
-        var spread = new T[count];
+        var samples = new T[count];
         for (var i = 0; i < count; i++)
         {
             var time = i / AnimationClip.Rate;
             var next = keys.FindIndex(k => k.Time > time);
             if (next == 0)
-                spread[i] = keys[0].Value;
+                samples[i] = keys[0].Value;
             else if (next < 0)
-                spread[i] = keys[^1].Value;
+                samples[i] = keys[^1].Value;
             else
             {
                 var share = (time - keys[next - 1].Time) / (keys[next].Time - keys[next - 1].Time);
-                spread[i] = mix(keys[next - 1].Value, keys[next].Value, share * share * (3 - 2 * share));
+                samples[i] = mix(keys[next - 1].Value, keys[next].Value, share * share * (3 - 2 * share));
             }
         }
-        return spread;
+        return samples;
     }
 }

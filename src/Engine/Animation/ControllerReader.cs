@@ -44,9 +44,9 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
     AnimatorState ReadState(TemplateNode node)
     {
         var name = Need(node, "name");
-        var motions = node.Children.Where(c => c.Element == "motion").Select(c => new Motion(Clip(c, Need(c, "clip")), c.Number("at", 0))).ToArray();
+        var motions = node.Children.Where(c => c.Element == "motion").Select(c => new Motion(AddClip(c, Need(c, "clip")), c.Number("at", 0))).ToArray();
         if (motions.Length == 0)
-            motions = [new Motion(Clip(node, node.Get("clip") ?? name), 0)];
+            motions = [new Motion(AddClip(node, node.Get("clip") ?? name), At: 0)];
         return new AnimatorState
         {
             Name = name,
@@ -54,8 +54,8 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
             Hash = Animator.HashOf(name),
             ShortHash = Animator.HashOf(name[(name.LastIndexOf('.') + 1)..]),
             Motions = motions,
-            BlendBy = node.Get("blend") is { } blend ? Parameter(node, blend) : -1,
-            SpeedBy = node.Get("speedBy") is { } speedBy ? Parameter(node, speedBy) : -1,
+            BlendBy = node.Get("blend") is { } blend ? IndexOfParameter(node, blend) : -1,
+            SpeedBy = node.Get("speedBy") is { } speedBy ? IndexOfParameter(node, speedBy) : -1,
             Speed = node.Number("speed", 1),
             Ease = node.Get("blend") is null ? 0 : node.Number("ease", 0),
             Loops = node.Get("loop") == "1",
@@ -83,22 +83,23 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
     Condition ReadCondition(TemplateNode node, string text)
     {
         if (text.StartsWith('!'))
-            return new Condition(Parameter(node, text[1..]), '!', 0);
+            return new Condition(IndexOfParameter(node, text[1..]), '!', 0);
         var at = text.AsSpan().IndexOfAny("<>=");
         if (at < 0)
-            return new Condition(Parameter(node, text), '?', 0);
+            return new Condition(IndexOfParameter(node, text), '?', 0);
         if (!float.TryParse(text.AsSpan(at + 1), NumberStyles.Float, CultureInfo.InvariantCulture, out var value))
-            throw node.Error($"\"{text}\" compares with no number");
-        return new Condition(Parameter(node, text[..at].Trim()), text[at], value);
+            throw node.Error($"\"{text}\" does not compare with a number");
+        return new Condition(IndexOfParameter(node, text[..at].Trim()), text[at], value);
     }
 
-    int Parameter(TemplateNode node, string name)
+    int IndexOfParameter(TemplateNode node, string name)
     {
         var index = _parameters.FindIndex(p => p.Name == name);
         return index >= 0 ? index : throw node.Error($"there is no parameter {name}");
     }
 
-    string Clip(TemplateNode node, string choices)
+    /// <summary>Returns the name under which the controller has the clip now.</summary>
+    string AddClip(TemplateNode node, string choices)
     {
         var names = choices.Split('|');
         var name = names[0];

@@ -95,30 +95,41 @@ sealed class Pose
     {
         var binding = new int[clip.Tracks.Length];
         for (var i = 0; i < binding.Length; i++)
-            binding[i] = IndexOf(clip.Tracks[i].Node);
-        return _bindings[clip] = binding;
+            binding[i] = FindOrAddNode(clip.Tracks[i].Node);
+        _bindings[clip] = binding;
+        return binding;
     }
 
-    int IndexOf(string name)
+    /// <summary>Returns the node's index, or -1 if the object has none of the name.</summary>
+    int FindOrAddNode(string name)
     {
         if (_byName.TryGetValue(name, out var index))
             return index;
-        var transform = name.Length == 0 ? _root : name.Contains('/') ? _root.Find(name) : Deep(_root, name);
-        // A missing node only leaves still what hangs on it.
+        var transform = Find(name);
         if (transform == null)
-            return _byName[name] = -1;
+        {
+            _byName[name] = -1;
+            return -1;
+        }
         if (_count == _nodes.Length)
             Array.Resize(ref _nodes, Math.Max(16, _count * 2));
         _nodes[_count] = new Node
         {
             Transform = transform, RestPosition = transform.LocalPosition, RestRotation = transform.LocalRotation, RestScale = transform.LocalScale,
         };
-        return _byName[name] = _count++;
+        _byName[name] = _count;
+        _count++;
+        return _count - 1;
     }
 
-    static Transform? Deep(Transform at, string name)
+    /// <param name="name">as in <see cref="ClipTrack.Node"/></param>
+    Transform? Find(string name)
     {
-        var found = at.Object.FindDeep(name);
+        if (name.Length == 0)
+            return _root;
+        if (name.Contains('/'))
+            return _root.Find(name);
+        var found = _root.Object.FindDeep(name);
         return found == null ? null : found.Transform;
     }
 }

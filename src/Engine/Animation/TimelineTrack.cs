@@ -32,7 +32,11 @@ public sealed class TimelineTrack
         if (Source == null)
             return;
         while (_next < Cues.Count && Cues[_next].At <= time)
-            Play(Source, Cues[_next++]);
+        {
+            var cue = Cues[_next];
+            _next++;
+            Play(Source, cue);
+        }
         if (Way.Count > 0)
             Lead(Source.Transform, time);
         if (Shown != Vector2.Zero)
@@ -42,9 +46,9 @@ public sealed class TimelineTrack
     static void Play(SceneObject figure, TimelineCue cue)
     {
         // The figure may be about to wake with the timeline.
-        var animator = figure.GetInChildren<Animator>(true);
+        var animator = figure.GetInChildren<Animator>(inactiveToo: true);
         if (animator != null)
-            animator.Play(Animator.HashOf(cue.State), 0, cue.Fade);
+            animator.Play(Animator.HashOf(cue.State), normalizedTime: 0, cue.Fade);
     }
 
     void Lead(Transform moved, float time)

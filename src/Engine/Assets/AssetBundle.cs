@@ -31,7 +31,10 @@ public sealed class AssetBundle : EngineObject
         {
             var asset = Path.GetFileNameWithoutExtension(_entries[i].File);
             if (!_byName.TryGetValue(asset, out var list))
-                _byName[asset] = list = [];
+            {
+                list = [];
+                _byName[asset] = list;
+            }
             list.Add(i);
         }
     }
@@ -68,11 +71,11 @@ public sealed class AssetBundle : EngineObject
 
     public Asset? Load(string asset, Type type)
     {
-        if (!_byName.TryGetValue(asset, out var places))
+        if (!_byName.TryGetValue(asset, out var indices))
             return null;
-        foreach (var place in places)
+        foreach (var index in indices)
         {
-            var found = Read(place);
+            var found = Read(index);
             if (type.IsInstanceOfType(found))
                 return found;
         }

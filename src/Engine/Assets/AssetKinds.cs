@@ -10,9 +10,7 @@ public static class AssetKinds
         [".png"] = PngReader.Read,
         [".wav"] = static (name, bytes) => new AudioClip(name, bytes),
         [".ogg"] = static (name, bytes) => new AudioClip(name, bytes),
-        // A template has no XML declaration: a file with one is some other document.
-        [".xml"] = static (name, bytes) =>
-            new TextAsset(name, bytes) is var file && file.Text.StartsWith("<?xml", StringComparison.Ordinal) ? file : new Template(name, file.Text),
+        [".xml"] = ReadXml,
         [".mat"] = static (name, bytes) => MaterialReader.Read(name, new TextAsset(name, bytes).Text),
         [GraphAsset.Extension] = static (name, bytes) => new GraphAsset(name, new TextAsset(name, bytes).Text),
         [".glb"] = ModelReader.Read,
@@ -24,5 +22,12 @@ public static class AssetKinds
     {
         var name = Path.GetFileNameWithoutExtension(file);
         return Readers.TryGetValue(Path.GetExtension(file), out var reader) ? reader(name, bytes) : new TextAsset(name, bytes);
+    }
+
+    /// <summary>A template has no XML declaration: a file with one is some other document.</summary>
+    static Asset ReadXml(string name, byte[] bytes)
+    {
+        var file = new TextAsset(name, bytes);
+        return file.Text.StartsWith("<?xml", StringComparison.Ordinal) ? file : new Template(name, file.Text);
     }
 }

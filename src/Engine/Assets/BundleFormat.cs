@@ -23,7 +23,8 @@ public static class BundleFormat
         var entries = new List<BundleEntry>();
         var packed = new List<byte[]>();
         long offset = 0;
-        foreach (var (file, bytes, body) in files.OrderBy(f => f.File, StringComparer.Ordinal).AsParallel().AsOrdered().Select(f => (f.File, f.Bytes, Pack(f.Bytes))))
+        var sorted = files.OrderBy(f => f.File, StringComparer.Ordinal);
+        foreach (var (file, bytes, body) in sorted.AsParallel().AsOrdered().Select(f => (f.File, f.Bytes, Pack(f.Bytes))))
         {
             entries.Add(new BundleEntry(file, offset, body.Length, bytes.Length, Convert.ToHexStringLower(MD5.HashData(bytes))));
             packed.Add(body);
@@ -60,7 +61,7 @@ public static class BundleFormat
     {
         Span<byte> header = stackalloc byte[HeaderSize];
         if (from.ReadAtLeast(header, HeaderSize, false) < HeaderSize || !header.StartsWith(Mark))
-            throw new FormatException("This is no bundle");
+            throw new FormatException("This is not a bundle");
         if (BitConverter.ToInt32(header[4..]) != Version)
             throw new FormatException("The bundle has an unknown version");
         var size = BitConverter.ToInt32(header[8..]);

@@ -28,7 +28,7 @@ public sealed class BundleManifest
     {
         if (BundleCache.IsSafeName(bundle.Name) && bundle.Hash.Length == 32 && bundle.Hash.All(char.IsAsciiHexDigitLower))
             return true;
-        Log.Warning($"The manifest names a bundle that is refused: {bundle.Name} {bundle.Hash}");
+        Log.Warning($"The manifest has a bundle with an unsafe name or hash, which is ignored: {bundle.Name} {bundle.Hash}");
         return false;
     }
 

@@ -12,7 +12,10 @@ public sealed class FolderAssets : IAssetSource
         {
             var path = Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/');
             if (!_files.TryGetValue(path, out var known))
-                _files.Add(path, known = []);
+            {
+                known = [];
+                _files.Add(path, known);
+            }
             known.Add(file);
         }
     }
@@ -33,8 +36,10 @@ public sealed class FolderAssets : IAssetSource
         {
             // Another file of the name may be the one of the right kind.
             var asset = AssetKinds.Read(file, File.ReadAllBytes(file));
-            if (type.IsInstanceOfType(asset))
-                return _loaded[path] = asset;
+            if (!type.IsInstanceOfType(asset))
+                continue;
+            _loaded[path] = asset;
+            return asset;
         }
         return null;
     }

@@ -8,6 +8,7 @@ namespace Engine;
 static class PlainPng
 {
     const int Rgb = 2, Rgba = 6;
+    const int NoFilter = 0, Sub = 1, Up = 2, Average = 3, Paeth = 4;
 
     static ReadOnlySpan<byte> Signature => [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A];
 
@@ -31,7 +32,8 @@ static class PlainPng
             {
                 if (data is not [_, _, _, _, _, _, _, _, 8, Rgb or Rgba, 0, 0, 0])
                     return null;
-                (width, height) = (BinaryPrimitives.ReadInt32BigEndian(data), BinaryPrimitives.ReadInt32BigEndian(data[4..]));
+                width = BinaryPrimitives.ReadInt32BigEndian(data);
+                height = BinaryPrimitives.ReadInt32BigEndian(data[4..]);
                 channels = data[9] == Rgb ? 3 : 4;
             }
             else if (kind.SequenceEqual("IDAT"u8))
@@ -79,25 +81,28 @@ static class PlainPng
     {
         switch (filter)
         {
-            case 0: return;
-            case 1:
+            case NoFilter: return;
+            case Sub:
                 for (var i = channels; i < row.Length; i++)
                     row[i] += row[i - channels];
                 return;
-            case 2:
+            case Up:
                 for (var i = channels; i < row.Length; i++)
                     row[i] += above[i];
                 return;
-            case 3:
+            case Average:
                 for (var i = channels; i < row.Length; i++)
                     row[i] += (byte)(row[i - channels] + above[i] >> 1);
                 return;
-            case 4:
+            case Paeth:
                 for (var i = channels; i < row.Length; i++)
                 {
                     int left = row[i - channels], up = above[i], corner = above[i - channels];
                     int toLeft = Math.Abs(up - corner), toUp = Math.Abs(left - corner), toCorner = Math.Abs(left + up - 2 * corner);
-                    row[i] += (byte)(toLeft <= toUp && toLeft <= toCorner ? left : toUp <= toCorner ? up : corner);
+                    var nearest = toUp <= toCorner ? up : corner;
+                    if (toLeft <= toUp && toLeft <= toCorner)
+                        nearest = left;
+                    row[i] += (byte)nearest;
                 }
                 return;
             default: throw new InvalidDataException();
@@ -108,6 +113,11 @@ static class PlainPng
     static void Widen(ReadOnlySpan<byte> from, Span<byte> to)
     {
         for (int i = 0, k = 0; k < to.Length; i += 3, k += 4)
-            (to[k], to[k + 1], to[k + 2], to[k + 3]) = (from[i], from[i + 1], from[i + 2], 255);
+        {
+            to[k] = from[i];
+            to[k + 1] = from[i + 1];
+            to[k + 2] = from[i + 2];
+            to[k + 3] = 255;
+        }
     }
 }

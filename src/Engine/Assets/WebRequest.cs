@@ -34,7 +34,15 @@ public sealed class WebRequest : IWaitable, IDisposable
     /// <summary>What the server says the whole is long, or -1.</summary>
     public long Length { get; private set; } = -1;
     public long Received => Interlocked.Read(ref _received);
-    public float Progress => _done ? 1 : Length > 0 ? Math.Min(1, (float)Received / Length) : 0;
+    public float Progress
+    {
+        get
+        {
+            if (_done)
+                return 1;
+            return Length > 0 ? Math.Min(1, (float)Received / Length) : 0;
+        }
+    }
     public byte[] Bytes { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(Bytes.AsSpan().StartsWith("\uFEFF"u8) ? Bytes.AsSpan(3) : Bytes);
 
@@ -131,7 +139,8 @@ public sealed class WebRequest : IWaitable, IDisposable
         if (now - _networkFoundAt < 1000)
             return _hasNetwork;
         _networkFoundAt = now;
-        return _hasNetwork = NetworkInterface.GetIsNetworkAvailable();
+        _hasNetwork = NetworkInterface.GetIsNetworkAvailable();
+        return _hasNetwork;
     }
 
     WebRequest Begin(Func<WebRequest, Task> run)
@@ -202,9 +211,11 @@ public sealed class WebRequest : IWaitable, IDisposable
     {
         using var from = await content.ReadAsStreamAsync(_stop.Token).ConfigureAwait(false);
         var buffer = new byte[81920];
-        int count;
-        while ((count = await from.ReadAsync(buffer, _stop.Token).ConfigureAwait(false)) > 0)
+        while (true)
         {
+            var count = await from.ReadAsync(buffer, _stop.Token).ConfigureAwait(false);
+            if (count == 0)
+                break;
             await to.WriteAsync(buffer.AsMemory(0, count), _stop.Token).ConfigureAwait(false);
             Interlocked.Add(ref _received, count);
         }

@@ -54,8 +54,9 @@ public sealed class AudioSource : Component, IAnimate
             if (SpatialBlend <= 0 || AudioListener.Current == null)
                 return gain;
             var distance = Vector3.Distance(AudioListener.Current.Transform.Position, Transform.Position);
-            var near = distance <= MinDistance ? 1 : MinDistance / distance * Math.Clamp((MaxDistance - distance) / FadeDistance, 0, 1);
-            return gain * (1 + (near - 1) * SpatialBlend);
+            var fade = Math.Clamp((MaxDistance - distance) / FadeDistance, 0, 1);
+            var spatialGain = distance <= MinDistance ? 1 : MinDistance / distance * fade;
+            return gain * (1 + (spatialGain - 1) * SpatialBlend);
         }
     }
 
@@ -67,16 +68,17 @@ public sealed class AudioSource : Component, IAnimate
             if (SpatialBlend <= 0 || AudioListener.Current == null)
                 return 0;
             var to = AudioListener.Current.Transform.InversePoint(Transform.Position);
-            return to.X / Math.Max(to.Length(), Math.Max(MinDistance, 0.01f)) * SpatialBlend * (1 - Math.Clamp(Spread / 360, 0, 1));
+            var side = to.X / Math.Max(to.Length(), Math.Max(MinDistance, 0.01f));
+            return side * SpatialBlend * (1 - Math.Clamp(Spread / 360, 0, 1));
         }
     }
 
     public void Play() => PlayDelayed(0);
 
-    public void PlayDelayed(float seconds) => Begin(seconds, 0);
+    public void PlayDelayed(float seconds) => Begin(delay: seconds, from: 0);
 
     /// <summary>Begins within the clip.</summary>
-    public void PlayFrom(float seconds) => Begin(0, Clip == null || Clip.Length <= 0 ? 0 : seconds % Clip.Length);
+    public void PlayFrom(float seconds) => Begin(delay: 0, from: Clip == null || Clip.Length <= 0 ? 0 : seconds % Clip.Length);
 
     void Begin(float delay, float from)
     {

@@ -41,10 +41,12 @@ public static class App
         }
         var before = _awakeAt;
         var counted = TimeSpan.FromSeconds(Clock.RealTime - _awakeRealTime);
-        (_awakeAt, _awakeRealTime) = (now, Clock.RealTime);
+        _awakeAt = now;
+        _awakeRealTime = Clock.RealTime;
         if (before == default || now - before < ShortestSleep)
             return seconds;
-        if (now - before - counted is var missed && missed > TimeSpan.Zero)
+        var missed = now - before - counted;
+        if (missed > TimeSpan.Zero)
         {
             Clock.AddSleep(missed);
             Slept?.Invoke(missed);

@@ -11,7 +11,8 @@ public sealed class Coroutine : IWaitable
     internal object? Waits;
     /// <summary>When a timed wait ends. It stands here because one wait object serves many coroutines.</summary>
     internal double Due;
-    internal int BornFrame;
+    /// <summary>The frame in which it last ran: it runs once a frame.</summary>
+    internal int LastFrame;
 
     public bool IsDone { get; internal set; }
 

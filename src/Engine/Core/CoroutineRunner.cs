@@ -10,11 +10,12 @@ static class CoroutineRunner
     {
         if (!owner.IsActiveAndEnabled)
         {
-            Log.Warning($"{owner}: no routine starts on an inactive object");
+            Log.Warning($"{owner}: a coroutine cannot start on an inactive object");
             return null;
         }
         var coroutine = new Coroutine(owner, steps);
-        (owner.Coroutines ??= []).Add(coroutine);
+        owner.Coroutines ??= [];
+        owner.Coroutines.Add(coroutine);
         Running.Add(coroutine);
         Resume(coroutine);
         return coroutine;
@@ -27,7 +28,7 @@ static class CoroutineRunner
         for (var i = 0; i < count && !FrameLoop.IsQuitting; i++)
         {
             var coroutine = Running[i];
-            if (!coroutine.IsDone && coroutine.BornFrame != Clock.FrameCount && IsDue(coroutine))
+            if (!coroutine.IsDone && coroutine.LastFrame != Clock.FrameCount && IsDue(coroutine))
                 Resume(coroutine);
         }
         Running.RemoveAll(static r => r.IsDone);
@@ -66,12 +67,17 @@ static class CoroutineRunner
         {
             while (!coroutine.IsDone)
             {
-                coroutine.BornFrame = Clock.FrameCount;
-                if (!coroutine.Steps.MoveNext())
+                coroutine.LastFrame = Clock.FrameCount;
+                var hasNext = coroutine.Steps.MoveNext();
+                if (!hasNext)
                 {
-                    if (coroutine.Outer is { Count: > 0 }) { coroutine.Steps = coroutine.Outer.Pop(); continue; }
-                    coroutine.Stop();
-                    return;
+                    if (coroutine.Outer is not { Count: > 0 })
+                    {
+                        coroutine.Stop();
+                        return;
+                    }
+                    coroutine.Steps = coroutine.Outer.Pop();
+                    continue;
                 }
                 coroutine.Waits = coroutine.Steps.Current;
                 switch (coroutine.Waits)
@@ -81,7 +87,8 @@ static class CoroutineRunner
                         coroutine.Due = Clock.ExactTime + wait.Seconds - 1e-5;
                         return;
                     case IEnumerator inner:
-                        (coroutine.Outer ??= new()).Push(coroutine.Steps);
+                        coroutine.Outer ??= new();
+                        coroutine.Outer.Push(coroutine.Steps);
                         coroutine.Steps = inner;
                         continue;
                     case IWaitable { IsDone: true }:

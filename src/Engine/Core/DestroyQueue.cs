@@ -23,7 +23,7 @@ static class DestroyQueue
         switch (value)
         {
             case Transform transform: Run(transform.Object); return;
-            case SceneObject sceneObject: sceneObject.Tear(); break;
+            case SceneObject sceneObject: sceneObject.TearDown(); break;
             case Component component: component.Object.Remove(component); break;
             case Asset asset: asset.Unload(); break;
         }

@@ -13,7 +13,12 @@ public class FrameOutput
     /// <summary>Set before a frame whose picture will be read. A run that nobody watches leaves out most others.</summary>
     public bool IsScreenshotWanted { get; set; }
     /// <summary>The pixels of the last frame as RGBA rows from the top, or none without a window.</summary>
-    public virtual byte[]? ReadPixels(out int width, out int height) { width = height = 0; return null; }
+    public virtual byte[]? ReadPixels(out int width, out int height)
+    {
+        width = 0;
+        height = 0;
+        return null;
+    }
     /// <summary>Writes the last frame as a PNG file. Without a window there is nothing to write.</summary>
     public virtual bool SavePicture(string path) => false;
 }

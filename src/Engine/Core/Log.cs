@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The engine's log. Everyone who shows or keeps lines listens to <see cref="Written"/>.</summary>
 public static class Log
 {
-    static readonly HashSet<string> Told = [];
+    static readonly HashSet<string> LoggedOnce = [];
 
     public static event Action<LogLevel, string>? Written;
 
@@ -14,9 +14,9 @@ public static class Log
     /// <summary>An error about something that should be there, told once: it may be asked for in every frame.</summary>
     public static void ErrorOnce(string text)
     {
-        lock (Told)
+        lock (LoggedOnce)
         {
-            if (!Told.Add(text))
+            if (!LoggedOnce.Add(text))
                 return;
         }
         Error(text);
@@ -24,7 +24,7 @@ public static class Log
 
     internal static void ForgetErrorsOnce()
     {
-        lock (Told) Told.Clear();
+        lock (LoggedOnce) LoggedOnce.Clear();
     }
 
     public static void Exception(Exception error, EngineObject? where) =>

@@ -180,7 +180,7 @@ public sealed class SceneObject : EngineObject
     }
 
     /// <summary>Takes the object with everything below it out of the game.</summary>
-    internal void Tear()
+    internal void TearDown()
     {
         SetActive(false);
         TellDestroyed();

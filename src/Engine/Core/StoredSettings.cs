@@ -64,7 +64,8 @@ public static class StoredSettings
     static void Change(string key, string? value)
     {
         Unwritten[key] = value;
-        var values = _values = Read() ?? Values;
+        var values = Read() ?? Values;
+        _values = values;
         foreach (var (changed, text) in Unwritten)
         {
             if (text is null)

@@ -90,12 +90,12 @@ public sealed class Transform : Component
     /// <summary>Hangs the object under another one, or at the top of its scene.</summary>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
-        if (parent == Parent && parent is not null == Parent is not null)
+        if (ReferenceEquals(parent, Parent))
             return;
         for (var at = parent; at != null; at = at.Parent)
         {
             if (ReferenceEquals(at, this))
-                throw new InvalidOperationException($"{Object} cannot hang under its own child");
+                throw new InvalidOperationException($"{Object} cannot become a child of itself or of an object below it");
         }
         var position = Position;
         var rotation = Rotation;
@@ -115,7 +115,7 @@ public sealed class Transform : Component
             if (Object.Scene != parent.Object.Scene)
                 Object.MoveTo(parent.Object.Scene);
         }
-        CountWith(parent is null ? this : parent._top);
+        SetTop(parent is null ? this : parent._top);
         Touch();
         if (keepWorld)
         {
@@ -194,7 +194,7 @@ public sealed class Transform : Component
         parent.ChildList.Add(this);
         if (_tracksColliders)
             parent.TrackColliders();
-        CountWith(parent._top);
+        SetTop(parent._top);
         Touch();
     }
 
@@ -214,14 +214,14 @@ public sealed class Transform : Component
         list.Insert(Math.Clamp(to, 0, list.Count), item);
     }
 
-    void CountWith(Transform top)
+    void SetTop(Transform top)
     {
         if (ReferenceEquals(_top, top))
             return;
         _top = top;
         _checkedAt = 0;
         foreach (var child in ChildList)
-            child.CountWith(top);
+            child.SetTop(top);
     }
 
     /// <summary>Whoever hangs below finds out when it is looked at: a figure of fifty bones moves more often than anybody asks for all of them.</summary>

@@ -28,9 +28,9 @@ public static class UserFiles
             using (var stream = File.Open(next, options))
             {
                 stream.Write(bytes);
-                stream.Flush(true);
+                stream.Flush(flushToDisk: true);
             }
-            File.Move(next, path, true);
+            File.Move(next, path, overwrite: true);
         }
         catch
         {

@@ -14,7 +14,7 @@ public sealed class WindowMemory(WindowPlace opened)
     /// <param name="now">with the size and place that it has, also where it is maximised</param>
     public void Follow(WindowPlace now, float seconds)
     {
-        var place = Returning(now);
+        var place = PlaceToReturnTo(now);
         _settledFor = place == _seen ? _settledFor + seconds : 0;
         _seen = place;
         if (_settledFor >= SecondsToSettle)
@@ -31,6 +31,10 @@ public sealed class WindowMemory(WindowPlace opened)
     }
 
     /// <summary>A window that fills the screen goes back to where it last stood free. Over the whole screen it hides whether it was maximised.</summary>
-    WindowPlace Returning(WindowPlace now) =>
-        now.IsFullScreen ? _kept with { IsFullScreen = true } : now.IsMaximised ? _kept with { IsMaximised = true, IsFullScreen = false } : now;
+    WindowPlace PlaceToReturnTo(WindowPlace now)
+    {
+        if (now.IsFullScreen)
+            return _kept with { IsFullScreen = true };
+        return now.IsMaximised ? _kept with { IsMaximised = true, IsFullScreen = false } : now;
+    }
 }

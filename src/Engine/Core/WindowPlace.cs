@@ -36,11 +36,14 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
         if (screens.Count == 0)
             return new WindowPlace(0, 0, FullWidth, FullHeight);
         var room = screens[0];
-        scale = Math.Min(Math.Max(1, scale), ScreenShare * Math.Min(room.Width / FullWidth, room.Height / FullHeight));
+        var largestScale = ScreenShare * Math.Min(room.Width / FullWidth, room.Height / FullHeight);
+        scale = Math.Min(Math.Max(1, scale), largestScale);
         var width = (int)MathF.Round(FullWidth * scale);
         var height = (int)MathF.Round(FullHeight * scale);
-        return new WindowPlace((int)(room.X + (room.Width - width) / 2), (int)(room.Y + (room.Height - height) / 2), width, height,
-            width < ComfortableWidth || height < ComfortableHeight, Stored is { IsFullScreen: true });
+        var x = (int)(room.X + (room.Width - width) / 2);
+        var y = (int)(room.Y + (room.Height - height) / 2);
+        var isSmall = width < ComfortableWidth || height < ComfortableHeight;
+        return new WindowPlace(x, y, width, height, IsMaximised: isSmall, IsFullScreen: Stored is { IsFullScreen: true });
     }
 
     public void Store() => StoredSettings.Set(Setting, string.Create(CultureInfo.InvariantCulture, $"{X} {Y} {Width} {Height} {(IsMaximised ? 1 : 0)} {(IsFullScreen ? 1 : 0)}"));

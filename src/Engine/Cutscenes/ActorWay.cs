@@ -17,9 +17,13 @@ public sealed class ActorWay : CutsceneClip
     protected override void OnUpdate(float localTime)
     {
         var (place, look) = TimelinePath.At(steps, localTime);
-        (place, look) = (Cutscene.Transform.TransformPoint(place), Cutscene.Transform.TransformPoint(look));
+        place = Cutscene.Transform.TransformPoint(place);
+        look = Cutscene.Transform.TransformPoint(look);
         if (onGround && PhysicsQueries.Ray(place + Vector3.UnitY * GroundReach, -Vector3.UnitY, 2 * GroundReach, Layers.Mask(Layers.MovableGround), out var hit))
-            place.Y = look.Y = hit.Point.Y;
+        {
+            place.Y = hit.Point.Y;
+            look.Y = hit.Point.Y;
+        }
         Actor!.Transform.Position = place;
         Actor.Transform.LookAt(look);
     }

@@ -18,8 +18,12 @@ public class Captions : CutsceneClip
 
     protected virtual string ShownText => text;
 
-    public static float Ease(Easing easing, float share) =>
-        easing == Easing.Linear ? share : share < 0.5f ? 2 * share * share : 1 - 2 * (1 - share) * (1 - share);
+    public static float Ease(Easing easing, float share)
+    {
+        if (easing == Easing.Linear)
+            return share;
+        return share < 0.5f ? 2 * share * share : 1 - 2 * (1 - share) * (1 - share);
+    }
 
     protected override void OnUpdate(float localTime) =>
         DirectorGui.Current.ShowSubtitle(ShownText, color.WithAlpha(color.A * Ease(interpolation, WeightAt(localTime))));

@@ -104,7 +104,9 @@ public sealed class Cutscene : Component, IEachFrame
         }
         else if (Time >= _end || Time < _start)
         {
-            Time = Math.Clamp(2 * (_direction > 0 ? _end : _start) - Time, _start, _end);
+            // Only WrapMode.PingPong gets here.
+            var turningPoint = _direction > 0 ? _end : _start;
+            Time = Math.Clamp(2 * turningPoint - Time, _start, _end);
             _direction = -_direction;
         }
         Sample();

@@ -19,8 +19,12 @@ public abstract class CutsceneClip : Component
     public virtual string Info => GetType().Name;
 
     /// <summary>Rises from 0 to 1 while the clip blends in, and falls while it blends out.</summary>
-    public float WeightAt(float localTime) =>
-        Math.Clamp(Math.Min(blendIn > 0 ? localTime / blendIn : 1, blendOut > 0 ? (length - localTime) / blendOut : 1), 0, 1);
+    public float WeightAt(float localTime)
+    {
+        var rising = blendIn > 0 ? localTime / blendIn : 1;
+        var falling = blendOut > 0 ? (length - localTime) / blendOut : 1;
+        return Math.Clamp(Math.Min(rising, falling), 0, 1);
+    }
 
     protected virtual void OnInitialize() { }
     protected virtual void OnEnter() { }
@@ -34,7 +38,8 @@ public abstract class CutsceneClip : Component
 
     internal void Join(Cutscene cutscene)
     {
-        (Cutscene, _group) = (cutscene, GetInParents<CutsceneGroup>());
+        Cutscene = cutscene;
+        _group = GetInParents<CutsceneGroup>();
         if (_isInitialized)
             return;
         _isInitialized = true;
@@ -53,6 +58,7 @@ public abstract class CutsceneClip : Component
             _isEntered = true;
             OnEnter();
         }
+        // OnEnter may have stopped the cutscene.
         if (_isEntered)
             OnUpdate(time - start);
     }

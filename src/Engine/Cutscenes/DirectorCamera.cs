@@ -7,8 +7,15 @@ public sealed class DirectorCamera : Component
     Camera _camera = null!;
     Camera? _replaced;
 
-    public static DirectorCamera Current =>
-        _current != null ? _current : _current = new SceneObject(nameof(DirectorCamera)) { Tag = "MainCamera" }.AddComponent<DirectorCamera>();
+    public static DirectorCamera Current
+    {
+        get
+        {
+            if (_current == null)
+                _current = new SceneObject(nameof(DirectorCamera)) { Tag = "MainCamera" }.AddComponent<DirectorCamera>();
+            return _current;
+        }
+    }
 
     public static bool IsDrawing => _current != null && _current._camera.Enabled;
 
@@ -24,15 +31,26 @@ public sealed class DirectorCamera : Component
     internal static void SwitchOn(float fieldOfView)
     {
         var camera = Current._camera;
-        if (!IsDrawing && (Current._replaced = Camera.Main) is { } main)
-        {
-            camera.SeeLike(main);
-            camera.Object.GetOrAdd<PostProcessLayer>().VolumeMask = main.GetComponent<PostProcessLayer>() is { } layer ? layer.VolumeMask : 0;
-            main.Enabled = false;
-        }
+        if (!IsDrawing)
+            Current.Replace(Camera.Main);
         camera.FieldOfView = fieldOfView;
         camera.Enabled = true;
     }
 
-    protected override void OnWake() => (_camera = Object.AddComponent<Camera>()).Enabled = false;
+    protected override void OnWake()
+    {
+        _camera = Object.AddComponent<Camera>();
+        _camera.Enabled = false;
+    }
+
+    void Replace(Camera? main)
+    {
+        _replaced = main;
+        if (main == null)
+            return;
+        _camera.SeeLike(main);
+        var layer = main.GetComponent<PostProcessLayer>();
+        Object.GetOrAdd<PostProcessLayer>().VolumeMask = layer != null ? layer.VolumeMask : 0;
+        main.Enabled = false;
+    }
 }

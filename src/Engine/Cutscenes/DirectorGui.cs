@@ -9,7 +9,15 @@ public sealed class DirectorGui : Component, IGuiPass
 
     public event Action? Drawing;
 
-    public static DirectorGui Current => _current != null ? _current : _current = new SceneObject(nameof(DirectorGui)).AddComponent<DirectorGui>();
+    public static DirectorGui Current
+    {
+        get
+        {
+            if (_current == null)
+                _current = new SceneObject(nameof(DirectorGui)).AddComponent<DirectorGui>();
+            return _current;
+        }
+    }
 
     /// <summary>Shows a line in this frame.</summary>
     public void ShowSubtitle(string text, Color color)

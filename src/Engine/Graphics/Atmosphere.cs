@@ -51,7 +51,8 @@ public sealed class Atmosphere : Component, IEachFrame
             return;
         var eye = camera.Transform.Position;
         var place = Transform.Position;
-        var share = Math.Clamp((1 - Vector2.Distance(new(eye.X, eye.Z), new(place.X, place.Z)) / Reach) / Border, 0, 1);
+        var distance = Vector2.Distance(new(eye.X, eye.Z), new(place.X, place.Z));
+        var share = Math.Clamp((1 - distance / Reach) / Border, 0, 1);
         // Within its reach it blends anew each frame: the air around may have become another one.
         if (share == 0 && _share == 0)
             return;

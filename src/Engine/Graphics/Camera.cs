@@ -37,7 +37,7 @@ public sealed class Camera : Component
     {
         for (var i = SeeingList.Count - 1; i >= 0; i--)
         {
-            if ((SeeingList[i].CullingMask & 1 << layer) != 0)
+            if ((SeeingList[i].CullingMask & (1 << layer)) != 0)
                 return SeeingList[i];
         }
         return null;
@@ -94,7 +94,12 @@ public sealed class Camera : Component
     /// <summary>Takes over what another camera shows, and how far.</summary>
     public void SeeLike(Camera other)
     {
-        (Near, Far, CullingMask, Clear, Background, Depth) = (other.Near, other.Far, other.CullingMask, other.Clear, other.Background, other.Depth);
+        Near = other.Near;
+        Far = other.Far;
+        CullingMask = other.CullingMask;
+        Clear = other.Clear;
+        Background = other.Background;
+        Depth = other.Depth;
         SetLayerDistances(other._layerDistances);
     }
 

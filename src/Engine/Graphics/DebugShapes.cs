@@ -33,7 +33,10 @@ public static class DebugShapes
         if (Math.Min(from.Z, to.Z) < depth)
         {
             var cut = camera.WorldToScreen(Vector3.Lerp(a, b, (depth - from.Z) / (to.Z - from.Z)));
-            (from, to) = from.Z < depth ? (cut, to) : (from, cut);
+            if (from.Z < depth)
+                from = cut;
+            else
+                to = cut;
         }
         // Laid just behind the near plane, where nothing covers it.
         from.Z = to.Z = depth;
@@ -112,7 +115,11 @@ public static class DebugShapes
         _renderer.Enabled = TriangleCount > 0;
         var mesh = _renderer.Mesh!;
         if (mesh.Vertices.Length != Corners.Count)
-            (mesh.Vertices, mesh.Colors, mesh.Triangles) = (new Vector3[Corners.Count], new Color[Corners.Count], [.. Enumerable.Range(0, Corners.Count)]);
+        {
+            mesh.Vertices = new Vector3[Corners.Count];
+            mesh.Colors = new Color[Corners.Count];
+            mesh.Triangles = [.. Enumerable.Range(0, Corners.Count)];
+        }
         Corners.CopyTo(mesh.Vertices);
         Colors.CopyTo(mesh.Colors);
         if (TriangleCount > 0)

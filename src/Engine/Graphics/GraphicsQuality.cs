@@ -14,7 +14,13 @@ public static class GraphicsQuality
     /// <summary>The world's resolution as a share of the window's; the UI always has all pixels.</summary>
     public static float RenderScale
     {
-        get => ReductionLevel < 2 ? field : Math.Max(Math.Min(field, LeastReducedScale), field - (ReductionLevel - 1) * ReductionStep);
+        get
+        {
+            if (ReductionLevel < 2)
+                return field;
+            var least = Math.Min(field, LeastReducedScale);
+            return Math.Max(least, field - (ReductionLevel - 1) * ReductionStep);
+        }
         set => field = Math.Clamp(value, 0.25f, 1);
     } = 1;
     /// <summary>Without one every pixel costs the processor's time. The window tells it when it opens.</summary>

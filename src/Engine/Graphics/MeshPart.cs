@@ -16,24 +16,30 @@ public readonly record struct MeshPart(Mesh Mesh, int Submesh, Matrix4x4 Matrix)
         foreach (var (mesh, submesh, matrix) in parts)
         {
             Matrix4x4.Invert(matrix, out var inverse);
-            var places = new Dictionary<int, int>();
-            var corners = Array.ConvertAll(mesh.Submeshes[submesh], corner =>
+            var normalMatrix = Matrix4x4.Transpose(inverse);
+            var newIndices = new Dictionary<int, int>();
+            var triangles = (int[])mesh.Submeshes[submesh].Clone();
+            for (var i = 0; i < triangles.Length; i++)
             {
-                if (places.TryGetValue(corner, out var place))
-                    return place;
-                vertices.Add(Vector3.Transform(mesh.Vertices[corner], matrix));
-                normals.Add(corner < mesh.Normals.Length ? Vector3.Normalize(Vector3.TransformNormal(mesh.Normals[corner], Matrix4x4.Transpose(inverse))) : Vector3.UnitY);
-                uv.Add(mesh.Uv.ElementAtOrDefault(corner));
-                colors.Add(corner < mesh.Colors.Length ? mesh.Colors[corner] : Color.White);
-                return places[corner] = vertices.Count - 1;
-            });
+                var old = triangles[i];
+                if (!newIndices.TryGetValue(old, out var index))
+                {
+                    index = vertices.Count;
+                    newIndices.Add(old, index);
+                    vertices.Add(Vector3.Transform(mesh.Vertices[old], matrix));
+                    normals.Add(old < mesh.Normals.Length ? Vector3.Normalize(Vector3.TransformNormal(mesh.Normals[old], normalMatrix)) : Vector3.UnitY);
+                    uv.Add(mesh.Uv.ElementAtOrDefault(old));
+                    colors.Add(old < mesh.Colors.Length ? mesh.Colors[old] : Color.White);
+                }
+                triangles[i] = index;
+            }
             // A mirrored part would show its inside.
             if (matrix.GetDeterminant() < 0)
-                Array.Reverse(corners);
-            submeshes.Add(corners);
+                Array.Reverse(triangles);
+            submeshes.Add(triangles);
         }
         var whole = new Mesh("Combined") { Vertices = [.. vertices], Normals = [.. normals], Uv = [.. uv], Colors = [.. colors] };
-        whole.Submeshes = mergeSubmeshes ? [[.. submeshes.SelectMany(static corners => corners)]] : [.. submeshes];
+        whole.Submeshes = mergeSubmeshes ? [[.. submeshes.SelectMany(static triangles => triangles)]] : [.. submeshes];
         if (vertices.Count > 0)
             whole.RecalculateBounds();
         return whole;

@@ -20,7 +20,8 @@ public sealed class MeshRenderer : Renderer
                 return _bounds;
             _version = version;
             _from = own;
-            return _bounds = own.Transform(Transform.ToWorld);
+            _bounds = own.Transform(Transform.ToWorld);
+            return _bounds;
         }
     }
 

@@ -26,7 +26,10 @@ public sealed partial class ParticleSystem
             particle.Age += seconds;
             if (particle.Age >= particle.Lifetime)
             {
-                _particles[i--] = _particles[--Count];
+                // The last one takes its slot and comes next.
+                Count--;
+                _particles[i] = _particles[Count];
+                i--;
                 continue;
             }
             particle.Velocity = (particle.Velocity + fall) * keep;
@@ -39,24 +42,32 @@ public sealed partial class ParticleSystem
                 particle.Position += new Vector3(cos, 0, sin) * (Sway * seconds);
             }
             if (Orbit != 0)
-                (particle.Position, particle.Velocity) = (Vector3.Transform(particle.Position, turn), Vector3.Transform(particle.Velocity, turn));
+            {
+                particle.Position = Vector3.Transform(particle.Position, turn);
+                particle.Velocity = Vector3.Transform(particle.Velocity, turn);
+            }
         }
     }
 
     void Emit(float seconds)
     {
-        if (_time < 0 && (_time += seconds) < 0)
-            return;
+        // A delay makes the time begin below 0.
+        if (_time < 0)
+        {
+            _time += seconds;
+            if (_time < 0)
+                return;
+        }
         if (!_burstDone)
         {
             _burstDone = true;
             for (var i = 0; i < Burst; i++)
-                Bear();
+                Spawn();
         }
         var active = Loops ? seconds : Math.Clamp(Duration - _time, 0, seconds);
         _owed += active * Rate;
         for (; _owed >= 1; _owed--)
-            Bear();
+            Spawn();
         _time += seconds;
         if (_time < Duration)
             return;
@@ -69,59 +80,60 @@ public sealed partial class ParticleSystem
             IsEmitting = false;
     }
 
-    void Bear()
+    void Spawn()
     {
         if (Count >= MaxParticles)
             return;
         if (Count == _particles.Length)
             Array.Resize(ref _particles, Math.Min(MaxParticles, Math.Max(16, Count * 2)));
-        var (place, way) = Birthplace();
+        var (place, way) = RandomStart();
         if (StaysInWorld)
         {
             place = Transform.TransformPoint(place);
             way = Transform.TransformDirection(way);
         }
-        _particles[Count++] = new Particle
+        _particles[Count] = new Particle
         {
-            Position = place, Velocity = way * In(StartSpeed), Lifetime = In(StartLifetime) * StartLifetimeMultiplier,
-            Size = In(StartSize), Angle = In(StartAngle), Spin = In(Spin), Color = StartColor,
+            Position = place, Velocity = way * RandomIn(StartSpeed), Lifetime = RandomIn(StartLifetime) * StartLifetimeMultiplier,
+            Size = RandomIn(StartSize), Angle = RandomIn(StartAngle), Spin = RandomIn(Spin), Color = StartColor,
         };
+        Count++;
     }
 
-    (Vector3 Place, Vector3 Way) Birthplace()
+    (Vector3 Place, Vector3 Way) RandomStart()
     {
         switch (Shape)
         {
             case ParticleShape.Cone:
             {
-                var around = Next() * MathF.Tau;
-                var out_ = MathF.Sqrt(Next());
+                var around = NextRandom() * MathF.Tau;
+                var outward = MathF.Sqrt(NextRandom());
                 var side = new Vector3(MathF.Cos(around), MathF.Sin(around), 0);
-                var tilt = ShapeAngle * out_ * MathF.PI / 180;
-                return (side * out_ * ShapeSize.X, side * MathF.Sin(tilt) + Vector3.UnitZ * MathF.Cos(tilt));
+                var tilt = ShapeAngle * outward * MathF.PI / 180;
+                return (side * outward * ShapeSize.X, side * MathF.Sin(tilt) + Vector3.UnitZ * MathF.Cos(tilt));
             }
             case ParticleShape.Ball:
             {
-                var z = Next() * 2 - 1;
-                var around = Next() * MathF.Tau;
+                var z = NextRandom() * 2 - 1;
+                var around = NextRandom() * MathF.Tau;
                 var flat = MathF.Sqrt(1 - z * z);
                 var way = new Vector3(MathF.Cos(around) * flat, MathF.Sin(around) * flat, z);
-                return (way * MathF.Cbrt(Next()) * ShapeSize.X, way);
+                return (way * MathF.Cbrt(NextRandom()) * ShapeSize.X, way);
             }
             case ParticleShape.Disc:
             {
-                var around = Next() * MathF.Tau;
+                var around = NextRandom() * MathF.Tau;
                 var way = new Vector3(MathF.Cos(around), 0, MathF.Sin(around));
-                return (way * MathF.Sqrt(Next()) * ShapeSize.X, Vector3.UnitY);
+                return (way * MathF.Sqrt(NextRandom()) * ShapeSize.X, Vector3.UnitY);
             }
             case ParticleShape.Ring:
             {
-                var (sin, cos) = MathF.SinCos(Next() * MathF.Tau);
+                var (sin, cos) = MathF.SinCos(NextRandom() * MathF.Tau);
                 var (up, level) = MathF.SinCos(ShapeAngle * MathF.PI / 180);
                 return (new Vector3(cos, 0, sin) * ShapeSize.X, new Vector3(cos * level, up, sin * level));
             }
             case ParticleShape.Box:
-                return (new Vector3(Next() * 2 - 1, Next() * 2 - 1, Next() * 2 - 1) * ShapeSize, Vector3.UnitZ);
+                return (new Vector3(NextRandom() * 2 - 1, NextRandom() * 2 - 1, NextRandom() * 2 - 1) * ShapeSize, Vector3.UnitZ);
             default:
                 return (Vector3.Zero, Vector3.UnitZ);
         }
@@ -144,9 +156,9 @@ public sealed partial class ParticleSystem
         _bounds = Bounds.FromMinMax(min, max);
     }
 
-    float In(Vector2 range) => range.X + (range.Y - range.X) * Next();
+    float RandomIn(Vector2 range) => range.X + (range.Y - range.X) * NextRandom();
 
-    float Next()
+    float NextRandom()
     {
         _seed ^= _seed << 13;
         _seed ^= _seed >> 17;

@@ -65,7 +65,8 @@ public abstract class Renderer : Component
     /// <summary>Takes a material out of the list, if it is there.</summary>
     public void RemoveMaterial(Material material)
     {
-        if (Array.IndexOf(Materials, material) is >= 0 and var at)
+        var at = Array.IndexOf(Materials, material);
+        if (at >= 0)
             Materials = [.. Materials.AsSpan(0, at), .. Materials.AsSpan(at + 1)];
     }
 
@@ -79,6 +80,7 @@ public abstract class Renderer : Component
     {
         if (_slot < 0)
             return;
+        // The last renderer takes the free slot.
         var last = ShownList[^1];
         ShownList[_slot] = last;
         last._slot = _slot;

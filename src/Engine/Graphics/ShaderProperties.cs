@@ -25,7 +25,10 @@ public sealed class ShaderProperties
         lock (Ids)
         {
             if (!Ids.TryGetValue(name, out var id))
-                Ids[name] = id = Ids.Count + 1;
+            {
+                id = Ids.Count + 1;
+                Ids[name] = id;
+            }
             return id;
         }
     }
@@ -35,18 +38,33 @@ public sealed class ShaderProperties
 
     public float GetFloat(int id) => GetVector(id).X;
     public int GetInt(int id) => (int)GetVector(id).X;
-    public Color GetColor(int id) => GetVector(id) is var v ? new Color(v.X, v.Y, v.Z, v.W) : default;
-    public Vector4 GetVector(int id) => Find(id) is >= 0 and var at ? _entries[at].Value : default;
-    public Texture? GetTexture(int id) => Find(id) is >= 0 and var at ? _entries[at].Texture : null;
+
+    public Color GetColor(int id)
+    {
+        var v = GetVector(id);
+        return new Color(v.X, v.Y, v.Z, v.W);
+    }
+
+    public Vector4 GetVector(int id)
+    {
+        var at = Find(id);
+        return at >= 0 ? _entries[at].Value : default;
+    }
+
+    public Texture? GetTexture(int id)
+    {
+        var at = Find(id);
+        return at >= 0 ? _entries[at].Texture : null;
+    }
 
     public float GetFloat(string name) => GetFloat(IdOf(name));
     public int GetInt(string name) => GetInt(IdOf(name));
     public Color GetColor(string name) => GetColor(IdOf(name));
 
-    public void Set(int id, float value) => At(id).Value = new Vector4(value, 0, 0, 0);
-    public void Set(int id, Color value) => At(id).Value = value;
-    public void Set(int id, Vector4 value) => At(id).Value = value;
-    public void Set(int id, Texture? value) => At(id).Texture = value;
+    public void Set(int id, float value) => FindOrAdd(id).Value = new Vector4(value, 0, 0, 0);
+    public void Set(int id, Color value) => FindOrAdd(id).Value = value;
+    public void Set(int id, Vector4 value) => FindOrAdd(id).Value = value;
+    public void Set(int id, Texture? value) => FindOrAdd(id).Texture = value;
 
     public void Set(string name, float value) => Set(IdOf(name), value);
     public void Set(string name, Color value) => Set(IdOf(name), value);
@@ -82,7 +100,7 @@ public sealed class ShaderProperties
         return -1;
     }
 
-    ref Entry At(int id)
+    ref Entry FindOrAdd(int id)
     {
         var at = Find(id);
         if (at >= 0)
@@ -90,6 +108,7 @@ public sealed class ShaderProperties
         if (_count == _entries.Length)
             Array.Resize(ref _entries, Math.Max(4, _count * 2));
         _entries[_count] = new Entry { Id = id };
-        return ref _entries[_count++];
+        _count++;
+        return ref _entries[_count - 1];
     }
 }

@@ -13,18 +13,18 @@ public sealed class SkinnedRenderer : Renderer
     int _rootIndex;
     bool _isFastened;
 
-    Animator? _mover;
+    Animator? _animator;
 
     public Mesh? Mesh { get; set; }
 
     /// <summary>Whoever draws tells in each frame whether a camera sees the figure, so that its animator can rest.</summary>
     public void TellSeen(bool seen)
     {
-        if (_mover != null)
-            _mover.IsSeen = seen;
+        if (_animator != null)
+            _animator.IsSeen = seen;
     }
 
-    protected override void OnStart() => _mover = GetInParents<Animator>();
+    protected override void OnStart() => _animator = GetInParents<Animator>();
     public Transform?[] Bones { get => _bones; set { _bones = value; FindRoot(); } }
     public Transform? RootBone { get => _root; set { _root = value; FindRoot(); } }
 

@@ -5,6 +5,12 @@ public static class SortingLayers
 {
     static readonly List<string> Names = ["Background", "Default", "Effect", "UI"];
 
+    const int Default = 1;
+
     /// <summary>Unknown names count as "Default".</summary>
-    public static int OrderOf(string name) => Names.IndexOf(name) is >= 0 and var at ? at : 1;
+    public static int OrderOf(string name)
+    {
+        var order = Names.IndexOf(name);
+        return order >= 0 ? order : Default;
+    }
 }

@@ -59,7 +59,8 @@ public abstract class ActionTask : GraphNode
 
     internal void Begin()
     {
-        if (_starts++ == 0)
+        _starts++;
+        if (_starts == 1)
         {
             Graph.Finished += OnGraphFinish;
             OnInit();

@@ -14,8 +14,10 @@ public sealed class Blackboard
 
     public Variable<T> FindOrAdd<T>(string name)
     {
-        if (Find(name) is not Variable<T> variable)
-            _variables[name] = variable = new Variable<T>(name);
+        if (Find(name) is Variable<T> found)
+            return found;
+        var variable = new Variable<T>(name);
+        _variables[name] = variable;
         return variable;
     }
 

@@ -8,8 +8,13 @@ sealed class SequenceNode(Status goesOn) : GraphNode
     private protected override Status OnStep()
     {
         var status = goesOn;
-        while (_at < Children.Length && (status = Children[_at].Step()) == goesOn)
+        while (_at < Children.Length)
+        {
+            status = Children[_at].Step();
+            if (status != goesOn)
+                break;
             _at++;
+        }
         if (status != Status.Running)
             _at = 0;
         return status;

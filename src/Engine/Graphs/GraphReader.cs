@@ -14,7 +14,7 @@ sealed class GraphReader(string name)
         var variables = root.Children.FindAll(child => child.Element == Blackboard.Element);
         foreach (var list in variables)
             _graph.Blackboard.Read(list);
-        Join(new SequenceNode(Status.Success), root, 0, root.Children.Except(variables));
+        Join(new SequenceNode(goesOn: Status.Success), root, id: 0, root.Children.Except(variables));
         foreach (var (parameter, source) in _build.Parameters)
         {
             parameter.Own = _graph.Blackboard;
@@ -28,10 +28,14 @@ sealed class GraphReader(string name)
     GraphNode Read(TemplateNode source, int parentId)
     {
         var id = parentId;
-        if (source.Get("id") is { } text && !_ids.Add(id = new TemplateValue(_build, source, "id", text).ToInt()))
-            throw source.Error($"the id {id} stands twice");
-        if (Branch(source.Element) is not { } branch)
-            return Join(Task(source), source, id, []);
+        if (source.Get("id") is { } text)
+        {
+            id = new TemplateValue(_build, source, "id", text).ToInt();
+            if (!_ids.Add(id))
+                throw source.Error($"the id {id} stands twice");
+        }
+        if (MakeBranch(source.Element) is not { } branch)
+            return Join(MakeTask(source), source, id, children: []);
 
         foreach (var (field, _) in source.Attributes)
         {
@@ -42,7 +46,8 @@ sealed class GraphReader(string name)
             throw source.Error($"{source.Element} is empty");
         if (branch is MappingNode)
         {
-            Join(branch, source, id, []).Children = [Join(new SequenceNode(Status.Success), source, id, source.Children)];
+            Join(branch, source, id, children: []);
+            branch.Children = [Join(new SequenceNode(goesOn: Status.Success), source, id, source.Children)];
             return branch;
         }
         Join(branch, source, id, source.Children);
@@ -60,11 +65,15 @@ sealed class GraphReader(string name)
         return node;
     }
 
-    GraphNode Task(TemplateNode source) => TemplateClass.Find(source.Element) is { } known && known.Type.IsAssignableTo(typeof(GraphNode))
-        ? (GraphNode)_build.MakeData(known.Type, source)
-        : throw source.Error($"there is no task {source.Element}");
+    GraphNode MakeTask(TemplateNode source)
+    {
+        var known = TemplateClass.Find(source.Element);
+        if (known is null || !known.Type.IsAssignableTo(typeof(GraphNode)))
+            throw source.Error($"there is no task {source.Element}");
+        return (GraphNode)_build.MakeData(known.Type, source);
+    }
 
-    static GraphNode? Branch(string element) => element switch
+    static GraphNode? MakeBranch(string element) => element switch
     {
         "sequence" => new SequenceNode(goesOn: Status.Success),
         "selector" => new SequenceNode(goesOn: Status.Failure),

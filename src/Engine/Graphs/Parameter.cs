@@ -66,8 +66,16 @@ public sealed class Parameter<T> : Parameter
         }
     }
 
-    public bool HasValue => (Name.Length == 0 ? _isTyped : Find() is not null)
-        && (typeof(T).IsValueType || Value switch { EngineObject held => held != null, var other => other is not null });
+    public bool HasValue
+    {
+        get
+        {
+            var isGiven = Name.Length == 0 ? _isTyped : Find() is not null;
+            if (!isGiven || typeof(T).IsValueType)
+                return isGiven;
+            return Value switch { EngineObject held => held != null, var other => other is not null };
+        }
+    }
 
     public static implicit operator Parameter<T>(T value) => new() { Value = value };
 }

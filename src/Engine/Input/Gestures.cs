@@ -48,17 +48,18 @@ public sealed class Gestures : Component, IEachFrame
     void Follow(Touch touch)
     {
         var at = _fingers.Count - 1;
-        while (at >= 0 && _fingers[at].Id != touch.Id && !(IsMouse(touch.Id) && IsMouse(_fingers[at].Id)))
+        while (at >= 0 && !IsSameFinger(_fingers[at].Id, touch.Id))
             at--;
         if (at < 0)
         {
             if (touch.Phase != TouchPhase.Began)
                 return;
-            _fingers.Add(new Finger(touch.Id, touch.Position, touch.Position, touch.Position, 0, false));
+            _fingers.Add(new Finger(touch.Id, touch.Position, touch.Position, touch.Position, Age: 0, HasStrayed: false));
             FingerDown?.Invoke(touch.Position);
             return;
         }
         var finger = _fingers[at];
+        // Another button of the mouse is down already, and counts alone.
         if (finger.Id != touch.Id)
             return;
         var hasStrayed = finger.HasStrayed || Vector2.Distance(finger.Start, touch.Position) * Scale > WidestTap;
@@ -90,6 +91,8 @@ public sealed class Gestures : Component, IEachFrame
         ScaledDrag = (now - before) * Scale;
         PinchRatio = spreadBefore > 0 && spreadNow > 0 ? spreadBefore / spreadNow : 1;
     }
+
+    static bool IsSameFinger(int id, int other) => id == other || (IsMouse(id) && IsMouse(other));
 
     static bool IsMouse(int id) => id < 0;
 }

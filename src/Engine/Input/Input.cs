@@ -59,7 +59,9 @@ public static class Input
     /// <summary>Takes what is being put together as it stands, and ends it.</summary>
     internal static string TakeComposition()
     {
-        (_taken, _takenAt, Composition) = (Composition, Clock.RealTime, "");
+        _taken = Composition;
+        _takenAt = Clock.RealTime;
+        Composition = "";
         ForgetComposition?.Invoke();
         return _taken;
     }
@@ -88,7 +90,12 @@ public static class Input
             next();
         }
         _blocked = false;
-        (Wheel, GuiWheel) = Wheel != 0 && Gui.HasPointer ? (0, Wheel) : (Wheel, 0f);
+        GuiWheel = 0;
+        if (Wheel != 0 && Gui.HasPointer)
+        {
+            GuiWheel = Wheel;
+            Wheel = 0;
+        }
         GameTouches.Clear();
         foreach (var touch in TouchList)
         {
@@ -103,7 +110,9 @@ public static class Input
     static bool _hasWritten;
 
     /// <summary>Within a frame typed text comes first and then one key that edits it: what follows that key waits.</summary>
-    static bool HasEdited => Down.Exists(static key => key is >= Key.Enter and <= Key.Down);
+    static bool HasEdited => Down.Exists(EditsText);
+
+    static bool EditsText(Key key) => key is >= Key.Enter and <= Key.Down;
 
     static void Type(string text)
     {
@@ -132,15 +141,21 @@ public static class Input
     {
         if (Held[(int)key] == down)
             return;
-        // Control may be let go before the letter that it goes with.
-        var isWithOthers = key is Key.Control or Key.Shift or Key.Alt && Down.Count > 0;
-        if (down ? key is >= Key.Enter and <= Key.Down && HasEdited : isWithOthers || Down.Contains(key))
+        var mustWait = down ? EditsText(key) && HasEdited : MustReleaseWait(key);
+        if (mustWait)
         {
             Postpone(() => SetKey(key, down));
             return;
         }
         Held[(int)key] = down;
         (down ? Down : Up).Add(key);
+    }
+
+    /// <summary>A press is seen for a whole frame, and Control, Shift or Alt together with the key that it modifies.</summary>
+    static bool MustReleaseWait(Key key)
+    {
+        var isModifier = key is Key.Control or Key.Shift or Key.Alt;
+        return Down.Contains(key) || (isModifier && Down.Count > 0);
     }
 
     static void SetTouch(int id, Vector2 position, bool down)
@@ -168,7 +183,9 @@ public static class Input
         }
         Pointer = position;
         var delta = touch.Delta + position - touch.Position;
-        var phase = !down ? TouchPhase.Ended : delta == Vector2.Zero ? TouchPhase.Still : TouchPhase.Moved;
+        var phase = delta == Vector2.Zero ? TouchPhase.Still : TouchPhase.Moved;
+        if (!down)
+            phase = TouchPhase.Ended;
         TouchList[at] = touch with { Position = position, Delta = delta, Phase = phase };
     }
 

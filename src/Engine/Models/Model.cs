@@ -24,6 +24,8 @@ public sealed class Model : Asset
     /// <summary>From these shares of the screen's height on, the finer levels show; the last one stays to the end.</summary>
     static readonly float[] LevelHeights = [0.22f, 0.08f];
 
+    const int LastLevel = 7;
+
     readonly ModelNode[] _nodes;
 
     public override string Name { get; set; }
@@ -54,7 +56,9 @@ public sealed class Model : Asset
     {
         if (Controllers.TryGetValue(text, out var known))
             return known;
-        return Controllers[text] = AnimatorController.Read(text.Root, name => name.Contains('/') ? Assets.Load<AnimationClip>(name) : Clip(name));
+        var controller = AnimatorController.Read(text.Root, name => name.Contains('/') ? Assets.Load<AnimationClip>(name) : Clip(name));
+        Controllers[text] = controller;
+        return controller;
     }
 
     /// <summary>The first mesh of the tree, for what needs only a shape.</summary>
@@ -81,56 +85,56 @@ public sealed class Model : Asset
     /// <summary>Puts the model's nodes below an object. The file's own top node becomes that object.</summary>
     public void AddTo(SceneObject top)
     {
-        var made = new SceneObject[_nodes.Length];
-        for (var i = 0; i < made.Length; i++)
+        var objects = new SceneObject[_nodes.Length];
+        for (var i = 0; i < objects.Length; i++)
         {
             var node = _nodes[i];
             if (node.Parent < 0)
             {
-                made[i] = top;
+                objects[i] = top;
                 continue;
             }
-            made[i] = new SceneObject(node.Name, made[node.Parent]) { Layer = top.Layer };
-            made[i].Transform.LocalPosition = node.Position;
-            made[i].Transform.LocalRotation = node.Rotation;
-            made[i].Transform.LocalScale = node.Scale;
+            objects[i] = new SceneObject(node.Name, objects[node.Parent]) { Layer = top.Layer };
+            objects[i].Transform.LocalPosition = node.Position;
+            objects[i].Transform.LocalRotation = node.Rotation;
+            objects[i].Transform.LocalScale = node.Scale;
         }
-        for (var i = 0; i < made.Length; i++)
-            AddRenderer(made, i);
-        AddLevels(top, made);
+        for (var i = 0; i < objects.Length; i++)
+            AddRenderer(objects, i);
+        AddLevels(top, objects);
     }
 
-    void AddRenderer(SceneObject[] made, int index)
+    void AddRenderer(SceneObject[] objects, int index)
     {
         var node = _nodes[index];
         if (node.Mesh == null)
             return;
         if (node.Bones is null)
         {
-            var plain = made[index].AddComponent<MeshRenderer>();
+            var plain = objects[index].AddComponent<MeshRenderer>();
             plain.Mesh = node.Mesh;
             plain.Materials = node.Materials;
             return;
         }
-        var skinned = made[index].AddComponent<SkinnedRenderer>();
+        var skinned = objects[index].AddComponent<SkinnedRenderer>();
         skinned.Mesh = node.Mesh;
         skinned.Materials = node.Materials;
-        skinned.Bones = Array.ConvertAll(node.Bones, bone => made[bone].Transform);
+        skinned.Bones = Array.ConvertAll(node.Bones, bone => objects[bone].Transform);
         skinned.RootBone = skinned.Bones[0];
     }
 
-    void AddLevels(SceneObject top, SceneObject[] made)
+    void AddLevels(SceneObject top, SceneObject[] objects)
     {
         var levels = new List<List<Renderer>>();
         for (var i = 0; i < _nodes.Length; i++)
         {
             var name = _nodes[i].Name;
             var at = name.LastIndexOf("_LOD", StringComparison.Ordinal);
-            if (at < 0 || _nodes[i].Mesh == null || !int.TryParse(name.AsSpan(at + 4), out var level) || level is < 0 or > 7)
+            if (at < 0 || _nodes[i].Mesh == null || !int.TryParse(name.AsSpan(at + 4), out var level) || level is < 0 or > LastLevel)
                 continue;
             while (levels.Count <= level)
                 levels.Add([]);
-            levels[level].Add(made[i].GetComponent<Renderer>()!);
+            levels[level].Add(objects[i].GetComponent<Renderer>()!);
         }
         if (levels.Count < 2)
             return;

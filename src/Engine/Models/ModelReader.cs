@@ -60,7 +60,7 @@ public sealed class ModelReader
         var place = node.LocalTransform.GetDecomposed();
         var number = into.Count;
         if (!_numbers.TryAdd(node, number))
-            throw new FormatException($"its node {node.Name} stands below itself");
+            throw new FormatException($"its node {node.Name} is below itself");
         into.Add(new ModelNode
         {
             Name = node.Name ?? $"node {node.LogicalIndex}", Parent = parent,
@@ -75,8 +75,12 @@ public sealed class ModelReader
         if (node.Mesh is null)
             return;
         if (!_meshes.TryGetValue(node.Mesh, out var read))
-            _meshes[node.Mesh] = read = ReadMesh(node.Mesh);
-        (into.Mesh, into.Materials) = read;
+        {
+            read = ReadMesh(node.Mesh);
+            _meshes[node.Mesh] = read;
+        }
+        into.Mesh = read.Mesh;
+        into.Materials = read.Materials;
         if (node.Skin is null)
             return;
         var bones = new int[node.Skin.JointsCount];
@@ -102,13 +106,14 @@ public sealed class ModelReader
         var firstOf = new Dictionary<Accessor, int>();
         foreach (var primitive in from.Primitives)
         {
-            var places = primitive.GetVertexAccessor("POSITION") ?? throw new FormatException($"{mesh.Name} has no positions");
+            var positions = primitive.GetVertexAccessor("POSITION") ?? throw new FormatException($"{mesh.Name} has no positions");
             // Materials of one mesh often share their vertices.
-            if (!firstOf.TryGetValue(places, out var first))
+            if (!firstOf.TryGetValue(positions, out var first))
             {
-                firstOf[places] = first = vertices.Count;
-                foreach (var place in places.AsVector3Array())
-                    vertices.Add(Mirrored(place));
+                first = vertices.Count;
+                firstOf[positions] = first;
+                foreach (var position in positions.AsVector3Array())
+                    vertices.Add(Mirrored(position));
                 ReadVertices(primitive, mesh, first, vertices.Count);
             }
             var corners = new List<int>();
@@ -136,10 +141,16 @@ public sealed class ModelReader
             mesh.Colors = Fill(mesh.Colors, first, end, colors.AsColorArray(), OnScreen);
         if (primitive.GetVertexAccessor("JOINTS_0") is not { } joints || primitive.GetVertexAccessor("WEIGHTS_0") is not { } weights)
             return;
+        var boneIndices = joints.AsVector4Array();
         var shares = weights.AsVector4Array();
-        var at = 0;
-        mesh.Weights = Fill(mesh.Weights, first, end, joints.AsVector4Array(),
-            bones => new BoneWeight((byte)bones.X, (byte)bones.Y, (byte)bones.Z, (byte)bones.W, shares[at++]));
+        var all = mesh.Weights;
+        Array.Resize(ref all, end);
+        for (var i = 0; i < boneIndices.Count; i++)
+        {
+            var bones = boneIndices[i];
+            all[first + i] = new BoneWeight((byte)bones.X, (byte)bones.Y, (byte)bones.Z, (byte)bones.W, shares[i]);
+        }
+        mesh.Weights = all;
     }
 
     static TTo[] Fill<TFrom, TTo>(TTo[] all, int first, int end, IEnumerable<TFrom> values, Func<TFrom, TTo> convert)
@@ -172,9 +183,14 @@ public sealed class ModelReader
                 material.Texture.Repeats = true;
             }
         }
-        if (from.FindChannel("Emissive") is { } glow && glow.Color is var light && Math.Max(light.X, Math.Max(light.Y, light.Z)) is > 0 and var strength)
-            material.Properties.Set(Material.Emission, strength);
-        return _materials[from.LogicalIndex] = material;
+        if (from.FindChannel("Emissive") is { } glow)
+        {
+            var strength = Math.Max(glow.Color.X, Math.Max(glow.Color.Y, glow.Color.Z));
+            if (strength > 0)
+                material.Properties.Set(Material.Emission, strength);
+        }
+        _materials[from.LogicalIndex] = material;
+        return material;
     }
 
     AnimationClip ReadClip(Animation from)
@@ -202,7 +218,7 @@ public sealed class ModelReader
     {
         var keys = new T[AnimationClip.KeyCount(length)];
         if (sampler.InterpolationMode == AnimationInterpolationMode.LINEAR)
-            Walk([.. sampler.GetLinearKeys()], keys, length, mix);
+            Interpolate([.. sampler.GetLinearKeys()], keys, length, mix);
         else
         {
             var curve = sampler.CreateCurveSampler();
@@ -219,7 +235,7 @@ public sealed class ModelReader
     }
 
     /// <summary>Goes through the file's keys once: a figure has tens of thousands.</summary>
-    static void Walk<T>((float Time, T Value)[] points, T[] keys, float length, Func<T, T, float, T> mix)
+    static void Interpolate<T>((float Time, T Value)[] points, T[] keys, float length, Func<T, T, float, T> mix)
     {
         for (int i = 0, at = 0; i < keys.Length; i++)
         {

@@ -39,7 +39,8 @@ public static class PhysicsQueries
             foreach (ref var surface in all)
             {
                 var bounds = surface.Collider.WorldBounds;
-                (surface.Min, surface.Max) = (bounds.Min, bounds.Max);
+                surface.Min = bounds.Min;
+                surface.Max = bounds.Max;
                 surface.Sides = Vector128.Create(bounds.Min.X, bounds.Min.Z, -bounds.Max.X, -bounds.Max.Z);
             }
             return all;
@@ -59,13 +60,14 @@ public static class PhysicsQueries
         var wide = new Vector3(radius + Slack + maxDistance * 1e-6f);
         var least = Vector3.Min(ray.Origin, end) - wide;
         var greatest = Vector3.Max(ray.Origin, end) + wide;
+        // Compared with Surface.Sides: a box beside the cast, seen from above, exceeds one of them.
         var sides = Vector128.Create(greatest.X, greatest.Z, -least.X, -least.Z);
         foreach (ref readonly var surface in Surfaces)
         {
             if (Vector128.GreaterThanAny(surface.Sides, sides) || !reach.Reaches(surface.Min, surface.Max))
                 continue;
             var collider = surface.Collider;
-            if ((mask >> collider.Object.Layer & 1) == 0 || !collider.Cast(ray, radius, maxDistance, out var next))
+            if ((mask & (1 << collider.Object.Layer)) == 0 || !collider.Cast(ray, radius, maxDistance, out var next))
                 continue;
             if (found && next.Distance >= hit.Distance)
                 continue;
@@ -125,15 +127,18 @@ public static class PhysicsQueries
         foreach (var pair in Left)
         {
             Inside.Remove(pair);
-            Tell(pair.Trigger, pair.Probe, false);
+            Tell(pair.Trigger, pair.Probe, entered: false);
         }
+        // A listener may remove triggers and probes.
         for (var t = 0; t < Triggers.Count; t++)
         {
             for (var p = 0; p < Probes.Count && t < Triggers.Count; p++)
             {
-                var pair = (Triggers[t], Probes[p]);
-                if (!Inside.Contains(pair) && Touch(pair.Item1, pair.Item2) && Inside.Add(pair))
-                    Tell(pair.Item1, pair.Item2, true);
+                var pair = (Trigger: Triggers[t], Probe: Probes[p]);
+                if (Inside.Contains(pair) || !Touch(pair.Trigger, pair.Probe))
+                    continue;
+                Inside.Add(pair);
+                Tell(pair.Trigger, pair.Probe, entered: true);
             }
         }
     }

@@ -24,7 +24,9 @@ public sealed class RigidBody : Component, IEachFrame
             var from = Transform.Position;
             var to = Transform.Position + Velocity * StepSeconds;
             var top = to with { Y = from.Y + HighestStep };
-            Transform.Position = top.Y > to.Y && PhysicsQueries.Ray(top, -Vector3.UnitY, top.Y - to.Y, -1, out var ground) ? ground.Point : to;
+            if (top.Y > to.Y && PhysicsQueries.Ray(top, -Vector3.UnitY, top.Y - to.Y, mask: -1, out var ground))
+                to = ground.Point;
+            Transform.Position = to;
         }
     }
 }

@@ -28,10 +28,10 @@ public sealed class SphereCollider : Collider
         var reach = WorldRadius + radius;
         var to = center - ray.Origin;
         var along = Vector3.Dot(to, ray.Direction);
-        var missed = to.LengthSquared() - along * along;
-        if (missed > reach * reach)
+        var squaredMiss = to.LengthSquared() - along * along;
+        if (squaredMiss > reach * reach)
             return false;
-        var distance = along - MathF.Sqrt(reach * reach - missed);
+        var distance = along - MathF.Sqrt(reach * reach - squaredMiss);
         if (distance < 0 || distance > maxDistance)
             return false;
         var normal = Vector3.Normalize(ray.At(distance) - center);

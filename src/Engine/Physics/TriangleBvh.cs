@@ -59,7 +59,9 @@ sealed class TriangleBvh
             return;
 
         var size = max - min;
-        var axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
+        var axis = size.Y >= size.Z ? 1 : 2;
+        if (size.X >= size.Y && size.X >= size.Z)
+            axis = 0;
         for (var i = first; i < first + count; i++)
             places[i] = centers[order[i]][axis];
         Array.Sort(places, order, first, count);

@@ -42,15 +42,20 @@ public sealed class SceneOperation : IWaitable
             return;
         if (_closes)
             Scenes.Close(_scene);
-        else if (!Build())
-            return;
-        else if (!Failed)
-            Scenes.OpenBuilt(_scene, _additive);
+        else
+        {
+            var isFinished = Build();
+            if (!isFinished)
+                return;
+            if (!Failed)
+                Scenes.OpenBuilt(_scene, _additive);
+        }
         Progress = 1;
         IsDone = true;
         Completed?.Invoke(this);
     }
 
+    /// <summary>Builds on until the frame's budget is used up. False while the scene cannot be opened yet.</summary>
     bool Build()
     {
         var began = Stopwatch.GetTimestamp();

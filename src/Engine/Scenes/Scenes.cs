@@ -62,11 +62,8 @@ public static class Scenes
     {
         if (!scene.IsLoaded || (!OpenList.Contains(scene) && scene != Persistent))
             return false;
-        if (scene == Active)
-            return true;
-        var before = Active;
-        Active = scene;
-        ActiveChanged?.Invoke(before, scene);
+        if (scene != Active)
+            SetActiveUnchecked(scene);
         return true;
     }
 
@@ -76,7 +73,7 @@ public static class Scenes
     public static void Move(SceneObject sceneObject, Scene to)
     {
         if (sceneObject.Transform.Parent != null)
-            throw new InvalidOperationException($"{sceneObject} is no top object");
+            throw new InvalidOperationException($"{sceneObject} is not a root object");
         if (sceneObject.Scene == to)
             return;
         sceneObject.Scene.RootList.Remove(sceneObject);

@@ -23,8 +23,12 @@ public abstract class MediaPlayer : Component
     /// <summary>Seconds.</summary>
     public abstract float Length { get; }
 
-    public static string FileOf(FileLocation location, string path) => location == FileLocation.RelativeToPersistentDataFolder ? Path.Join(UserFiles.Folder, path)
-        : path.StartsWith(FileScheme, StringComparison.Ordinal) ? path[FileScheme.Length..] : path;
+    public static string FileOf(FileLocation location, string path)
+    {
+        if (location == FileLocation.RelativeToPersistentDataFolder)
+            return Path.Join(UserFiles.Folder, path);
+        return path.StartsWith(FileScheme, StringComparison.Ordinal) ? path[FileScheme.Length..] : path;
+    }
 
     /// <summary>Before the video is ready, it starts as soon as it is.</summary>
     public abstract void Play();

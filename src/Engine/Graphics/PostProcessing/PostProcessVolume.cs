@@ -10,7 +10,7 @@ public sealed class PostProcessVolume : Component
 
     public PostProcessProfile? Profile { get; set; }
 
-    public bool IsIn(int layerMask) => (layerMask & 1 << Object.Layer) != 0;
+    public bool IsIn(int layerMask) => (layerMask & (1 << Object.Layer)) != 0;
 
     protected override void OnEnabled() => AllList.Add(this);
     protected override void OnDisabled() => AllList.Remove(this);
