@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Turns a bone, usually the head, from where the animation has it towards the camera, or out of the window that shows it.</summary>
+/// <summary>Rotates a bone, usually the head, from its animated pose towards the camera, or towards the player if a window shows the figure.</summary>
 public sealed class AimIK : Component, ILateFrame
 {
     const float RadiansToDegrees = 180 / MathF.PI;
 
     Transform? _bone;
 
-    /// <summary>After the cameras have moved.</summary>
+    /// <summary>Runs after the cameras have moved.</summary>
     public int LateOrder => 150;
 
     public string Bone { get; set; } = "Bip001 Head";
-    /// <summary>The share of the way that the bone turns.</summary>
+    /// <summary>Fraction of the angle by which the bone turns.</summary>
     public float Weight { get; set; } = 1;
-    /// <summary>Who stands further aside is looked at less, and from half as far again not at all.</summary>
+    /// <summary>Degrees up to which the bone turns with its full <see cref="Weight"/>. Beyond, it turns less, and from 1.5 times as many on not at all.</summary>
     public float Reach { get; set; } = 50;
 
     public void LateFrame()
@@ -24,7 +24,7 @@ public sealed class AimIK : Component, ILateFrame
         var camera = Camera.Main;
         if (Weight <= 0 || (camera == null && !isInWindow))
             return;
-        // A window gives back its model, and the next one has another head.
+        // A window returns its model to the pool, and the next one has another head.
         if (_bone == null || !_bone.IsUnder(Transform))
         {
             var found = Object.FindDeep(Bone);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A movement of named nodes. Keys stand at a fixed rate, so that any moment is found at once.</summary>
+/// <summary>An animation of named nodes. Keys have a fixed rate, so that those of any moment are found without a search.</summary>
 public sealed class AnimationClip(string name, float length, bool loops, ClipTrack[] tracks, ClipEvent[]? events = null) : Asset
 {
     public const float Rate = 30;
@@ -10,9 +10,9 @@ public sealed class AnimationClip(string name, float length, bool loops, ClipTra
     public float Length { get; } = length;
     public bool Loops { get; } = loops;
     public ClipTrack[] Tracks { get; } = tracks;
-    /// <summary>In the order of their times.</summary>
+    /// <summary>Sorted by time.</summary>
     public ClipEvent[] Events { get; } = events ?? [];
 
-    /// <summary>How many keys a track of this length has.</summary>
+    /// <summary>Returns the number of keys of a track that lasts this many seconds.</summary>
     public static int KeyCount(float length) => Math.Max(1, (int)MathF.Ceiling(length * Rate - 0.001f) + 1);
 }

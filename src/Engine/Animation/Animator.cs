@@ -1,28 +1,28 @@
 namespace Engine;
 
-/// <summary>Runs a controller: parameters lead from state to state, states move the nodes below this object.</summary>
+/// <summary>Runs a controller: parameters choose the state, whose clips move the nodes below this object.</summary>
 public sealed class Animator : Component, IAnimate
 {
-    /// <summary>By so much of its speed a figure is faster after it has lingered.</summary>
+    /// <summary>Fraction of its speed by which a figure is faster after a hit stop, until it has caught up.</summary>
     const float CatchUp = 0.6f;
 
     AnimatorController? _controller;
     float[] _values = [];
-    /// <summary>For each state, where its blend stands.</summary>
+    /// <summary>The current blend value of each state.</summary>
     float[] _blends = [];
     StateBehaviour[][] _behaviours = [];
     Pose? _pose;
     int _state = -1, _before = -1;
     float _time, _timeBefore, _fade, _fadeLength;
-    /// <summary>The seconds for which the figure still holds still, and by how many it is behind its state.</summary>
+    /// <summary>The seconds of hit stop that are left, and those by which the figure is behind its state.</summary>
     float _hitStop, _behind;
 
     public float Speed { get; set; } = 1;
     public CullingMode Culling { get; set; }
-    /// <summary>Told by whoever draws; without a window everything counts as seen.</summary>
+    /// <summary>Whether a camera sees the figure: set by the window, and true without one.</summary>
     public bool IsSeen { get; set; } = true;
 
-    /// <summary>The file that the figure comes from, for those who give it another controller.</summary>
+    /// <summary>The model that the figure was created from, for code that gives it another controller.</summary>
     public Model? Model { get; set; }
 
     public AnimatorController? Controller
@@ -32,7 +32,7 @@ public sealed class Animator : Component, IAnimate
         {
             var sameStates = value != null && _controller != null && value.States == _controller.States;
             _controller = value == null ? null : value;
-            // Only clips differ: the figure stays in its state.
+            // If only clips differ, the figure stays in its state.
             if (!sameStates)
                 Restart();
         }
@@ -95,7 +95,7 @@ public sealed class Animator : Component, IAnimate
         return list;
     }
 
-    /// <summary>Goes to a state, whatever the ways between states say.</summary>
+    /// <summary>Enters a state, whatever the transitions allow. False if there is no such state.</summary>
     public bool Play(int stateHash, float normalizedTime = 0, float fade = 0)
     {
         if (_controller == null)
@@ -108,7 +108,7 @@ public sealed class Animator : Component, IAnimate
         return true;
     }
 
-    /// <summary>Begins anew in the next frame: in the first state, with the parameters as the controller gives them. No state hears of its end.</summary>
+    /// <summary>Restarts in the next frame, in the first state and with the parameters' defaults. OnStateExit is not called.</summary>
     public void Rewind()
     {
         _state = _before = -1;
@@ -116,10 +116,10 @@ public sealed class Animator : Component, IAnimate
             _values[i] = _controller!.Parameters[i].Default;
     }
 
-    /// <summary>Holds the figure still for a moment, as a weapon is that meets something, and lets it catch up. The state itself goes on, and what it starts comes in time.</summary>
+    /// <summary>Stops the figure's movement for a moment, as when a weapon hits, then lets it catch up. The state's time runs on: its behaviours are not late.</summary>
     public void HitStop(float seconds) => _hitStop = MathF.Max(_hitStop, seconds - _behind);
 
-    /// <summary>A figure that comes after this frame's animations is not drawn as it was modelled.</summary>
+    /// <summary>Poses a figure that is created after this frame's animations, which would otherwise be drawn as it was modelled.</summary>
     protected override void OnStart() => Animate(0);
 
     public void Animate(float seconds)
@@ -156,7 +156,7 @@ public sealed class Animator : Component, IAnimate
             Move(_controller);
     }
 
-    /// <summary>Clips of different lengths blend: the share of the state that has passed stays.</summary>
+    /// <summary>Moves the state's blend towards its parameter. The normalized time stays the same, although the blended length changes.</summary>
     void FollowBlend(AnimatorState state, float seconds)
     {
         if (state.Ease <= 0 || _blends[_state] == _values[state.BlendBy])
@@ -274,7 +274,7 @@ public sealed class Animator : Component, IAnimate
         _pose.Mix(clip, share * clip.Length, weight * towards);
     }
 
-    /// <summary>The two clips that the blend parameter lies between, and how far it is from the first to the second.</summary>
+    /// <summary>Returns the two clips between which the blend parameter lies, and the weight of the second.</summary>
     (string First, string Second, float Towards) Motions(AnimatorState state)
     {
         var motions = state.Motions;

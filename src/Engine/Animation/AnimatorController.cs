@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>The states of a figure's movement and the ways between them. Many animators share one.</summary>
+/// <summary>Animation states and the transitions between them. Many animators share one controller.</summary>
 public class AnimatorController : Asset
 {
     public override string Name { get; set; }
     public AnimatorParameter[] Parameters { get; }
     internal AnimatorState[] States { get; }
     internal Transition[] FromAny { get; }
-    /// <summary>The clips by the names that states call them.</summary>
+    /// <summary>The clips by the names that the states use.</summary>
     internal Dictionary<string, AnimationClip> Clips { get; }
 
     internal AnimatorController(string name, AnimatorParameter[] parameters, AnimatorState[] states, Transition[] fromAny, Dictionary<string, AnimationClip> clips)
@@ -26,7 +26,7 @@ public class AnimatorController : Asset
     public static AnimatorController Read(TemplateNode root, Func<string, AnimationClip?> clips) => new ControllerReader(clips).Read(root);
 }
 
-/// <summary>Part of a state: one clip, used where the blend parameter has the given value.</summary>
+/// <summary>A clip of a state, used alone where the blend parameter is <paramref name="At"/>.</summary>
 readonly record struct Motion(string Clip, float At);
 
 sealed class AnimatorState
@@ -36,13 +36,14 @@ sealed class AnimatorState
     public required Motion[] Motions;
     public int BlendBy = -1, SpeedBy = -1;
     public float Speed = 1;
-    /// <summary>Seconds in which the blend follows its parameter by 1; with 0 it does so at once.</summary>
+    /// <summary>Seconds that the blend takes to follow its parameter by 1; 0 for at once.</summary>
     public float Ease;
     public bool Loops;
     public Transition[] Transitions = [];
     public TemplateNode[] Behaviours = [];
 }
 
+/// <param name="Sign">'?' for true, '!' for false, or a comparison with the value</param>
 readonly record struct Condition(int Parameter, char Sign, float Value);
 
 sealed class Transition
@@ -50,7 +51,7 @@ sealed class Transition
     public required int To;
     public required Condition[] Conditions;
     public float Fade;
-    /// <summary>The share of the state that must have passed; negative for none.</summary>
+    /// <summary>The normalized time that the state must have reached; negative for any.</summary>
     public float After = -1;
     public bool ToSelf = true;
 }

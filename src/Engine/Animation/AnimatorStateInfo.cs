@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>What an animator does at the moment it is asked.</summary>
+/// <summary>An animator's current state.</summary>
 public readonly record struct AnimatorStateInfo(int FullNameHash, int ShortNameHash, float NormalizedTime, float Length);

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>Tells the components beside the player of the clip that a moment has come.</summary>
+/// <summary>A moment of a clip at which its <see cref="ClipPlayer"/> calls the <see cref="IClipEvents"/> beside it.</summary>
 public readonly record struct ClipEvent(float Time, string Name, string Argument);

@@ -66,7 +66,7 @@ public sealed class ClipPlayer : Component, IAnimate
         var ended = _time >= clip.Length || _time < 0;
         Move(clip);
         Tell(clip, from, _time);
-        // A listener may have begun another clip.
+        // An event may have started another clip.
         if (_current != clip || !ended)
             return;
         if (clip.Loops && clip.Length > 0 && _queue.Count == 0)
@@ -108,7 +108,7 @@ public sealed class ClipPlayer : Component, IAnimate
             return;
         _listeners.Clear();
         Object.GetComponents(_listeners);
-        // An event at the very end is due in the frame that reaches it.
+        // An event at the clip's end is due in the frame that reaches the end.
         var reachesEnd = from < clip.Length && to >= clip.Length;
         foreach (var moment in clip.Events)
         {

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Reads a clip that is written by hand: "track"s with a "node" and "key"s (t, pos, angles, scale), and "event"s
-/// (t, name, arg). For small things such as a door or a number that rises; figures bring their clips along.
+/// (t, name, arg). For small animations such as a door or a rising number; models contain their own clips.
 /// </summary>
 public static class ClipReader
 {
@@ -29,7 +29,7 @@ public static class ClipReader
             Resample(track, "scale", count, static v => v.ToVector3(), Vector3.Lerp));
     }
 
-    /// <summary>Brings the written keys to the clip's fixed rate, easing in and out of each.</summary>
+    /// <summary>Interpolates the written keys at the clip's fixed rate, easing in and out of each.</summary>
     static T[]? Resample<T>(TemplateNode track, string part, int count, Func<TemplateValue, T> read, Func<T, T, float, T> mix)
     {
         var build = new TemplateBuild();

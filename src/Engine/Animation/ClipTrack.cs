@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The movement of one node. A list holds one key for each step, one for all, or is missing when the clip leaves that part alone.</summary>
+/// <summary>The animation of one node. An array has a key for each step or a single one for all, or is null if the clip does not change that part.</summary>
 public sealed class ClipTrack(string node, Vector3[]? positions, Quaternion[]? rotations, Vector3[]? scales)
 {
     /// <summary>The node's name, or its path below the object that plays the clip; empty for that object itself.</summary>

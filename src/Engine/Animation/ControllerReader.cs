@@ -4,9 +4,9 @@ namespace Engine;
 
 /// <summary>
 /// Reads a controller: "float", "int", "bool" and "trigger" declare parameters; "state" holds its clip or, with
-/// "blend" (and "ease"), several "motion"s, its "behaviour"s and the ways out ("to"); "any" is a way from every state.
+/// "blend" (and "ease"), several "motion"s, its "behaviour"s and its transitions ("to"); "any" is a transition from every state.
 /// A condition is a parameter's name, "!name", or "name &gt; 0.5" (also &lt; and =), several joined by commas.
-/// A clip "battle|wait" is the first of these that there is, and is replaced by its first name. Of a state "thrown.dead" the short name is "dead".
+/// A clip "battle|wait" is the first of these that exists, and the controller stores it as "battle". The short name of a state "thrown.dead" is "dead".
 /// </summary>
 sealed class ControllerReader(Func<string, AnimationClip?> clips)
 {
@@ -98,7 +98,7 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
         return index >= 0 ? index : throw node.Error($"there is no parameter {name}");
     }
 
-    /// <summary>Returns the name under which the controller has the clip now.</summary>
+    /// <summary>Adds the first clip that exists, and returns its name in the controller.</summary>
     string AddClip(TemplateNode node, string choices)
     {
         var names = choices.Split('|');

@@ -3,7 +3,7 @@ namespace Engine;
 public enum CullingMode
 {
     Always,
-    /// <summary>States run on while nobody sees the figure; its nodes stand still.</summary>
+    /// <summary>While no camera sees the figure, its states run on, but its nodes do not move.</summary>
     CullTransforms,
     CullCompletely,
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Puts the nodes below an object into the pose of a clip, or of several that fade into each other.</summary>
+/// <summary>Puts the nodes below an object into the pose of a clip, or of several blended ones.</summary>
 sealed class Pose
 {
     struct Node
@@ -22,14 +22,14 @@ sealed class Pose
     readonly bool _restores;
 
     /// <param name="root">The object whose nodes move.</param>
-    /// <param name="restores">Whether what a clip leaves alone goes back to where it first stood.</param>
+    /// <param name="restores">Whether the parts of a moved node that no clip changes return to their first values.</param>
     public Pose(Transform root, bool restores)
     {
         _root = root;
         _restores = restores;
     }
 
-    /// <summary>Mixes a moment of a clip in: weight 1 replaces what was there.</summary>
+    /// <summary>Blends a moment of a clip into the pose; a weight of 1 replaces it.</summary>
     public void Mix(AnimationClip clip, float seconds, float weight)
     {
         if (!_bindings.TryGetValue(clip, out var binding))
@@ -87,7 +87,7 @@ sealed class Pose
         var first = (int)at;
         if (first >= keys.Length - 1)
             return keys[^1];
-        // Neighbouring keys are close: the chord is as good as the arc.
+        // Neighbouring keys are close: Lerp is as good as Slerp.
         return Quaternion.Lerp(keys[first], keys[first + 1], at - first);
     }
 

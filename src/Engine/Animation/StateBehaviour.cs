@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Hears when an animator enters, stays in and leaves a state. Each animator has its own.</summary>
+/// <summary>Base of code that runs when an animator enters, updates and leaves a state. Each animator has its own instance.</summary>
 public abstract class StateBehaviour
 {
     public virtual void OnStateEnter(Animator animator, AnimatorStateInfo state, int layer) { }

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>At a moment of a timeline a figure goes to a state of its controller.</summary>
+/// <summary>A state of its controller that a figure enters at a moment of a timeline.</summary>
 [TemplateData]
 public sealed class TimelineCue
 {
     public float At { get; set; }
     public string State { get; set; } = "";
-    /// <summary>Seconds in which the figure leaves what it did before.</summary>
+    /// <summary>Seconds of the fade from the figure's previous state.</summary>
     public float Fade { get; set; }
 }

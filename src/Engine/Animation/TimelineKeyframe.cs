@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where something stands at a moment of a timeline, and what it looks at. Both are places about its parent.</summary>
+/// <summary>An object's position at a moment of a timeline, and the point that it looks at. Both are in its parent's space.</summary>
 [TemplateData]
 public sealed class TimelineKeyframe
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A smooth curve through steps that rests at both ends.</summary>
+/// <summary>A smooth curve through keyframes (a cubic Hermite spline), with a speed of 0 at both ends.</summary>
 static class TimelinePath
 {
     public static (Vector3 Place, Vector3 Look) At(List<TimelineKeyframe> way, float time)

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Plays a short scene whenever its object comes alive: figures act, cameras travel, effects come and go. Each track has a name,
-/// by which another object can take the part.
+/// Plays a short scene whenever it is enabled: figures act, cameras move, effects appear and disappear. Each track has a name,
+/// by which it can be given another object.
 /// </summary>
 public sealed class TimelinePlayer : Component, IAnimate
 {
@@ -16,7 +16,7 @@ public sealed class TimelinePlayer : Component, IAnimate
     {
         Time = 0;
         Begin();
-        // Cameras stand right before the first picture.
+        // Cameras must be in place before the first frame is drawn.
         Apply();
     }
 

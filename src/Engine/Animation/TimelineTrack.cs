@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a timeline does with one object: it plays states, leads it along a way, or shows it for a while.</summary>
+/// <summary>What a timeline does with one object: plays its states, moves it along a path, or shows it for a while.</summary>
 [TemplateData]
 public sealed class TimelineTrack
 {
@@ -11,10 +11,10 @@ public sealed class TimelineTrack
     public string Name { get; set; } = "";
     public List<TimelineCue> Cues { get; set; } = [];
     public List<TimelineKeyframe> Way { get; set; } = [];
-    /// <summary>From when until when the object is shown; no span leaves it alone.</summary>
+    /// <summary>The seconds from X to Y in which the object is shown; 0 for both leaves it as it is.</summary>
     public Vector2 Shown { get; set; }
 
-    /// <summary>A new one takes up what the old one did last.</summary>
+    /// <summary>The object that the track controls. A new one also gets the last cue again.</summary>
     public SceneObject? Source
     {
         get;
@@ -45,7 +45,7 @@ public sealed class TimelineTrack
 
     static void Play(SceneObject figure, TimelineCue cue)
     {
-        // The figure may be about to wake with the timeline.
+        // The figure may still be inactive, and wake together with the timeline.
         var animator = figure.GetInChildren<Animator>(inactiveToo: true);
         if (animator != null)
             animator.Play(Animator.HashOf(cue.State), normalizedTime: 0, cue.Fade);

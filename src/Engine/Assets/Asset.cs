@@ -3,6 +3,6 @@ namespace Engine;
 /// <summary>Something loaded that many objects share: a texture, a mesh, a sound, a template.</summary>
 public abstract class Asset : EngineObject
 {
-    /// <summary>Gives back what the asset holds outside managed memory.</summary>
+    /// <summary>Frees what the asset holds outside managed memory.</summary>
     protected internal virtual void Unload() { }
 }

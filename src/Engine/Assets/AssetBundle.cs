@@ -10,7 +10,7 @@ public sealed class AssetBundle : EngineObject
     readonly long _start;
     readonly List<BundleEntry> _entries;
     readonly Dictionary<string, List<int>> _byName = new(StringComparer.OrdinalIgnoreCase);
-    /// <summary>Whoever uses an asset holds it; what nobody holds is freed, and read again when it is asked for.</summary>
+    /// <summary>The assets that were read, by entry. One that is no longer in use is freed, and read again at the next request.</summary>
     readonly WeakReference<Asset>?[] _loaded;
 
     public override string Name { get; set; }
@@ -18,7 +18,7 @@ public sealed class AssetBundle : EngineObject
     public string Hash => BundleFormat.HashOf(_entries);
     public IEnumerable<string> Files => _entries.Select(e => e.File);
 
-    /// <summary>Its file in the cache, which it leaves when it turns out damaged: the next start fetches it again.</summary>
+    /// <summary>The bundle's file in the cache. Deleted if an asset in it is damaged, so that the next start downloads it again.</summary>
     internal string? CacheFile { get; set; }
 
     AssetBundle(string name, Stream stream)
@@ -39,7 +39,7 @@ public sealed class AssetBundle : EngineObject
         }
     }
 
-    /// <summary>Opens a file, on any thread. Null when it is missing or damaged, which the log says.</summary>
+    /// <summary>Opens a file, on any thread. Returns null and logs a warning if it is missing or damaged.</summary>
     public static AssetBundle? Open(string name, string path) =>
         Open(name, () => new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete));
 
@@ -66,7 +66,7 @@ public sealed class AssetBundle : EngineObject
 
     public bool Contains(string asset) => _byName.ContainsKey(asset);
 
-    /// <summary>Reads an asset now, the same one each time. A damaged one is logged and null.</summary>
+    /// <summary>Reads an asset, or returns the one already read. Null if it is missing or damaged; a damaged one is logged.</summary>
     public T? Load<T>(string asset) where T : Asset => (T?)Load(asset, typeof(T));
 
     public Asset? Load(string asset, Type type)
@@ -97,7 +97,7 @@ public sealed class AssetBundle : EngineObject
     public AssetRequest<T> LoadAsync<T>(string asset) where T : Asset => new(() => Load<T>(asset));
     public AssetRequest<Asset> LoadAsync(string asset, Type type) => new(() => Load(asset, type));
 
-    /// <summary>The same with all that a template names, so that its first instance waits for no file.</summary>
+    /// <summary>Reads an asset on another thread, with all assets that a template names, so that its first instance waits for no file.</summary>
     /// <param name="loadPart">finds an asset by its path, on any thread</param>
     public AssetRequest<Asset> LoadAsync(string asset, Type type, Func<string, Asset?> loadPart) => new(() =>
     {
@@ -151,7 +151,7 @@ public sealed class AssetBundle : EngineObject
                     return null;
                 packed = BundleFormat.ReadPacked(_stream, _start, entry);
             }
-            // Unpacking takes long: meanwhile others may read from the bundle.
+            // Unpacking takes long: other threads may read from the bundle meanwhile, also the same asset.
             var asset = AssetKinds.Read(entry.File, Unpack(packed, entry));
             lock (_lock)
             {

@@ -17,7 +17,7 @@ public static class AssetKinds
         [".clip"] = static (name, bytes) => ClipReader.Read(name, new TextAsset(name, bytes).Text),
     };
 
-    /// <summary>Files of an unknown kind are texts or plain bytes.</summary>
+    /// <summary>Reads a file as the asset of its extension, or as a <see cref="TextAsset"/> if that is unknown.</summary>
     public static Asset Read(string file, byte[] bytes)
     {
         var name = Path.GetFileNameWithoutExtension(file);

@@ -11,7 +11,7 @@ public static class AssetReading
     {
         Interlocked.Increment(ref _underWay);
         var reading = Task.Run(read);
-        // Whoever sees that nothing is under way finds every request done.
+        // Counts down only after the task is completed: when IsUnderWay is false, every request is done.
         reading.ContinueWith(static _ => Interlocked.Decrement(ref _underWay), TaskContinuationOptions.ExecuteSynchronously);
         return reading;
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>An asset on its way from another thread.</summary>
+/// <summary>An asset that another thread reads.</summary>
 public sealed class AssetRequest<T> : IWaitable where T : Asset
 {
     readonly Task<T?> _task;
@@ -9,6 +9,6 @@ public sealed class AssetRequest<T> : IWaitable where T : Asset
 
     public bool IsDone => _task.IsCompleted;
     public float Progress => IsDone ? 1 : 0;
-    /// <summary>The asset, or null when there is none. Waits when it is asked early.</summary>
+    /// <summary>The asset, or null if there is none. Blocks until it is read.</summary>
     public T? Asset => _task.GetAwaiter().GetResult();
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Asks the known sources, the last one added first. Paths ignore case.</summary>
+/// <summary>Finds assets by path in all sources, the last one added first. Paths ignore case.</summary>
 public static class Assets
 {
     static readonly List<IAssetSource> Sources = [];

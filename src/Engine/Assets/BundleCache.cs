@@ -22,7 +22,7 @@ public class BundleCache(string folder)
         }
     }
 
-    /// <summary>A name from outside becomes a path: it must not lead out of its folder.</summary>
+    /// <summary>Whether a bundle's name from outside can be used as a path, and does not lead out of the cache's folder.</summary>
     public static bool IsSafeName(string bundle) => bundle.Split('/').All(IsSafePart);
 
     public static bool IsSafePart(string part) => part is not ("" or "." or "..") && !part.Any(c => c is '/' or '\\' or ':' || char.IsControl(c));
@@ -31,7 +31,7 @@ public class BundleCache(string folder)
     public string PathOf(string bundle, string hash) => Path.Combine(FolderOf(bundle), hash, bundle.Replace("/", "%2F", StringComparison.Ordinal));
     public bool IsCached(string bundle, string hash) => File.Exists(PathOf(bundle, hash));
 
-    /// <summary>Deletes the bundle's other versions, but no other bundle that shares its folder. What is in use stays, which the log says.</summary>
+    /// <summary>Deletes the bundle's other versions, but no other bundle that shares its folder. Versions in use stay, which is logged.</summary>
     public void DropOtherVersions(string bundle, string hash)
     {
         if (!Directory.Exists(FolderOf(bundle)))
@@ -44,7 +44,7 @@ public class BundleCache(string folder)
         }
     }
 
-    /// <summary>Deletes a folder with all that it holds. False when it is in use, which the log says.</summary>
+    /// <summary>Deletes a folder with all that it holds. False if it is in use, which is logged.</summary>
     public static bool Delete(string folder)
     {
         try

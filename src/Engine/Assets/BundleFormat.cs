@@ -5,14 +5,14 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// A bundle is the mark "VYRB", a version, the size and MD5 of the index, the index (file name, offset, packed size,
-/// size and MD5 of each file, sorted by name), then the files, each packed by itself, or as it is where packing saves
-/// next to nothing. The same content gives the same bytes.
+/// A bundle contains the mark "VYRB", a version, the size and MD5 of the index, the index (file name, offset, packed size,
+/// size and MD5 of each file, sorted by name), then the files, each compressed by itself, or unchanged where compression
+/// saves next to nothing. The same content gives the same bytes.
 /// </summary>
 public static class BundleFormat
 {
     const int Version = 2, HeaderSize = 28, LargestFile = 1 << 29;
-    /// <summary>Of 11. From here on packing takes ten times as long for two percent less.</summary>
+    /// <summary>Brotli's quality, of 11. A higher one takes ten times as long for two percent less.</summary>
     const int Effort = 7;
     const int Window = 24;
     static ReadOnlySpan<byte> Mark => "VYRB"u8;
@@ -91,12 +91,12 @@ public static class BundleFormat
     public static string HashOf(IEnumerable<(string File, byte[] Bytes)> files) =>
         HashOf(files.OrderBy(f => f.File, StringComparer.Ordinal).Select(f => (f.File, Convert.ToHexStringLower(MD5.HashData(f.Bytes)))));
 
-    /// <summary>The version counts: clients replace what an older builder wrote.</summary>
+    /// <summary>The hash includes the format's version, so that clients replace bundles of an older builder.</summary>
     static string HashOf(IEnumerable<(string File, string Hash)> files) =>
         Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{Version}\n" + string.Concat(files.Select(f => $"{f.File}\n{f.Hash}\n")))));
 
-    /// <summary>Reads everything once, as a bundle that comes from outside should be before it is trusted.</summary>
-    /// <exception cref="FormatException">Something is damaged, or the bundle is another one than the hash says.</exception>
+    /// <summary>Reads every file once, to verify a bundle from outside before it is used.</summary>
+    /// <exception cref="FormatException">The bundle is damaged, or its hash is not the expected one.</exception>
     public static void Check(Stream bundle, string hash)
     {
         var entries = ReadIndex(bundle, out var start);
@@ -136,7 +136,7 @@ public static class BundleFormat
         var packed = new byte[BrotliEncoder.GetMaxCompressedLength(bytes.Length)];
         if (!BrotliEncoder.TryCompress(bytes, packed, out var size, Effort, Window))
             throw new InvalidOperationException("The file cannot be packed");
-        // Pictures and sounds are packed already.
+        // Images and sounds are already compressed.
         return size < bytes.Length * 0.97 ? packed[..size] : bytes;
     }
 }

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>All bundles of a patch with their hashes and what each needs open besides. Stands in a bundle as the text "AssetBundleManifest".</summary>
+/// <summary>All bundles of a patch with their hashes and dependencies. Stored in a bundle as the text "AssetBundleManifest".</summary>
 public sealed class BundleManifest
 {
     public const string AssetName = "AssetBundleManifest";
@@ -16,7 +16,7 @@ public sealed class BundleManifest
 
     public BundleManifest(IEnumerable<Bundle> bundles) => _bundles = bundles.ToDictionary(b => b.Name);
 
-    /// <summary>Reads a manifest from outside. Bundles whose name or hash could lead out of the cache's folder are left out, which the log says.</summary>
+    /// <summary>Reads a manifest from outside. Bundles whose name or hash could lead out of the cache's folder are left out, which is logged.</summary>
     /// <exception cref="FormatException">The text is damaged.</exception>
     public static BundleManifest Parse(string text)
     {
@@ -36,7 +36,7 @@ public sealed class BundleManifest
 
     public string? HashOf(string bundle) => _bundles.GetValueOrDefault(bundle)?.Hash;
 
-    /// <summary>What a bundle needs, and what that needs, each once.</summary>
+    /// <summary>Returns a bundle's direct and indirect dependencies, each once.</summary>
     public string[] AllDependenciesOf(string bundle)
     {
         var all = new List<string>();

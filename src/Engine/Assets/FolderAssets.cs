@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Gives the files of a folder as they lie there, for tests and for people who edit them: nothing needs to be packed.</summary>
+/// <summary>Reads assets from the plain files of a folder, for tests and for editing: no bundle needs to be built.</summary>
 public sealed class FolderAssets : IAssetSource
 {
     readonly Dictionary<string, List<string>> _files = new(StringComparer.OrdinalIgnoreCase);
@@ -20,7 +20,7 @@ public sealed class FolderAssets : IAssetSource
         }
     }
 
-    /// <summary>All paths that start alike, in order.</summary>
+    /// <summary>Returns all paths that begin with <paramref name="start"/>, sorted.</summary>
     public IEnumerable<string> PathsFrom(string start) =>
         _files.Keys.Where(path => path.StartsWith(start, StringComparison.OrdinalIgnoreCase)).Order(StringComparer.Ordinal);
 
@@ -34,7 +34,7 @@ public sealed class FolderAssets : IAssetSource
             return null;
         foreach (var file in files)
         {
-            // Another file of the name may be the one of the right kind.
+            // Files that differ only in their extension share a path: one of them has the right type.
             var asset = AssetKinds.Read(file, File.ReadAllBytes(file));
             if (!type.IsInstanceOfType(asset))
                 continue;

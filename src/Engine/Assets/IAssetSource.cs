@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Gives assets by path: what the program brings along, and what loaded bundles hold.</summary>
+/// <summary>Provides assets by path, from the program itself or from loaded bundles.</summary>
 public interface IAssetSource
 {
     T? Load<T>(string path) where T : Asset;

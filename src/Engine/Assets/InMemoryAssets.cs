@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Assets that the program makes itself, by path.</summary>
+/// <summary>Assets that code creates, by path.</summary>
 public sealed class InMemoryAssets : IAssetSource
 {
     readonly Dictionary<string, Asset> _assets = new(StringComparer.OrdinalIgnoreCase);

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>Reads what nearly every picture of the game is, RGB or RGBA with 8 bits each, several times as fast as a reader of all kinds.</summary>
+/// <summary>Reads PNG images in RGB or RGBA with 8 bits a channel, as nearly all of the game are, several times as fast as a general reader.</summary>
 static class PlainPng
 {
     const int Rgb = 2, Rgba = 6;
@@ -12,7 +12,7 @@ static class PlainPng
 
     static ReadOnlySpan<byte> Signature => [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A];
 
-    /// <returns>null for a picture of another kind, and for a damaged one</returns>
+    /// <returns>null if the image has another format or is damaged</returns>
     public static (int Width, int Height, byte[] Pixels)? Read(byte[] file)
     {
         var rest = file.AsSpan();
@@ -55,12 +55,12 @@ static class PlainPng
     {
         var pixels = GC.AllocateUninitializedArray<byte>(width * height * 4);
         using var rows = new ZLibStream(packed, CompressionMode.Decompress);
-        // One more pixel to the left, which is 0: the first one has a neighbour too.
+        // One more pixel to the left, which is 0, so that the first one has a left neighbour too.
         var row = new byte[(width + 1) * channels];
         var above = new byte[(width + 1) * channels];
         for (var y = 0; y < height; y++)
         {
-            // The filter's number stands before the row.
+            // The byte before each row is the number of its filter.
             rows.ReadExactly(row.AsSpan(channels - 1));
             var filter = row[channels - 1];
             row[channels - 1] = 0;
@@ -75,7 +75,7 @@ static class PlainPng
         return pixels;
     }
 
-    /// <summary>Each byte was stored as its difference to what its neighbours foretell.</summary>
+    /// <summary>Restores a row, in which each byte is stored as the difference to a prediction from its neighbours.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Unfilter(int filter, byte[] row, byte[] above, int channels)
     {

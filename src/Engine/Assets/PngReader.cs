@@ -2,15 +2,15 @@ using StbImageSharp;
 
 namespace Engine;
 
-/// <summary>Reads PNG pictures into RGBA rows from the top.</summary>
+/// <summary>Reads PNG images into textures.</summary>
 public static class PngReader
 {
     const int LargestSide = 16384;
 
-    /// <summary>Pictures from this size on keep their file, from which they can be unpacked again.</summary>
+    /// <summary>From this many bytes of pixels on, a texture keeps its file, from which the pixels can be unpacked again.</summary>
     const int LargePicture = 1 << 20;
 
-    /// <exception cref="FormatException">The file is damaged, no picture, or too large.</exception>
+    /// <exception cref="FormatException">The file is damaged, no image, or too large.</exception>
     public static Texture Read(string name, byte[] file)
     {
         try

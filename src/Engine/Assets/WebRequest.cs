@@ -31,7 +31,7 @@ public sealed class WebRequest : IWaitable, IDisposable
     /// <summary>What went wrong, or null.</summary>
     public string? Error { get; private set; }
     public int StatusCode { get; private set; }
-    /// <summary>What the server says the whole is long, or -1.</summary>
+    /// <summary>Length of the content in bytes as the server reports it, or -1.</summary>
     public long Length { get; private set; } = -1;
     public long Received => Interlocked.Read(ref _received);
     public float Progress
@@ -68,25 +68,25 @@ public sealed class WebRequest : IWaitable, IDisposable
         return new WebRequest(address).Begin(r => r.Run(HttpMethod.Post, r.ReceiveBytes, content, headers));
     }
 
-    /// <summary>Asks for the headers only, to learn the length.</summary>
+    /// <summary>Requests only the headers, to learn the length.</summary>
     public static WebRequest Head(string address) => new WebRequest(address).Begin(static r => r.Run(HttpMethod.Head, static _ => Task.CompletedTask));
 
-    /// <summary>Deletes the halves that downloads into a folder left when their program was killed.</summary>
+    /// <summary>Deletes unfinished downloads that a killed program left in a folder.</summary>
     public static void DeletePartialDownloads(string folder)
     {
         if (!Directory.Exists(folder))
             return;
         foreach (var part in Directory.GetFiles(folder, "*.part", SearchOption.AllDirectories))
         {
-            // One that another game on this machine is writing cannot be opened.
+            // A file that another game on this machine is writing cannot be opened, and stays.
             try { new FileStream(part, FileMode.Open, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose).Dispose(); }
             catch (IOException) { }
         }
     }
 
     /// <summary>
-    /// Opens a version of a bundle out of the cache, or fetches it into the cache first. What arrives is checked whole
-    /// before it is kept. A cached file that does not open ends the request without an error and without a bundle.
+    /// Opens a version of a bundle from the cache, and downloads it first if needed. A download is verified completely
+    /// before it is kept. If a cached file does not open, the request ends without an error and without a bundle.
     /// </summary>
     public static WebRequest Bundle(string address, string bundle, string hash, BundleCache cache) => new WebRequest(address).Begin(async r =>
     {
@@ -101,10 +101,10 @@ public sealed class WebRequest : IWaitable, IDisposable
         r.Hold(opened, hash);
     });
 
-    /// <summary>An address on this machine needs no network.</summary>
+    /// <summary>Whether there is a network, which an address on this machine does not need.</summary>
     public static bool CanReach(string address) => (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsLoopback) || FindNetwork();
 
-    /// <summary>Hands over the bundle that was opened, or opens the received bytes as one.</summary>
+    /// <summary>Returns the bundle that was opened, which the caller then owns, or opens the received bytes as one.</summary>
     public AssetBundle? TakeBundle(string name)
     {
         if (!_done || Error is not null)
@@ -119,7 +119,7 @@ public sealed class WebRequest : IWaitable, IDisposable
         }
     }
 
-    /// <summary>Ends the transfer, and closes a bundle that nobody took.</summary>
+    /// <summary>Ends the transfer, and closes the bundle unless <see cref="TakeBundle"/> has returned it.</summary>
     public void Dispose()
     {
         _stop.Cancel();
@@ -132,7 +132,7 @@ public sealed class WebRequest : IWaitable, IDisposable
         }
     }
 
-    /// <summary>Asks the system no more than once a second.</summary>
+    /// <summary>Queries the system at most once a second.</summary>
     static bool FindNetworkNow()
     {
         var now = Environment.TickCount64;
@@ -166,7 +166,7 @@ public sealed class WebRequest : IWaitable, IDisposable
             using var request = new HttpRequestMessage(method, Address) { Content = body };
             foreach (var (name, value) in headers ?? FrozenDictionary<string, string>.Empty)
             {
-                // The type and the length belong to the body.
+                // Content headers, such as the type, belong to the body.
                 if (!request.Headers.TryAddWithoutValidation(name, value))
                     body?.Headers.TryAddWithoutValidation(name, value);
             }
@@ -197,7 +197,7 @@ public sealed class WebRequest : IWaitable, IDisposable
     async Task ReceiveFile(HttpContent content, string path, Action<string> accept)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        // Two requests for one file must not write into each other's.
+        // Two requests for the same file must not write into one temporary file.
         var part = $"{path}.{Guid.NewGuid():N}.part";
         try
         {

@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class AudioClip : Asset
 {
     public override string Name { get; set; }
-    /// <summary>The file as it stands, for whoever plays it.</summary>
+    /// <summary>The whole file, for the sound output.</summary>
     public byte[] Bytes { get; }
     public bool IsOgg { get; }
     /// <summary>Seconds.</summary>
@@ -42,7 +42,7 @@ public sealed class AudioClip : Asset
         throw Wrong("has no data");
     }
 
-    /// <summary>The last page tells the number of samples, the first one their rate.</summary>
+    /// <summary>Reads the number of samples from the last page and their rate from the first.</summary>
     float OggLength(ReadOnlySpan<byte> file)
     {
         var header = file.IndexOf("\u0001vorbis"u8);

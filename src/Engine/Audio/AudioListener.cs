@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The ear of the player: distances and sides are heard from here.</summary>
+/// <summary>The position from which the player hears: volume and pan of sounds depend on it.</summary>
 public sealed class AudioListener : Component
 {
     public static AudioListener? Current { get; private set; }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Groups of sounds with a loudness each, in decibels.</summary>
+/// <summary>Groups of sounds, each with its volume in decibels.</summary>
 public sealed class AudioMixer(string name, params string[] groups) : Asset
 {
     readonly AudioGroup[] _groups = [.. groups.Select(g => new AudioGroup(g))];

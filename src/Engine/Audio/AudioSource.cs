@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Plays one clip at a time. Its state is the same whether or not anything is heard.</summary>
+/// <summary>Plays one clip at a time. Its state is the same with and without a sound output.</summary>
 public sealed class AudioSource : Component, IAnimate
 {
-    /// <summary>Metres before the farthest distance over which the last of a sound fades.</summary>
+    /// <summary>Metres before <see cref="MaxDistance"/> over which a sound fades out.</summary>
     const float FadeDistance = 10;
 
     static readonly List<AudioSource> Active = [];
@@ -13,7 +13,7 @@ public sealed class AudioSource : Component, IAnimate
     float _delay;
     int _startFrame;
 
-    /// <summary>Everything that plays now, for whoever lets it be heard.</summary>
+    /// <summary>All sources that play now, for the sound output.</summary>
     public static IReadOnlyList<AudioSource> Playing => Active;
 
     public AudioClip? Clip { get; set; }
@@ -24,7 +24,7 @@ public sealed class AudioSource : Component, IAnimate
     public bool Mute { get; set; }
     /// <summary>0 is kept longest when too many sounds play at once.</summary>
     public int Priority { get; set; } = 128;
-    /// <summary>0 is heard the same everywhere, 1 comes from the object's place.</summary>
+    /// <summary>0 is heard the same everywhere, 1 comes from the object's position.</summary>
     public float SpatialBlend { get; set; }
     /// <summary>Degrees over which a sound in space spreads.</summary>
     public float Spread { get; set; }
@@ -35,7 +35,7 @@ public sealed class AudioSource : Component, IAnimate
     public bool IsPaused { get; private set; }
     /// <summary>Seconds into the clip.</summary>
     public float Time { get; set; }
-    /// <summary>Grows with each start, so that a listener knows a new one from the old.</summary>
+    /// <summary>Number of starts, by which the sound output recognises a new one.</summary>
     public int Starts { get; private set; }
     /// <summary>Seconds into the clip at which the latest start began.</summary>
     public float StartedAt { get; private set; }
@@ -60,7 +60,7 @@ public sealed class AudioSource : Component, IAnimate
         }
     }
 
-    /// <summary>-1 fully left, 1 fully right; what is close is heard from both sides.</summary>
+    /// <summary>-1 fully left, 1 fully right; close sounds are heard from both sides.</summary>
     public float Pan
     {
         get
@@ -77,7 +77,7 @@ public sealed class AudioSource : Component, IAnimate
 
     public void PlayDelayed(float seconds) => Begin(delay: seconds, from: 0);
 
-    /// <summary>Begins within the clip.</summary>
+    /// <summary>Starts at <paramref name="seconds"/> of the clip, modulo its length.</summary>
     public void PlayFrom(float seconds) => Begin(delay: 0, from: Clip == null || Clip.Length <= 0 ? 0 : seconds % Clip.Length);
 
     void Begin(float delay, float from)
@@ -109,10 +109,10 @@ public sealed class AudioSource : Component, IAnimate
 
     public void Animate(float seconds)
     {
-        // It is heard from the end of the frame that starts it. That frame's length, which the next one tells, may be more than the whole sound.
+        // A sound is heard from the end of the frame that starts it. The next frame's delta is the length of that first one, which may be more than the whole sound.
         if (!IsPlaying || IsPaused || Clock.FrameCount <= _startFrame + 1)
             return;
-        // Sound goes on at its own pace, whatever the time scale.
+        // Sounds ignore the time scale.
         seconds = Clock.RealDelta;
         if (_delay > 0)
         {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Rotations of the left-handed world as degrees about x, y and z, and back.</summary>
+/// <summary>Converts between quaternions and Euler angles in degrees, in the left-handed world.</summary>
 public static class Angles
 {
     const float ToRadians = MathF.PI / 180;
@@ -12,13 +12,14 @@ public static class Angles
 
     public static Quaternion ToRotation(float x, float y, float z) => ToRotation(new Vector3(x, y, z));
 
-    /// <summary>Degrees from 0 up to 360.</summary>
+    /// <summary>Returns Euler angles, each from 0 up to 360 degrees.</summary>
     public static Vector3 FromRotation(Quaternion q)
     {
         var sinX = 2 * (q.W * q.X - q.Y * q.Z);
         float x, y, z;
         if (MathF.Abs(sinX) > 0.99999f)
         {
+            // Straight up or down y and z turn about the same axis: y takes all.
             x = MathF.CopySign(MathF.PI / 2, sinX);
             y = 2 * MathF.Atan2(q.Y, q.W);
             z = 0;
@@ -32,7 +33,7 @@ public static class Angles
         return new Vector3(Positive(x), Positive(y), Positive(z));
     }
 
-    /// <summary>The rotation that turns forward into a direction and keeps up as upright as it can be.</summary>
+    /// <summary>Returns the rotation that looks along <paramref name="forward"/>, with its up axis as close to <paramref name="up"/> as possible.</summary>
     public static Quaternion LookRotation(Vector3 forward, Vector3 up)
     {
         if (forward.LengthSquared() < 1e-12f)

@@ -3,10 +3,10 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>The running program: notices that concern everyone, and its end.</summary>
+/// <summary>The running program: its pauses, focus, sleep and low memory, and its end.</summary>
 public static class App
 {
-    /// <summary>No frame of a machine that is awake takes as long.</summary>
+    /// <summary>A longer gap between two frames means that the machine has slept.</summary>
     static readonly TimeSpan ShortestSleep = TimeSpan.FromSeconds(20);
 
     static DateTime _awakeAt;
@@ -14,7 +14,7 @@ public static class App
 
     public static event Action? LowMemory;
 
-    /// <summary>The machine has slept, and frames have missed so much time. <see cref="Clock.CalendarTime"/> has it already.</summary>
+    /// <summary>Raised after the machine has slept, with the time that the frames missed. <see cref="Clock.CalendarTime"/> already includes it.</summary>
     public static event Action<TimeSpan>? Slept;
 
     public static void Quit()
@@ -28,12 +28,12 @@ public static class App
     public static void TellPaused(bool paused) =>
         Scenes.ForEachComponent(paused ? static c => c.TellPause(true) : static c => c.TellPause(false));
 
-    /// <summary>Called before each frame: after the machine has slept, the date catches up and all hear of a pause.</summary>
-    /// <param name="seconds">how long the frame was</param>
-    /// <returns>how much of it can have been played</returns>
+    /// <summary>Called before each frame. After the machine has slept, corrects the calendar time and sends all components a pause.</summary>
+    /// <param name="seconds">the frame's length</param>
+    /// <returns>the frame's length without the sleep</returns>
     public static float NoticeSleep(DateTime now, float seconds = 0)
     {
-        // On most systems the frame's own clock stands still meanwhile, on others it runs on.
+        // During sleep the clock that measures frames stops on most systems and runs on on others.
         if (seconds >= ShortestSleep.TotalSeconds)
         {
             Clock.LeaveOut(seconds);
@@ -70,7 +70,7 @@ public static class App
         catch (Exception error) when (error is Win32Exception or InvalidOperationException or PlatformNotSupportedException) { Log.Warning($"{uri} cannot be opened: {error.Message}"); }
     }
 
-    /// <summary>Destroys everything and sets all clocks back, for the next test in the same process.</summary>
+    /// <summary>Destroys all objects and resets all clocks, for the next test in the same process.</summary>
     public static void Reset()
     {
         Scenes.Clear();

@@ -6,9 +6,9 @@ namespace Engine;
 public static class Clock
 {
     const float SmoothShare = 0.2f;
-    /// <summary>A hitch must not throw everything that moves through a wall.</summary>
+    /// <summary>Most seconds of game time in a frame: after a longer hitch, moving objects would jump through walls.</summary>
     const float LongestFrame = 0.3333f;
-    /// <summary>A double click takes two frames, and must not take longer than its time on a slow machine.</summary>
+    /// <summary>Most seconds that a frame adds to <see cref="CappedRealTime"/>: the two frames of a double click must not last too long on a slow machine.</summary>
     const float LongestGlance = 0.15f;
 
     static long _started = Stopwatch.GetTimestamp();
@@ -31,22 +31,22 @@ public static class Clock
     /// <summary>Seconds since the program started.</summary>
     public static double RealTime => IsStepped ? _stepped : Stopwatch.GetElapsedTime(_started).TotalSeconds;
 
-    /// <summary><see cref="RealTime"/> and what the machine has slept: for dates. For lengths of time nothing happens in its sleep.</summary>
+    /// <summary><see cref="RealTime"/> plus the time that the machine has slept: for dates. Durations leave the sleep out.</summary>
     public static double CalendarTime => RealTime + _asleep;
 
     /// <summary>
-    /// <see cref="RealTime"/> with only the beginning of each long frame, in which nothing new is seen and no press is heard: for how quickly the player
-    /// answers to what he sees.
+    /// <see cref="RealTime"/> with only the beginning of each long frame, during which the screen does not change and no input is handled: for measuring
+    /// how quickly the player reacts.
     /// </summary>
     public static double CappedRealTime { get; private set; }
 
     /// <summary>
-    /// Whether work that began at this timestamp leaves the rest to the next frame. While tests drive the loop it never does: the same game then
-    /// takes the same frames on any machine.
+    /// Whether the time budget of <paramref name="seconds"/> that began at <paramref name="since"/> is used up. Never while tests drive the loop: the same
+    /// game then takes the same frames on any machine.
     /// </summary>
     public static bool IsOverBudget(double seconds, long since) => !IsStepped && Stopwatch.GetElapsedTime(since).TotalSeconds >= seconds;
 
-    /// <summary>Takes a time in which nobody could play back out of <see cref="RealTime"/>.</summary>
+    /// <summary>Removes the time that the machine has slept from <see cref="RealTime"/>.</summary>
     internal static void LeaveOut(double seconds) => _started += (long)(seconds * Stopwatch.Frequency);
 
     internal static void AddSleep(TimeSpan missed) => _asleep += missed.TotalSeconds;

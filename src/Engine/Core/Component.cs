@@ -39,7 +39,7 @@ public abstract class Component : EngineObject
     protected virtual void OnStart() { }
     protected virtual void OnDisabled() { }
     protected virtual void OnDestroyed() { }
-    /// <summary>The object, or one above it, hangs elsewhere or has changed places with a sibling.</summary>
+    /// <summary>Runs when the object, or one above it, has another parent or another position among its siblings.</summary>
     protected virtual void OnParentChanged() { }
     protected virtual void OnQuit() { }
     protected virtual void OnPause(bool paused) { }
@@ -49,7 +49,7 @@ public abstract class Component : EngineObject
     public T? GetInChildren<T>(bool inactiveToo = false) where T : class => Object.GetInChildren<T>(inactiveToo);
     public T? GetInParents<T>() where T : class => Object.GetInParents<T>();
 
-    /// <summary>Runs the steps up to the first wait at once. None starts on an inactive object or a disabled component.</summary>
+    /// <summary>Starts a coroutine, which runs up to its first wait at once. Returns null on an inactive object or a disabled component.</summary>
     public Coroutine? StartCoroutine(System.Collections.IEnumerator steps) => CoroutineRunner.Start(this, steps);
     public void StopCoroutine(Coroutine? coroutine) => coroutine?.Stop();
 
@@ -61,7 +61,7 @@ public abstract class Component : EngineObject
             Coroutines[i].Stop();
     }
 
-    /// <summary>Runs the action after some seconds of game time, unless the object is deactivated before.</summary>
+    /// <summary>Runs an action after <paramref name="seconds"/> of game time, unless the object is deactivated before.</summary>
     public Coroutine? Later(float seconds, Action action) => StartCoroutine(RunLater(seconds, action));
 
     static System.Collections.IEnumerator RunLater(float seconds, Action action)
@@ -72,7 +72,7 @@ public abstract class Component : EngineObject
 
     internal void Attach(SceneObject sceneObject) => _object = sceneObject;
 
-    /// <summary>Brings the component in line with its own switch and its object's activity.</summary>
+    /// <summary>Wakes, enables or disables the component, as <see cref="Enabled"/> and its object's activity require.</summary>
     internal void Refresh()
     {
         var active = !IsDestroyed && Object.ActiveInHierarchy;
@@ -80,7 +80,7 @@ public abstract class Component : EngineObject
         {
             _awake = true;
             Guard.Run(this, static c => c.OnWake());
-            // The hook may have switched the object off or destroyed it.
+            // OnWake may have deactivated or destroyed the object.
             active = !IsDestroyed && Object.ActiveInHierarchy;
         }
         var on = active && _enabled;

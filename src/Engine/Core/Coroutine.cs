@@ -9,14 +9,14 @@ public sealed class Coroutine : IWaitable
     internal Stack<IEnumerator>? Outer;
     internal IEnumerator Steps;
     internal object? Waits;
-    /// <summary>When a timed wait ends. It stands here because one wait object serves many coroutines.</summary>
+    /// <summary>The game time at which a <see cref="WaitSeconds"/> ends. Stored here because coroutines share such objects.</summary>
     internal double Due;
-    /// <summary>The frame in which it last ran: it runs once a frame.</summary>
+    /// <summary>The frame in which it last ran. <see cref="CoroutineRunner.Step"/> runs it once a frame.</summary>
     internal int LastFrame;
 
     public bool IsDone { get; internal set; }
 
-    /// <summary>It ended because it threw.</summary>
+    /// <summary>Whether it ended with an exception.</summary>
     public bool HasFailed { get; internal set; }
 
     internal Coroutine(Component owner, IEnumerator steps)

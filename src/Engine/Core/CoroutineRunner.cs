@@ -21,7 +21,7 @@ static class CoroutineRunner
         return coroutine;
     }
 
-    /// <summary>Resumes what is due. Coroutines started meanwhile have already taken their first step.</summary>
+    /// <summary>Resumes the coroutines whose wait is over. One that was started in this frame has already run.</summary>
     public static void Step()
     {
         var count = Running.Count;
@@ -83,7 +83,7 @@ static class CoroutineRunner
                 switch (coroutine.Waits)
                 {
                     case WaitSeconds wait:
-                        // Frame lengths are floats: a sum that falls short by their rounding is due.
+                        // Frame lengths are floats: their sum may fall short of the wait by a rounding error.
                         coroutine.Due = Clock.ExactTime + wait.Seconds - 1e-5;
                         return;
                     case IEnumerator inner:

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Carries out destructions, the requested ones at the end of the frame.</summary>
+/// <summary>Destroys objects, at once or at the end of the frame.</summary>
 static class DestroyQueue
 {
     static readonly List<EngineObject> Requested = [];
@@ -9,7 +9,7 @@ static class DestroyQueue
 
     public static void RunRequested()
     {
-        // Destroy hooks may request more: those belong to this frame too.
+        // OnDestroyed may request more, which are destroyed in this frame too.
         for (var i = 0; i < Requested.Count; i++)
         {
             if (!Requested[i].IsDestroyed)

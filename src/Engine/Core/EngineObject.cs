@@ -33,7 +33,7 @@ public abstract class EngineObject
     public override int GetHashCode() => InstanceId;
     public override string ToString() => $"{Name} ({GetType().Name})";
 
-    /// <summary>Destroys at the end of the frame; until then the object counts as present.</summary>
+    /// <summary>Destroys an object at the end of the frame; until then it does not equal null.</summary>
     public static void Destroy(EngineObject? value)
     {
         if (value != null)

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Files that one program at a time holds. The system frees them however that program ends.</summary>
+/// <summary>Locks files against other programs. The system releases a lock however its program ends.</summary>
 public static class FileLock
 {
-    /// <summary>What the system calls a file that another program holds: Windows, Linux, macOS.</summary>
+    /// <summary>Error codes for a file that another program has locked: Windows, Linux, macOS.</summary>
     static readonly int[] HeldCodes = [unchecked((int)0x80070020), 11, 35];
 
-    /// <summary>None while another program holds it.</summary>
+    /// <summary>Returns null while another program has locked the file.</summary>
     public static FileStream? Take(string path)
     {
         try
@@ -19,7 +19,7 @@ public static class FileLock
         }
     }
 
-    /// <summary>Waits until no other program holds it.</summary>
+    /// <summary>Waits until no other program has locked the file.</summary>
     public static FileStream Await(string path)
     {
         while (true)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One frame, the same with and without a window; only the <see cref="FrameOutput"/> differs.</summary>
+/// <summary>Runs each frame, the same with and without a window; only the <see cref="FrameOutput"/> differs.</summary>
 public static class FrameLoop
 {
     static readonly StepList Frame = new(0), Animated = new(1), Late = new(2), GuiPass = new(3), Shapes = new(4);
@@ -14,7 +14,7 @@ public static class FrameLoop
 
     public static FrameOutput FrameOutput { get; set; } = new();
 
-    /// <summary>Comes before each frame with its length, for what lives beside the game and keeps its pace.</summary>
+    /// <summary>Raised before each frame with its length in seconds, for what runs beside the game in the same steps, such as the local server.</summary>
     public static event Action<float>? Stepping;
 
     /// <summary>Set by <see cref="App.Quit"/>; no component or coroutine runs any more, and the program ends after the frame.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Keeps a mistake in one component from ending the frame: it is logged and the others go on.</summary>
+/// <summary>Logs an exception of one component, so that the others go on with the frame.</summary>
 static class Guard
 {
     public static void Run(Component component, Action<Component> hook)

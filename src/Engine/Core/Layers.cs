@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The 32 layers that cameras, lights and casts choose by.</summary>
+/// <summary>The 32 layers by which cameras, lights and ray casts select objects.</summary>
 public static class Layers
 {
     public const int Count = 32;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The engine's log. Everyone who shows or keeps lines listens to <see cref="Written"/>.</summary>
+/// <summary>The engine's log. <see cref="Written"/> passes each line to the code that shows or stores it.</summary>
 public static class Log
 {
     static readonly HashSet<string> LoggedOnce = [];
@@ -11,7 +11,7 @@ public static class Log
     public static void Warning(string text) => Written?.Invoke(LogLevel.Warning, text);
     public static void Error(string text) => Written?.Invoke(LogLevel.Error, text);
 
-    /// <summary>An error about something that should be there, told once: it may be asked for in every frame.</summary>
+    /// <summary>Logs the same error only once, for code that would otherwise repeat it in every frame.</summary>
     public static void ErrorOnce(string text)
     {
         lock (LoggedOnce)

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>Brings results of other threads (downloads, decoding) to the main thread, at the start of its next frame.</summary>
+/// <summary>Runs actions of other threads (downloads, decoding) on the main thread, at the start of its next frame.</summary>
 public static class MainThread
 {
     static readonly ConcurrentQueue<Action> Posted = new();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A named place in a scene's tree that carries components.</summary>
+/// <summary>A named node in a scene's tree, with components.</summary>
 public sealed class SceneObject : EngineObject
 {
     readonly List<Component> _components = [];
@@ -8,7 +8,7 @@ public sealed class SceneObject : EngineObject
 
     public Transform Transform { get; }
     public Scene Scene { get; internal set; }
-    /// <summary>Also true while no parent is: the object's own switch.</summary>
+    /// <summary>Whether the object itself is switched on, also while a parent is not.</summary>
     public bool Active => _active;
     public bool ActiveInHierarchy { get; private set; }
     public string Tag { get; set; } = "";
@@ -23,7 +23,7 @@ public sealed class SceneObject : EngineObject
     public SceneObject(string name = "", SceneObject? parent = null, bool active = true)
         : this(name, parent, parent == null ? Scenes.Active : parent.Scene, active) { }
 
-    /// <summary>A top object of a scene that need not be the active one.</summary>
+    /// <summary>Creates a root object in a scene, which need not be the active one.</summary>
     public SceneObject(string name, Scene scene, bool active = true) : this(name, null, scene, active) { }
 
     SceneObject(string name, SceneObject? parent, Scene scene, bool active)
@@ -51,7 +51,7 @@ public sealed class SceneObject : EngineObject
 
     public T AddComponent<T>() where T : Component, new() => (T)AddComponent(new T());
 
-    /// <summary>Takes a component that was just made; its wake hook runs inside this call when the object is active.</summary>
+    /// <summary>Adds a new component. Its OnWake runs inside this call if the object is active.</summary>
     public Component AddComponent(Component component)
     {
         component.Attach(this);
@@ -85,7 +85,7 @@ public sealed class SceneObject : EngineObject
         }
     }
 
-    /// <summary>The first one on this object or below, in the order of the tree.</summary>
+    /// <summary>Returns the first component of the type on this object or below, in the order of the tree.</summary>
     public T? GetInChildren<T>(bool inactiveToo = false) where T : class
     {
         if (!inactiveToo && !ActiveInHierarchy)
@@ -129,7 +129,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>Finds below this object by name, at any depth, inactive ones included.</summary>
+    /// <summary>Finds this object or one below it by name, at any depth, inactive ones included.</summary>
     public SceneObject? FindDeep(string name)
     {
         if (Name == name)
@@ -158,7 +158,7 @@ public sealed class SceneObject : EngineObject
         if (active == ActiveInHierarchy)
             return;
         ActiveInHierarchy = active;
-        // Hooks may add components and children: those look after themselves.
+        // Hooks may add components and children, which are already up to date.
         for (int i = 0, count = _components.Count; i < count && i < _components.Count; i++)
         {
             if (!active)
@@ -179,7 +179,7 @@ public sealed class SceneObject : EngineObject
         _components.Remove(component);
     }
 
-    /// <summary>Takes the object with everything below it out of the game.</summary>
+    /// <summary>Destroys the object with everything below it.</summary>
     internal void TearDown()
     {
         SetActive(false);

@@ -6,16 +6,16 @@ public static class Screen
     public static int Width { get; private set; } = 1920;
     public static int Height { get; private set; } = 1080;
     public static float Aspect => (float)Width / Height;
-    /// <summary>Pixels to an inch. A desktop does not tell how large it is: the picture counts as four inches high, like a phone on its side.</summary>
+    /// <summary>Pixels per inch. A desktop does not report its physical size: the screen counts as four inches high, like a phone held sideways.</summary>
     public static float Density => Height / 4f;
 
     public static event Action? Resized;
-    /// <summary>Set by the window; without one only the numbers change.</summary>
+    /// <summary>Resizes the window. Null without one: <see cref="SetSize"/> then only changes the numbers.</summary>
     public static Action<int, int>? ApplySize { get; set; }
-    /// <summary>Set by the window: holds off the screen saver, or lets it come again.</summary>
+    /// <summary>Set by the window: with true prevents the screen saver, with false allows it again.</summary>
     public static Action<bool>? KeepAwake { get; set; }
 
-    /// <summary>Asks the window for another size.</summary>
+    /// <summary>Requests another size of the window.</summary>
     public static void SetSize(int width, int height)
     {
         if (ApplySize is null)
@@ -24,7 +24,7 @@ public static class Screen
             ApplySize(width, height);
     }
 
-    /// <summary>The window tells its size here.</summary>
+    /// <summary>Called by the window with its new size.</summary>
     public static void TellSize(int width, int height)
     {
         if ((width == Width && height == Height) || width <= 0 || height <= 0)

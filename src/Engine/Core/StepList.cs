@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Components that take part in one step of the frame, by order number. A component that leaves makes a hole,
-/// so that a walk in progress stays sound; holes close between frames.
+/// The components that run in one step of the frame, by order number. Removing one leaves a hole, so that the indices
+/// of a running loop stay valid; holes are closed between frames.
 /// </summary>
 sealed class StepList(int kind)
 {
@@ -46,7 +46,7 @@ sealed class StepList(int kind)
         for (var r = 0; r < _ranks.Count; r++)
         {
             var rank = _ranks[r];
-            // Those who join during the walk wait for the next frame.
+            // Components that are added during the loop wait for the next frame.
             var count = rank.Members.Count;
             for (var i = 0; i < count && !FrameLoop.IsQuitting; i++)
             {
@@ -56,7 +56,7 @@ sealed class StepList(int kind)
                 try { step(component); }
                 catch (Exception error) { Log.Exception(error, component); }
             }
-            // A newcomer may have opened a rank before this one.
+            // An added component may have inserted a rank before this one.
             while (_ranks[r] != rank)
                 r++;
         }

@@ -3,12 +3,12 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>Small values by key that outlive the program. Several games of one user share the file: a change writes its own value only.</summary>
+/// <summary>Settings by key, stored in a file. Several running games of one user share it: a change writes only its own value.</summary>
 public static class StoredSettings
 {
     static Dictionary<string, string>? _values;
 
-    /// <summary>What this game has changed and could not write yet; none for a deleted value.</summary>
+    /// <summary>Changes that this game could not write yet; null for a deleted value.</summary>
     static readonly Dictionary<string, string?> Unwritten = [];
 
     static string FilePath => Path.Combine(UserFiles.Folder, "settings.json");
@@ -46,7 +46,7 @@ public static class StoredSettings
 
     static Dictionary<string, string> Values => _values ??= Read() ?? [];
 
-    /// <summary>None when there is no file that can be read.</summary>
+    /// <summary>Returns null if there is no file or it cannot be read.</summary>
     static Dictionary<string, string>? Read()
     {
         try

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Placement in the left-handed world: x right, y up, z forward. Angles are degrees, turned about z, then x, then y.</summary>
+/// <summary>Position, rotation and scale in the left-handed world: x right, y up, z forward. Angles are degrees, applied about z, then x, then y.</summary>
 public sealed class Transform : Component
 {
     internal readonly List<Transform> ChildList = [];
@@ -10,23 +10,23 @@ public sealed class Transform : Component
     Quaternion _rotation = Quaternion.Identity;
     Matrix4x4 _toWorld = Matrix4x4.Identity;
     Quaternion _worldRotation = Quaternion.Identity;
-    /// <summary>The top of the tree. It counts the changes of all placements in it: what has been looked at since the last one is up to date.</summary>
+    /// <summary>The root of the tree. Its <see cref="_changes"/> counts those of all transforms in it: one checked at the current count is up to date.</summary>
     Transform _top;
     long _changes = 1;
-    /// <summary>The top's count when the matrix was up to date.</summary>
+    /// <summary>The root's <see cref="_changes"/> when the matrix was last up to date.</summary>
     long _checkedAt;
     int _version, _parentVersion;
     bool _isChanged, _tracksColliders;
 
     public Transform() => _top = this;
 
-    /// <summary>Grows whenever something solid may have moved.</summary>
+    /// <summary>Increases whenever a collider may have moved.</summary>
     internal static int ColliderVersion { get; private set; }
 
     public Transform? Parent { get; private set; }
     public IReadOnlyList<Transform> Children => ChildList;
     public int ChildCount => ChildList.Count;
-    /// <summary>Another one whenever the world placement has changed since the last look, for those who keep something derived from it.</summary>
+    /// <summary>Changes with the world matrix. Code that caches a value derived from the matrix compares it.</summary>
     public int Version { get { Update(); return _version; } }
 
     public Vector3 LocalPosition { get => _position; set { _position = value; Touch(); } }
@@ -59,7 +59,7 @@ public sealed class Transform : Component
 
     public Vector3 EulerAngles { get => Angles.FromRotation(Rotation); set => Rotation = Angles.ToRotation(value); }
 
-    /// <summary>The scale along the object's own axes, all parents counted in.</summary>
+    /// <summary>The scale along the object's own axes, including the scale of all parents.</summary>
     public Vector3 WorldScale
     {
         get
@@ -87,7 +87,7 @@ public sealed class Transform : Component
             Forward = direction;
     }
 
-    /// <summary>Hangs the object under another one, or at the top of its scene.</summary>
+    /// <summary>Moves the object under another parent, or with null to the root of its scene.</summary>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
         if (ReferenceEquals(parent, Parent))
@@ -104,6 +104,7 @@ public sealed class Transform : Component
             Object.Scene.RootList.Remove(Object);
         else
             Parent.ChildList.Remove(this);
+        // A destroyed parent counts as null.
         Parent = parent == null ? null : parent;
         if (parent == null)
             Object.Scene.RootList.Add(Object);
@@ -224,7 +225,7 @@ public sealed class Transform : Component
             child.SetTop(top);
     }
 
-    /// <summary>Whoever hangs below finds out when it is looked at: a figure of fifty bones moves more often than anybody asks for all of them.</summary>
+    /// <summary>Marks the transform as changed. Children check for it only when they are read: the fifty bones of a figure move more often than all are read.</summary>
     void Touch()
     {
         _isChanged = true;

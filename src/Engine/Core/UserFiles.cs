@@ -13,12 +13,12 @@ public static class UserFiles
         set;
     }
 
-    /// <summary>Writes beside the old file, then replaces it: a crash or a full disk leaves the old one whole.</summary>
-    /// <param name="isPrivate">no other user of this machine may read it; on Windows none can look into the folder</param>
+    /// <summary>Writes a new file, then replaces the old one with it: a crash or a full disk leaves the old one intact.</summary>
+    /// <param name="isPrivate">whether other users of this machine must not read it; on Windows the folder already keeps them out</param>
     public static void WriteAtomically(string path, ReadOnlySpan<byte> bytes, bool isPrivate = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        // Two games that are closed together write the same files at once.
+        // Two games that close at the same moment write the same files.
         var next = $"{path}.{Environment.ProcessId}{Unfinished}";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
         if (isPrivate && !OperatingSystem.IsWindows())
@@ -39,6 +39,6 @@ public static class UserFiles
         }
     }
 
-    /// <summary>Another game may be writing this file just now. What a game that was killed has left behind is older.</summary>
+    /// <summary>Whether another game may be writing this file now. Files that a killed game left behind are older.</summary>
     public static bool MayBeInWork(string path) => path.EndsWith(Unfinished, StringComparison.Ordinal) && DateTime.UtcNow - File.GetLastWriteTimeUtc(path) < LongestWrite;
 }

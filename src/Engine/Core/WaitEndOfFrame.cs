@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Until this frame is drawn.</summary>
+/// <summary>Makes a coroutine wait until this frame is drawn.</summary>
 public sealed class WaitEndOfFrame
 {
     public static readonly WaitEndOfFrame Instance = new();

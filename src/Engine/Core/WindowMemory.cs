@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// <summary>Keeps how the player leaves the window, while the game runs: a crash loses none of it.</summary>
-/// <param name="opened">as the window was opened</param>
+/// <summary>Saves the window's position, size and state while the game runs, so that a crash does not lose them.</summary>
+/// <param name="opened">the window's place when it was opened</param>
 public sealed class WindowMemory(WindowPlace opened)
 {
-    /// <summary>The system tells size, place and state one after the other.</summary>
+    /// <summary>Time without a change before it is saved: the system reports size, position and state one after the other.</summary>
     const float SecondsToSettle = 0.5f;
 
     WindowPlace _kept = opened, _seen = opened;
     float _settledFor;
 
     /// <summary>Called in each frame in which the window is not minimised.</summary>
-    /// <param name="now">with the size and place that it has, also where it is maximised</param>
+    /// <param name="now">the current position and size, also while maximised</param>
     public void Follow(WindowPlace now, float seconds)
     {
         var place = PlaceToReturnTo(now);
@@ -21,7 +21,7 @@ public sealed class WindowMemory(WindowPlace opened)
             Keep();
     }
 
-    /// <summary>At the end, whatever has just changed.</summary>
+    /// <summary>Saves the last change at once. Called at the end of the game too.</summary>
     public void Keep()
     {
         if (_seen == _kept)
@@ -30,7 +30,7 @@ public sealed class WindowMemory(WindowPlace opened)
         _kept.Store();
     }
 
-    /// <summary>A window that fills the screen goes back to where it last stood free. Over the whole screen it hides whether it was maximised.</summary>
+    /// <summary>Returns the last normal place for a window that fills the screen. Full screen hides whether it was maximised: the last known state stays.</summary>
     WindowPlace PlaceToReturnTo(WindowPlace now)
     {
         if (now.IsFullScreen)

@@ -2,27 +2,27 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Where the game's window stands and how large it is, in units of the desktop. Maximised or over the whole screen it keeps the place to which it returns.</summary>
+/// <summary>Position and size of the game's window, in desktop units. For a maximised or full-screen window, the place to which it returns.</summary>
 public readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool IsMaximised = false, bool IsFullScreen = false)
 {
-    /// <summary>Smaller, the small texts are smears. Half a screen must still fit.</summary>
+    /// <summary>Smallest size of the window. If it were smaller, small texts would be unreadable; if larger, the window would not fit into half a screen.</summary>
     public const int SmallestWidth = 768, SmallestHeight = 576;
 
     const string Setting = "window";
 
-    /// <summary>A new window is as wide and high at most, and takes this share of the screen.</summary>
+    /// <summary>Size of a new window at a display scale of 1, and the largest fraction of the screen that it takes.</summary>
     const int FullWidth = 1920, FullHeight = 1080;
     const float ScreenShare = 0.9f;
 
-    /// <summary>Where a new window would get less, it opens maximised.</summary>
+    /// <summary>A new window that would be smaller than this opens maximised.</summary>
     const int ComfortableWidth = 1280, ComfortableHeight = 720;
 
-    /// <summary>How much of a window must lie on a screen, so that it can be seen and moved.</summary>
+    /// <summary>Width of the window and height of its title bar that must be on a screen, so that it can be seen and moved.</summary>
     const int LeastInSight = 200, TitleHeight = 40;
 
-    /// <summary>As the player left it, if a screen is still there; otherwise new in the middle of the first one.</summary>
-    /// <param name="screens">what each screen leaves for windows</param>
-    /// <param name="scale">by how much the desktop shows everything larger</param>
+    /// <summary>Returns the stored place if it is still on a screen, otherwise a new one in the middle of the first screen.</summary>
+    /// <param name="screens">each screen's usable area</param>
+    /// <param name="scale">the desktop's display scale</param>
     public static WindowPlace ForOpening(IReadOnlyList<Rect> screens, float scale)
     {
         if (Stored is { } left)

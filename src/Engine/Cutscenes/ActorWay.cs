@@ -2,14 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Leads its actor along a smooth way. Places lie about the cutscene's object, times count from the clip's start.</summary>
+/// <summary>Moves its actor along a smooth path. Positions are in the space of the cutscene's object, times count from the clip's start.</summary>
 public sealed class ActorWay : CutsceneClip
 {
+    /// <summary>Metres above and below a step in which the ground is searched.</summary>
     const float GroundReach = 20;
 
     public List<TimelineKeyframe> steps = [];
 
-    /// <summary>The actor stands upright on the ground, whatever heights the steps have.</summary>
+    /// <summary>Whether the actor stands upright on the ground, whatever the heights of the steps.</summary>
     public bool onGround;
 
     public override bool IsValid => Actor != null && steps.Count > 0;
@@ -28,7 +29,7 @@ public sealed class ActorWay : CutsceneClip
         Actor.Transform.LookAt(look);
     }
 
-    /// <summary>Clips are sampled in the order of their starts, so the latest way that has begun has the last word.</summary>
+    /// <summary>Clips are sampled in the order of their starts, so the latest path that has begun decides the actor's position.</summary>
     internal override void Settle(float time)
     {
         if (time >= start && IsValid)

@@ -11,7 +11,7 @@ public sealed class Cutscene : Component, IEachFrame
     /// <summary>Seconds.</summary>
     public float length;
 
-    /// <summary>The times, in their order, to which <see cref="Skip"/> jumps.</summary>
+    /// <summary>The times to which <see cref="Skip"/> jumps, in ascending order.</summary>
     public List<float> sections = [];
     public StopMode defaultStopMode;
 
@@ -20,7 +20,7 @@ public sealed class Cutscene : Component, IEachFrame
     WrapMode _wrapMode;
     Action? _onStop;
 
-    /// <summary>Comes inside <see cref="Play"/>, before the first clip is entered.</summary>
+    /// <summary>Raised inside <see cref="Play"/>, before the first clip is entered.</summary>
     public static event Action<Cutscene>? Started;
 
     public bool IsActive { get; private set; }
@@ -34,7 +34,7 @@ public sealed class Cutscene : Component, IEachFrame
             group.actor = actor;
     }
 
-    /// <param name="onStop">called once, however the play ends</param>
+    /// <param name="onStop">called once, however the cutscene ends</param>
     public void Play(float startTime, float endTime, WrapMode wrapMode, Action? onStop)
     {
         Stop();
@@ -57,7 +57,7 @@ public sealed class Cutscene : Component, IEachFrame
     public void Pause() => IsPaused = IsActive;
     public void Resume() => IsPaused = false;
 
-    /// <summary>Jumps to the next section, or ends the play after the last.</summary>
+    /// <summary>Jumps to the next section, or ends the cutscene after the last.</summary>
     public void Skip()
     {
         if (!IsActive)
@@ -114,7 +114,7 @@ public sealed class Cutscene : Component, IEachFrame
 
     protected override void OnDisabled() => Stop(StopMode.Hold);
 
-    /// <summary>Clips leave before others enter, as neighbours share a window or an animator. Any of them may stop the play.</summary>
+    /// <summary>Leaves the clips that are over before it enters others, as neighbours share a window or an animator. Any clip may stop the cutscene.</summary>
     void Sample()
     {
         foreach (var clip in _clips)

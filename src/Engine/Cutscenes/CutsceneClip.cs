@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something that lasts for a span of a <see cref="Cutscene"/>. On the object of a <see cref="CutsceneGroup"/> it has an actor.</summary>
+/// <summary>An action within a <see cref="Cutscene"/>, with a start and a length. On the object of a <see cref="CutsceneGroup"/> it has an actor.</summary>
 public abstract class CutsceneClip : Component
 {
     /// <summary>Seconds.</summary>
@@ -12,10 +12,10 @@ public abstract class CutsceneClip : Component
     public Cutscene Cutscene { get; private set; } = null!;
     public SceneObject? Actor => _group != null ? _group.actor : null;
 
-    /// <summary>A clip that is not valid is passed over.</summary>
+    /// <summary>Whether the clip can run. If not, it is skipped.</summary>
     public virtual bool IsValid => true;
 
-    /// <summary>What the clip is called in a list of clips.</summary>
+    /// <summary>The clip's name in a list of clips.</summary>
     public virtual string Info => GetType().Name;
 
     /// <summary>Rises from 0 to 1 while the clip blends in, and falls while it blends out.</summary>
@@ -31,7 +31,7 @@ public abstract class CutsceneClip : Component
     protected virtual void OnUpdate(float localTime) { }
     protected virtual void OnExit() { }
 
-    /// <summary>Leaves the actor as it is at a time of the cutscene, also one outside of the clip.</summary>
+    /// <summary>Puts the actor where the clip leaves it at a time of the cutscene, also outside of the clip.</summary>
     internal virtual void Settle(float time) { }
 
     internal bool Covers(float time) => time >= start && time < start + length;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The one camera of all cutscenes. During a shot it draws in the place of the main camera, and what that one would.</summary>
+/// <summary>The camera of all cutscenes. During a shot it replaces the main camera and takes over its settings.</summary>
 public sealed class DirectorCamera : Component
 {
     static DirectorCamera? _current;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What cutscenes draw over everything: a line of subtitles, and whatever their clips add.</summary>
+/// <summary>Draws a cutscene's subtitle over everything, and what its clips add by <see cref="Drawing"/>.</summary>
 public sealed class DirectorGui : Component, IGuiPass
 {
     static DirectorGui? _current;

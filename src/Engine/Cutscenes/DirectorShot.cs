@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Leads the <see cref="DirectorCamera"/> along a smooth way. Places lie about the clip's object, times count from the clip's start.</summary>
+/// <summary>Moves the <see cref="DirectorCamera"/> along a smooth path. Positions are in the space of the clip's object, times count from the clip's start.</summary>
 public sealed class DirectorShot : CutsceneClip
 {
     public List<TimelineKeyframe> steps = [];

@@ -3,19 +3,19 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Gives the air of its scene a look of its own, as long as it is enabled. A clear day is what it begins with. One with a
-/// <see cref="Reach"/> rules around its place alone and takes the sun's direction and power from the scene's.
+/// Sets its scene's sky, fog and light while it is enabled. The defaults are a clear day. One with a <see cref="Reach"/>
+/// applies only around its position, and takes the sun's direction and power from the scene's atmosphere.
 /// </summary>
 public sealed class Atmosphere : Component, IEachFrame
 {
-    /// <summary>The share of the reach within which one air passes into the other.</summary>
+    /// <summary>Fraction of the reach, at its edge, over which the two atmospheres blend.</summary>
     const float Border = 0.35f;
 
     static Atmosphere? _last;
 
     float _share;
 
-    /// <summary>Metres around its place; 0 for the whole scene.</summary>
+    /// <summary>Metres around its position; 0 for the whole scene.</summary>
     public float Reach { get; set; }
 
     public Color SkyTop { get; set; } = new(0.40f, 0.58f, 0.78f);
@@ -29,7 +29,7 @@ public sealed class Atmosphere : Component, IEachFrame
     public float FogStart { get; set; } = 12;
     public float FogDensity { get; set; } = 0.012f;
     public Color SunColor { get; set; } = new(1, 0.92f, 0.82f);
-    /// <summary>By how much it outshines its colour: under a strong sun shade is seen as shade.</summary>
+    /// <summary>Factor on the sun's colour: a stronger sun makes shadows easier to see.</summary>
     public float SunPower { get; set; } = 1;
     public Vector3 SunDirection { get; set; } = new(0.45f, -0.75f, 0.6f);
 
@@ -53,14 +53,14 @@ public sealed class Atmosphere : Component, IEachFrame
         var place = Transform.Position;
         var distance = Vector2.Distance(new(eye.X, eye.Z), new(place.X, place.Z));
         var share = Math.Clamp((1 - distance / Reach) / Border, 0, 1);
-        // Within its reach it blends anew each frame: the air around may have become another one.
+        // Blend again in each frame within the reach: the scene's atmosphere may have changed.
         if (share == 0 && _share == 0)
             return;
         _share = share;
         around.Blend(this, share * share * (3 - 2 * share));
     }
 
-    /// <summary>The air between this and another one.</summary>
+    /// <summary>Applies a blend of this atmosphere and another one.</summary>
     void Blend(Atmosphere other, float share)
     {
         RenderSettings.FogColor = Color.Lerp(FogColor, other.FogColor, share);
@@ -79,7 +79,7 @@ public sealed class Atmosphere : Component, IEachFrame
 
     protected override void OnDisabled()
     {
-        // The next scene may be there already.
+        // The next scene's atmosphere may already be enabled.
         if (_last != this)
             return;
         _last = null;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A box along the axes.</summary>
+/// <summary>An axis-aligned box.</summary>
 public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
 {
     public Vector3 Min => Center - Extents;
@@ -33,7 +33,7 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
         return d.X <= Extents.X && d.Y <= Extents.Y && d.Z <= Extents.Z;
     }
 
-    /// <summary>To the nearest point of the box; 0 within it.</summary>
+    /// <summary>Returns the distance to the nearest point of the box; 0 within it.</summary>
     public float DistanceTo(Vector3 point) => Vector3.Max(Vector3.Abs(point - Center) - Extents, Vector3.Zero).Length();
 
     public bool Intersects(Bounds other)
@@ -43,7 +43,7 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
         return d.X <= reach.X && d.Y <= reach.Y && d.Z <= reach.Z;
     }
 
-    /// <summary>The smallest box along the axes that holds this one after the move.</summary>
+    /// <summary>Returns the smallest axis-aligned box that contains this one after the transformation.</summary>
     public Bounds Transform(in Matrix4x4 m)
     {
         var e = Extents;

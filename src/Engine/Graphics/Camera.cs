@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// An eye on the world. Viewport points run from 0 to 1 from the lower left corner, screen points are pixels from there;
+/// A view of the world. Viewport points run from 0 to 1 from the lower left corner, screen points are pixels from there;
 /// z is the depth ahead of the camera.
 /// </summary>
 public sealed class Camera : Component
@@ -44,7 +44,7 @@ public sealed class Camera : Component
     }
 
     float _depth;
-    /// <summary>Of what the camera sees in perspective, a metre ahead.</summary>
+    /// <summary>Half the height of the perspective view a metre ahead, before <see cref="NarrowestAspect"/>.</summary>
     float _halfHeight;
 
     public Camera() => FieldOfView = 60;
@@ -61,12 +61,12 @@ public sealed class Camera : Component
     }
     /// <summary>On a narrower screen the camera sees as far to both sides as on one of this shape, and more above and below.</summary>
     public float NarrowestAspect { get; set; } = 4 / 3f;
-    /// <summary>Half the height of what it sees in perspective, for each metre of distance.</summary>
+    /// <summary>Half the height of the perspective view for each metre of distance.</summary>
     public float HalfHeight => _halfHeight * MathF.Max(1, NarrowestAspect / Screen.Aspect);
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 1000;
     public bool IsOrthographic { get; set; }
-    /// <summary>Half the height of what an orthographic camera sees.</summary>
+    /// <summary>Half the height of an orthographic view.</summary>
     public float OrthographicSize { get; set; } = 5;
     public int CullingMask { get; set; } = -1;
     public CameraClear Clear { get; set; } = CameraClear.Sky;
@@ -84,14 +84,14 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>How far each layer is seen from the camera, in all directions alike; 0 is as far as the camera sees.</summary>
+    /// <summary>Sets up to which distance from the camera each layer is drawn; 0 for the camera's own limit.</summary>
     public void SetLayerDistances(ReadOnlySpan<float> distances)
     {
         Array.Clear(_layerDistances);
         distances[..Math.Min(distances.Length, Layers.Count)].CopyTo(_layerDistances);
     }
 
-    /// <summary>Takes over what another camera shows, and how far.</summary>
+    /// <summary>Copies what another camera shows, and how far.</summary>
     public void SeeLike(Camera other)
     {
         Near = other.Near;
@@ -107,11 +107,11 @@ public sealed class Camera : Component
 
     public Matrix4x4 View { get { Update(); return _view; } }
     public Matrix4x4 Projection { get { Update(); return _projection; } }
-    /// <summary>Into the cube from -1 to 1, z growing with the depth.</summary>
+    /// <summary>Transforms world points into the cube from -1 to 1, z growing with the depth.</summary>
     public Matrix4x4 ViewProjection { get { Update(); return _viewProjection; } }
     public Frustum Frustum => new(ViewProjection);
 
-    /// <summary>True when the box can be seen from where the camera stands.</summary>
+    /// <summary>Whether the box is within the camera's view.</summary>
     public bool Sees(Bounds box) => Frustum.Intersects(box);
 
     public Vector3 WorldToViewport(Vector3 point)
@@ -139,7 +139,7 @@ public sealed class Camera : Component
 
     public Vector3 ScreenToWorld(Vector3 point) => ViewportToWorld(new Vector3(point.X / Screen.Width, point.Y / Screen.Height, point.Z));
 
-    /// <summary>From the near plane through a pixel.</summary>
+    /// <summary>Returns the ray from the near plane through a pixel.</summary>
     public Ray ScreenRay(Vector2 pixel)
     {
         var from = ScreenToWorld(new Vector3(pixel, Near));
@@ -147,7 +147,7 @@ public sealed class Camera : Component
         return new Ray(from, direction);
     }
 
-    /// <summary>The part of the screen's height that something of a size covers at a place.</summary>
+    /// <summary>Returns the fraction of the screen's height that an object of this size covers at a position.</summary>
     public float ScreenFraction(Vector3 place, float size)
     {
         var (_, half) = HalfSizeAt(Math.Max(Vector3.Distance(place, Transform.Position), 1e-3f));

@@ -15,7 +15,7 @@ public static class DebugShapes
     public static bool IsOn { get; set; }
     public static Color Color { get; set; } = Color.White;
 
-    /// <summary>The object of which a developer wants to see more.</summary>
+    /// <summary>The object that a developer has selected: its components may draw more.</summary>
     public static SceneObject? Selected { get; set; }
 
     /// <summary>How many triangles the last frame's shapes had.</summary>
@@ -38,7 +38,7 @@ public static class DebugShapes
             else
                 to = cut;
         }
-        // Laid just behind the near plane, where nothing covers it.
+        // Draw just behind the near plane, where nothing covers the line.
         from.Z = to.Z = depth;
         if (from == to)
             return;
@@ -46,7 +46,7 @@ public static class DebugShapes
         Quad(camera.ScreenToWorld(from - side), camera.ScreenToWorld(from + side), camera.ScreenToWorld(to + side), camera.ScreenToWorld(to - side), Color, Color);
     }
 
-    /// <summary>A line that lies flat, so many metres wide, and changes its colour along the way.</summary>
+    /// <summary>Draws a flat line, <paramref name="width"/> metres wide, whose colour changes from <paramref name="start"/> to <paramref name="end"/>.</summary>
     public static void Ribbon(Vector3 a, Vector3 b, float width, Color start, Color end)
     {
         var across = Vector3.Cross(b - a, Vector3.UnitY);
@@ -99,7 +99,7 @@ public static class DebugShapes
         Vector3 At(int ring, int step) => centre + OnCircle(Vector3.UnitY, OnCircle(Vector3.UnitX, Vector3.UnitZ, step), ring) * radius;
     }
 
-    /// <summary>Hands what was drawn since the last frame to a renderer.</summary>
+    /// <summary>Passes the shapes of this frame to a renderer, and begins the next frame's.</summary>
     internal static void Show()
     {
         TriangleCount = Corners.Count / 3;

@@ -23,7 +23,7 @@ public readonly struct Frustum
     public bool Intersects(Bounds box) =>
         Reaches(_left, box) && Reaches(_right, box) && Reaches(_bottom, box) && Reaches(_top, box) && Reaches(_near, box) && Reaches(_far, box);
 
-    /// <summary>The same for all that the box passes through on a way.</summary>
+    /// <summary>The same for the whole space through which the box moves along <paramref name="way"/>.</summary>
     public bool Intersects(Bounds box, Vector3 way)
     {
         var moved = box with { Center = box.Center + way };

@@ -7,7 +7,7 @@ public sealed class Light : Component
 
     public static IReadOnlyList<Light> Shining => ShiningList;
 
-    /// <summary>The first sun that shines, or none.</summary>
+    /// <summary>The first sun that shines, or null.</summary>
     public static Light? Sun
     {
         get

@@ -7,14 +7,14 @@ public sealed class LodGroup : Component, ILateFrame
 {
     LodLevel[] _levels = [];
     int _shown = int.MinValue;
-    /// <summary>Of the placement from which the group's place and height in the world come, or -1.</summary>
+    /// <summary>The <see cref="Transform.Version"/> for which <see cref="_place"/> and <see cref="_height"/> were calculated, or -1.</summary>
     int _placedVersion = -1;
     Vector3 _place;
     float _height;
-    /// <summary>Between these shares of the screen the shown level stays.</summary>
+    /// <summary>The shown level stays while the group's fraction of the screen's height is between these.</summary>
     float _least = float.MaxValue, _most;
 
-    /// <summary>After the cameras have moved.</summary>
+    /// <summary>Runs after the cameras have moved.</summary>
     public int LateOrder => 200;
 
     /// <summary>The group's height in its own space.</summary>
@@ -89,7 +89,7 @@ public sealed class LodGroup : Component, ILateFrame
 
     protected override void OnDisabled() => Show(int.MinValue);
 
-    /// <summary>A level beyond the last hides all; the lowest number shows all again.</summary>
+    /// <summary>Shows one level. A number beyond the last hides all, int.MinValue shows all again.</summary>
     void Show(int shown)
     {
         _least = float.MaxValue;
@@ -104,7 +104,7 @@ public sealed class LodGroup : Component, ILateFrame
                     renderer.IsHiddenByLevel = shown != int.MinValue && i != shown;
             }
         }
-        // A renderer may stand in several levels: the shown one decides.
+        // A renderer may belong to several levels: the shown one decides.
         if (shown < 0 || shown >= _levels.Length)
             return;
         foreach (var renderer in _levels[shown].Renderers)

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>One step of detail: shown while the group is at least this part of the screen high.</summary>
+/// <summary>A level of detail, shown while the group covers at least this fraction of the screen's height.</summary>
 public sealed record LodLevel(float ScreenHeight, Renderer?[] Renderers);

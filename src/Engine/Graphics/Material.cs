@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>How a surface answers to light.</summary>
+/// <summary>The kind of shader that draws a surface.</summary>
 public enum Shading { Lit, Unlit, Water, Ground, Cliffs, Cover }
 
 public enum Blending { Opaque, Alpha, Additive }
 
-/// <summary>What a surface looks like: a way of shading and the named values that it reads.</summary>
+/// <summary>A surface's look: its shading, and the named values that the shader reads.</summary>
 public sealed class Material : Asset
 {
     public const int OpaqueQueue = 2000, TransparentQueue = 3000;
@@ -67,7 +67,7 @@ public sealed class Material : Asset
         Properties.Set(OutlineBorder, 0);
     }
 
-    /// <summary>A copy for one renderer. Its name begins with this one's, which is how an added material is found again.</summary>
+    /// <summary>Returns a copy for one renderer. Its name begins with this one's, by which code finds an added material again.</summary>
     public Material Instance()
     {
         var copy = new Material(Name + " (Instance)", Shading)

@@ -23,7 +23,7 @@ public static class MaterialReader
                 default: throw root.Error($"a material has no {field}");
             }
         }
-        // The way of blending brings its own queue, unless the file names one.
+        // After the attributes: setting Blending also sets the queue.
         if (root.Get("queue") is { } queue)
             material.RenderQueue = Value(root, "queue", queue).ToInt();
         foreach (var node in root.Children)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Triangles with their vertices. A triangle faces whoever sees its corners clockwise. Game code may write into the arrays
-/// or replace them, and then calls <see cref="Changed"/>, so that the window sends them to the graphics card again.
+/// Triangles with their vertices. A triangle's front is the side from which its vertices run clockwise. Code that changes
+/// or replaces the arrays must call <see cref="Changed"/>, so that the window sends them to the graphics card again.
 /// </summary>
 public sealed class Mesh(string name = "") : Asset
 {
@@ -18,20 +18,20 @@ public sealed class Mesh(string name = "") : Asset
     public Vector2[] Uv { get; set; } = [];
     public Color[] Colors { get; set; } = [];
     public BoneWeight[] Weights { get; set; } = [];
-    /// <summary>For each bone the way from the mesh into the bone's own space in the pose the mesh was made in.</summary>
+    /// <summary>For each bone, the matrix from the mesh into the bone's space, in the pose in which the mesh was modelled.</summary>
     public Matrix4x4[] BindPoses { get; set; } = [];
     public Bounds Bounds { get; set; }
     public int Version { get; private set; }
 
-    /// <summary>The corners of all triangles when the mesh is drawn with one material.</summary>
+    /// <summary>The vertex indices of all triangles, for a mesh with one material.</summary>
     public int[] Triangles { get => _submeshes[0]; set => _submeshes = [value]; }
 
-    /// <summary>The corners of the triangles for each of the renderer's materials.</summary>
+    /// <summary>The vertex indices of the triangles for each of the renderer's materials.</summary>
     public int[][] Submeshes { get => _submeshes; set => _submeshes = value.Length > 0 ? value : [[]]; }
 
     public bool IsSkinned => Weights.Length > 0;
 
-    /// <summary>For casts; made at the first one.</summary>
+    /// <summary>The search tree for ray casts, built at the first one.</summary>
     internal TriangleBvh Tree => _tree ??= new TriangleBvh(this);
 
     public void Changed()
@@ -55,7 +55,7 @@ public sealed class Mesh(string name = "") : Asset
 
     public void RecalculateBounds() => Bounds = Bounds.Around(Vertices);
 
-    /// <summary>Gives each vertex the mean direction of its triangles, larger ones counting more.</summary>
+    /// <summary>Sets each vertex's normal to the average of its triangles' normals, weighted by their area.</summary>
     public void RecalculateNormals()
     {
         if (Normals.Length != Vertices.Length)

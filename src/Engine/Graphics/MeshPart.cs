@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One submesh at a place, as a piece of a larger mesh.</summary>
+/// <summary>A submesh and its position, as a part of a larger mesh.</summary>
 public readonly record struct MeshPart(Mesh Mesh, int Submesh, Matrix4x4 Matrix)
 {
     /// <summary>Puts the parts into a new mesh: all into one submesh, or each into its own.</summary>
@@ -33,7 +33,7 @@ public readonly record struct MeshPart(Mesh Mesh, int Submesh, Matrix4x4 Matrix)
                 }
                 triangles[i] = index;
             }
-            // A mirrored part would show its inside.
+            // A mirrored part would be inside out.
             if (matrix.GetDeterminant() < 0)
                 Array.Reverse(triangles);
             submeshes.Add(triangles);

@@ -25,7 +25,7 @@ public sealed class MeshRenderer : Renderer
         }
     }
 
-    /// <summary>Whether the mesh touches a rod between two points. The coarse mesh is enough for that.</summary>
+    /// <summary>Whether the mesh touches the line between two points, <paramref name="radius"/> metres thick on all sides. The coarse mesh is precise enough.</summary>
     public bool Touches(Vector3 from, Vector3 to, float radius)
     {
         var mesh = CoarseMesh != null ? CoarseMesh : Mesh;

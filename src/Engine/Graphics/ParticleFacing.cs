@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>How a particle's picture stands: turned to the camera, lying in the plane of its object's x and z, or upright and turned about its own axis.</summary>
+/// <summary>A particle's orientation: towards the camera, flat in the plane of its object's x and z, or upright and rotated about its own axis.</summary>
 public enum ParticleFacing { Camera, Flat, Upright }

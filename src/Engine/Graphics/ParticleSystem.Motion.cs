@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How particles are born and fly.</summary>
+/// <summary>Creates and moves the particles.</summary>
 public sealed partial class ParticleSystem
 {
     void Advance(float seconds)
@@ -26,7 +26,7 @@ public sealed partial class ParticleSystem
             particle.Age += seconds;
             if (particle.Age >= particle.Lifetime)
             {
-                // The last one takes its slot and comes next.
+                // The last particle takes the free slot, and is the next to be moved.
                 Count--;
                 _particles[i] = _particles[Count];
                 i--;
@@ -37,7 +37,7 @@ public sealed partial class ParticleSystem
             particle.Angle += particle.Spin * seconds;
             if (Sway != 0)
             {
-                // No two live equally long.
+                // Lifetimes differ, so that each particle sways at its own time.
                 var (sin, cos) = MathF.SinCos(particle.Age * 1.6f + particle.Lifetime * 50);
                 particle.Position += new Vector3(cos, 0, sin) * (Sway * seconds);
             }
@@ -51,7 +51,7 @@ public sealed partial class ParticleSystem
 
     void Emit(float seconds)
     {
-        // A delay makes the time begin below 0.
+        // Time below 0 is the delay.
         if (_time < 0)
         {
             _time += seconds;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Sparks, smoke, leaves: many small pictures that are born, fly and fade. The numbers say how; every range runs
-/// from X to Y and each particle takes its own value in it.
+/// Creates, moves and fades many small images, such as sparks, smoke or leaves. Every <see cref="Vector2"/> is a range
+/// from X to Y, in which each particle has its own value.
 /// </summary>
 public sealed partial class ParticleSystem : Renderer, IAnimate
 {
@@ -12,7 +12,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
 
     static readonly List<ParticleSystem> ShiningList = [];
 
-    /// <summary>The active ones that throw light while they have particles.</summary>
+    /// <summary>The active systems that give light while they have particles.</summary>
     public static IReadOnlyList<ParticleSystem> Shining => ShiningList;
 
     Particle[] _particles = [];
@@ -26,9 +26,9 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     public float Delay { get; set; }
     public bool Loops { get; set; }
     public bool PlaysOnWake { get; set; } = true;
-    /// <summary>From the start it has as many particles as after a while.</summary>
+    /// <summary>Whether it starts with as many particles as it would have after a while.</summary>
     public bool Prewarm { get; set; }
-    /// <summary>New particles in a second.</summary>
+    /// <summary>New particles per second.</summary>
     public float Rate { get; set; } = 10;
     /// <summary>Particles born together at the beginning of each round.</summary>
     public int Burst { get; set; }
@@ -40,39 +40,39 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     public Vector2 StartSize { get; set; } = new(0.2f);
     /// <summary>Degrees.</summary>
     public Vector2 StartAngle { get; set; }
-    /// <summary>Degrees in a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public Vector2 Spin { get; set; }
     public Color StartColor { get; set; } = Color.White;
     public Color EndColor { get; set; } = new(1, 1, 1, 0);
-    /// <summary>The size at the end as a share of the size at birth.</summary>
+    /// <summary>The size at the end divided by the size at birth.</summary>
     public float EndSize { get; set; } = 1;
-    /// <summary>The share of the life in which a particle fades in.</summary>
+    /// <summary>The fraction of its lifetime in which a particle fades in.</summary>
     public float FadeIn { get; set; } = 0.1f;
-    /// <summary>The share of the life for which a particle keeps its first colour.</summary>
+    /// <summary>The fraction of its lifetime for which a particle keeps its first colour.</summary>
     public float Hold { get; set; }
-    /// <summary>The size changes quickly at first and then ever more slowly, as that of a blast does.</summary>
+    /// <summary>Whether the size changes quickly at first and then ever more slowly, as in an explosion.</summary>
     public bool GrowsEarly { get; set; }
-    /// <summary>The picture's height as a share of its width.</summary>
+    /// <summary>The height of the image divided by its width.</summary>
     public float Tallness { get; set; } = 1;
     public ParticleFacing Facing { get; set; }
-    /// <summary>Metres around it in which ground and bodies take on the light of its first particle; 0 for none.</summary>
+    /// <summary>Metres around the system in which its first particle lights ground and bodies; 0 for no light.</summary>
     public float LightRange { get; set; }
-    /// <summary>Degrees in a second that particles go round the object's upright axis. Not for those that stay in the world.</summary>
+    /// <summary>Degrees per second at which particles circle the object's upright axis. Not together with <see cref="StaysInWorld"/>.</summary>
     public float Orbit { get; set; }
     public float Gravity { get; set; }
-    /// <summary>The share of its speed that a particle loses in a second.</summary>
+    /// <summary>The fraction of its speed that a particle loses per second.</summary>
     public float Drag { get; set; }
-    /// <summary>Metres a second at which particles swing aside, each in its own time, as falling leaves do.</summary>
+    /// <summary>Metres per second at which particles swing sideways, each at its own time, as falling leaves do.</summary>
     public float Sway { get; set; }
-    /// <summary>How much longer than wide a particle is for each metre a second.</summary>
+    /// <summary>Metres by which a particle is longer for each metre per second of its speed.</summary>
     public float Stretch { get; set; }
 
     public ParticleShape Shape { get; set; }
-    /// <summary>Radius of a cone's foot, ball, disc or ring; half the edges of a box.</summary>
+    /// <summary>The radius (X) of a cone's base, ball, disc or ring; half the edge lengths of a box.</summary>
     public Vector3 ShapeSize { get; set; } = new(0.1f);
     /// <summary>How far a cone opens, in degrees from its forward direction; how steeply particles leave a ring, from level to upright.</summary>
     public float ShapeAngle { get; set; } = 25;
-    /// <summary>True when particles stay behind as the object moves.</summary>
+    /// <summary>Whether particles stay behind when the object moves.</summary>
     public bool StaysInWorld { get; set; }
     public ParticleEnd End { get; set; }
     /// <summary>Playback speed.</summary>
@@ -87,7 +87,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
 
     public override Bounds Bounds => StaysInWorld ? _bounds : _bounds.Transform(Transform.ToWorld);
 
-    /// <summary>What a particle looks like by now: it fades in, keeps its first colour for a while and passes into the last.</summary>
+    /// <summary>Returns a particle's current colour: it fades in, keeps its first colour for a while and passes into the last.</summary>
     public Color ColorOf(in Particle particle)
     {
         var t = particle.Progress;
@@ -136,14 +136,14 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
             ForChildren(static (child, _) => child.StopAndClear(false), 0);
     }
 
-    /// <summary>Begins anew, runs so many seconds at once and then stands still until it is played.</summary>
+    /// <summary>Restarts, runs for <paramref name="seconds"/> within this call, and then pauses until it is played.</summary>
     public void Simulate(float seconds, bool childrenToo = true)
     {
         const float step = 1f / 30;
         Restart();
         Count = 0;
         IsEmitting = true;
-        // Whoever looks at a moment long after the end sees the same as at its end.
+        // Limits the work for a moment long after the end, which looks like the end.
         for (var left = Math.Min(seconds, 60); left > 0; left -= step)
             Advance(Math.Min(step, left));
         IsPaused = true;
@@ -206,7 +206,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
             Advance(step);
     }
 
-    /// <summary>The object's end takes the systems below it along, so it waits for them.</summary>
+    /// <summary>Whether a system below still plays: <see cref="End"/> would stop it too, and therefore waits.</summary>
     static bool PlaysBelow(Transform at)
     {
         for (var i = 0; i < at.ChildCount; i++)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What the air looks like: fog, the light from everywhere, the sky. Colours are as on the screen.</summary>
+/// <summary>Fog, ambient light and sky. Colours are gamma-encoded, as on the screen.</summary>
 public static class RenderSettings
 {
     static readonly Color Haze = new(0.62f, 0.72f, 0.80f);
@@ -11,30 +11,30 @@ public static class RenderSettings
     public static Color FogColor { get; set; }
     /// <summary>Metres from the camera at which fog begins.</summary>
     public static float FogStart { get; set; }
-    /// <summary>The share of the view that each further metre takes away.</summary>
+    /// <summary>The fraction of the view that each further metre of fog hides.</summary>
     public static float FogDensity { get; set; }
-    /// <summary>From here on only a twentieth shines through the fog.</summary>
+    /// <summary>Metres from the camera from which on the fog lets only a twentieth through.</summary>
     public static float FogEnd => Fog && FogDensity > 0 ? FogStart + 3 / FogDensity : float.PositiveInfinity;
 
     /// <summary>Light from above and from below.</summary>
     public static Color AmbientSky { get; set; }
     public static Color AmbientGround { get; set; }
-    /// <summary>The fine bright edge that the sky draws around things.</summary>
+    /// <summary>The colour of the thin bright edge that the sky gives objects.</summary>
     public static Color Rim { get; set; }
 
     public static Color SkyTop { get; set; }
     public static Color SkyHorizon { get; set; }
     public static Color Clouds { get; set; }
-    /// <summary>How bright the stars are, if any.</summary>
+    /// <summary>The brightness of the stars; 0 for none.</summary>
     public static float Stars { get; set; }
 
-    /// <summary>Where the sun shines to and how bright, when no light of the scene is one.</summary>
+    /// <summary>The sun's direction and colour, if the scene has no <see cref="Light"/> that is a sun.</summary>
     public static Vector3 SunDirection { get; set; }
     public static Color SunColor { get; set; }
 
     static RenderSettings() => Reset();
 
-    /// <summary>A clear day.</summary>
+    /// <summary>Restores the defaults, a clear day.</summary>
     public static void Reset()
     {
         Fog = true;

@@ -18,25 +18,25 @@ public abstract class Renderer : Component
         set => Materials = value == null ? [] : [value];
     }
 
-    /// <summary>Values that stand over those of the materials. Many renderers may share one block, which then holds for all.</summary>
+    /// <summary>Values that override those of the materials. Several renderers may share them.</summary>
     public ShaderProperties? Properties { get; set; }
 
     /// <summary>The box around what is drawn, in the world.</summary>
     public abstract Bounds Bounds { get; }
 
     public bool CastsShadows { get; set; } = true;
-    /// <summary>A coarser mesh of the same shape and bones that throws the shadow in its place, and stands in for it where it covers few pixels.</summary>
+    /// <summary>A coarser mesh of the same shape and bones, which casts the shadow, and is drawn instead where the renderer covers few pixels.</summary>
     public Mesh? CoarseMesh { get; set; }
-    /// <summary>While it takes shadows too, its shadow goes without the <see cref="CoarseMesh"/>, which would stain it.</summary>
+    /// <summary>Whether the shadow uses the full mesh while the renderer also receives shadows: that of the <see cref="CoarseMesh"/> would leave stains on it.</summary>
     public bool ShadesItselfFinely { get; set; }
-    /// <summary>Left out while the camera is in it or brushes it, as the crown of a tree would fill the view. Its shadow stays.</summary>
+    /// <summary>Whether it is hidden while the camera is inside or touches it, as a treetop would fill the view. Its shadow stays.</summary>
     public bool HidesNearCamera { get; set; }
     /// <summary>1 shows it as it is, 0 not at all. Its shadow stays.</summary>
     public float Opacity { get; set; } = 1;
     public bool ReceivesShadows { get; set; } = true;
     public int SortingOrder { get; set; }
     public int SortingLayerOrder { get; private set; } = SortingLayers.OrderOf("Default");
-    /// <summary>Set by a group of levels of detail that shows another level.</summary>
+    /// <summary>Whether its <see cref="LodGroup"/> shows another level.</summary>
     public bool IsHiddenByLevel { get; internal set; }
 
     public string SortingLayer

@@ -79,7 +79,7 @@ public sealed class ShaderProperties
         _count = other._count;
     }
 
-    /// <summary>Leaves the value as it is when the property is not set.</summary>
+    /// <summary>Reads a property. False if it is not set; <paramref name="value"/> then stays as it is.</summary>
     public bool TryGet(int id, ref Vector4 value)
     {
         var at = Find(id);
@@ -89,7 +89,7 @@ public sealed class ShaderProperties
         return true;
     }
 
-    // A material has a handful of properties: a walk is faster than hashing.
+    // A material has a handful of properties: a linear search is faster than hashing.
     int Find(int id)
     {
         for (var i = 0; i < _count; i++)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Shows a mesh that bones move. When the root bone is none of them, the mesh hangs on it as a whole, as hair does on the head
-/// of another model: it then takes the place of the own bone of that name.
+/// Shows a mesh that bones deform. If the root bone is not one of them, the whole mesh is attached to it, as hair is to the
+/// head of another model: the root bone then replaces the mesh's own bone of that name.
 /// </summary>
 public sealed class SkinnedRenderer : Renderer
 {
@@ -17,7 +17,7 @@ public sealed class SkinnedRenderer : Renderer
 
     public Mesh? Mesh { get; set; }
 
-    /// <summary>Whoever draws tells in each frame whether a camera sees the figure, so that its animator can rest.</summary>
+    /// <summary>Called by the window in each frame with whether a camera sees the figure, so that its animator can pause.</summary>
     public void TellSeen(bool seen)
     {
         if (_animator != null)
@@ -28,10 +28,10 @@ public sealed class SkinnedRenderer : Renderer
     public Transform?[] Bones { get => _bones; set { _bones = value; FindRoot(); } }
     public Transform? RootBone { get => _root; set { _root = value; FindRoot(); } }
 
-    /// <summary>The mesh's box as the root bone carries it.</summary>
+    /// <summary>The mesh's box in the world, as the root bone places it.</summary>
     public override Bounds Bounds => Mesh == null ? default : Mesh.Bounds.Transform(Placement);
 
-    /// <summary>The way from the mesh into the world, before single bones bend it.</summary>
+    /// <summary>The matrix from the mesh into the world, before single bones deform it.</summary>
     public Matrix4x4 Placement
     {
         get
@@ -42,7 +42,7 @@ public sealed class SkinnedRenderer : Renderer
         }
     }
 
-    /// <summary>Writes for each bone the way from the mesh into the world and returns how many there are.</summary>
+    /// <summary>Writes for each bone the matrix from the mesh into the world, and returns the number of bones.</summary>
     public int WritePose(Span<Matrix4x4> into)
     {
         if (Mesh == null)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Named steps of the drawing order among transparent things, the first drawn first.</summary>
+/// <summary>Named layers in the drawing order of transparent objects, the first drawn first.</summary>
 public static class SortingLayers
 {
     static readonly List<string> Names = ["Background", "Default", "Effect", "UI"];

@@ -9,7 +9,7 @@ public sealed class TrailRenderer : Renderer, ILateFrame
 
     readonly List<Point> _points = [];
 
-    /// <summary>After everything has moved.</summary>
+    /// <summary>Runs after everything has moved.</summary>
     public int LateOrder => 300;
 
     /// <summary>Seconds that a piece of the ribbon stays.</summary>

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A node that does something, at once or over several frames, until it calls <see cref="EndAction"/>.</summary>
 public abstract class ActionTask : GraphNode
 {
-    /// <summary>None while idle; a result stays here until the tree has read it.</summary>
+    /// <summary>Null while idle. A result stays here until the tree has read it.</summary>
     Status? _status;
     int _starts;
 
@@ -12,7 +12,7 @@ public abstract class ActionTask : GraphNode
 
     public bool IsRunning => _status == Status.Running;
 
-    /// <summary>May come from anywhere; the tree goes on at its next step. Only the first call of a run counts.</summary>
+    /// <summary>Ends the task, from any code; the tree continues at its next step. Only the first call of a run counts.</summary>
     public void EndAction(bool success = true)
     {
         if (!IsRunning)
@@ -21,18 +21,18 @@ public abstract class ActionTask : GraphNode
         OnStop();
     }
 
-    /// <summary>Once, just before the first start.</summary>
+    /// <summary>Runs once, just before the first start.</summary>
     protected virtual void OnInit() { }
     protected virtual void OnExecute() { }
-    /// <summary>In the step of the start, unless the task has ended by then, and once in each later frame.</summary>
+    /// <summary>Runs in the step that starts the task, unless it has ended by then, and once in each later frame.</summary>
     protected virtual void OnUpdate() { }
-    /// <summary>The task has ended or is interrupted.</summary>
+    /// <summary>Runs when the task has ended or is interrupted.</summary>
     protected virtual void OnStop() { }
     protected virtual void OnPause() { }
-    /// <summary>At every end of the graph, once the task has been started: the place to undo what outlasts the task.</summary>
+    /// <summary>Runs whenever the graph ends, if the task has ever started: the place to undo what outlasts the task.</summary>
     protected virtual void OnGraphFinish(bool success) { }
 
-    /// <summary>Wraps an answer that may come late, so that it does nothing once this run has ended.</summary>
+    /// <summary>Wraps a callback, so that it does nothing once this run of the task has ended.</summary>
     protected Action WhileRunning(Action answer)
     {
         var start = _starts;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Runs its children in order as long as they end with one status. The next begins in the step in which the last has ended.</summary>
+/// <summary>Runs its children in order as long as they end with <paramref name="goesOn"/>. The next begins in the step in which the last has ended.</summary>
 sealed class SequenceNode(Status goesOn) : GraphNode
 {
     int _at;
@@ -55,7 +55,7 @@ sealed class ParallelNode(bool isRace) : GraphNode
     }
 }
 
-/// <summary>Gives its child one step a frame and answers with something else than the child did.</summary>
+/// <summary>Steps its child once a frame and translates the child's result into another one.</summary>
 sealed class MappingNode(Status afterSuccess, Status afterFailure) : GraphNode
 {
     private protected override Status OnStep() => Children[0].Step() switch
@@ -66,7 +66,7 @@ sealed class MappingNode(Status afterSuccess, Status afterFailure) : GraphNode
     };
 }
 
-/// <summary>Once it has been passed, starts its tasks when the graph ends, however that comes about. They get no further step.</summary>
+/// <summary>Once the tree has reached it, starts its tasks when the graph ends, for whatever reason. The tasks get no further step.</summary>
 sealed class DeferNode : GraphNode
 {
     private protected override Status OnStep()

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A node that answers yes or no at once. What it remembers outlasts a restart of its graph.</summary>
+/// <summary>A node that succeeds or fails at once. Its members keep their values when its graph restarts.</summary>
 public abstract class ConditionTask : GraphNode
 {
     protected abstract bool OnCheck();

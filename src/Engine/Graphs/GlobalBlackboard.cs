@@ -5,7 +5,7 @@ public class GlobalBlackboard : Component
 {
     static readonly Dictionary<string, GlobalBlackboard> All = [];
 
-    /// <summary>Its object's name when there is none.</summary>
+    /// <summary>The board's name. If empty, that of its object.</summary>
     public string board = "";
     public Blackboard variables = new();
 

@@ -3,9 +3,10 @@ namespace Engine;
 /// <summary>One copy of a behaviour tree, with nodes, tasks and a blackboard of its own.</summary>
 public sealed class Graph(string name)
 {
+    /// <summary>The <see cref="Run"/> to which the current step belongs: a graph that restarts within a step waits for the next one.</summary>
     int _steppedRun;
 
-    /// <summary>Comes once at every end, also on a stop from outside or while paused, after the running tasks were stopped.</summary>
+    /// <summary>Raised once whenever the graph ends, also if it is stopped from outside or while paused, after the running tasks were stopped.</summary>
     public event Action<bool>? Finished;
 
     public string Name { get; } = name;
@@ -15,14 +16,14 @@ public sealed class Graph(string name)
     /// <summary>In the order of the text, the root first.</summary>
     public List<GraphNode> Nodes { get; } = [];
 
-    /// <summary>Those that name a variable, with the place where they stand.</summary>
+    /// <summary>The parameters that name a variable, with the elements that contain them.</summary>
     public List<(Parameter Parameter, TemplateNode Source)> BoundParameters { get; } = [];
 
-    /// <summary>Also while it is paused.</summary>
+    /// <summary>Whether it has started and not ended, also while it is paused.</summary>
     public bool IsRunning { get; private set; }
     public bool IsPaused { get; private set; }
 
-    /// <summary>Grows with each end.</summary>
+    /// <summary>The number of times that the graph has ended.</summary>
     internal int Run { get; private set; }
     internal bool MayStep => IsRunning && !IsPaused && Run == _steppedRun;
 
@@ -62,7 +63,7 @@ public sealed class Graph(string name)
         }
         catch
         {
-            // A task that throws must not do so in every frame, nor leave the player locked in.
+            // Otherwise the task would throw again in every frame, and what it has locked for the player would stay locked.
             Stop(false);
             throw;
         }

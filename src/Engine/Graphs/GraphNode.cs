@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A node of a behaviour tree. Its public members are the attributes of its element.</summary>
 public abstract class GraphNode
 {
-    /// <summary>Names the node to those outside of the graph. A node without one has its parent's.</summary>
+    /// <summary>Identifies the node for code outside of the graph. A node without an id has its parent's.</summary>
     public int id;
 
     public Graph Graph { get; private set; } = null!;
@@ -11,7 +11,7 @@ public abstract class GraphNode
     /// <summary>The component that runs the graph.</summary>
     public GraphOwner Agent => Graph.Owner;
 
-    /// <summary>Where it was written.</summary>
+    /// <summary>The XML element that declares the node.</summary>
     public TemplateNode Source { get; private set; } = null!;
 
     internal GraphNode[] Children = [];
@@ -22,7 +22,7 @@ public abstract class GraphNode
         Source = source;
     }
 
-    /// <summary>A task may stop, pause or restart its own graph. All above it then hear "running" and change nothing.</summary>
+    /// <summary>Steps the node. Returns Running if a task has stopped or restarted its own graph, so that the nodes above change nothing.</summary>
     internal Status Step()
     {
         if (!Graph.MayStep)
@@ -34,7 +34,7 @@ public abstract class GraphNode
 
     private protected abstract Status OnStep();
 
-    /// <summary>Stops what runs; the next step begins anew.</summary>
+    /// <summary>Stops the running tasks; the next step starts from the beginning.</summary>
     internal virtual void Interrupt()
     {
         foreach (var child in Children)

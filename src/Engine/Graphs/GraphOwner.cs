@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Steps one graph once a frame. Its destruction stops the graph.</summary>
 public sealed class GraphOwner : Component, IEachFrame
 {
-    /// <summary>The graph starts when the component starts, unless somebody has given an order before, and when it is enabled again.</summary>
+    /// <summary>Whether the graph starts with the component, unless it was started or stopped before, and again when the component is enabled again.</summary>
     public bool StartsByItself = true;
 
     public Graph? Graph
@@ -20,7 +20,7 @@ public sealed class GraphOwner : Component, IEachFrame
     public bool IsRunning => Graph is { IsRunning: true };
     public bool IsPaused => Graph is { IsPaused: true };
 
-    /// <summary>How often it was started or stopped: who means to start it later can see whether somebody came between.</summary>
+    /// <summary>Number of starts and stops. Code that will start the graph later compares it, to see whether other code has done so meanwhile.</summary>
     public int Orders { get; private set; }
 
     /// <summary>Resumes a paused graph and leaves a running one alone.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Makes one graph from its text.</summary>
+/// <summary>Creates a graph from its XML.</summary>
 sealed class GraphReader(string name)
 {
     readonly Graph _graph = new(name);

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>A task's setting: a value that was typed in, or the name of a variable, which is looked up at each use.</summary>
+/// <summary>A task's setting: a fixed value, or the name of a variable, which is looked up at each use.</summary>
 public abstract class Parameter
 {
     string _variable = "";
 
-    /// <summary>"name" on the graph's own blackboard or "Board/name"; empty for a typed-in value.</summary>
+    /// <summary>"name" on the graph's own blackboard or "Board/name"; empty for a fixed value.</summary>
     public string Name
     {
         get;
@@ -18,14 +18,14 @@ public abstract class Parameter
         }
     } = "";
 
-    /// <summary>The global blackboard that it names, if any.</summary>
+    /// <summary>The global blackboard in <see cref="Name"/>, or null.</summary>
     public string? Board { get; private init; }
 
     internal Blackboard? Own;
 
     private protected abstract Type Type { get; }
 
-    /// <summary>Whether the blackboard has the variable, and with the type that is needed.</summary>
+    /// <summary>Whether the blackboard has the variable, with the right type.</summary>
     public bool Fits(Blackboard blackboard) => blackboard.Find(_variable) is { } variable && (variable.Type == Type || Type == typeof(object));
 
     public TemplateError Missing(TemplateNode source) => source.Error($"there is no variable {Name} of the type {Type.Name}");
@@ -45,7 +45,7 @@ public sealed class Parameter<T> : Parameter
 
     private protected override Type Type => typeof(T);
 
-    /// <summary>The type's default while the variable or its blackboard is not there.</summary>
+    /// <summary>The value, or the type's default while the variable or its blackboard does not exist.</summary>
     public T? Value
     {
         get => Name.Length == 0 ? field : Find() switch

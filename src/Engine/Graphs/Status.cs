@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>What a node of a graph says after a step.</summary>
+/// <summary>The result of a node's step.</summary>
 public enum Status { Failure, Success, Running }

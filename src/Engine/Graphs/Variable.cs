@@ -28,7 +28,7 @@ public sealed class Variable<T>(string name, T? stored = default) : Variable(nam
         }
     }
 
-    /// <summary>From now on the value lives elsewhere.</summary>
+    /// <summary>Makes the variable read and write its value by these functions from now on.</summary>
     public void Bind(Func<T?> get, Action<T?> set)
     {
         _get = get;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The types that variables and parameters can have, by the element that declares a variable of theirs.</summary>
+/// <summary>The types of variables and parameters, by the element that declares a variable of the type.</summary>
 public static class VariableTypes
 {
     static readonly Dictionary<string, Func<string, TemplateValue?, Variable>> ByElement = [];
@@ -24,7 +24,7 @@ public static class VariableTypes
         Readers[typeof(object)] = static object (TemplateValue value) => value.ToText();
     }
 
-    /// <param name="read">none for what only the running game can supply</param>
+    /// <param name="read">null for a type whose values only the running game can supply</param>
     public static void Add<T>(string element, Func<TemplateValue, T>? read = null)
     {
         ByElement[element] = static (name, value) => new Variable<T>(name, value is { } given ? Read<T>(given) : default);

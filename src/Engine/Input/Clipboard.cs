@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Text that was cut or copied. The window joins it with the system's clipboard.</summary>
+/// <summary>Text that was cut or copied. The window connects it to the system's clipboard by <see cref="Read"/> and <see cref="Write"/>.</summary>
 public static class Clipboard
 {
     static string _text = "";

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Finds taps, drags and pinches in the touches. The mouse is one finger, however many of its buttons are down.</summary>
 public sealed class Gestures : Component, IEachFrame
 {
-    /// <summary>What a screen is taken to have: a desktop does not tell how large it is.</summary>
+    /// <summary>Assumed density of the screen: a desktop does not report its physical size.</summary>
     const float ScreenDpi = 200;
     const float LongestTap = 0.5f, WidestTap = 16;
 
@@ -14,9 +14,9 @@ public sealed class Gestures : Component, IEachFrame
     readonly List<Finger> _fingers = [];
 
     public event Action<Vector2>? FingerDown, FingerUp;
-    /// <summary>Comes before the finger's <see cref="FingerUp"/>.</summary>
+    /// <summary>Raised before the finger's <see cref="FingerUp"/>.</summary>
     public event Action<Vector2>? Tapped;
-    /// <summary>Comes in each frame in which fingers are down, with their number.</summary>
+    /// <summary>Raised in each frame in which fingers are down, with their number.</summary>
     public event Action<int>? Held;
 
     /// <summary>The density of the pixels in which drags are measured.</summary>
@@ -30,7 +30,7 @@ public sealed class Gestures : Component, IEachFrame
 
     float Scale => ReferenceDpi / ScreenDpi;
 
-    /// <summary>Before those who act on what the hands did.</summary>
+    /// <summary>Runs before the components that use the gestures.</summary>
     public int FrameOrder => -10;
 
     public void EachFrame()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How fast the device is turned. A desktop has no such sensor, and leaves the rate at 0.</summary>
+/// <summary>Rotation rate of the device. A desktop has no such sensor, and leaves it at 0.</summary>
 public static class Gyroscope
 {
     public static bool IsOn { get; set; }

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// What the player's hands do in this frame. The window, scripts and tests feed events in at any time;
-/// they count from the next frame on, each press and release for at least one frame.
+/// Keys, touches, pointer and typed text of this frame. The window, scripts and tests feed events in at any time;
+/// they take effect from the next frame on, each press and release for at least one frame.
 /// </summary>
 public static class Input
 {
@@ -15,11 +15,12 @@ public static class Input
     static readonly List<Key> Down = [], Up = [];
     static readonly List<char> TypedList = [];
 
+    /// <summary>Time in which a system may report a composition again that <see cref="TakeComposition"/> has ended.</summary>
     const double EchoSeconds = 0.3;
     static string _taken = "";
     static double _takenAt;
 
-    /// <summary>Without those that began on a window or control of <see cref="Gui"/>.</summary>
+    /// <summary>The touches of this frame, except those that began on a window or control of <see cref="Gui"/>.</summary>
     public static IReadOnlyList<Touch> Touches => GameTouches;
     /// <summary>The mouse, or the last finger, in pixels from the lower left corner.</summary>
     public static Vector2 Pointer { get; private set; }
@@ -27,20 +28,20 @@ public static class Input
     public static float Wheel { get; private set; }
     /// <summary>Characters typed in this frame, composed ones included.</summary>
     public static IReadOnlyList<char> Typed => Gui.HasKeyboard ? Array.Empty<char>() : TypedList;
-    /// <summary>The letter or word that is being put together in Korean or Chinese and is not typed yet.</summary>
+    /// <summary>The letter or word that is being composed in Korean or Chinese, and is not typed yet.</summary>
     public static string Composition { get; private set; } = "";
-    /// <summary>A drag turns something instead of pointing: it has no end at the screen's edge, and the pointer waits where it was.</summary>
+    /// <summary>Whether the pointer stays in place during a drag that turns something, so that the drag does not end at the screen's edge.</summary>
     public static bool IsPointerLocked { get; set; }
-    /// <summary>Tells the system that nothing is being put together any more.</summary>
+    /// <summary>Set by the window: cancels the system's text composition.</summary>
     public static Action? ForgetComposition { get; set; }
 
     /// <summary>The keys that went down in this frame, in their order.</summary>
     public static IReadOnlyList<Key> Pressed => Gui.HasKeyboard ? Array.Empty<Key>() : Down;
 
-    /// <summary>Also a letter: the system may keep the key to itself that wrote it.</summary>
+    /// <summary>Whether a key or touch is down or a letter was typed: the system may not report the key that typed it.</summary>
     public static bool AnyKey => _hasWritten || Down.Count > 0 || TouchList.Count > 0 || Array.IndexOf(Held, true) >= 0;
 
-    /// <summary>Also those that <see cref="Gui"/> keeps from the game.</summary>
+    /// <summary>All touches of this frame, including those that <see cref="Gui"/> keeps from the game.</summary>
     public static ReadOnlySpan<Touch> AllTouches => CollectionsMarshal.AsSpan(TouchList);
     internal static IReadOnlyList<char> AllTyped => TypedList;
     internal static float GuiWheel { get; private set; }
@@ -56,7 +57,7 @@ public static class Input
     public static void FeedPointer(Vector2 position) => Fed.Enqueue(() => Pointer = position);
     public static void FeedTouch(int id, Vector2 position, bool down) => Fed.Enqueue(() => SetTouch(id, position, down));
 
-    /// <summary>Takes what is being put together as it stands, and ends it.</summary>
+    /// <summary>Ends the text composition and returns its text so far.</summary>
     internal static string TakeComposition()
     {
         _taken = Composition;
@@ -83,7 +84,7 @@ public static class Input
             TouchList[i] = TouchList[i] with { Phase = TouchPhase.Still, Delta = Vector2.Zero };
         while (Fed.TryPeek(out var next))
         {
-            // A press and a release in one go would cancel each other out: the release waits a frame.
+            // After Postpone the rest waits a frame: a press and a release in one frame would cancel each other out.
             if (_blocked)
                 break;
             Fed.Dequeue();
@@ -106,10 +107,10 @@ public static class Input
 
     static bool _blocked;
 
-    /// <summary>Something was written in this frame.</summary>
+    /// <summary>Whether text was typed or composed in this frame.</summary>
     static bool _hasWritten;
 
-    /// <summary>Within a frame typed text comes first and then one key that edits it: what follows that key waits.</summary>
+    /// <summary>Whether a key that edits text went down in this frame. Text fields read typed text first and then that key: later events wait a frame.</summary>
     static bool HasEdited => Down.Exists(EditsText);
 
     static bool EditsText(Key key) => key is >= Key.Enter and <= Key.Down;
@@ -122,7 +123,7 @@ public static class Input
             return;
         }
         Composition = "";
-        // Some systems report what was taken from them once more, as typed.
+        // Some systems report a composition that was taken again, as typed text.
         var isEcho = text == _taken && Clock.RealTime - _takenAt < EchoSeconds;
         _taken = "";
         if (isEcho)
@@ -151,7 +152,7 @@ public static class Input
         (down ? Down : Up).Add(key);
     }
 
-    /// <summary>A press is seen for a whole frame, and Control, Shift or Alt together with the key that it modifies.</summary>
+    /// <summary>Whether a release waits for the next frame: a press must be visible for a whole frame, and a modifier together with its key.</summary>
     static bool MustReleaseWait(Key key)
     {
         var isModifier = key is Key.Control or Key.Shift or Key.Alt;
@@ -161,7 +162,7 @@ public static class Input
     static void SetTouch(int id, Vector2 position, bool down)
     {
         var at = TouchList.FindIndex(t => t.Id == id);
-        // The press may take the caret from the field for which the text before it was meant.
+        // The press may take the focus from the field for which the text before it was meant.
         if (at < 0 && down && (TypedList.Count > 0 || HasEdited))
         {
             Postpone(() => SetTouch(id, position, down));
@@ -175,7 +176,7 @@ public static class Input
             return;
         }
         var touch = TouchList[at];
-        // A press is seen where it began, also when the hand has moved on within the frame.
+        // A press must be visible for a frame where it began, even if the finger has moved within that frame.
         if (touch.Phase is TouchPhase.Ended or TouchPhase.Began)
         {
             Postpone(() => SetTouch(id, position, down));
@@ -189,6 +190,7 @@ public static class Input
         TouchList[at] = touch with { Position = position, Delta = delta, Phase = phase };
     }
 
+    /// <summary>Puts an event back in front of the queue, and leaves the whole queue to the next frame.</summary>
     static void Postpone(Action action)
     {
         var rest = Fed.ToArray();

@@ -11,17 +11,17 @@ sealed class ModelNode
     public Quaternion Rotation = Quaternion.Identity;
     public Mesh? Mesh;
     public Material[] Materials = [];
-    /// <summary>The nodes that bend the mesh, in the order of its bind poses; none for a rigid one.</summary>
+    /// <summary>The nodes that deform the mesh, in the order of its bind poses; null for a rigid mesh.</summary>
     public int[]? Bones;
 }
 
 /// <summary>
-/// A figure or thing from a model file: nodes, meshes, materials and movements. Instances share all but the nodes.
-/// Nodes whose names end in "_LOD0", "_LOD1" and so on are levels of detail of one thing.
+/// A figure or object from a model file: nodes, meshes, materials and clips. Instances share all but the nodes.
+/// Nodes whose names end in "_LOD0", "_LOD1" and so on are levels of detail of one object.
 /// </summary>
 public sealed class Model : Asset
 {
-    /// <summary>From these shares of the screen's height on, the finer levels show; the last one stays to the end.</summary>
+    /// <summary>Fractions of the screen's height from which on the finer levels show. The coarsest level has no limit.</summary>
     static readonly float[] LevelHeights = [0.22f, 0.08f];
 
     const int LastLevel = 7;
@@ -30,7 +30,7 @@ public sealed class Model : Asset
 
     public override string Name { get; set; }
     public AnimationClip[] Clips { get; }
-    /// <summary>Controllers that were already joined with the clips.</summary>
+    /// <summary>Controllers that were already read with this model's clips.</summary>
     Dictionary<Template, AnimatorController> Controllers { get; } = [];
 
     internal Model(string name, ModelNode[] nodes, AnimationClip[] clips)
@@ -40,7 +40,7 @@ public sealed class Model : Asset
         Clips = clips;
     }
 
-    /// <summary>The clip of a name, or none.</summary>
+    /// <summary>The clip of a name, or null.</summary>
     public AnimationClip? Clip(string name)
     {
         foreach (var clip in Clips)
@@ -51,7 +51,7 @@ public sealed class Model : Asset
         return null;
     }
 
-    /// <summary>A controller whose states play this file's own clips. A clip that is named by a path is an asset of its own.</summary>
+    /// <summary>Returns a controller whose states play this model's clips. A clip's name with a slash is the path of a separate asset.</summary>
     public AnimatorController ControllerOf(Template text)
     {
         if (Controllers.TryGetValue(text, out var known))
@@ -61,7 +61,7 @@ public sealed class Model : Asset
         return controller;
     }
 
-    /// <summary>The first mesh of the tree, for what needs only a shape.</summary>
+    /// <summary>The first mesh of the tree, for code that needs only a shape.</summary>
     public Mesh? Mesh
     {
         get
@@ -146,7 +146,7 @@ public sealed class Model : Asset
             CastCoarseShadows(levels.ConvertAll(static renderers => renderers[0]));
     }
 
-    /// <summary>The coarsest level is enough for a shadow. Only a figure from close by would show the difference, where it shades itself.</summary>
+    /// <summary>Makes all levels cast the shadow of the coarsest. Only on a figure close by, which shades itself, would the difference be visible.</summary>
     static void CastCoarseShadows(List<Renderer> levels)
     {
         var coarsest = levels[^1] is SkinnedRenderer figure ? figure.Mesh : ((MeshRenderer)levels[^1]).Mesh;

@@ -27,7 +27,7 @@ public sealed class ModelReader
     {
         try
         {
-            // Looking for mistakes takes several times as long as reading, and what is wrong shows while it is read.
+            // Validation takes several times as long as reading, which finds mistakes too.
             var file = ModelRoot.ParseGLB(bytes, new ReadSettings { Validation = ValidationMode.Skip });
             return new ModelReader(name, file).Read();
         }
@@ -107,7 +107,7 @@ public sealed class ModelReader
         foreach (var primitive in from.Primitives)
         {
             var positions = primitive.GetVertexAccessor("POSITION") ?? throw new FormatException($"{mesh.Name} has no positions");
-            // Materials of one mesh often share their vertices.
+            // Primitives of one mesh often share their vertices.
             if (!firstOf.TryGetValue(positions, out var first))
             {
                 first = vertices.Count;
@@ -117,7 +117,7 @@ public sealed class ModelReader
                 ReadVertices(primitive, mesh, first, vertices.Count);
             }
             var corners = new List<int>();
-            // Mirroring turns triangles inside out: two exchanged corners turn them back.
+            // Mirroring turns triangles inside out: swapping two indices corrects that.
             foreach (var (a, b, c) in primitive.GetTriangleIndices())
                 corners.AddRange([first + a, first + c, first + b]);
             submeshes.Add([.. corners]);
@@ -172,7 +172,7 @@ public sealed class ModelReader
             material.Blending = Blending.Alpha;
         if (from.FindChannel("BaseColor") is { } color)
         {
-            // Players choose the colour of hair: it stands apart from the shades in it.
+            // Players choose the hair colour: it has a property of its own, apart from the texture's shades.
             if (material.Name == HairMaterial)
                 material.Properties.Set(Material.HairColor, OnScreen(color.Color));
             else
@@ -213,7 +213,7 @@ public sealed class ModelReader
         return new AnimationClip(from.Name ?? "", length, true, [.. tracks.Select(static t => new ClipTrack(t.Key, t.Value.Positions, t.Value.Rotations, t.Value.Scales))]);
     }
 
-    /// <summary>One key for each step of the clip, or a single one when nothing changes.</summary>
+    /// <summary>Returns one key for each step of the clip, or a single one if nothing changes.</summary>
     static T[] Keys<T>(IAnimationSampler<T> sampler, float length, Func<T, T, float, T> mix, Func<T, T> convert) where T : IEquatable<T>
     {
         var keys = new T[AnimationClip.KeyCount(length)];
@@ -234,7 +234,7 @@ public sealed class ModelReader
         return changes ? keys : [keys[0]];
     }
 
-    /// <summary>Goes through the file's keys once: a figure has tens of thousands.</summary>
+    /// <summary>Interpolates the file's keys at the clip's rate. Goes through them once: a figure has tens of thousands.</summary>
     static void Interpolate<T>((float Time, T Value)[] points, T[] keys, float length, Func<T, T, float, T> mix)
     {
         for (int i = 0, at = 0; i < keys.Length; i++)
@@ -247,7 +247,7 @@ public sealed class ModelReader
         }
     }
 
-    /// <summary>Files hold amounts of light; the engine's colours are as on the screen.</summary>
+    /// <summary>Converts a file's linear colour to the gamma-encoded colours of the engine.</summary>
     static Color OnScreen(Vector4 light) => new(MathF.Pow(light.X, 1 / 2.2f), MathF.Pow(light.Y, 1 / 2.2f), MathF.Pow(light.Z, 1 / 2.2f), light.W);
 
     static Vector3 Mirrored(Vector3 v) => v with { X = -v.X };

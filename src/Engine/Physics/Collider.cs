@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A surface that casts find, on the layer of its object. A trigger tells who enters and leaves it instead.</summary>
+/// <summary>A surface that ray casts find, on the layer of its object. A trigger instead reports the colliders that enter and leave it.</summary>
 public abstract class Collider : Component
 {
     int _boundsVersion = -1;
 
     public bool IsTrigger { get; set { field = value; Register(); } }
-    /// <summary>Moves about and sets off triggers.</summary>
+    /// <summary>Whether it sets off triggers; ray casts then ignore it.</summary>
     public bool FiresTriggers { get; set { field = value; Register(); } }
 
     protected abstract Bounds LocalBounds { get; }

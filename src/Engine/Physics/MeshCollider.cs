@@ -18,7 +18,7 @@ public sealed class MeshCollider : Collider
         }
     }
 
-    /// <summary>Ground and houses stand still: the way into their own space is found once.</summary>
+    /// <summary>The matrix from the world into the mesh's space. Cached, as ground and houses do not move.</summary>
     Matrix4x4 ToLocal
     {
         get
@@ -43,7 +43,7 @@ public sealed class MeshCollider : Collider
         if (!cast.Result(this, out var local))
             return false;
         var point = Transform.TransformPoint(local.Point);
-        // Normals go back by the transposed way, so that uneven scales keep them upright.
+        // Normals return by the transposed matrix, so that they stay perpendicular under uneven scales.
         var normal = Vector3.Normalize(Vector3.TransformNormal(local.Normal, Matrix4x4.Transpose(ToLocal)));
         hit = new RaycastHit(this, local.Distance / shrink, point, normal);
         return true;

@@ -4,10 +4,10 @@ using System.Runtime.Intrinsics;
 
 namespace Engine;
 
-/// <summary>Rays and spheres against the active colliders of chosen layers. Triggers are no surfaces.</summary>
+/// <summary>Casts rays and spheres against the active colliders of the given layers, without triggers.</summary>
 public static class PhysicsQueries
 {
-    /// <summary>A ray that runs along a side of a box touches it, whatever rounding says.</summary>
+    /// <summary>Metres added to a cast's bounds, so that rounding cannot miss a box along whose side the ray runs.</summary>
     const float Slack = 0.01f;
 
     static readonly List<Surface> Solid = [];
@@ -16,15 +16,15 @@ public static class PhysicsQueries
     static readonly List<(Collider Trigger, Collider Probe)> Left = [];
     static readonly List<ITriggerEvents> Listeners = [];
 
-    /// <summary>Of <see cref="Transform.ColliderVersion"/>, when all boxes were right.</summary>
+    /// <summary>The <see cref="Transform.ColliderVersion"/> for which the boxes of all surfaces are up to date.</summary>
     static int _settledAt = -1;
 
-    /// <summary>What a cast asks of each collider, side by side: it visits none that it passes by.</summary>
+    /// <summary>A collider's box, stored side by side with the others, so that a cast visits only the colliders whose box it touches.</summary>
     struct Surface(Collider collider)
     {
         public readonly Collider Collider = collider;
         public Vector3 Min, Max;
-        /// <summary>Seen from above: the least x and z, and the greatest ones with their signs turned.</summary>
+        /// <summary>The box seen from above: the smallest x and z, and the largest ones negated.</summary>
         public Vector128<float> Sides;
     }
 
@@ -113,7 +113,7 @@ public static class PhysicsQueries
         return -1;
     }
 
-    /// <summary>Tells triggers who came and who went since the last frame.</summary>
+    /// <summary>Notifies triggers of the colliders that entered and left since the last frame.</summary>
     internal static void StepTriggers()
     {
         if (Triggers.Count == 0 && Inside.Count == 0)
@@ -129,7 +129,7 @@ public static class PhysicsQueries
             Inside.Remove(pair);
             Tell(pair.Trigger, pair.Probe, entered: false);
         }
-        // A listener may remove triggers and probes.
+        // A notified component may remove triggers and probes: both loops check the counts each time.
         for (var t = 0; t < Triggers.Count; t++)
         {
             for (var p = 0; p < Probes.Count && t < Triggers.Count; p++)

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A mesh's triangles in a tree of boxes, so that a cast looks at few of them.</summary>
+/// <summary>A mesh's triangles in a tree of boxes, so that a ray cast tests few of them.</summary>
 sealed class TriangleBvh
 {
     const int LeafSize = 4;
@@ -71,9 +71,9 @@ sealed class TriangleBvh
         _nodes[index] = new Node { Min = min, Max = max, Next = second, Count = 0 };
     }
 
-    /// <summary>Sends a ray or sphere of the world against a mesh that stands somewhere.</summary>
-    /// <param name="toLocal">The way from the world into the mesh's own space.</param>
-    /// <param name="shrink">A metre of the world in the mesh's own measure.</param>
+    /// <summary>Casts a ray or sphere, given in world space, against the mesh.</summary>
+    /// <param name="toLocal">The matrix from the world into the mesh's space.</param>
+    /// <param name="shrink">The length of a metre of the world in the mesh's space.</param>
     public TriangleCast Cast(in Matrix4x4 toLocal, Ray ray, float radius, float maxDistance, out float shrink)
     {
         var direction = Vector3.TransformNormal(ray.Direction, toLocal);

@@ -5,14 +5,14 @@ namespace Engine;
 /// <summary>Finds the first triangle that a moving sphere, or a ray, touches. Both sides of a triangle count.</summary>
 ref struct TriangleCast(Ray ray, float radius, float maxDistance)
 {
-    /// <summary>A ray that lies in a side of a box touches it.</summary>
+    /// <summary>Tolerance by which a ray along the side of a box touches it.</summary>
     const float Slack = 1e-4f;
 
     const float AreaSlack = 0.01f;
 
     readonly Vector3 _reach = new(radius + Slack);
     readonly Vector3 _inverse = new(Inverse(ray.Direction.X), Inverse(ray.Direction.Y), Inverse(ray.Direction.Z));
-    /// <summary>It looks for the ground: most triangles of a box can be passed by as seen from above.</summary>
+    /// <summary>Whether the ray is vertical, as in a search for the ground: most triangles are then excluded by x and z alone.</summary>
     readonly bool _isPlumb = radius == 0 && ray.Direction is { X: 0, Z: 0 };
     Vector3 _point, _normal;
     bool _found;
@@ -26,7 +26,7 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
         return _found;
     }
 
-    /// <summary>Whether something inside a box could still be nearer than what was found.</summary>
+    /// <summary>Whether a triangle in the box could still be nearer than the one found.</summary>
     public readonly bool Reaches(Vector3 min, Vector3 max)
     {
         var first = (min - ray.Origin - _reach) * _inverse;
@@ -51,7 +51,7 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
         var facing = Vector3.Dot(normal, ray.Direction);
         if (facing < -1e-8f)
         {
-            // The sphere's nearest point to the plane goes along a parallel ray.
+            // The sphere's nearest point to the plane moves along a parallel ray.
             var start = ray.Origin - normal * radius;
             var distance = Vector3.Dot(a - start, normal) / facing;
             var point = start + ray.Direction * distance;
@@ -68,10 +68,10 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
         Edge(c, a);
     }
 
-    /// <summary>Finite, so that nothing times it is no number.</summary>
+    /// <summary>Returns 1 / <paramref name="component"/>, but never infinity: 0 times infinity would be NaN.</summary>
     static float Inverse(float component) => 1 / (MathF.Abs(component) < 1e-20f ? 1e-20f : component);
 
-    /// <summary>False only when the ray passes the triangle clearly.</summary>
+    /// <summary>Whether the triangle may be on the vertical ray. False only if the ray misses it clearly.</summary>
     readonly bool IsBelow(Vector3 a, Vector3 b, Vector3 c)
     {
         var x = ray.Origin.X;
@@ -82,7 +82,7 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
         return (u >= -AreaSlack && v >= -AreaSlack && w >= -AreaSlack) || (u <= AreaSlack && v <= AreaSlack && w <= AreaSlack);
     }
 
-    /// <summary>Seen along the ray, not along each normal: else rounding lets a ray slip through the edge that two triangles share.</summary>
+    /// <summary>Tests as seen along the ray, not along each normal: otherwise rounding would let a ray slip through the edge that two triangles share.</summary>
     static bool IsInside(Vector3 p, Vector3 a, Vector3 b, Vector3 c, Vector3 view)
     {
         var u = Vector3.Dot(Vector3.Cross(b - a, p - a), view);
@@ -91,7 +91,7 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
         return (u >= 0 && v >= 0 && w >= 0) || (u <= 0 && v <= 0 && w <= 0);
     }
 
-    /// <summary>The sphere against an edge and its first corner: a ray against a rod with a round end.</summary>
+    /// <summary>Tests the sphere against an edge and its first vertex, as a ray against a cylinder with a round end.</summary>
     void Edge(Vector3 a, Vector3 b)
     {
         var edge = b - a;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Scenes that the program itself brings along.</summary>
+/// <summary>Scenes that code builds, by name.</summary>
 public sealed class BuiltInScenes : ISceneSource
 {
     readonly Dictionary<string, Action<Scene>> _scenes = new(StringComparer.OrdinalIgnoreCase);

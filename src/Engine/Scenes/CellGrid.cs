@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Square cells over an area, numbered row by row from its corner of least x and z. The last column and row may reach past it.</summary>
+/// <summary>Square cells over an area, numbered row by row from the corner with the smallest x and z. The last column and row may reach past it.</summary>
 public readonly record struct CellGrid(Bounds Area, int Size)
 {
     public int Columns => (int)MathF.Ceiling(Area.Size.X / Size);
@@ -19,7 +19,7 @@ public readonly record struct CellGrid(Bounds Area, int Size)
         return boxes;
     }
 
-    /// <summary>The cell above or below a place, or -1. A line between two cells belongs to the lower one.</summary>
+    /// <summary>Returns the cell that contains a position, whatever its height, or -1. The border between two cells belongs to the one with the smaller coordinates.</summary>
     public static int Find(Bounds[] boxes, Vector3 place) =>
         Array.FindIndex(boxes, box => place.X > box.Min.X && place.X <= box.Max.X && place.Z > box.Min.Z && place.Z <= box.Max.Z);
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>An open scene: its objects come and go together.</summary>
+/// <summary>A scene, whose objects are created and destroyed together.</summary>
 public sealed class Scene(string name)
 {
     internal readonly List<SceneObject> RootList = [];

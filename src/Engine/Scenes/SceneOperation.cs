@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A scene that is being opened or closed.</summary>
 public sealed class SceneOperation : IWaitable
 {
-    /// <summary>Building may take this much of a frame.</summary>
+    /// <summary>Seconds of each frame that building may take.</summary>
     const double Budget = 0.008;
 
     readonly Scene _scene;
@@ -55,7 +55,7 @@ public sealed class SceneOperation : IWaitable
         Completed?.Invoke(this);
     }
 
-    /// <summary>Builds on until the frame's budget is used up. False while the scene cannot be opened yet.</summary>
+    /// <summary>Continues building for at most <see cref="Budget"/>. False while the scene is not ready to be opened.</summary>
     bool Build()
     {
         var began = Stopwatch.GetTimestamp();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The open scenes. Objects that live longer than their scene stand in <see cref="Persistent"/>.</summary>
+/// <summary>The open scenes. Objects that outlive their scene are in <see cref="Persistent"/>.</summary>
 public static class Scenes
 {
     static readonly List<Scene> OpenList = [];
@@ -9,13 +9,13 @@ public static class Scenes
 
     public static Scene Persistent { get; private set; } = NewPersistent();
     public static Scene Active { get; private set; } = Persistent;
-    /// <summary>All open scenes but the kept one, in the order they were opened.</summary>
+    /// <summary>All open scenes except <see cref="Persistent"/>, in the order they were opened.</summary>
     public static IReadOnlyList<Scene> Open => OpenList;
 
     public static event Action<Scene, Scene>? ActiveChanged;
     public static event Action<Scene>? Unloaded;
 
-    /// <summary>Adds a place to look for scenes by name. The last one added is asked first.</summary>
+    /// <summary>Adds a source of scenes. The last one added is searched first.</summary>
     public static void AddSource(ISceneSource source) => Sources.Insert(0, source);
     public static void RemoveSource(ISceneSource source) => Sources.Remove(source);
 
@@ -25,7 +25,7 @@ public static class Scenes
     /// <summary>Whether a scene of the name can be opened now.</summary>
     public static bool Has(string name) => Sources.Exists(source => source.Has(name));
 
-    /// <summary>Opens a scene, in place of all others or beside them. Null when nobody knows the name.</summary>
+    /// <summary>Opens a scene, in place of all others or beside them. Returns null if no source has it.</summary>
     public static SceneOperation? LoadAsync(string name, bool additive)
     {
         foreach (var source in Sources)
@@ -67,7 +67,7 @@ public static class Scenes
         return true;
     }
 
-    /// <summary>Carries a top object over all later scene loads.</summary>
+    /// <summary>Keeps a root object alive through all later scene loads.</summary>
     public static void MakePersistent(SceneObject sceneObject) => Move(sceneObject, Persistent);
 
     public static void Move(SceneObject sceneObject, Scene to)
@@ -172,7 +172,7 @@ public static class Scenes
 
     internal static void OpenBuilt(Scene scene, bool additive)
     {
-        // The old scenes go silent before anything of the new one wakes.
+        // Close the old scenes before any object of the new one wakes.
         if (!additive)
         {
             foreach (var old in OpenList.ToArray())
@@ -219,7 +219,7 @@ public static class Scenes
             EngineObject.DestroyNow(root);
         ActiveChanged = null;
         Unloaded = null;
-        // A manager that was brought back by another's end must stay within reach of the next clearing.
+        // An object's OnDestroyed may have created a manager again: it stays in this scene, so that the next Clear destroys it.
         if (Persistent.RootList.Count == 0)
             Persistent = NewPersistent();
         Active = Persistent;

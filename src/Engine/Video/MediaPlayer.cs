@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays a video. Who has a decoder derives from it; displays show its <see cref="Frame"/>.</summary>
+/// <summary>Base of video players. A derived class decodes the video into <see cref="Frame"/>, which displays show.</summary>
 public abstract class MediaPlayer : Component
 {
     public enum EventType { ReadyToPlay, FinishedPlaying, Closing, Error }
@@ -12,7 +12,7 @@ public abstract class MediaPlayer : Component
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>The picture of the present moment, or none.</summary>
+    /// <summary>The current image of the video, or null.</summary>
     public abstract Texture? Frame { get; }
 
     /// <summary>The line that is being spoken, or an empty text.</summary>
@@ -30,7 +30,7 @@ public abstract class MediaPlayer : Component
         return path.StartsWith(FileScheme, StringComparison.Ordinal) ? path[FileScheme.Length..] : path;
     }
 
-    /// <summary>Before the video is ready, it starts as soon as it is.</summary>
+    /// <summary>Starts the video, or as soon as it is ready.</summary>
     public abstract void Play();
     public abstract void Stop();
     public abstract void CloseVideo();

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Has the picture of the camera on its object worked over by the profile of a volume.</summary>
+/// <summary>Applies the profile of a <see cref="PostProcessVolume"/> to the image of the camera on its object.</summary>
 public sealed class PostProcessLayer : Component
 {
     public int VolumeMask { get; set; } = Layers.Mask(Layers.PostEffect);
 
-    /// <summary>The profile of the latest volume; none when there is nothing to do.</summary>
+    /// <summary>Returns the profile of the latest volume, or null if it has no effect.</summary>
     public static PostProcessProfile? ProfileFor(Camera camera)
     {
         if (camera.GetComponent<PostProcessLayer>() is not { Enabled: true } layer)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The effects that are laid over a camera's picture. One that a profile lacks, or that is not active, costs nothing.</summary>
+/// <summary>The post-processing effects of a camera's image. One that is null or not active costs nothing.</summary>
 [TemplateData]
 public sealed class PostProcessProfile
 {
@@ -12,7 +12,7 @@ public sealed class PostProcessProfile
     [TemplateData]
     public sealed class GradingSetting : Setting
     {
-        /// <summary>What dark and bright parts are multiplied with, twice: the middle grey leaves them as they are.</summary>
+        /// <summary>Dark and bright parts are multiplied with twice these colours: middle grey leaves them as they are.</summary>
         public Color Shadows { get; set; } = new(0.5f, 0.5f, 0.5f);
         public Color Highlights { get; set; } = new(0.5f, 0.5f, 0.5f);
         public float Contrast { get; set; } = 1;
