@@ -10,7 +10,7 @@ public class FrameOutput
     public virtual void DrawWorld() { }
     public virtual void DrawGui(IReadOnlyList<GuiCommand> commands) { }
     public virtual void EndFrame() { }
-    /// <summary>Set before a frame whose pixels will be read. A hidden or unwatched window does not draw all others.</summary>
+    /// <summary>Set before a frame whose pixels will be read. A hidden or unwatched window may skip any other frame.</summary>
     public bool IsScreenshotWanted { get; set; }
     /// <summary>Returns the pixels of the last frame as RGBA rows from the top, or null without a window.</summary>
     public virtual byte[]? ReadPixels(out int width, out int height)

@@ -5,7 +5,7 @@ public sealed class Cutscene : Component, IEachFrame
 {
     public enum WrapMode { Once, Loop, PingPong }
 
-    /// <summary>Where a stop leaves the actors: at their end, at their start, where they are, or again at their end.</summary>
+    /// <summary>Where a stop leaves the actors: at their end, at their start, or where they are. SkipRewindNoUndo is the same as Skip.</summary>
     public enum StopMode { Skip, Rewind, Hold, SkipRewindNoUndo }
 
     /// <summary>Seconds.</summary>

@@ -119,7 +119,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
             ForChildren(static (child, _) => child.Pause(false), 0);
     }
 
-    /// <summary>No new particles are born; those alive live on.</summary>
+    /// <summary>Stops creating particles. The existing ones stay until their lifetime ends.</summary>
     public void StopEmitting(bool childrenToo = true)
     {
         IsEmitting = false;

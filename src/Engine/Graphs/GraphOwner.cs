@@ -23,7 +23,7 @@ public sealed class GraphOwner : Component, IEachFrame
     /// <summary>Number of starts and stops. Code that will start the graph later compares it, to see whether other code has done so meanwhile.</summary>
     public int Orders { get; private set; }
 
-    /// <summary>Resumes a paused graph and leaves a running one alone.</summary>
+    /// <summary>Starts the graph, or resumes it if it is paused. A running one goes on unchanged.</summary>
     public void StartBehaviour()
     {
         Orders++;

@@ -71,8 +71,10 @@ public sealed class Parameter<T> : Parameter
         get
         {
             var isGiven = Name.Length == 0 ? _isTyped : Find() is not null;
-            if (!isGiven || typeof(T).IsValueType)
-                return isGiven;
+            if (!isGiven)
+                return false;
+            if (typeof(T).IsValueType)
+                return true;
             return Value switch { EngineObject held => held != null, var other => other is not null };
         }
     }
