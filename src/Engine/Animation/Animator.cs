@@ -151,7 +151,7 @@ public sealed class Animator : Component, IAnimate
 
         var info = CurrentState;
         foreach (var behaviour in _behaviours[_state])
-            behaviour.OnStateUpdate(this, info, 0);
+            behaviour.OnStateUpdate(this, info, layer: 0);
         if (_controller != null && _state >= 0 && (Culling == CullingMode.Always || IsSeen))
             Move(_controller);
     }
@@ -233,7 +233,7 @@ public sealed class Animator : Component, IAnimate
         {
             var left = CurrentState;
             foreach (var behaviour in _behaviours[_state])
-                behaviour.OnStateExit(this, left, 0);
+                behaviour.OnStateExit(this, left, layer: 0);
         }
         _before = fade > 0 ? _state : -1;
         _timeBefore = _time - _behind;
@@ -246,14 +246,14 @@ public sealed class Animator : Component, IAnimate
             _blends[index] = _values[eased.BlendBy];
         var entered = CurrentState;
         foreach (var behaviour in _behaviours[index])
-            behaviour.OnStateEnter(this, entered, 0);
+            behaviour.OnStateEnter(this, entered, layer: 0);
     }
 
     void Move(AnimatorController controller)
     {
-        _pose ??= new Pose(Transform, true);
+        _pose ??= new Pose(Transform, restores: true);
         if (_before >= 0)
-            Mix(controller.States[_before], _timeBefore, 1);
+            Mix(controller.States[_before], _timeBefore, weight: 1);
         Mix(controller.States[_state], _time - _behind, _before >= 0 ? Smooth(_fade / _fadeLength) : 1);
         _pose.Apply();
     }

@@ -16,7 +16,7 @@ public sealed class ClipPlayer : Component, IAnimate
     public AnimationClip? Current => _current == null ? null : _current;
 
     public AnimationClip? Find(string name) => _clips.Find(c => c.Name == name);
-    public bool Play(string name) => CrossFade(name, 0);
+    public bool Play(string name) => CrossFade(name, seconds: 0);
 
     public bool CrossFade(string name, float seconds)
     {
@@ -80,7 +80,7 @@ public sealed class ClipPlayer : Component, IAnimate
         var next = Find(_queue[0]);
         _queue.RemoveAt(0);
         if (next != null)
-            Begin(next, 0);
+            Begin(next, fade: 0);
     }
 
     void Begin(AnimationClip clip, float fade)
@@ -95,9 +95,9 @@ public sealed class ClipPlayer : Component, IAnimate
 
     void Move(AnimationClip clip)
     {
-        _pose ??= new Pose(Transform, false);
+        _pose ??= new Pose(Transform, restores: false);
         if (_before != null)
-            _pose.Mix(_before, _timeBefore, 1);
+            _pose.Mix(_before, _timeBefore, weight: 1);
         _pose.Mix(clip, _time, _before != null ? _fade / _fadeLength : 1);
         _pose.Apply();
     }

@@ -44,7 +44,7 @@ public sealed class AssetBundle : EngineObject
         Open(name, () => new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete));
 
     /// <summary>Opens a bundle that is held in memory.</summary>
-    public static AssetBundle? Open(string name, byte[] bytes) => Open(name, () => new MemoryStream(bytes, false));
+    public static AssetBundle? Open(string name, byte[] bytes) => Open(name, () => new MemoryStream(bytes, writable: false));
 
     static AssetBundle? Open(string name, Func<Stream> open)
     {

@@ -49,7 +49,7 @@ public class BundleCache(string folder)
     {
         try
         {
-            Directory.Delete(folder, true);
+            Directory.Delete(folder, recursive: true);
             return true;
         }
         catch (DirectoryNotFoundException) { return true; }

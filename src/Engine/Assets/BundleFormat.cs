@@ -31,7 +31,7 @@ public static class BundleFormat
             offset += body.Length;
         }
         using var index = new MemoryStream();
-        using (var writer = new BinaryWriter(index, Encoding.UTF8, true))
+        using (var writer = new BinaryWriter(index, Encoding.UTF8, leaveOpen: true))
         {
             writer.Write(entries.Count);
             foreach (var entry in entries)
@@ -44,7 +44,7 @@ public static class BundleFormat
             }
         }
         var indexBytes = index.ToArray();
-        using var output = new BinaryWriter(to, Encoding.UTF8, true);
+        using var output = new BinaryWriter(to, Encoding.UTF8, leaveOpen: true);
         output.Write(Mark);
         output.Write(Version);
         output.Write(indexBytes.Length);
@@ -60,7 +60,7 @@ public static class BundleFormat
     public static List<BundleEntry> ReadIndex(Stream from, out long start)
     {
         Span<byte> header = stackalloc byte[HeaderSize];
-        if (from.ReadAtLeast(header, HeaderSize, false) < HeaderSize || !header.StartsWith(Mark))
+        if (from.ReadAtLeast(header, HeaderSize, throwOnEndOfStream: false) < HeaderSize || !header.StartsWith(Mark))
             throw new FormatException("This is not a bundle");
         if (BitConverter.ToInt32(header[4..]) != Version)
             throw new FormatException("The bundle has an unknown version");

@@ -127,7 +127,7 @@ public sealed class WebRequest : IWaitable, IDisposable
         {
             _disposed = true;
             if (_bundle != null)
-                _bundle.Unload(false);
+                _bundle.Unload(assetsToo: false);
             _bundle = null;
         }
     }
@@ -228,7 +228,7 @@ public sealed class WebRequest : IWaitable, IDisposable
         using (var file = File.OpenRead(part)) BundleFormat.Check(file, hash);
         // Another request for the same version may have been faster, and its file in use.
         if (!File.Exists(path))
-            File.Move(part, path, true);
+            File.Move(part, path, overwrite: true);
     }
 
     void Hold(AssetBundle? bundle, string hash)
@@ -240,7 +240,7 @@ public sealed class WebRequest : IWaitable, IDisposable
             if (!_disposed && bundle.Hash == hash)
                 _bundle = bundle;
             else
-                bundle.Unload(false);
+                bundle.Unload(assetsToo: false);
         }
     }
 }

@@ -79,7 +79,7 @@ public static class App
         Input.Clear();
         UIEvents.Clear();
         Gui.Clear();
-        AssetBundle.UnloadAll(true);
+        AssetBundle.UnloadAll(assetsToo: true);
         Clock.Reset();
         DebugShapes.IsOn = false;
         Log.ForgetErrorsOnce();

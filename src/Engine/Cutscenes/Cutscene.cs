@@ -26,7 +26,7 @@ public sealed class Cutscene : Component, IEachFrame
     public bool IsActive { get; private set; }
     public bool IsPaused { get; private set; }
     public float Time { get; private set; }
-    public List<CutsceneGroup> Groups => Object.AllInChildren<CutsceneGroup>(true);
+    public List<CutsceneGroup> Groups => Object.AllInChildren<CutsceneGroup>(inactiveToo: true);
 
     public void SetGroupActorOfName(string groupName, SceneObject actor)
     {

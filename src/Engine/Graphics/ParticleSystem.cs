@@ -109,14 +109,14 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         }
         IsPaused = false;
         if (childrenToo)
-            ForChildren(static (child, _) => child.Play(false), 0);
+            ForChildren(static (child, _) => child.Play(childrenToo: false), 0);
     }
 
     public void Pause(bool childrenToo = true)
     {
         IsPaused = true;
         if (childrenToo)
-            ForChildren(static (child, _) => child.Pause(false), 0);
+            ForChildren(static (child, _) => child.Pause(childrenToo: false), 0);
     }
 
     /// <summary>Stops creating particles. The existing ones stay until their lifetime ends.</summary>
@@ -124,7 +124,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     {
         IsEmitting = false;
         if (childrenToo)
-            ForChildren(static (child, _) => child.StopEmitting(false), 0);
+            ForChildren(static (child, _) => child.StopEmitting(childrenToo: false), 0);
     }
 
     public void StopAndClear(bool childrenToo = true)
@@ -133,7 +133,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         Restart();
         Count = 0;
         if (childrenToo)
-            ForChildren(static (child, _) => child.StopAndClear(false), 0);
+            ForChildren(static (child, _) => child.StopAndClear(childrenToo: false), 0);
     }
 
     /// <summary>Restarts, runs for <paramref name="seconds"/> within this call, and then pauses until it is played.</summary>
@@ -148,7 +148,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
             Advance(Math.Min(step, left));
         IsPaused = true;
         if (childrenToo)
-            ForChildren(static (child, t) => child.Simulate(t, false), seconds);
+            ForChildren(static (child, t) => child.Simulate(t, childrenToo: false), seconds);
     }
 
     public void SetSpeedDeep(float speed)
@@ -178,7 +178,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         if (LightRange > 0)
             ShiningList.Add(this);
         if (PlaysOnWake)
-            Play(false);
+            Play(childrenToo: false);
     }
 
     protected override void OnDisabled()

@@ -64,7 +64,7 @@ public sealed class Graph(string name)
         catch
         {
             // Otherwise the task would throw again in every frame, and what it has locked for the player would stay locked.
-            Stop(false);
+            Stop(success: false);
             throw;
         }
     }

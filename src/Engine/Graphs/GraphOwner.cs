@@ -11,7 +11,7 @@ public sealed class GraphOwner : Component, IEachFrame
         get;
         set
         {
-            field?.Stop(false);
+            field?.Stop(success: false);
             field = value;
             value?.Owner = this;
         }
@@ -52,5 +52,5 @@ public sealed class GraphOwner : Component, IEachFrame
             StartBehaviour();
     }
 
-    protected override void OnDestroyed() => StopBehaviour(false);
+    protected override void OnDestroyed() => StopBehaviour(success: false);
 }

@@ -210,7 +210,7 @@ public sealed class ModelReader
             }
             tracks[node] = track;
         }
-        return new AnimationClip(from.Name ?? "", length, true, [.. tracks.Select(static t => new ClipTrack(t.Key, t.Value.Positions, t.Value.Rotations, t.Value.Scales))]);
+        return new AnimationClip(from.Name ?? "", length, loops: true, [.. tracks.Select(static t => new ClipTrack(t.Key, t.Value.Positions, t.Value.Rotations, t.Value.Scales))]);
     }
 
     /// <summary>Returns one key for each step of the clip, or a single one if nothing changes.</summary>

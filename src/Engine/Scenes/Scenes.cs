@@ -206,7 +206,7 @@ public static class Scenes
 
     internal static void ForEachComponent(Action<Component> action)
     {
-        foreach (var component in FindAll<Component>(true))
+        foreach (var component in FindAll<Component>(inactiveToo: true))
             action(component);
     }
 
