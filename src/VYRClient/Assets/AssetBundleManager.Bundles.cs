@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Opens, counts and closes bundles.</summary>
+/// <summary>Opens and closes bundles, and counts the references to them.</summary>
 public partial class AssetBundleManager
 {
     const string FailedDownload = "Failed downloading bundle {0} from {1}: {2}";
@@ -19,7 +19,10 @@ public partial class AssetBundleManager
 
     public static string[] GetAllAssetBundleNames() => m_AssetBundleManifest is { } manifest ? [.. manifest.Names] : [];
 
-    /// <summary>Takes a bundle over, or counts one more need of a known one. A second copy of that is closed.</summary>
+    /// <summary>
+    /// Registers an open bundle. If the name is registered already, adds a reference to the registered bundle and closes any
+    /// other copy.
+    /// </summary>
     public static void RegistLoadedAssetBundleOrIncRefCount(string assetBundleName, AssetBundle assetBundle)
     {
         if (!m_LoadedAssetBundles.TryGetValue(assetBundleName, out var loaded))
@@ -34,7 +37,10 @@ public partial class AssetBundleManager
 
     public static bool IsLoadedAssetBundle(string assetBundleName) => m_LoadedAssetBundles.ContainsKey(assetBundleName);
 
-    /// <summary>The bundle once it and all that it was loaded with are open. Neither bundle nor error: it is still on its way.</summary>
+    /// <summary>
+    /// Returns the bundle if it and its dependencies are open. If both the bundle and <paramref name="error"/> are null, it is
+    /// still loading.
+    /// </summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string assetBundleName, out string? error)
     {
         if (m_DownloadingErrors.TryGetValue(assetBundleName, out error) || !m_LoadedAssetBundles.TryGetValue(assetBundleName, out var bundle))
@@ -49,7 +55,7 @@ public partial class AssetBundleManager
         return bundle;
     }
 
-    /// <summary>Adds the open bundles. A second copy of one that is open here is closed.</summary>
+    /// <summary>Adds the open bundles to <paramref name="assetBundles"/>. A different copy there is closed and replaced.</summary>
     public static void GetAllRegistedAssetBundle(Dictionary<string, AssetBundle> assetBundles)
     {
         foreach (var (name, loaded) in m_LoadedAssetBundles)
@@ -60,13 +66,14 @@ public partial class AssetBundleManager
         }
     }
 
-    /// <summary>How many bundles of the manifest need this one.</summary>
+    /// <summary>Returns how many bundles of the manifest depend on this bundle.</summary>
     public static int CalculateRefCountFromDependencies(string assetBundleName) =>
         m_AssetBundleManifest is { } manifest ? manifest.Names.Count(name => manifest.AllDependenciesOf(name).Contains(assetBundleName)) : 0;
 
     public static bool LoadAssetBundle(string assetBundleName) => LoadAssetBundle(assetBundleName, false);
 
-    /// <summary>True when the bundle is open or on its way.</summary>
+    /// <summary>Opens a bundle and its dependencies, or adds a reference to an open bundle.</summary>
+    /// <returns>whether the bundle was already open or downloading</returns>
     public static bool LoadAssetBundle(string assetBundleName, bool isLoadingAssetBundleManifest)
     {
         if (!isLoadingAssetBundleManifest && m_AssetBundleManifest is null)
@@ -89,7 +96,10 @@ public partial class AssetBundleManager
 
     public static bool UsesExternalBundleVariantResolutionMechanism(string baseAssetBundleName) => false;
 
-    /// <summary>Of the bundles that differ only behind the ".", the one whose variant is wanted most.</summary>
+    /// <summary>
+    /// Returns the bundle of this base name (the part before the first ".") whose variant comes first in
+    /// <see cref="ActiveVariants"/>.
+    /// </summary>
     public static string RemapVariantName(string assetBundleName)
     {
         if (m_AssetBundleManifest is not { } manifest)
@@ -114,7 +124,7 @@ public partial class AssetBundleManager
         return best;
     }
 
-    /// <summary>Gives up one need of a bundle. The last one closes it.</summary>
+    /// <summary>Removes a reference to a bundle. A bundle without references is closed.</summary>
     public static void UnloadAssetBundle(string assetBundleName, bool unloadAllLoadedObjects)
     {
         if (m_AssetBundleManifest is null)
@@ -124,7 +134,7 @@ public partial class AssetBundleManager
         UnloadDependencies(assetBundleName, unloadAllLoadedObjects);
     }
 
-    /// <summary>Drops all operations and closes all bundles. What was taken out of them stays.</summary>
+    /// <summary>Cancels all operations and closes all bundles. Assets that were loaded from them stay usable.</summary>
     public static void InitAssetBundleManager()
     {
         foreach (var operation in m_InProgressOperations)
@@ -214,7 +224,7 @@ public partial class AssetBundleManager
         UpdateDownloadProgress(name, 1);
         if (m_LoadedAssetBundles.TryAdd(name, bundle))
             return;
-        // The patch flow has opened the same bundle meanwhile.
+        // The patch flow opened the same bundle in the meantime.
         m_LoadedAssetBundles[name].m_ReferencedCount++;
         bundle.m_AssetBundle.Unload(false);
     }
@@ -230,7 +240,7 @@ public partial class AssetBundleManager
 
     static T Queue<T>(T operation) where T : AssetBundleLoadOperation
     {
-        _ = Instance; // Its frames advance the operation.
+        _ = Instance; // The instance advances the operation in each frame.
         m_InProgressOperations.Add(operation);
         return operation;
     }

@@ -4,14 +4,17 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Takes assets out of bundles by path. The folder of a path, in lower case, names the bundle; the file's name without
-/// extension names the asset. A scene lies in "map/" and its name.
+/// Loads assets from bundles by path. The lower-case folder of a path is the bundle's name, and the file name without its
+/// extension is the asset's name. A scene has a bundle of its own, "map/" and the scene's name.
 /// </summary>
 public partial class AssetBundleManager
 {
     const string MapFolder = "map/";
 
-    /// <summary>Files that stand in for bundles, for tests and for people who edit them.</summary>
+    /// <summary>
+    /// Sources that <see cref="LoadAssetSync{T}"/> and <see cref="LoadAssetAsync(string, string, Type)"/> use without a bundle,
+    /// for tests and for editing content.
+    /// </summary>
     public static IAssetSource[] LooseAssets { get; set; } = [];
 
     public static AssetBundlePreLoadOperation DownloadAssetBundle(string bundleName, Action<bool>? callBack)
@@ -38,7 +41,10 @@ public partial class AssetBundleManager
         return Queue(new AssetBundleLoadLevelOperation(bundleName, levelName, isAdditive, callBack));
     }
 
-    /// <summary>The asset when its bundle is open; nothing is downloaded. With <paramref name="unload"/> the caller gives up one need of the bundle.</summary>
+    /// <summary>
+    /// Loads an asset if its bundle is open, and never downloads. If <paramref name="unload"/> is true, removes a reference to
+    /// the bundle afterwards.
+    /// </summary>
     public static T? LoadAssetSync<T>(string assetPath, bool unload = false) where T : Asset => (T?)LoadAssetSync(assetPath, typeof(T), unload);
 
     public static Asset? LoadAssetSync(string assetPath, Type type, bool unload = false)
@@ -53,7 +59,7 @@ public partial class AssetBundleManager
         return asset;
     }
 
-    /// <summary>The bytes of a file, such as a table.</summary>
+    /// <summary>Returns the bytes of a text asset, such as a table file.</summary>
     public static byte[]? LoadAssetSyncBinary(string assetPath, bool unload = false)
     {
         var text = LoadAssetSync<TextAsset>(assetPath, unload);
@@ -93,7 +99,10 @@ public partial class AssetBundleManager
             callBack(null);
     }
 
-    /// <summary>Answers only an unusable path; use <see cref="CoLoadAssetAll"/> to load.</summary>
+    /// <summary>
+    /// Loads nothing: only calls <paramref name="callBack"/> with null if the path is invalid. Use <see cref="CoLoadAssetAll"/>
+    /// to load.
+    /// </summary>
     public static void LoadAssetAllAsync<T>(string assetPath, Action<T?> callBack, bool unload = false) where T : Asset
     {
         if (!TrySplit(assetPath, out _, out _))
@@ -116,7 +125,10 @@ public partial class AssetBundleManager
             callBack(null);
     }
 
-    /// <summary>Fetches a bundle if need be and answers once for each of its assets of the type, or with none when it has failed.</summary>
+    /// <summary>
+    /// Opens a bundle, after a download if necessary, and calls <paramref name="callBack"/> once for each of its assets of type
+    /// T, or once with null if the bundle cannot be opened.
+    /// </summary>
     public static IEnumerator CoLoadAssetAll<T>(string bundlePath, Action<T?> callBack, bool unload = false) where T : Asset
     {
         if (bundlePath.Length == 0)
@@ -141,8 +153,8 @@ public partial class AssetBundleManager
     }
 
     /// <summary>
-    /// Opens a scene out of its bundle. The callback comes once a frame with false while the bundle is loading. When the
-    /// returned coroutine has ended without a true one, the scene cannot be opened.
+    /// Opens a scene from its bundle. Calls <paramref name="callBack"/> with false in each frame while the bundle loads, then
+    /// once with true. If the coroutine ends without that last call, the scene cannot be opened.
     /// </summary>
     public static Coroutine? LoadSceneAsync(string sceneName, Action<string, bool, SceneOperation?>? callBack, bool loadLevelAdditive) =>
         LoadSceneAsync(sceneName, sceneName, callBack, loadLevelAdditive);
@@ -150,21 +162,21 @@ public partial class AssetBundleManager
     public static Coroutine? LoadSceneAsync(string sceneName, string streamSceneName, Action<string, bool, SceneOperation?>? callBack, bool loadLevelAdditive) =>
         Instance.scenesLoader.LoadScene(MapFolder + sceneName.ToLowerInvariant(), streamSceneName, loadLevelAdditive, callBack);
 
-    /// <summary>Opens bundles, all of the manifest by default.</summary>
+    /// <summary>Opens the given bundles. Null opens all bundles of the manifest.</summary>
     public static Coroutine? LoadPreAssetBundle(string[]? assetBundleNames, Action<bool>? callBack) =>
         Instance.preAssetBundleLoader.Load(assetBundleNames, callBack);
 
-    /// <summary>Begins to read an asset of an open bundle on another thread; none when there is no such asset.</summary>
+    /// <summary>Starts to load an asset of an open bundle on another thread. Returns null if the bundle is not open or has no such asset.</summary>
     internal static AssetRequest<Asset>? ReadAhead(string assetPath) =>
         TrySplit(assetPath, out var bundleName, out var assetName) && GetLoadedAssetBundle(RemapVariantName(bundleName), out _) is { } bundle
             && bundle.m_AssetBundle.Contains(assetName) ? bundle.m_AssetBundle.LoadAsync(assetName, typeof(Asset)) : null;
 
-    /// <summary>Whatever lies at a path in an open bundle, on any thread.</summary>
+    /// <summary>Loads an asset of any type from an open bundle. Can be called on any thread.</summary>
     internal static Asset? ReadNow(string assetPath) =>
         TrySplit(assetPath, out var bundleName, out var assetName) && m_LoadedAssetBundles.TryGetValue(RemapVariantName(bundleName), out var bundle)
             ? bundle.m_AssetBundle.Load(assetName, typeof(Asset)) : null;
 
-    /// <summary>An open scene bundle that holds a scene.</summary>
+    /// <summary>Returns the open bundle that contains the scene, or null.</summary>
     internal static AssetBundle? FindSceneBundle(string sceneName)
     {
         foreach (var (name, loaded) in m_LoadedAssetBundles)
@@ -192,7 +204,7 @@ public partial class AssetBundleManager
         return TryJoin(cut > 0 ? assetPath![..cut] : "", assetPath, out bundleName, out assetName);
     }
 
-    /// <summary>Paths may come written in either way, on every system.</summary>
+    /// <summary>Accepts "/" and "\" as separators on every operating system.</summary>
     static bool TryJoin(string bundlePath, string? assetPath, out string bundleName, out string assetName)
     {
         bundleName = bundlePath.Replace('\\', '/').ToLowerInvariant();

@@ -4,19 +4,19 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Knows the version file and the revision of the patch data.</summary>
+/// <summary>Downloads and reads the version file, which contains the address of the bundles and the revision of the patch data.</summary>
 public partial class AssetBundleManager
 {
     const float StallSeconds = 20;
 
     public static stVersionInfo versionInfo = new();
 
-    /// <summary>The revision of the patch data, which the login server is told.</summary>
+    /// <summary>The revision of the patch data, which is sent to the login server.</summary>
     public static int PatchDataRevision { get; set; }
 
     public static void SetPatchDataRevision(int revision) => PatchDataRevision = revision;
 
-    /// <summary>Takes over a downloaded version file. An invalid one leaves the bundles at the given address.</summary>
+    /// <summary>Reads a downloaded version file. If it is invalid, bundles are loaded from <paramref name="defaultURL"/>.</summary>
     public static bool SetVersionInfo(WebRequest request, string defaultURL)
     {
         versionInfo.Init();
@@ -30,7 +30,10 @@ public partial class AssetBundleManager
         return true;
     }
 
-    /// <summary>Fetches the version file by itself. The callback gets an empty text, or what went wrong.</summary>
+    /// <summary>
+    /// Downloads and reads the version file, unless the address of the bundles is known. Calls <paramref name="callBack"/> with
+    /// an error text, or with "" after success.
+    /// </summary>
     public static IEnumerator CoSetVersionInfo(Action<string> callBack)
     {
         if (BaseDownloadingURL.Length > 0)
@@ -90,14 +93,17 @@ public partial class AssetBundleManager
         yield return Initialize();
     }
 
-    /// <summary>The last part of the address, which must end in "/"; 0 when that is no number.</summary>
+    /// <summary>Returns the last folder of an address that ends in "/", as a number. 0 if it is not a number.</summary>
     public static int ParsePatchDataRevision(string url)
     {
         var parts = url.Split('/');
         return parts.Length > 1 && parts[^1].Length == 0 ? stVersionInfo.IntParserFromInfo(parts[^2], 0) : 0;
     }
 
-    /// <summary>What stands behind the product version: the patch's revision, when it is newer.</summary>
+    /// <summary>
+    /// Returns the patch's revision in brackets if it is higher than the last number of <paramref name="productVersion"/>, else
+    /// "".
+    /// </summary>
     public static string GetDisplayPatchRevisionNo(string productVersion) =>
         PatchDataRevision > 0 && int.TryParse(productVersion.Split('.')[^1], NumberStyles.Integer, CultureInfo.InvariantCulture, out var last) && last < PatchDataRevision
             ? $" ({PatchDataRevision})"

@@ -5,9 +5,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// The way to everything that lies in bundles: the manifest of the patch, the open bundles with their counts, and the
-/// operations that open further ones. The state belongs to the class, so that it can be asked at any time; the component
-/// advances the operations and runs their coroutines.
+/// Loads bundles and the assets in them. The manifest, the open bundles with their reference counts and the running operations
+/// are static, so they can be read without an instance. The component advances the operations and runs their coroutines.
 /// </summary>
 public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBundleManager>, IEachFrame
 {
@@ -21,7 +20,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
 
     const string cstrServerURLResource = "AssetBundleServerURL";
 
-    /// <summary>Other threads read from the open bundles.</summary>
+    /// <summary>Concurrent, because other threads load assets from the open bundles.</summary>
     static readonly ConcurrentDictionary<string, LoadedAssetBundle> m_LoadedAssetBundles = new();
     static readonly Dictionary<string, string> m_DownloadingErrors = [];
     static readonly List<string> m_DownloadingBundles = [];
@@ -36,7 +35,10 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
     public event downloadProgressDelegate? onDownloadProgress;
     public event downloadingErrorDelegate? onDownloadingError;
 
-    /// <summary>Can send single bundles to another address. The first handler with an answer decides.</summary>
+    /// <summary>
+    /// Raised before a bundle is downloaded, to override <see cref="BaseDownloadingURL"/>. The first handler that returns an
+    /// address wins.
+    /// </summary>
     public static event OverrideBaseDownloadingURLDelegate? overrideBaseDownloadingURL;
 
     static AssetBundleManager()
@@ -45,17 +47,16 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
         Scenes.AddSource(new BundledScenes());
     }
 
-    /// <summary>Where the bundles of this platform lie, with a closing "/".</summary>
+    /// <summary>The address of the folder with this platform's bundles. Ends in "/".</summary>
     public static string BaseDownloadingURL { get; set; } = "";
 
-    /// <summary>The variants of bundles that are wanted, the best first.</summary>
+    /// <summary>The preferred variants of bundles, the most preferred first.</summary>
     public static string[] ActiveVariants { get; set; } = [];
 
     public static LogMode logMode { get; set; }
 
     public static BundleManifest? AssetBundleManifestObject => m_AssetBundleManifest;
 
-    /// <summary>Whether operations are under way.</summary>
     public static bool IsAssetBundleLoading => m_InProgressOperations.Count > 0;
 
     public static void SetAssetBundleManifestObject(BundleManifest? manifest) => m_AssetBundleManifest = manifest;
@@ -72,7 +73,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
         : OperatingSystem.IsBrowser() ? OSPlatform.Create("BROWSER")
         : OSPlatform.Linux);
 
-    /// <summary>The folder of a platform's bundles on the patch server.</summary>
+    /// <summary>Returns the name of the platform's folder on the patch server, or null for an unknown platform.</summary>
     public static string? GetPlatformForAssetBundles(OSPlatform platform) => platform.ToString() switch
     {
         "ANDROID" => "Android",
@@ -84,14 +85,14 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
         _ => null,
     };
 
-    /// <summary>Uses the packaged address while there is no other.</summary>
+    /// <summary>Uses the address that ships with the program, unless <see cref="BaseDownloadingURL"/> is set.</summary>
     public static void SetDevelopmentAssetBundleServer()
     {
         if (BaseDownloadingURL.Length == 0 && GetPackagedServerURL() is { Length: > 0 } address)
             SetSourceAssetBundleURL(address);
     }
 
-    /// <summary>The address of the version file's folder, which ships with the program. Empty when none does.</summary>
+    /// <summary>Returns the address of the version file's folder, which ships with the program. Empty if the program has no such file.</summary>
     public static string GetPackagedServerURL()
     {
         var resource = Engine.Assets.Load<TextAsset>(cstrServerURLResource);
@@ -132,7 +133,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
         }
     }
 
-    /// <summary>A callback that throws must not hold up the operations behind it.</summary>
+    /// <summary>Advances an operation. One whose callback throws counts as finished, so that the operations after it still run.</summary>
     static bool IsWorking(AssetBundleLoadOperation operation)
     {
         try { return operation.Update(); }

@@ -2,10 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What ships with the program, for all that is shown before the first bundle is there.</summary>
+/// <summary>Registers the resources that ship with the program. The game uses them until the first bundles are open.</summary>
 public static class BuiltInResources
 {
-    /// <summary>Makes the resources known: the look, the templates, the first texts.</summary>
+    /// <summary>Registers the UI theme, sprites and templates, and loads the first texts.</summary>
     public static void Use()
     {
         var folder = Path.Combine(ProgramFolder.Data, "resources");
@@ -16,6 +16,6 @@ public static class BuiltInResources
         LoadingManager.LoadFirstTexts();
     }
 
-    /// <summary>Says where the version file lies, which leads the game to all else.</summary>
+    /// <summary>Sets the address of the folder with the version file, from which the game gets the address of all bundles.</summary>
     public static void UseVersionFile(string folderAddress) => Engine.Assets.AddSource(new InMemoryAssets().Add("AssetBundleServerURL", folderAddress));
 }

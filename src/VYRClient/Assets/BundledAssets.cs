@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lets templates name what lies in open bundles.</summary>
+/// <summary>Loads the assets of open bundles for templates that refer to them by path.</summary>
 class BundledAssets : IAssetSource
 {
     public T? Load<T>(string path) where T : Asset => AssetBundleManager.LoadAssetSync<T>(path);

@@ -2,10 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Knows the scenes of open bundles.</summary>
+/// <summary>Loads scenes from open asset bundles.</summary>
 class BundledScenes : ISceneSource
 {
-    /// <summary>Of the whole progress.</summary>
+    /// <summary>Part of the reported progress, 0 to 1, that loading the assets takes. The rest is building the scene's objects.</summary>
     const float ReadingShare = 0.8f;
 
     public bool Has(string name) => AssetBundleManager.FindSceneBundle(name) != null;
@@ -16,11 +16,11 @@ class BundledScenes : ISceneSource
         if (template == null)
             throw new FormatException($"The bundle of {name} holds no scene of that name");
 
-        // Models and pictures are unpacked side by side on other threads. Held here, they are ready when the objects ask for them.
+        // Other threads load the scene's models and textures in parallel. This array keeps them in memory until the scene's objects use them.
         AssetRequest<Asset>[] assets = [.. template.Paths().Select(AssetBundleManager.ReadAhead).OfType<AssetRequest<Asset>>()];
         for (int ready; (ready = assets.Count(static asset => asset.IsDone)) < assets.Length;)
         {
-            // Looking again and again would keep one of the processor's cores from them.
+            // Without this pause, the loop would keep a processor core busy that the loading threads need.
             Thread.Sleep(1);
             yield return ReadingShare * ready / assets.Length;
         }

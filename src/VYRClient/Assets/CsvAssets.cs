@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Small tables that are needed before the game's tables are there.</summary>
+/// <summary>Reads small CSV tables that are needed before the game's tables are loaded.</summary>
 static class CsvAssets
 {
-    /// <summary>No rows when there is no such file.</summary>
+    /// <summary>Returns the rows of a table file, or an empty array if there is no such file.</summary>
     public static T[] Read<T>(string path)
     {
         var text = UIResources.Load<TextAsset>(path);

@@ -3,10 +3,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reads table files out of the bundles. What is missing or cannot be read is none.</summary>
+/// <summary>Reads table files from the bundles. Returns null if a file is missing or cannot be read.</summary>
 public class EngineDataLoader : IDataLoader
 {
-    /// <summary>The texts of a whole bundle whose names contain the pattern, then matching files that lie beside the program.</summary>
+    /// <summary>
+    /// Returns name and content of the text assets of a bundle whose names contain <paramref name="searchPattern"/>, then of the
+    /// matching files in the program's Resources folder.
+    /// </summary>
     public string[][] ToStringFromFiles(string dataFilePath, string searchPattern)
     {
         var found = new List<string[]>();
@@ -21,7 +24,7 @@ public class EngineDataLoader : IDataLoader
         return [.. found];
     }
 
-    /// <summary>The asset has the path without its extension, and without any other dots.</summary>
+    /// <summary>Removes the extension and all dots from the path to get the asset's path.</summary>
     public string? ToStringFromFile(string dataFilePath)
     {
         var parts = dataFilePath.Split('.');
@@ -29,7 +32,7 @@ public class EngineDataLoader : IDataLoader
         return file == null ? null : file.Text;
     }
 
-    /// <summary>Only a single dot begins an extension.</summary>
+    /// <summary>Removes the extension only if the path has exactly one dot.</summary>
     public byte[]? ToBytesFromFile(string dataFilePath)
     {
         var parts = dataFilePath.Split('.');

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Idle objects of one type, handed out oldest first and made in batches. Not locked.</summary>
+/// <summary>Object pool for one type. Returns the object that has been idle longest, and creates objects in batches. Not thread-safe.</summary>
 public class EngineObjectPool<T> : IEngineObjectPool where T : class
 {
     public delegate T EngineFunc();
@@ -14,12 +14,12 @@ public class EngineObjectPool<T> : IEngineObjectPool where T : class
     readonly bool isEngineObject;
     int poolingCount;
 
-    /// <param name="count">The size of a batch; the first one is made at once, unless it is 0.</param>
-    /// <param name="onNew">Makes an object; its plain constructor by default.</param>
-    /// <param name="onPop">Runs on every object handed out.</param>
-    /// <param name="onPush">Runs on every object given back.</param>
+    /// <param name="count">The batch size. The constructor creates the first batch, unless this is 0.</param>
+    /// <param name="onNew">Creates an object. By default, calls the constructor without parameters.</param>
+    /// <param name="onPop">Runs on each object that <see cref="Pop"/> returns.</param>
+    /// <param name="onPush">Runs on each object that returns to the pool.</param>
     /// <param name="onCreate">Runs on every new object; <paramref name="onPush"/> by default.</param>
-    /// <param name="onDelete">Runs on every idle object that is dropped.</param>
+    /// <param name="onDelete">Runs on each idle object that is removed from the pool.</param>
     public EngineObjectPool(int count, EngineFunc? onNew = null, Action<T>? onPop = null, Action<T>? onPush = null,
         Action<T>? onCreate = null, Action<T>? onDelete = null)
     {
@@ -72,14 +72,14 @@ public class EngineObjectPool<T> : IEngineObjectPool where T : class
         return taken;
     }
 
-    /// <summary>Each object comes back once, to the pool that it was taken from.</summary>
+    /// <summary>Returns an object to the pool. Call this once for each <see cref="Pop"/>, on the pool that created the object.</summary>
     public void Push(T value)
     {
         onPush?.Invoke(value);
         objectQueue.Enqueue(value);
     }
 
-    /// <summary>True also for an engine object that someone destroyed while it lay idle.</summary>
+    /// <summary>Whether the object is null, or an engine object that was destroyed while it was idle.</summary>
     public bool IsNullObject(T? value) => value is null || (isEngineObject && !EngineObject.Exists((EngineObject)(object)value));
 
     public override void FlushPool(uint countPerSize) => ClearPool();

@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reads tables from what the program brings along.</summary>
+/// <summary>Reads tables that ship with the program.</summary>
 public class EngineResourcesLoader : IDataLoader
 {
     static string ResourcesFolder => Path.Combine(AppContext.BaseDirectory, "Resources");
 
-    /// <summary>The text resource of the path's name without its extension.</summary>
+    /// <summary>Returns the text resource whose name is the path without its extension.</summary>
     public string ToStringFromFile(string dataFilePath)
     {
         var name = dataFilePath[..dataFilePath.LastIndexOf('.')];

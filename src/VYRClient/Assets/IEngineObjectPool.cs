@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>What the pools of all types have in common.</summary>
+/// <summary>The base class of object pools, independent of the object's type.</summary>
 public abstract class IEngineObjectPool
 {
     protected ePoolType typeFlag = ePoolType.Native;
@@ -19,7 +19,7 @@ public abstract class IEngineObjectPool
             ClearPool();
     }
 
-    /// <summary>Drops every idle object, whatever the count.</summary>
+    /// <summary>Removes all idle objects. <paramref name="countPerSize"/> has no effect.</summary>
     public abstract void FlushPool(uint countPerSize);
 
     public abstract void ClearPool();

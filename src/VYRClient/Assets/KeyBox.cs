@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Hands out signed keys, never 0, and reuses those that come back.</summary>
+/// <summary>Creates signed keys that are never 0, and reuses returned keys.</summary>
 public class KeyBox
 {
     readonly Queue<int> keyQueue = new();
@@ -8,9 +8,9 @@ public class KeyBox
     readonly int limit;
     int count;
 
-    /// <param name="reserveSize">how many keys are made at once</param>
-    /// <param name="bufferSize">how many are made each time they run low</param>
-    /// <param name="limitSize">keys stay below it</param>
+    /// <param name="reserveSize">number of keys that the constructor creates</param>
+    /// <param name="bufferSize">number of keys that are created whenever no more than this number is left</param>
+    /// <param name="limitSize">upper limit, which no key reaches</param>
     public KeyBox(uint reserveSize, uint bufferSize, int limitSize)
     {
         InitKeyBox();

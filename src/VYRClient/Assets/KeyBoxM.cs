@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Hands out keys that only count up, never 0, and knows how many are in use.</summary>
+/// <summary>Creates ascending keys from 1 on, and counts the keys in use.</summary>
 public class KeyBoxM
 {
     uint count;
@@ -22,10 +22,10 @@ public class KeyBoxM
 
     public void PushKey(uint key) => activeKey--;
 
-    /// <summary>The last key handed out.</summary>
+    /// <summary>The key that was created last.</summary>
     public uint GetKeyCount() => count;
 
-    /// <summary>Starts the numbers over, unless keys are in use.</summary>
+    /// <summary>Starts again at key 1. False if keys are in use.</summary>
     public bool Flush()
     {
         if (activeKey != 0)

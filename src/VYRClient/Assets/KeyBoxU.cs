@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Hands out keys from 1 on and reuses those that come back.</summary>
+/// <summary>Creates keys from 1 on, and reuses returned keys.</summary>
 public class KeyBoxU
 {
     readonly Queue<uint> keyQueue = new();
@@ -8,9 +8,9 @@ public class KeyBoxU
     readonly uint limit;
     uint count;
 
-    /// <param name="reserveSize">how many keys are made at once</param>
-    /// <param name="bufferSize">how many are made each time they run low</param>
-    /// <param name="limitSize">keys stay below it</param>
+    /// <param name="reserveSize">number of keys that the constructor creates</param>
+    /// <param name="bufferSize">number of keys that are created whenever no more than this number is left</param>
+    /// <param name="limitSize">upper limit, which no key reaches</param>
     public KeyBoxU(uint reserveSize, uint bufferSize, uint limitSize)
     {
         InitKeyBox();

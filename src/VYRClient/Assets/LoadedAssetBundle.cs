@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>An open bundle with the number of those who still need it.</summary>
+/// <summary>An open bundle with its reference count.</summary>
 public class LoadedAssetBundle(AssetBundle assetBundle)
 {
     public AssetBundle m_AssetBundle = assetBundle;

@@ -24,7 +24,7 @@ public class PatchList
     public int Revision { get; private set; }
     public Dictionary<string, BundleFileInfo> AllBundleInfos { get; } = [];
 
-    /// <summary>False when the text is damaged or lists no bundle.</summary>
+    /// <summary>Reads the list. False if the text is damaged or lists no bundle.</summary>
     public bool Load(string json)
     {
         AllBundleInfos.Clear();
@@ -53,7 +53,7 @@ public class PatchList
 
     public BundleFileInfo? GetBundleFileInfo(string name) => AllBundleInfos.GetValueOrDefault(name);
 
-    /// <summary>Numbers may also stand as texts.</summary>
+    /// <summary>Accepts numbers with and without quotes.</summary>
     static bool TryParse(JsonElement value, out int number) =>
         int.TryParse(value.ToString(), NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 }

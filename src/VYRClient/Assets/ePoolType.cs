@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The kinds of pools, so that an owner of many can clear those of one kind. Every pool is Native.</summary>
+/// <summary>Kinds of pools, by which <see cref="ResourceManager.ClearAllTypePool"/> selects the pools to clear. Every pool is Native.</summary>
 [Flags]
 public enum ePoolType
 {

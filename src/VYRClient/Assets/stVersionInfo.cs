@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VYRClient;
 
-/// <summary>The version file of a patch server: who may still play, where to log in, and where the content lies.</summary>
+/// <summary>The version file of a patch server: which client versions may play, and the addresses of the login server and the content.</summary>
 public struct stVersionInfo
 {
     public const string fileName = "VersionInfo.txt";
@@ -16,7 +16,7 @@ public struct stVersionInfo
     public string LoginServerURL = "";
     public int LoginServerPort;
     public string AssetBundleServerURL = "";
-    /// <summary>Written for people; the revision in use is the last part of <see cref="AssetBundleServerURL"/>.</summary>
+    /// <summary>Information for readers of the file only. The revision in use is the last part of <see cref="AssetBundleServerURL"/>.</summary>
     public int AssetBundleRevision;
     public string ExternalDataURL = "";
 
@@ -28,7 +28,7 @@ public struct stVersionInfo
         Revision = LoginServerPort = AssetBundleRevision = 0;
     }
 
-    /// <summary>Reads "Key = value" lines; of two lines with one key the last counts.</summary>
+    /// <summary>Reads lines of "Key = value". If a key is repeated, the last line applies. False if a required value is missing.</summary>
     public bool FromString(string text)
     {
         foreach (var line in Lines(text))
@@ -53,7 +53,10 @@ public struct stVersionInfo
     public readonly bool IsValid() =>
         LoginServerURL.Length > 0 && LoginServerPort != 0 && AssetBundleServerURL.Length > 0 && ExternalDataURL.Length > 0;
 
-    /// <summary>0 when the list names this revision, 1 when this one is newer than all, -1 when it may no longer play.</summary>
+    /// <summary>
+    /// Looks for <see cref="Revision"/> in a list of supported revisions. Returns 0 if the list contains it, 1 if it is newer
+    /// than all of the list, and -1 if it is no longer supported.
+    /// </summary>
     public readonly int IsRecentVersion(string text)
     {
         var newest = 0;
@@ -70,7 +73,7 @@ public struct stVersionInfo
 
     public static int IntParserFromInfo(string text, int defaultValue) => TryParse(text, out var value) ? value : defaultValue;
 
-    /// <summary>The record in the file's own layout.</summary>
+    /// <summary>Returns the values in the file's own format.</summary>
     public override readonly string ToString()
     {
         var bar = new string('#', 45);
@@ -95,7 +98,7 @@ public struct stVersionInfo
             $"ExternalDataURL = {ExternalDataURL}");
     }
 
-    /// <summary>Drops comments and the lines of other platforms. This client reads those for Android.</summary>
+    /// <summary>Skips comments and the lines for iOS, and removes the prefix of the lines for Android, which this client uses.</summary>
     static IEnumerable<string> Lines(string text)
     {
         foreach (var line in text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries))

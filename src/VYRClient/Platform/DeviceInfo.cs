@@ -5,7 +5,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What this machine knows of itself.</summary>
+/// <summary>Properties of this device: model, graphics, network, memory and battery.</summary>
 public static class DeviceInfo
 {
     const string PowerSupplies = "/sys/class/power_supply";
@@ -13,20 +13,20 @@ public static class DeviceInfo
 
     static double _batteryReadAt = double.NegativeInfinity;
 
-    /// <summary>The maker's name of the device, on a computer that of the machine.</summary>
+    /// <summary>The model name of a phone, or the host name of a computer.</summary>
     public static string Model { get; set; } = Environment.MachineName;
 
-    /// <summary>What draws the picture; the window tells it.</summary>
+    /// <summary>The name of the graphics card. Empty if it is unknown.</summary>
     public static string GraphicsName { get; set; } = "";
 
-    /// <summary>Whether the device is in any network. Tests put their own answer in its place.</summary>
+    /// <summary>Whether the device is connected to a network. Tests replace it.</summary>
     public static Func<bool> HasNetwork { get; set; } = NetworkInterface.GetIsNetworkAvailable;
 
     public static bool IsPhone => OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
 
     public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
-    /// <summary>From 0 to 1. A machine without a battery is always full.</summary>
+    /// <summary>Battery charge, 0 to 1. Always 1 without a battery.</summary>
     public static float BatteryLevel => Battery ?? 1;
 
     public static bool HasBattery => Battery is not null;
@@ -43,11 +43,14 @@ public static class DeviceInfo
         }
     }
 
-    /// <summary>Servers on the device itself need no network.</summary>
+    /// <summary>Whether a host can be reached. Servers on this device need no network.</summary>
     public static bool CanReach(string host) =>
         host == "localhost" || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address)) || HasNetwork();
 
-    /// <summary>The fullest of the machine's batteries that the system lists under a folder. Those of a mouse or headset are in the list too.</summary>
+    /// <summary>
+    /// Returns the highest charge, 0 to 1, of the device's own batteries below <paramref name="folder"/>. Skips the batteries of
+    /// mice and headsets, which the system also lists there. Null if there are none.
+    /// </summary>
     public static float? ReadBattery(string folder)
     {
         float? best = null;

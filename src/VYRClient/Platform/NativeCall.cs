@@ -4,17 +4,17 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What the game asks of the machine itself: light and pictures.</summary>
+/// <summary>Controls functions of the device: screen brightness, screenshots and background downloads.</summary>
 public sealed partial class NativeCall : Component, IGuiPass
 {
     static Action<string>? _notyCB;
 
     float _brightness = 1;
 
-    /// <summary>Where pictures for the player go.</summary>
+    /// <summary>The folder for the player's screenshots.</summary>
     public static string Album { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "VYR");
 
-    /// <summary>Only a phone has a transfer service that goes on in the background.</summary>
+    /// <summary>Whether the device can download files while the game is in the background. Only phones can.</summary>
     public static bool HasBackgroundDownload => false;
 
     public void SetNotiHandler(Action<string> callback) => _notyCB = callback;
@@ -35,10 +35,13 @@ public sealed partial class NativeCall : Component, IGuiPass
 
     public void OnAllAssetBundleDownloadComplete() { }
 
-    /// <summary>Sets the brightness, or hands it back to the system.</summary>
+    /// <summary>Sets the brightness, 0 to 1. Restores full brightness if <paramref name="enable"/> is false.</summary>
     public void SetBrightness(bool enable, float brightness) => _brightness = enable ? Math.Min(brightness, 1) : 1;
 
-    /// <summary>A window has no say over the screen's light, so the picture itself gets darker. The eye sees the root of the light.</summary>
+    /// <summary>
+    /// Darkens the game's picture, because a window cannot change the screen's brightness. The square root matches how the eye
+    /// perceives light.
+    /// </summary>
     void IGuiPass.DrawGui()
     {
         if (_brightness < 1)
@@ -54,7 +57,7 @@ public sealed partial class NativeCall : Component, IGuiPass
             : Localization.Get("UIsystemMsgScreenshotNotSaved")!, true);
     }
 
-    /// <summary>The picture's path, and null when it could not be saved.</summary>
+    /// <summary>Saves a screenshot. Returns its path, or null if it could not be saved.</summary>
     static string? Save()
     {
         var title = Path.Combine(Album, DateTime.Now.ToString("yyMMdd-HHmmss", CultureInfo.InvariantCulture));

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The current character, as the publisher's customer service sees it.</summary>
+/// <summary>Information about the current character for the publisher's customer service.</summary>
 public struct PlatformCSInfo
 {
     public long charGuId;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Stands in where there is no account platform. Every request ends at once with code 1.</summary>
+/// <summary>Replaces the account platform where there is none. Every request ends immediately with error code 1.</summary>
 public sealed class PlatformDummy : iVYRPlatform
 {
     public void SetNativeLogEnable(bool enable) { }

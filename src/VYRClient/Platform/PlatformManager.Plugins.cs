@@ -9,7 +9,7 @@ public partial class PlatformManager
 
     iVYRClientThirdParty? _thirdParty;
 
-    /// <summary>The plug-ins of outside services. Until one registers itself, nobody listens.</summary>
+    /// <summary>The third-party services. Until a plug-in registers, all calls do nothing.</summary>
     public iVYRClientThirdParty ThirdPartyHandler
     {
         get
@@ -42,7 +42,7 @@ public partial class PlatformManager
         ThirdPartyHandler.EndUserFlow(flowName);
     }
 
-    /// <summary>Tells the publisher's advertising where the player is.</summary>
+    /// <summary>Reports to the publisher's advertising service where in the game the player is.</summary>
     public void CallPlacement(string placement)
     {
         PrintLog($"PlatformManager :: CallPlacement - {placement}");

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class PlatformManager
 {
-    /// <summary>Fixed words for the publisher's support staff, the same in every language.</summary>
+    /// <summary>Texts for the publisher's support staff. They are the same in every language.</summary>
     public const string AgeOfClient = "12세 클라이언트", NoGuild = "Guild not exist.";
 
     Action? _maintenanceCallback;
@@ -19,7 +19,7 @@ public partial class PlatformManager
     public void SetupSecondPassword(PlatformRequestCallback? callback) => Request(p => p.SetupPlatformPassword(), callback);
     public void VerifySecondPassword(PlatformRequestCallback? callback) => Request(p => p.VerifyPlatformPassword(), callback);
 
-    /// <summary>Ends the game in the way of the publisher's platform.</summary>
+    /// <summary>Has the publisher's platform ask the player whether to quit, and end the game.</summary>
     public void ApplicationEndHandle(PlatformRequestCallback? callback) => Request(p => p.OnApplicationEnd(), callback);
 
     public void ShowPlatformPromotion(string promotionId, PlatformRequestCallback? callback, Action? bannerDismissCallback) =>
@@ -31,7 +31,10 @@ public partial class PlatformManager
 
     public void GetPlatformBindType(PlatformRequestCallback? callback) => StartCoroutine(BindInfo(callback));
 
-    /// <summary>Shows a group of banners. The action runs once it is clicked, gone or could not be shown.</summary>
+    /// <summary>
+    /// Shows a group of banners. <paramref name="bannerDismissCallback"/> runs when a banner is clicked or closed, or cannot be
+    /// shown.
+    /// </summary>
     public void ShowPlatformBanner(string? bannerID, Action? bannerDismissCallback)
     {
         if (string.IsNullOrEmpty(bannerID))
@@ -61,7 +64,7 @@ public partial class PlatformManager
             _platform!.ShowOfferwall();
     }
 
-    /// <summary>Has the server look for finished tasks of the publisher's offer wall.</summary>
+    /// <summary>Requests the server to check for completed tasks of the publisher's offer wall.</summary>
     public void GetOfferwallItem_packetSend()
     {
         if (IsOfferwallAvailable())
@@ -101,7 +104,7 @@ public partial class PlatformManager
         StartCoroutine(WaitRequest(callback));
     }
 
-    /// <summary>The first result ends every request that waits, whichever it belongs to.</summary>
+    /// <summary>Waits until a result arrives. The first result ends all waiting requests, whichever request it belongs to.</summary>
     IEnumerator WaitRequest(PlatformRequestCallback? callback)
     {
         PrintLog("PlatformManager :: WaitRequestRunning...");

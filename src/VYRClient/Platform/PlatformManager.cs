@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// The one way to the publisher's account platform, to the plug-ins of outside services and to the machine's own functions.
-/// It outlives a restart in place, and the platform login with it.
+/// Accesses the publisher's account platform, the third-party services and the device's functions. The manager and the platform
+/// login survive a restart within the running program.
 /// </summary>
 public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformManager>
 {
@@ -16,16 +16,16 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
 
     public iVYRPlatformLogListner? Logger { get; set; }
 
-    /// <summary>The publisher's platform asks the player itself before the game ends.</summary>
+    /// <summary>Whether the publisher's platform asks the player before the game ends.</summary>
     public bool ApplicationEndByPlatform { get; set; }
     public bool IsAppleRecoverButtonOn { get; set; }
 
     iVYRPlatform Platform => _platform ?? throw new InvalidOperationException("The platform has not been initialized");
 
-    /// <summary>Begins the platform's start-up, whose result the login asks for. Only the program's first run calls this.</summary>
+    /// <summary>Starts the platform. The login later checks the result. Called only when the program loads for the first time.</summary>
     public void Initialize() => Initialize(null);
 
-    /// <param name="onEnd">gets the result of the last request of the start-up</param>
+    /// <param name="onEnd">runs with the result of the last start-up request</param>
     void Initialize(PlatformRequestCallback? onEnd)
     {
         Screen.KeepAwake?.Invoke(true);
@@ -68,7 +68,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
         _log?.Invoke(msg);
     }
 
-    /// <summary>How the start-up requests or the last login ended.</summary>
+    /// <summary>Returns the error code of the start-up requests or, after a login, of the last login.</summary>
     public int GetInitializeResult()
     {
         PrintLog($"PlatformManager :: GetInitializeResult - {_initResult}");

@@ -12,7 +12,7 @@ public sealed partial class PlatformOzu :
     public void OnResult(QWResult result)
     {
         var manager = PlatformManager.Instance;
-        // The answer may come when the game has ended.
+        // The result may arrive after the manager was destroyed at the end of the game.
         if (manager == null)
             return;
         var code = result.errorCode;
@@ -87,7 +87,7 @@ public sealed partial class PlatformOzu :
         }
     }
 
-    /// <summary>Whoever reads a log must not be able to sign in with it.</summary>
+    /// <summary>Returns the text for the log without the login token, with which a reader of the log could sign in.</summary>
     static string WithoutSecrets(JsonObject json)
     {
         if (json["result"] is not JsonObject values || !values.ContainsKey("qwToken"))
@@ -101,7 +101,7 @@ public sealed partial class PlatformOzu :
     public void OnBannerFailed(QWResult result) => EndBanner();
     public void OnBannerDismiss() => EndBanner();
 
-    /// <summary>Whichever event comes first ends the banner. The action may show the next one.</summary>
+    /// <summary>Runs the banner's callback on its first event only. The callback may show the next banner.</summary>
     void EndBanner()
     {
         var callback = _bannerCallback;
@@ -115,7 +115,7 @@ public sealed partial class PlatformOzu :
     public void OnEndingBannerExit() => App.Quit();
     public void OnRecvNotification(JsonObject notification) { }
 
-    /// <summary>The offer wall learns whether the player takes pushed messages.</summary>
+    /// <summary>Notifies the offer wall whether the player allows push notifications.</summary>
     public void OnActionPerformedResult(QWResult result)
     {
         var tag = (QWRequestTypeTag)result.requestTag;

@@ -5,7 +5,7 @@ public sealed partial class PlatformOzu : iVYRPlatform
 {
     const string NotSupported = "Not Support on OZU";
 
-    /// <summary>Where pushed messages come from.</summary>
+    /// <summary>The sender id of push notifications.</summary>
     const string _GCM_SENDER_ID = "000000000000";
 
     QWAccount? _account;
@@ -15,7 +15,7 @@ public sealed partial class PlatformOzu : iVYRPlatform
     string? _msg;
     string _qwsn = "", _qwaCode = "", _sessionToken = "", _requestedPromotion = "";
 
-    /// <summary>Requests come after <see cref="Initialize"/>.</summary>
+    /// <summary>Available after <see cref="Initialize"/>.</summary>
     QWAccount Account => _account ?? throw new InvalidOperationException("The platform has not been initialized");
 
     public void SetNativeLogEnable(bool enable) => throw new NotSupportedException("This platform has no log");

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient.AssetBundles;
 
-/// <summary>Loads single assets; where there is none the callback gets none.</summary>
+/// <summary>Loads single assets. The callback gets null if an asset cannot be loaded.</summary>
 public class AssetsLoader : BaseLoader
 {
     public Coroutine? Load(string assetBundleName, string assetName, Type type, Action<Asset?> callBack, bool unload) =>
@@ -17,7 +17,7 @@ public class AssetsLoader : BaseLoader
         yield return StartCoroutine(LoadObjectAsync(assetBundleName, assetName, type, callBack, unload));
     }
 
-    /// <summary>The need that is counted here stays with the bundle.</summary>
+    /// <summary>Adds a reference to the bundle and keeps it: <paramref name="unload"/> has no effect.</summary>
     public IEnumerator LoadObjectAsync(string assetBundleName, string assetName, Type type, Action<Asset?> callBack, bool unload)
     {
         var operation = AssetBundleManager.LoadAssetAsync(assetBundleName, assetName, type);

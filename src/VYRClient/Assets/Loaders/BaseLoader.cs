@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient.AssetBundles;
 
-/// <summary>Turns requests into coroutines, which run on the bundle manager.</summary>
+/// <summary>Base class of the loaders. Runs their coroutines on the <see cref="AssetBundleManager"/>.</summary>
 public abstract class BaseLoader
 {
     public virtual void InitLoader() { }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient.AssetBundles;
 
-/// <summary>Opens bundles one after the other. One that fails does not stop the others.</summary>
+/// <summary>Opens bundles one after another. If one fails, the next ones are still opened.</summary>
 public class PreAssetBundleLoader : BaseLoader
 {
     public Coroutine? Load(string[]? assetBundleNames, Action<bool>? callBack) => StartCoroutine(Start(assetBundleNames, callBack));
@@ -21,7 +21,7 @@ public class PreAssetBundleLoader : BaseLoader
         yield return null;
     }
 
-    /// <summary>Answers like <see cref="Load"/> without opening anything.</summary>
+    /// <summary>Calls <paramref name="callBack"/> like <see cref="Load"/>, but opens nothing.</summary>
     public Coroutine? LoadSimulate(Action<bool>? callBack) => StartCoroutine(StartSimulate(callBack));
 
     public IEnumerator StartSimulate(Action<bool>? callBack)

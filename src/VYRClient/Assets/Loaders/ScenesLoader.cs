@@ -3,13 +3,13 @@ using Engine;
 
 namespace VYRClient.AssetBundles;
 
-/// <summary>Opens scenes out of their bundles.</summary>
+/// <summary>Opens scenes from their bundles.</summary>
 public class ScenesLoader : BaseLoader
 {
     public Coroutine? LoadScene(string assetBundleName, string levelName, bool isAdditive, Action<string, bool, SceneOperation?>? callBack) =>
         StartCoroutine(Start(assetBundleName, levelName, isAdditive, callBack));
 
-    /// <summary>Leaves the count of the scene's bundle as it was.</summary>
+    /// <summary>Opens a scene, then removes the bundle reference that this added.</summary>
     public IEnumerator Start(string assetBundleName, string levelName, bool isAdditive, Action<string, bool, SceneOperation?>? callBack)
     {
         yield return StartCoroutine(InitializeLevelAsync(assetBundleName, levelName, isAdditive, callBack));

@@ -3,20 +3,23 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The first scene: shows who made the game and for what age it is, then opens the loading scene. What the scene leaves out is skipped.</summary>
+/// <summary>
+/// Controls the first scene: shows the companies' logos and the age rating, then opens the loading scene. Skips logos and marks
+/// that the scene does not have.
+/// </summary>
 public class CIManager : Component
 {
     public const string SceneName = "00Logo";
 
     const float FirstWait = 0.5f, MarkSeconds = 3;
 
-    /// <summary>The opening film of some editions.</summary>
+    /// <summary>The opening film, which only the Korean App Store and ONE store editions play.</summary>
     public MediaPlayer? _video;
     public Camera? _cam;
 
     public SceneObject? _daxor, _tx9, _operator, _velloro;
 
-    /// <summary>The pairs of rating marks: of most editions, and of the one for the young.</summary>
+    /// <summary>Age rating marks, shown in pairs: the two with "age12" if <see cref="IsAge15"/> is true, else the other two.</summary>
     public SceneObject? _simi1, _simi2, _simi1_age12, _simi2_age12;
 
     public bool IsKorea() => GameConfig.IsKorea;
@@ -91,7 +94,7 @@ public class CIManager : Component
             _cam.Background = Color.Black;
     }
 
-    /// <summary>The two fade together; the second one is waited for.</summary>
+    /// <summary>Fades both marks in and out at the same time.</summary>
     IEnumerator CoMarks(SceneObject? first, SceneObject? second, float fade)
     {
         SetActive(true);

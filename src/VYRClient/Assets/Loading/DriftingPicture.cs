@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Has the picture of its object fill the screen and drift slowly; a new one comes up softly over the one before.</summary>
+/// <summary>Makes the texture of its object fill the screen and move slowly. A new texture fades in over the previous one.</summary>
 public sealed class DriftingPicture : Component, IEachFrame
 {
     const float FadeSeconds = 0.6f, Nearness = 0.9f, Breath = 0.035f, CrossSeconds = 47, NearSeconds = 31;
@@ -10,10 +10,10 @@ public sealed class DriftingPicture : Component, IEachFrame
     Texture? _shown;
     float _fade = 1;
 
-    /// <summary>Lies below and holds the picture before.</summary>
+    /// <summary>The widget below, which shows the previous texture during a fade.</summary>
     public TextureWidget? Before;
 
-    /// <summary>What shows where there is no picture. It costs nothing while one covers it.</summary>
+    /// <summary>Shown while there is no texture, and during a fade. Otherwise inactive, so that it costs no drawing time.</summary>
     public SceneObject? Behind;
 
     public void EachFrame()
@@ -26,10 +26,10 @@ public sealed class DriftingPicture : Component, IEachFrame
             _shown = picture.MainTexture;
             _fade = 0;
         }
-        // A hitch while something loads must not swallow the fade.
+        // Limits the time step, so that a long frame during loading does not skip the fade.
         _fade = Math.Min(1, _fade + Math.Min(Clock.RealDelta, 0.05f) / FadeSeconds);
         picture.Alpha = _fade * _fade * (3 - 2 * _fade);
-        // While the whole screen fades away, the new land would leap through whatever goes from below the picture.
+        // While the whole loading screen fades out, the objects below must stay: without them, the new scene would suddenly shine through.
         if (picture.FinalAlpha >= picture.Alpha)
         {
             if (_fade == 1 && Before != null)
@@ -43,7 +43,7 @@ public sealed class DriftingPicture : Component, IEachFrame
             Place(Before);
     }
 
-    /// <summary>Shows the part that fills the widget without distortion, a little nearer than need be.</summary>
+    /// <summary>Selects the part of the texture that fills the widget without distortion, slightly enlarged.</summary>
     static void Place(TextureWidget picture)
     {
         if (picture.MainTexture is not { } texture || texture == null || picture.Height == 0)

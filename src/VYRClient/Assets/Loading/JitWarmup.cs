@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Reads a figure of the last start while the logos show. The reader's code is compiled by then, which takes longer than reading a
-/// whole scene with it.
+/// Loads a character model from the bundle cache while the logos are shown. This makes the runtime compile the code that reads
+/// models, which takes longer than reading a whole scene with it afterwards.
 /// </summary>
 static class JitWarmup
 {

@@ -5,14 +5,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reads the texts and tables out of the bundles, then makes the managers that need them.</summary>
+/// <summary>Loads the texts and tables from the bundles, then creates the managers that need them.</summary>
 public partial class LoadingManager
 {
     const string LocalizationPath = "Data/Localization";
 
     static readonly DataManager.GetLocalazation FindText = static (key, _) => Localization.Get(key) ?? "";
 
-    /// <summary>The tables have been read, and the managers of the game are there.</summary>
+    /// <summary>Raised when the tables are loaded and the game's managers exist.</summary>
     public static event Action? DataLoaded;
 
     IEnumerator CoDataLoad()
@@ -35,7 +35,7 @@ public partial class LoadingManager
         DataLoaded?.Invoke();
         SetProgress(eLoadingProcessType.DataLoad, 1);
         SetTipText(Text(5));
-        // The dots show it at their next tick.
+        // CoDots shows this text when it adds the next dot.
         progressText = Text(5);
         yield return null;
     }
@@ -47,7 +47,8 @@ public partial class LoadingManager
     IEnumerator CoLoadLocalizationCSV()
     {
         var tables = AssetBundleManager.LoadAssetAllSync<TextAsset>(LocalizationPath) ?? [];
-        // A damaged bundle has left the cache: the restart fetches it anew. Without it every label would show its key.
+        // The bundle was damaged and is already deleted from the cache, so a restart downloads it again. Going on without texts would show keys
+        // on all labels.
         if (tables.Length == 0 && AssetBundleManager.IsLoadedAssetBundle(LocalizationPath.ToLowerInvariant()))
             yield return ShowRestartBox(39, MakeNoticeText_DownloadFailed(1), 47);
         SetProgress(eLoadingProcessType.DataLoad, 0.03f);

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace VYRClient;
 
-/// <summary>Lets a step ask the player and wait for the answer.</summary>
+/// <summary>Shows message boxes from a loading step, which waits until the player presses a button.</summary>
 public partial class LoadingManager
 {
-    /// <summary>Ends when the player has answered, after the action of that answer.</summary>
+    /// <summary>Waits until the player presses a button, then runs its action.</summary>
     public IEnumerator ShowMessageBox(string title, string message, string ok, string cancel, Action? onOK, Action? onCancle, MonoMessageBox.OnCheckAutoClose? onCheckAutoClose)
     {
         var answered = false;

@@ -2,10 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Adds the steps' progress up to one bar.</summary>
+/// <summary>Combines the progress of all steps in one bar.</summary>
 public partial class LoadingManager
 {
-    /// <summary>What the steps fill of the bar; the rest belongs to the hand-over.</summary>
+    /// <summary>Part of the bar, 0 to 1, that the steps fill. CoFinish fills the rest.</summary>
     const float StepsShare = 0.95f;
 
     static readonly Dictionary<eLoadingProcessType, float> FirstRunRates = new(new LoadingProcessTypeComparer())
@@ -17,7 +17,7 @@ public partial class LoadingManager
 
     readonly Dictionary<eLoadingProcessType, float> typeProgress = new(new LoadingProcessTypeComparer());
 
-    /// <summary>How much each step counts; without it all count alike.</summary>
+    /// <summary>The weight of each step in the total progress. If this is null, all steps have the same weight.</summary>
     Dictionary<eLoadingProcessType, float>? typeProgressRate;
 
     float totalProgress = 1;

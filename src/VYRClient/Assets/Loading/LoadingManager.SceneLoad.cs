@@ -4,12 +4,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Leads from one scene to the next: takes the old one down, opens the new one and sets up what it needs.</summary>
+/// <summary>The steps that unload the previous scene, open the new one and set up what it needs.</summary>
 public partial class LoadingManager
 {
     const float PreLoadRate = 0.2f, MapLoadRate = 0.7f, AfterLoadRate = 0.1f;
 
-    /// <summary>Seconds of a frame that steps may take together.</summary>
+    /// <summary>Time budget for steps in each frame, in seconds.</summary>
     const double FrameShare = 0.008;
 
     string sceneName = "";
@@ -35,7 +35,7 @@ public partial class LoadingManager
         yield return null;
     }
 
-    /// <summary>Steps that take no time share a frame.</summary>
+    /// <summary>Runs as many steps in a frame as the time budget <see cref="FrameShare"/> allows.</summary>
     IEnumerator CoWalk(IEnumerable<float> steps, eLoadingProcessType type, float rate)
     {
         var began = Stopwatch.GetTimestamp();
@@ -49,7 +49,7 @@ public partial class LoadingManager
         }
     }
 
-    /// <summary>Opens the scene and makes it the active one; one that cannot be opened fails the step.</summary>
+    /// <summary>Opens the scene and makes it the active one. Throws if the scene cannot be opened.</summary>
     IEnumerator CoMapLoad(float rate)
     {
         SetProcessText(Text(33));
@@ -75,7 +75,10 @@ public partial class LoadingManager
         yield return null;
     }
 
-    /// <summary>While the scene's bundle is still on its way there is no operation yet.</summary>
+    /// <summary>
+    /// Runs in each frame until the scene starts to open. <paramref name="operation"/> is null while the scene's bundle is still
+    /// loading.
+    /// </summary>
     void CbSceneOperation(string name, bool success, SceneOperation? operation)
     {
         sceneName = name;
@@ -85,7 +88,10 @@ public partial class LoadingManager
             ShowSceneProgress(name, 0);
     }
 
-    /// <summary>The lobby takes the place of all scenes: a restart box would go with the loading scene, unanswered.</summary>
+    /// <summary>
+    /// After a failure, keeps the new scene from becoming active. The lobby would close all other scenes, and with them the
+    /// restart box of the loading scene.
+    /// </summary>
     void HoldScene()
     {
         if (_hasFailed && sceneOperation is not null)
@@ -118,7 +124,10 @@ public partial class LoadingManager
         }
     }
 
-    /// <summary>A part that fails is told to the player by its number; the others are still set up.</summary>
+    /// <summary>
+    /// Sets up one part of the zone. If it fails, shows its number to the player in a restart box. The other parts are still set
+    /// up.
+    /// </summary>
     void SetUpZone(int number, Action setUp, float progress)
     {
         try

@@ -3,21 +3,21 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What the loading scene shows while the steps run.</summary>
+/// <summary>Shows texts and progress in the loading scene while the steps run.</summary>
 public partial class LoadingManager
 {
     const string FirstLanguage = "한국어";
 
-    /// <summary>Keeps the player's language.</summary>
+    /// <summary>Name of the stored setting with the player's language.</summary>
     public const string LanguageSetting = "Language";
 
     static readonly string[] Dots = [".  ", ".. ", "..."];
 
-    /// <summary>The progress text without its dots.</summary>
+    /// <summary>The progress text without the moving dots.</summary>
     string progressText = "";
     Coroutine? coUILoadingProgress;
 
-    /// <summary>All that the loading scene shows. The scene loader fades it out.</summary>
+    /// <summary>The panel that contains the whole loading screen. The scene loader fades it out.</summary>
     public Panel? loadingPanel;
 
     public Label? progressLabel;
@@ -43,7 +43,7 @@ public partial class LoadingManager
         SetLoadingProgress(false);
     }
 
-    /// <summary>What the loader is doing; moving dots follow it.</summary>
+    /// <summary>Shows what the loader is doing. Moving dots follow the text.</summary>
     public void SetProgressText(string? text)
     {
         if (string.IsNullOrEmpty(text))
@@ -54,7 +54,7 @@ public partial class LoadingManager
         ShowProgressText("");
     }
 
-    /// <summary>What it is working on: a file, or a scene and how much of it there is.</summary>
+    /// <summary>Shows the file that is being loaded, or the scene with its progress.</summary>
     public void SetProcessText(string text) => SetText(processLabel, text);
 
     public void SetTipText(string text) => SetText(tipLabel, text);
@@ -65,7 +65,10 @@ public partial class LoadingManager
             processLabel.Object.SetActive(show);
     }
 
-    /// <summary>The dots start with the steps: later calls find the steps' coroutine and leave the dots alone.</summary>
+    /// <summary>
+    /// Starts or stops the moving dots. Starts them only before the steps' coroutine is stored, so later calls do not start them
+    /// twice.
+    /// </summary>
     public void SetLoadingProgress(bool on)
     {
         if (!on)
@@ -87,10 +90,10 @@ public partial class LoadingManager
 
     public static void ChangeFont(SceneObject target) => UIManager.ChangeFont(target);
 
-    /// <summary>The texts for the time before the bundles are there ship with the program.</summary>
+    /// <summary>Loads the texts that ship with the program, which are needed until the bundles are open.</summary>
     public static void LoadFirstTexts()
     {
-        // Later runs keep the texts of the bundles, and the player's language.
+        // Later calls keep the texts of the bundles and the player's language.
         if (Localization.Has(Key(1)) || Engine.Assets.Load<TextAsset>("Localization") is not { } texts)
             return;
         Localization.Load(texts.Text, true);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The pictures of the loading screen with what they tell.</summary>
+/// <summary>Shows pictures on the loading screen, with a caption and a tip.</summary>
 public partial class LoadingManager
 {
     Tips Pictures => field ??= new(this);
@@ -13,7 +13,7 @@ public partial class LoadingManager
     public SceneObject? nextTipButton;
     public SceneObject? prevTipButton;
 
-    /// <summary>The name of the place in the picture, and a piece of advice below it.</summary>
+    /// <summary>The name of the place in the picture, and a tip below it.</summary>
     public Label? captionTitle, captionText;
 
     public void ShowNextTipButton(bool on) => SetActive(nextTipButton, on);
@@ -25,10 +25,10 @@ public partial class LoadingManager
     [Operation]
     public void OnPrevTip() => Pictures.Turn(-1);
 
-    /// <summary>Shows one of the pictures that belong to a change of scenes. Where none may be shown the background stays.</summary>
+    /// <summary>Shows a random picture for this change of scenes. If all of its pictures are for adults only, the background stays.</summary>
     public void ShowLoadingTip(LoadingSceneData record) => Pictures.Show(record);
 
-    /// <summary>Leads through all pictures while a patch is downloaded.</summary>
+    /// <summary>Shows all pictures in turn while a patch is downloaded.</summary>
     public void ShowDownloadingTip() => Pictures.ShowAll();
 
     public void SetLoadingTexture(Texture? picture) => Pictures.Add(picture);
@@ -47,7 +47,7 @@ public partial class LoadingManager
             target.SetActive(on);
     }
 
-    /// <summary>Which picture is shown, and what stands below it.</summary>
+    /// <summary>Selects the pictures and their captions.</summary>
     sealed class Tips(LoadingManager self)
     {
         const float DownloadTipSeconds = 10;
@@ -57,7 +57,7 @@ public partial class LoadingManager
         int selectIndex;
         bool randomTip;
 
-        /// <summary>Seconds for each picture; 0 lets the player turn the pages.</summary>
+        /// <summary>Seconds for which each picture is shown. If this is 0, the player changes the picture with buttons.</summary>
         float showTipTime;
         Coroutine? coShowTip;
 
@@ -133,7 +133,10 @@ public partial class LoadingManager
             }
         }
 
-        /// <summary>Keeps to the pictures there are, and offers only the ways that lead to one.</summary>
+        /// <summary>
+        /// Limits the selected picture to 0 to <paramref name="last"/>, and shows the next and previous buttons only if there is
+        /// such a picture.
+        /// </summary>
         void TurnPage(int last)
         {
             selectIndex = Math.Clamp(selectIndex, 0, last);

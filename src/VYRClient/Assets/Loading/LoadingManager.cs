@@ -5,12 +5,12 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Runs the loading scene: a queue of steps, one after the other. The first run of the program brings the content up to date,
-/// reads the tables and opens the first scene; each later run leads from one scene to the next.
+/// Runs the loading scene: a queue of steps, one after another. The first run of the program updates the content, reads the
+/// tables and opens the first scene. Each later run replaces one scene with the next.
 /// </summary>
 public partial class LoadingManager : Component, IEachFrame
 {
-    /// <summary>False until the first run of the program, or after a restart in place, has begun.</summary>
+    /// <summary>Whether the first loading since the program's start, or since its restart from within the game, has begun.</summary>
     public static bool initLoadingManager;
 
     static readonly VYRPlatformPrintLog PlatformLog = GameLog.LogEx;
@@ -37,13 +37,13 @@ public partial class LoadingManager : Component, IEachFrame
         coLoadingProcess = StartCoroutine(CoLoadingProcess());
     }
 
-    /// <summary>The loading scene's own box is open.</summary>
+    /// <summary>Whether the message box of the loading scene is open.</summary>
     public static bool IsAsking => Scenes.Find<LoadingManager>() is { msgBox: { } box } && box.Object.Active;
 
-    /// <summary>The loading scene's own box covers every other, until the scene is on its way out.</summary>
+    /// <summary>Whether the message box of the loading scene would cover all others. False as soon as the loading scene begins to close.</summary>
     public static bool CoversBoxes => IsShow && !SceneLoader.IsEndingUnloadLoadingScene;
 
-    /// <summary>Shows the loading scene's own restart box, if there is one to show it.</summary>
+    /// <summary>Shows a restart box in the loading scene. False if the loading scene is not open.</summary>
     public static bool TryShowRestartAppPopup()
     {
         var manager = Scenes.Find<LoadingManager>();
@@ -62,14 +62,14 @@ public partial class LoadingManager : Component, IEachFrame
             manager.ShowRestart(title, body);
     }
 
-    /// <summary>A question in the loading scene's own box.</summary>
+    /// <summary>Shows a question in the message box of the loading scene.</summary>
     public static void Ask(string title, string body, MonoMessageBox.OnButtonCallback onOk, MonoMessageBox.OnButtonCallback onCancel)
     {
         if (Scenes.Find<LoadingManager>() is { msgBox: { } box })
             box.ShowMessageBox(title, body, Localization.Get("UIConfirm")!, Localization.Get("UICancel")!, onOk, onCancel, null);
     }
 
-    /// <summary>Ends the steps and starts over in place.</summary>
+    /// <summary>Stops all steps and downloads, and restarts the game without ending the program.</summary>
     public void RestartApp()
     {
         StopAllCoroutines();
@@ -103,7 +103,7 @@ public partial class LoadingManager : Component, IEachFrame
 
     protected override void OnStart() => StartLoadingProcess();
 
-    /// <summary>The only way on is a restart, so the loading ends with the step that runs.</summary>
+    /// <summary>Shows a box whose only button restarts the game. Loading ends after the current step.</summary>
     void ShowRestart(string title, string body)
     {
         _hasFailed = true;
@@ -117,7 +117,7 @@ public partial class LoadingManager : Component, IEachFrame
         yield return Watch("Start", CoStart());
         while (!_hasFailed && processQueue.TryDequeue(out var type))
             yield return Watch(type.ToString(), MakeStep(type));
-        // After a failure the loading scene stays: it holds the box that tells of it.
+        // After a failure, the loading scene stays open, because it shows the restart box.
         if (!_hasFailed)
             yield return Watch("Finish", CoFinish());
     }
@@ -132,7 +132,7 @@ public partial class LoadingManager : Component, IEachFrame
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, "no such step"),
     };
 
-    /// <summary>Runs a step to its end. One that throws, which its coroutine logs, leads to the restart box.</summary>
+    /// <summary>Runs a step to its end. If it throws, shows the restart box. The step's coroutine logs the exception.</summary>
     IEnumerator Watch(string name, IEnumerator step)
     {
         var began = Stopwatch.GetTimestamp();
@@ -146,7 +146,7 @@ public partial class LoadingManager : Component, IEachFrame
         ShowRestartAppPopup();
     }
 
-    /// <summary>Waits for work that runs elsewhere; its failure is the step's own.</summary>
+    /// <summary>Waits for another coroutine. Throws if that has failed, so that the step fails too.</summary>
     static IEnumerator WaitFor(Coroutine? work)
     {
         yield return work;
@@ -162,7 +162,7 @@ public partial class LoadingManager : Component, IEachFrame
         yield return null;
     }
 
-    /// <summary>Hands over to the scene loader, which takes the loading scene away when the new scene can be seen.</summary>
+    /// <summary>Notifies the scene loader, which closes the loading scene when the new scene is visible, and waits for that.</summary>
     IEnumerator CoFinish()
     {
         const float patience = 2;
@@ -191,7 +191,7 @@ public partial class LoadingManager : Component, IEachFrame
         EndUI();
     }
 
-    /// <summary>Hooks for a log of the loading scene's own, which nobody keeps.</summary>
+    /// <summary>Hooks for a separate log of the loading scene. They write nothing.</summary>
     public void PrintLog(object message) { }
     public void PrintLogWarning(object message) { }
     public void PrintLogError(object message) { }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A plain screen for a download, with two bars that start empty.</summary>
+/// <summary>A simple download screen with two progress bars, which start empty.</summary>
 public class LodingManager : Component
 {
     public Sprite? progress1, progress2;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The loading scene's own message box, for the time before the game's UI is there.</summary>
+/// <summary>The message box of the loading scene, used before the game's UI exists.</summary>
 public class MonoMessageBox : Component, IEachFrame
 {
     public delegate void OnButtonCallback();
@@ -16,12 +16,12 @@ public class MonoMessageBox : Component, IEachFrame
 
     OnButtonCallback? onOK, onCancle, onConfirm;
     OnCheckAutoClose? onCheckAutoClose;
-    /// <summary>What the back key does, once.</summary>
+    /// <summary>Runs when the back key is pressed, at most once.</summary>
     OnButtonCallback? backButtonHandler;
     float dotMarkShowingTime;
     string beforeDotMarkMsgText = "";
 
-    /// <summary>Asks with two buttons. The box closes by itself when the check turns true.</summary>
+    /// <summary>Shows a question with two buttons. The box closes by itself when <paramref name="onCheckAutoClose"/> returns true.</summary>
     public void ShowMessageBox(string title, string message, string ok, string cancel, OnButtonCallback? onOK, OnButtonCallback? onCancle, OnCheckAutoClose? onCheckAutoClose)
     {
         this.onOK = onOK;
@@ -31,7 +31,7 @@ public class MonoMessageBox : Component, IEachFrame
         backButtonHandler = onCancle;
     }
 
-    /// <summary>Tells something that the player has to confirm. The check of the last question stays.</summary>
+    /// <summary>Shows a message with one button. Ignores <paramref name="onCheckAutoClose"/>: the check of the last question stays in use.</summary>
     public void ShowMessageBox(string title, string message, string confirm, OnButtonCallback? onConfirm, OnCheckAutoClose? onCheckAutoClose)
     {
         Show(title, message, null, onConfirm);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Fetches a bundle from the patch server, or out of the cache.</summary>
+/// <summary>Downloads a bundle from the patch server, or opens it from the cache.</summary>
 public class AssetBundleDownloadFromWebOperation(string assetBundleName, WebRequest request) : AssetBundleDownloadOperation(assetBundleName), IDisposable
 {
     readonly string m_Url = request.Address;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A bundle that the phone's own transfer service brings, as a file named by the bundle's hash.</summary>
+/// <summary>Opens a bundle that the device's background transfer service downloads. The file's name is the bundle's hash.</summary>
 public class AssetBundleDownloadIOS : AssetBundleDownloadOperation
 {
     readonly string _url;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Brings one bundle here.</summary>
+/// <summary>Downloads one bundle.</summary>
 public abstract class AssetBundleDownloadOperation(string assetBundleName) : AssetBundleLoadOperation
 {
     bool done;

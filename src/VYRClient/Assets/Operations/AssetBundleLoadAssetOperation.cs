@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Loads one asset.</summary>
 public abstract class AssetBundleLoadAssetOperation(string assetBundleName) : AssetBundleWaitOperation(assetBundleName)
 {
-    /// <summary>None until it is done, or when the asset is of another type.</summary>
+    /// <summary>Returns the asset. Null until the operation is done, and if the asset is missing or has another type.</summary>
     public abstract T? GetAsset<T>() where T : Asset;
 
     public Asset? GetAsset() => GetAsset<Asset>();

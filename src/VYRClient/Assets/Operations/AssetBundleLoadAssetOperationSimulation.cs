@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Hands out an asset that is there already.</summary>
+/// <summary>Returns an asset that is already loaded.</summary>
 public class AssetBundleLoadAssetOperationSimulation(Asset? simulatedObject) : AssetBundleLoadAssetOperation("")
 {
     readonly Asset? m_SimulatedObject = simulatedObject;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads the manifest and hands it to the manager.</summary>
+/// <summary>Loads the manifest and passes it to the <see cref="AssetBundleManager"/>.</summary>
 public class AssetBundleLoadManifestOperation(string bundleName, string assetName, Type type) : AssetBundleLoadAssetOperationFull(bundleName, assetName, type)
 {
     public override bool Update()
@@ -17,7 +17,7 @@ public class AssetBundleLoadManifestOperation(string bundleName, string assetNam
         return false;
     }
 
-    /// <summary>None when the asset is missing or damaged, which the log says.</summary>
+    /// <summary>Returns null if the asset is missing or damaged. Damage is logged.</summary>
     public static BundleManifest? ReadManifest(TextAsset? asset)
     {
         if (asset == null)

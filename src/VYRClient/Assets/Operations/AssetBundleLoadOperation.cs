@@ -2,10 +2,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Work on a bundle that spans frames. The manager advances it, a coroutine can wait for it.</summary>
+/// <summary>
+/// Base class of work on a bundle that takes several frames. The <see cref="AssetBundleManager"/> updates it, and coroutines can
+/// wait for it.
+/// </summary>
 public abstract class AssetBundleLoadOperation : IWaitable
 {
-    /// <summary>Advances by a frame; false when it needs no further one.</summary>
+    /// <summary>Continues the work. Called once a frame until it returns false.</summary>
     public abstract bool Update();
 
     public abstract bool IsDone { get; }

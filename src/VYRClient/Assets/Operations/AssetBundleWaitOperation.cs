@@ -1,13 +1,16 @@
 namespace VYRClient;
 
-/// <summary>Waits for a bundle and then does something with it. Where the bundle has failed it is done with nothing, after telling so once.</summary>
+/// <summary>
+/// Base class of operations that need an open bundle. If the bundle cannot be opened, the operation ends without a result and
+/// reports the error once.
+/// </summary>
 public abstract class AssetBundleWaitOperation(string assetBundleName) : AssetBundleLoadOperation
 {
     protected string m_AssetBundleName = assetBundleName;
     protected string? m_DownloadingError;
     bool _errorTold;
 
-    /// <summary>The bundle once it is open.</summary>
+    /// <summary>Returns the bundle if it is open, else null.</summary>
     protected LoadedAssetBundle? FindBundle() => AssetBundleManager.GetLoadedAssetBundle(m_AssetBundleName, out m_DownloadingError);
 
     protected bool HasFailed()

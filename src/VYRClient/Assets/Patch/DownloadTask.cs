@@ -4,14 +4,17 @@ namespace VYRClient;
 
 public partial class LoadingManager
 {
-    /// <summary>One file on its way. When it fails, stands still or the network is gone, the player says whether to try again.</summary>
+    /// <summary>Downloads one file. If the download fails or stalls, or the network is unreachable, asks the player whether to try again.</summary>
     public class DownloadTask(
         string displayFilename, string url, DownloadTask.OnDownloadComplete onComplete,
         IDonwloadProgressMsgHandler progressMsgHandler, IRetryMsgBoxHandler msgboxHandler, bool canIgnore)
     {
         public enum TaskStatus { Wait, Running, Success, Failed, WaitUserReply, InteralError }
 
-        /// <summary>The response belongs to the receiver. There is none when the failure of the file may be ignored.</summary>
+        /// <summary>
+        /// Runs when the download ends. The callee must dispose the response. It is null if the download failed and errors are
+        /// ignored.
+        /// </summary>
         public delegate void OnDownloadComplete(WebRequest? response);
         public delegate void OnReplyMessageBox(bool retry);
 
@@ -22,7 +25,7 @@ public partial class LoadingManager
         protected readonly string url = url;
         protected WebRequest? www;
 
-        /// <summary>The bytes received so far, in the last frames.</summary>
+        /// <summary>Total bytes received, with one sample per frame.</summary>
         readonly List<long> lastDownloadBytes = new(Samples);
         float notProgressingTime;
         float notNetworkReachabilityTime;
@@ -52,7 +55,7 @@ public partial class LoadingManager
                 return;
             }
             progressMsgHandler.OnDownloading(displayFilename, www!.Progress);
-            // Each of them keeps its own time.
+            // All checks must run in each frame, because two of them add up the time for which their problem lasts.
             var reachable = CheckInternetReachability();
             var error = CheckError();
             var stalled = CheckTimeout();
@@ -87,7 +90,7 @@ public partial class LoadingManager
             BeginTask();
         }
 
-        /// <summary>Ends a transfer that nobody waits for any more.</summary>
+        /// <summary>Cancels the transfer.</summary>
         public void Release()
         {
             www?.Dispose();
@@ -104,7 +107,7 @@ public partial class LoadingManager
 
         bool CheckError() => www is { IsDone: true, Error.Length: > 0 };
 
-        /// <summary>Counts the time while the last samples are all equal.</summary>
+        /// <summary>Whether the number of received bytes has not changed for longer than <see cref="StallSeconds"/>.</summary>
         bool CheckTimeout()
         {
             if (lastDownloadBytes.Count >= Samples)
@@ -132,7 +135,7 @@ public partial class LoadingManager
         }
     }
 
-    /// <summary>A version of a bundle, which the cache keeps.</summary>
+    /// <summary>Downloads one version of a bundle into the cache.</summary>
     public class DownloadTask_AssetBundle(
         string bundleName, string url, DownloadTask.OnDownloadComplete onComplete,
         IDonwloadProgressMsgHandler progressMsgHandler, IRetryMsgBoxHandler msgboxHandler, string hash)

@@ -4,12 +4,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The names and MD5 checksums of the files that lie outside of the bundles.</summary>
+/// <summary>Reads the server's list of files outside the bundles, with their MD5 checksums, and computes the checksums of local files.</summary>
 public static class ExternalDataList
 {
     const int SmallestEntry = 17;
 
-    /// <summary>Reads the whole list. Of two equal names the first counts; one that is no bare file name is left out, which the log says.</summary>
+    /// <summary>Reads the whole list. Skips repeated names. Also skips names that are not plain file names, and logs them.</summary>
     /// <returns>null when the list is damaged</returns>
     public static List<(string Name, string Md5)>? Parse(byte[] bytes)
     {
@@ -40,7 +40,7 @@ public static class ExternalDataList
         }
     }
 
-    /// <summary>The checksums of a folder's own files. One that cannot be read has an empty one.</summary>
+    /// <summary>Returns the checksums of the files directly in the folder, by file name. The checksum of an unreadable file is empty.</summary>
     public static Dictionary<string, string> ReadFolder(string folder)
     {
         Directory.CreateDirectory(folder);

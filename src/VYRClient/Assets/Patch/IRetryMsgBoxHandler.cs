@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Asks the player what to do about a download that does not go on.</summary>
+/// <summary>Asks the player whether to retry a failed or stalled download.</summary>
 public interface IRetryMsgBoxHandler
 {
     void ShowRetryMsgBox(LoadingManager.DownloadTask.OnReplyMessageBox onReply, bool bDisconnected, bool bError, bool bTimeout);

@@ -3,19 +3,19 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Leaves the downloads to the device's own transfer service, which goes on while the game is in the background.</summary>
+/// <summary>Downloads with the device's background transfer service, which continues while the game is in the background.</summary>
 public partial class LoadingManager
 {
-    /// <summary>Bundles that the loading screen itself shows.</summary>
+    /// <summary>Bundles that the loading screen shows. They are downloaded first.</summary>
     static readonly string[] FirstBundles = ["loading", "testimg"];
 
     readonly Dictionary<string, float> _iosdownload = [];
     string _iosExternErr = "";
 
-    /// <summary>Whether there is such a service.</summary>
+    /// <summary>Whether the device has a background transfer service.</summary>
     public static bool UseIOSBackgroundDownload => NativeCall.HasBackgroundDownload;
 
-    /// <summary>Where the service puts the files.</summary>
+    /// <summary>The folder into which the transfer service downloads.</summary>
     public static string TemporaryCachePath => Path.Combine(UserFiles.Folder, "temporary");
 
     public void OnIOSExternPg(string name, float progress) => _iosdownload[name] = progress;
@@ -27,7 +27,7 @@ public partial class LoadingManager
             _iosExternErr = error;
     }
 
-    /// <summary>Asks for bundles together with what they need, those of the loading screen first.</summary>
+    /// <summary>Requests the download of bundles and their dependencies, beginning with <see cref="FirstBundles"/>.</summary>
     public static void RequestAssetbundleDownloadIOS(IEnumerable<string> assetBundleNames)
     {
         var names = OrderForDownload(assetBundleNames);
@@ -50,7 +50,7 @@ public partial class LoadingManager
         return names;
     }
 
-    /// <summary>Deletes the files of bundles that the patch no longer holds. They are named by their hashes.</summary>
+    /// <summary>Deletes downloaded files whose bundle versions are no longer in the patch. The file names are the bundles' hashes.</summary>
     public static void RemoveUnusedCache_IOS(string folder, Dictionary<string, List<string>> hashList)
     {
         if (!Directory.Exists(folder))
@@ -63,7 +63,7 @@ public partial class LoadingManager
         }
     }
 
-    /// <summary>Waits until the service has brought the files.</summary>
+    /// <summary>Waits until the transfer service has downloaded the files.</summary>
     public IEnumerator DownloadExternalDataIOS(IEnumerable<string> fileNames, bool log)
     {
         _iosdownload.Clear();
@@ -123,7 +123,7 @@ public partial class LoadingManager
         downloadDone = false;
     }
 
-    /// <summary>A bundle that has failed counts as done.</summary>
+    /// <summary>Returns the sum of the bundles' progress. A failed bundle counts as complete.</summary>
     float SumProgress()
     {
         var sum = 0f;

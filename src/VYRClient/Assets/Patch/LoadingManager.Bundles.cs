@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Opens every bundle of the patch and hands them to the bundle manager.</summary>
+/// <summary>Opens every bundle of the patch and registers it with the <see cref="AssetBundleManager"/>.</summary>
 public partial class LoadingManager
 {
     const int RegistrationsPerFrame = 50, FewestOpensPerFrame = 10;
@@ -56,7 +56,7 @@ public partial class LoadingManager
         yield return null;
     }
 
-    /// <summary>Opens many in one frame; the files are read on another thread.</summary>
+    /// <summary>Opens many bundles in one frame. Their files are read on another thread.</summary>
     IEnumerator PatchStep_DownloadAssetBundle_FromCache()
     {
         ShowStep(19);
@@ -102,7 +102,7 @@ public partial class LoadingManager
         }
     }
 
-    /// <summary>Counts each bundle once for itself and once for each that needs it. What did not open is left out.</summary>
+    /// <summary>Registers each open bundle once for itself and once for each bundle that depends on it, which sets its reference count.</summary>
     IEnumerator PatchStep_RegistAssetBundles()
     {
         ShowStep(20);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sorts the bundles of a patch into those that are here and those that are not, and keeps the cache free of old ones.</summary>
+/// <summary>Determines which bundles of the patch must be downloaded, and deletes outdated ones from the cache.</summary>
 public partial class LoadingManager
 {
     readonly List<string> BundleInCacheList = [];
@@ -45,7 +45,7 @@ public partial class LoadingManager
             RemoveUnusedCache_Android(cachePath, hashList);
     }
 
-    /// <summary>Deletes the folders of bundles and versions that the patch does not name. What is in use stays.</summary>
+    /// <summary>Deletes the folders of bundles and versions that are not in the patch. Files that are in use stay.</summary>
     public static void RemoveUnusedCache_Android(string? folder, Dictionary<string, List<string>> hashList)
     {
         if (!Directory.Exists(folder))
@@ -75,7 +75,7 @@ public partial class LoadingManager
 
     public static bool IsVersionCached(string assetBundleName, string hash) => BundleCache.Current.IsCached(assetBundleName, hash);
 
-    /// <summary>The bundles ship with the program.</summary>
+    /// <summary>Whether the bundles ship with the program.</summary>
     public static bool IsStandaloneBuild() => GameConfig.System.buildStandalone == "true";
 
     public bool IsCachedBundle_StreamingAsset(string url, string hash)

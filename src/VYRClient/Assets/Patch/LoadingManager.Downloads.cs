@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Downloads one file after the other. Callers see good responses only.</summary>
+/// <summary>Downloads one file at a time. Callers get a successful response, or null if they ignore errors.</summary>
 public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgHandler
 {
     readonly Queue<DownloadTask> DownloadTasks = new();
@@ -21,7 +21,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
             OnDownloadPregress(name, progress);
     }
 
-    /// <summary>A preview that is open takes no touches meanwhile.</summary>
+    /// <summary>Asks the player whether to retry. An open skill preview has its buttons disabled in the meantime.</summary>
     public void ShowRetryMsgBox(DownloadTask.OnReplyMessageBox onReply, bool bDisconnected, bool bError, bool bTimeout)
     {
         EnableLobbyButton(false);
@@ -42,7 +42,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
 
     protected override void OnDestroyed() => DropDownloads();
 
-    /// <summary>A failed download that nobody waits for any more would ask the player again.</summary>
+    /// <summary>Cancels all downloads. Otherwise, a failed download would still ask the player whether to retry.</summary>
     void DropDownloads()
     {
         DownloadTasks.Clear();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps the folder of files outside of the bundles, the movies, as the server's list says.</summary>
+/// <summary>Synchronizes the folder of files outside the bundles, the movies, with the server's list.</summary>
 public partial class LoadingManager
 {
     const string _MD5FILE_ = "external.md5";
@@ -20,7 +20,7 @@ public partial class LoadingManager
         yield return coCheckMovies();
     }
 
-    /// <summary>Finds out what is missing, and deletes what the list does not name.</summary>
+    /// <summary>Collects missing and changed files for download, and deletes files that are not in the server's list.</summary>
     public IEnumerator coCheckMovies()
     {
         listDownload.Clear();
@@ -88,7 +88,7 @@ public partial class LoadingManager
             OnDownloadExternalPregress(filename, 1);
     }
 
-    /// <summary>Asks for a file's size. One that stays unknown counts as nothing.</summary>
+    /// <summary>Adds a file's size to the download size. An unknown size counts as 0.</summary>
     IEnumerator AddSize(string address)
     {
         using var request = WebRequest.Head(address);

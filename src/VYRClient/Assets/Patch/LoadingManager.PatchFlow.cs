@@ -4,8 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Brings the content up to date: finds the servers, keeps an outdated client out, fetches what is missing and opens every
-/// bundle. A step that cannot go on shows a box whose button restarts the game; that ends the flow.
+/// Updates the content: gets the server addresses, stops an outdated client, downloads missing files and opens every bundle. A
+/// step that fails shows a box whose button restarts the game, which ends the flow.
 /// </summary>
 public partial class LoadingManager
 {
@@ -16,13 +16,13 @@ public partial class LoadingManager
     readonly Dictionary<string, string> downloadingErrorList = [];
     bool downloadDone;
 
-    /// <summary>Nobody is asked before a download: the content lies on this very machine, or there is no window to ask in.</summary>
+    /// <summary>Whether downloads start without a question, because the content is on this computer or there is no window to ask in.</summary>
     public static bool IsDownloadAgreed { get; set; }
 
-    /// <summary>Bytes.</summary>
+    /// <summary>Total size of the files to download, in bytes.</summary>
     public long totalDownloadSize;
 
-    /// <summary>How many files the progress counts.</summary>
+    /// <summary>Number of files that the progress bar covers.</summary>
     int downloadCount;
 
     public IEnumerator CoDownloadAssetBundle_New()
@@ -49,7 +49,7 @@ public partial class LoadingManager
         ShowProcessText(false);
     }
 
-    /// <summary>Asks before a download of more than 1 MB, and stops where it does not fit.</summary>
+    /// <summary>Before a download of more than 1 MB, checks the free space and asks the player.</summary>
     public IEnumerator PatchStep_CheckCacheFreeSpace(BundleCache cache)
     {
         ShowStep(16);
@@ -71,7 +71,7 @@ public partial class LoadingManager
         static void Agree() => PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_02_AddDownLoad);
     }
 
-    /// <summary>Drops what failed from the cache, so that the next start fetches it anew.</summary>
+    /// <summary>If bundles failed, deletes them from the cache, so that the next start downloads them again, and shows the restart box.</summary>
     IEnumerator PatchStep_CheckDownloadErrorList(BundleCache cache)
     {
         ShowStep(22);
@@ -139,7 +139,7 @@ public partial class LoadingManager
         SetProgressText(Text(progressKey));
     }
 
-    /// <summary>A box with one button, which restarts the game.</summary>
+    /// <summary>Shows a box whose only button restarts the game.</summary>
     IEnumerator ShowRestartBox(int title, string message, int button = 25) => ShowConfirmMessageBox(Text(title), message, Text(button), RestartApp, null);
 
     static string Key(int number) => $"UITitle_MsgGameLoadingTxt{number}";

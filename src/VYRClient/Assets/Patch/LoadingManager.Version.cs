@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The steps that find the servers, the manifest and the patch list.</summary>
+/// <summary>The steps that download the server addresses, the manifest and the patch list.</summary>
 public partial class LoadingManager
 {
     PatchList patchList = new();
@@ -29,7 +29,7 @@ public partial class LoadingManager
             yield return ShowRestartBox(23, Text(26));
     }
 
-    /// <summary>A client that may no longer play is sent to its store.</summary>
+    /// <summary>Checks the client's version. Opens the store page if the client is too old to play.</summary>
     IEnumerator PatchStep_CheckRecentVersion()
     {
         ShowStep(11);

@@ -2,12 +2,15 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The pages where the editions of the game are to be had. They ship with it as the text "StorePages": lines of "name = address".</summary>
+/// <summary>
+/// Finds the store page of this edition of the game. The addresses ship in the text resource "StorePages", in lines of "name =
+/// address".
+/// </summary>
 public static class StorePages
 {
     const string ResourceName = "StorePages", AnyEdition = "Any";
 
-    /// <summary>The page of this edition, else the one for all, else an empty text.</summary>
+    /// <summary>Returns the page of this edition, or else the page for all editions. Empty if there is neither.</summary>
     public static string Find()
     {
         var pages = Engine.Assets.Load<TextAsset>(ResourceName);

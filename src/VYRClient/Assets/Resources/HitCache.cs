@@ -6,7 +6,7 @@ public partial class ResourceManager
 {
     public delegate void ResourceEvent(EngineObject? resource);
 
-    /// <summary>An asset of the cache, or one on its way there with those who wait for it.</summary>
+    /// <summary>A cache entry: an asset that is loaded, or is being loaded, with the callbacks that wait for it.</summary>
     public class HitCache
     {
         ResourceManager _manager = null!;
@@ -17,12 +17,12 @@ public partial class ResourceManager
         LinkedListNode<HitCache>? node;
 
         public string path { get; private set; } = "";
-        /// <summary>Instances can be made of it.</summary>
+        /// <summary>Whether the asset is a template or model, from which instances can be created.</summary>
         public bool isGameObject { get; private set; }
-        /// <summary>It ages.</summary>
+        /// <summary>Whether the entry expires if it is not used.</summary>
         public bool isDynamicCache { get; private set; }
 
-        /// <summary>Waits for the load.</summary>
+        /// <summary>Raised once, when loading has ended.</summary>
         public event ResourceEvent? callBack;
 
         public bool IsDone() => isDone;
@@ -88,7 +88,8 @@ public partial class ResourceManager
             Hit(0);
         }
 
-        /// <summary>Ages by a step. True when the entry is to be given back.</summary>
+        /// <summary>Reduces the hit count by 1, or to 0 if <paramref name="force"/> is true.</summary>
+        /// <returns>whether the entry has expired and must return to its pool</returns>
         public bool Affect(bool force = false)
         {
             if (force)
@@ -102,7 +103,7 @@ public partial class ResourceManager
             }
             if (cache == null)
             {
-                // Nothing was found there, and will not be while the program runs.
+                // The path has no asset, and will not get one while the program runs. The entry stays, so that the path is not searched again.
                 SetDynamicCache(false);
                 return false;
             }
@@ -116,7 +117,7 @@ public partial class ResourceManager
             return true;
         }
 
-        /// <summary>Ends the load, with none when nothing was found.</summary>
+        /// <summary>Ends loading. Stores the asset, or null if there is none, and runs the waiting callbacks.</summary>
         public void SetObject(EngineObject? resource)
         {
             if (resource != null && cache == resource)

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class ResourceManager
 {
-    /// <summary>The instances of one template.</summary>
+    /// <summary>Object pool for the instances of one template.</summary>
     public class HitObject
     {
         ResourceManager _manager = null!;
@@ -24,7 +24,10 @@ public partial class ResourceManager
 
         public void Pop() => node ??= new LinkedListNode<HitObject>(this);
 
-        /// <summary>Makes ready for another template. Instances that someone destroyed would count as out for ever, so the old pool goes.</summary>
+        /// <summary>
+        /// Prepares the pool for another template. Creates a new inner pool, because the old one would count destroyed instances
+        /// as in use forever.
+        /// </summary>
         public void Push()
         {
             pool?.ClearPool();
@@ -72,7 +75,8 @@ public partial class ResourceManager
             Hit(0);
         }
 
-        /// <summary>Ages by a step. True when nobody has asked for the template for long.</summary>
+        /// <summary>Reduces the hit count by 1.</summary>
+        /// <returns>whether the template has not been used for a long time</returns>
         public bool Affect()
         {
             if (hitCount <= 1)
@@ -85,7 +89,11 @@ public partial class ResourceManager
             return false;
         }
 
-        /// <summary>Destroys the idle instances. False when others are out: then the pool stays, unless it is forced.</summary>
+        /// <summary>
+        /// Destroys the idle instances and removes the pool. If instances are still in use, the pool stays, unless
+        /// <paramref name="force"/> is true.
+        /// </summary>
+        /// <returns>whether the pool was removed</returns>
         public bool DeleteObject(bool force = false)
         {
             pool!.FlushPool(0);
@@ -102,7 +110,7 @@ public partial class ResourceManager
         {
             Template made => made.Instantiate(),
             Model made => made.Instantiate(),
-            // An object is not copied: who takes an instance gives it its components.
+            // A scene object is not copied: the new object is empty, and the caller adds the components.
             SceneObject prototype => new SceneObject(prototype.Name, active: false),
             _ => null,
         };

@@ -3,14 +3,17 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps loaded assets by path. With "resourceData" a path means what ships with the program, else what lies in bundles.</summary>
+/// <summary>
+/// Caches loaded assets by path. If <c>resourceData</c> is true, the path is that of an asset that ships with the program, else
+/// of one in a bundle.
+/// </summary>
 public partial class ResourceManager
 {
     const int hitCacheSize = 200;
 
     static readonly EngineObjectPool<HitCache> hitCachePool = new(hitCacheSize, null, static entry => entry.Pop(), static entry => entry.Push(), static entry => entry.InitCache());
 
-    /// <summary>What ages, the least recently asked for first.</summary>
+    /// <summary>Entries that can expire, the least recently used first.</summary>
     readonly LinkedList<HitCache> mHitCacheList = new();
     readonly Dictionary<string, HitCache> mHitCacheDic = new(hitCacheSize);
 
@@ -21,7 +24,7 @@ public partial class ResourceManager
 
     public static void PreloadAsset(string? path, bool resourceData = false, bool dynamicCache = true) => GetAsset<Asset>(path, resourceData, dynamicCache);
 
-    /// <summary>Starts the load of a new path.</summary>
+    /// <summary>Starts to load an asset, unless it is cached.</summary>
     public static void TryPreloadAsset<T>(string? path, bool resourceData = false, bool dynamicCache = true) where T : Asset =>
         Instance.TryGetCache(path, typeof(T), null, resourceData, dynamicCache);
 
@@ -32,7 +35,7 @@ public partial class ResourceManager
         yield return Instance.CoGetCache(path, callBack, resourceData, dynamicCache);
     }
 
-    /// <summary>The asset, loaded now if need be. It also answers those who wait for the path.</summary>
+    /// <summary>Returns the asset, and loads it immediately if necessary. Callbacks that wait for the same path get it too.</summary>
     public T? GetCache<T>(string? path, bool resourceData = false, bool dynamicCache = true) where T : Asset
     {
         if (string.IsNullOrEmpty(path))
@@ -44,7 +47,10 @@ public partial class ResourceManager
         return entry.GetObject<T>();
     }
 
-    /// <summary>Asks for an asset, whose load may take frames. One that is there answers at once.</summary>
+    /// <summary>
+    /// Requests an asset, which may take several frames to load. If the asset is cached, <paramref name="callBack"/> runs
+    /// immediately.
+    /// </summary>
     public void TryGetCache<T>(string? path, Action<T?>? callBack, bool resourceData = false, bool dynamicCache = true) where T : Asset =>
         TryGetCache(path, typeof(T), callBack is null ? null : resource => callBack(resource as T), resourceData, dynamicCache);
 
@@ -81,12 +87,12 @@ public partial class ResourceManager
         yield return null;
     }
 
-    /// <summary>Looks only; the asset does not count as asked for.</summary>
+    /// <summary>Returns the cached asset or null. Does not count as a use, so the asset can still expire.</summary>
     public EngineObject? IsCache(string? path) => path is not null && mHitCacheDic.TryGetValue(path, out var entry) ? entry.GetObject() : null;
 
     public T? IsCache<T>(string? path) where T : EngineObject => IsCache(path) as T;
 
-    /// <summary>Only an asset of exactly this type.</summary>
+    /// <summary>Returns the cached asset only if it has exactly this type.</summary>
     public EngineObject? IsCache(string? path, Type type)
     {
         var found = IsCache(path);
@@ -103,7 +109,7 @@ public partial class ResourceManager
         return null;
     }
 
-    /// <summary>A load has ended. It comes too late where another one was faster.</summary>
+    /// <summary>Runs when a load has ended. Ignores the asset if another load of the same path was faster.</summary>
     public void AsyncCacheRecv(EngineObject? resource, string path)
     {
         if (mHitCacheDic.TryGetValue(path, out var entry) && !entry.IsDone())

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Says where pooled objects hang.</summary>
+/// <summary>Sets the parent objects of pooled instances.</summary>
 public partial class ResourceManager
 {
     const string PoolRootName = "ResourcePool";
@@ -14,13 +14,13 @@ public partial class ResourceManager
     public SceneObject? GetPoolRoot() => poolRoot;
     public Transform? GetPoolRootTR() => poolRoot != null ? poolRoot.Transform : null;
 
-    /// <summary>Puts an object under the manager.</summary>
+    /// <summary>Attaches an object to the manager's object.</summary>
     public static void SetChild(SceneObject? sceneObject) => SetParent(sceneObject, IsInstall ? Instance.Transform : null);
 
-    /// <summary>Puts an object where idle instances wait.</summary>
+    /// <summary>Attaches an object to the parent of all idle instances.</summary>
     public static void SetPoolChild(SceneObject? sceneObject) => SetParent(sceneObject, IsInstall ? Instance.GetPoolRootTR() : null);
 
-    /// <summary>Destroys an object at the end of the frame. Nobody finds it at its old place any more.</summary>
+    /// <summary>Destroys an object at the end of the frame. Until then, it is no longer found at its old place in the scene.</summary>
     public static void SafeDelete(SceneObject? sceneObject)
     {
         if (sceneObject == null)
@@ -48,7 +48,7 @@ public partial class ResourceManager
         poolRoot = null;
     }
 
-    /// <summary>A new, inactive object with a component.</summary>
+    /// <summary>Creates an inactive object with a component.</summary>
     public static T CreateComponentObject<T>(string name, Transform? parent = null) where T : Component, new()
     {
         var component = new SceneObject(name).AddComponent<T>();

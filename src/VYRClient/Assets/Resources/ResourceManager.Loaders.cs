@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Gives waiting requests their turns: for half of the time that a frame gained on the one before it, and not at all while
-/// frames are slow and getting slower.
+/// Runs queued loaders within a time budget: half of the time by which this frame was shorter than the one before. Runs none if
+/// the frame was longer than <see cref="SlowFrame"/> and longer than the one before.
 /// </summary>
 public partial class ResourceManager
 {
@@ -25,15 +25,15 @@ public partial class ResourceManager
     static readonly EngineObjectPool<ObjectsLoader> balanceObjectsPool = LoaderPool<ObjectsLoader>();
     static readonly EngineObjectPool<Queue<BalanceLoader>> balanceListPool = new(1, null, null, static queue => queue.Clear());
 
-    /// <summary>Requests by priority; lower numbers come first.</summary>
+    /// <summary>Queued loaders by priority. Lower numbers run first.</summary>
     readonly SortedList<byte, Queue<BalanceLoader>> balanceList = [];
     readonly List<byte> removePriorityList = [];
     float prevDeltaTime, deltaTime;
 
-    /// <summary>Something covers the whole screen and waits for what is being loaded: nobody sees slow frames.</summary>
+    /// <summary>Whether loading may slow down frames, because the whole screen is covered while the player waits for the assets.</summary>
     public bool IsHurried { get; set; }
 
-    /// <summary>So many assets load side by side.</summary>
+    /// <summary>The maximum number of assets that load at the same time.</summary>
     public int LoadLimit => IsHurried ? HurriedLoadsAtOnce : LoadsAtOnce;
 
     public static byte GetPriority(ePriority priority) => 0;
@@ -77,7 +77,7 @@ public partial class ResourceManager
             return;
         var end = Clock.RealTime + (IsHurried ? LongestBudget : BudgetOf(prevDeltaTime, deltaTime));
         removePriorityList.Clear();
-        // Answers may ask for more, also at new priorities: those wait for the next frame.
+        // Callbacks may queue more loaders, also at new priorities. Those wait for the next frame.
         for (var i = 0; i < balanceList.Count; i++)
             removePriorityList.Add(balanceList.GetKeyAtIndex(i));
         foreach (var priority in removePriorityList)
@@ -89,10 +89,10 @@ public partial class ResourceManager
             RemoveLoaderQueue(priority);
     }
 
-    /// <summary>Seconds that loaders may take in a frame.</summary>
+    /// <summary>Returns the time budget for loaders in this frame, in seconds.</summary>
     public static float BudgetOf(float lastFrame, float thisFrame) => Math.Clamp((lastFrame - thisFrame) * GainShare, ShortestBudget, LongestBudget);
 
-    /// <summary>Each loader of the queue takes one turn. False when the time is up.</summary>
+    /// <summary>Runs each loader of the queue once. False if the time budget is used up.</summary>
     static bool TakeTurns(Queue<BalanceLoader> queue, double end)
     {
         for (var left = queue.Count; left > 0; left--)
@@ -108,7 +108,10 @@ public partial class ResourceManager
         return true;
     }
 
-    /// <summary>One that fails must not hold up those behind it.</summary>
+    /// <summary>
+    /// Runs a loader, and returns whether it is finished. A loader that throws counts as finished, so that it does not block the
+    /// others.
+    /// </summary>
     static bool IsFinished(BalanceLoader loader)
     {
         try { return loader.Excute(); }
@@ -125,7 +128,7 @@ public partial class ResourceManager
         catch (Exception error) { ThrottledErrorLog.Write(loader.GetType().Name, error); }
     }
 
-    /// <summary>Whoever still waits gets no answer.</summary>
+    /// <summary>Removes all loaders. Callbacks that still wait are not called.</summary>
     void ClearLoader()
     {
         ResourceKeyBox.InitKeyBox();

@@ -3,8 +3,9 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Reuses instances of templates. One that is handed out is inactive and lies under the manager: the caller places it and
-/// switches it on. Every release of a scene object may go through <see cref="PushGameobject(SceneObject?)"/>.
+/// Reuses instances of templates. An instance from the pool is inactive and attached to the manager's object: the caller places
+/// and activates it. <see cref="PushGameobject(SceneObject?)"/> accepts every scene object, and destroys those that are not from
+/// a pool.
 /// </summary>
 public partial class ResourceManager
 {
@@ -20,7 +21,7 @@ public partial class ResourceManager
     /// <summary>All pools, the least recently used first.</summary>
     readonly LinkedList<HitObject> mHitObjectList = new();
 
-    /// <summary>Where pets stand.</summary>
+    /// <summary>The parent object of pets.</summary>
     public static Transform? PetObjects { get; set; }
 
     public static SceneObject? PopGameobject(EngineObject? template, Action<SceneObject?>? pop = null, Action<SceneObject?>? push = null) =>
@@ -52,14 +53,14 @@ public partial class ResourceManager
     public static void SafeDeleteGameObject(SceneObject? instance) => PushGameobject(instance);
     public static void SafeDeleteGameObject(Component? component) => PushGameobject(component);
 
-    /// <summary>An instance of the template at a path, loaded now if need be.</summary>
+    /// <summary>Returns an instance of the template at a path. Loads the template immediately if necessary.</summary>
     public static SceneObject? GetGameObject(string path, bool resourceData = false, bool dynamicCache = true)
     {
         var template = Instance.GetCache<Asset>(path, resourceData, dynamicCache);
         return template != null ? PopGameobject(template) : null;
     }
 
-    /// <summary>Only of a template that is loaded already.</summary>
+    /// <summary>Returns an instance only if the template is already loaded, else null.</summary>
     public static T? GetGameObject<T>(string path, bool resourceData = false, bool dynamicCache = true) where T : Component
     {
         var template = Instance.IsCache(path);
@@ -67,7 +68,10 @@ public partial class ResourceManager
         return instance != null ? instance.GetComponent<T>() : null;
     }
 
-    /// <summary>An instance. The handlers serve the template's pool from its first use on: one for each instance handed out, one for each taken back.</summary>
+    /// <summary>
+    /// Returns an instance. <paramref name="pop"/> and <paramref name="push"/> run for each instance that leaves or returns to
+    /// the template's pool. They only apply if this call creates the pool.
+    /// </summary>
     public SceneObject? PopHitObject(EngineObject? template, Action<SceneObject?>? pop = null, Action<SceneObject?>? push = null)
     {
         if (template == null)
@@ -98,7 +102,7 @@ public partial class ResourceManager
         return pool;
     }
 
-    /// <summary>An instance, when the template has a pool.</summary>
+    /// <summary>Returns an instance if the template has a pool, else null.</summary>
     public SceneObject? TryHitObject(EngineObject? template) =>
         template != null && mHitObjectDic.TryGetValue(template, out var pool) ? Take(pool) : null;
 

@@ -2,7 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Queues a loader for a request. The letters say from what to what: P a path, A an asset or template, G an instance.</summary>
+/// <summary>
+/// Queues loaders for requests. In the method names, P is a path, A an asset or template, and G an instance: P2A loads an asset
+/// from a path.
+/// </summary>
 public partial class ResourceManager
 {
     void AddLoaderP2A(string? path, Type type, uint key, Action<uint, EngineObject?> callBack, byte priority, bool resourceData, bool dynamicCache)

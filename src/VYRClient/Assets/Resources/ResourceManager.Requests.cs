@@ -4,8 +4,9 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Requests that answer with their key: at once when everything is there, else in a later frame. The caller has the key
-/// before any answer. Nobody can cancel a request; who no longer wants the answer gives the instance back.
+/// Requests for assets and instances, identified by keys. The callback runs immediately if everything is loaded, else in a later
+/// frame, and the caller has the key before that. Requests cannot be cancelled: a caller that no longer needs the instance
+/// returns it to its pool.
 /// </summary>
 public partial class ResourceManager
 {
@@ -35,7 +36,7 @@ public partial class ResourceManager
         Instance.AddLoaderPs2As(paths, typeof(T), key, (answered, assets) => callBack(answered, assets is null ? null : Array.ConvertAll(assets, asset => asset as T)), priority);
     }
 
-    /// <summary>An instance of the template at a path.</summary>
+    /// <summary>Requests an instance of the template at a path.</summary>
     public static void TryGetGameObject(string? path, out uint key, Action<uint, SceneObject?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true)
     {
         key = ResourceKeyBox.PopKey();
@@ -67,11 +68,11 @@ public partial class ResourceManager
         Instance.AddLoaderAs2Gs(templates, key, callBack, priority);
     }
 
-    /// <summary>Afterwards the template is loaded and has an instance ready.</summary>
+    /// <summary>Loads a template, and keeps one idle instance of it ready.</summary>
     public static void TryPreloadGameObject(string? path, bool resourceData = false, bool dynamicCache = true) =>
         TryGetGameObject(path, out _, GiveBack, 0, resourceData, dynamicCache);
 
-    /// <summary>Queues a request that has its key already.</summary>
+    /// <summary>Queues a request that already has a key.</summary>
     public static void AddGetGameObject(EngineObject? template, Action<uint, SceneObject?>? callBack, byte priority, uint key) =>
         Instance.AddLoaderA2G(template, key, callBack, priority);
 

@@ -1,13 +1,13 @@
 namespace VYRClient;
 
-/// <summary>Pools of objects by their class, which their users fill and clear.</summary>
+/// <summary>Object pools by class. The code that uses a pool also fills and clears it.</summary>
 public partial class ResourceManager
 {
     const int defaultCreatePoolSize = 5;
 
     readonly Dictionary<Type, IEngineObjectPool> mTypePool = [];
 
-    /// <summary>Makes the pool of a class. An existing one stays as it is.</summary>
+    /// <summary>Creates the pool of a class, unless it exists.</summary>
     public static void CreateTypePool<T>(int count, EngineObjectPool<T>.EngineFunc? onNew = null, Action<T>? onPop = null, Action<T>? onPush = null,
         Action<T>? onCreate = null, Action<T>? onDelete = null) where T : class
     {
@@ -25,7 +25,7 @@ public partial class ResourceManager
 
     public static void ClearTypePool<T>() where T : class => ClearTypePool(typeof(T));
 
-    /// <summary>A window that ends after the manager must not bring it back.</summary>
+    /// <summary>Does nothing without a manager: a window that is destroyed after the manager must not create it again.</summary>
     public static void ClearTypePool(Type type)
     {
         if (IsInstall)

@@ -4,14 +4,14 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// The way to every asset of the game: a cache that forgets what nobody asks for, pools of instances, and loaders that
-/// answer requests within a small share of each frame.
+/// Loads all assets of the game. Caches them until they are no longer used, pools instances, and runs loaders within a small part
+/// of each frame.
 /// </summary>
 public partial class ResourceManager : SingletonComponentDontDestroy<ResourceManager>, IEachFrame
 {
     static readonly StringBuilder stringBuilder = new();
 
-    /// <summary>The folder in lower case and the asset's name as it is.</summary>
+    /// <summary>Returns the path of an asset, with the folder in lower case.</summary>
     public static string PathMaker(string directoryPath, string assetName)
     {
         stringBuilder.Clear();
@@ -20,14 +20,17 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
         return path;
     }
 
-    /// <summary>Fills a message's numbered places.</summary>
+    /// <summary>Replaces the numbered placeholders of <paramref name="format"/>.</summary>
     public static string AppendFormat(string format, params object?[] args)
     {
         Empty();
         return stringBuilder.AppendFormat(format, args).ToString();
     }
 
-    /// <summary>Adds to what earlier calls left, unless it is to be cleared, and returns all of it.</summary>
+    /// <summary>
+    /// Appends to the text of earlier calls and returns the whole text. If <paramref name="clear"/> is true, starts with an empty
+    /// one.
+    /// </summary>
     public static string Append(string text, bool clear = false)
     {
         if (clear)
@@ -42,14 +45,14 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
         UpdateObject();
     }
 
-    /// <summary>The scene ends: everything is forgotten, and instances that are out are taken back.</summary>
+    /// <summary>Clears the cache and takes back all instances, also those in use. Called when a scene ends.</summary>
     public void ClearResource()
     {
         ClearHitCache();
         ClearHitObject();
     }
 
-    /// <summary>Memory is short: idle instances go.</summary>
+    /// <summary>Destroys idle instances. Called when memory is short.</summary>
     public void FlushResource() => FlushHitObject();
 
     protected override void OnWake()
@@ -67,7 +70,7 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
         base.OnDestroyed();
     }
 
-    /// <summary>Between uses the builder holds no memory.</summary>
+    /// <summary>Clears the builder and releases its memory.</summary>
     static void Empty()
     {
         stringBuilder.Clear();

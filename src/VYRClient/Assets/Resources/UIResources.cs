@@ -2,18 +2,18 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The one way by which the UI reaches templates, pictures and models.</summary>
+/// <summary>Loads templates, textures and models for the UI.</summary>
 public static class UIResources
 {
-    /// <summary>From the bundles, or from what ships with the program.</summary>
+    /// <summary>Loads an asset from the bundles, or else from the resources that ship with the program.</summary>
     public static T? Load<T>(string path) where T : Asset
     {
         var asset = ResourceManager.GetAsset<T>(path);
         return asset != null ? asset : Engine.Assets.Load<T>(path);
     }
 
-    /// <summary>An instance of a template, or of a bare model; null when there is neither.</summary>
-    /// <remarks>It asks for either at once: the cache would remember a miss of the wrong kind for everybody.</remarks>
+    /// <summary>Creates an instance of a template or model. Null if the path has neither.</summary>
+    /// <remarks>Loads any type of asset: a search for templates only would make the cache remember that a model's path has no asset.</remarks>
     public static SceneObject? Make(string? path, SceneObject? parent = null) => (string.IsNullOrEmpty(path) ? null : Load<Asset>(path)) switch
     {
         Template template => template.Instantiate(parent),
@@ -21,7 +21,10 @@ public static class UIResources
         _ => null,
     };
 
-    /// <summary>Asks for an instance. The caller has the key before any answer comes, even one that comes within the call.</summary>
+    /// <summary>
+    /// Requests an instance. <paramref name="key"/> is set before <paramref name="answer"/> runs, even if that happens within
+    /// this call.
+    /// </summary>
     public static void RequestObject(string path, out uint key, Action<uint, SceneObject?> answer) => ResourceManager.TryGetGameObject(path, out key, answer);
 
     public static void GiveBack(SceneObject instance) => ResourceManager.PushGameobject(instance);

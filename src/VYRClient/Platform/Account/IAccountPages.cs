@@ -1,14 +1,14 @@
 namespace VYRClient;
 
-/// <summary>The game's own UI, for an account service that has none.</summary>
+/// <summary>Shows the pages of an account service in the game's UI, if the service has no UI of its own.</summary>
 public interface IAccountPages
 {
     void ShowNews(string titleKey);
 
-    /// <param name="facts">about player and device, as JSON</param>
+    /// <param name="facts">information about the player and the device, as JSON</param>
     void ShowSupport(string facts);
 
-    /// <returns>false for a page of others, which belongs into the browser</returns>
+    /// <returns>false if the address is not one of the game's own pages, and must open in a browser</returns>
     bool ShowPage(string title, Uri address);
     void TellNotOffered();
     void AskToEnd(Action<bool> onAnswer);

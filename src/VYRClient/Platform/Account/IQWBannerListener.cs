@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Hears how a banner ended.</summary>
+/// <summary>Notified when a banner is clicked, fails or is closed.</summary>
 public interface IQWBannerListener
 {
     void OnBannerClick(string landInfo);

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Hears whether the player wants to leave the game.</summary>
+/// <summary>Notified of the player's choice on the banner that asks whether to quit the game.</summary>
 public interface IQWEndingBannerListener
 {
     void OnEndingBannerClick(string landInfo);

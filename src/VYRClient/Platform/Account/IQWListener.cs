@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Hears the answers of the account service.</summary>
+/// <summary>Receives the results of requests to the account service.</summary>
 public interface IQWListener
 {
     void OnResult(QWResult result);

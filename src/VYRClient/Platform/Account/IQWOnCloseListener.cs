@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Hears that a screen of the account service was closed.</summary>
+/// <summary>Notified when a screen of the account service is closed.</summary>
 public interface IQWOnCloseListener
 {
     void OnClose(QWCloseResult result);

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Hears what the player did on a panel of the account service.</summary>
+/// <summary>Notified of the player's actions on a panel of the account service.</summary>
 public interface IQWPlateListener
 {
     void OnActionPerformedResult(QWResult result);

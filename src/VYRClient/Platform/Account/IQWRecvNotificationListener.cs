@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace VYRClient;
 
-/// <summary>Hears messages that were pushed to the device.</summary>
+/// <summary>Receives push notifications.</summary>
 public interface IQWRecvNotificationListener
 {
     void OnRecvNotification(JsonObject notification);

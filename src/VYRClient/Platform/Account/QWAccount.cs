@@ -2,15 +2,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// The way to the publisher's account service. Its answers come on threads of its own and reach the listeners on the main
-/// thread, in the frame after.
-/// </summary>
+/// <summary>Calls the publisher's account service. The service replies on any thread. Listeners run on the main thread, in the next frame.</summary>
 public sealed class QWAccount
 {
     public static QWAccount Instance { get; } = new();
 
-    /// <summary>The service itself.</summary>
+    /// <summary>The platform's implementation of the service.</summary>
     public QWAccountNative Native { get; set; } = new QWAccountDesktop();
 
     public void SetOptions(QWOptions options) => Native.Call("setOptions", null, options.ToJson());
@@ -44,11 +41,11 @@ public sealed class QWAccount
     public bool IsEnableGamePlatform() => Native.Get("isEnableGamePlatform") != 0;
     public bool IsAvailableOfferwall() => Native.Get("isAvailableOfferwall") != 0;
 
-    /// <summary>Has pushed messages come to the listener.</summary>
+    /// <summary>Registers the listener for push notifications.</summary>
     public void pushInit(IQWRecvNotificationListener listener, string senderId) =>
         Native.Call("pushInit", (_, text) => MainThread.Post(() => listener.OnRecvNotification(QWResult.Parse(text).resultJson)), false, senderId);
 
-    /// <summary>A group id that is no number shows no banner.</summary>
+    /// <summary>Shows a banner of the group. Does nothing if <paramref name="groupId"/> is not a number.</summary>
     public void ShowBanner(string groupId, IQWBannerListener listener)
     {
         if (!int.TryParse(groupId, out var group))
@@ -64,7 +61,7 @@ public sealed class QWAccount
         }), group);
     }
 
-    /// <summary>Asks the player, in the service's own way, whether the game shall end.</summary>
+    /// <summary>Shows the service's own banner that asks the player whether to quit the game.</summary>
     public void ShowEndingBanner(IQWEndingBannerListener listener) =>
         Native.Call("showEndingBanner", (method, text) => MainThread.Post(() =>
         {

@@ -5,30 +5,30 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// The account service of a computer: whoever sits before it is signed in under a name of their choice. The game's own
-/// pages open in a popup, others in the browser. It has no banners, linked accounts or game centre, and says so only when the player asks.
+/// The account service on computers: signs the user in under a name of their choice. The game's own pages open in a popup, others
+/// in the browser. There are no banners, linked accounts or game centre, which the player is only told after asking for them.
 /// </summary>
 public sealed class QWAccountDesktop : QWAccountNative
 {
-    /// <summary>The player did not link the account after all.</summary>
+    /// <summary>Error code for a player who cancelled linking the account.</summary>
     public const int LinkCancelled = 10006;
 
-    /// <summary>Login servers refuse shorter ids.</summary>
+    /// <summary>Minimum length of an account name. Login servers reject shorter ids.</summary>
     const int ShortestName = 5;
     const int NotOffered = 1;
 
     int _country = (int)QWCountry.Korea;
 
-    /// <summary>What the own servers know this user by. To others it says nothing.</summary>
+    /// <summary>Identifies this user to the game's own servers. It has no meaning for other servers.</summary>
     public static string Token { get; set; } = Guid.NewGuid().ToString("N");
 
-    /// <summary>The account that is signed in. Short names are filled up.</summary>
+    /// <summary>The name of the signed-in account. Names below <see cref="ShortestName"/> characters are padded with zeros.</summary>
     public static string AccountName { get; set => field = value.Trim().PadRight(ShortestName, '0'); } = Environment.UserName.PadRight(ShortestName, '0');
 
-    /// <summary>Opens a web page beside the game. Tests put their own in its place.</summary>
+    /// <summary>Opens a web page outside the game. Tests replace it.</summary>
     public static Action<string> OpenAddress { get; set; } = OpenInBrowser;
 
-    /// <summary>Where the game shows what the service has to say. The UI puts itself here.</summary>
+    /// <summary>Shows the service's pages in the game. Set by the UI.</summary>
     public static IAccountPages? Pages { get; set; }
 
     public override void Call(string method, QWXCallback? callback, params object?[] arguments)
@@ -49,7 +49,7 @@ public sealed class QWAccountDesktop : QWAccountNative
                 Pages?.ShowSupport((string)arguments[1]!);
                 Answer(QWRequestTypeTag.None);
                 break;
-            // The player has been told: a failure would bring a second message.
+            // TellNotOffered has notified the player. An error code would show a second message.
             case "setupSecondPassword":
                 Pages?.TellNotOffered();
                 Answer(QWRequestTypeTag.QWRequestTypeSetupSecondPassword, new() { ["authStatus"] = 0 });
@@ -62,7 +62,7 @@ public sealed class QWAccountDesktop : QWAccountNative
                 Pages?.TellNotOffered();
                 Answer(QWRequestTypeTag.None, errorCode: NotOffered);
                 break;
-            // Nothing to see counts as seen.
+            // There is nothing to show, so the screen closes immediately.
             case "showBanner": callback?.Invoke("onDismissBanner", ""); break;
             case "showEndingBanner": AskToEnd(callback); break;
             case "showOfferwall" or "showNotice": callback?.Invoke("onClose", "{}"); break;
@@ -84,7 +84,10 @@ public sealed class QWAccountDesktop : QWAccountNative
             Pages.AskToEnd(isAgreed => callback?.Invoke(isAgreed ? "onExit" : "onDismissBanner", ""));
     }
 
-    /// <summary>Addresses come from servers and tables: the system would run whatever else a text may name.</summary>
+    /// <summary>
+    /// Opens only web addresses. The text comes from servers and tables, and the operating system would also run a program that
+    /// it names.
+    /// </summary>
     static void Browse(string? title, string? address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
@@ -93,7 +96,7 @@ public sealed class QWAccountDesktop : QWAccountNative
             OpenAddress(page.AbsoluteUri);
     }
 
-    /// <summary>A query may hold the token that signs in.</summary>
+    /// <summary>Removes the query, which may contain the login token.</summary>
     static string? WithoutQuery(string? address) => address?.Split('?')[0];
 
     static void OpenInBrowser(string address)

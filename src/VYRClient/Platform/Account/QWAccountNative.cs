@@ -1,14 +1,14 @@
 namespace VYRClient;
 
-/// <summary>What the account service calls back, on any thread: the name of the event and its text, for results as JSON.</summary>
+/// <summary>Receives a reply or event of the account service, on any thread: its name and its text, which is JSON for results.</summary>
 public delegate void QWXCallback(string method, string text);
 
-/// <summary>The account service's own side, reached by the names of its methods.</summary>
+/// <summary>A platform's implementation of the account service. Its methods are called by name.</summary>
 public abstract class QWAccountNative
 {
-    /// <summary>Starts something that is answered later, or never when nobody listens.</summary>
+    /// <summary>Starts a request. <paramref name="callback"/> gets the reply, now or later.</summary>
     public abstract void Call(string method, QWXCallback? callback, params object?[] arguments);
 
-    /// <summary>Asks for something that is known at once; 1 stands for yes.</summary>
+    /// <summary>Returns a value that is available immediately. 1 means true.</summary>
     public abstract int Get(string method, params object?[] arguments);
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace VYRClient;
 
-/// <summary>What the publisher's customer service gets to know about the player.</summary>
+/// <summary>Information about the player for the publisher's customer service.</summary>
 public sealed class QWCSInfo : Dictionary<string, string>
 {
     public string ToJson()

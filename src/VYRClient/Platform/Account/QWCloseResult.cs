@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace VYRClient;
 
-/// <summary>Tells which of the account service's screens was closed.</summary>
+/// <summary>Names the screen of the account service that was closed.</summary>
 public sealed class QWCloseResult(JsonObject json) : QWResult(json)
 {
     public string screenName { get; } = json["screenName"]?.ToString() ?? "";

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The codes of the account service that the game knows.</summary>
+/// <summary>The error codes of the account service that the game handles.</summary>
 public enum QWErrorCode
 {
     Success = 0,

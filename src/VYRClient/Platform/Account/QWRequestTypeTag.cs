@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Tells which request of the account service an answer belongs to.</summary>
+/// <summary>Identifies the request to which a result of the account service belongs.</summary>
 public enum QWRequestTypeTag
 {
     None = 0,

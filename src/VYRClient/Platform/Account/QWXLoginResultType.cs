@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>What a login did to the account.</summary>
+/// <summary>Effect of a login on the account.</summary>
 public enum QWXLoginResultType
 {
     Login = 0,

@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Offer wall and community of a computer. Nothing leaves the machine: every placement fails a frame later, events go to the log
-/// without ids, and the community's home is the page of news.
+/// The offer wall and community on computers. Sends nothing over the network: every placement fails one frame later, events are
+/// written to the log without ids, and the community's home page is the game's news page.
 /// </summary>
 public sealed class DesktopServices : Component, IEachFrame, IOfferwall, ICommunity
 {

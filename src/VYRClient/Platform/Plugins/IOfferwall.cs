@@ -1,13 +1,13 @@
 namespace VYRClient;
 
-/// <summary>The service that shows advertising by the names of placements and counts events.</summary>
+/// <summary>The service that shows advertisements at named placements and counts events.</summary>
 public interface IOfferwall
 {
     event Action? Connected;
     event Action<IPlacement>? ContentReady, ContentDismissed;
     event Action<IPlacement, string>? RequestFailed;
 
-    /// <summary>None when the service knows no such name.</summary>
+    /// <summary>Returns null if the service has no placement of this name.</summary>
     IPlacement? CreatePlacement(string name);
 
     void SetUserId(string id);

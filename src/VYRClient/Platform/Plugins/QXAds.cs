@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The way to the publisher's attribution of installs, which only phones have.</summary>
+/// <summary>Reports to the publisher's service that attributes installs to advertisements. It only exists on phones.</summary>
 public sealed class QXAds : Component
 {
     static QXAds? _instance;
@@ -12,7 +12,10 @@ public sealed class QXAds : Component
 
     public static QXAds? instance => _instance;
 
-    /// <summary>Calls a static method of a class of the phone's runtime: class, method, arguments. None where there is no such runtime.</summary>
+    /// <summary>
+    /// Calls a static method of the phone's native runtime. The arguments are class, method and the method's arguments. Null on
+    /// other devices.
+    /// </summary>
     public static Action<string, string, object[]>? CallNative { get; set; }
 
     static bool created => _instance != null;
@@ -34,7 +37,7 @@ public sealed class QXAds : Component
             Call("setPushToken", deviceToken);
     }
 
-    /// <summary>The first one stays, below the platform's manager.</summary>
+    /// <summary>Destroys the object if there is another instance.</summary>
     protected override void OnWake()
     {
         if (created)

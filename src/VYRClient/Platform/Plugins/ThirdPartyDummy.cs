@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Stands in while no plug-in is there.</summary>
+/// <summary>Does nothing. Used while no plug-in is registered.</summary>
 public sealed class ThirdPartyDummy : iVYRClientThirdParty;

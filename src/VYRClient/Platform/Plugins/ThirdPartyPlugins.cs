@@ -4,7 +4,7 @@ using static VYRClient.ThirdPartySymbols;
 
 namespace VYRClient;
 
-/// <summary>Tells the outside services what happens in the game. They are the components on its object.</summary>
+/// <summary>Reports game events to the third-party services, which are components of the same object.</summary>
 public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdParty
 {
     const string SharedPicture = "GLShareImage.png";
@@ -14,7 +14,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
     IOfferwall? _tapjoy;
     ICommunity? _community;
 
-    /// <summary>A picture is to be posted.</summary>
+    /// <summary>Whether a screenshot must be posted to the community.</summary>
     bool _threadFlag;
 
     public void SetUserId_QWSN(string qwsn)
@@ -38,7 +38,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
     public void ShowNaverCafeWidget(bool show) => _community?.ShowWidget(show);
     public void OnScreenShot() => _threadFlag = true;
 
-    /// <summary>The offer wall hears of an event once a device, the attribution every time.</summary>
+    /// <summary>Reports an event to the offer wall once per device, and to the attribution service every time.</summary>
     public void EventTracking(string evtName)
     {
         if (!GameConfig.GetTapjoyFunnelCount(evtName))
@@ -52,7 +52,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
         _tapjoy?.TrackEvent(_FUNNEL_CATEGORY_LEVELUP, CreateLevelFunnelString(level), 0);
     }
 
-    /// <summary>What is not ready is asked for, and shows when it has come.</summary>
+    /// <summary>Shows the content of a placement. If the content is not loaded yet, requests it, and it is shown on arrival.</summary>
     public void Placement(string placement)
     {
         if (_placement.TryGetValue(placement, out var known))
@@ -91,7 +91,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
         AddNaverCafe();
     }
 
-    /// <summary>Nothing follows from content that is merely found or shown, and rewards come from the server alone.</summary>
+    /// <summary>Connects the offer wall. Rewards are not handled here, because only the server grants them.</summary>
     void AddTapjoy()
     {
         _tapjoy = Object.GetInChildren<IOfferwall>();

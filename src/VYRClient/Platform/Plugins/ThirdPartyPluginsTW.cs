@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The regional edition has no outside services.</summary>
+/// <summary>The plug-in of the Taiwanese edition, which has no third-party services.</summary>
 public sealed class ThirdPartyPluginsTW : Component, iVYRClientThirdParty
 {
     protected override void OnStart() => Initialize();

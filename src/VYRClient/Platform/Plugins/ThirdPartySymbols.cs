@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The names by which the outside services know the game's events.</summary>
+/// <summary>The names of events, placements and achievements in the third-party services.</summary>
 public static class ThirdPartySymbols
 {
     public const string _FLOW_LOGIN_OZU_ = "Login_Ozu";
@@ -96,7 +96,7 @@ public static class ThirdPartySymbols
         "암살자 처단", "의문의 악마사냥꾼",
     ];
 
-    /// <summary>The event of a finished main quest, by the quest's Korean name.</summary>
+    /// <summary>The event names of completed main quests, by the quests' Korean names.</summary>
     public static readonly Dictionary<string, string> _questFunnel = MainQuests
         .Select(static (name, i) => (name, funnel: $"{i + 1 + EventsBeforeQuests:00}_1-{i + 1}Main_Complete"))
         .ToDictionary(static quest => quest.name, static quest => quest.funnel);
@@ -104,7 +104,7 @@ public static class ThirdPartySymbols
     public static string CreateLevelPlacementString(int level) => string.Format(_PLACE_LevelUp, level);
     public static string CreateLevelFunnelString(int level) => $"{level}LV";
 
-    /// <summary>The attribution's own name for an event; empty for those that it does not take.</summary>
+    /// <summary>Returns the attribution service's name for an event, or "" if the service does not count it.</summary>
     public static string TapjoyFullenToAdjust(string evtName) => evtName switch
     {
         _FUNNEL_01_AppLaunch => "01_AppLaunch",

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Advertising, statistics and the community, which other companies run. Whoever lacks a service leaves its calls out.</summary>
+/// <summary>Third-party services for advertising, statistics and the community. Methods that a service does not implement do nothing.</summary>
 public interface iVYRClientThirdParty
 {
     void Initialize() { }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows a video as large as its widget allows, in the video's own shape.</summary>
+/// <summary>Shows a video on the texture widget of its object.</summary>
 public sealed class VideoDisplay : Component, ILateFrame
 {
     public enum ScaleMode { StretchToFill, ScaleToFit }
@@ -10,7 +10,7 @@ public sealed class VideoDisplay : Component, ILateFrame
     public MediaPlayer? Player { get; set; }
     public ScaleMode Mode { get; set; }
 
-    /// <summary>The room for the video.</summary>
+    /// <summary>The space for the video. With <see cref="ScaleMode.ScaleToFit"/>, the video keeps its aspect ratio within it.</summary>
     public System.Numerics.Vector2 Size { get; set; }
 
     void ILateFrame.LateFrame()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Writes what is spoken in a video on the label of its object.</summary>
+/// <summary>Shows a video's subtitles on the label of its object.</summary>
 public sealed class VideoSubtitle : Component, ILateFrame
 {
     public MediaPlayer? Player { get; set; }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>From a path to an asset.</summary>
+/// <summary>Loads the asset at a path.</summary>
 public class AssetLoader : AssetObjectLoader
 {
     Type assetType = typeof(Asset);

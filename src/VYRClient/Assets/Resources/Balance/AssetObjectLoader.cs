@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>From a path to an instance: loads the template, then hands the request to an <see cref="ObjectLoader"/>.</summary>
+/// <summary>Creates an instance from a path: loads the template, then passes the request to an <see cref="ObjectLoader"/>.</summary>
 public class AssetObjectLoader : BalanceLoader
 {
     static byte assetLoaderCount;
@@ -64,7 +64,7 @@ public class AssetObjectLoader : BalanceLoader
 
     void OnLoaded(EngineObject? asset)
     {
-        // A load that outlives the manager finds the count at 0 already.
+        // The count is already 0 if this load ends after the manager was destroyed.
         if (assetLoaderCount > 0)
             assetLoaderCount--;
         isDone = true;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>From paths to instances: asks for each by itself and answers when all are there, in the order of the paths.</summary>
+/// <summary>Creates instances from several paths. Requests each one separately, and returns all together, in the order of the paths.</summary>
 public class AssetObjectsLoader : BalanceLoader
 {
     protected class AssetEntity
@@ -60,7 +60,7 @@ public class AssetObjectsLoader : BalanceLoader
         base.Push();
     }
 
-    /// <summary>An empty list is answered at once.</summary>
+    /// <summary>Prepares the given number of requests. Runs the callback immediately if there are none.</summary>
     protected void SetEntities(int count, uint key, Action<uint, SceneObject?[]?>? callBack)
     {
         this.key = key;
@@ -73,7 +73,7 @@ public class AssetObjectsLoader : BalanceLoader
             AnswerAll(null);
     }
 
-    /// <summary>Asks for all at the first turn. Some may answer within the call.</summary>
+    /// <summary>Starts all requests when it is called first. Some may be complete when it returns.</summary>
     protected void Begin()
     {
         if (isLoading)
@@ -86,7 +86,7 @@ public class AssetObjectsLoader : BalanceLoader
         }
     }
 
-    /// <summary>False when there is nothing to ask for.</summary>
+    /// <summary>Starts the request for one entry. False if the entry is empty.</summary>
     protected virtual bool Request(AssetEntity entity)
     {
         if (entity.path.Length == 0)
@@ -103,7 +103,7 @@ public class AssetObjectsLoader : BalanceLoader
             ResourceManager.PushGameobject(instance);
     }
 
-    /// <summary>Whose answer this is. None: the loader serves another request by now.</summary>
+    /// <summary>Returns the entry that waits for this key, and marks it as complete. Null if the loader is used for another request by now.</summary>
     protected AssetEntity? Take(uint key)
     {
         foreach (var entity in entityList)

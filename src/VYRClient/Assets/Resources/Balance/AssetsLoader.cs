@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>From paths to assets.</summary>
+/// <summary>Loads the assets at several paths.</summary>
 public class AssetsLoader : AssetObjectsLoader
 {
     Type assetType = typeof(Asset);

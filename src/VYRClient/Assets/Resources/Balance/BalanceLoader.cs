@@ -2,28 +2,28 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A request that waits for its turns. Each turn advances it by one cheap step.</summary>
+/// <summary>A queued request. Each call of <see cref="Excute"/> does one short step of the work.</summary>
 public abstract class BalanceLoader
 {
     protected uint key;
     protected Action<uint, SceneObject?>? callBack;
 
-    /// <summary>0 when the request was handed on.</summary>
+    /// <summary>The request's key. 0 if another loader has taken over the request.</summary>
     public uint GetKey() => key;
 
     public abstract eBalanceLoader GetLoaderType();
 
-    /// <summary>Takes a turn. True when the answer was given.</summary>
+    /// <summary>Does the next step. Returns whether this loader is finished.</summary>
     public abstract bool Excute();
 
-    /// <summary>Makes ready for the next request. Whoever still waits gets none.</summary>
+    /// <summary>Resets the loader for its next request. A callback that still waits gets null.</summary>
     public virtual void Push()
     {
         Answer(null);
         key = 0;
     }
 
-    /// <summary>Forgets the callback first, so that none is called twice.</summary>
+    /// <summary>Runs the callback. Clears it first, so that it cannot run twice.</summary>
     protected void Answer(SceneObject? instance)
     {
         var waiting = callBack;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>From a template to an instance, in one turn.</summary>
+/// <summary>Creates an instance of a template in one step.</summary>
 public class ObjectLoader : BalanceLoader
 {
     EngineObject? template;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>From templates to instances.</summary>
+/// <summary>Creates instances of several templates.</summary>
 public class ObjectsLoader : AssetObjectsLoader
 {
     public override eBalanceLoader GetLoaderType() => eBalanceLoader.Objects;

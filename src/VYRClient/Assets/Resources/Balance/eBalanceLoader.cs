@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>What a waiting request asks for.</summary>
+/// <summary>What a <see cref="BalanceLoader"/> loads or creates.</summary>
 public enum eBalanceLoader
 {
     Asset,
