@@ -42,7 +42,7 @@ static class OwnServers
             }
         }
         var last = _claim?.LastPlace;
-        // The same ports and token as the servers before these, so that games which played there can reconnect.
+        // Uses the ports and token of the previous servers, so that games which were connected to those can reconnect.
         QWAccountDesktop.Token = last?.Token ?? QWAccountDesktop.Token;
         var settings = new ServerOptions
         {
@@ -108,7 +108,7 @@ static class OwnServers
             take(servers);
         }
 
-        // Shows an error of the store once, and tries again at each look.
+        // Shows an error of the store only once, but tries again in each call of Look.
         LocalServers? TryMake()
         {
             try { return Make(options); }

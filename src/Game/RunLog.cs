@@ -7,7 +7,10 @@ sealed class RunLog : IDisposable
 {
     const int MostGames = 9;
 
-    /// <summary>Other programs may read the log while the game runs, but no second game may write it. On Unix, FileShare.Read would not keep it out, and None stops only programs that lock too.</summary>
+    /// <summary>
+    /// Other programs may read the log while the game runs, but a second game must not write it. On Unix, FileShare.Read would
+    /// not prevent that, and FileShare.None only stops programs that also lock the file.
+    /// </summary>
     static readonly FileShare Sharing = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
 
     readonly StreamWriter? _file;

@@ -97,7 +97,10 @@ public sealed class RunningGame : IDisposable
 
     void NameGameMaster() => Servers?.Options.GameMasters.Add(QWAccountDesktop.AccountName);
 
-    /// <summary>Stores the account's name at the first start: with the files on another computer, the system's user may have another name.</summary>
+    /// <summary>
+    /// Stores the account's name at the first start. If the files are moved to another computer, the system's user may have
+    /// another name there.
+    /// </summary>
     public static void ChooseAccount(Options options)
     {
         QWAccountDesktop.AccountName = options.Account ?? StoredSettings.GetString(AccountSetting, QWAccountDesktop.AccountName);

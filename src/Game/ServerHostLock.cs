@@ -42,7 +42,7 @@ public sealed class ServerHostLock : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The store cannot be written either, and its error explains more.
+            // If the lock file cannot be written, the store cannot be written either, and the store's error explains more.
             return new ServerHostLock(folder, file: null);
         }
     }

@@ -6,19 +6,31 @@ namespace Engine.Desktop;
 /// <summary>Draws particles, trails and the dark spots below figures.</summary>
 sealed class BillboardPainter(GpuCache cache, QuadStream stream)
 {
-    /// <summary>Metres by which particles are drawn nearer to the camera, or a body would hide a spark within it and grass a flat ring.</summary>
+    /// <summary>
+    /// Metres by which particles are drawn nearer to the camera. Otherwise, a character's body would hide sparks inside it, and
+    /// grass would hide flat rings on the ground.
+    /// </summary>
     const float Lift = 0.6f, FlatLift = 0.3f;
 
-    /// <summary>The same for large particles, as a multiple of their radius: the ground would cut a straight edge into them.</summary>
+    /// <summary>
+    /// The same distance for large particles, as a multiple of their radius. Otherwise, the ground would cut them off along a
+    /// straight line.
+    /// </summary>
     const float WideLift = 1.2f;
 
-    /// <summary>Metres from the camera at which a particle begins to fade, and at which it is invisible: a leaf before the lens would cover the screen.</summary>
+    /// <summary>
+    /// Metres from the camera at which a particle begins to fade, and at which it is invisible: a leaf right in front of the
+    /// camera would cover the screen.
+    /// </summary>
     const float NearFade = 1.5f, NearEnd = 0.6f;
 
-    /// <summary>Metres by which spots are drawn nearer to the camera: they are level, also on slopes.</summary>
+    /// <summary>
+    /// Metres by which the dark spots below figures are drawn nearer to the camera. They are level, so a slope would hide a part
+    /// of them.
+    /// </summary>
     const float SpotLift = 0.03f;
 
-    /// <summary>The surfaces, which are drawn before and after, use the texture slots below it.</summary>
+    /// <summary>Texture slot of the depth copy. Surfaces use the slots before it.</summary>
     const int DepthSlot = 3;
 
     static readonly Vector4 Everywhere = new(-1e9f, -1e9f, 1e9f, 1e9f);
@@ -101,7 +113,10 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
         _program.Set("planes", light.Planes);
     }
 
-    /// <summary>Draws a soft dark spot below each figure, which blocks the light of the sky. Without shadows the spots are darker, in their place.</summary>
+    /// <summary>
+    /// Draws a soft dark spot below each figure, where its body blocks the light of the sky. If shadows are off, the spots are
+    /// darker, to replace them.
+    /// </summary>
     public void DrawSpots(DrawList list, in FrameUniforms light)
     {
         _count = 0;
@@ -240,7 +255,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
             if (i > 0)
             {
                 var quad = AppendQuad();
-                // 0.5 is the middle: without a texture, the shader fades towards the edges.
+                // 0.5 is the middle of the texture's height. Without a texture, the shader fades the trail towards its edges.
                 quad[0] = new UIVertex(left, new Vector2(0, 0.5f), color);
                 quad[1] = new UIVertex(nextLeft, new Vector2(0, 0.5f), nextColor);
                 quad[2] = new UIVertex(nextRight, new Vector2(1, 0.5f), nextColor);

@@ -24,7 +24,7 @@ struct DrawItem
     public readonly bool IsTransparent => Material.IsTransparent || IsFaded;
     public readonly bool IsFaded => (Features & ShaderFeatures.Faded) != 0;
 
-    /// <summary>Material colour and tint. Hair multiplies them by its own colour; the alpha of that does not count.</summary>
+    /// <summary>Material colour and tint. Hair multiplies them by its own colour, whose alpha is ignored.</summary>
     public readonly Vector4 Color
     {
         get

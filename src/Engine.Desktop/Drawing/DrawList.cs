@@ -8,16 +8,25 @@ sealed class DrawList(GpuCache cache)
     static readonly Comparison<DrawItem> ByOrder = static (a, b) => a.Order.CompareTo(b.Order);
 
     const ulong LastSolidQueue = 2500;
-    /// <summary>Queue of solid items that fade before the camera: they are drawn after all that shows through them.</summary>
+    /// <summary>
+    /// Render queue of solid items that are translucent because they are close to the camera. They are drawn after everything
+    /// that shows through them.
+    /// </summary>
     const int FadedQueue = 0xFFFF;
     const float SmallestCaster = 0.06f;
-    /// <summary>Metres from the camera within which foliage is left out, as it would fill the screen. Before the hero's camera it has faded by then.</summary>
+    /// <summary>
+    /// Metres from the camera within which foliage is not drawn, because it would fill the screen. With the player's camera, it
+    /// has already faded out at this distance.
+    /// </summary>
     const float Brushing = 1.2f;
     /// <summary>Metres below an object within which its shadow still counts as visible.</summary>
     const float DeepestFall = 4;
     /// <summary>Radius divided by distance below which background scenery is left out: it would cover a dozen pixels with hundreds of triangles.</summary>
     const float SmallestScenery = 0.014f;
-    /// <summary>Pixels of the bounds for each triangle of the coarse mesh, below which the fine mesh looks no better.</summary>
+    /// <summary>
+    /// Pixels on the screen for each triangle of the coarse mesh. With fewer, the coarse mesh is drawn, because the fine one
+    /// would look no better.
+    /// </summary>
     const float CoarsePixels = 3;
 
     readonly Material _plain = new("Plain");
@@ -29,7 +38,7 @@ sealed class DrawList(GpuCache cache)
     public ReadOnlySpan<DrawItem> Items => _items.AsSpan(0, Count);
     public ReadOnlySpan<DrawItem> Solid => _items.AsSpan(0, _firstTransparent);
     public ReadOnlySpan<DrawItem> Transparent => _items.AsSpan(_firstTransparent, _firstFaded - _firstTransparent);
-    /// <summary>Solid items that are translucent for now.</summary>
+    /// <summary>Solid items that are translucent because they are close to the camera.</summary>
     public ReadOnlySpan<DrawItem> Faded => _items.AsSpan(_firstFaded, Count - _firstFaded);
     public ReadOnlySpan<Vector4> Instances => _instances.AsSpan(0, _instanceCount);
     /// <summary>Particle systems and trails, drawn after the surfaces behind them.</summary>
@@ -61,7 +70,7 @@ sealed class DrawList(GpuCache cache)
                 continue;
             var bounds = renderer.Bounds;
             var limit = camera.LayerDistance(layer);
-            // To the nearest point of the bounds, so that wide terrain stays as long as any of it is near.
+            // Uses the nearest point of the bounds, so that wide terrain is drawn as long as any part of it is near.
             var distance = bounds.DistanceTo(eye);
             if ((limit > 0 && distance > limit) || (renderer.HidesNearCamera && distance < Brushing))
                 continue;
@@ -94,7 +103,7 @@ sealed class DrawList(GpuCache cache)
             // The shadow of a tuft of grass is not worth its cost.
             if (bounds.Extents.LengthSquared() <= SmallestCaster || !lit.Intersects(bounds))
                 continue;
-            // Limbs and weapons reach out of a figure's bounds, which are those at rest.
+            // Adds room to a figure's bounds, which are those of its rest pose: moving limbs and weapons reach beyond them.
             var room = bounds with { Extents = bounds.Extents + new Vector3(renderer is SkinnedRenderer ? bounds.Extents.Y / 2 : 0) };
             if (seen.Intersects(room, fall * (bounds.Size.Y + DeepestFall)))
                 Add(renderer, bounds, depth: 0, isForShadows: true);
@@ -179,7 +188,10 @@ sealed class DrawList(GpuCache cache)
         }
     }
 
-    /// <summary>Whether the coarse mesh casts the shadow: it would stain a fine one that also receives shadows.</summary>
+    /// <summary>
+    /// Whether the coarse mesh casts the shadow. Not if the fine mesh receives shadows, because the shadow of the coarse one
+    /// would leave stains on it.
+    /// </summary>
     static bool CastsCoarseShadow(Renderer renderer) => renderer.CoarseMesh != null && !(renderer.ShadesItselfFinely && renderer.ReceivesShadows);
 
     static bool IsCoarseMeshEnough(Mesh? coarse, Mesh mesh, float pixels)

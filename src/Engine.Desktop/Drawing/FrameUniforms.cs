@@ -66,9 +66,12 @@ struct FrameUniforms
     const int MostLamps = 6;
     const float LampsAhead = 16;
 
-    /// <summary>Green of <see cref="SunColor"/> from which lamps are off: nobody would see their light, and it costs time.</summary>
+    /// <summary>
+    /// Green value of <see cref="SunColor"/> from which lamps are off, because their light would be invisible, but still cost
+    /// time.
+    /// </summary>
     const float BrightSun = 1.12f;
-    /// <summary>Lamps have their full power when the green is this far below <see cref="BrightSun"/>.</summary>
+    /// <summary>Lamps have their full power when the sun's green value is this far below <see cref="BrightSun"/>.</summary>
     const float Dusk = 0.125f;
 
     /// <summary>Metres over which a lamp fades in or out as another takes its place among the nearest.</summary>

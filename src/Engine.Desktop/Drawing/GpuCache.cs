@@ -93,7 +93,7 @@ sealed class GpuCache
             Gl.GenerateMipmap(TextureTarget.Texture2D);
             Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapLinear);
         }
-        // After the mipmaps, whose error would be reported for the next texture.
+        // Checked after the mipmaps are created: otherwise, an error there would be reported for the next texture.
         var error = Gl.GetError();
         if (error != GLEnum.NoError)
             Log.Error($"The graphics driver rejects a texture of {texture.Width} x {texture.Height} pixels ({error}): {texture}");

@@ -3,7 +3,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Applies a profile's post-processing to the world's picture. It reads a copy, so the world itself is drawn as without a profile, smooth edges included.</summary>
+/// <summary>
+/// Applies a profile's post-processing to the picture of the world. It works on a copy, so that the world is drawn in the same
+/// way as without a profile, also with smooth edges.
+/// </summary>
 sealed class PostPainter
 {
     const float GlowShare = 0.25f;

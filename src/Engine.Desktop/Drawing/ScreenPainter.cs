@@ -74,7 +74,7 @@ sealed class ScreenPainter(GpuCache cache, QuadStream stream)
         Gl.Clear(ClearBufferMask.DepthBufferBit);
         Begin();
         Gl.Enable(EnableCap.DepthTest);
-        // Twice, which closes the gaps between plates: strips of letters would show in them.
+        // Drawn twice, a little higher and a little lower, to close the gaps between plates: parts of letters would show there.
         DrawPlates(screen, PlateMargin);
         DrawPlates(screen, -PlateMargin);
         _plain.Use();
@@ -87,7 +87,7 @@ sealed class ScreenPainter(GpuCache cache, QuadStream stream)
         End();
     }
 
-    /// <summary>Draws only the depth of the UI's plates, right before the camera, so that they hide what follows.</summary>
+    /// <summary>Draws only the depth of the UI's plates, right in front of the camera, so that they hide the names that are drawn next.</summary>
     /// <param name="rise">Offset upwards, in halves of the screen's height.</param>
     void DrawPlates(IReadOnlyList<UIBatch> screen, float rise)
     {

@@ -25,7 +25,7 @@ enum ShaderFeatures
     Outline = 1 << 13,
     /// <summary>Only the depth is drawn.</summary>
     Depth = 1 << 14,
-    /// <summary>Translucent for now, as it stands before the camera.</summary>
+    /// <summary>Temporarily translucent, because it is close to the camera.</summary>
     Faded = 1 << 15,
     /// <summary>Shadows on it have smoother edges, which only a graphics card can afford.</summary>
     SoftShadows = 1 << 16,

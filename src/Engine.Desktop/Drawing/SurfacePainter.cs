@@ -6,14 +6,17 @@ namespace Engine.Desktop;
 /// <summary>Draws the meshes of a <see cref="DrawList"/> with their materials, equal ones in one call.</summary>
 sealed unsafe class SurfacePainter(GpuCache cache)
 {
-    /// <summary>Emission of figures, so that faces and clothes can be told in the shade.</summary>
+    /// <summary>Emission of figures, so that faces and clothes are recognisable in the shade.</summary>
     const float OwnLight = 0.10f;
 
     /// <summary>The first of three vertex attributes with the rows of an instance's matrix.</summary>
     const int FirstInstanceAttribute = 6;
 
     readonly Dictionary<ShaderFeatures, ShaderProgram> _programs = [];
-    /// <summary>Programs that the next flash in a fight will need. They are compiled before, as the game would stand still meanwhile.</summary>
+    /// <summary>
+    /// Shader programs that the next hit flash will need. They are compiled in advance, because compiling during a fight would
+    /// freeze the game for a moment.
+    /// </summary>
     readonly Queue<ShaderFeatures> _neededSoon = [];
     readonly Matrix4x4[] _pose = new Matrix4x4[BoneWeight.MostBones];
     readonly Vector4[] _bones = new Vector4[BoneWeight.MostBones * 3];
@@ -27,7 +30,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
     {
         SendInstances(list);
         _pass++;
-        // One a pass, as compiling takes a moment.
+        // Compiles only one program in each pass, because that takes a moment.
         if (_neededSoon.TryDequeue(out var features))
             ProgramFor(features);
     }
@@ -175,7 +178,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
         program.Set("soilPixel", new Vector2(1f / map.Width, 1f / map.Height));
         program.Set("earthColor", values.GetVector(Material.EarthColor));
         program.Set("pavingColor", values.GetVector(Material.PavingColor));
-        // Before Get, which binds a texture when it loads it.
+        // Selects the slot before the call of Get, which binds the texture if it has to upload it.
         Gl.ActiveTexture(TextureUnit.Texture2);
         Gl.BindTexture(TextureTarget.Texture2D, cache.Get(map));
     }

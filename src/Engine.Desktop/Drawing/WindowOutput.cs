@@ -6,7 +6,10 @@ namespace Engine.Desktop;
 /// <summary>Draws each frame into the window. The frame is shown when the next one begins, so that its pixels can be read until then.</summary>
 sealed class WindowOutput : FrameOutput
 {
-    /// <summary>An unwatched window draws one frame in so many, and of it a corner with this side in pixels: enough to notice errors.</summary>
+    /// <summary>
+    /// If nobody watches the window, only every 120th frame is drawn, and only a corner with this side in pixels. That is enough
+    /// to notice errors.
+    /// </summary>
     const int UnwatchedFrames = 120, GlanceSize = 64;
 
     readonly bool _isWatched;
@@ -83,7 +86,7 @@ sealed class WindowOutput : FrameOutput
             Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         if (isScaled)
             _scaled!.Stretch();
-        // At the window's full resolution, also when the world has less: letters need it.
+        // Names are drawn at the window's full resolution, so that they stay readable when the world has a lower one.
         if (main is { } viewProjection)
             _screen.DrawInWorld(UIDrawing.World, UIDrawing.Screen, viewProjection);
         _screen.Begin();
@@ -110,7 +113,8 @@ sealed class WindowOutput : FrameOutput
     {
         width = Screen.Width;
         height = Screen.Height;
-        // Through a copy, which blends the samples of each pixel: without a graphics card, drivers read only one of them from the window.
+        // Reads from a copy, in which the samples of each pixel are blended. Without a graphics card, drivers would read only one sample from
+        // the window itself.
         _read ??= new ScaledFrame();
         _read.Fit(1);
         BeginWindow();
@@ -146,7 +150,7 @@ sealed class WindowOutput : FrameOutput
             _scaled!.Begin();
         else
             BeginWindow();
-        // For a camera that clears nothing: it would show the previous frame.
+        // Clears the frame also for a camera that clears nothing: otherwise, the previous frame would show.
         if (_isFirst)
             Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         _isFirst = false;

@@ -21,7 +21,7 @@ sealed class WorldPainter
     }
 
     /// <param name="begin">Binds the target framebuffer. Called after the shadows, which have their own.</param>
-    /// <param name="whenSolid">Called once the depth buffer is complete but for translucent items.</param>
+    /// <param name="whenSolid">Called once the depth buffer is complete except for translucent items.</param>
     public FrameUniforms Draw(Camera camera, Action begin, Action? whenSolid = null)
     {
         var light = FrameUniforms.For(camera);
@@ -42,14 +42,14 @@ sealed class WorldPainter
         Clear(camera);
         _surfaces.Begin(_list);
         _surfaces.Draw(_list.Solid, light);
-        // After all solid items, so that no hidden pixel of it is drawn.
+        // The sky is drawn after all solid items, so that none of its hidden pixels are drawn.
         if (camera.Clear == CameraClear.Sky)
             _sky.Draw(camera, light);
         _surfaces.Draw(_list.Transparent, light);
         _billboards.DrawSpots(_list, light);
         _billboards.Draw(_list, light, isInWorld: !camera.IsOrthographic);
         whenSolid?.Invoke();
-        // Last, as their depth would hide sparks and smoke behind them.
+        // Faded items are drawn last, because their depth would hide sparks and smoke behind them.
         _surfaces.DrawFaded(_list.Faded, light);
         return light;
     }

@@ -4,7 +4,10 @@ using FFMpegCore.Pipes;
 
 namespace Engine.Desktop;
 
-/// <summary>Decodes a film in the background, up to <see cref="PicturesAhead"/> pictures ahead: the content builder's films itself, any other with the system's ffmpeg. Disposing ends that process.</summary>
+/// <summary>
+/// Decodes a film in the background, up to <see cref="PicturesAhead"/> pictures ahead. Reads the content builder's films itself,
+/// and all others with the system's ffmpeg, whose process ends on Dispose.
+/// </summary>
 sealed class FilmDecoder : IDisposable
 {
     public sealed record Header(int Width, int Height, double Rate, float Length, byte[]? Sound);

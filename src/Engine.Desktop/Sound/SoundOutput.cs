@@ -66,7 +66,7 @@ sealed unsafe class SoundOutput
     /// <summary>Closes the device. Gives up after 2 seconds, or a sound server that no longer replies would keep the game from ending.</summary>
     public void Close()
     {
-        // After a search for a device that is still under way: it would open one again.
+        // Waits for a running search for a device, which would otherwise open the device again.
         var closing = _opening.Search.ContinueWith(static _ => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO));
         closing.Wait(TimeSpan.FromSeconds(2));
     }

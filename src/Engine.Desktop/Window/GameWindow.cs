@@ -26,7 +26,10 @@ public static unsafe class GameWindow
     /// <summary>Parts of the names of drivers that draw with the processor.</summary>
     static readonly string[] ProcessorDrivers = ["llvmpipe", "softpipe", "swrast", "Software Rasterizer", "SwiftShader", "Basic Render Driver"];
 
-    /// <summary>Whether there may be a graphics card. Without this test, every machine without one would open two windows in a row; a virtual machine whose device cannot draw still does.</summary>
+    /// <summary>
+    /// Whether there may be a graphics card. Without this test, every machine without a card would open a window with smooth
+    /// edges, and then replace it by one without. That still happens on a virtual machine whose device cannot draw.
+    /// </summary>
     static bool HasGraphicsDevice => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
 
     static bool IsMinimised => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);

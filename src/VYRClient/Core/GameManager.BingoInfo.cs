@@ -32,7 +32,7 @@ public partial class GameManager
 
         public bool IsGotAllReward() => (rewardGainBitFlags & AllRewardGotBitFlag) == AllRewardGotBitFlag;
 
-        /// <summary>Returns item -1 while the tables have no such event.</summary>
+        /// <summary>Returns the item for throwing the dice. Its id is -1 if the tables have no bingo event.</summary>
         public BingoDiceItemInfo GetBingoDiceItemInfo()
         {
             if (_bingoDiceItemInfo.itemID == Unknown && FirstStep(eEventType.BingoItem) is { } row)
@@ -40,7 +40,7 @@ public partial class GameManager
             return _bingoDiceItemInfo;
         }
 
-        /// <summary>Returns the points that a throw with a chosen number costs; -1 while the tables have no such event.</summary>
+        /// <summary>Returns the points that it costs to choose the number of a throw, or -1 if the tables have no bingo event.</summary>
         public int GetBingoDecisionDiceNeedCount()
         {
             if (_bingoDecisionDiceNeedCount == Unknown && FirstStep(eEventType.BingoPoint) is { } row)

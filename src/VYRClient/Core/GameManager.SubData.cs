@@ -35,7 +35,7 @@ public partial class GameManager
 
     public BossStatusBoard? GetBossStatusBoard(int bossUID) => bossStatusBoardList.Find(board => board.id == bossUID);
 
-    /// <summary>Loads the tables that the start has skipped. Binary tables are complete already.</summary>
+    /// <summary>Loads the tables that were skipped at the start of the game. Binary tables are all loaded at the start.</summary>
     public void LoadSubGameData()
     {
         if (LoadedSubGameData || _loadsSubData)

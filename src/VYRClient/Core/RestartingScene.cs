@@ -45,11 +45,11 @@ public class RestartingScene : Component, IGuiPass
         for (var waited = 0f; AssetBundleManager.IsAssetBundleLoading && waited < LongestWaitSeconds; waited += Clock.Delta)
             yield return null;
 
-        // The screen's dimming would outlive the restart, and nothing else ends it.
+        // Ends battery saving, which would otherwise keep the screen dark after the restart.
         if (GameManager.IsInstall)
             GameManager.Instance.SafeBatteryOff();
         AssetBundleManager.BaseDownloadingURL = "";
-        // It is destroyed only at the end of the frame, and would handle received messages without tables.
+        // The network manager exists until the end of the frame. It must not handle messages any more, because the tables are unloaded.
         if (NetworkManager.IsInstall)
             NetworkManager.Instance.Enabled = false;
         DontDestroyOnLoadManager.DestroyAll();

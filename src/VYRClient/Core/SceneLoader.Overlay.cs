@@ -43,7 +43,7 @@ public partial class SceneLoader : IGuiPass
         }
     }
 
-    /// <summary>Whether the line of the frame rate has the number of characters too. Setting it to true also shows the frame rate.</summary>
+    /// <summary>Whether the frame rate's line also shows the number of characters. Setting it to true also shows the frame rate.</summary>
     public bool mobCount
     {
         get => _mobCount;
@@ -99,7 +99,7 @@ public partial class SceneLoader : IGuiPass
             Write(Screen.Width - Width(product), bottom, product, Good);
         }
 
-        // An upper limit, since no letter is wider. A label centres its text in its area.
+        // Overestimates the width, because no letter is wider than LetterWidth. The label centres the text within it.
         float Width(string text) => text.Length * size * LetterWidth;
         void Center(float y, string text, Color color) => Write((Screen.Width - Width(text)) / 2, y, text, color);
         void Write(float x, float y, string text, Color color) => Gui.Label(new Rect(x, y, Width(text), size), text, color, size);

@@ -51,7 +51,7 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
     /// <summary>Whether the loading scene has faded out.</summary>
     public bool zoneLoadingImageHide { get; set; }
 
-    /// <summary>What the loading scene shows of this change.</summary>
+    /// <summary>The table row with the pictures and tips that the loading scene shows.</summary>
     public LoadingSceneData? loadingData { get; private set; }
 
     /// <summary>The active scene and the previous one.</summary>
@@ -95,7 +95,7 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
         mCurScene = now;
         if (mSceneType == eSceneType.Zone && before.Name == cstrLoadingSceneName)
             iSingletonComponent.MoveAll(before, now);
-        // From the lobby there is no zone to leave.
+        // The waiting actions are for a zone, and the player is in the lobby.
         if (now.Name == cstrLobbySceneName)
             onUnloadLoadingSceneWhenNotLobby = null;
     }

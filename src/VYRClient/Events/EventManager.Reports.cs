@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-// Every listener has run when a report returns.
+// Methods that report game events to the triggers. When they return, all listeners have run.
 public partial class EventManager
 {
     /// <summary>Null while the managers are being destroyed.</summary>

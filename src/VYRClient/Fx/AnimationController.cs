@@ -12,7 +12,7 @@ public class AnimationController : Component, IClipEvents
     const float Fade = 0.3f;
     const string BasePrefix = "base", EffectPrefix = "eff";
 
-    /// <summary>A lasting state, or an event.</summary>
+    /// <summary>The clips, effects and length of a lasting state or an event.</summary>
     public sealed class AniStateInfo
     {
         public string Name = "", clipName = "", clipStartName = "", clipEndName = "";
@@ -135,7 +135,7 @@ public class AnimationController : Component, IClipEvents
             animCom!.Play(state.clipName);
     }
 
-    /// <returns>the clip as this object plays it: with any flag it does not loop</returns>
+    /// <returns>the clip as this object plays it: without looping, if its name contains a flag such as "+start"</returns>
     AnimationClip Read(AnimationClip clip)
     {
         var pieces = clip.Name[(clip.Name.LastIndexOf('_') + 1)..].Split('+', StringSplitOptions.TrimEntries);
@@ -175,7 +175,10 @@ public class AnimationController : Component, IClipEvents
         return hasFlags && clip.Loops ? new AnimationClip(clip.Name, clip.Length, loops: false, clip.Tracks, clip.Events) : clip;
     }
 
-    /// <summary>Returns the state of a clip. Null for a number past <see cref="MaxBaseStates"/>, and for the second clip of an event.</summary>
+    /// <summary>
+    /// Returns the state that a clip belongs to. Null for a number above <see cref="MaxBaseStates"/>, and for the second clip of
+    /// an event.
+    /// </summary>
     AniStateInfo? GetOrAddState(string name)
     {
         if (!name.StartsWith(BasePrefix, StringComparison.Ordinal))

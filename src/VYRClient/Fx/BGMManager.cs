@@ -40,7 +40,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
             Play(bgmId, priority);
     }
 
-    /// <summary>Plays a piece now, and the list's after it.</summary>
+    /// <summary>Plays a piece now, and then the pieces of <paramref name="trackList"/>.</summary>
     public void PlayBGM(int mainId, IReadOnlyList<int>? trackList, BGMPriority priority, bool playForce, BGMPlayOrder playOrder)
     {
         PlayBGM(mainId, priority, playForce);

@@ -53,7 +53,10 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     public static uint PlayEffect(int effectId, Vector3 position) => PlayEffect(effectId, position, Quaternion.Identity);
     public static uint PlayEffect(int effectId, Vector3 position, Quaternion rotation) => PlayEffect(GetEffectData(effectId), position, rotation);
 
-    /// <summary>Plays an effect on an object, at its current position. Without an object only sounds are of use.</summary>
+    /// <summary>
+    /// Plays an effect on an object, at its current position. Without an object, the effect has no position, which is only useful
+    /// for sounds.
+    /// </summary>
     public static uint PlayEffect(int effectId, SceneObject? actor) =>
         actor == null ? PlayEffect(effectId) : PlayEffect(GetEffectData(effectId), actor.Transform.Position, actor.Transform.Rotation, actor);
 
@@ -76,7 +79,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
         return PlayEffect(effectId, row.type == eEffectType.UI ? widget.Object : CameraObj);
     }
 
-    /// <summary>Creates an effect on a widget's object, which does not play yet. Null if the row is no UI effect's.</summary>
+    /// <summary>Creates an effect on a widget's object, without playing it yet. Null if the effect's row is not of the type UI.</summary>
     public static UIEffect? GetUIEffect(int effectId, SceneObject? sceneObject)
     {
         if (GetEffectData(effectId) is not { type: eEffectType.UI } row)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Switches a camera's post-processing effects by the player's quality.</summary>
+/// <summary>Turns a camera's post-processing effects on and off, by the player's quality setting.</summary>
 public class PostProcessConfig : Component
 {
     [Flags]

@@ -8,7 +8,7 @@ public class HairModelBase : Component
 {
     const string ColorFile = "loadingpreview/HaircolorData";
 
-    /// <summary>Dyes of first clothes. All have the luminance of white, because the texture brings its own light and shade.</summary>
+    /// <summary>Colours for the clothes of new characters. All are as bright as white, because the texture has its own light and shade.</summary>
     static readonly Color[] Dyes =
     [
         Dye(0.62f, 0.30f, 0.24f), Dye(0.25f, 0.46f, 0.52f), Dye(0.66f, 0.52f, 0.26f),
@@ -50,7 +50,10 @@ public class HairModelBase : Component
         return Color.Lerp(new Color(0.80f, 0.68f, 0.60f), Color.White, bright);
     }
 
-    /// <summary>Returns the dye of first clothes for a hair style and colour, so that two of a class seldom look the same. The first of both has no dye.</summary>
+    /// <summary>
+    /// Returns the colour of a new character's clothes for its hair style and colour, so that two characters of a class seldom
+    /// look the same. The first style in the first colour leaves the clothes undyed.
+    /// </summary>
     public static Color DyeFor(int hairNumber, int colorNumber)
     {
         var number = Math.Max(0, hairNumber - 1) * 2 + Math.Max(0, colorNumber - 1);

@@ -8,7 +8,7 @@ public partial class ModelBase
 {
     public const int MAX_LODS = 3;
 
-    /// <summary>Fractions of the screen's height from which on each level shows.</summary>
+    /// <summary>Minimum height on the screen for each level of detail, as a fraction of the screen's height.</summary>
     public static readonly float[] LODScreens_character = [0.2f, 0.06f, 0];
 
     /// <summary>Quality of models that load from now on.</summary>
@@ -66,7 +66,10 @@ public partial class ModelBase
         static bool Ends(Transform child, string end) => child.Name.EndsWith(end, StringComparison.Ordinal);
     }
 
-    /// <summary>Removes the parts' levels. Those of the model's own file stay, because without them all its meshes would show at once.</summary>
+    /// <summary>
+    /// Removes the levels of detail of the parts. The levels in the model's own file stay, because without them all its meshes
+    /// would show at once.
+    /// </summary>
     public void RemoveAllLOD()
     {
         if (mainLODGroup == null || loddict.Count == 0)

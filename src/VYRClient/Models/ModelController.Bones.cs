@@ -74,7 +74,10 @@ public partial class ModelController
             CalcCacheBone();
     }
 
-    /// <summary>Finds the bones by their names. Of two with the same name the later one counts, until <see cref="BoneCount"/> were found.</summary>
+    /// <summary>
+    /// Finds the bones by their names. If two have the same name, the later one is used. The search ends after
+    /// <see cref="BoneCount"/> bones.
+    /// </summary>
     void CalcCacheBone()
     {
         Array.Clear(mCacheBoneTransforms);

@@ -41,7 +41,10 @@ public partial class ModelController
         Array.Clear(overrideClipPaths);
     }
 
-    /// <summary>Loads a clip into a slot. Without a row the slot is emptied; if the clip is missing, it stays as it is. So do the next two methods.</summary>
+    /// <summary>
+    /// Loads a clip into a slot, like the next two methods. If <paramref name="row"/> is null, empties the slot. If the clip is
+    /// missing, the slot keeps its clip.
+    /// </summary>
     public void LoadOverrideClip_Sync(eAniOverrideType slot, OverrideAniInfo? row, Action<bool>? callback)
     {
         var loaded = FillWithoutLoading(slot, row);

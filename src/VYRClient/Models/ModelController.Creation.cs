@@ -6,7 +6,10 @@ namespace VYRClient;
 /// <summary>Complete models for screens outside zones, created at once and owned by the caller.</summary>
 public partial class ModelController
 {
-    /// <summary>Creates a model with hair and equipment. Weapons and costume are item ids, 0 for none. Below an inactive parent it stays without both.</summary>
+    /// <summary>
+    /// Creates a model with hair and equipment. Weapons and costume are item ids, 0 for none. Below an inactive parent, the model
+    /// gets neither hair nor equipment.
+    /// </summary>
     /// <returns>null if the tables or the files lack the model</returns>
     public static ModelController? CreateModelSyncAndNotPooling(int modelId, int styleId, int characterId, int weaponMain, int weaponSub, int costumeId,
         bool isShowHelm, SceneObject owner, SceneObject parent, Action<ModelController, ModelData>? createModelCallBack)

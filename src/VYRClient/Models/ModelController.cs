@@ -107,7 +107,7 @@ public partial class ModelController : ModelBase
         Gear.Reset();
         ResetAnimator();
         InitData();
-        // The animator loses its parameters, so the cache must too.
+        // The animator loses its parameters, so the cached values are no longer valid.
         Array.Clear(aniFloatCache);
         bWeaponState = false;
         base.OnPush();

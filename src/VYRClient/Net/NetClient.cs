@@ -26,7 +26,10 @@ public class NetClient : NetBase
         return sequenceCount;
     }
 
-    /// <summary>Returns the last address of a family that a host or this machine has. Empty without one; null without a host name or IPv6.</summary>
+    /// <summary>
+    /// Returns the last address of the given family that a host or, for LOCAL_IP, this machine has. Empty if it has none. Null if
+    /// the host name is missing, or the system does not support IPv6.
+    /// </summary>
     public static string? getIPAddress(string? hostName, IPTYPE type, ADDRESSFAM family)
     {
         var host = type == IPTYPE.LOCAL_IP ? Dns.GetHostName() : hostName;

@@ -132,7 +132,7 @@ public partial class NetworkManager
             return;
         _isLobbyLost = true;
         InitPacketLock();
-        // The count before the check, which raises it.
+        // Read before CheckFastLoginFailCount, which increases the count.
         var delay = _fastLoginFailCount;
         if (CheckFastLoginFailCount())
             StartCoroutine(LobbyReconnectPopup(delay));

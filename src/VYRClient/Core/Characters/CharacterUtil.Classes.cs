@@ -27,7 +27,7 @@ public static partial class CharacterUtil
 
     public static string GetCharacterClassIcon_Hud(eCharacterClassType type) => ClassSprite("hud_user_class_", type);
 
-    /// <summary>Returns the sprite of a class for a prefix; empty for None.</summary>
+    /// <summary>Returns the sprite name of a class: the prefix and the class's name. Empty for None.</summary>
     public static string ClassSprite(string prefix, eCharacterClassType type) => type switch
     {
         eCharacterClassType.Melee => prefix + "warrior",

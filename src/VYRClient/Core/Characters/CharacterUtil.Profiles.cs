@@ -7,7 +7,7 @@ public static partial class CharacterUtil
 {
     const int HairStyles = 3, HairColors = 5;
 
-    /// <summary>Returns the class from which an awakened class has come; any other class itself.</summary>
+    /// <summary>Returns the base class of an awakened character, or else the character's own class.</summary>
     public static eCharacterClassType GetBaseCharacterClassType(int characterId)
     {
         var row = DataManager.Instance.GetCharacterStatData(characterId);
@@ -50,7 +50,7 @@ public static partial class CharacterUtil
         return $"{face}_round_{Math.Clamp(hair, 1, HairStyles)}{Math.Clamp(color, 1, HairColors)}";
     }
 
-    /// <summary>Returns the last letters of texture names for a class, awakened or not.</summary>
+    /// <summary>Returns the two letters for a class in texture names. An awakened class has the letters of its base class.</summary>
     public static string ClassLetters(eCharacterClassType type) => type switch
     {
         eCharacterClassType.Melee or eCharacterClassType.AwakenMelee => "wa",

@@ -25,10 +25,13 @@ public partial class ConfigData
 
     const string Separator = ":::";
 
-    /// <summary>The limit of file systems, less the process id and ".new", which the name also has while the file is written.</summary>
+    /// <summary>
+    /// Maximum length of a file name: the limit of file systems, minus room for the process id and ".new", which are added while
+    /// the file is written.
+    /// </summary>
     const int LongestFileName = 255 - 12;
 
-    /// <summary>Stands for ":" in values that would otherwise run into the separator.</summary>
+    /// <summary>Replaces ":" in stored values that would otherwise contain or touch the separator.</summary>
     const char HiddenColon = '\u001F';
 
     /// <summary>The baseline of each settings object: its pairs when they were last loaded or saved.</summary>
@@ -50,7 +53,7 @@ public partial class ConfigData
         }
     }
 
-    /// <summary>Drops a last key without a value. Throws an <see cref="ArgumentException"/> if a key is repeated.</summary>
+    /// <summary>Splits text into pairs. Ignores a last key without a value. Throws an <see cref="ArgumentException"/> if a key is repeated.</summary>
     public static Dictionary<string, string> StringToDictionary(string data)
     {
         var pieces = data.Split(Separator);
@@ -92,8 +95,8 @@ public partial class ConfigData
     }
 
     /// <summary>
-    /// Returns the pairs that differ from the defaults or, without <paramref name="getAllData"/>, from the baseline. The caller reports
-    /// with <see cref="SetSaved"/> that the latter are saved; until then they are returned again.
+    /// Returns the pairs that differ from the defaults or, if <paramref name="getAllData"/> is false, from the baseline. After
+    /// saving the latter, the caller must call <see cref="SetSaved"/>; until then they are returned again.
     /// </summary>
     public Dictionary<string, string> GetDictionaryConfigData<T>(T target, bool getAllData) where T : class, IConfigScope<T>, new()
     {

@@ -21,7 +21,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
     public static SystemConfigData System => Instance._system;
     public static DeviceConfigData Device => Instance._device;
 
-    /// <summary>Fixed at the start of the program.</summary>
+    /// <summary>The edition of the game. Set once, when the program starts.</summary>
     public static eEdition Edition { get; set; } = eEdition.Age15;
 
     public static bool IsKorea => true;

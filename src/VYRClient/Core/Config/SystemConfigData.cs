@@ -21,7 +21,7 @@ public partial class SystemConfigData : ConfigData, IConfigScope<SystemConfigDat
     public string serverProductVersion = "0.0.0.0";
     public GameConfig.eCountryCode countryCode = GameConfig.eCountryCode.KR;
 
-    /// <summary>The help page of the Taiwanese edition, for tables without a guide.</summary>
+    /// <summary>The help page of the Taiwanese edition. Used if the tables name no guide for the game menu.</summary>
     public string helpPageURL = "";
 
     public bool IsDebugBuild => buildConfiguration == "Debug";

@@ -7,7 +7,7 @@ public static class LocalizationExtension
     /// <summary>Returns the text unchanged. A call marks a text that has no key yet.</summary>
     public static string GetNeedLocalizeMsg(string hardCodingMsg) => hardCodingMsg;
 
-    /// <summary>Shows the text of the label's key. A label without a key takes what it shows as its key.</summary>
+    /// <summary>Shows the text of the label's key. If the label has no key, its current text becomes the key.</summary>
     public static void OnRefresh(this Localize loc)
     {
         if (loc.Key.Length == 0 && loc.GetComponent<Label>() is { } label)

@@ -9,7 +9,7 @@ namespace VYRClient;
 /// </summary>
 public static class ItemExtentions
 {
-    /// <summary>Seconds that buttons wait longer than the server.</summary>
+    /// <summary>Seconds for which buttons stay disabled after a cooldown has ended.</summary>
     const float UIMargin = 0.2f;
     const float RequestSeconds = 1;
 
@@ -18,7 +18,7 @@ public static class ItemExtentions
 
     static float Now => (float)Clock.RealTime;
 
-    /// <summary>Returns the item's table row. An item from the server gets it with the first call.</summary>
+    /// <summary>Returns the item's table row. Looks it up at the first call and stores it in the item.</summary>
     public static ItemData? GetItemData(this Item item) => item.itemData ??= DataManager.Instance.GetItemData(item.itemId);
 
     /// <summary>Whether the item is equipment, a shard or a mount.</summary>
@@ -35,7 +35,10 @@ public static class ItemExtentions
     /// <summary>Returns the remaining seconds of the cooldown, below 0 after its end.</summary>
     public static float GetRemainCoolTime(this Item item) => item.coolTimeEnd - Now;
 
-    /// <summary>Returns the remaining seconds of the cooldown or, if longer, of that of a healing potion's group.</summary>
+    /// <summary>
+    /// Returns the remaining seconds of the item's cooldown. For healing potions, this is the cooldown of their group if that is
+    /// longer.
+    /// </summary>
     public static float GetShownCoolTime(this Item item)
     {
         var ofItem = item.GetRemainCoolTime();
@@ -71,7 +74,7 @@ public static class ItemExtentions
 
     static short GroupOf(Item item) => item.GetItemData()?.useDelayGroup ?? 0;
 
-    /// <summary>Whether the cooldown of the item's group also counts, as it does only for healing potions.</summary>
+    /// <summary>Whether the item also waits for the cooldown of its group. Only healing potions do.</summary>
     static bool WaitsForGroup(Item item) => item.GetItemData() is { itemType: eItemType.HealingPotion, isDelayGroup: true };
 
     static void CoolFor(Item item, float seconds)

@@ -8,7 +8,7 @@ sealed class StopWatchTriggerContainer
 {
     readonly SortedList<float, StopwatchTrigger> stopWatchSet = [];
 
-    /// <summary>A copy of the keys, replaced with each change, so that a loop over it allows changes.</summary>
+    /// <summary>A copy of the keys for loops. Each change creates a new copy, so that a running loop is not disturbed.</summary>
     float[] stopWatchSetKeys = [];
 
     public void Add(float due, StopwatchTrigger stopwatch)

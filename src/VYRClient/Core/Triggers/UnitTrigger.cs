@@ -30,7 +30,7 @@ public class UnitTrigger : LastingTrigger
     bool _isInstantIgnoreCheckChangePosition;
 
     public event UnitCreateTriggerDelegate? onCreatePlayer;
-    /// <summary>Raised a second time when the zone's scene is unloaded.</summary>
+    /// <summary>Raised when the player's character is removed, and again when the zone's scene is unloaded.</summary>
     public event UnitCreateTriggerDelegate? onDeletePlayer;
     /// <summary>Raised for any character, also the player's.</summary>
     public event UnitCreateTriggerDelegate? onCreateUnit, onDeleteUnit;
@@ -53,7 +53,7 @@ public class UnitTrigger : LastingTrigger
     public event Action? onPlayerFlightEnd;
     /// <summary>Raised when a dialogue begins during the player's flight, with the id of its table row.</summary>
     public event Action<int>? onPlayerFlightTalk;
-    /// <summary>Raised while the player's character still has its old id.</summary>
+    /// <summary>Raised just before the player's character gets a new id.</summary>
     public event UnitChangeZID? onChangeZID;
     public event UnitTriggerDelegate? onMoveUnit;
 

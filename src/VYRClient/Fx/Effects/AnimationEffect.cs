@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays an event clip of doors, weapons and the like, with other effects on them, which outlast this one.</summary>
+/// <summary>
+/// Plays an event clip of a door, a weapon or the like, and starts other effects on the same object. Those continue when this
+/// effect ends.
+/// </summary>
 public class AnimationEffect : EffectObject
 {
     readonly List<AnimationController> aniCons = [];

@@ -77,7 +77,10 @@ public abstract partial class EffectObject
 
     public static void RequestDeleteEffect(uint key) => smDeleteKeys.Enqueue(key);
 
-    /// <summary>Returns an effect to its pool. Does nothing during <see cref="OnUpdate"/>, which deletes the requested ones at its end.</summary>
+    /// <summary>
+    /// Returns an effect to its pool. Does nothing during <see cref="OnUpdate"/>: use <see cref="RequestDeleteEffect"/> there,
+    /// which takes effect at its end.
+    /// </summary>
     public static void DeleteEffect(uint key)
     {
         if (bUpdateEffects || !smEffectList.Remove(key, out var effect))

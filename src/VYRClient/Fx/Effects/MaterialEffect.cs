@@ -111,7 +111,7 @@ public class MaterialEffect : EffectObject
         }
     }
 
-    /// <summary>Keeps the last value for the rest of the lifetime. The row's fade-out changes nothing.</summary>
+    /// <summary>Keeps the last value for the rest of the lifetime. The fade-out in the effect's row has no effect.</summary>
     void ProcessFadeInEnd() => SetTimer(Math.Max(mData!.lifeTime - mData.fadeIn, 0), StopCall);
 
     static Vector4 PropertyLerp(ePropertyDataType type, Vector4 from, Vector4 to, float ratio)

@@ -3,7 +3,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Adds and replaces materials of the renderers below its object, outside of the effect table. The coarsest level of detail keeps its own.</summary>
+/// <summary>
+/// Adds and replaces materials of the renderers in its child objects, for changes that are not effects of the effect table. The
+/// coarsest level of detail keeps its own materials.
+/// </summary>
 public class MaterialController : Component
 {
     /// <summary>One renderer, with its original and its added materials.</summary>
@@ -89,7 +92,10 @@ public class MaterialController : Component
     public void SetPropertyBlock(uint key, int propertyId, float value) => SetPropertyBlock(key, propertyId, Vector4.UnitX * value);
     public void SetPropertyBlock(uint key, int propertyId, Vector4 value) => rendererList.ForEach(info => info.SetPropertyBlock(key, propertyId, value));
 
-    /// <summary>Returns the renderers of a model's levels of detail, but for the coarsest ones; without levels all active renderers.</summary>
+    /// <summary>
+    /// Returns the renderers of a model's levels of detail, without the <paramref name="skippedLevels"/> coarsest ones. If the
+    /// model has no levels, returns all active renderers.
+    /// </summary>
     internal static IEnumerable<Renderer> RenderersOf(SceneObject model, int skippedLevels)
     {
         if (model.GetComponent<LodGroup>() is not { Enabled: true } group)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Adds and replaces materials on all levels of detail below its object, outside of the effect table.</summary>
+/// <summary>Adds and replaces materials on all levels of detail in its child objects, for changes that are not effects of the effect table.</summary>
 public class MaterialController_LOD : Component
 {
     readonly Dictionary<Renderer, Material[]> mOrgMaterial = [];

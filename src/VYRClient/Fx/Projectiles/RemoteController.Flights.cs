@@ -10,7 +10,7 @@ public partial class RemoteController
 {
     const float MinMissileSeconds = 5, MinHomingSeconds = 0.5f;
 
-    /// <summary>Marks the moment of the hit.</summary>
+    /// <summary>Called when the projectile hits. Does nothing.</summary>
     void HitEvent() { }
 
     /// <summary>Returns the seconds of a flight. Projectiles without a speed arrive at once.</summary>
@@ -79,7 +79,7 @@ public partial class RemoteController
 
     static Function EaseOf(EffectRemoteData data, int axis) => (data.easingType?.Count > axis ? Ease(data.easingType[axis]) : null) ?? Linear;
 
-    /// <summary>Shows the effect at the target, where something falls.</summary>
+    /// <summary>Plays the effect at the target, without a flight.</summary>
     IEnumerator Rain(EffectRemoteData data)
     {
         Transform.Position = mEndPos;

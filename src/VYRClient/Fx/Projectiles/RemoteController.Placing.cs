@@ -7,7 +7,10 @@ namespace VYRClient;
 /// <summary>Start and end of the flight.</summary>
 public partial class RemoteController
 {
-    /// <summary>Sets a flight from one character to another. If the target has no such bone, it flies level.</summary>
+    /// <summary>
+    /// Sets a flight from one character to another. If the target lacks the end bone of the table row, the projectile flies
+    /// horizontally.
+    /// </summary>
     public void SetData(ModelController? zccFrom, ModelController? zccTo, bool damage, bool _normalEffect, int _bulletEffectID)
     {
         SetHitData(zccFrom, zccTo, damage, _normalEffect, _bulletEffectID);
@@ -22,7 +25,7 @@ public partial class RemoteController
         SetEnds(data, CappedSize(zccTo));
     }
 
-    /// <summary>Sets the same flight as another projectile's, with the distances of this one's row.</summary>
+    /// <summary>Copies the flight of another projectile, but uses the distances of this projectile's table row.</summary>
     public void SetData(RemoteController? remocon)
     {
         if (remocon == null || mRemoteData is not { } data)

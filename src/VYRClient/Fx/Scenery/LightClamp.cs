@@ -18,7 +18,7 @@ public class LightClamp : Component, IEachFrame
         if (lt == null || duration <= 0)
             return;
         var rounds = Clock.Time / duration;
-        // There and back in two rounds: 0, 1, 0.
+        // Rises from 0 to 1 in one round, and falls back to 0 in the next.
         var blend = 1 - MathF.Abs(rounds % 2 - 1);
         lt.Color = Color.Lerp(color0, color1, blend);
         lt.Intensity = (MathF.Cos(rounds * MathF.Tau) * 0.5f + 0.5f) * velocity;

@@ -44,7 +44,7 @@ public class SoundEffect : EffectObject
         BGMSoundEffect = null;
     }
 
-    /// <summary>Stops the sound. One whose row loops restarts instead.</summary>
+    /// <summary>Stops the sound. A sound that loops by its table row restarts instead.</summary>
     public void Stop(float fadeTime)
     {
         if (mData is { loop: true })
@@ -164,7 +164,10 @@ public class SoundEffect : EffectObject
         SetTimer(life, _onLifeOver);
     }
 
-    /// <summary>Ends the sound with its lifetime. If the row takes that from the clip, a clip that still plays after a long frame may finish.</summary>
+    /// <summary>
+    /// Ends the sound when its lifetime is over. If the lifetime is the length of the clip, first waits for a clip that still
+    /// plays, as after a long frame.
+    /// </summary>
     void OnLifeOver()
     {
         if (mData!.isAutoLifeTime && mSoundControl!.IsUnderWay)

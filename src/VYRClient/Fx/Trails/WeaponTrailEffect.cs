@@ -108,7 +108,7 @@ public class WeaponTrailEffect : Component, ILateFrame
     void SetTrail()
     {
         _source = Object.GetInParents<ParticleSystem>();
-        // Before the first sample, which takes the position from here.
+        // Must come before the first sample, which uses the position that this sets.
         FitToWeapon();
         Array.Fill(SnapShotList, Now());
         SplineList.Clear();

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>The three menus, of which at most one is shown.</summary>
 public partial class WindowLobbyCreate
 {
-    /// <summary>Keys of the races' panels, in the order of <see cref="eLobbyCharacterId"/>, like those of their skills.</summary>
+    /// <summary>Keys of the panels and of the skill lists, each in the order of <see cref="eLobbyCharacterId"/>.</summary>
     static readonly string[] Panels = ["menu_create_character_detail_warrior", "menu_create_character_detail_assasin", "menu_create_character_detail_archer",
         "menu_create_character_detail_sorcerer"];
     static readonly string[] Skills = ["obj_skill_tap_warrior", "obj_skill_tap_assassin", "obj_skill_tap_archer", "obj_skill_tap_sorceress"];

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Turns a part of a model towards a target, by a pivot above it that no clip animates.</summary>
+/// <summary>Turns a part of a model towards a target. It rotates an extra parent object of that part, which no animation changes.</summary>
 public class IKControl : Component, IEachFrame
 {
     const string PivotName = "LookAtIK";
@@ -37,7 +37,7 @@ public class IKControl : Component, IEachFrame
             return;
         var offset = target.Transform.Position - ikObj.Transform.Position;
         var yaw = offset.GetAngle();
-        // GetAngle uses X and Z.
+        // Places the height in Z, because GetAngle only reads X and Z.
         var pitch = new Vector3(offset.Length2D(), 0, offset.Y).GetAngle();
         ikObj.Transform.LocalRotation = Angles.ToRotation(new Vector3(-yaw, 0, 0)) * Angles.ToRotation(new Vector3(0, 0, 90 - pitch));
     }

@@ -3,7 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Behaviour of the state of an attack or a skill's step. Its start decides whether the next step follows.</summary>
+/// <summary>
+/// Behaviour of an animator state that is an attack or a step of a skill. When the state starts, it tells the animator whether
+/// another step follows.
+/// </summary>
 public class SkillAniStateBehaviour : AniStateDelegate
 {
     static readonly int nextAniKey = ModelBase.GetHash(eAniTrigger.NextSkill);

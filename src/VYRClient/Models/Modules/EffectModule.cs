@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays effects on a model. Objects use this base class, all others a derived one.</summary>
+/// <summary>Plays effects on a model. Field objects use this class itself, all other models a derived one.</summary>
 public class EffectModule : Module
 {
     public override eModuleType mType => eModuleType.Effect;

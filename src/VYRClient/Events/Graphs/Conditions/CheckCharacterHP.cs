@@ -2,7 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Compares the HP of the first character of a kind. Without <see cref="_isRepeat"/> it is true only once each time the comparison becomes true.</summary>
+/// <summary>
+/// Compares the HP of the first character of a kind. If <see cref="_isRepeat"/> is false, returns true only in the first check
+/// after the comparison has become true.
+/// </summary>
 public class CheckCharacterHP : ConditionTask
 {
     public Parameter<int> checkCharId = new(), checkHP = new();

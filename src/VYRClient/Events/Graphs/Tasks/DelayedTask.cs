@@ -3,7 +3,10 @@ namespace VYRClient;
 /// <summary>Runs <see cref="Act"/> once after a delay, and succeeds.</summary>
 public abstract class DelayedTask : ScenarioTask
 {
-    /// <summary>Whether the delay is over. If it is 0, a test for "at least" acts in the frame of the start, and one for "greater than" a frame later.</summary>
+    /// <summary>
+    /// Whether the delay is over. With a delay of 0, the task acts in the frame of its start if this tests with ">=", and one
+    /// frame later if it tests with ">".
+    /// </summary>
     protected abstract bool IsDue { get; }
 
     protected abstract void Act();

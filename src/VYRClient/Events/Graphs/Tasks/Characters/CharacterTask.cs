@@ -2,7 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A task for one character. <see cref="Character"/> is null after that has left the zone, since its object may be reused for another.</summary>
+/// <summary>
+/// A task for one character. <see cref="Character"/> is null after the character has left the zone, because its object may be
+/// reused for another one.
+/// </summary>
 public abstract class CharacterTask : ScenarioTask
 {
     public Parameter<SceneObject> target = new();
