@@ -19,7 +19,7 @@ sealed class DrawList(GpuCache cache)
     /// has already faded out at this distance.
     /// </summary>
     const float Brushing = 1.2f;
-    /// <summary>Metres below an object within which its shadow still counts as visible.</summary>
+    /// <summary>Metres below an object's bounds down to which its shadow may fall into view.</summary>
     const float DeepestFall = 4;
     /// <summary>Radius divided by distance below which background scenery is left out: it would cover a dozen pixels with hundreds of triangles.</summary>
     const float SmallestScenery = 0.014f;

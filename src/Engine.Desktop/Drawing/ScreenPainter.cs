@@ -4,10 +4,13 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws the UI and the immediate-mode pass over the world, and names within it.</summary>
+/// <summary>Draws the names within the world, then the UI and the immediate-mode pass over it.</summary>
 sealed class ScreenPainter(GpuCache cache, QuadStream stream)
 {
-    /// <summary>Margin above and below a plate of the UI within which the names in the world are hidden too, in halves of the screen's height.</summary>
+    /// <summary>
+    /// Margin above and below the UI's plates (backgrounds of panels) in which names of the world are hidden too, in halves of
+    /// the screen's height.
+    /// </summary>
     const float PlateMargin = 0.012f;
 
     readonly ShaderProgram _plain = new("quad.vert", "quad.frag"), _soft = new("quad.vert", "quad.frag", "SOFT");

@@ -1,8 +1,8 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// What the shaders of a surface do. Each value is a define in them, in capitals, and each combination in use has a program
-/// of its own: without a graphics card, a pixel also pays for branches that it does not take.
+/// Features of the shaders for surfaces. Each value is a define in the shaders, in capitals. Each combination in use has a
+/// program of its own, because without a graphics card, a pixel also pays for branches that it does not take.
 /// </summary>
 [Flags]
 enum ShaderFeatures

@@ -12,7 +12,10 @@ sealed unsafe class SoundOutput
     const int MostVoices = 32;
     /// <summary>Samples a second.</summary>
     const int Rate = 44100;
-    /// <summary>Seconds. Longer clips are decoded again whenever they start: a minute of samples takes 10 MB.</summary>
+    /// <summary>
+    /// Seconds of the longest clip that stays decoded. Longer ones are decoded at each start, because a minute of samples takes
+    /// 10 MB.
+    /// </summary>
     const float LongestKept = 12;
     const double SecondsBetweenTries = 5;
 

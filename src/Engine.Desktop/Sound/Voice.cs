@@ -4,15 +4,15 @@ namespace Engine.Desktop;
 
 /// <summary>Plays a clip for one <see cref="AudioSource"/>.</summary>
 /// <param name="starts"><see cref="AudioSource.Starts"/> when the voice began.</param>
-/// <param name="startedAt">Seconds into the clip.</param>
+/// <param name="startedAt">Start position in the clip, in seconds.</param>
 sealed class Voice(AudioClip clip, DecodedSound sound, int starts, float startedAt)
 {
-    /// <summary>In samples of the clip, with a fraction. Negative until the sample rate is known.</summary>
+    /// <summary>Position in the clip, in samples with a fraction. Negative until the sample rate is known.</summary>
     double _position = -1;
 
     public AudioClip Clip => clip;
     public int Starts => starts;
-    /// <summary>Of the left and the right channel.</summary>
+    /// <summary>Gain of the left and the right channel.</summary>
     public Vector2 Gain { get; set; }
     public float Pitch { get; set; }
     public bool Loops { get; set; }

@@ -11,7 +11,10 @@ public static unsafe class GameWindow
     const float SlowFrame = 1 / 24f, SlowSeconds = 2;
     const int FullWidth = 1920, FullHeight = 1080, MinimisedFrameRate = 10, Samples = 4;
 
-    /// <summary>From a portrait screen to a little more than 21:9. The system heeds these limits only while the player resizes the window.</summary>
+    /// <summary>
+    /// Limits of the window's aspect ratio, from a portrait screen to a little more than 21:9. The system applies them only while
+    /// the player resizes the window.
+    /// </summary>
     const float NarrowestAspect = 9 / 16f, WidestAspect = 2.4f;
 
     static SDL_Window* _window;

@@ -10,7 +10,10 @@ namespace Engine.Desktop;
 /// </summary>
 static class KeyCodes
 {
-    /// <summary>The key that each scan code was pressed as. It is released as the same one, even if Control has changed meanwhile.</summary>
+    /// <summary>
+    /// For each scan code, the key that was reported when it was pressed. The same key is reported when it is released, even if
+    /// Control has changed in the meantime.
+    /// </summary>
     static readonly Key[] HeldAs = new Key[(int)SDL_SCANCODE_COUNT];
 
     public static Key KeyOf(in SDL_KeyboardEvent change)

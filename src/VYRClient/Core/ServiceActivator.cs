@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Shows objects only in the builds of some operators.</summary>
 public class ServiceActivator : Component
 {
-    /// <summary>An additional object and its operators.</summary>
+    /// <summary>An additional object, with the operators in whose builds it is shown.</summary>
     [TemplateData]
     public class ServiceTargetInfo
     {

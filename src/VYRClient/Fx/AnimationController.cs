@@ -50,7 +50,7 @@ public class AnimationController : Component, IClipEvents
             UpdateAniEvent();
     }
 
-    /// <param name="index">index from 0; the first state if it is past the last</param>
+    /// <param name="index">index of the state, from 0; if there is no such state, the first one plays</param>
     /// <param name="smooth">whether to blend into the state through its start clip</param>
     public void PlayBase(int index, bool smooth)
     {

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays those parts of link effects that belong to moments of a fight.</summary>
+/// <summary>Plays the single effects that a link effect has for targets, hits and weapons, and creates projectiles.</summary>
 public partial class EffectManager
 {
     /// <summary>Metres by which a hit effect on the player's own character is moved towards the attacker.</summary>

@@ -58,7 +58,10 @@ public partial class ModelBase
         }
     }
 
-    /// <summary>Returns the renderers to an effect that changes their materials; <see cref="RestoreMat"/> restores them.</summary>
+    /// <summary>
+    /// Returns the renderers for an effect that changes their materials, and backs these materials up for
+    /// <see cref="RestoreMat"/>.
+    /// </summary>
     public bool BackupMat(out Renderer[]? renderers, bool weapon = false)
     {
         foreach (var renderer in mModelRenderers)

@@ -69,7 +69,7 @@ public abstract partial class ModelBase : Component
 
     public abstract ModelEffectData? GetModelEffects();
 
-    /// <summary>Whether the model has no row.</summary>
+    /// <summary>Whether the model has no table row.</summary>
     public abstract bool ModelDataNULL();
 
     public bool IsAniState(eAniTrigger ani) => mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == GetHash(ani);

@@ -32,7 +32,7 @@ public partial class ModelController
 
     public AnimationClip? GetActionAnimationClip() => overrideClips[(int)eAniOverrideType.ACTION];
 
-    /// <summary>Gives the loaded clips to the animator. They do not play before.</summary>
+    /// <summary>Passes the loaded clips to the animator, which plays them only after this call.</summary>
     public void ApplyOverrideClipsToRuntimeAnimator() => mAnimator.SetAnimatorOverrideController(overrideClips);
 
     public void ClearOverrideAnim()
@@ -85,7 +85,7 @@ public partial class ModelController
         }
     }
 
-    /// <summary>Loads clips into several slots. A slot whose row or clip is missing ends empty.</summary>
+    /// <summary>Loads clips into several slots. Empties a slot whose row or clip is missing.</summary>
     public void LoadOverrideClips(IReadOnlyList<eAniOverrideType> slots, IReadOnlyList<OverrideAniInfo?> rows, Action<bool>? callback)
     {
         var paths = new string?[slots.Count];

@@ -38,7 +38,7 @@ public partial class ModelController
         return model;
     }
 
-    /// <summary>Equips a weapon, or the one that the costume brings in its place.</summary>
+    /// <summary>Equips a weapon, or the costume's own weapon instead.</summary>
     void EquipWeaponUnderCostume(int itemId, int costumeId)
     {
         if (DataManager.Instance.GetItemData(itemId) is not { } item)

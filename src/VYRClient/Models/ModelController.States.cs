@@ -121,7 +121,7 @@ public partial class ModelController
         return _attackSpeedBonus >= 0 ? change : 1 / change;
     }
 
-    /// <summary>Returns the emptied data of a state, which its behaviour shares.</summary>
+    /// <summary>Clears and returns the data of a state. The behaviour of the state uses the same object.</summary>
     AniStateInfo ResetInfo(eAniTrigger ani)
     {
         if (!aniStateInfos.TryGetValue(ani, out var info))

@@ -34,10 +34,13 @@ public partial class ConfigData
     /// <summary>Replaces ":" in stored values that would otherwise contain or touch the separator.</summary>
     const char HiddenColon = '\u001F';
 
-    /// <summary>The baseline of each settings object: its pairs when they were last loaded or saved.</summary>
+    /// <summary>The baseline of each settings object: its key-value pairs when they were last loaded or saved.</summary>
     readonly Dictionary<object, Dictionary<string, string>> lastSaved = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>Returns the pairs of a file or, if it does not exist, of the built-in text of that name. Null without either, or if a key is repeated.</summary>
+    /// <summary>
+    /// Returns the key-value pairs of a file or, if it does not exist, of the built-in text of that name. Null if there is
+    /// neither, or if a key is repeated.
+    /// </summary>
     public static Dictionary<string, string>? LoadConfigData(string fileNamePath)
     {
         var text = ReadText(fileNamePath);
@@ -63,7 +66,7 @@ public partial class ConfigData
         return pairs;
     }
 
-    /// <summary>Returns the pairs of a server's message, without those whose value is null.</summary>
+    /// <summary>Returns the key-value pairs of a server's message, without those whose value is null.</summary>
     public static Dictionary<string, string> FromMessage(Dictionary<string, string?> received) =>
         received.Where(pair => pair.Value is not null).ToDictionary(pair => pair.Key, pair => pair.Value!);
 
@@ -95,8 +98,8 @@ public partial class ConfigData
     }
 
     /// <summary>
-    /// Returns the pairs that differ from the defaults or, if <paramref name="getAllData"/> is false, from the baseline. After
-    /// saving the latter, the caller must call <see cref="SetSaved"/>; until then they are returned again.
+    /// Returns the key-value pairs that differ from the defaults or, if <paramref name="getAllData"/> is false, from the
+    /// baseline. After saving the latter, the caller must call <see cref="SetSaved"/>; until then they are returned again.
     /// </summary>
     public Dictionary<string, string> GetDictionaryConfigData<T>(T target, bool getAllData) where T : class, IConfigScope<T>, new()
     {

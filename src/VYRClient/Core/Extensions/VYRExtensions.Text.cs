@@ -8,8 +8,8 @@ public static partial class VYRExtensions
     static readonly uint[] s_arrdwCrc32Table = MakeCrc32Table();
 
     /// <summary>
-    /// Returns the key of a window path or a bone name. Close to the usual CRC-32, but characters count modulo 255 and the
-    /// last step differs: stored keys rely on it.
+    /// Returns the key of a window path or a bone name: almost its CRC-32, but with characters modulo 255 and another last step.
+    /// Stored keys rely on these differences.
     /// </summary>
     public static int GetCrcHashCode(this string target)
     {

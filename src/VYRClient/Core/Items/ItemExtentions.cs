@@ -13,7 +13,7 @@ public static class ItemExtentions
     const float UIMargin = 0.2f;
     const float RequestSeconds = 1;
 
-    /// <summary>The end of the last cooldown that began in each group.</summary>
+    /// <summary>For each cooldown group, the end of the cooldown that began last.</summary>
     static readonly Dictionary<short, float> _delayGroupDic = [];
 
     static float Now => (float)Clock.RealTime;

@@ -22,7 +22,7 @@ public abstract class iSingletonComponent : Component, IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Releases what the manager owns; engine objects only when disposing.</summary>
+    /// <summary>Releases the manager's resources. Engine objects may only be used if <paramref name="disposing"/> is true.</summary>
     protected abstract void Dispose(bool disposing);
 
     protected void _Dispose(bool disposing)

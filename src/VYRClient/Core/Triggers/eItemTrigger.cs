@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>What happens to an item when its trigger reports it.</summary>
+/// <summary>Changes of an item that <see cref="ItemTrigger"/> reports.</summary>
 public enum eItemTrigger { Get, Sell, Use, EnchantSuccess, EnchantFail, __MAX__ }

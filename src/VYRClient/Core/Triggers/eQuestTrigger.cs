@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>What happens to a quest when its trigger reports it.</summary>
+/// <summary>Changes of a quest that <see cref="QuestTrigger"/> reports.</summary>
 public enum eQuestTrigger { Create, Delete, Subscribe, Unsubscribe, Update, Complete, Fail, GainReward }

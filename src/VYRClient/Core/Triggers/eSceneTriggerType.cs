@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>What happens to a scene when its trigger reports it.</summary>
+/// <summary>Changes of a scene that <see cref="SceneTrigger"/> reports.</summary>
 public enum eSceneTriggerType { Load, Unload, Loading }

@@ -3,7 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Draws the renderers below it together with a widget instead of by the cameras: they share its visibility and depth.</summary>
+/// <summary>
+/// Draws the renderers of its child objects together with a widget, not with the cameras. They share the widget's visibility and
+/// depth.
+/// </summary>
 public class UIController : Component
 {
     readonly List<Renderer> mRenderers = [];

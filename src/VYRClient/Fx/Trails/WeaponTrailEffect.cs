@@ -9,7 +9,7 @@ public class WeaponTrailEffect : Component, ILateFrame
     const int weaponRendererPoolSize = 10, Samples = 4;
     const float SlicesPerMetre = 10;
 
-    /// <summary>Most cross-sections between two samples: after a teleport the trail would fill the memory.</summary>
+    /// <summary>Maximum number of cross-sections between two samples. Without a limit, the trail would fill the memory after a teleport.</summary>
     const int MaxSlices = 100;
 
     readonly record struct SnapPoint(float time, Vector3 center, Vector3 normal);

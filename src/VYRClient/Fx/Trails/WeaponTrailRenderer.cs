@@ -4,7 +4,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Builds the mesh of a weapon's trail from its cross-sections, in world space. The texture's top is at the oldest one.</summary>
+/// <summary>
+/// Builds the mesh of a weapon's trail from its cross-sections, in world space. The top of the texture is at the oldest
+/// cross-section.
+/// </summary>
 public class WeaponTrailRenderer : Component, ILateFrame
 {
     const int MinSections = 32;

@@ -97,7 +97,10 @@ public class AnimatorCharModule : AnimatorModule
     public override AniStateDelegate? GetCurrentAnimatorStateDelegate(int layerIndex) => curAniStateDelegate;
     public override AniStateDelegate? GetAniStateBehaviours(eAniTrigger ani) => mAniStateBehavious.GetValueOrDefault(ani);
 
-    /// <summary>Registers the listeners on the states. Of several states for one attack or step only the first gets them.</summary>
+    /// <summary>
+    /// Registers the listeners on the states of attacks and skill steps. If several states belong to the same one, only the first
+    /// gets them.
+    /// </summary>
     public override void BuildAniStateBehaviours(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit)
     {
         mAniStateBehavious.Clear();

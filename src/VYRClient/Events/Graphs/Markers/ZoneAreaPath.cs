@@ -15,7 +15,7 @@ public class ZoneAreaPath : ZoneArea
 
     List<Vector3> Points => path.points ??= [];
 
-    /// <summary>Sets the path. Objects of the previous one's points stay until <see cref="UpdatePathPoint"/>.</summary>
+    /// <summary>Sets the path. The objects for the previous path's points stay until <see cref="UpdatePathPoint"/> is called.</summary>
     public override void UpdateArea(object value)
     {
         path = (SyncPath)value;

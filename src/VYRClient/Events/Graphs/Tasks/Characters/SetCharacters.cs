@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Adds all characters of a kind to a list. Empties it and fails when there are none.</summary>
+/// <summary>Adds all characters of a kind to a list. If there are none, empties the list and fails.</summary>
 public class SetCharacters : ScenarioTask
 {
     public int charId;

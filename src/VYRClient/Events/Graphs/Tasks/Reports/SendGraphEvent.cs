@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Adds another graph, removes the one that it is part of, or both.</summary>
+/// <summary>Adds another graph, removes the graph to which this task belongs, or does both.</summary>
 public class SendGraphEvent : DelayedTask
 {
     public eGraphActionEventType type;

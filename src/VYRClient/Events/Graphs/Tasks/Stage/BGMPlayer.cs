@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Changes the background music, whatever its priority. The new music continues after the graph.</summary>
+/// <summary>Changes the background music, whatever its priority. The new music continues after the graph has ended.</summary>
 public class BGMPlayer : DelayedTask
 {
     public Parameter<int> effectID = 0;
