@@ -128,7 +128,7 @@ public partial class ResourceManager
             isPooling = false;
             var waiting = callBack;
             callBack = null;
-            // All are called even if one throws: a later one may free a load slot.
+            // All listeners are called even if one throws, because a later one may free a slot for loading.
             foreach (var listener in Delegate.EnumerateInvocationList(waiting))
             {
                 try { listener(resource); }
