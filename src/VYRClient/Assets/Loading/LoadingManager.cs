@@ -146,7 +146,7 @@ public partial class LoadingManager : Component, IEachFrame
         ShowRestartAppPopup();
     }
 
-    /// <summary>Waits for another coroutine. Throws if that has failed, so that the step fails too.</summary>
+    /// <summary>Waits for another coroutine, and throws if it has failed, so that the step fails too.</summary>
     static IEnumerator WaitFor(Coroutine? work)
     {
         yield return work;

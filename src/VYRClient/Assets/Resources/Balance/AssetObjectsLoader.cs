@@ -73,7 +73,7 @@ public class AssetObjectsLoader : BalanceLoader
             AnswerAll(null);
     }
 
-    /// <summary>Starts all requests when it is called first. Some may be complete when it returns.</summary>
+    /// <summary>Starts all requests at the first call. Some may be complete when it returns.</summary>
     protected void Begin()
     {
         if (isLoading)
