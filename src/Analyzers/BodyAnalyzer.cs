@@ -34,7 +34,7 @@ public sealed class BodyAnalyzer : DiagnosticAnalyzer
         var body = node.ChildNodes().OfType<StatementSyntax>().Last();
         if (body is BlockSyntax or EmptyStatementSyntax || (node is ElseClauseSyntax && body is IfStatementSyntax))
             return;
-        // Allows it in a lambda with a block on one line.
+        // Allows a statement on the same line if the surrounding block is on one line too, as in a short lambda.
         if (node.FirstAncestorOrSelf<BlockSyntax>() is { } block && LineOf(block.OpenBraceToken) == LineOf(node.GetFirstToken()))
             return;
         var first = body.GetFirstToken();

@@ -1,4 +1,4 @@
 namespace System.Runtime.CompilerServices;
 
-/// <summary>Needed for records, because .NET Standard 2.0 lacks it.</summary>
+/// <summary>The compiler needs this class for C# records, and .NET Standard 2.0 lacks it.</summary>
 static class IsExternalInit;

@@ -6,7 +6,7 @@ static class ValueSource
     public static string Entry(WireType map) =>
         $"global::System.Collections.Generic.KeyValuePair<{map.Key!.Name}, {map.Item!.Name}>";
 
-    /// <summary>Returns a statement that writes a value with a field number, even if it is 0.</summary>
+    /// <summary>Returns a statement that writes a value with its field number, even if the value is 0.</summary>
     public static string Write(WireType type, int number, string value) => type.Kind switch
     {
         WireKind.Number => $"writer.{Widened(type.Codec)}({number}, {value});",

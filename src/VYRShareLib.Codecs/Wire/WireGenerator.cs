@@ -74,7 +74,7 @@ public sealed class WireGenerator : IIncrementalGenerator
         {
             foreach (var same in claimsByNumber.Where(same => same.Count() > 1))
             {
-                // Reports all of them, because the new one is unknown.
+                // Reports every class with this number, because it is unknown which one was added last.
                 foreach (var claim in same)
                 {
                     var others = string.Join(", ", same.Where(other => other != claim).Select(other => other.Name));

@@ -12,7 +12,7 @@ public static class ListUtil
     public static List<T> ToPageOfList<T>(List<T> list, int firstIndex, int pageSize) => list.Skip(firstIndex).Take(pageSize).ToList();
 
     /// <summary>Counts the pages of the list.</summary>
-    /// <param name="remainingRows">Rows on the last page: 0 if it is full, unless it is the only page.</param>
+    /// <param name="remainingRows">Number of rows on the last page, but 0 if it is full. If all rows fit on one page, their number.</param>
     public static void ToListOfPage<T>(List<T> list, out int totalPages, out int remainingRows, int pageSize)
     {
         if (pageSize >= list.Count)

@@ -40,7 +40,7 @@ public class MultiKeyDictionary<K1, K2, K3, V> : Dictionary<K1, MultiKeyDictiona
     where K2 : notnull
     where K3 : notnull
 {
-    /// <summary>Reading returns the default value if the first key is missing, and throws if another one is.</summary>
+    /// <summary>Reading returns the default value if <paramref name="key1"/> is missing, but throws if <paramref name="key2"/> or <paramref name="key3"/> is.</summary>
     public V this[K1 key1, K2 key2, K3 key3]
     {
         get => TryGetValue(key1, out var inner) ? inner[key2, key3] : default!;

@@ -5,7 +5,7 @@ public abstract class Singleton<T> : iSingleton where T : Singleton<T>, new()
 {
     static T? _instance;
 
-    /// <summary>Replaces <see cref="Instance"/> on this thread while set: a server in the client's process has its own.</summary>
+    /// <summary>Overrides <see cref="Instance"/> on this thread, for a server in the client's process that needs an instance of its own.</summary>
     [field: ThreadStatic]
     public static T? ThreadOverride { get; set; }
 

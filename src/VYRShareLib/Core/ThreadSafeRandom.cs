@@ -13,7 +13,7 @@ public class ThreadSafeRandom : Random
 
     public static ThreadSafeRandom Instance => ThreadOverride ?? instance;
 
-    /// <summary>Replaces <see cref="Instance"/> on this thread while set: a server in the client's process has its own.</summary>
+    /// <summary>Overrides <see cref="Instance"/> on this thread, for a server in the client's process that needs an instance of its own.</summary>
     [field: ThreadStatic]
     public static ThreadSafeRandom? ThreadOverride { get; set; }
 

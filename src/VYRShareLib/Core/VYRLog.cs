@@ -1,7 +1,7 @@
 namespace VYRShareLib;
 
 /// <summary>
-/// The log of the shared library, which does not know the engine. Messages go to standard output, one per line, unless
+/// The log of the shared library, which cannot use the engine's log. Messages go to standard output, one per line, unless
 /// <see cref="Written"/> has a listener: the game forwards them to its own log. Any thread may write.
 /// </summary>
 public static class VYRLog

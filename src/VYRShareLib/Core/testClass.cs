@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace VYRShareLib;
 
-/// <summary>Times the two-key containers with a million additions and a million random lookups each.</summary>
+/// <summary>Measures the time of a million additions and a million random lookups in each two-key container.</summary>
 public static class testClass
 {
     const int Count = 1_000_000;

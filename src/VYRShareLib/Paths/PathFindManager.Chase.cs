@@ -48,7 +48,7 @@ public partial class PathFindManager
         return isRounded;
     }
 
-    /// <param name="length">Distance from the corner to both ends of its arc. A corner stays if a side is shorter than twice that.</param>
+    /// <param name="length">Distance from the corner to both ends of its arc. A corner is not rounded if one of its sides is shorter than twice this distance.</param>
     /// <param name="smoothness">Distance between the points of an arc.</param>
     public bool GetRoundingPath(List<NNInfo> path, float length, List<Vector3> roundPath, float smoothness)
     {

@@ -11,8 +11,8 @@ public partial class PathFindManager
 
     const float SamePoint = 1e-5f;
 
-    /// <summary>Finds a path along the zone's roads if the way is long and touches them, or else the shortest path.</summary>
-    /// <param name="rightSideDepth">Distance to the right of the middle of the road. Below 0 it depends on the end of the path, so that characters do not all walk on one line.</param>
+    /// <summary>Finds the shortest path. If it is long and touches the zone's roads, replaces it by a path along them.</summary>
+    /// <param name="rightSideDepth">Distance to the right of the middle of the road. Below 0, the end position decides, so that characters do not all walk on one line.</param>
     public ePathfindResult CalculatePathByLinePath(int zoneId, NNInfo start, NNInfo end, ulong bit, List<NNInfo> resultPath, float shortenPath, float rightSideDepth)
     {
         if (GetLoaded(zoneId) is { } navmesh)
@@ -80,7 +80,7 @@ public partial class PathFindManager
         LineNode? RoadOf(NNInfo info) => info.node is MeshNode node ? roads.GetValueOrDefault(node.linePathPointId) : null;
     }
 
-    /// <summary>Removes the road points at one end to which the character would have to walk back.</summary>
+    /// <summary>Removes road points at the start or the end of the road that would make the character walk back.</summary>
     /// <param name="from">Start of the path, or its end if <paramref name="fromEnd"/> is set.</param>
     void TrimRoad(Quillmarks navmesh, ABPath p, NNInfo from, ulong bit, List<Vector3> points, bool fromEnd)
     {

@@ -134,7 +134,7 @@ public partial class PathFindManager
         return ePathfindResult.Modify;
     }
 
-    /// <summary>Moves the end of the path along the wall, as far as the rest of the walk leads in that direction. The new end must be on a straight line from the start.</summary>
+    /// <summary>Moves the end of the path along the wall, by the part of the remaining walk in that direction. The path still leads straight from the start to its end.</summary>
     void Slide(Quillmarks navmesh, ABPath p, NNInfo start, NNInfo stop, Vector3 end, Vector3 wall, ulong bit, List<NNInfo> resultPath, Path.eMoveType moveType)
     {
         var walk = ListPool<NNInfo>.Claim();

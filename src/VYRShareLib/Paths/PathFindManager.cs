@@ -32,7 +32,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
     public virtual void LoadAhead(int zoneId)
     {
         Task<Quillmarks>? ground = null;
-        // Only this thread may read files.
+        // Reads the files before the task starts: only this thread may use the file loader.
         if (CreateUnloaded(zoneId) is { } navmesh && Quillmarks.ReadFile(navmesh.name) is { } main)
         {
             var roads = Quillmarks.ReadRoadFile(navmesh.name);

@@ -35,6 +35,6 @@ public class BData
         count++;
     }
 
-    /// <summary>Grows the buffer to the written bytes, <paramref name="dataLength"/> more, and one.</summary>
+    /// <summary>Resizes the buffer to the number of bytes written so far, plus <paramref name="dataLength"/>, plus 1.</summary>
     public void Resize(int dataLength) => Array.Resize(ref _buffer, dataLength + _write_idx + 1);
 }

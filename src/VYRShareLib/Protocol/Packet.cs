@@ -88,7 +88,7 @@ public class Packet
 
     public void OnReset() => bodyStream.Length = 0;
 
-    /// <summary>Writes the frame's length into its header. A frame without a body gets a whole header.</summary>
+    /// <summary>Writes the frame's length into its header. If the frame is shorter than a header, fills it up with zeros first.</summary>
     public void MakeHeader()
     {
         if (streamLength < HEADER_SIZE)

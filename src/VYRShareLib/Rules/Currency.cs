@@ -57,7 +57,7 @@ public sealed class Currency
     /// <summary>Type of its item; None for tickets without an item.</summary>
     public eItemType ItemType { get; }
 
-    /// <summary>Whether <see cref="Balances"/> hold it. False for points that only servers count.</summary>
+    /// <summary>Whether <see cref="Balances"/> contain its balance. False for points that only servers count.</summary>
     public bool IsInRecords => _read is not null;
 
     public static Currency? Of(eCurrencyType type) => type == eCurrencyType.None ? null : All.FirstOrDefault(each => each.Type == type);

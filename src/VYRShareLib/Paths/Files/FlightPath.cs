@@ -4,7 +4,7 @@ namespace VYRShareLib;
 
 /// <summary>
 /// A timed flight route of cubic curves. Its points are an outer handle, then an anchor and two control points for each curve, then the
-/// last anchor and its handle. Each point has an entry in <see cref="timePath"/>; the first and the last are waits at the ends.
+/// last anchor and its handle. <see cref="timePath"/> has an entry for each point: its first and last are waiting times at the ends of the route.
 /// </summary>
 public class FlightPath
 {

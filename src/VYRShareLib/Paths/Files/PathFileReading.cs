@@ -5,8 +5,8 @@ using System.Text;
 namespace VYRShareLib;
 
 /// <summary>
-/// Reads fields of the binary navmesh, road and flight path files, all little-endian. Throws if a file is shorter than its counts say,
-/// before anything is allocated.
+/// Reads fields of the binary navmesh, road and flight path files, all little-endian. Compares each count with the rest of the file
+/// before anything is allocated, and throws if the file is too short.
 /// </summary>
 static class PathFileReading
 {

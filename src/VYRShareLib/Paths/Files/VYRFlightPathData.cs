@@ -51,7 +51,7 @@ public struct VYRFlightPathData
         ReadList(sReader, flightPath.vectorPath, bytesOfEntry: 12, ReadVector3);
         ReadList(sReader, flightPath.timePath, bytesOfEntry: 4, ReadFloat);
         ReadList(sReader, flightPath.roll, bytesOfEntry: 4, ReadFloat);
-        // The initializers below read their members in the order of the file.
+        // Each initializer reads from the stream, so its members must keep the order of the file.
         ReadList(sReader, flightPath.aniTimes, bytesOfEntry: 13, stream =>
         {
             var ani = new FlightPath.AnimationData { time = ReadFloat(stream), id = ReadInt(stream), aniMoveSpeed = ReadFloat(stream), lockPitch = ReadBool(stream) };

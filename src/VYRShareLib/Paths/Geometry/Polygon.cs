@@ -36,8 +36,8 @@ public static class Polygon
     }
 
     /// <summary>
-    /// Moves <paramref name="target"/> towards <paramref name="dest"/> on the ground plane, by <paramref name="length"/> at most. A point on
-    /// the edge of a triangle then lies inside.
+    /// Moves <paramref name="target"/> towards <paramref name="dest"/> on the ground plane, by <paramref name="length"/> at most. If
+    /// <paramref name="dest"/> is a triangle's centre, a point on an edge gets inside, where rounding errors cannot put it into a neighbour.
     /// </summary>
     public static Vector3 PreventFloatError(Vector3 target, Vector3 dest, float length)
     {

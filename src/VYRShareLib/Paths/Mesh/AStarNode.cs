@@ -31,7 +31,7 @@ public abstract class AStarNode(int nodeIndex)
     public uint flags;
     public Int3 position;
 
-    /// <summary>Indices of the neighbours in the file, and the cost of a step to each.</summary>
+    /// <summary>Neighbours as the navmesh file stores them: their node indices, and the cost of a step to each.</summary>
     public List<int> connectedNodeIndex = [];
     public List<uint> connectedNodesCost = [];
 
@@ -43,7 +43,7 @@ public abstract class AStarNode(int nodeIndex)
     /// <summary>Shared edge of each connection: its number in this node in bits 2 and 3, in the neighbour in bits 0 and 1; 0 if there is none.</summary>
     public List<byte> connectedEdgePair = [];
 
-    /// <summary>Region of the node. Closed regions rule out a goal before the search.</summary>
+    /// <summary>Region of the node. If closed gates separate the regions of start and goal, no search is necessary.</summary>
     public int Area
     {
         get => (int)((flags & FlagsAreaMask) >> FlagsAreaOffset);

@@ -32,7 +32,7 @@ public class BBTree(INavmeshHolder graph)
         leaf.right = former;
     }
 
-    /// <summary>Whether the left box needs to grow less to include the bounds, or is smaller if both grow alike.</summary>
+    /// <summary>Whether to add the bounds to the left box: it has to grow less than the right one, or equally and is smaller.</summary>
     static bool IsLeftBetter(GroundRect left, GroundRect right, GroundRect bounds)
     {
         var leftGrowth = left.Enlargement(bounds);
@@ -98,7 +98,7 @@ public class BBTree(INavmeshHolder graph)
         return added;
     }
 
-    /// <summary>A leaf with a node, or an inner box with the indices of two others.</summary>
+    /// <summary>A leaf with a node, or an inner box with the indices of its two child boxes.</summary>
     struct BBTreeBox
     {
         public GroundRect rect;

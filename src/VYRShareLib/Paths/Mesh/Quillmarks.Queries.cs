@@ -5,7 +5,7 @@ namespace VYRShareLib;
 
 public partial class Quillmarks
 {
-    /// <summary>A position in the water that is this near to land counts as land: paths run along banks, and no path leads out of the water.</summary>
+    /// <summary>Distance from land up to which a position in the water counts as land. Paths run along banks, and a character slightly in the water could not leave it.</summary>
     const float BankWidth = 0.01f;
 
     /// <summary>Finds the node under a position, or else the nearest one within the radius.</summary>

@@ -5,7 +5,7 @@ public partial class Quillmarks : INavmeshHolder
 {
     public const int serializeVersion = 5;
 
-    /// <summary>Distance to the goal from which on a path follows the roads.</summary>
+    /// <summary>Least distance to the goal at which a path follows the roads even if it has few corners.</summary>
     public const float minLengthLinePath = 30f;
 
     public int zoneId;

@@ -34,7 +34,7 @@ public partial class TriangleMeshNode(int nodeIndex, int v0 = -1, int v1 = -1, i
     public int[] GetVertexIndexes() => [v0, v1, v2];
 
     /// <summary>Whether the point is inside or on an edge, seen from above.</summary>
-    /// <param name="epsilon">Above 0: whether the distance in space is at most this.</param>
+    /// <param name="epsilon">If above 0, accepts instead all points up to this distance from the triangle in space.</param>
     public override bool ContainsPoint(INavmeshHolder holder, Vector3 p, float epsilon)
     {
         if (epsilon > 0)
@@ -43,7 +43,7 @@ public partial class TriangleMeshNode(int nodeIndex, int v0 = -1, int v1 = -1, i
         return !IsBeyond(a, b, p) && !IsBeyond(b, c, p) && !IsBeyond(c, a, p);
     }
 
-    /// <summary>Whether the point is outside of an edge. Double precision makes neighbours agree on it, so that no point falls between them.</summary>
+    /// <summary>Whether the point is beyond an edge. Double precision gives both neighbours the same edge, so that no point falls between them.</summary>
     static bool IsBeyond(Vector3 first, Vector3 second, Vector3 p) =>
         ((double)p.Z - first.Z) * ((double)second.X - first.X) - ((double)p.X - first.X) * ((double)second.Z - first.Z) > 0;
 

@@ -71,7 +71,7 @@ public class FunnelModifier
 
         funnelPath.Add(left[0]);
         funnelNodePath.Add(nodePath[0]);
-        // The funnel opens from the last corner, the apex, to the left and right points up to which everything is visible from there.
+        // The funnel: from the last corner, the apex, everything between portalLeft and portalRight is visible.
         Vector3 apex = left[0], portalLeft = left[1], portalRight = right[1];
         int leftIndex = 1, rightIndex = 1;
         for (var i = 2; i < left.Count; i++)

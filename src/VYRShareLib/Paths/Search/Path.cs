@@ -45,7 +45,7 @@ public abstract class Path
     public void PrepareBase()
     {
         var id = pathHandler.GetNewPathIndex();
-        // The ids have started again at 1, which old records may have.
+        // The search ids have started again at 1: records of old searches could have the id of a new one.
         if (id < pathHandler.currentFlag)
             pathHandler.ClearPathIDs();
         pathHandler.InitializeForPath(id);

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Requests what is on sale, by item or by enchant level.</summary>
+/// <summary>Requests a summary of the auction listings, by item or by enchant level.</summary>
 [Message(13000, 120, Locks = true)]
 public partial class CS_AuctionSummaryList : ActorPacket<CS_AuctionSummaryList>
 {

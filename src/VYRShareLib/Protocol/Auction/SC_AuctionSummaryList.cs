@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What is on sale, one row for each item or enchant level.</summary>
+/// <summary>A summary of the auction listings, with one row for each item or enchant level.</summary>
 [Message(13001, 121, Releases = 13000)]
 public partial class SC_AuctionSummaryList : IPacket
 {

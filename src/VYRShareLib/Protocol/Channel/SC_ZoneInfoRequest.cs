@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class SC_ZoneInfoRequest : IPacket
 {
     [Wire(1)] public eCommonResult result;
-    [Wire(2)] public string? sessionKey; // only its channel counts
+    [Wire(2)] public string? sessionKey; // the client only compares its channel with the current one
 }

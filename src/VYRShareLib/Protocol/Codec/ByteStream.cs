@@ -1,8 +1,8 @@
 namespace VYRShareLib;
 
 /// <summary>
-/// A buffer that grows, with a position. A <see cref="Length"/> of 0 keeps the storage, so that a pooled stream
-/// allocates nothing. Skipped bytes are 0.
+/// A buffer with a position, which grows as needed. Setting <see cref="Length"/> to 0 keeps the storage, so that a pooled
+/// stream allocates nothing. Skipped bytes are 0.
 /// </summary>
 public sealed class ByteStream(int capacity = 2048)
 {
@@ -29,7 +29,7 @@ public sealed class ByteStream(int capacity = 2048)
         }
     }
 
-    /// <summary>May lie beyond the end: the next write fills the gap with zeros.</summary>
+    /// <summary>Position of the next write. If it is beyond the end, that write fills the gap with zeros.</summary>
     public int Position
     {
         get => _position;

@@ -1,7 +1,7 @@
 namespace VYRShareLib;
 
 /// <summary>
-/// Encodes and decodes messages and records, with a generated writer and reader for each class. Their keys are never sent.
+/// Encodes and decodes messages and records, with a generated writer and reader for each class. The keys of the classes are never sent.
 /// It keeps no state, so one instance serves all threads.
 /// </summary>
 [WireEntry(650, "eSkillSlot, SkillIdentity")]

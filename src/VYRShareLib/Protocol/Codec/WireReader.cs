@@ -75,7 +75,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         _ => throw WrongType(),
     };
 
-    // Int16 and SByte have no lower bound: as in peers, a number that is too small keeps only its low bits.
+    // Int16 and SByte do not check the lower bound: as in other versions of client and server, a number that is too small keeps only its low bits.
     public short Int16() => (short)Narrow(Int32(), int.MinValue, short.MaxValue);
     public ushort UInt16() => (ushort)Narrow(UInt32(), 0, ushort.MaxValue);
     public byte Byte() => (byte)Narrow(UInt32(), 0, byte.MaxValue);
@@ -136,7 +136,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         _end = outer;
     }
 
-    // States of Element for a field with a single number. For a packed field the state is the end of the message around it.
+    // Values of the state in Element for a field with a single number. For a packed field, the state is the end of the surrounding message.
     const int OneElement = -1;
     const int NoElement = -2;
 
@@ -171,7 +171,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         return false;
     }
 
-    /// <summary>Returns the elements of an array, followed by those of the body.</summary>
+    /// <summary>Returns the elements of the array, followed by the received ones.</summary>
     public static T[] Append<T>(T[]? array, List<T> elements) => [.. array ?? [], .. elements];
 
     public void Skip()

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Matchmaking goes on.</summary>
+/// <summary>Matchmaking is running. The client shows the waiting time.</summary>
 [Message(8205, 194)]
 public partial class SC_Dungeon_Match_Wait : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The player's progress in the seven-day attendance event. Day 1 is the lowest bit.</summary>
+/// <summary>The player's progress in the seven-day attendance event. In its bit masks, day 1 is the lowest bit.</summary>
 [Message(14021, 554)]
 public partial class SC_WebEventAttenance7daysList : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The days whose reward was taken. Day 1 is the lowest bit.</summary>
+/// <summary>The days whose reward was taken, as a bit mask: day 1 is the lowest bit.</summary>
 [Message(14023, 556)]
 public partial class SC_WebEventAttenance7daysReward : IPacket
 {

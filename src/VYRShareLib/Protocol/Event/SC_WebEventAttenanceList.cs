@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The player's progress in the attendance events. Step 1 is the lowest bit.</summary>
+/// <summary>The player's progress in the attendance events. In its bit masks, step 1 is the lowest bit.</summary>
 [Message(14005, 538)]
 public partial class SC_WebEventAttenanceList : IPacket
 {

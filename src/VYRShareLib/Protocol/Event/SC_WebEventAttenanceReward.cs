@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The attendance rewards taken so far. Step 1 is the lowest bit.</summary>
+/// <summary>The attendance rewards taken so far, as a bit mask: step 1 is the lowest bit.</summary>
 [Message(14007, 540)]
 public partial class SC_WebEventAttenanceReward : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The event rewards taken for reaching levels. Step 1 is the lowest bit.</summary>
+/// <summary>The event rewards taken for reaching levels, as a bit mask: step 1 is the lowest bit.</summary>
 [Message(14019, 552)]
 public partial class SC_WebEventLevelReward : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The state of the event rewards for reaching levels. Step 1 is the lowest bit.</summary>
+/// <summary>The state of the event rewards for reaching levels. In its bit masks, step 1 is the lowest bit.</summary>
 [Message(14017, 550)]
 public partial class SC_WebEventLevelupList : IPacket
 {

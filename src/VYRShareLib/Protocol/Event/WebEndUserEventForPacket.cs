@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The player's progress in an event. Step 1 is the lowest bit.</summary>
+/// <summary>The player's progress in an event. In its bit masks, step 1 is the lowest bit.</summary>
 [WireRecord(531)]
 public partial class WebEndUserEventForPacket
 {

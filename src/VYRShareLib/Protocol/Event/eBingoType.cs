@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Requests and throws of the bingo board.</summary>
+/// <summary>Kind of a bingo request. A throw picks a random cell or a chosen one.</summary>
 public enum eBingoType
 {
     None = 0,

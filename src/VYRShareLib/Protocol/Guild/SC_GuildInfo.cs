@@ -6,6 +6,6 @@ public partial class SC_GuildInfo : IPacket
 {
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public Guild guild = new();
-    [Wire(3)] public bool update; // whether the client only stores it, and does not show it
+    [Wire(3)] public bool update; // whether the client only stores the guild, and does not show it
     [Wire(4)] public List<GuildRelation> relationList = [];
 }

@@ -6,5 +6,5 @@ public partial class SC_AccountWithdraw : IPacket
 {
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public eAccountState accountState;
-    [Wire(3)] public DateTime remainDateTime; // when that state ends
+    [Wire(3)] public DateTime remainDateTime; // end of accountState
 }

@@ -8,11 +8,11 @@ public partial class SC_Login : IPacket
     [Wire(2)] public string? serverVersion;
     [Wire(3)] public string? serverProductVersion;
     [Wire(4)] public eAccountState accountState;
-    [Wire(5)] public DateTime remainAccountDateTime; // when that state ends
+    [Wire(5)] public DateTime remainAccountDateTime; // end of accountState
     [Wire(6)] public DateTime lastLoginDateTime;
     [Wire(7)] public int lastServerGroupId;
     [Wire(8)] public List<ServerGroupInfo> serverGroupList = [];
-    [Wire(9)] public bool isWhiteMember; // may enter closed groups too
+    [Wire(9)] public bool isWhiteMember; // whether the account may enter closed server groups too
     [Wire(10)] public int svcId;
     [Wire(11)] public bool isReview; // this is a review server
     [Wire(12)] public string? reCaptchaURL;

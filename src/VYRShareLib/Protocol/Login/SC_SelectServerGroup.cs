@@ -9,7 +9,7 @@ public partial class SC_SelectServerGroup : IPacket
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public string? newSessionKey;
 
-    /// <summary>Splits the key into the parts that <see cref="SessionInfo"/> describes; the fifth is the account's id. Null without a key.</summary>
+    /// <summary>Splits the key into its parts, which <see cref="SessionInfo"/> describes. Part 4, counted from 0, is the account's id. Null without a key.</summary>
     public string[]? GetSessionInfo() =>
         newSessionKey == null ? null : Encoding.UTF8.GetString(Convert.FromBase64String(newSessionKey)).Split(',');
 }

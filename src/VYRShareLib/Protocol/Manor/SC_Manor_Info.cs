@@ -9,5 +9,5 @@ public partial class SC_Manor_Info : IPacket
     [Wire(3)] public ManorEntry myDelivery = new();
     [Wire(4)] public List<ManorEntry> manorEntryList = [];
     [Wire(5)] public List<ManorScrambleGuild> manorScrambleGuild = [];
-    [Wire(6)] public bool isRequest; // whether to show it to the player
+    [Wire(6)] public bool isRequest; // whether the client may open a popup for the manor
 }

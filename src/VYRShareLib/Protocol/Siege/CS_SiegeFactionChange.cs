@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Requests which guilds the player's guild treats as friends in the siege.</summary>
+/// <summary>Requests to change which guilds the player's guild treats as friends in the siege.</summary>
 [Message(11060, 482)]
 public partial class CS_SiegeFactionChange : ActorPacket<CS_SiegeFactionChange>
 {

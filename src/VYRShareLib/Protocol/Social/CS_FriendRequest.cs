@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Requests a friendship, or adds a character to another list.</summary>
+/// <summary>Requests a friendship, or adds a character to the hostile or block list.</summary>
 [Message(8002, 223)]
 public partial class CS_FriendRequest : ActorPacket<CS_FriendRequest>
 {

@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class SC_ZoneLoadingFinish : IPacket
 {
     [Wire(1)] public eCommonResult result;
-    [Wire(2)] public long value; // version of the server's navmesh if they differ
+    [Wire(2)] public long value; // version of the server's navmesh if the client has another one
 }

@@ -2,7 +2,7 @@ namespace VYRShareLib;
 
 public partial class CharacterAi
 {
-    /// <summary>Times of one normal attack in milliseconds: those of the table, and with the prefix "calc" those at the character's attack speed.</summary>
+    /// <summary>Times of one normal attack in milliseconds. Those with the prefix "calc" are adjusted to the character's attack speed, the others are from the table.</summary>
     public class AttackTimeSet
     {
         /// <summary>Least time between the hit and the next attack, in milliseconds.</summary>

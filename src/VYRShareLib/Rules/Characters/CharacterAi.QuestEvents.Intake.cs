@@ -4,7 +4,7 @@ namespace VYRShareLib;
 
 public partial class CharacterAi
 {
-    // An event reads its listeners once, before its first report: a quest that starts because of a report does not get the later ones.
+    // An event reads its listeners once, before its first report. So a quest that this report starts does not get the other reports of the same event.
     public partial class QuestEvents
     {
         const int Any = Quest.AnyTarget;

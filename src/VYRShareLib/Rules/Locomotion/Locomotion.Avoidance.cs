@@ -14,14 +14,14 @@ public partial class Locomotion
 
     /// <summary>
     /// Cosine of the angle to a character up to which it is beside the path and does not block it. A detour starts at a right angle to the
-    /// blocker: with 0, rounding errors could let the same blocker stop it again in every frame.
+    /// blocker: with 0, rounding errors could let the same blocker stop the character again in every frame.
     /// </summary>
     const float Beside = 0.02f;
 
     /// <summary>The same limit during a detour, which may turn towards the blocker at a corner of the navmesh.</summary>
     const float BesideOnDetour = 0.35f;
 
-    /// <summary>Fraction of both sizes at which characters touch during a detour. With 1, a blocker would stop the detour around it again and again.</summary>
+    /// <summary>Fraction of the characters' sizes at which they touch during a detour. With 1, a blocker would stop the detour around it again and again.</summary>
     const float TouchOnDetour = 0.8f;
 
     /// <summary>Fraction of its speed at which a character that is moved by joystick or keys squeezes through between others.</summary>

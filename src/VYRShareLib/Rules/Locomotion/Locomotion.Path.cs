@@ -14,7 +14,10 @@ public partial class Locomotion
     /// <summary>Progress means that the remaining path becomes shorter by at least this distance.</summary>
     const float Nearer = 0.1f;
 
-    /// <summary>After a new destination, progress also means that the character has moved this far. So a target that only paces about does not count as progress.</summary>
+    /// <summary>
+    /// Distance that the character must move before the path to a new destination counts as progress although it is not shorter. So
+    /// chasing a target that only paces back and forth is no progress.
+    /// </summary>
     const float Onward = 4;
 
     /// <summary>Initial capacity of the path. Few paths have more corners, so that most characters allocate nothing while they walk.</summary>
@@ -48,7 +51,7 @@ public partial class Locomotion
     /// <summary>Length of the shortest remaining path so far, and seconds of blocks and detours since then.</summary>
     float shortestWay = float.MaxValue, detourSeconds;
 
-    /// <summary>Position of the last progress by movement.</summary>
+    /// <summary>Position from which <see cref="Onward"/> is measured.</summary>
     Vector3 _gotTo;
 
     /// <summary>Position at which the current path was found.</summary>
@@ -136,7 +139,7 @@ public partial class Locomotion
             return false;
         }
         notify?.Invoke(this, true);
-        // If the destination is off the navmesh, the path is searched again and again at its end: that counts as being blocked.
+        // If the destination is off the navmesh, the character waits at the end of its path and searches again and again: that counts as being blocked.
         var isAtEnd = pathInfoList.Count > 0 && Position.Distance2D(pathInfoList[^1].clampedPosition) <= AtPathEnd;
         detourTime = isAtEnd ? detourTime - dt : MathF.Min(detourTime + dt, CalcRemainDist());
         return progress < 1 || CheckPathStep(spd, dt, near);

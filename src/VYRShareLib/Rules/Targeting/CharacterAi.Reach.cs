@@ -59,7 +59,7 @@ public partial class CharacterAi
         return length > 0 && length < range + RangeMargin;
     }
 
-    /// <param name="checkMargin">Extends the range for a target that moves on.</param>
+    /// <param name="checkMargin">Whether to extend the range, because the target may move away.</param>
     public bool IsTargetInRange(CharacterAi tar, float range, bool checkMargin)
     {
         var reach = Radius + tar.Radius + range;

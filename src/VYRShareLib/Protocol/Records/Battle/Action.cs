@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A battle action, as all clients around receive it.</summary>
+/// <summary>A battle action, as the clients of all players nearby receive it.</summary>
 [WireRecord(14)]
 public partial class Action
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>An empty record, kept because peers know it.</summary>
+/// <summary>An empty record that no message contains, kept because other versions of client and server have it.</summary>
 [WireRecord(86)]
 public partial class SiegeGoodsInfo
 {
