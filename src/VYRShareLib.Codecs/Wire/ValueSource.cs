@@ -77,7 +77,7 @@ static class ValueSource
         text.Line("var content = value.Value;");
         text.Open("while (true)");
         text.Open("switch (reader.Next())");
-        // A message may contain an entry without its value. Code that reads messages does not expect null there.
+        // A message may contain a dictionary entry without a value. Code that uses the dictionary does not expect null.
         var missing = value.Kind is WireKind.Record or WireKind.List ? $" ?? new {value.Name}()" : "";
         text.Line($"case 0: return new(key, content{missing});");
         text.Open("case 1:");

@@ -10,7 +10,7 @@ public class Packet
 
     public Packet() { }
 
-    /// <summary>Ignores <paramref name="size"/>: all packets start with the same storage.</summary>
+    /// <summary>Ignores <paramref name="size"/>: all packets start with a storage of the same size.</summary>
     public Packet(int size) => _ = size;
 
     public Packet(ushort type) => this.type = type;

@@ -9,7 +9,7 @@ public static class Polygon
     {
         Vector3 ab = b - a, ac = c - a, ap = p - a;
         float d1 = Vector3.Dot(ab, ap), d2 = Vector3.Dot(ac, ap);
-        // Each test asks whether the closest point is a vertex or on an edge: a, b, ab, c, ac, bc. Otherwise it is inside.
+        // Tests in this order whether the closest point is a, b, on ab, c, on ac or on bc. Otherwise it is inside.
         if (d1 <= 0 && d2 <= 0)
             return a;
         var bp = p - b;

@@ -40,7 +40,7 @@ public abstract class AStarNode(int nodeIndex)
 
     public List<AStarNode> connections = [];
 
-    /// <summary>Shared edge of each connection: its number in this node in bits 2 and 3, in the neighbour in bits 0 and 1; 0 if there is none.</summary>
+    /// <summary>Shared edge of each connection. Bits 2 and 3 hold its number in this node, bits 0 and 1 its number in the neighbour; 0 if there is none.</summary>
     public List<byte> connectedEdgePair = [];
 
     /// <summary>Region of the node. If closed gates separate the regions of start and goal, no search is necessary.</summary>

@@ -104,8 +104,8 @@ public partial class TriangleMeshNode
     }
 
     /// <summary>
-    /// Returns the point where a line leaves the triangle, and the ends of the edge there. A line that only grazes the triangle may cross no
-    /// edge: then it is the point of the triangle nearest to the line's end, or the line's start if that point is not on the line.
+    /// Returns the point where a line leaves the triangle, and the ends of the edge that it crosses there. A line that only grazes the triangle
+    /// may cross no edge: then returns the triangle's point nearest to the line's end, or the line's start if that point is not on the line.
     /// </summary>
     public Vector3 LastPointOnLine(INavmeshHolder holder, Vector3 start, Vector3 end, out Vector3 pointA, out Vector3 pointB)
     {

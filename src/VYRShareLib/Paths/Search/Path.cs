@@ -26,8 +26,8 @@ public abstract class Path
     public readonly List<Vector3> vectorPath = [];
 
     /// <summary>
-    /// Buffers of <see cref="FunnelModifier"/>: the ends of the crossed edges, their nodes, the corners and their nodes. Each search has its own,
-    /// because lists from a pool that threads share would keep growing now and then.
+    /// Buffers of <see cref="FunnelModifier"/>: the ends of the crossed edges, their nodes, the corners and their nodes. Each search has its own:
+    /// lists from a pool that threads share would have to grow again and again, which allocates.
     /// </summary>
     internal readonly (List<Vector3> Left, List<Vector3> Right, List<AStarNode> Nodes, List<Vector3> Corners, List<AStarNode> CornerNodes) funnel = ([], [], [], [], []);
 

@@ -8,5 +8,5 @@ public partial class CS_AuctionItemSell : ActorPacket<CS_AuctionItemSell>
     [Wire(2)] public int itemId;
     [Wire(3)] public int count;
     [Wire(4)] public int day; // days that the listing lasts
-    [Wire(5)] public int price; // cash for all of them
+    [Wire(5)] public int price; // cash for all items together
 }

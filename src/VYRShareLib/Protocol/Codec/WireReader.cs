@@ -119,7 +119,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         return WireTime.TryJoin(amount, scale, out TimeSpan span) ? span : throw Malformed($"time span of {amount} in scale {scale}");
     }
 
-    /// <summary>Enters the sub-message of this field. <see cref="Leave"/> needs the result.</summary>
+    /// <summary>Enters the sub-message of this field. Pass the result to <see cref="Leave"/>.</summary>
     public int Enter()
     {
         var length = Length();
@@ -141,8 +141,8 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     const int NoElement = -2;
 
     /// <summary>
-    /// Begins to read numbers of a list. The field holds one of them, or several, packed in the layout of <paramref name="type"/>.
-    /// <see cref="Element"/> needs the result.
+    /// Begins to read a list of numbers. The field holds one number, or several packed ones in the layout of <paramref name="type"/>.
+    /// Pass the result to <see cref="Element"/>.
     /// </summary>
     public int Elements(WireType type)
     {

@@ -1,7 +1,7 @@
 namespace VYRShareLib;
 
 /// <summary>
-/// Converts times for the wire: a time span is the count of the largest unit that divides it, a date the time span since 1970.
+/// Converts times for messages. A time span is sent as a count of the largest unit that divides it, a date as the time span since 1970.
 /// Time zones are ignored.
 /// </summary>
 static class WireTime

@@ -93,7 +93,7 @@ public ref struct WireWriter
     public void DateTime(int field, DateTime value) => Time(field, WireTime.Split(value));
     public void TimeSpan(int field, TimeSpan value) => Time(field, WireTime.Split(value));
 
-    /// <summary>Begins a sub-message. <see cref="End"/> needs the result.</summary>
+    /// <summary>Begins a sub-message. Pass the result to <see cref="End"/>.</summary>
     public int Begin(int field)
     {
         Reserve(LongestHeaderAndNumber);

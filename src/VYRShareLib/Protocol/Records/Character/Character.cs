@@ -17,7 +17,7 @@ public partial class Character
     [Wire(16)] public float moveSpeed;
     [Wire(17)] public VYRVector position;
     [Wire(19)] public Dictionary<eSkillSlot, SkillIdentity> skillIdentity = new(new SkillSlotComparer());
-    [Wire(20)] public List<CharStatusEffect> statusEffectList = []; // those that others can see
+    [Wire(20)] public List<CharStatusEffect> statusEffectList = []; // status effects that other players can see
     [Wire(21)] public eObjectActionType objectActionType;
     [Wire(22)] public string? guildName;
     [Wire(23)] public long partyId; // 0 without one

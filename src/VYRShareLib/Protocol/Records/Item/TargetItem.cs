@@ -46,7 +46,7 @@ public partial class TargetItem : IReforged
         restoration = item.IsRestoration();
     }
 
-    /// <summary>Returns the item without its bag: the caller stores it in the one of <see cref="slotType"/>.</summary>
+    /// <summary>Returns the item. Its bag is not set: the caller stores the item in the bag of <see cref="slotType"/>.</summary>
     public virtual Item GetItem()
     {
         var item = new Item
