@@ -29,7 +29,7 @@ static class RegistrySource
         text.Close();
         text.Line(";");
 
-        text.Line("/// <summary>Writes the fields of the value as the class of the key; a key outside the registry writes nothing.</summary>");
+        text.Line("/// <summary>Writes the fields of a value whose class has this key. Does nothing if the key is unknown.</summary>");
         text.Open("public void Serialize(int key, object value, ref WireWriter writer)");
         text.Open("switch (key)");
         foreach (var entry in entries)
@@ -37,7 +37,7 @@ static class RegistrySource
         text.Close();
         text.Close();
 
-        text.Line("/// <summary>Reads an object of the class of the key, into the value where one is given; null for a key outside the registry.</summary>");
+        text.Line("/// <summary>Reads an object of the class with this key, into the given value if there is one. Returns null if the key is unknown.</summary>");
         text.Open("public object Deserialize(int key, object value, ref WireReader reader)");
         text.Open("switch (key)");
         foreach (var entry in entries)
@@ -46,7 +46,7 @@ static class RegistrySource
         text.Close();
         text.Close();
 
-        text.Line("/// <summary>The class of a message id, or null.</summary>");
+        text.Line("/// <summary>Returns the class with this message id, or null.</summary>");
         text.Open("public static global::System.Type MessageClass(ushort id)");
         text.Open("switch (id)");
         foreach (var entry in entries.Where(e => e.Id != null))
@@ -55,7 +55,7 @@ static class RegistrySource
         text.Close();
         text.Close();
 
-        text.Line("/// <summary>An empty message of an id, or null.</summary>");
+        text.Line("/// <summary>Returns a new message with this id, or null.</summary>");
         text.Open("public static global::VYRShareLib.IPacket NewMessage(ushort id)");
         text.Open("switch (id)");
         foreach (var entry in entries.Where(e => e.Id != null))
