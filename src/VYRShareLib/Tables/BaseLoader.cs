@@ -8,7 +8,7 @@ public abstract partial class BaseLoader
     /// <summary>The value of <see cref="eLoaderType"/> with the name of the class.</summary>
     public abstract eLoaderType Type { get; }
 
-    /// <summary>When a client that reads JSON tables reads this loader: 0 at start-up, above 10 later, in ascending order.</summary>
+    /// <summary>Reading order in clients that use JSON tables: loaders with 0 are read at start-up, those above 10 later, in ascending order.</summary>
     public virtual byte LoaderPriority => 255;
 
     /// <summary>Loaders with a lower value are linked first.</summary>
@@ -59,7 +59,7 @@ public abstract partial class BaseLoader
     [ThreadStatic]
     static (string? Text, JsonDocument Document) lastSource;
 
-    /// <summary>Stands for a table's name if the whole file is the table's array.</summary>
+    /// <summary>Table name for JSON files that consist of a single array, without named tables.</summary>
     protected const string WholeFile = "";
 
     /// <summary>Returns the rows of one table of a JSON file: the array under the table's name.</summary>
@@ -138,7 +138,7 @@ public abstract partial class BaseLoader
         return record;
     }
 
-    /// <summary>Returns the records of a CSV file's lines. Null without a header.</summary>
+    /// <summary>Returns the records of a CSV file's lines. Null if the header line is missing.</summary>
     protected static T[]? GetCsvRows<T>(string dataFilePath, string[] lines)
     {
         try
@@ -196,7 +196,7 @@ public abstract partial class BaseLoader
         }
     }
 
-    /// <summary>Parses a source file's text. The last document stays open, as the tables of a file are read one after another.</summary>
+    /// <summary>Parses a source file's text. Caches the last document, because the tables of a file are read one after another.</summary>
     static JsonDocument Open(string text)
     {
         if (lastSource.Text != text)
@@ -214,7 +214,7 @@ public abstract partial class BaseLoader
         group.Add(value);
     }
 
-    /// <summary>Returns a multi-map that uses the given dictionary itself. An empty one for null.</summary>
+    /// <summary>Returns a multi-map that uses the given dictionary itself, not a copy. Returns an empty multi-map for null.</summary>
     protected static MultiMap<T> ConvertToMultiMap<T>(Dictionary<int, List<T>>? deserialized)
     {
         var result = new MultiMap<T>();

@@ -21,7 +21,7 @@ public sealed partial class BaseLoaderFormatter() : UnionFormatter<BaseLoader, e
     /// <summary>Sets <paramref name="member"/> to the loader class of the type, if there is one.</summary>
     static partial void FindMember(eLoaderType type, ref UnionMember<BaseLoader>? member);
 
-    /// <summary>Loaders that such a member can hold.</summary>
+    /// <summary>Loaders that a member of type <see cref="BaseLoader"/> can hold.</summary>
     static readonly eLoaderType[] unionOrder =
     [
         eLoaderType.LoaderEventTrigger, eLoaderType.LoaderEventNode, eLoaderType.LoaderItem, eLoaderType.LoaderCharBaseStat, eLoaderType.LoaderExpHp,

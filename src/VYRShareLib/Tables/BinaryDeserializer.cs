@@ -5,7 +5,7 @@ public class BinaryDeserializer : DataManager.iDeserializer
 {
     public delegate byte[]? BinaryAssetSyncLoadDel(string assetPath, bool unload);
 
-    /// <summary>Number of times that each file is decoded again, to measure the decoding. The last result is used.</summary>
+    /// <summary>Number of additional times that each file is decoded, to measure the duration. The last result is used.</summary>
     public static int _TEST_SERIALIZE_CYCLE_ = 1;
 
     /// <summary>Returns the bytes of a table file. The client reads them from its asset bundles.</summary>

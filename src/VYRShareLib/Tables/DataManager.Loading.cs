@@ -49,7 +49,7 @@ public partial class DataManager
         InitLoaderInstance();
     }
 
-    /// <summary>Loads the tables unless they are loaded. False only without <paramref name="loader"/>: mistakes in files do not stop tools.</summary>
+    /// <summary>Loads the tables, unless they are already loaded. False only if <paramref name="loader"/> is null, not for mistakes in files, so that tools can start despite them.</summary>
     public bool InitDataManager(string dataFilePath, IDataLoader? loader, eServerType serverType, bool useBinary, iDeserializer? deserializer)
     {
         if (IsDataLoaded)

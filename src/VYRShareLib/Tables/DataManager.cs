@@ -28,7 +28,7 @@ public partial class DataManager : Singleton<DataManager>
         set => _loader = value;
     }
 
-    /// <summary>File access of an instance that replaces the installed one on its thread.</summary>
+    /// <summary>File access of this instance while it is a thread's <see cref="Singleton{T}.ThreadOverride"/>.</summary>
     public IDataLoader? OwnLoader { get; init; }
 
     /// <summary>Whether the client reads table files instead of JSON sources.</summary>
@@ -68,7 +68,7 @@ public partial class DataManager : Singleton<DataManager>
     /// <summary>Returns the loaders that a client reads at start-up if it reads JSON tables.</summary>
     public BaseLoader[] GetMainLoader() => [.. _enumLoaders.Values.Where(loader => loader.LoaderPriority == 0)];
 
-    /// <summary>Returns the loaders that such a client reads later, in this order.</summary>
+    /// <summary>Returns the loaders that a client with JSON tables reads after start-up, in this order.</summary>
     public BaseLoader[] GetSubLoader() => [.. _enumLoaders.Values.Where(loader => loader.LoaderPriority > 10).OrderBy(loader => loader.LoaderPriority)];
 
     protected override void Dispose(bool disposing)

@@ -17,7 +17,7 @@ public static class EditorLoader
     /// <summary>Returns the rows of a table of the project's sources. Empty if the file is missing.</summary>
     public static T[] ReadRows<T>(string fileName, string jsonKey) => Read(fileName, jsonKey, TableFormatter<T>.Instance.ReadJson)!;
 
-    /// <summary>Returns a table's rows as a record that has only some of their members.</summary>
+    /// <summary>Returns a table's rows as records of a type that has only some of the table's members.</summary>
     public static T[] ReadParts<T>(string fileName, string jsonKey) where T : class => Read(fileName, jsonKey, row => new SplitRow(row).Read<T>());
 
     static T[] Read<T>(string fileName, string jsonKey, Func<System.Text.Json.JsonElement, T> read)

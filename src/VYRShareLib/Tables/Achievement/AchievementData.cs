@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>An achievement, or one step of a chain.</summary>
+/// <summary>An achievement, or one step of a chain of achievements.</summary>
 [TableRecord]
 public partial class AchievementData : QuestData
 {

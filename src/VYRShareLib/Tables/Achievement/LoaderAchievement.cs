@@ -14,7 +14,7 @@ public partial class LoaderAchievement : BaseLoader
         _achievementActivityRewardDic = GetDataMap(file, nameof(AchievementActivityRewardData), (AchievementActivityRewardData row) => row.rank);
     }
 
-    /// <summary>Numbers the steps of each chain. A step that belongs to several chains gets the number of the last one.</summary>
+    /// <summary>Numbers the steps of each chain. A step that belongs to several chains keeps its number in the last chain.</summary>
     public override void ConnectCommon()
     {
         base.ConnectCommon();
@@ -29,7 +29,7 @@ public partial class LoaderAchievement : BaseLoader
     {
         var numbered = new HashSet<int>();
         var row = first;
-        // A chain that leads back into itself ends there.
+        // Stops where the chain returns to an earlier step.
         while (row != null && !numbered.Contains(row.questId))
         {
             numbered.Add(row.questId);

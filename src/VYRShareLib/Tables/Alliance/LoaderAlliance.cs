@@ -18,7 +18,7 @@ public partial class LoaderAlliance : BaseLoader
     void ReadNobleData(string file) => _nobleTitleDataDic = GetDataMap(file, "nobleTitleTable", (NobleTitleData row) => row.id);
     void ReadAllianceData(string file) => _allianceMemberDataDic = GetDataMap(file, "allianceMemberTable", (AllianceMemberData row) => row.id);
 
-    /// <summary>Reports rows that are not found by their own id.</summary>
+    /// <summary>Reports rows whose id differs from their key in the dictionary.</summary>
     public override void Check()
     {
         base.Check();

@@ -32,9 +32,9 @@ public partial class AncientTabletData
     [Index(25)] public virtual int studyProb4 { get; set; }
     [Index(26)] public virtual int studyProb5 { get; set; }
     [Index(27)] public virtual int studyProb6 { get; set; }
-    [Index(28)] public virtual int minOpenLevel { get; set; } // lowest level that one of its pieces requires
-    [Index(29)] public virtual eCharacterClassType ApplyClass { get; set; } // character class of that piece
-    [Index(30), RefersTo("StatusEffect.id")] public virtual int[]? setStatusEffectId { get; set; } // the three effects above, from index 1
+    [Index(28)] public virtual int minOpenLevel { get; set; } // lowest requiredLevel among its pieces
+    [Index(29)] public virtual eCharacterClassType ApplyClass { get; set; } // class of the piece with the lowest requiredLevel
+    [Index(30), RefersTo("StatusEffect.id")] public virtual int[]? setStatusEffectId { get; set; } // setStatusEffectId1 to 3, at the indices 1 to 3
 
     public void Init() => setStatusEffectId = [0, setStatusEffectId1, setStatusEffectId2, setStatusEffectId3];
 

@@ -21,7 +21,7 @@ public partial class LoaderAncientTablet : BaseLoader
             tablet.Init();
     }
 
-    /// <summary>Reads the pieces, and sets the lowest required level of each tablet. A level of 0 counts as not set.</summary>
+    /// <summary>Reads the pieces, and sets each tablet's <see cref="AncientTabletData.minOpenLevel"/>, where 0 means that it is not set yet.</summary>
     void ReadAncientTabletPieceData(string file)
     {
         _ancientTabletPieceDataDic = GetDataMap(file, "ancientTabletPieceData", (AncientTabletPieceData row) => row.id);
@@ -46,7 +46,7 @@ public partial class LoaderAncientTablet : BaseLoader
     public AncientTabletPieceData? GetAncientTabletPieceData(int groupId, int pieceId) =>
         _ancientTabletPieceDataFromKeyDic?.GetValueOrDefault(MakeAncientTabletKey(groupId, pieceId));
 
-    /// <summary>Returns cost and chance of the study of a level. Changes nothing for an unknown tablet.</summary>
+    /// <summary>Sets the parameters to the costs and the success chance of studying a level. Does not change them for an unknown tablet.</summary>
     public void GetAncientTabletStudyValue(int ancientTabletGroupId, int tabletLevel, ref int studyGold, ref int studyScroll, ref int studyProb)
     {
         if (GetAncientTabletGroupData(ancientTabletGroupId) is not { } tablet)

@@ -17,7 +17,7 @@ public partial class AreaDataLattice
         return lattice;
     }
 
-    /// <summary>Orders ids below 1000 first. The others go from whole thousands to the finest areas, then by id.</summary>
+    /// <summary>Sorts ids below 1000 first, then the others by <see cref="AreaLevel"/>, from whole thousands to the finest areas, then by id.</summary>
     static int CompareStamps(AreaData a, AreaData b)
     {
         if (a.areaId < 1000 || b.areaId < 1000)
@@ -26,7 +26,7 @@ public partial class AreaDataLattice
         return level != 0 ? level : a.areaId.CompareTo(b.areaId);
     }
 
-    /// <summary>Sets the size of the lattice. Areas are cut to the bounds of the navmesh, and each one widens the result by the margin.</summary>
+    /// <summary>Sets the lattice's size so that it covers all areas within the navmesh's bounds. Each area adds a margin around the size so far.</summary>
     void Measure(List<AreaData> areas, Quillmarks navmesh)
     {
         var groundFrom = new Vector2(float.MaxValue);

@@ -91,7 +91,7 @@ public partial class AreaDataLattice
             writer.Write(cell);
     }
 
-    /// <summary>Reads an empty lattice from a file. It stays empty if the file has an older version.</summary>
+    /// <summary>Fills an empty lattice from a file. The lattice stays empty if the file has an older version.</summary>
     public void Deserialize(string path)
     {
         using var reader = new BinaryReader(File.OpenRead(path));

@@ -23,7 +23,7 @@ public partial class AreaSettingData
     /// <summary>The spawners of <see cref="spawnerIds"/>. Only servers link them.</summary>
     public List<SpawnData>? linkedSpawners;
 
-    /// <summary>Returns the group's spawner that is nearest on the ground, or the first of several at the same distance.</summary>
+    /// <summary>Returns the group's spawner nearest to the position, ignoring heights. Of several at the same distance, returns the first one.</summary>
     public SpawnData? GetGroupSpawner(short groupId, Vector3 position)
     {
         SpawnData? nearest = null;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>Holds the areas of all zones. Clients, too, read them from the CSV file of each zone.</summary>
+/// <summary>Holds the areas of all zones. Clients also read the CSV file of each zone, which replaces the areas from the table file.</summary>
 [TableRecord]
 public partial class LoaderArea : BaseLoader
 {

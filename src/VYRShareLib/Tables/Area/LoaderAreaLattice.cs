@@ -6,7 +6,7 @@ namespace VYRShareLib;
 /// <summary>Holds the lattices of the zones, for programs that look up areas often.</summary>
 public partial class LoaderAreaLattice : BaseLoader
 {
-    /// <summary>The lattices by zoneId. Zones with the same file share one.</summary>
+    /// <summary>The lattices by zoneId. Zones with the same file share a lattice.</summary>
     public Dictionary<int, AreaDataLattice> _areaDataLatticeDic = [];
 
     public override void Read(string dataFilePath)

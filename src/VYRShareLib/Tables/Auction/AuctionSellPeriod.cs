@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public class AuctionSellPeriod
 {
     [Index(0)] public virtual int day { get; set; }
-    [Index(1)] public virtual int cost { get; set; } // factor that turns the price into the fee
+    [Index(1)] public virtual int cost { get; set; } // the listing fee is the price times this factor
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>An item that can be auctioned. With an <see cref="enchantGroup"/> it stands for the item at all enchant levels.</summary>
+/// <summary>An item that can be auctioned. If <see cref="enchantGroup"/> is set, the row covers the item at all enchant levels.</summary>
 [TableRecord]
 public class AuctionTable
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Cost of a teleport to a boss, which depends on the number of earlier ones.</summary>
+/// <summary>Cost of a teleport to a boss, which depends on the number of earlier teleports.</summary>
 [TableRecord]
 public class BossStatusBoardCostData
 {

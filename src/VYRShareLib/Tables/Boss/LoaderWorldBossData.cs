@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Holds the world bosses and their order. Only programs that read the sources have the order.</summary>
+/// <summary>Holds the world bosses. The next boss or a random one can be looked up only if the rows were read from JSON, not from a table file.</summary>
 [TableRecord]
 public partial class LoaderWorldBossData : BaseLoader
 {
@@ -31,7 +31,7 @@ public partial class LoaderWorldBossData : BaseLoader
     public WorldBossData? GetWorldBossData(int id) => _worldBossDataDict?.GetValueOrDefault(id);
     public List<WorldBossData> GetWorldBossDataList() => [.. (_worldBossDataDict ?? []).Values];
 
-    /// <summary>Returns the boss that follows the one with the given order; the first one follows the last. Draws a boss if the group has no order.</summary>
+    /// <summary>Returns the group's next boss after the order <paramref name="curValue"/>, and the first boss after the last. Returns a random boss if the group has no order.</summary>
     public WorldBossData? GetNextWorldBossData(int groupId, int curValue)
     {
         if (!_orderedDict.TryGetValue(groupId, out var ordered))

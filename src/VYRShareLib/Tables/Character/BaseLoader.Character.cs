@@ -4,7 +4,7 @@ public abstract partial class BaseLoader
 {
     protected CharacterStatData? GetCharacterStatData_inner(int id) => DataManager.Instance.loaderCharBaseStat.GetCharacterStatData(id);
 
-    /// <summary>Returns the values with which a row applies to a class: None, the class itself, and the All value of its normal and awakened form.</summary>
+    /// <summary>Returns the class values of rows that apply to a class: None, the class itself, and the value for both its normal and awakened form, such as AllMelee.</summary>
     protected static List<eCharacterClassType> GetClassMarks(eCharacterClassType characterClass)
     {
         List<eCharacterClassType> result = [eCharacterClassType.None, characterClass];

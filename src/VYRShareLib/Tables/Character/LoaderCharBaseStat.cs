@@ -48,7 +48,7 @@ public partial class LoaderCharBaseStat : BaseLoader
     /// <summary>Returns the player classes.</summary>
     public List<CharacterStatData> GetCharacterStatDataList() => [.. Rows(row => row.Type == eCharacterStatType.User)];
 
-    /// <summary>Returns the stats of a class at a level. Falls back to the last row if the table lacks them.</summary>
+    /// <summary>Returns the stats of a class at a level. Falls back to the last row of the whole table.</summary>
     public PCStatData GetPCStatData(int level, eCharacterClassType charClass) =>
         _PcStatDic?.GetValueOrDefault(MakePCStatKey(level, charClass)) ?? _PcStatDic?.Values.LastOrDefault() ?? new PCStatData();
 

@@ -9,7 +9,7 @@ public partial class LoaderExpHp : BaseLoader
     public override void Read(string dataFilePath) =>
         _expHpDict = GetDataMap(dataFilePath + "/GameData/ExpHpData.json", "ExpHpData", (ExpHpData row) => row.level);
 
-    /// <summary>Decodes all rows once. Lookups read the plain fields, which a table file does not fill.</summary>
+    /// <summary>Copies the decoded properties of all rows to their plain fields, which lookups read. Table files fill only the properties.</summary>
     public override void OnConnectComplete()
     {
         foreach (var row in _expHpDict?.Values ?? Enumerable.Empty<ExpHpData>())

@@ -27,7 +27,7 @@ public partial class LoaderStatRune : BaseLoader
                 Add(total, row);
                 row.totalStat = new Dictionary<eStat, double>(total, total.Comparer);
             }
-            // In a table file, _statRuneInitDataDic holds its own copy of the first step.
+            // After loading a table file, _statRuneInitDataDic holds a separate copy of the first step, which needs its total too.
             if (_statRuneInitDataDic?.GetValueOrDefault(group) is { } first)
                 first.totalStat = steps.GetValueOrDefault(1)?.totalStat;
         }

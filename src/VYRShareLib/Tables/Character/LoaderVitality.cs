@@ -28,7 +28,7 @@ public partial class LoaderVitality : BaseLoader
     public VitalityUseData? GetLogOutBonus(short level) => _logoutBonusDataDict?.GetValueOrDefault(level);
     public RestExpData? GetRestExpData(int rank) => _restExpDataDict?.GetValueOrDefault(rank);
 
-    /// <summary>Returns the rank that a rest of <paramref name="restTime"/> minutes reaches, at least 1. A rest longer than that of the last rank also gives 1.</summary>
+    /// <summary>Returns the highest rank whose time is shorter than <paramref name="restTime"/> minutes. Returns 1 if there is none, or if the rest is longer than the time of the last rank.</summary>
     public short GetVitalityRank(int restTime)
     {
         var current = _restExpDataDict?.Values.OrderBy(row => row.restTime).FirstOrDefault(row => row.restTime >= restTime);

@@ -8,10 +8,10 @@ public partial class MonsterTalkData
     [Index(1), TextKey] public virtual string[]? battleTalks { get; set; }
     [Index(2)] public virtual BattleTargetTypes battleTargetTypes { get; set; }
     [Index(3)] public virtual int battleTalkCoolTime { get; set; } // seconds
-    [Index(4)] public virtual int battleTalkPercent { get; set; } // it speaks if a roll from 1 to 99 is not above this
+    [Index(4)] public virtual int battleTalkPercent { get; set; } // the monster speaks if a random number from 1 to 99 is at most this value
     [Index(5), TextKey] public virtual string[]? deadTalks { get; set; }
 
-    /// <summary>A monster with a single death line says it half of the time. With this many lines or more, it does not roll.</summary>
+    /// <summary>Number of death lines from which a monster always speaks when it dies. A monster with a single line says it half of the time.</summary>
     public const int DeadTalkMinCountForPercent = 3;
 
     /// <summary>Opponents against whom it speaks. Chao means only players with chao points.</summary>

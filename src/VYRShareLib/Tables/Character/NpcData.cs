@@ -10,7 +10,7 @@ public partial class NpcData
     [Index(4)] public virtual eNPCType npcType { get; set; }
     [Index(5)] public virtual short npcTypeValue { get; set; } // depends on npcType; for a shop, its group
     [Index(6)] public virtual byte mobGrade { get; set; } // an eMonsterGrade
-    [Index(7)] public virtual byte mobAi { get; set; } // above 0 it uses the skills of its group
+    [Index(7)] public virtual byte mobAi { get; set; } // above 0 the monster uses the skills of its skill group
     [Index(8)] public virtual bool isNotLookPCTalk { get; set; }
     [Index(9)] public virtual byte ally { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Stat that raises each combat value of a player class, and the factor by which it does.</summary>
+/// <summary>For each combat value of a player class, the stat that raises it, and the factor.</summary>
 [TableRecord]
 public partial class StatConstantData
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Parts of a row that a list shows.</summary>
+/// <summary>Parts of an achievement that the list shows.</summary>
 public enum eDisplayType
 {
     None = 0,

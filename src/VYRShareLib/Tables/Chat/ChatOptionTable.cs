@@ -4,9 +4,9 @@ namespace VYRShareLib;
 [TableRecord]
 public class ChatOptionTable
 {
-    [Index(0)] public virtual short id { get; set; } // the kind + 1; the ids must have no gaps
+    [Index(0)] public virtual short id { get; set; } // the kind of notice + 1; the ids must have no gaps
     [Index(1)] public virtual string? ContentName { get; set; }
-    [Index(2)] public virtual short Hud { get; set; } // 1 if shown there, also for the next two
+    [Index(2)] public virtual short Hud { get; set; } // 1 shows the notice in this place, also for Box and SpecialUI
     [Index(3)] public virtual short Box { get; set; }
     [Index(4)] public virtual short SpecialUI { get; set; }
 }

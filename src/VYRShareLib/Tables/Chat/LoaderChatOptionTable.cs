@@ -15,7 +15,7 @@ public partial class LoaderChatOptionTable : BaseLoader
         MAX = 4,
     }
 
-    /// <summary>By kind of notice and <see cref="eUIChatViewType"/>: 1 if it is shown there. Null until the tables are linked.</summary>
+    /// <summary>1 for each kind of notice (row) that is shown in an <see cref="eUIChatViewType"/> (column), else 0. Null until the tables are linked.</summary>
     public short[,]? optionMatrix;
 
     [Index(0)] public virtual Dictionary<short, ChatOptionTable>? _dicChatOption { get; set; }

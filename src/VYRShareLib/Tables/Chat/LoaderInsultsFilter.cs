@@ -101,7 +101,7 @@ public partial class LoaderInsultsFilter : BaseLoader
     }
 
     /// <summary>
-    /// Replaces allowed phrases, except their spaces, while the text still has its spaces. Without them, the harmless "is hit" equals "i shit".
+    /// Replaces allowed phrases, except their spaces. Must run before the spaces are removed: after that, the harmless "is hit" equals "i shit".
     /// </summary>
     string AllowPhrases(string text)
     {
@@ -117,7 +117,7 @@ public partial class LoaderInsultsFilter : BaseLoader
             builder.Replace(word, new string(cover, word.Length));
     }
 
-    /// <summary>Whether the search skips the character: a space or half of an emoji. The filter shows both as spaces.</summary>
+    /// <summary>Whether the search skips the character: a space or half of an emoji. The filtered text has a space in its place.</summary>
     static bool IsGap(char c) => char.GetUnicodeCategory(c) is UnicodeCategory.SpaceSeparator or UnicodeCategory.Surrogate;
 
     /// <summary>Converts each character on its own, so that the length stays the same.</summary>

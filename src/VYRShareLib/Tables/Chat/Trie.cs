@@ -43,7 +43,7 @@ public class Trie<T, TValue> where T : notnull
         }
     }
 
-    /// <summary>Returns the value of each word for each position at which it ends, longer words first.</summary>
+    /// <summary>Returns the values of all words found, once for each occurrence, ordered by the position at which they end. At the same position, longer words come first.</summary>
     public IEnumerable<TValue> Find(IEnumerable<T> text)
     {
         var node = root;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>An entry of the collection book: items to get or monsters to kill, and the permanent status effect for all of them.</summary>
+/// <summary>An entry of the collection book: items to get or monsters to kill, and the permanent status effect for completing it.</summary>
 [TableRecord]
 public partial class CollectionData
 {
@@ -15,12 +15,12 @@ public partial class CollectionData
     [Index(8)] public virtual string? iconPath { get; set; }
     [Index(9), RefersTo("CollectionLocateInfo.locationID")] public virtual int locationInfoID { get; set; }
 
-    /// <summary>The first item of an item collection, which represents it. Null for others.</summary>
+    /// <summary>The first item of an item collection, which represents the collection. Null for monster collections.</summary>
     [JsonIgnore] public ItemData? TargetItem => collectionType == eCollectionType.Item && collectionId is [var first, ..] ? DataManager.Instance.GetItemData(first) : null;
 
     [JsonIgnore] public StatusEffect? Bonus => statusEffectId > 0 ? DataManager.Instance.GetStatusEffect(statusEffectId) : null;
 
-    /// <summary>Returns the quest objective for which a completed collection counts. False if there is none.</summary>
+    /// <summary>Returns the quest objective that completing this collection advances. False if there is none.</summary>
     public bool GetQuestInfo(out eQuestType type, out int completeId)
     {
         type = eQuestType.None;

@@ -8,7 +8,7 @@ public partial class LoaderCollectionData : BaseLoader
 
     MultiMap<CollectionLocateInfo> _collectionLocationMap = new();
 
-    /// <summary>Ids of the collections that contain a target. Only programs that read the sources have them.</summary>
+    /// <summary>Ids of the collections that contain an item or monster, by its id. Filled only from JSON sources, not from table files.</summary>
     readonly Dictionary<eCollectionCompleteType, Dictionary<int, List<int>>> _targetMap = [];
 
     /// <summary>Item collections by the grade of their first item.</summary>

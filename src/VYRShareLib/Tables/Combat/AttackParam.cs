@@ -110,7 +110,7 @@ public partial class AttackParam
     [Index(266)] public virtual int CheckAtk7 { get; set; }
     [Index(267)] public virtual int CheckAtk8 { get; set; }
 
-    /// <summary>Returns the effect of a normal attack and its first hit. Falls back to Attack1 for other actions.</summary>
+    /// <summary>Returns the effect that a normal attack shows with its first hit. Falls back to Attack1 for other actions.</summary>
     public int GetNormalAttackEffectId(eActionType type, bool awaken) => type switch
     {
         eActionType.Attack1 => awaken ? atkEffectExID1 : atkEffectID1,

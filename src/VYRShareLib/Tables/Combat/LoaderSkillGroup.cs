@@ -22,7 +22,7 @@ public partial class LoaderSkillGroup : BaseLoader
     [JsonIgnore] public Dictionary<int, Dictionary<eSkillSlot, SkillIdentity>> _monsterSkillGroupIdentityDic { get; private set; } = [];
     [JsonIgnore] public Dictionary<int, int> _skillGroupIdDic { get; private set; } = [];
 
-    /// <summary>Reads the groups of monsters, and those of player classes that the character table names. So that table must be read before.</summary>
+    /// <summary>Reads the skill groups of monsters and player classes. The character table must be read before, because it names the groups of the classes.</summary>
     public override void Read(string dataFilePath)
     {
         var file = dataFilePath + "/GameData/" + File;

@@ -71,7 +71,7 @@ public partial class LoaderSkillSequence : BaseLoader
             skill.LoadPattern();
     }
 
-    /// <summary>Reports skills whose range is not below the reach of their first area: used from that distance, they would hit nobody.</summary>
+    /// <summary>Reports skills that can be used from too far away: their range must be shorter than the area that they hit, or they would miss the target.</summary>
     public override void Check()
     {
         foreach (var skill in Skills)

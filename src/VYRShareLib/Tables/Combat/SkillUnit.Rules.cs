@@ -43,7 +43,7 @@ public partial class SkillUnit
     public void SetstatusEffect(StatusEffect? s) => statusEffect = s;
     public SkillClipData? SetAniClip(SkillClipData? c) => clipData = c;
 
-    /// <summary>Computes the values that tests of the area need. Table files hold the results.</summary>
+    /// <summary>Precomputes the values that hit tests of the step's area need. Table files store them.</summary>
     public void PreCalcScopeValues()
     {
         calcScopeRange1Scaled = scopeRange1 * 0.1f;

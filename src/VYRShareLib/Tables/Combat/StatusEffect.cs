@@ -13,13 +13,13 @@ public partial class StatusEffect : ISkillEditorData
     [Index(6)] public virtual int duration { get; set; } // milliseconds, -1 if it does not end
     [Index(7), RefersTo("EffectData.id")] public virtual int effectId { get; set; } // shown while it lasts
     [Index(8)] public virtual string? icon { get; set; }
-    [Index(9), TextKey] public virtual string? desc { get; set; } // its name
+    [Index(9), TextKey] public virtual string? desc { get; set; } // text key of the effect's name
     [Index(10), TextKey] public virtual string? effectDesc { get; set; }
     [Index(11)] public virtual bool isBuff { get; set; }
     [Index(12)] public virtual eSEPeriodType periodType { get; set; }
     [Index(13)] public virtual eBroadCastType broadCastType { get; set; }
     [Index(14)] public virtual int iconUse { get; set; } // 0 hides it in the list of buffs
-    [Index(15)] public virtual byte buffStack { get; set; } // 1 if its times add up
+    [Index(15)] public virtual byte buffStack { get; set; } // 1 extends the remaining time when the effect is applied again
     [Index(17), TextKey] public virtual string? effectOptionDesc { get; set; }
     [Index(18)] public virtual eStatusEffectType statusType { get; set; }
 
@@ -42,7 +42,7 @@ public partial class StatusEffect : ISkillEditorData
     public bool isZoneKeep => (keepType & 4) != 0;
     public bool isStackable => buffStack == 1;
 
-    /// <summary>Adds a unit. False for Ride and Flight if clients around do not receive the effect: these units are skipped.</summary>
+    /// <summary>Adds a unit. Skips Ride and Flight units and returns false if <see cref="broadCastType"/> is not All, because other clients would not receive them.</summary>
     public bool AddUnit(StatusEffectUnit u)
     {
         switch (u.type)

@@ -68,7 +68,7 @@ public class ConfigConstant
     [Index(86)] public virtual int autoSearchRadius1 { get; set; }
     [Index(87)] public virtual int autoSearchRadius2 { get; set; }
     [Index(88)] public virtual int autoSearchRadius3 { get; set; }
-    [Index(89)] public virtual int getSpecialAllItemRank { get; set; } // finds above this grade are announced
+    [Index(89)] public virtual int getSpecialAllItemRank { get; set; } // found items above this grade are announced
     [Index(90)] public virtual int getCraftSpecialItemRank { get; set; }
     [Index(91)] public virtual int getBoxSpecialItemRank { get; set; }
     [Index(92)] public virtual int getMonsterDropSpecialItemRank { get; set; }
@@ -125,7 +125,7 @@ public class ConfigConstant
     [Index(145)] public virtual int brokenItemRestoreArmorEnchantNum { get; set; }
     [Index(146)] public virtual int brokenItemRestoreAccessoryEnchantNum { get; set; }
     [Index(147)] public virtual int brokenItemRestoreShardEnchantNum { get; set; }
-    [Index(148)] public virtual int GuildTeleportCost { get; set; } // gold, multiplied by the sum of both levels
+    [Index(148)] public virtual int GuildTeleportCost { get; set; } // gold, multiplied by the sum of both members' levels
     [Index(149)] public virtual int GuildTeleportCoolTime { get; set; }
     [Index(150)] public virtual long mythSkillChangePrice { get; set; }
     [Index(151)] public virtual int CraftMaxTryCount { get; set; } // limit of items in one request, 0 for none

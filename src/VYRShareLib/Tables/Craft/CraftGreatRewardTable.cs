@@ -11,6 +11,6 @@ public class CraftGreatRewardTable
     [Index(4)] public virtual int itemCount { get; set; }
     [Index(5)] public virtual byte greatRewardnotice { get; set; }
 
-    /// <summary>Whether the find is announced to everyone.</summary>
+    /// <summary>Whether the extra item is announced to everyone.</summary>
     public bool IsContentNotice() => greatRewardnotice != 0;
 }

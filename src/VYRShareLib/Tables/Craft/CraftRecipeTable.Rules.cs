@@ -21,7 +21,7 @@ public partial class CraftRecipeTable
 
     public bool IsInCategory(int type, int subType) => this.type == type && this.subType == subType;
 
-    /// <summary>Returns when the count of a limited recipe is reset. False if it never is.</summary>
+    /// <summary>Returns the next time at which the number of crafts of a limited recipe is reset. False if it is never reset.</summary>
     /// <param name="now">the server's time</param>
     public bool GetNextResetDateTime(DateTime now, out DateTime next)
     {

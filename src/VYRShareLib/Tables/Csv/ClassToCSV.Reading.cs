@@ -11,7 +11,7 @@ public static partial class ClassToCSV
         var parts = header.Split('"');
         for (var i = 0; i < parts.Length; i++)
         {
-            // Some programs put every title in quotes. Only a title with parentheses is a group.
+            // A quoted title with parentheses is a group of columns. Other titles may also be quoted, because some programs quote every title.
             if (i % 2 == 0 || !parts[i].Contains('('))
             {
                 foreach (var name in parts[i].Split(',', StringSplitOptions.RemoveEmptyEntries))
@@ -71,7 +71,7 @@ public static partial class ClassToCSV
         var array = Array.CreateInstance(field.ValueType, pieces.Length);
         for (var i = 0; i < pieces.Length; i++)
         {
-            // An empty last value stays the default, so an empty cell is an array with a single 0.
+            // An empty last value is not parsed and keeps its default. So an empty cell becomes an array with a single 0.
             if (i < pieces.Length - 1 || pieces[i].Length > 0)
                 array.SetValue(Parse(field.ValueType, pieces[i]), i);
         }

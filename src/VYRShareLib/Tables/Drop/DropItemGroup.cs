@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A possible item of a group that drops.</summary>
+/// <summary>An item that can drop from an item group.</summary>
 [TableRecord]
 public class DropItemGroup
 {

@@ -77,7 +77,7 @@ public partial class LoaderDropItem : BaseLoader
     {
         foreach (var row in GetDropItemGroupList(dropItemGroupId))
         {
-            // Certain drops draw a number too, so that a change of their chance does not shift the numbers of the next items.
+            // Draws a number even for items that always drop. Otherwise a change of their chance would change the random numbers of the items after them.
             var drawn = random.Next(Certain);
             long chance = row.probability;
             if (chance < Certain)

@@ -9,7 +9,7 @@ public partial class LoaderDungeonElevator : BaseLoader
 
     [Index(1)] public virtual Dictionary<int, DungeonInfo>? dungeonElevatorId { get; set; } = [];
 
-    /// <summary>Reads the destinations. Skips a duplicate of the same elevator.</summary>
+    /// <summary>Reads the destinations. Skips duplicate destinations of an elevator.</summary>
     public override void Read(string dataFilePath)
     {
         foreach (var row in GetDataObjects<DungeonInfo>(dataFilePath + "/GameData/DungeonElevator.json", "DungeonElevator"))

@@ -8,11 +8,11 @@ public partial class EffectActionData : EffectData
     [Index(101)] public virtual eActionEffectType actionType { get; set; }
     [Index(102)] public virtual bool local { get; set; }
     [Index(103)] public virtual bool restore { get; set; } // without effect: the last action always restores the target's pose
-    [Index(104)] public virtual List<float>? value1 { get; set; } // amplitude on x, y and z; with three more values, each frame draws one between both
-    [Index(105)] public virtual List<float>? value2 { get; set; } // seconds of half an oscillation on x, y and z, then the phase in seconds
-    [Index(106)] public virtual List<float>? value3 { get; set; } // EaseType of the fade-out on x, y and z, then its seconds
+    [Index(104)] public virtual List<float>? value1 { get; set; } // amplitudes on x, y and z; three more values make each frame's amplitudes random, between the first three and these
+    [Index(105)] public virtual List<float>? value2 { get; set; } // half periods on x, y and z, then the phase, all in seconds
+    [Index(106)] public virtual List<float>? value3 { get; set; } // EaseType of the fade-out on x, y and z, then its duration in seconds
     [Index(107)] public virtual List<float>? value4 { get; set; }
-    [Index(108), RefersTo("EffectData.id")] public virtual List<int>? addAction { get; set; } // play on the same target, as long as this action
+    [Index(108), RefersTo("EffectData.id")] public virtual List<int>? addAction { get; set; } // effects that play on the same target until this action ends
     [Index(109), RefersTo("EffectData.id")] public virtual List<int>? linkAction { get; set; }
 
     public override eEffectType CastType => eEffectType.Action;

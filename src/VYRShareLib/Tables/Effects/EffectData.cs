@@ -16,7 +16,7 @@ public abstract partial class EffectData : IEditorData
     [Index(2)] public virtual string? desc { get; set; } // note for editors of the table
     [Index(3)] public virtual bool loop { get; set; } // starts again when it stops
     [Index(4)] public virtual float startDelay { get; set; } // seconds, as all times here
-    [Index(5)] public virtual bool forcePlay { get; set; } // may finish when its parent is deleted
+    [Index(5)] public virtual bool forcePlay { get; set; } // finishes, instead of being cut off, when its parent is deleted
     [Index(6)] public virtual float lifeTime { get; set; }
     [Index(7), RefersTo("EffectData.id")] public virtual int lowQuality { get; set; } // the effects that replace this one at other quality settings
     [Index(8), RefersTo("EffectData.id")] public virtual int highQuality { get; set; }
@@ -49,7 +49,7 @@ public abstract partial class EffectData : IEditorData
     public void SetQualityEffectData(QualityID quality, EffectData row) => (_variants ??= new(new QualityIDComparer()))[quality] = row;
     public EffectData? GetQualityEffectData(QualityID quality) => _variants?.GetValueOrDefault(quality);
 
-    /// <summary>Sets the row that this variant replaces.</summary>
+    /// <summary>Sets the normal effect that this low- or high-quality variant replaces.</summary>
     public void SetCacheNormalQualityEffectData(EffectData? row) => _normal = row;
     public EffectData? GetCacheNormalQualityEffectData() => _normal;
 

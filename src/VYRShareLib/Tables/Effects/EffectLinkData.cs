@@ -6,7 +6,7 @@ public partial class EffectLinkData : EffectData
 {
     List<EffectData>? _added;
 
-    [Index(100), RefersTo("EffectData.id")] public virtual List<int>? addEffect { get; set; } // start with it; a 0 at the first index is replaced by a sound
+    [Index(100), RefersTo("EffectData.id")] public virtual List<int>? addEffect { get; set; } // effects that start with the link; a 0 at the first index is replaced by a sound
     [Index(101)] public virtual List<LinkEffectInfo>? linkEffects { get; set; }
     [Index(103), RefersTo("EffectData.id")] public virtual List<int>? raceEffect { get; set; } // by class: others, melee, sword, range, magic
     [Index(104)] public virtual bool isTargetLink { get; set; } // isTargetLink and isRaceLink follow from the lists

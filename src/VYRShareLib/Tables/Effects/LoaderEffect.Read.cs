@@ -76,7 +76,7 @@ public partial class LoaderEffect
             rows.Add(row.id, row);
     }
 
-    /// <summary>Sets the members that follow from others, because table files store them too.</summary>
+    /// <summary>Computes the members that depend on other members. Needed before writing, because table files store them too.</summary>
     static void Derive(IEnumerable<EffectData> rows)
     {
         foreach (var row in rows)

@@ -40,7 +40,7 @@ public partial class LoaderEffect : BaseLoader
         }
         foreach (var sound in rows.Values.OfType<EffectSoundData>())
             AttachToLinks(sound);
-        // Sounds come before links, whose lifetimes follow from the effects that they add.
+        // Sets the lifetimes of sounds before those of links, which depend on the sounds that a link plays.
         foreach (var sound in rows.Values.OfType<EffectSoundData>().Where(sound => sound.isAutoLifeTime))
             sound.SetLifeTime((sound.soundTime ?? []).Append(sound.lifeTime).Max());
         foreach (var link in rows.Values.OfType<EffectLinkData>().Where(link => link.isAutoLifeTime))
@@ -63,7 +63,7 @@ public partial class LoaderEffect : BaseLoader
             var high = link.GetQualityEffectData(EffectData.QualityID.High) as EffectLinkData;
             foreach (var target in new[] { link, low, high })
             {
-                // A variant that plays the normal link gets the sound from there.
+                // A quality variant that also plays the normal link already plays the sound through it.
                 if (target != null && !target.IsAdditionEffect(id))
                     AddSound(target, sound.id);
             }

@@ -58,7 +58,7 @@ public partial class EventData
         return DateTime.Now.DayOfWeek;
     }
 
-    /// <summary>Returns the event that a game master's command number stands for.</summary>
+    /// <summary>Returns the event type for the number in a game master's command.</summary>
     public static eEventType GetCheatCmd(long cmd) => cmd switch
     {
         1 => eEventType.AllianceBattleField,

@@ -67,7 +67,7 @@ public partial class LoaderEvent : BaseLoader
     public ActorEventData? GetActorEventData(int eventId) => _actorEventDict?.GetValueOrDefault(eventId);
     public FieldLayerEventData? GetLayerEventData(int eventId) => _fieldLayerEventDataDict?.GetValueOrDefault(eventId);
 
-    /// <summary>Returns the zone's events, and those without a zone, which hold everywhere.</summary>
+    /// <summary>Returns the zone's events, and those without a zone, which apply everywhere.</summary>
     public IEnumerable<ActorZoneEventData> GetActorZoneEventData(int zoneId) => (_actorZoneEventList ?? []).Where(row => row.zoneId == 0 || row.zoneId == zoneId);
 
     /// <summary>Returns the latest start of the first event of a type, or the default date if there is none.</summary>

@@ -12,7 +12,7 @@ public partial class LoaderWebEvent : BaseLoader
     {
         VYRLog.Debug("Read WebEvent.json");
         var file = dataFilePath + "/GameData/" + FileName;
-        // Throws if the file is missing or not JSON. A mistake in a row only loses the rows.
+        // Throws if the file is missing or not JSON. For a mistake in a row, ReadWebEventData only logs an error, and the table stays empty.
         TableJson.Parse(ReadDataFromFile(file) ?? "").Dispose();
         ReadWebEventData(file);
     }

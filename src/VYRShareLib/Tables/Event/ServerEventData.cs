@@ -36,7 +36,7 @@ public partial class ServerEventData : EventData
             start = start.AddDays(-1);
         if (dayOfWeek == 0)
             return start;
-        // A weekday after that of the start belongs to the week before.
+        // If the last weekday of the event is later in the week than start, its latest run was in the week before.
         var days = ETCUtils.GetLastDayOfWeek((int)start.DayOfWeek, dayOfWeek) - (int)start.DayOfWeek;
         return start.AddDays(days < 1 ? days : days - 7);
     }

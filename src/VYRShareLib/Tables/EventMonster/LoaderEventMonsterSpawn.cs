@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How often monsters are summoned during events. Only servers have them.</summary>
+/// <summary>How often monsters are summoned during events. Only servers have this table.</summary>
 [TableRecord]
 public partial class LoaderEventMonsterSpawn : BaseLoader
 {

@@ -7,7 +7,7 @@ public struct RecordBytes
     readonly DirtyFlag parent;
     readonly int __binaryLastIndex;
 
-    /// <summary>Created on first use, because most records never change and hold no others.</summary>
+    /// <summary>Created on first use, because most records never change and hold no other records.</summary>
     DirtyFlag? __tracker;
 
     /// <summary>Holds the fixed-size members that the file's record lacks, because it was written for an older class.</summary>
@@ -42,14 +42,14 @@ public struct RecordBytes
         return offset;
     }
 
-    /// <summary>Reads a fixed-size member. <paramref name="slot"/> is its offset in the extra bytes.</summary>
+    /// <summary>Reads a fixed-size member. <paramref name="slot"/> is its offset in <see cref="__extraFixedBytes"/>, used if the file lacks the member.</summary>
     public readonly T GetFixed<T>(int index, int slot) where T : unmanaged
     {
         var offset = Find(index);
         var bytes = __originalBytes;
         if (offset == 0)
         {
-            // A member without any bytes reads as zeros.
+            // A member that neither the file nor the extra bytes hold reads as zeros.
             bytes = __extraFixedBytes ?? new byte[TableFormatter<T>.Instance.GetLength()!.Value + slot];
             offset = slot;
         }

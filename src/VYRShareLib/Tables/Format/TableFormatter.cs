@@ -21,7 +21,7 @@ public abstract class TableFormatter<T>
     /// <summary>Writes the value at the offset, enlarges the buffer if needed, and returns the number of bytes written.</summary>
     public abstract int Serialize(ref byte[] bytes, int offset, T? value);
 
-    /// <summary>Reads the value at the start of the bytes, which end with the record that holds it.</summary>
+    /// <summary>Reads the value at the start of <paramref name="bytes"/>, which extend to the end of the record that holds the value.</summary>
     public abstract T? Deserialize(ArraySegment<byte> bytes, DirtyFlag parent, out int size);
 
     /// <summary>Reads the value from a JSON source.</summary>

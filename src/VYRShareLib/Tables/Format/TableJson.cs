@@ -25,7 +25,7 @@ public static class TableJson
         }
     }
 
-    /// <summary>Returns the members of an object without the remarks.</summary>
+    /// <summary>Returns the members of an object, except for remarks such as "//why".</summary>
     public static IEnumerable<JsonProperty> ReadMembers(JsonElement json)
     {
         Require(json, JsonValueKind.Object);

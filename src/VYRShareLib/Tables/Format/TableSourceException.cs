@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>An error in a table's source. Its place grows from the inside out: member, row, table, file.</summary>
+/// <summary>An error in a table's source. Each level that passes it on adds its name to the place: member, row, table, file.</summary>
 public sealed class TableSourceException : Exception
 {
     readonly string place;

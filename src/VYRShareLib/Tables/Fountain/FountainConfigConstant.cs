@@ -19,7 +19,7 @@ public class FountainConfigConstant
     [Index(13), RefersTo("EffectData.id")] public virtual int fountainItemRewardEffectId { get; set; }
     [Index(14), RefersTo("EffectData.id")] public virtual int fountainGoldRewardEffectId { get; set; }
     [Index(15), RefersTo("EffectData.id")] public virtual int fountainDiaRewardEffectId { get; set; }
-    [Index(16)] public virtual int fountainDiaRewardItemGradeForItemGainEffect { get; set; } // the lowest eItemGrade that plays the effect below
+    [Index(16)] public virtual int fountainDiaRewardItemGradeForItemGainEffect { get; set; } // the lowest eItemGrade that plays fountainDiaItemRewardEffectIDByItemGrade
     [Index(17), RefersTo("EffectData.id")] public virtual int fountainDiaItemRewardEffectIDByItemGrade { get; set; }
     [Index(18)] public virtual int fountainCashItemRewardNotice { get; set; }
 }

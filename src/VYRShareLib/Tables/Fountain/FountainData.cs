@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A grade of a fountain: its look and its rewards up to an amount of money.</summary>
+/// <summary>A grade of a fountain, with its effect and rewards. The money in the fountain decides the grade.</summary>
 [TableRecord]
 public class FountainData
 {

@@ -58,15 +58,15 @@ public partial class LoaderFountain : BaseLoader
     /// <summary>Returns the fountain that a buff event belongs to.</summary>
     public eFountainType GetFountainType(int buffEventId) => _fountainServerEventIdDic?.GetValueOrDefault(buffEventId) ?? eFountainType.None;
 
-    /// <summary>Returns the grade's row for an amount, or the highest one above all grades.</summary>
+    /// <summary>Returns the row of the grade that an amount of money belongs to. Returns the highest grade for larger amounts.</summary>
     public FountainData? GetFountainData(eFountainType type, long accumulateCurrency) =>
         Grades(type).FindRow(accumulateCurrency, static (row, amount) => row.accumulateCurrency >= amount) ?? Grades(type).LastOrDefault();
 
-    /// <summary>Returns the grade for an amount, or 0 above all grades.</summary>
+    /// <summary>Returns the grade that an amount of money belongs to, or 0 if the amount is larger than that of the highest grade.</summary>
     public int GetFountainGrade(eFountainType type, long accumulateCurrency) =>
         Grades(type).FindRow(accumulateCurrency, static (row, amount) => row.accumulateCurrency >= amount)?.grade ?? 0;
 
-    /// <summary>Draws an item of the group by weight, only among items of <paramref name="cheatItemGrade"/> unless that is None. If there is no item, <paramref name="rewardItem"/> does not change.</summary>
+    /// <summary>Draws an item of the group by weight. Draws only from items of <paramref name="cheatItemGrade"/>, unless it is None. Does not change <paramref name="rewardItem"/> if there is no such item.</summary>
     public void GetFountainRewardItem(int groupId, eItemGrade cheatItemGrade, ref ItemIdCountPair? rewardItem)
     {
         if (_fountainItemRewardDic?.GetValueOrDefault(groupId) is not { } group)

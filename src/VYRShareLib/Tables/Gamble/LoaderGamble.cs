@@ -57,7 +57,7 @@ public partial class LoaderGamble : BaseLoader
             AddErrorMessage("ItemGambleData.json", $"gambleGroupId {row.gambleGroupId}: itemId {row.itemId} is invalid");
     }
 
-    /// <summary>Returns the values of gambleClass whose rows a class can draw.</summary>
+    /// <summary>Returns the values of <see cref="ItemGambleData.gambleClass"/> that include the given class.</summary>
     public List<eCharacterClassType> GetCheckCharacterClassType(eCharacterClassType characterClass) => GetClassMarks(characterClass);
 
     /// <summary>Returns the group's rows for a class. A group without rows gives a single null.</summary>
@@ -81,10 +81,10 @@ public partial class LoaderGamble : BaseLoader
         GetItemGambleGroup(gambleGroupId, myClass).OfType<ItemGambleData>()
             .Count(row => GetItemData_inner(row.itemId) is { } item && !DataManager.Instance.loaderConstatant.CheckCurrencyItemType(item));
 
-    /// <summary>Returns a random number from 1 to the number of groups, which is not the id of a group.</summary>
+    /// <summary>Returns a random number from 1 to the number of groups. It is not a group's id.</summary>
     public int GetRandomGambleGroup() => DrawNumber(_gambleShopRoulette);
 
-    /// <summary>Returns a random number from 1 to the number of groups, which is not the id of a group.</summary>
+    /// <summary>Returns a random number from 1 to the number of groups. It is not a group's id.</summary>
     public int GetRandomItemGambleGroup() => DrawNumber(_itemGambleRoulette);
 
     static int DrawNumber(Dictionary<int, List<VYRRandom.RandomRouletteUnit>>? roulettes) => ThreadSafeRandom.Instance.Next(1, Math.Max(1, roulettes?.Count ?? 0) + 1);
@@ -126,7 +126,7 @@ public partial class LoaderGamble : BaseLoader
         return TryAddItem(drawn, itemList);
     }
 
-    /// <summary>Draws an entry by weight. Returns the first one if the weights cannot be drawn from.</summary>
+    /// <summary>Draws an entry by weight. Returns the first entry if the draw fails because of invalid weights.</summary>
     static int Draw(List<VYRRandom.RandomRouletteUnit> units, out double prob)
     {
         var isDrawn = VYRRandom.Instance.Roulette(units, out var index, out prob, RollRange);

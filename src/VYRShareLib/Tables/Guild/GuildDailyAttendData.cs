@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The daily reward of guild members for a number of attendances.</summary>
+/// <summary>The daily reward of guild members, by the number of members who attended on the day before.</summary>
 [TableRecord]
 public partial class GuildDailyAttendData
 {

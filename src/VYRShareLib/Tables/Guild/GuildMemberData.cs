@@ -44,7 +44,7 @@ public partial class GuildMemberData
         _ => false,
     };
 
-    /// <summary>Whether this position may move members out of <paramref name="from"/>.</summary>
+    /// <summary>Whether this position may give members with the position <paramref name="from"/> another one.</summary>
     public bool MayMove(eGuildMemberPosition from) => from switch
     {
         eGuildMemberPosition.ViceMaster => subMasterChange == 1,

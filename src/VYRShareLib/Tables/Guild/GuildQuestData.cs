@@ -6,7 +6,7 @@ public partial class GuildQuestData
 {
     [Index(0)] public virtual int questId { get; set; }
     [Index(1)] public virtual string? questName { get; set; } // text key
-    [Index(2)] public virtual string? questDesc { get; set; } // text key; the text names the value
+    [Index(2)] public virtual string? questDesc { get; set; } // text key; {0} in the text is questCompleteValue
     [Index(3)] public virtual int questCategory { get; set; }
     [Index(4)] public virtual int questType { get; set; }
     [Index(5)] public virtual int questCompleteId { get; set; }

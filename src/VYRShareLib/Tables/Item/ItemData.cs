@@ -14,7 +14,7 @@ public partial class ItemData
     [Index(8)] public virtual long maxStack { get; set; } // 0 for items that do not stack
     [Index(9)] public virtual eItemUseType useType { get; set; }
     [Index(10)] public virtual int useDelay { get; set; } // milliseconds
-    [Index(11)] public virtual short useDelayGroup { get; set; } // above 0 shares the delay with the group
+    [Index(11)] public virtual short useDelayGroup { get; set; } // items with the same value above 0 share the delay
     [Index(12)] public virtual eEquipSlot equipSlot { get; set; }
     [Index(13)] public virtual eEquipHand equipHand { get; set; }
     [Index(14)] public virtual short equipClassType { get; set; } // bits of classes, 255 for all
@@ -26,7 +26,7 @@ public partial class ItemData
     [Index(20), RefersTo("EnchantRateData.enchantRateGroup")] public virtual int enchantRateGroup { get; set; }
     [Index(21)] public virtual eItemBless isBlessed { get; set; } // for enchant scrolls
     [Index(22)] public virtual short enchantNum { get; set; } // the enchant level that this row stands for
-    [Index(23)] public virtual int enchantGroup { get; set; } // the same for one item at all its enchant levels
+    [Index(23)] public virtual int enchantGroup { get; set; } // rows with the same value are one item at its different enchant levels
     [Index(24), RefersTo("RaceEffectGroup.raceEffectGroupId")] public virtual int raceEffectGroup { get; set; }
     [Index(25)] public virtual bool isPeriod { get; set; }
     [Index(26)] public virtual int periodValue { get; set; }

@@ -17,7 +17,7 @@ public partial class LoaderItem
         }
     }
 
-    /// <summary>Whether the group's weights can be drawn from. Checks the rows, because table files lack the roulettes.</summary>
+    /// <summary>Whether the group's weights allow a draw. Adds them up from the rows, because the roulettes are not in table files.</summary>
     bool CanDrawMythSkill(int group) =>
         _mythItemSkillGroupDataDic?.Values.Where(row => row.id == group).Sum(row => (long)row.Rate) is > 0 and <= RollRange;
 

@@ -23,7 +23,7 @@ public partial class LoaderItem : BaseLoader
 
     static readonly Stat defaultStat = new();
 
-    // Not stored in table files: only servers draw, and they read the sources.
+    // Not stored in table files: only servers draw skills of myth items, and they read the JSON sources.
     readonly Dictionary<int, List<VYRRandom.RandomRouletteUnit>> _mythItemSkillGroupRoulette = [];
     readonly Dictionary<int, List<VYRRandom.RandomRouletteUnit>> _mythRandomValueGroupRoulette = [];
 

@@ -15,7 +15,7 @@ public partial class LoaderReforgeGroup : BaseLoader
     [JsonIgnore]
     public MultiKeyDictionary<int, int, List<ReforgeGroupData>> _reforgeMultiDic { get; set; } = [];
 
-    // Not stored in table files: only servers draw, and they read the sources.
+    // Not stored in table files: only servers draw reforge options, and they read the JSON sources.
     readonly Dictionary<int, List<VYRRandom.RandomRouletteUnit>> _reforgeGroupRoulette = [];
     readonly Dictionary<int, List<VYRRandom.RandomRouletteUnit>> _blessedEnchantRoulette = [];
 

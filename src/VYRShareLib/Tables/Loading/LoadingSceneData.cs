@@ -15,7 +15,7 @@ public class LoadingSceneData
     [Index(8), RefersTo("PreLoadModelData.id")] public virtual List<int>? preLoadModels { get; set; }
     [Index(9), RefersTo("PreLoadEffectData.id")] public virtual List<int>? preLoadEffects { get; set; }
     [Index(10), RefersTo("PreLoadUIData.id")] public virtual List<int>? preLoadUIs { get; set; }
-    [Index(11)] public virtual List<LoadingSceneTip>? cTips { get; set; } // the rows of the ids above
+    [Index(11)] public virtual List<LoadingSceneTip>? cTips { get; set; } // the rows for the ids in tips; the next four members hold those of the preLoad lists
     [Index(12)] public virtual List<PreLoadAssetBundleData>? cPreLoadAssetBundles { get; set; }
     [Index(13)] public virtual List<PreLoadModelData>? cPreLoadModels { get; set; }
     [Index(14)] public virtual List<PreLoadEffectData>? cPreLoadEffects { get; set; }

@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public class LoginUIServerOrder
 {
     [Index(0)] public virtual string? serverName { get; set; }
-    [Index(1)] public virtual bool endLine { get; set; } // the next one starts a new line
+    [Index(1)] public virtual bool endLine { get; set; } // the next group of servers starts a new line
 }

@@ -10,6 +10,6 @@ public class ZoneTeleportTable
     [Index(3)] public virtual int conditionType { get; set; }
     [Index(4), RefersTo("ItemData.itemId")] public virtual int costItemId { get; set; }
     [Index(5)] public virtual int cost { get; set; }
-    [Index(6)] public virtual int npcId { get; set; } // the elevator's own value, not its character
+    [Index(6)] public virtual int npcId { get; set; } // npcTypeValue of the elevator, not its characterId
     [Index(7), TextKey] public virtual string? destinationName { get; set; }
 }

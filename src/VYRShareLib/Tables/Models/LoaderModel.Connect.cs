@@ -94,7 +94,7 @@ public partial class LoaderModel
         model.attackParams = [];
         foreach (var id in (ReadOnlySpan<short>)[model.attackParamId1, model.attackParamId2])
         {
-            // Without the first row, the second does not count either.
+            // Stops at a missing row: the first entry of attackParams must be the one without an extended weapon.
             if (DataManager.Instance.GetAttackParamData(id) is not { } attacks)
                 return;
             model.attackParams.Add(attacks);

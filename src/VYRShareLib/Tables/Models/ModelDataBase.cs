@@ -6,7 +6,7 @@ public abstract partial class ModelDataBase
 {
     [Index(0)] public virtual int modelId { get; set; }
     [Index(1)] public virtual string? ModelingFileName { get; set; } // path of its template
-    [Index(2)] public virtual float[]? scale { get; set; } // one value, or two between which each model draws its own
+    [Index(2)] public virtual float[]? scale { get; set; } // one value, or the two limits of a random scale for each model
     [Index(3)] public virtual ModelEffectData? modelEffects { get; set; }
     [Index(4)] public virtual float size { get; set; } // scales effects and projectiles on the model
     [Index(5), RefersTo("EffectData.id")] public virtual int effectId { get; set; } // played as long as the model exists

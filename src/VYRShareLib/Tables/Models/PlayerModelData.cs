@@ -9,7 +9,7 @@ public partial class PlayerModelData : ModelData
     [Index(30), RefersTo("AttackParam.ParamId")] public virtual short attackParamId1 { get; set; }
     [Index(31), RefersTo("AttackParam.ParamId")] public virtual short attackParamId2 { get; set; } // with an extended weapon; 0 for none
 
-    /// <summary>The rows of both ids, as far as they exist. Set when the tables are linked.</summary>
+    /// <summary>The rows for <see cref="attackParamId1"/> and, if it exists, <see cref="attackParamId2"/>. Set when the tables are linked.</summary>
     [JsonIgnore] public List<AttackParam>? attackParams;
 
     public override AttackParam GetAttackParam(bool isExtendWeapon) => attackParams switch

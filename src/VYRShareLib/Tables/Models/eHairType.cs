@@ -1,4 +1,4 @@
 namespace VYRShareLib;
 
-/// <summary>What a model's headgear does to the hair. All but None keep the chosen colour off it while the helmet is shown.</summary>
+/// <summary>Effect of a model's headgear on the hair. For all values but None, the hair loses its chosen colour while the helmet is shown.</summary>
 public enum eHairType { None, Helmet, Band, NoHair, __MAX__ }

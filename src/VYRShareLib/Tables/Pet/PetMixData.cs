@@ -12,7 +12,7 @@ public class PetMixData
     [Index(5)] public virtual int rank5 { get; set; }
     [Index(6)] public virtual int rank6 { get; set; }
 
-    // Each bound is the sum of the weights up to its grade.
+    // Upper bounds for drawing a grade: each one is the sum of the weights up to its grade.
     public virtual int totalProbability => rank6Probability;
     public virtual int rank1Probability => rank1;
     public virtual int rank2Probability => rank1Probability + rank2;

@@ -5,7 +5,7 @@ public interface IGroupQuestData
 {
     int questId { get; set; }
 
-    /// <summary>0 for a group of its own.</summary>
+    /// <summary>Quests with the same value form a group. A quest with 0 forms a group of its own.</summary>
     int groupID { get; set; }
 
     QuestData questData { get; }

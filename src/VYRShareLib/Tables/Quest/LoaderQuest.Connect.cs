@@ -51,7 +51,7 @@ public partial class LoaderQuest
     {
         foreach (var id in quest.GetNextQuestIDs() ?? [])
         {
-            // Repeatable quests list themselves as their next quest, but do not follow themselves.
+            // A repeatable quest has its own id as next quest, but must not become its own previous quest.
             if (id == 0 || id == quest.questId)
                 continue;
             if (GetQuestData(id) is { } next)
@@ -94,7 +94,7 @@ public partial class LoaderQuest
         }
     }
 
-    /// <summary>Returns a quest and its chain: the first next quest of each, as long as the class is the same. Stops where the chain returns to an earlier quest.</summary>
+    /// <summary>Returns a quest and those that follow it, always by the first next quest. Stops at a quest of another class, and where the chain returns to an earlier quest.</summary>
     List<T> Chain<T>(T head) where T : QuestData
     {
         List<T> chain = [head];

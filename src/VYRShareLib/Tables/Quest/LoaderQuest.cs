@@ -76,7 +76,7 @@ public partial class LoaderQuest : BaseLoader, IEditorLoader<QuestData>
         }
     }
 
-    /// <summary>Returns all quests but the wanted quests. Of two quests with the same id, that of the later table is kept.</summary>
+    /// <summary>Returns all quests but the wanted quests. Of two quests with the same id, the one from the later table is kept.</summary>
     public Dictionary<string, QuestData> LoadDatasFromJsonForEditor()
     {
         var result = new Dictionary<string, QuestData>();

@@ -56,7 +56,7 @@ public abstract partial class QuestData : IEditorData
     public void SetAreaData(AreaTriggerData? areaData) => this.areaData = areaData;
     public void SetPrevQuestId(int prevQuestId) => this.prevQuestId = prevQuestId;
 
-    /// <summary>Whether only the client sees the goal being reached. It is complete at a count of 1, because <see cref="completeValue"/> of a talk is the talk's id.</summary>
+    /// <summary>Whether only the client can detect that the goal is reached. Such a quest is complete at a count of 1, whatever its <see cref="completeValue"/>, which for a talk is the talk's id.</summary>
     public bool IsClientStep => questType is eQuestType.TriggerArea or eQuestType.NpcInteraction or eQuestType.ClientQuest;
 
     public bool HasReward => rewardGroupId > 0;

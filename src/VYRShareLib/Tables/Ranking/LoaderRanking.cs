@@ -21,7 +21,7 @@ public partial class LoaderRanking : BaseLoader
             row.SetCheckReward();
     }
 
-    /// <summary>Returns the type whose rows hold for a ranking, because the rankings of the classes share one row.</summary>
+    /// <summary>Returns the type under which the tables list a ranking: Class for the rankings of all classes, else the type itself.</summary>
     public eRankingType GetRankingTypeConverter(eRankingType rankingType) =>
         rankingType is >= eRankingType.ClassMelee and <= eRankingType.ClassMagic ? eRankingType.Class : rankingType;
 

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>An action that gives a believer religion points, and their range.</summary>
+/// <summary>An action that gives a believer a random number of religion points, and its limits.</summary>
 [TableRecord]
 public partial class ReligionPoint
 {

@@ -26,7 +26,7 @@ public partial class LoaderReward : BaseLoader
         rewardSerialized = null;
     }
 
-    /// <summary>Returns the values of rewardClass whose rewards a class receives.</summary>
+    /// <summary>Returns the values of <see cref="RewardData.rewardClass"/> that include the given class.</summary>
     public List<eCharacterClassType> GetCheckCharacterClassType(eCharacterClassType characterClass) => GetClassMarks(characterClass);
 
     /// <summary>Returns the rewards of the group for the class. A group without any rewards gives a single null.</summary>
@@ -109,7 +109,7 @@ public partial class LoaderReward : BaseLoader
     {
         if (item.stackType != eItemStackType.Stackable)
             return count;
-        // A full stack counts one more: the server asks for the same.
+        // An upper bound: counts one slot too many if the last stack is full.
         return item.maxStack == 0 ? 1 : count / item.maxStack + 1;
     }
 

@@ -126,7 +126,7 @@ public partial class LoaderSpawn : BaseLoader
         }
     }
 
-    /// <summary>False if a character sees farther than it follows: it would turn back and forth.</summary>
+    /// <summary>False if a character sees farther than it follows. It would chase a player, turn back, see him and chase him again.</summary>
     static bool TraceDistanceLongerThanSight(CharacterStatData character, short traceDistance, out int sight)
     {
         sight = 0;

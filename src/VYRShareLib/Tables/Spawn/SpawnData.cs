@@ -55,7 +55,7 @@ public partial class SpawnData
         return IsInNavmesh;
     }
 
-    /// <summary>Finds a spawn position: the centre, or the end of a straight walk in a random direction.</summary>
+    /// <summary>Finds a spawn position: the centre, or a random point that is reached from it in a straight line.</summary>
     public bool GetPosition(Quillmarks navmesh, ulong authLevel, out NNInfo position)
     {
         position = default;

@@ -7,7 +7,7 @@ public partial class LoaderSyncEvent : BaseLoader
 {
     public const string Folder = "/EventData/";
 
-    /// <summary>The blackboard with a text for each graph: the names of the graphs that it adds, separated by commas.</summary>
+    /// <summary>Name of the blackboard that lists, for each event graph, the graphs that it adds. Their names are separated by commas.</summary>
     public const string AddedGraphs = "AddedGraphs";
 
     Dictionary<string, Dictionary<string, SyncVariable>> _syncEventDataDict = [];

@@ -24,7 +24,7 @@ public partial class NPCTalkTriggerData : EventTriggerData
     [Index(25), RefersTo("EffectData.id")] public virtual int effectID { get; set; }
     [Index(26)] public virtual int addMessage { get; set; } // the next speech; 0 ends the talk
     [Index(27)] public virtual eNPCTalkResultType resultType { get; set; }
-    [Index(28)] public virtual int[]? askingMessage { get; set; } // the speech or quest that asks, then the talk after the player declines
+    [Index(28)] public virtual int[]? askingMessage { get; set; } // id of the speech or quest that the player can accept, then id of the talk that follows if he declines
     [Index(29)] public virtual float timer { get; set; } // seconds until the talk continues by itself
     [Index(30)] public virtual string[]? pageMessage { get; set; }
     [Index(31)] public virtual int messagePageCounter { get; set; }

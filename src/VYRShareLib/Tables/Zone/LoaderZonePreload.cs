@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The rows of other tables that belong to the zones' scenes.</summary>
+/// <summary>Ids of the monsters, spawn tables and towers in each zone's scene.</summary>
 [TableRecord]
 public partial class LoaderZonePreload : BaseLoader
 {

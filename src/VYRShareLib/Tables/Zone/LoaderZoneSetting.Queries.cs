@@ -49,7 +49,7 @@ public partial class LoaderZoneSetting
         return null;
     }
 
-    /// <summary>Returns the areas whose id has the same thousands as that of the parent area.</summary>
+    /// <summary>Returns the areas whose id has the same thousands digits as the id of the parent area.</summary>
     public List<AreaSettingData> GetChildAreaSettingData(int zoneId, int topParentAreaId, bool isIncludeSelf) =>
         GetAreaSettingData(zoneId)?.FindAll(area => area.areaId / 1000 == topParentAreaId / 1000 && (isIncludeSelf || area.areaId != topParentAreaId)) ?? [];
 
@@ -62,12 +62,12 @@ public partial class LoaderZoneSetting
 
     public TimeLimitZoneGroupData? GetTimeGroupDataByGroupId(int groupId) => _timeGroupDataDict?.GetValueOrDefault(groupId);
 
-    /// <summary>Finds only the first zone of each time group.</summary>
+    /// <summary>Returns the time limit of a zone. Null unless the zone is the first one of its time group.</summary>
     public TimeLimitZoneGroupData? GetTimeGroupDataByZoneId(int enterZoneId) => GetAllTimeLimitGroupDatas().FirstOrDefault(group => group.zoneId == enterZoneId);
 
     public TimeLimitZoneGroupData? GetTimeGroupDataByZoneIdInUI(int enterZoneId) => GetTimeGroupDataByZoneId(enterZoneId);
 
-    /// <summary>Finds every zone that has a time limit.</summary>
+    /// <summary>Returns the time limit of a zone, which can be any zone of its time group. Null if it has none.</summary>
     public TimeLimitZoneGroupData? GetTimeLimitGroupDataByZoneID(int zoneID) => AllTimeLimits.FirstOrDefault(group => group.zoneId == zoneID);
 
     public TimeLimitZoneGroupData? GetTimeLimitGroupDataByDungeonGroupID(int dungeonGroupID) => AllTimeLimits.FirstOrDefault(group => group.dungeonGroupId == dungeonGroupID);

@@ -146,7 +146,7 @@ public partial class LoaderZoneSetting : BaseLoader
         }
     }
 
-    /// <summary>Reports missing costs: each purchase up to the last one needs its own.</summary>
+    /// <summary>Reports missing costs of additional time in dungeons: each purchase up to the last one needs a row.</summary>
     public override void Check()
     {
         foreach (var (groupId, prices) in _addEnterDungeonDataDict ?? [])

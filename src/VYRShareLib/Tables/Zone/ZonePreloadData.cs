@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The rows of other tables that belong to a zone's scene.</summary>
+/// <summary>Ids of the monsters, spawn tables and towers in a zone's scene.</summary>
 [TableRecord]
 public class ZonePreloadData
 {

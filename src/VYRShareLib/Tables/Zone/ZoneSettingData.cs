@@ -45,7 +45,7 @@ public partial class ZoneSettingData
     [Index(27)] public virtual bool allowedGuestAccount { get; set; }
     [Index(28)] public virtual int minLevel { get; set; }
     [Index(29)] public virtual int maxLevel { get; set; }
-    [Index(30)] public virtual int deathPenaltyExpRate { get; set; } // above 0 in zones for high levels
+    [Index(30)] public virtual int deathPenaltyExpRate { get; set; } // percent of the experience between two levels that a character loses at death
     [Index(31)] public virtual bool pkItemPlunder { get; set; }
 
     /// <summary>The areas, the most specific ones first.</summary>
@@ -62,7 +62,7 @@ public partial class ZoneSettingData
 
     public static string GetZoneStyleNameKey(eZoneStyle zoneStyle) => zoneStyle == eZoneStyle.PVP ? "UIZoneCompetition" : "UIZoneCollaboration";
 
-    /// <summary>Returns the zone that is saved as the player's last one after this, and the spawner there.</summary>
+    /// <summary>Returns the zone and the spawner to save as the player's last position while he is in this zone.</summary>
     public int GetExitZoneId(int currentLastZoneId, out int spawnerId)
     {
         spawnerId = 0;
