@@ -98,7 +98,8 @@ public sealed class LobbyTests : LobbyGame
     public void When_the_wait_is_over_the_server_is_asked_once()
     {
         var bora = Give("Bora", 50);
-        (bora.state, bora.deleteTime) = ((short)eCharState.DeleteWait, Servers.Clock.LocalNow.AddDays(-7).AddSeconds(20));
+        bora.state = (short)eCharState.DeleteWait;
+        bora.deleteTime = Servers.Clock.LocalNow.AddDays(-7).AddSeconds(20);
         EnterLobby();
         Pipe.IsDeaf = true;
         Until(() => Pipe.Count<CS_Character_Delete>() > 0, 25);

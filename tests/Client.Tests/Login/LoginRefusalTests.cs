@@ -7,7 +7,7 @@ namespace ClientTests;
 /// <summary>What the player sees when the login is refused.</summary>
 public sealed class LoginRefusalTests : LoginGame
 {
-    static readonly DateTime Until1 = new(2030, 4, 5, 16, 7, 0);
+    static readonly DateTime EndOfBan = new(2030, 4, 5, 16, 7, 0);
 
     static string Text(string key) => Localization.Get(key)!;
 
@@ -33,7 +33,7 @@ public sealed class LoginRefusalTests : LoginGame
         PressStart();
         Until(() => Pipe.Count<CS_Login>() == 1, 5);
         Pipe.IsDeaf = false;
-        Pipe.Answer(new SC_Login { result = result, accountState = state, remainAccountDateTime = Until1 });
+        Pipe.Answer(new SC_Login { result = result, accountState = state, remainAccountDateTime = EndOfBan });
         Frames(1);
         Assert.Equal(shown(), BoxMessage);
         Until(() => !Network.IsConnected, 2);

@@ -187,7 +187,8 @@ public sealed class LoginRoadTests : LoginGame
     {
         MakeCharacter(1, "Bora");
         var account = Servers.Accounts.Find(LoginId)!;
-        (account.State, account.StateUntil) = (eAccountState.withdraw_reserve, Servers.Clock.LocalNow.AddDays(7));
+        account.State = eAccountState.withdraw_reserve;
+        account.StateUntil = Servers.Clock.LocalNow.AddDays(7);
         Open();
         PressStart();
         Until(() => IsBoxShown, 5);

@@ -77,7 +77,11 @@ public sealed class ManorServerTests : ServerTest
     public void The_manor_taxes_the_gold_of_its_own_land(int zoneId, bool isTaxed)
     {
         var (_, oaks) = Found("Alice", "Oaks");
-        var hunter = EnterZone("Berta", Place.AtSpawner(zoneId), prepare: saved => (saved.Info.level, saved.Info.gold) = (20, 0));
+        var hunter = EnterZone("Berta", Place.AtSpawner(zoneId), prepare: saved =>
+        {
+            saved.Info.level = 20;
+            saved.Info.gold = 0;
+        });
         Servers.Run(() =>
         {
             Game.Manors.Grant(Manor, oaks);

@@ -265,7 +265,8 @@ public sealed class ModelControllerTests : ModelGame
         var neck = new SceneObject("neck", active: false);
         neck.Transform.Rotation = Angles.ToRotation(new(0, -90, -90));
         var look = neck.AddComponent<IKControl>();
-        (look.source, look.target) = (new SceneObject("head", neck), new SceneObject("target"));
+        look.source = new SceneObject("head", neck);
+        look.target = new SceneObject("target");
         look.source.Transform.LocalRotation = Angles.ToRotation(new(-90, 0, 90));
         look.target.Transform.Position = new Vector3(x, y, z);
         foreach (var on in (bool[])[true, false, true])

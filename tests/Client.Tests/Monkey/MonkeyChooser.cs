@@ -49,9 +49,17 @@ sealed class MonkeyChooser(Random dice)
         }
         return null;
 
-        double Weight(IGrouping<string, TouchArea> group) =>
-            (Appeal(group.Key, LookAhead) + (isPatient && !IsBackdrop(group.Key) ? 0.2 * Math.Sqrt(group.Count()) : 0)) * (fresh.Contains(group.Key) ? LureOfTheNew : 1)
-            * (group.Key.Contains("_ok", StringComparison.OrdinalIgnoreCase) && isPatient ? LureOfAgreeing : 1);
+        double Weight(IGrouping<string, TouchArea> group)
+        {
+            var weight = Appeal(group.Key, LookAhead);
+            if (isPatient && !IsBackdrop(group.Key))
+                weight += 0.2 * Math.Sqrt(group.Count());
+            if (fresh.Contains(group.Key))
+                weight *= LureOfTheNew;
+            if (isPatient && group.Key.Contains("_ok", StringComparison.OrdinalIgnoreCase))
+                weight *= LureOfAgreeing;
+            return weight;
+        }
     }
 
     /// <summary>Whether something of such a name can be pressed.</summary>
@@ -66,10 +74,13 @@ sealed class MonkeyChooser(Random dice)
     {
         if (_appeal.TryGetValue((name, depth), out var known))
             return known;
-        double newness = 1 / (1 + _wear.GetValueOrDefault(name)), appeal = newness * newness;
+        var newness = 1 / (1 + _wear.GetValueOrDefault(name));
+        var appeal = newness * newness;
         if (depth > 0 && _leadsTo.TryGetValue(name, out var followers) && followers.Count > 0)
             appeal += ShareOfWhatFollows * newness * followers.Sum(follower => Appeal(follower, depth - 1)) / Math.Sqrt(followers.Count);
-        return _appeal[(name, depth)] = Math.Min(appeal, 2) * (IsBackdrop(name) ? 0.1 : 1);
+        appeal = Math.Min(appeal, 2) * (IsBackdrop(name) ? 0.1 : 1);
+        _appeal[(name, depth)] = appeal;
+        return appeal;
     }
 
     /// <summary>A pixel at which a touch reaches the object.</summary>

@@ -20,7 +20,8 @@ sealed partial class MonkeyGame
         if (UIManager.GetUI(UI.FrontStack()) is not { } ui || ui is PopUpMessageBox or PopupPage)
             return;
         var name = ui.GetType().Name;
-        var visits = _visits[name] = _visits.GetValueOrDefault(name) + 1;
+        var visits = _visits.GetValueOrDefault(name) + 1;
+        _visits[name] = visits;
         if (visits % 15 == 1 && OneIn(ui is UIWindow ? 1 + visits / 15 : 2 + visits / 5))
             Linger(_dice.Next(ui is UIWindow ? 120 : 50), () => ui != null && ui.IsShow, () => PressSomething(pressed => !LeadsAway(pressed), isPatient: true));
 

@@ -86,7 +86,9 @@ sealed partial class MonkeyGame(int seed) : ZoneGame
 
     void TakeStep()
     {
-        switch (IsRestless && OneIn(8) ? _dice.Next(950, 1000) : _dice.Next(1000))
+        var isDisturbed = IsRestless && OneIn(8);
+        var roll = isDisturbed ? _dice.Next(950, 1000) : _dice.Next(1000);
+        switch (roll)
         {
             case < 790: PressSomething(); break;
             case < 820: Strike(Key.Escape); break;
@@ -116,8 +118,12 @@ sealed partial class MonkeyGame(int seed) : ZoneGame
         if (_steps.Count % 3 == 0)
             Look();
         Assert.True(Errors.Count == 0, string.Join('\n', Errors.Distinct().Take(3)));
-        if (_lagSteps > 0 && --_lagSteps == 0)
-            EndLag();
+        if (_lagSteps > 0)
+        {
+            _lagSteps--;
+            if (_lagSteps == 0)
+                EndLag();
+        }
         if (FrameLoop.IsQuitting || Scenes.ByName(RestartingScene.SceneName) is not null)
             StartAgain();
     }

@@ -95,9 +95,9 @@ public sealed class BotRequestsTests : SocialGame
     /// <summary>One who is free to go where she likes.</summary>
     Player Stroller(string name, float east)
     {
-        var botPlayer = Stage.Bot(name, level: 30, east: east);
-        Stage.Run(() => botPlayer.Strolls = true);
-        return botPlayer.Player;
+        var bot = Stage.Bot(name, level: 30, east: east);
+        Stage.Run(() => bot.Strolls = true);
+        return bot.Player;
     }
 
     void Wait(int seconds) => Servers.Clock.Advance(TimeSpan.FromSeconds(seconds));

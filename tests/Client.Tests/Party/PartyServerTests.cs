@@ -189,9 +189,9 @@ public sealed class PartyServerTests : ServerTest
             var kill = new Kill(alice.Player.Zone.Spawn(Slime, alice.Actor.Position), alice.Player);
             kill.Rewards[0] = new KillReward(alice.Player) { Exp = 1000, Loot = [new(Gold, 11), new(Potion, 1), new(Potion, 1), new(Potion, 1), new(Potion, 1)] };
             PartyLoot.Share(kill);
-            Assert.Equal([(alice.Player, 550L), (bob.Player, 550L)], kill.Rewards.Select(killReward => (killReward.Player, killReward.Exp)));
-            Assert.Equal([6L, 5L], kill.Rewards.Select(killReward => killReward.Loot.Single(item => item.itemId == Gold).count));
-            Assert.Equal([itemsOfKiller, 4 - itemsOfKiller], kill.Rewards.Select(killReward => killReward.Loot.Count(item => item.itemId == Potion)));
+            Assert.Equal([(alice.Player, 550L), (bob.Player, 550L)], kill.Rewards.Select(reward => (reward.Player, reward.Exp)));
+            Assert.Equal([6L, 5L], kill.Rewards.Select(reward => reward.Loot.Single(item => item.itemId == Gold).count));
+            Assert.Equal([itemsOfKiller, 4 - itemsOfKiller], kill.Rewards.Select(reward => reward.Loot.Count(item => item.itemId == Potion)));
         });
     }
 }

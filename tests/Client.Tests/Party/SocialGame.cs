@@ -10,12 +10,12 @@ public abstract class SocialGame : HudGame
     protected static CommunityManager Community => CommunityManager.Instance;
 
     /// <summary>Brings a bot into view.</summary>
-    protected Player Neighbour(string name, BotAttitude botAttitude = BotAttitude.Willing, short level = 10)
+    protected Player Neighbour(string name, BotAttitude attitude = BotAttitude.Willing, short level = 10)
     {
-        Stage.Run(() => Stage.Server.BotPlayers.Add(Player.Session!.Group, new BotProfile(name, 1, level, Player.Zone.Id, 0) { Attitude = botAttitude, IsPlaying = false }));
-        var botPlayer = Stage.Bot(name);
+        Stage.Run(() => Stage.Server.BotPlayers.Add(Player.Session!.Group, new BotProfile(name, 1, level, Player.Zone.Id, 0) { Attitude = attitude, IsPlaying = false }));
+        var bot = Stage.Bot(name);
         Pass(0.5f);
-        return botPlayer.Player;
+        return bot.Player;
     }
 
     protected void Pass(float seconds) => Seconds(seconds, 0.1f);

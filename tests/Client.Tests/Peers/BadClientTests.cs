@@ -123,7 +123,8 @@ public sealed class BadClientTests : ServerTest
             if (rogues[who].IsClosed || (rogues[who].Player is not { IsInWorld: true } && _fuzzer.Random.Next(4) == 0))
             {
                 rogues[who].Cut();
-                accounts[who] = (rogues[who] = Arrive(place)).Player.Account;
+                rogues[who] = Arrive(place);
+                accounts[who] = rogues[who].Player.Account;
             }
             foreach (var client in rogues.Append(honest).Where(client => i % 5 == 0 && client.Player is { IsInZone: true }))
                 Overhear(client.Player);
@@ -145,7 +146,11 @@ public sealed class BadClientTests : ServerTest
 
         void Ask(ScriptedClient rogue, IPacket request)
         {
-            if (Judge(rogue, request, accounts, honest.Player) && Judge(rogue, request, accounts, honest.Player) && request is not CS_Characrer_Create)
+            var isRewarded = Judge(rogue, request, accounts, honest.Player);
+            if (!isRewarded)
+                return;
+            var isRewardedAgain = Judge(rogue, request, accounts, honest.Player);
+            if (isRewardedAgain && request is not CS_Characrer_Create)
                 _faults.Add($"{Messages.Describe(request)} is rewarded twice");
         }
     }

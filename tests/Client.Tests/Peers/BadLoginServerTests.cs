@@ -27,18 +27,18 @@ public sealed class BadLoginServerTests : LobbyGame
 
     void Hear(string message, int seed, Action arrive)
     {
-        var messageFuzzer = new MessageFuzzer(seed) { Now = Servers.Clock.LocalNow };
+        var fuzzer = new MessageFuzzer(seed) { Now = Servers.Clock.LocalNow };
         SeedChance(seed);
         var kind = Messages.FromServer.Select(known => known.GetType()).Single(known => known.Name == message);
         Give("Bora", 10);
         Give("Duri", 20);
-        Pipe.Overhear = messageFuzzer.Heard.Hear;
+        Pipe.Overhear = fuzzer.Heard.Hear;
         arrive();
         var scene = SceneLoader.Instance.mSceneType;
         List<IPacket> said = [];
         while (said.Count <= Forgeries && IsStillThere() && Network.IsConnected)
         {
-            said.Add(said.Count == Forgeries ? (IPacket)Activator.CreateInstance(kind)! : messageFuzzer.Forge(kind));
+            said.Add(said.Count == Forgeries ? (IPacket)Activator.CreateInstance(kind)! : fuzzer.Forge(kind));
             Pipe.Answer(said[^1]);
             Frames(3, Frame);
         }
@@ -47,7 +47,7 @@ public sealed class BadLoginServerTests : LobbyGame
         Assert.NotEmpty(said);
         var story = $"after {string.Join("\nafter ", said.Select(Messages.Describe))}\nTo be seen: {string.Join(" | ", ScreenQuery.Texts())}";
         Assert.True(Network.lockPacketCount == 0, $"A lock stays {story}");
-        Assert.True(!IsStillThere() || IsBoxShown || StartAsks(), $"No way leads on {story}");
+        Assert.True(!IsStillThere() || IsBoxShown || TryToGoOn(), $"No way leads on {story}");
         Assert.True(Errors.Find(BadServerTests.IsCrash) is null, $"{Errors.Find(BadServerTests.IsCrash)}\n{story}");
         Errors.Clear();
 
@@ -55,7 +55,7 @@ public sealed class BadLoginServerTests : LobbyGame
     }
 
     /// <summary>The character that was chosen may be gone, and the other may wait for its deletion. Without any the player makes a new one.</summary>
-    bool StartAsks()
+    bool TryToGoOn()
     {
         Pipe.Forget();
         var isPressed = Tap("btn_start") || Tap("btn_character_recover") || (Tap("btn_select_character_off") && (Tap("btn_start") || Tap("btn_character_recover")))

@@ -4,10 +4,10 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>Requests about goods as an honest client would put them. Chance alone hardly ever gets so many fields right at once.</summary>
-sealed class Errands(MessageFuzzer messageFuzzer, Player player, Player partner)
+sealed class Errands(MessageFuzzer fuzzer, Player player, Player partner)
 {
     /// <summary>One errand, with who asks each of its requests.</summary>
-    public IEnumerable<(Player Asker, IPacket Request)> Any() => messageFuzzer.Random.Next(8) == 0 ? Trade() : [(player, messageFuzzer.Any<Func<IPacket>>(
+    public IEnumerable<(Player Asker, IPacket Request)> Any() => fuzzer.Random.Next(8) == 0 ? Trade() : [(player, fuzzer.Any<Func<IPacket>>(
     [
         Buy, Bid,
         () => new CS_ItemSell { npczId = Npc(eNPCType.Shop), itemList = [Entry(Stack()), Entry(Stack())] },
@@ -22,7 +22,7 @@ sealed class Errands(MessageFuzzer messageFuzzer, Player player, Player partner)
         () => new CS_Item_Reforge { reforgeTargetItem_mId = Stack(row => row.isReforge).mId, stoneItem_mId = Stack(row => row.itemType == eItemType.reforgeStone).mId },
         () => new CS_CostumeMix { mixItem_mId = Costume(), materialItem_mId = Costume() },
         () => new CS_CostumeEnchant { enchantItem_mId = Costume(), materialItem_mId = Costume() },
-        () => new CS_PetMix { mixPetDic = { [messageFuzzer.Any(player.Character.Pets).petId] = 4 } },
+        () => new CS_PetMix { mixPetDic = { [fuzzer.Any(player.Character.Pets).petId] = 4 } },
         () => new CS_MailRecvItems { idList = player.Character.Letters.ConvertAll(letter => (long)letter.Id) },
         () => Stack(row => Market.RowOf(row) is not null) is var ware
             ? new CS_AuctionItemSell { item_mId = ware.mId, itemId = ware.itemId, count = 1, day = 1, price = 100 } : null,
@@ -34,15 +34,15 @@ sealed class Errands(MessageFuzzer messageFuzzer, Player player, Player partner)
         var shop = (short)(player.Zone.Find(merchant)?.Ai.GetNpcTypeValue() ?? 0);
         if (ServerTables.All.loaderShopItem.GetShopItemDict(shop) is not { } offers)
             return new();
-        var offer = messageFuzzer.Any([.. offers.Values]);
+        var offer = fuzzer.Any([.. offers.Values]);
         return new() { npczId = merchant, shopGroup = shop, buyItems = { [offer.id] = new ItemIdCountPair(offer.itemID, 1) } };
     }
 
     IPacket Bid()
     {
-        var listing = messageFuzzer.Any([.. player.Server.Market.Listings]);
+        var listing = fuzzer.Any([.. player.Server.Market.Listings]);
         var named = new AuctionItem { idx = listing.Id, itemId = listing.ItemForSale.itemId, count = (int)listing.ItemForSale.count, price = listing.Price };
-        return messageFuzzer.Any<IPacket>(
+        return fuzzer.Any<IPacket>(
             [new CS_AuctionItemBuy { itemInfo = named }, new CS_AuctionItemSellCancel { itemInfo = named }, new CS_AuctionItemSellCalculate { auctionIdx = listing.Id, itemInfo = named }]);
     }
 
@@ -56,17 +56,17 @@ sealed class Errands(MessageFuzzer messageFuzzer, Player player, Player partner)
         (player, new CS_ItemTrade_Lock { isLock = true }),
         (partner, new CS_ItemTrade_Lock { isLock = true }),
         (player, new CS_ItemTrade_Apply()),
-        (player, new CS_ItemSell { npczId = messageFuzzer.Any([0, Npc(eNPCType.Shop)]), itemList = [Entry(ware)] }),
+        (player, new CS_ItemSell { npczId = fuzzer.Any([0, Npc(eNPCType.Shop)]), itemList = [Entry(ware)] }),
         (partner, new CS_ItemTrade_Apply()),
         (player, new CS_ItemTrade_Cancel()),
     ] : [];
 
     int Costume() => Stack(row => row.itemType == eItemType.costume).mId;
 
-    int Npc(eNPCType type) => player.Zone.Actors.FindAll(actor => actor.Ai.GetNpcType() == type) is { Count: > 0 } found ? messageFuzzer.Any(found).Id : 0;
+    int Npc(eNPCType type) => player.Zone.Actors.FindAll(actor => actor.Ai.GetNpcType() == type) is { Count: > 0 } found ? fuzzer.Any(found).Id : 0;
 
     Item Stack(Func<ItemData, bool>? fits = null) =>
-        messageFuzzer.Any(player.Character.Backpack.FindAll(stack => fits?.Invoke(stack.Row) ?? true) is { Count: > 0 } found ? found : player.Character.Backpack);
+        fuzzer.Any(player.Character.Backpack.FindAll(stack => fits?.Invoke(stack.Row) ?? true) is { Count: > 0 } found ? found : player.Character.Backpack);
 
     static TargetItem Entry(Item stack) => new(stack.mId, stack.itemId, stack.count, eInventoryType.Backpack);
 }

@@ -26,7 +26,9 @@ sealed partial class Facts
         if (Subjects.TryGetValue(member, out var known))
             return known;
         var name = Suffix().Replace(member, "");
-        return Subjects[member] = name.Contains("mId") && !name.Contains("temId") && name != "bmId" ? "mid" : name.ToLowerInvariant() switch
+        // The id of a stack, as in "item_mId". An "itemId" is the id of a table row.
+        var isStackId = name.Contains("mId") && !name.Contains("temId") && name != "bmId";
+        return Subjects[member] = isStackId ? "mid" : name.ToLowerInvariant() switch
         {
             var lower when lower.Contains("zid") => "zid",
             var lower when lower.Contains("guid") => "charguid",

@@ -154,7 +154,9 @@ sealed class MessageFuzzer(int seed)
 
     object Collection(Type type, string subject, int depth)
     {
-        var count = depth > 3 ? 0 : IsWild() && depth == 0 ? Any([0, 40]) : Any([0, 1, 1, 1, 2, 3]);
+        var count = depth > 3 ? 0
+            : IsWild() && depth == 0 ? Any([0, 40])
+            : Any([0, 1, 1, 1, 2, 3]);
         var parts = type.IsArray ? [type.GetElementType()!] : type.GetGenericArguments();
         if (typeof(IDictionary).IsAssignableFrom(type))
         {

@@ -6,7 +6,7 @@ namespace ClientTests;
 /// <summary>Gives a player something of everything, so that a forged message finds something to be about.</summary>
 static class SampleInventory
 {
-    public static void Give(Player player, MessageFuzzer messageFuzzer)
+    public static void Give(Player player, MessageFuzzer fuzzer)
     {
         var tables = ServerTables.All;
         var constants = ServerTables.Constants;
@@ -20,13 +20,13 @@ static class SampleInventory
         ]);
         for (var i = 0; i < 4; i++)
         {
-            MailSender.Send(server, player.Character, eMailSubType.Default, ItemStacks.Of([Piece(messageFuzzer.Any(kinds))]));
-            Pets.Give(player, messageFuzzer.Any([.. tables.loaderPet._petTableDict!.Keys]), 5);
+            MailSender.Send(server, player.Character, eMailSubType.Default, ItemStacks.Of([Piece(fuzzer.Any(kinds))]));
+            Pets.Give(player, fuzzer.Any([.. tables.loaderPet._petTableDict!.Keys]), 5);
         }
         PetOffers.Offer(player, player.Character.Pets[0].petId);
         LostItems.Lose(player, "Rogue", player.Character.Backpack.Where(stack => stack.Row.itemPkDrop).Take(1).ToList());
         player.Character.Quests.ForEach(quest => quest.ForceCompleted());
-        var offered = messageFuzzer.Any(kinds.SelectMany(kind => kind).Where(row => Market.RowOf(row) is not null).ToList());
+        var offered = fuzzer.Any(kinds.SelectMany(kind => kind).Where(row => Market.RowOf(row) is not null).ToList());
         server.Market.Add(new Listing
         {
             ServerGroupId = player.ServerGroupId, SellerId = player.Id, ItemForSale = ItemStacks.Of(offered.itemId), Price = 100,
@@ -34,6 +34,10 @@ static class SampleInventory
         });
         player.Save();
 
-        ItemIdCountPair Piece(List<ItemData> kind) => messageFuzzer.Any(kind) is var row && row.stackType == eItemStackType.Stackable ? new(row.itemId, 20) : new(row.itemId, 1);
+        ItemIdCountPair Piece(List<ItemData> kind)
+        {
+            var row = fuzzer.Any(kind);
+            return new(row.itemId, row.stackType == eItemStackType.Stackable ? 20 : 1);
+        }
     }
 }

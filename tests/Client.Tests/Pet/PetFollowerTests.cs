@@ -100,7 +100,9 @@ public class PetFollowerTests : PetGame
         AwaitPet("t_owl");
         Until(() => Followers.Count(follower => follower.Model != null) == 2);
         var path = PathFindingManager.Instance;
-        (path.targetLocomotion, path.Enabled, path.frontPos) = (Me.GetLocomotion(), false, Me.Transform.Position + new Vector3(12, 0, 0));
+        path.targetLocomotion = Me.GetLocomotion();
+        path.Enabled = false;
+        path.frontPos = Me.Transform.Position + new Vector3(12, 0, 0);
         Frames(240);
         Assert.InRange(Gap, 9, 11);
         Assert.InRange(Vector3.Distance(Shown(other.Actor).Zpc!.Transform.Position, Shown(other.Actor).Transform.Position), 0, 2.3f);

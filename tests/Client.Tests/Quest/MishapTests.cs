@@ -42,13 +42,16 @@ public sealed class MishapTests : StoryGame
         Prepare();
         HashSet<(int, string)> struck = [];
         var play = StoryPlayer.PlayUntil(static () => false, mayMissTargets: true).GetEnumerator();
-        while (Wanted is not null ? !Manager.IsCompleteQuest(LastStep) : !(Stage.IsPlaying && StoryPlayer.Step?.questId == FirstHuntOfTheStory))
+        while (!IsAtEnd())
         {
             if (IsInPlay && Current is { } next)
                 PassDoor(next.questData);
             play.MoveNext();
             Frames(1, 0.1f);
-            if (Doing() is not { } deed || (mishap == "death" && !IsInPlay) || Current is not { } step || !struck.Add((step.questId, deed)))
+            if (Doing() is not { } deed || (mishap == "death" && !IsInPlay) || Current is not { } step)
+                continue;
+            var isFirstTime = struck.Add((step.questId, deed));
+            if (!isFirstTime)
                 continue;
             var id = step.questId;
             var count = step.progressCount;
@@ -72,11 +75,17 @@ public sealed class MishapTests : StoryGame
             AssertAgreement(where);
         }
         Assert.DoesNotContain(_paid, static step => step.Value > 1);
+
+        static bool IsAtEnd() => Wanted is null
+            ? Stage.IsPlaying && StoryPlayer.Step?.questId == FirstHuntOfTheStory
+            : Manager.IsCompleteQuest(LastStep);
     }
 
     /// <summary>Without potions: in a fight that goes on he drinks them.</summary>
-    Dictionary<int, long> Goods() =>
-        Player.Character.Backpack.Concat(Player.Character.Equipment).Where(static stack => stack.Row.itemType != eItemType.HealingPotion).GroupBy(static stack => stack.itemId).ToDictionary(static stacks => stacks.Key, static stacks => stacks.Sum(stack => stack.count));
+    Dictionary<int, long> Goods() => Player.Character.Backpack.Concat(Player.Character.Equipment)
+        .Where(static stack => stack.Row.itemType != eItemType.HealingPotion)
+        .GroupBy(static stack => stack.itemId)
+        .ToDictionary(static stacks => stacks.Key, static stacks => stacks.Sum(stack => stack.count));
 
     /// <summary>Something may just be on its way from one side to the other.</summary>
     void AssertAgreement(string where)
@@ -109,7 +118,7 @@ public sealed class MishapTests : StoryGame
             return null;
         return UIManager.Shown<PopupHudQuestComplete>() != null ? "reward"
             : UIManager.Shown<PopupHudQuestNew>() != null ? "offer"
-            : Stage.Tutorial is { CurrentSceneNumber: > 1 and var scene } ? Wanted is null ? "lesson" : $"lesson {scene}"
+            : Stage.Tutorial is { CurrentSceneNumber: > 1 and var scene } ? Lesson(scene)
             : UI.isTalkingNPC ? "talk"
             : UI.isCollecting ? "gathering"
             : Me.IsFlight ? "flight"
@@ -117,6 +126,8 @@ public sealed class MishapTests : StoryGame
             : step.progressCount > 0 && step.progressCount * 2 >= step.questData.completeValue && !step.IsCompletedQuest() ? "half done"
             : Tracker.IsAutoQuest() && ZonePlayer.Instance.currentState == ZonePlayer.eState.Move ? "way"
             : null;
+
+        static string Lesson(int scene) => Wanted is null ? "lesson" : $"lesson {scene}";
     }
 
     /// <summary>Waits for a card, a talk or whatever else tells the player how to go on.</summary>
@@ -128,9 +139,18 @@ public sealed class MishapTests : StoryGame
             Frames(1, 0.1f);
         }
 
-        static bool IsGuided() => Stage.IsPlaying && !Me.GetCharacterAi().IsDead()
-            && (Stage.Tutorial != null || UI.isTalkingNPC || Me.IsFlight || !ZonePlayer.Instance.isCanInputcontrol || UIManager.Shown<PopupHudQuestComplete>() != null
-                || UIManager.Shown<PopupHudQuestNew>() != null || ScreenQuery.Objects("mail_fade_in").Count > 0 || StoryPlayer.Step?.IsGetReward() == true || Tracker.FindQuestCards().Exists(static card => (card.curQuest == StoryPlayer.Step || IsInInstance) && ScreenQuery.CanBePressed(card.Object)));
+        static bool IsGuided()
+        {
+            if (!Stage.IsPlaying || Me.GetCharacterAi().IsDead())
+                return false;
+            if (Stage.Tutorial != null || UI.isTalkingNPC || Me.IsFlight || !ZonePlayer.Instance.isCanInputcontrol)
+                return true;
+            if (UIManager.Shown<PopupHudQuestComplete>() != null || UIManager.Shown<PopupHudQuestNew>() != null || ScreenQuery.Objects("mail_fade_in").Count > 0)
+                return true;
+            return StoryPlayer.Step?.IsGetReward() == true || Tracker.FindQuestCards().Exists(IsCardOfStep);
+        }
+
+        static bool IsCardOfStep(CardHudQuest card) => (card.curQuest == StoryPlayer.Step || IsInInstance) && ScreenQuery.CanBePressed(card.Object);
     }
 
     void Befall(string mishap)

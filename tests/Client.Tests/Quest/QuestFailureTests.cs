@@ -18,7 +18,11 @@ public sealed class QuestFailureTests : ServerTest
     [InlineData(eQuestFailType.TargetDead)]
     public void What_a_row_names_fails_it_once_and_its_chain_begins_anew(eQuestFailType why)
     {
-        var client = EnterZone("Alice", new Place(1, Square), prepare: saved => (saved.Info.level, saved.Quests) = (6, [new Quest { questId = Ambush }]));
+        var client = EnterZone("Alice", new Place(1, Square), prepare: saved =>
+        {
+            saved.Info.level = 6;
+            saved.Quests = [new Quest { questId = Ambush }];
+        });
         var quest = client.Player.FindQuest(Ambush)!;
         var usual = ServerTables.All.GetQuestData(Ambush)!;
         client.Player.QuestEvents.UnsubcribeQuest(quest);

@@ -36,7 +36,12 @@ public sealed class QuestTeleportTests : ServerTest
     public void Whoever_has_used_up_the_days_time_in_a_dungeon_pays_for_no_way_there()
     {
         const int Bones = 10212, Forest = 3, Tombs = 4, Gold = 100_000;
-        var client = EnterZone("Alice", Place.AtSpawner(Forest), prepare: saved => (saved.Info.level, saved.Info.gold, saved.Quests) = (30, Gold, [new Quest { questId = Bones }]));
+        var client = EnterZone("Alice", Place.AtSpawner(Forest), prepare: saved =>
+        {
+            saved.Info.level = 30;
+            saved.Info.gold = Gold;
+            saved.Quests = [new Quest { questId = Bones }];
+        });
         var time = DungeonTime.Of(client.Player, ServerTables.All.GetZoneSettingData(Tombs)!.GetTimeDataGroupId());
         time.processTime = time.totalTime;
         Assert.Equal(eCommonResult.CanNotEnterByTimeLimit, client.Ask<SC_QuestTeleport>(new CS_QuestTeleport { questId = Bones }).result);

@@ -20,7 +20,10 @@ public abstract class StoryGame : QuestGame
     /// <summary>The doors of dungeons have tests of their own.</summary>
     protected void PassDoor(QuestData step)
     {
-        if (step.areaData is { } area && area.zoneId != Player.Zone.Id && (Player.Zone.IsInstanced || area.zoneId == Mines || DataManager.Instance.GetZoneSettingData(area.zoneId)!.IsInstanceDungeon()))
+        if (step.areaData is not { } area || area.zoneId == Player.Zone.Id)
+            return;
+        var hasDoor = Player.Zone.IsInstanced || area.zoneId == Mines || DataManager.Instance.GetZoneSettingData(area.zoneId)!.IsInstanceDungeon();
+        if (hasDoor)
             Play(Stage.Travel(area.zoneId, step.GetTargetPos().X, step.GetTargetPos().Z));
     }
 }
