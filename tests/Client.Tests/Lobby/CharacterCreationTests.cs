@@ -44,7 +44,7 @@ public sealed class CharacterCreationTests : LobbyGame
         Seconds(seconds);
     }
 
-    /// <summary>The card of a race does the same as its figure.</summary>
+    /// <summary>Presses the race's card first, which does the same as a touch on its figure.</summary>
     void ChooseArcher()
     {
         PressKey("btn_race3");
@@ -82,7 +82,7 @@ public sealed class CharacterCreationTests : LobbyGame
         const int bentBow = 74904;
         OpenCreation();
 
-        // The first touch points the race out, the second one chooses it.
+        // The first touch highlights the race, the second one selects it.
         Touch(Archer);
         Assert.Equal(LobbyManagerCreate.eStateCreate.menuSelect, Creation.state);
         Until(static () => EffectManager.PlayingIds.Contains(bentBow), 1);
@@ -90,12 +90,12 @@ public sealed class CharacterCreationTests : LobbyGame
         Until(() => Creation.state == LobbyManagerCreate.eStateCreate.intro, 5);
         var introduction = VYRExtensions.GetComponentsInScene<TimelinePlayer>().Max(player => player.Duration);
         GoBack();
-        // Where it would have ended, the details do not come back.
+        // The details must not open when the skipped introduction would have ended.
         Seconds(introduction);
         Assert.Equal((LobbyManagerCreate.eStateCreate.menuSelect, true, false), (Creation.state, IsShown("menu_create_character_select"), IsShown("menu_create_character_detail")));
         ChooseArcher();
 
-        // Nothing of a figure stays behind when another is looked at.
+        // The figure's weapon must not stay in the scene after going back.
         PressKey("btn_armor2");
         GoBack();
         Assert.DoesNotContain(VYRExtensions.GetComponentsInScene<MeshRenderer>(), static renderer =>

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>A player with characters who signs in and comes to the real lobby. No request may stay open at the end.</summary>
+/// <summary>Signs a player in and opens the real lobby. A test fails if it leaves a request without a reply.</summary>
 public abstract class LobbyGame : LoginGame
 {
     protected const int Group = 1;
@@ -21,7 +21,7 @@ public abstract class LobbyGame : LoginGame
     protected static LobbyPacketHandler Handler => VYRExtensions.GetComponentsInScene<LobbyPacketHandler>()[0];
     protected static CardLobbyCharSelect[] Cards => [.. Lobby.Object.AllInChildren<CardLobbyCharSelect>(true)];
 
-    /// <summary>The characters as the server keeps them.</summary>
+    /// <summary>The account's characters on the server.</summary>
     protected List<SavedCharacter> Saved => Servers.Accounts.Open(LoginId)!.Characters;
 
     public override void Dispose()
@@ -33,7 +33,7 @@ public abstract class LobbyGame : LoginGame
         Assert.Equal(0, open);
     }
 
-    /// <summary>Gives the account a character. The last one is the one played last.</summary>
+    /// <summary>Adds a character to the account, which counts as the one played last.</summary>
     protected UserCharacter Give(string name, short level, int characterId = 1)
     {
         MakeCharacter(Group, name);

@@ -11,7 +11,7 @@ public sealed class LobbyTests : LobbyGame
 
     static string[] Names => [.. Manager.GetLobbyCharacterList().Select(character => character.name!)];
 
-    /// <summary>What the window offers for the chosen character.</summary>
+    /// <summary>The buttons that the window shows for the selected character.</summary>
     static string[] Offers => [.. ((string[])["btn_start", "btn_start_disabled", "btn_change_name", "btn_character_delete", "btn_character_recover"]).Where(Lobby.GetVisible)];
 
     [Fact]
@@ -32,7 +32,7 @@ public sealed class LobbyTests : LobbyGame
         Assert.Equal([true, false, false, false], Armed());
         Until(() => EffectManager.PlayingIds.Contains(GreatswordDrawn), 3);
 
-        // Who is not to be seen can neither be started nor deleted.
+        // A selected character on another page can neither be played nor deleted.
         Press(Lobby, "btn_next_page");
         Assert.Equal(["Cora-1"], Names);
         Assert.Equal(["btn_start_disabled"], Offers);
@@ -40,7 +40,7 @@ public sealed class LobbyTests : LobbyGame
         Assert.Equal(["btn_change_name", "btn_character_delete"], Offers);
     }
 
-    /// <summary>Who of the page holds a weapon; the others carry it.</summary>
+    /// <summary>Whether each character on the page holds its weapon in a hand.</summary>
     static bool[] Armed() => [.. Manager.GetLobbyCharacterList().Select(character =>
     {
         var model = Manager.MenuSelectMyCharacters!.AllInChildren<ModelController>(true).Single(model => model.Transform.Parent!.Name == "uc.id" + character.id);
@@ -149,7 +149,7 @@ public sealed class LobbyTests : LobbyGame
         Assert.Equal(["Bora"], Names);
         Assert.Equal(["btn_start", "btn_character_delete"], Offers);
 
-        // The next time the way back leads nowhere: nothing is given up for it.
+        // An invalid session key on reconnecting must not log the client out of the login server.
         Pipe.Cut();
         Until(() => IsBoxShown, 5);
         Pipe.IsDeaf = true;
@@ -188,7 +188,7 @@ public sealed class LobbyTests : LobbyGame
             Pipe.IsDeaf = true;
             Press(Lobby, "btn_start");
             var id = Saved[0].Info.id;
-            // The second time the account names a character that is not there.
+            // In the second round the account names a character that does not exist.
             Pipe.Answer(new SC_Character_Select { charGuId = id, userInfo = new UserInfo { lastCharGuId = start == 1 ? id : 999 } });
             Pipe.Answer(new SC_ZoneEnter { result = eCommonResult.InvalidZone });
             Frames(2);
@@ -197,7 +197,7 @@ public sealed class LobbyTests : LobbyGame
             Answer(PopUpMessageBox.ePopupResult.Ok);
         }
 
-        // What ends the connection now is the lobby's trouble again.
+        // Back in the lobby, a lost connection is reconnected by the lobby again.
         Pipe.Cut(SocketError.ConnectionReset);
         Pipe.IsDeaf = false;
         Until(() => IsBoxShown, 5);

@@ -5,7 +5,6 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>A ticket from the cash shop leads to a new name.</summary>
 public sealed class NameTicketTests : ItemGame
 {
     const int Ticket = 1612;
@@ -30,7 +29,7 @@ public sealed class NameTicketTests : ItemGame
         Until(static () => CanPress("btn_change_name"));
         Assert.False(CanPress("btn_start"));
 
-        // Who leaves here finds the same the next time, and nobody has taken the name meanwhile.
+        // Both outlast a logout: the character still needs a name, and its old one stays reserved.
         var saved = Servers.Accounts.FindCharacter(id)!.Value.Character;
         Assert.Equal((name + "-", 0), (saved.Info.name, saved.Backpack.Count(static stack => stack.itemId == Ticket)));
 

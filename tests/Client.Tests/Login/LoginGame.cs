@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The login scene with servers of its own and a player who signs in.</summary>
+/// <summary>Opens the login scene and signs in on the test's own servers.</summary>
 public abstract class LoginGame : ServedGame
 {
     protected const string LoginId = "tester";
@@ -57,7 +57,7 @@ public abstract class LoginGame : ServedGame
 
     protected void PressStart() => Window.GetUIEventObject("btn_start")!.SendMessageClick();
 
-    /// <summary>Gives the account a character on a server group, which is then the last one played.</summary>
+    /// <summary>Adds a character on a server group, which becomes the account's last one.</summary>
     protected void MakeCharacter(int group, string name)
     {
         var account = Servers.Accounts.Open(LoginId)!;

@@ -4,14 +4,14 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>What the player sees when the login is refused.</summary>
+/// <summary>Messages and buttons that the player sees after a refused login.</summary>
 public sealed class LoginRefusalTests : LoginGame
 {
     static readonly DateTime EndOfBan = new(2030, 4, 5, 16, 7, 0);
 
     static string Text(string key) => Localization.Get(key)!;
 
-    /// <summary>Cases are listed before any game has loaded its texts, so each looks its own up when it runs.</summary>
+    /// <summary>The texts are functions, because the cases are listed before any game has loaded its texts.</summary>
     public static TheoryData<eCommonResult, eAccountState, Func<string>> Logins => new()
     {
         { eCommonResult.AccountStateisAbnormal, eAccountState.withdraw_complete, () => Text("UIMemberUnsubscribedUser") },
@@ -86,7 +86,7 @@ public sealed class LoginRefusalTests : LoginGame
         Assert.Equal(Text("UITitle_AccessRestrictionsPopupText"), BoxMessage);
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Until(() => !Network.IsConnected, 2);
-        // Whoever chose a character here would be heard by nobody.
+        // Without a connection the player must not get the list of characters.
         Assert.False(Window.GetVisible("obj_selectandfind"));
         Seconds(2.2f);
 
@@ -140,7 +140,7 @@ public sealed class LoginRefusalTests : LoginGame
         Assert.True(account.Calls.Count > calls);
     }
 
-    /// <summary>An account whose session never holds.</summary>
+    /// <summary>An account service that accepts each login, but then always reports an authentication conflict.</summary>
     sealed class ConflictingAccount : QWAccountNative
     {
         public readonly List<string> Calls = [];

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>From the start button to the lobby, and every way in which the road can end before.</summary>
+/// <summary>The login from the start button to the lobby, and a lost connection at each of its steps.</summary>
 public sealed class LoginRoadTests : LoginGame
 {
     const string NoLoginServer = "UITitle_MsgNoConnectLoginServer", NoGameServer = "UITitle_MsgNoConnectGameServer";
@@ -18,7 +18,7 @@ public sealed class LoginRoadTests : LoginGame
         Assert.True(Window.IsSelectUIOpen);
         Assert.Equal([typeof(CS_Login), typeof(CS_ServerGroupList)], Pipe.Sent);
 
-        // Without a server there is nowhere to go.
+        // The start button needs a selected server.
         Window.CloseWindows();
         PressStart();
         Assert.Equal(Localization.Get("UITitle_ServerChoice1"), BoxMessage);

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>What the login scene shows by itself, and the ways of developers.</summary>
+/// <summary>The login scene before the player signs in, and the server addresses that developers type.</summary>
 public sealed class LoginSceneTests : LoginGame
 {
     static LoginDevUI Panel => LoginManager.Instance.GetInChildren<LoginDevUI>(true)!;

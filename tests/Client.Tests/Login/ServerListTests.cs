@@ -4,7 +4,6 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The cards of the server list.</summary>
 public sealed class ServerListTests : LoginGame
 {
     static ServerGroupInfo Group(int id, string name, eServerState state = eServerState.Open, eServerConnectState load = eServerConnectState.Normal) =>

@@ -49,7 +49,7 @@ public sealed class TrailerTests : LoginGame
         Frames(5);
         Assert.True(Scenes.Find<MediaPlayer>() == null);
         Assert.False(IsBoxShown);
-        // Without a film it asks whether to end the game, and takes the question back.
+        // Without a film the back key opens the box that asks whether to quit, and closes it again.
         PressBack();
         Frames(5);
         Assert.True(IsBoxShown);

@@ -43,7 +43,7 @@ public sealed class ManorBattleTests : ManorGame
         Assert.Contains(Player.Character.Letters, letter => letter.SubType == eMailSubType.ManorReward);
         Assert.NotNull(Servers.Game.Guilds.Find(1, "Thorns")!.RelationTo(Stage.Guild.Id, eGuildRelationType.Hostile));
 
-        // The back stack shows it again when a popup above it closes.
+        // The back stack reopens the result when a popup above it closes.
         UIManager.Open<PopupManorResult>();
         Click("PopupManorResult/btn_ok");
         AwaitZone(Village);
@@ -119,7 +119,7 @@ public sealed class ManorBattleTests : ManorGame
         Assert.Equal((1, 1), (character.Achievements.Find(static step => step.achievementId == firstBattle)!.progressCount, AchievementManager.instance.GetAchievement(firstBattle)!.progressCount));
     }
 
-    /// <summary>Like all who were inside. Else he stood beside the guardian before his foes had come in.</summary>
+    /// <summary>Everybody inside is moved out when a battle begins. Otherwise the owner would reach the guardian before the attackers.</summary>
     [Fact]
     public void An_owner_who_is_cut_off_inside_when_the_battle_begins_comes_back_outside()
     {

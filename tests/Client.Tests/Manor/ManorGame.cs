@@ -10,7 +10,7 @@ public abstract class ManorGame : GuildGame
 
     protected static ManorManager Manors => ManorManager.instance;
 
-    /// <param name="guildLevel">Of the Lions, whom the hero leads; 0 for no guild.</param>
+    /// <param name="guildLevel">Level of the Lions, the guild that the hero leads; 0 for no guild.</param>
     protected void EnterVillage(int guildLevel = 5)
     {
         Localization.Language = "English";

@@ -2,7 +2,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>A hero who looks at the map.</summary>
+/// <summary>Opens the map for a hero in a zone.</summary>
 public abstract class MapGame : ItemGame
 {
     protected static CardMapZone Map => WindowMap.OpenMap!;

@@ -253,7 +253,7 @@ public class MapTests : MapGame
         {
             Press(opener);
             Assert.NotNull(UIManager.Shown<T>());
-            // A text field only gives up its caret.
+            // The first press only takes the focus from the text field.
             if (GameManager.IsTyping)
                 PressBack();
             PressBack();

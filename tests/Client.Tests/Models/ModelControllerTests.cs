@@ -10,7 +10,7 @@ public sealed class ModelControllerTests : ModelGame
     const int Helmeted = 11;
     const string Sword = "models/weapon_sword", Spear = "models/weapon_spear", RightHand = "Weapon_Bone_R";
 
-    /// <summary>Its load takes a frame and fails, without asking for a bundle.</summary>
+    /// <summary>A path whose load fails after a frame, without requesting a bundle.</summary>
     const string NoClip = "nowhere/";
 
     static List<string> Held(ModelController model, eCacheBoneType bone) => [.. model.GetCacheBone(bone)!.Children.Select(item => item.Name)];

@@ -4,13 +4,13 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>Chooses what to press: what was pressed least, what has led to such things before, and what has just appeared.</summary>
+/// <summary>Chooses the next target to press. Prefers targets that were rarely pressed, that have led to such targets, or that have just appeared.</summary>
 sealed class MonkeyChooser(Random dice)
 {
     const int LookAhead = 3;
     const double ShareOfWhatFollows = 0.5, LureOfTheNew = 4, LureOfAgreeing = 3, WearOfBackdrops = 6;
 
-    /// <summary>The middle first; something may lie over it.</summary>
+    /// <summary>Points to press, relative to the target's size. The later ones are for a target whose center is covered.</summary>
     static readonly Vector2[] Spots = [new(0.5f, 0.5f), new(0.1f, 0.5f), new(0.9f, 0.9f), new(0.03f, 0.03f)];
 
     readonly Dictionary<string, double> _wear = [];
@@ -21,8 +21,8 @@ sealed class MonkeyChooser(Random dice)
 
     public readonly record struct Choice(string Name, SceneObject Object, Vector2 Pixel);
 
-    /// <summary>The cards of a list share their name, and count as one thing.</summary>
-    /// <param name="isPatient">Nothing wears out: some work takes the same few presses in the right order.</param>
+    /// <summary>Returns the next target, or null if none can be pressed. The cards of a list share a name and count as one target.</summary>
+    /// <param name="isPatient">Keeps targets attractive that were pressed often: some work takes the same few presses again and again.</param>
     public Choice? Choose(Func<string, bool> isWanted, bool isPatient)
     {
         var shown = Shown().GroupBy(area => NameOf(area.Object)).ToList();
@@ -33,7 +33,7 @@ sealed class MonkeyChooser(Random dice)
         _last = null;
         _appeal.Clear();
 
-        // Drawing by weight without putting back.
+        // Weighted sampling without replacement: targets with a higher weight tend to come first.
         foreach (var group in shown.Where(group => isWanted(group.Key)).OrderBy(group => -Math.Log(dice.NextDouble()) / Weight(group)))
         {
             var alike = group.ToArray();
@@ -62,12 +62,12 @@ sealed class MonkeyChooser(Random dice)
         }
     }
 
-    /// <summary>Whether something of such a name can be pressed.</summary>
+    /// <summary>Whether a target with a wanted name can be pressed.</summary>
     public static bool Sees(Func<string, bool> isWanted) => Shown().Any(area => isWanted(NameOf(area.Object)) && Reach(area.Object) is not null);
 
     static IEnumerable<TouchArea> Shown() => Scenes.FindAll<TouchArea>().Where(area => area.Enabled && area.GetInParents<UIElement>() is { FinalAlpha: > 0 });
 
-    /// <summary>What appears from now on is not the work of the last press.</summary>
+    /// <summary>Stops counting new targets as results of the last press.</summary>
     public void LookAway() => _last = null;
 
     double Appeal(string name, int depth)
@@ -83,7 +83,7 @@ sealed class MonkeyChooser(Random dice)
         return appeal;
     }
 
-    /// <summary>A pixel at which a touch reaches the object.</summary>
+    /// <summary>Returns a pixel at which a touch hits the target; null if it is covered or off the screen.</summary>
     static Vector2? Reach(SceneObject target)
     {
         if (target.GetInChildren<Widget>() is not { } widget || UICamera.Current is not { } camera || camera == null)
@@ -99,10 +99,13 @@ sealed class MonkeyChooser(Random dice)
         return null;
     }
 
-    /// <summary>What has no name of its own mostly just takes touches away.</summary>
+    /// <summary>Whether an object has only a generic name. Most of these do nothing but block touches.</summary>
     static bool IsBackdrop(string name) => name.Split(' ')[0].Split('/')[^1] is "obj" or "sprite" or "panel" or "CardStat";
 
-    /// <summary>Such as "PopupInventory/CardItem/btn_item". The answers of the shared box count anew for each question.</summary>
+    /// <summary>
+    /// Returns a name such as "PopupInventory/CardItem/btn_item". The buttons of the shared message box also carry the end of its text, so that they
+    /// count anew for each question.
+    /// </summary>
     static string NameOf(SceneObject target)
     {
         var name = target.Name.Contains("Card", StringComparison.Ordinal) ? WithoutDigits(target.Name) : target.Name;

@@ -7,7 +7,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-// From wherever the player has got to there is a way back to the hero, and there client and server agree.
+// Checks that every screen leads back to the hero, and that client and server then hold the same data.
 sealed partial class MonkeyGame
 {
     const int LongestWayOut = 300;
@@ -15,15 +15,15 @@ sealed partial class MonkeyGame
 
     static readonly string[] WaysOn = ["close", "skip", "btn_ok", "confirm", "btn_start", "restart", "cancel", "back", "exit"];
 
-    /// <summary>What hot times add to the gains only the server counts.</summary>
+    /// <summary>All stats but the bonuses of hot times, which only the server counts.</summary>
     static readonly eStat[] SharedStats = [.. Stat.GetAllValues().Except([eStat.ExpBonusPer, eStat.GoldBonusPer, eStat.DropRateBonusPer])];
 
     double? _lockedSince;
 
-    /// <summary>On both sides.</summary>
+    /// <summary>Whether the hero is in play, on the client and on the server.</summary>
     bool IsHeroAbout => Stage.IsPlaying && NetworkManager.Instance.IsConnected && Servers.Game.FindPlayer(AccountInfo.Instance.charGuId) is { IsInZone: true, Actor.IsSpawned: true };
 
-    /// <summary>What keeps the player from playing the hero; none when nothing does.</summary>
+    /// <summary>Returns the reason why the player cannot control the hero now; null if there is none.</summary>
     string? Hindrance() =>
         !IsHeroAbout ? "no hero is in play"
         : NetworkManager.Instance.lockPacketCount > 0 ? "a request waits for its answer"
@@ -34,7 +34,7 @@ sealed partial class MonkeyGame
         : !ScreenQuery.Objects("WidgetHudBtn/btn_inventory").Exists(ScreenQuery.CanBePressed) && Player.Zone.Row is { isTutorial: false } ? "the HUD is hidden or covered"
         : null;
 
-    /// <summary>Lays the UI out as for a picture, and reads it.</summary>
+    /// <summary>Lays the UI out as for drawing, and fails on a raw key or an unfinished text.</summary>
     static void Look()
     {
         if (FrameLoop.IsQuitting)
@@ -44,11 +44,11 @@ sealed partial class MonkeyGame
         Assert.True(raw is null, $"This is no text for a player: {raw}");
     }
 
-    /// <summary>A gap that nothing was put into, a number that is none, the name of a class.</summary>
+    /// <summary>Matches a placeholder that was not filled, NaN or infinity, and the name of a class.</summary>
     [GeneratedRegex(@"\{[0-8][:}]|\bNaN\b|∞|Infinity|\b(System|VYRShareLib|VYRClient)\.")]
     private static partial Regex Unfinished();
 
-    /// <summary>Sooner than the client, which would offer to start over.</summary>
+    /// <summary>Fails if a request stays without a reply, before the client's own timeout offers a restart.</summary>
     void WatchTheLocks()
     {
         var waits = NetworkManager.IsInstall && NetworkManager.Instance is { IsConnected: true, lockPacketCount: > 0 } && _lagSteps == 0 && !Pipe.IsDeaf;
@@ -76,7 +76,7 @@ sealed partial class MonkeyGame
 
     void TryToGetOut(int tries)
     {
-        // To end the game is no way back to it.
+        // Refuse to quit: that is no way back to the hero.
         if (IsBoxShown && BoxMessage == Localization.Get("UIHUDMsgExitGameConfirm"))
         {
             Strike(Key.Escape);
@@ -107,7 +107,7 @@ sealed partial class MonkeyGame
         [
             Differ("the backpack", Stacks(saved.Backpack), Stacks(eInventoryType.Backpack)),
             Differ("the equipment", Stacks(saved.Equipment), Stacks(eInventoryType.Equip)),
-            // The client knows the warehouse from its first visit on.
+            // The client gets the warehouse's items on the first visit.
             Stacks(eInventoryType.Warehouse).Any() ? Differ("the warehouse", Stacks(Player.Account.Warehouse), Stacks(eInventoryType.Warehouse)) : null,
             Differ("lost items", Stacks(saved.LostItems), Stacks(eInventoryType.PKDropBag)),
             Differ("the hero", Facts(saved.Info, Player.Account.Info), Facts(mine, AccountInfo.Instance.userInfo!)),
@@ -131,7 +131,7 @@ sealed partial class MonkeyGame
         static (int, int, int) Pet(Pet pet) => (pet.petId, pet.state, pet.count);
     }
 
-    /// <summary>The steps of an instance each side makes for itself.</summary>
+    /// <summary>The progress of all quests but those of an instance, which client and server create separately.</summary>
     static IEnumerable<(int, long, sbyte)> Progress(IEnumerable<Quest> quests) => quests.Where(quest => quest.questData is not InstanceQuestData)
         .Select(quest => (quest.questId, Math.Min(quest.progressCount, quest.questData.completeValue), quest.state));
 

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-// Some work is done only by a few presses in their order, which chance alone hardly ever finds.
+// Work that takes a few presses in the right order, which random presses hardly ever find.
 sealed partial class MonkeyGame
 {
     const int EpicAxe = 2111300;
@@ -21,7 +21,7 @@ sealed partial class MonkeyGame
         new(UIName.WINDOW_AUCTION, [(Gems, 1000), (2111202, 1)], "PopupMenuSide/CardMenuSide/btn_tab", "btn_sell_regist2", "obj_grid_Sell_regist/CardItem", "btn_sell_regist5", "PopupAuctionSellOk/btn_ok", "btn_ok2"),
     ];
 
-    /// <summary>What the work in a window takes, and the presses that finish it.</summary>
+    /// <summary>Work in a window, with the items that it needs and the buttons to press in order.</summary>
     sealed record Errand(string Window, (int ItemId, int Count)[] Goods, params string[] Road);
 
     void RunAnErrand()
@@ -46,7 +46,7 @@ sealed partial class MonkeyGame
         Follow(errand.Road);
     }
 
-    /// <summary>Mostly goes on along the road, as far as it can be seen, and now and then presses something else.</summary>
+    /// <summary>Presses the last button of <paramref name="road"/> that can be pressed, and now and then another target.</summary>
     void Follow(params string[] road) => Linger(_dice.Next(20, 50), () => UI.FrontStack() != 0, () =>
     {
         var next = road.LastOrDefault(part => !OneIn(3) && MonkeyChooser.Sees(name => IsNext(name, part)));

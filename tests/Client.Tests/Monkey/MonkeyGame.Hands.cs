@@ -5,7 +5,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-// What the player does, all of it through the input of the engine, and what the line does to the player.
+// The player's actions, all through the engine's input, and trouble with the connection.
 sealed partial class MonkeyGame
 {
     static readonly Key[] Keys = [Key.E, Key.E, Key.E, Key.D1, Key.D2, Key.D3, Key.D4, Key.Space, Key.Enter, Key.Tab];
@@ -80,7 +80,7 @@ sealed partial class MonkeyGame
             Tap(Shown(OneOf(near)));
     }
 
-    /// <summary>The first tap picks, the second talks or strikes.</summary>
+    /// <summary>Taps a character up to three times. The first tap selects it, the second talks or attacks.</summary>
     void Tap(ZoneCharacterControl target) => Step($"tap character {target.GetCharacterAi().charId}", () =>
     {
         for (var taps = _dice.Next(1, 4); taps > 0 && Stage.IsPlaying && target != null && target.Object.ActiveInHierarchy; taps--)
@@ -99,7 +99,7 @@ sealed partial class MonkeyGame
 
     void Wait(float seconds) => Step($"wait {seconds} s", () => Pass(seconds));
 
-    /// <summary>For some steps the server says nothing, while the player goes on.</summary>
+    /// <summary>Stops the server for some steps, while the player goes on.</summary>
     void Lag()
     {
         if (_lagSteps > 0)
@@ -120,7 +120,7 @@ sealed partial class MonkeyGame
         FrameLoop.Stepping += Servers.Step;
     }
 
-    /// <summary>The last requests may get lost with it, or their answers.</summary>
+    /// <summary>Cuts the connection, after the last requests or the replies to them have been lost.</summary>
     void LoseConnection()
     {
         EndLag();
@@ -200,6 +200,6 @@ sealed partial class MonkeyGame
         Pass(Frame);
     }
 
-    /// <summary>Now and then the next step comes before a window has opened.</summary>
+    /// <summary>Waits until windows have opened, but now and then only for one frame.</summary>
     void Settle() => Pass(OneIn(8) ? Frame : 0.25f);
 }

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-// What takes many presses in a row is never done by one who leaves at the first close button.
+// Stays in a window, a tutorial or the lobby. Work that takes many presses is never finished if the first close button ends it.
 sealed partial class MonkeyGame
 {
     static readonly string[] SideDoors = ["btn_guide", "probability", "_disable"];
@@ -12,7 +12,7 @@ sealed partial class MonkeyGame
 
     static bool IsInLobby => SceneLoader.Instance.mSceneType is eSceneType.Lobby or eSceneType.LobbyCreate;
 
-    /// <summary>Of the windows and popups that open, one now and then gets all the player's attention.</summary>
+    /// <summary>Now and then stays in the tutorial that runs, or in the window or popup that is open.</summary>
     void MaybeLinger()
     {
         if (Stage.Tutorial != null && !OneIn(3))
@@ -61,7 +61,7 @@ sealed partial class MonkeyGame
         });
         Linger(_dice.Next(150), () => IsInLobby, () =>
         {
-            // The heroes of a new character stand in the scene, and take their time.
+            // The figures to create a character from stand in the scene, and their introductions take some seconds.
             if (SceneLoader.Instance.mSceneType == eSceneType.LobbyCreate && OneIn(2))
                 OneOf<Action>([() => TapAt(AnyPixel with { Y = Screen.Height / 2 }), () => Wait(3)])();
             else

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-// Places that open only at some hours, to some company: the hero gets what it takes, and asks as the last button would.
+// Dungeons and battles that open only at certain times or to groups. Sets up what they require, then sends the request of their last button.
 sealed partial class MonkeyGame
 {
     const int ColosseumOpens = 31, WorldBossOpens = 41, WorldBossComes = 42, ManorOfTheMeadow = 203;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-// Who the hero is, and what the world does to it: the shortcuts to what would take hours of play.
+// The hero's start, and events that happen to it: shortcuts to situations that would take hours of play.
 sealed partial class MonkeyGame
 {
     const int Gold = 1, Gems = 2, FirstGood = 1000, FirstScroll = 1201, FirstEgg = 1401, FirstEquipment = 10000, TutorialHill = 9;
@@ -56,7 +56,7 @@ sealed partial class MonkeyGame
             Stage.JoinGuild("Wardens", OneOf([2, 4, 5]));
     });
 
-    /// <summary>Many of a few things, with all that makes them better.</summary>
+    /// <summary>Gives several pieces each of a few kinds of equipment, with the scrolls and materials that upgrade them.</summary>
     void Collect()
     {
         var goods = Tables.loaderItem._itemDataDict!.Values.Where(row => row.itemId > FirstGood).ToList();
@@ -74,7 +74,7 @@ sealed partial class MonkeyGame
         Stage.Give(row.itemId, row.maxStack > 1 ? (int)Math.Min(row.maxStack, OneOf([1, 3, 20, 200])) : OneOf([1, 1, 2, 4]));
     }
 
-    /// <summary>Each type has its turn, since most rows are weapons and armour.</summary>
+    /// <summary>Draws a random item. Equipment is drawn by type first, because most rows are weapons and armour.</summary>
     ItemData AnyGood()
     {
         var goods = Tables.loaderItem._itemDataDict!.Values.Where(row => row.itemId > FirstGood).ToList();
@@ -85,7 +85,7 @@ sealed partial class MonkeyGame
         return OneOf(goods.FindAll(row => row.itemType == type && row.enchantNum <= enchant) is [_, ..] plain ? plain : goods);
     }
 
-    /// <summary>What may come at any moment, whatever is open.</summary>
+    /// <summary>Causes an event that can come at any moment, whatever window is open.</summary>
     void Interrupt()
     {
         if (_lagSteps > 0 || !IsHeroAbout || Player.Actor.IsDead || Player.Zone.Row.isTutorial)
@@ -140,13 +140,13 @@ sealed partial class MonkeyGame
         Step($"a bot {what}", () =>
         {
             Stage.Bot(Friend, 2, 40, 0);
-            // He may have left while the other came.
+            // The hero may have left the zone while the bot arrived.
             if (IsHeroAbout)
                 act();
         });
     }
 
-    /// <summary>What comes while the hero is at rest.</summary>
+    /// <summary>Causes an event that needs the hero at rest, such as a journey, a siege or a story quest.</summary>
     void Happen()
     {
         if (Player.Zone.IsInstanced || Player.Actor.State == eCharacterState.Flight)

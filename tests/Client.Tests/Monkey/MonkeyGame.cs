@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>A player without a plan. The seed decides edition, language, hero, the hour of the week, and every step.</summary>
+/// <summary>Plays at random. The seed decides edition, language, hero, the hour of the week, and every step.</summary>
 sealed partial class MonkeyGame(int seed) : ZoneGame
 {
     const float Frame = 0.05f;
@@ -27,7 +27,7 @@ sealed partial class MonkeyGame(int seed) : ZoneGame
     protected override bool HasLiveEvents => seed % 3 != 1;
     protected override bool HasBots => seed % 5 != 4;
 
-    /// <summary>The line is bad, and the world leaves the player no peace.</summary>
+    /// <summary>Whether lag, lost connections and interruptions come more often.</summary>
     bool IsRestless => seed % 7 >= 4;
 
     public IReadOnlyList<string> Steps => _steps;
@@ -105,7 +105,7 @@ sealed partial class MonkeyGame(int seed) : ZoneGame
         }
     }
 
-    /// <summary>Writes a step down and takes it. The requests that it caused are written behind it.</summary>
+    /// <summary>Runs a step, and records it with the requests that it sent.</summary>
     void Step(string what, Action act)
     {
         _steps.Add($"{_steps.Count,5} {Servers.Clock.LocalNow:ddd HH:mm:ss.ff} {Whereabouts}: {what}");
@@ -128,7 +128,7 @@ sealed partial class MonkeyGame(int seed) : ZoneGame
             StartAgain();
     }
 
-    /// <summary>The game has ended, or starts over. The way through download and login is left out.</summary>
+    /// <summary>Signs in again after the game has quit or restarted, without the screens of download and login.</summary>
     void StartAgain()
     {
         EndLag();

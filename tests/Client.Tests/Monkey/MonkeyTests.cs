@@ -1,6 +1,6 @@
 namespace ClientTests;
 
-/// <summary>A few short games by chance. "tools/monkey" asks for other seeds and longer games.</summary>
+/// <summary>Plays a few short random games. "tools/monkey" plays other seeds and longer games.</summary>
 public class MonkeyTests
 {
     public static TheoryData<int, int> Games()
@@ -17,7 +17,7 @@ public class MonkeyTests
         game.Run(steps);
     }
 
-    /// <summary>Whatever outlives a game, or depends on the machine's speed, leads the second one elsewhere.</summary>
+    /// <summary>The games differ if state outlives the first one, or if a result depends on the machine's speed.</summary>
     [Fact]
     public void A_seed_plays_the_same_game_again()
     {

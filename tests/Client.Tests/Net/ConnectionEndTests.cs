@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Every way in which a connection can end, in each phase of the game: what the player sees, and that the next login works.</summary>
+/// <summary>Ends the connection in every way, in each phase of the game, and checks what the player sees and that the next login works.</summary>
 public sealed class ConnectionEndTests : UIGame
 {
     public enum End { ClosedWhileSending, HalfAMessage, ErrorThenClose, Silence, RefusedAfterwards }

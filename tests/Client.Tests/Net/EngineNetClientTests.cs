@@ -148,7 +148,7 @@ public sealed class EngineNetClientTests : IDisposable
     public void What_was_sent_last_arrives_before_the_close()
     {
         Connect();
-        // Unread data on our side must not cost the peer the farewell.
+        // A socket that closes with unread data resets the connection, which would lose the logout message.
         _peer.Socket.Send(new byte[9]);
         for (var i = 0; i < 1000; i++)
             _client.Send(new CS_Ping { sendTime = i }.Build()!);

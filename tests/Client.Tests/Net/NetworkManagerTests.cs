@@ -18,7 +18,7 @@ public sealed class NetworkManagerTests : UIGame
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Stands in a scene with a connection whose callbacks are those of that phase.</summary>
+    /// <summary>Connects in a scene, with the callbacks that the game uses there.</summary>
     void Enter(eSceneType scene)
     {
         UIManager.Instance.InitUI();
@@ -44,7 +44,7 @@ public sealed class NetworkManagerTests : UIGame
         Network.SendLoginServer("me");
         Assert.Equal([typeof(CS_Login)], _server.ReceivedTypes);
 
-        // The same for a request that was refused while there was no connection.
+        // A request without a connection must not leave a lock either.
         _server.Close();
         Frames(1);
         Network.SendLoginServer("me");
@@ -107,9 +107,9 @@ public sealed class NetworkManagerTests : UIGame
             Answer(PopUpMessageBox.ePopupResult.Ok);
             Seconds(4);
             Assert.False(IsBoxShown);
-            // The login server has answered the connect and got the login: the tries start anew, so use them up again.
             Assert.Equal([typeof(CS_Login)], _server.ReceivedTypes);
             _server.Received.Clear();
+            // The new login has reset the failed tries. Each one used up here delays the next box by a second.
             for (var i = 0; i <= delay; i++)
                 Network.CheckFastLoginFailCount();
         }
@@ -152,7 +152,7 @@ public sealed class NetworkManagerTests : UIGame
         Frames(3);
         Assert.Equal(Localization.Get("UINetworkTryFastLogin"), BoxMessage);
 
-        // A refused connect sends nothing and asks again after three seconds.
+        // A refused connect sends nothing, and the box opens again after three seconds.
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Seconds(2.8f);
         Assert.False(IsBoxShown);
@@ -273,7 +273,7 @@ public sealed class NetworkManagerTests : UIGame
         Assert.Equal(["b 1003", "b 1071"], Handler.Calls);
         Assert.False(Network.netClient!.HasPacketAction(1072) || Network.netClient.HasPacketAction(1073));
 
-        // The ids go with whoever is disabled, but an object that was off already takes nothing along.
+        // Disabling a handler unbinds its message ids, also for other handlers. Destroying one that is disabled already unbinds nothing more.
         a.Enabled = false;
         Assert.False(Network.netClient.HasPacketAction(1003));
         b.Enabled = false;

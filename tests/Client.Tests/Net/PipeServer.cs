@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>A server at the other end of sessions without a socket: everything happens when the test says so.</summary>
+/// <summary>The server's end of client sessions without a socket. The test decides when messages arrive and connections end.</summary>
 sealed class PipeServer : IDisposable
 {
     readonly Func<AsyncTcpSessionWrapper> _before = NetBase.NewSession;
@@ -13,7 +13,7 @@ sealed class PipeServer : IDisposable
 
     public PipeServer() => NetBase.NewSession = () => _session = new PipeSession(this);
 
-    /// <summary>Whether connects succeed at once.</summary>
+    /// <summary>Whether connects succeed. Otherwise they are refused.</summary>
     public bool IsUp { get; set; } = true;
     public int Connects { get; private set; }
     public List<Packet> Received { get; } = [];
@@ -21,7 +21,7 @@ sealed class PipeServer : IDisposable
 
     public int Count<T>() where T : IPacket => ReceivedTypes.Count(type => type == typeof(T));
 
-    /// <summary>What the client sent of one kind, read back from its bytes.</summary>
+    /// <summary>The received messages of one class, decoded from their bytes.</summary>
     public List<T> Requests<T>() where T : IPacket => [.. Received.Where(frame => VYRShareLibSerializer.MessageClass(frame.type) == typeof(T)).Select(static frame =>
     {
         frame.Deserialize(out T message);
@@ -30,7 +30,7 @@ sealed class PipeServer : IDisposable
 
     public void Send<T>(T message) where T : IPacket => _session!.Receive(TcpPeer.Frame(message));
 
-    /// <summary>Only the beginning of a message.</summary>
+    /// <summary>Sends only the first bytes of a message.</summary>
     public void SendPart<T>(T message, int bytes) where T : IPacket => _session!.Receive(TcpPeer.Frame(message)[..bytes]);
 
     public void Close() => _session!.End(null);

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The other end of a real connection, in this process.</summary>
+/// <summary>The server's end of a real TCP connection, in this process.</summary>
 sealed class TcpPeer : IDisposable
 {
     readonly TcpListener _listener = new(IPAddress.Loopback, 0);
@@ -17,7 +17,7 @@ sealed class TcpPeer : IDisposable
 
     public Socket Socket => _socket ??= _listener.AcceptSocket();
 
-    /// <summary>Reads a whole frame, or null when the client has ended.</summary>
+    /// <summary>Reads a whole frame; null if the client has closed the connection.</summary>
     public Packet? Read()
     {
         var header = new byte[PacketHeader.HEADER_SIZE];

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The ways into a zone and out of the game, against a server that answers as it likes.</summary>
+/// <summary>Entering a zone and leaving the game, with replies that the test chooses.</summary>
 public sealed class ZoneEntryTests : UIGame
 {
     readonly PipeServer _server = new();

@@ -41,13 +41,13 @@ public sealed class OptionTests : UIGame
         Account!.clientSave.customMacro = "Follow me!";
         Account.clientSave.quickSlotPage = 2;
         App.Quit();
-        // Another program reads the files now: nothing of this one was destroyed.
+        // Reads the files as the next start does. Quitting destroys no object, so it must have saved them itself.
         LoadAccountData("tester");
         Assert.Equal(("Follow me!", 2), (Account!.clientSave.customMacro, Account.clientSave.quickSlotPage));
         Assert.Equal(0.3f, new ConfigData().GetConfigDataByDictionary<DeviceConfigData>(ConfigData.LoadConfigData(DeviceConfigData.GetFileName())).fBGMVolume);
     }
 
-    /// <summary>The window in the login scene, or in a zone with its page.</summary>
+    /// <summary>Opens the window as in the login scene, or as in a zone if a page is given.</summary>
     void Open(WindowOption.eOptionTab? zonePage = null)
     {
         if (zonePage is not null)
@@ -182,7 +182,7 @@ public sealed class OptionTests : UIGame
         ];
         foreach (var (key, isOn) in switches)
         {
-            // A button is named by the state that it ends.
+            // The button named "on" is shown while the switch is on, and turns it off.
             Click(key + "on");
             Assert.False(isOn(), key);
             Click(key + "off");
@@ -199,7 +199,7 @@ public sealed class OptionTests : UIGame
         var skills = GameConfig.Character!.serverSave;
         Assert.Equal((true, false, false, 30), (skills.autoUseSkill1, skills.autoUseSkill5, Account!.clientSave.targetPlayer, Account.clientSave.autoSearchRadius));
 
-        // Whom to spare is the server's to say.
+        // The option to spare guild members changes only with the server's reply.
         Assert.Equal(ePKOption.Guild, Assert.Single(Sent<CS_BattleOption>()).pkOption);
         Assert.True(IsOn("btn_pkGuildFriendly2"));
         new SceneObject("packets").AddComponent<ZonePacketHandler>().Process_SC_BTTLE_OPTION(new SC_BattleOption { pkOption = ePKOption.Guild });

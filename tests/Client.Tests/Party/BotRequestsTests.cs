@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>What bots ask a player who stands about in a town, of their own accord.</summary>
+/// <summary>Trades and alliances that bots propose on their own to a player who is idle in a town.</summary>
 public sealed class BotRequestsTests : SocialGame
 {
     const int HalfAnHour = 30 * 60;
@@ -92,7 +92,7 @@ public sealed class BotRequestsTests : SocialGame
         Stage.EmptyZone();
     }
 
-    /// <summary>One who is free to go where she likes.</summary>
+    /// <summary>Adds a bot that strolls by itself.</summary>
     Player Stroller(string name, float east)
     {
         var bot = Stage.Bot(name, level: 30, east: east);

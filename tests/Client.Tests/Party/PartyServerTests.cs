@@ -55,7 +55,7 @@ public sealed class PartyServerTests : ServerTest
         bob.Ask<SC_PartyResult>(new CS_PartyCreate());
         EnterZone("Cleo");
         Invite(bob, "Cleo");
-        // He waits for somebody.
+        // Cleo has not replied to Bob yet.
         Assert.Equal(eCommonResult.HaveParty, Invite(alice, "Bob"));
         Pass(26);
         Assert.Equal(eCommonResult.Success, Invite(alice, "Bob"));

@@ -121,7 +121,7 @@ public sealed class PartyTests : SocialGame
         Pass(1);
         Click("btn_accept_invitation");
         Pass(25);
-        // Nor does who has founded the party lead a real player.
+        // The bot that founded the party has handed over the lead to the player.
         Assert.Equal(ePartyState.Master, Parties.State);
         Assert.False(UIManager.Find<WidgetHudQuest>()!.GetVisible("btn_partyInvitation"));
     }
@@ -281,7 +281,7 @@ public sealed class PartyTests : SocialGame
         ListCardPartySet Card(string name) => popup.GetListPartyCard(Parties.GetPartyMemberCharacter(name)!.charGuId)!;
         Press(Card("Willa"), "btn_assist");
         Assert.True(ZonePlayer.Instance.IsAssisting());
-        // A double click meets the next row.
+        // The second press of a double click hits the next row.
         var kick = CenterOf(Card("Willa").GetUIEventObject("btn_kick")!.Object);
         Press(kick);
         Press(kick);
@@ -294,7 +294,7 @@ public sealed class PartyTests : SocialGame
         UIManager.Open<PopupPartyManagement>();
         Assert.Equal(ePartyState.Member, Parties.State);
         Assert.True(popup.GetVisible("obj_disable_ran") && !popup.GetVisible("btn_adjust") && !Card("Wanda").GetVisible("btn_kick"));
-        // No bot leads a real player.
+        // A bot hands the lead back to the player.
         Pass(3);
         Assert.Equal(ePartyState.Master, Parties.State);
     }
@@ -309,7 +309,7 @@ public sealed class PartyTests : SocialGame
         Pass(0.5f);
         Click("PopupPartyManagement/btn_close");
         Parties.RefreshPartyUI();
-        // A change of language makes all that is hidden anew.
+        // A change of language recreates all hidden windows.
         WindowOption.SetLanguage("한국어");
         Frames(2);
         Shown(willa.Actor).EventUpdateStat(eStatEvent.HP);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>What others ask of the hero.</summary>
+/// <summary>Invitations and trade requests that the hero gets from others.</summary>
 public sealed class RequestTests : SocialGame
 {
     public enum Asks { Alliance, Guild, Party, Trade }
@@ -114,7 +114,7 @@ public sealed class RequestTests : SocialGame
         Assert.False(UI.IsShowAboutTradeUIs() || Parties.inviterInfo is not null || Player.Character.Friends.ContainsKey(willa.Id));
     }
 
-    /// <summary>The hero stands beside her and can be asked.</summary>
+    /// <summary>Puts Willa next to the hero, with all that the request needs.</summary>
     void MeetWilla(Asks what)
     {
         GameConfig.Edition = eEdition.Age18;

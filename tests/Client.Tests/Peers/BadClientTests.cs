@@ -4,13 +4,13 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Two rogues send forged requests beside an honest player, who leads their guild and party now and then.</summary>
+/// <summary>Two rogues send forged requests next to an honest player, who sometimes leads their guild or party.</summary>
 public sealed class BadClientTests : ServerTest
 {
-    /// <summary>Neighbours among the requests are tried together, so that one prepares the next: an offer, a lock, a confirmation.</summary>
+    /// <summary>Requests with adjacent ids share a round, so that one can prepare the next: an offer, a lock, a confirmation.</summary>
     const int KindsInARound = 12, RequestsInARound = 150;
 
-    /// <summary>What may give something for nothing, though never twice for the same request.</summary>
+    /// <summary>Requests that may give goods for free, though never twice for the same content.</summary>
     static readonly Type[] Rewards =
     [
         typeof(CS_QuestReward), typeof(CS_AchievementReward), typeof(CS_AchievementActivityReward), typeof(CS_CollectionReward), typeof(CS_GuildQuestReward),
@@ -19,14 +19,14 @@ public sealed class BadClientTests : ServerTest
         typeof(CS_GuildCommand),
     ];
 
-    /// <summary>What takes goods from one place to another, perhaps for a fee, and so makes nothing.</summary>
+    /// <summary>Requests that only move goods, perhaps for a fee, and so must not create any.</summary>
     static readonly Type[] Moves =
     [
         typeof(CS_ItemMoveSlot), typeof(CS_ItemEquip), typeof(CS_MailRecvItems), typeof(CS_ItemTrade_Apply), typeof(CS_AuctionItemSell),
         typeof(CS_AuctionItemSellCancel), typeof(CS_AuctionItemSellCalculate),
     ];
 
-    /// <summary>Results that tell of bad luck or a full bag, and refuse nothing.</summary>
+    /// <summary>Results of requests that were carried out, if only with bad luck or a full bag.</summary>
     static readonly eCommonResult[] Outcomes =
     [
         eCommonResult.Success, eCommonResult.EnchantFail, eCommonResult.EnchantFailButProtected, eCommonResult.PetAwakenFail, eCommonResult.CostumeMixFail,
@@ -101,7 +101,7 @@ public sealed class BadClientTests : ServerTest
         Servers.Options.HasLiveEvents = true;
     }
 
-    /// <summary>What was stored must be readable again.</summary>
+    /// <summary>Restarts the server, which must be able to read all that it has stored, and fails if any fault was recorded.</summary>
     void End()
     {
         Restart();
@@ -119,7 +119,7 @@ public sealed class BadClientTests : ServerTest
         for (var i = 0; i < RequestsInARound; i++)
         {
             var who = _fuzzer.Random.Next(2);
-            // Between two zones next to nothing is heard, so nobody stays there for long.
+            // Between two zones the server handles hardly any request, so a rogue does not stay there for long.
             if (rogues[who].IsClosed || (rogues[who].Player is not { IsInWorld: true } && _fuzzer.Random.Next(4) == 0))
             {
                 rogues[who].Cut();
@@ -155,7 +155,7 @@ public sealed class BadClientTests : ServerTest
         }
     }
 
-    /// <summary>Whether the request was rewarded.</summary>
+    /// <summary>Sends a request and records its faults. Returns whether it gave goods for free.</summary>
     bool Judge(ScriptedClient rogue, IPacket request, List<Account> rogues, Player honest)
     {
         var before = new Holdings(Game, rogues);
@@ -169,7 +169,7 @@ public sealed class BadClientTests : ServerTest
         var isFree = gains.Count > 0 && losses.Count == 0 && !IsThrow(request);
         if (!isRefused)
         {
-            // Silence may as well mean that the request was dropped.
+            // Without a reply, the request may have been dropped.
             if (replies.Count > 0 && !rogue.IsClosed)
                 _granted.Add(request.GetType());
             _fuzzer.Heard.Hear(request);
@@ -191,7 +191,7 @@ public sealed class BadClientTests : ServerTest
             + $"hears {string.Join(", ", replies.Select(reply => $"{reply.GetType().Name} {(reply as IReply)?.Result}"))}");
     }
 
-    /// <summary>A lucky coin brings back more gold than it cost.</summary>
+    /// <summary>Whether a coin is thrown into the fountain, which may return more gold than it cost.</summary>
     static bool IsThrow(IPacket request) => request is CS_FountainGetReward { requestType: eFountainRequestType.CoinThrow };
 
     static bool IsGift(IPacket request) => request is CS_BMBuy buy && ServerTables.All.loaderBMData.GetBMData(buy.type, buy.bmId) is { currencyAmount: 0 };
@@ -208,7 +208,7 @@ public sealed class BadClientTests : ServerTest
         return rogue.Received;
     }
 
-    /// <summary>What only the honest player may change.</summary>
+    /// <summary>Describes all that only the honest player may change.</summary>
     string RightsOf(Player honest)
     {
         var guild = Game.Guilds.Of(honest);
@@ -229,7 +229,7 @@ public sealed class BadClientTests : ServerTest
         return client;
     }
 
-    /// <summary>Guilds, a party, castle and manor, and everyone to deal with close by.</summary>
+    /// <summary>Founds guilds and a party, grants a castle and a manor, and moves one NPC of each kind next to the players.</summary>
     void Settle(Player honest, Player rogue, Player accomplice)
     {
         var guild = Game.Guilds.CreateGuild(honest.Character, NewName(), emblemId: 1);
@@ -249,7 +249,7 @@ public sealed class BadClientTests : ServerTest
             npc.Put(rogue.Actor.Position, 0);
     }
 
-    /// <summary>A rogue may know anything, also of others.</summary>
+    /// <summary>Adds a player's data to the facts for forgeries: a rogue may know anything, also about others.</summary>
     void Overhear(Player player)
     {
         _fuzzer.Heard.Hear(new object[] { player.Character.Info, player.Character.Backpack.Take(40), player.Character.Quests, player.Character.Pets });

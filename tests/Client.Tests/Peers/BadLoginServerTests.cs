@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Login and lobby hear their own messages, empty and forged. Nothing throws afterwards, no lock stays, and the player can go on.</summary>
+/// <summary>Sends login and lobby their own messages, empty and forged. Afterwards nothing throws, no lock stays, and the player can go on.</summary>
 public sealed class BadLoginServerTests : LobbyGame
 {
     const int Forgeries = 5;
@@ -54,7 +54,10 @@ public sealed class BadLoginServerTests : LobbyGame
         bool IsStillThere() => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == scene;
     }
 
-    /// <summary>The character that was chosen may be gone, and the other may wait for its deletion. Without any the player makes a new one.</summary>
+    /// <summary>
+    /// Presses the start button or what else leads on. False if no request or box follows. The selected character may have been deleted, the other may
+    /// wait for its deletion, and without any the player creates one.
+    /// </summary>
     bool TryToGoOn()
     {
         Pipe.Forget();

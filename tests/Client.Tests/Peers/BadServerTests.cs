@@ -8,15 +8,15 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>
-/// The client in a zone hears every message that a server can send, empty and forged. A handler may give up, which the log tells. But nothing
-/// throws afterwards, no lock stays, and the hero still walks and opens the bag.
+/// Sends the client in a zone every message of a server, empty and forged. A handler may give up with a line in the log. But nothing throws
+/// afterwards, no lock stays, and the hero can still walk and open the bag.
 /// </summary>
 public sealed class BadServerTests : ZoneGame
 {
     const int KindsInARound = 15;
     const float Frame = 0.1f;
 
-    /// <summary>The buttons that lead to a window, and the messages that concern it.</summary>
+    /// <summary>The buttons that open a window, and a pattern for the names of its messages.</summary>
     static readonly (string Buttons, string Messages)[] Windows =
     [
         ("btn_inventory", "_Item(?!Trade|Craft)|Backpack|Currency|Quickslot|Equip|Shard|Myth"), ("btn_bmShop", "_BM|Migration|Coupon"), ("btn_chat", "Chat|Party|Friend"),
@@ -28,7 +28,7 @@ public sealed class BadServerTests : ZoneGame
         ("btn_dashboard btn_localmap", "(Free|Map)Teleport|CommunityMember"),
     ];
 
-    /// <summary>By these a server may take the hero out of the zone or out of the player's hands.</summary>
+    /// <summary>Messages with which a server may take the hero out of the zone or out of the player's control.</summary>
     static readonly Type[] Orders =
     [
         typeof(SC_ErrorMessage), typeof(SC_ControlMessage), typeof(SC_LobbyEnter), typeof(SC_AuthReCaptha), typeof(SC_ZoneLeave), typeof(SC_ZoneEnter),
@@ -47,7 +47,7 @@ public sealed class BadServerTests : ZoneGame
 
     static bool IsInZone => Stage.IsPlaying && NetworkManager.Instance.IsConnected;
 
-    /// <summary>The lobby, a restart, or a box that offers one.</summary>
+    /// <summary>Whether the client is in the lobby, restarts, or shows a box that offers a restart.</summary>
     static bool HasWayOn => IsBoxShown || Scenes.Active.Name == RestartingScene.SceneName || !SceneLoader.IsInstall || SceneLoader.Instance.mSceneType == eSceneType.Lobby;
 
     protected override bool HasLiveEvents => true;
@@ -95,11 +95,11 @@ public sealed class BadServerTests : ZoneGame
 
     void End() => Assert.True(_faults.Count == 0, string.Join("\n\n", _faults));
 
-    /// <summary>A hero with something of everything, whose client has heard all the lists that a server has for it.</summary>
+    /// <summary>Enters the zone with a hero who owns some of everything, so that the client has received every list that a server sends.</summary>
     void Arrive(Action<Hero> enter)
     {
         enter(new Hero { Name = $"Hero{++_heroes}", CharacterId = _fuzzer.Any([1, 2, 3, 4]), Level = 5 });
-        // Without a manifest, a load of what does not exist would wait for one for ever.
+        // Without a manifest, loading a missing asset would wait for one forever.
         AssetBundleManager.SetAssetBundleManifestObject(new BundleManifest([]));
         Pipe.Overhear = _fuzzer.Heard.Hear;
         _fuzzer.Heard.Hear(new object[] { Player.Character.Info, Player.Actor.Describe(), Player.Character.Quests });
@@ -127,7 +127,7 @@ public sealed class BadServerTests : ZoneGame
             Tap(way[i]);
             if (Stage.Tutorial == null)
                 continue;
-            // News of a quest have begun a lesson, which closes the menu.
+            // A quest message has started a tutorial, which closes the menu.
             CloseAll();
             i = -1;
         }
@@ -145,10 +145,10 @@ public sealed class BadServerTests : ZoneGame
             Frames(Orders.Contains(kind) ? 5 : 1, Frame);
         }
         Frames(1, Frame);
-        // The honest server lets a client back in that has left its zone on a false order.
+        // The real server readmits a client that has left its zone because of a forged message.
         for (var i = 0; i < 400 && !IsInZone && !MayLeave(); i++)
             Frames(1, Frame);
-        // After a farewell every answer leads to the title screen.
+        // After SC_ErrorMessage every button leads to the title screen.
         if (IsInZone && kind != typeof(SC_ErrorMessage))
             return;
         if (!MayLeave())
@@ -158,7 +158,7 @@ public sealed class BadServerTests : ZoneGame
         bool MayLeave() => Orders.Contains(kind) && HasWayOn;
     }
 
-    /// <summary>Notes a fault and goes on with a new game, so that one run finds them all.</summary>
+    /// <summary>Records a fault and goes on with a new game, so that one run finds all of them.</summary>
     void Attempt(Action act)
     {
         try
@@ -178,13 +178,13 @@ public sealed class BadServerTests : ZoneGame
     void StartAgain()
     {
         _said.Clear();
-        // A restart that the server has ordered may be half done.
+        // A restart that a forged message has ordered may be half done.
         LoadingManager.initLoadingManager = true;
         Arrive(LogInAnew);
         Errors.Clear();
     }
 
-    /// <summary>Something threw. A message that cannot be read is refused with a clear line, which is as it should be.</summary>
+    /// <summary>Whether a log line reports an exception. Lines about messages that cannot be decoded don't count: refusing those is correct.</summary>
     internal static bool IsCrash(string error) => error.Contains("   at ") && !error.StartsWith("Receiving message");
 
     string? NoThrow()
@@ -195,8 +195,8 @@ public sealed class BadServerTests : ZoneGame
     }
 
     /// <summary>
-    /// As a player would, with the back key. A lesson that has begun holds it, and is skipped. Eleven bought pets take the longest: each is shown
-    /// on its own.
+    /// Closes all windows with the back key, as a player would. Skips a running tutorial, which locks that key. Eleven bought pets take the most
+    /// presses: each is shown on its own.
     /// </summary>
     void CloseAll()
     {
@@ -207,7 +207,7 @@ public sealed class BadServerTests : ZoneGame
             else
                 UI.OnBtnBack();
             Frames(1, Frame * 2);
-            // On the arena's result this key leaves the zone, and the honest server leads back into one.
+            // On the arena's result the back key leaves the zone, and the real server sends the hero to another.
             for (var wait = 0; wait < 400 && !IsInZone; wait++)
                 Frames(1, Frame);
         }
@@ -215,13 +215,13 @@ public sealed class BadServerTests : ZoneGame
 
     void AssertPlayable()
     {
-        // The UI comes back when a flight ends, at the latest after half a minute.
+        // The UI is hidden during a flight, which lasts half a minute at most.
         for (var i = 0; i < 300 && Me.GetLocomotion().IsFlight; i++)
             Frames(1, Frame);
         CloseAll();
         if (!Walks())
         {
-            // A server may put the hero off the ground, into the air or to death. Its next true word must mend that.
+            // A forged message may have put the hero off the navmesh or into the air, or killed it. A real teleport must repair that.
             Play(Stage.Travel(Village));
             CloseAll();
             Assert.True(Walks(), "The hero does not walk");
@@ -229,7 +229,7 @@ public sealed class BadServerTests : ZoneGame
         Tap("btn_inventory");
         Assert.True(UIManager.IsShown<PopupInventory>(), $"The bag does not open: {UI.FrontStack()}; to be seen: {string.Join(" | ", ScreenQuery.Texts())}");
         CloseAll();
-        // A window may have asked for its news just now.
+        // A window may have sent a request just now.
         for (var i = 0; i < 10 && NetworkManager.Instance.lockPacketCount > 0; i++)
             Frames(1, Frame);
         Assert.True(NetworkManager.Instance.lockPacketCount == 0, "A lock stays");

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Requests about goods as an honest client would put them. Chance alone hardly ever gets so many fields right at once.</summary>
+/// <summary>Valid requests about goods, as an honest client sends them. Random values hardly ever get so many fields right at once.</summary>
 sealed class Errands(MessageFuzzer fuzzer, Player player, Player partner)
 {
-    /// <summary>One errand, with who asks each of its requests.</summary>
+    /// <summary>Returns the requests of a random errand in order, each with the player who sends it.</summary>
     public IEnumerable<(Player Asker, IPacket Request)> Any() => fuzzer.Random.Next(8) == 0 ? Trade() : [(player, fuzzer.Any<Func<IPacket>>(
     [
         Buy, Bid,
@@ -46,7 +46,7 @@ sealed class Errands(MessageFuzzer fuzzer, Player player, Player partner)
             [new CS_AuctionItemBuy { itemInfo = named }, new CS_AuctionItemSellCancel { itemInfo = named }, new CS_AuctionItemSellCalculate { auctionIdx = listing.Id, itemInfo = named }]);
     }
 
-    /// <summary>The seller may do something else with its goods before the swap.</summary>
+    /// <summary>A whole trade, in which the seller also tries to sell the goods to a merchant before the exchange.</summary>
     List<(Player, IPacket)> Trade() => Stack(row => row.isTrade) is var ware ?
     [
         (player, new CS_ItemTrade_Req { charGuId = partner.Id }),

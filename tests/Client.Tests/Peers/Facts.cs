@@ -6,15 +6,15 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Numbers and names that really occur, found by what they stand for: "targetzId" and "npczId" both ask for a "zid".</summary>
+/// <summary>Real ids and names from the tables and from messages, found by subject: "targetzId" and "npczId" both have the subject "zid".</summary>
 sealed partial class Facts
 {
-    /// <summary>Of what was heard only the latest counts.</summary>
+    /// <summary>Number of values from messages that are kept for each subject. The oldest is dropped first.</summary>
     const int MostRecent = 120;
 
     static readonly Dictionary<string, string> Subjects = [];
 
-    /// <summary>For each subject the rows and records that have a value for it, each with all its values.</summary>
+    /// <summary>By subject: the rows and records that have a value for it, each with all its values.</summary>
     readonly Dictionary<string, List<Dictionary<string, object>>> _rows = [];
     readonly List<string> _subjects = [];
     readonly Dictionary<Type, List<object>> _records = [];
@@ -38,7 +38,7 @@ sealed partial class Facts
         };
     }
 
-    /// <summary>Takes in a message or a record with all that it carries. Pings tell the real time, and would make each run another one.</summary>
+    /// <summary>Adds the values of a message or record and of all that it contains. Skips pings, whose real time would make each run different.</summary>
     public void Hear(object? value)
     {
         if (value is IEnumerable items and not string)
@@ -57,7 +57,7 @@ sealed partial class Facts
 
     public void Add(string subject, object value) => Add(new() { [subject] = value }, MostRecent);
 
-    /// <summary>A row that has a value for the subject. A subject that nothing has is now and then taken for any other.</summary>
+    /// <summary>Returns a random row with a value for the subject, or null. Now and then replaces a subject without rows by another one.</summary>
     public Dictionary<string, object>? Row(ref string subject, Random random)
     {
         if (!_rows.ContainsKey(subject) && _subjects.Count > 0 && random.Next(4) == 0)
@@ -74,7 +74,7 @@ sealed partial class Facts
         {
             if (field.GetValue(owner) is not ((int or long or short or byte or string or VYRVector) and not (0 or 0L or "") and var value))
                 continue;
-            // By real chance: a record keeps its key, but nobody else gets it for a name.
+            // Session keys don't depend on the seed: as names in forged messages they would make each run different.
             if (field.Name.EndsWith("sessionKey", StringComparison.OrdinalIgnoreCase))
                 continue;
             row[SubjectOf(field.Name)] = value;
@@ -119,7 +119,7 @@ sealed partial class Facts
             }
             else if (value.GetType().Assembly == typeof(DataManager).Assembly)
             {
-                // What is not in the files, such as a shader's number, depends on what ran before in this process.
+                // Fields that are not in the files, such as a shader's id, depend on what ran before in this process.
                 var fields = value.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
                     .Where(field => !field.IsDefined(typeof(JsonIgnoreAttribute))).OrderBy(field => field.Name, StringComparer.Ordinal).ToList();
                 facts.Note(value, fields.Where(field => field.FieldType.IsPrimitive), int.MaxValue);

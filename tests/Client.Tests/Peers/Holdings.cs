@@ -23,7 +23,7 @@ sealed class Holdings
         }
     }
 
-    /// <summary>What there is more of than before; given the other way round, less.</summary>
+    /// <summary>Lists the goods that have increased since <paramref name="before"/>. Swap the two to list the losses.</summary>
     public List<string> MoreThan(Holdings before) =>
         [.. from pair in _counts let more = pair.Value - before._counts.GetValueOrDefault(pair.Key) where more > 0 select $"{more} of {pair.Key}"];
 
@@ -57,7 +57,7 @@ sealed class Holdings
         {
             if (stack.count < 1)
                 Assert.Fail($"A stack of item {stack.itemId} holds {stack.count}");
-            // One package of a stack may be begun: it opens several times, and the stack counts its openings.
+            // One package of a stack may be partly used: it opens several times, and itemExp counts how often.
             var begun = stack.itemExp == 0 ? 0 : 1;
             AddItem(stack.itemId, stack.count - begun);
             if (begun > 0)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Makes messages as a broken or hostile peer would: from scratch with real ids and wild values mixed, or a real one with a few changes.</summary>
+/// <summary>Creates messages as a broken or hostile peer would: new ones that mix real ids and wild values, or real ones with a few changes.</summary>
 sealed class MessageFuzzer(int seed)
 {
     static readonly VYRShareLibSerializer Codec = new();
@@ -17,10 +17,10 @@ sealed class MessageFuzzer(int seed)
         "/setgold 999999999", "/level 70", "/makeitem 1001 99", "/power",
     ];
 
-    /// <summary>The share of wild values in the message at hand.</summary>
+    /// <summary>Probability of a wild value in the current message, 0 to 1.</summary>
     double _wildness;
 
-    /// <summary>How many seeds a test tries; README.md in this folder tells how to ask for more.</summary>
+    /// <summary>The seeds that a test tries: 1 to <paramref name="usual"/>, or the range in BAD_PEER_SEEDS (README.md in this folder).</summary>
     public static TheoryData<int> Seeds(int usual)
     {
         var range = Environment.GetEnvironmentVariable("BAD_PEER_SEEDS")?.Split('-').Select(int.Parse).ToArray() ?? [1, usual];
@@ -39,7 +39,7 @@ sealed class MessageFuzzer(int seed)
         return (IPacket)Record(type, 0);
     }
 
-    /// <summary>Changes one thing in a message, however deep it lies.</summary>
+    /// <summary>Changes one value in a message, which can also be in a record inside it.</summary>
     public IPacket Twist(IPacket message)
     {
         _wildness = 0.7;
@@ -47,7 +47,7 @@ sealed class MessageFuzzer(int seed)
         return message;
     }
 
-    /// <summary>The frame of a message with a few bytes of its body changed.</summary>
+    /// <summary>Returns the frame of a message with a few bytes of its body changed.</summary>
     public byte[] Damage(IPacket message)
     {
         var frame = TcpPeer.Frame(message);
@@ -100,7 +100,7 @@ sealed class MessageFuzzer(int seed)
         return Codec.Deserialize(stream.Written, record.GetType());
     }
 
-    /// <param name="row">Values that go with those that the record has got so far, such as the item of a stack.</param>
+    /// <param name="row">Values by subject that belong to those that the record has so far, such as the item id for the id of a stack.</param>
     object? Value(Type type, string subject, Dictionary<string, object> row, int depth)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;

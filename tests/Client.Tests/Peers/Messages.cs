@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>All classes that travel, in the order of their ids: those of one feature stand together.</summary>
+/// <summary>All message classes in the order of their ids, which keeps those of a feature together.</summary>
 static class Messages
 {
     static readonly IPacket[] All = [.. Enumerable.Range(0, ushort.MaxValue).Select(id => VYRShareLibSerializer.NewMessage((ushort)id)).OfType<IPacket>()];
@@ -13,7 +13,7 @@ static class Messages
     public static readonly IPacket[] Requests = Array.FindAll(All, message => message.GetType().Name.StartsWith("CS_"));
     public static readonly IPacket[] FromServer = Array.FindAll(All, message => message.GetType().Name.StartsWith("SC_"));
 
-    /// <summary>The members that travel; for a property, the field behind it.</summary>
+    /// <summary>The serialized fields of a message or record; for a property, its backing field.</summary>
     public static FieldInfo[] FieldsOf(Type type)
     {
         if (Fields.TryGetValue(type, out var known))
@@ -23,7 +23,7 @@ static class Messages
             .OfType<FieldInfo>()];
     }
 
-    /// <summary>For the text of a failure.</summary>
+    /// <summary>Formats a message or value for the text of a failure.</summary>
     public static string Describe(object? value) => value switch
     {
         null => "null",

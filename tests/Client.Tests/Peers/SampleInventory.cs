@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Gives a player something of everything, so that a forged message finds something to be about.</summary>
+/// <summary>Gives a player some of each kind of item, pet, letter and offer, so that forged messages can refer to them.</summary>
 static class SampleInventory
 {
     public static void Give(Player player, MessageFuzzer fuzzer)

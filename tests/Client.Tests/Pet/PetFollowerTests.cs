@@ -26,7 +26,7 @@ public class PetFollowerTests : PetGame
         Send(new CS_ItemUse { useItem_mId = scrolls.mId, useItemCount = 1 });
         AwaitPet("t_cat");
         Assert.Single(Followers);
-        // It is there already, and takes no second scroll.
+        // A pet that is already summoned uses no second scroll.
         Send(new CS_ItemUse { useItem_mId = scrolls.mId, useItemCount = 1 });
         Send(new CS_PetSummon { petId = Cat });
         Assert.Equal(1, Held(scrolls).count);

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Pages, coupons and the account's buttons, as a player in a zone meets them without a network.</summary>
+/// <summary>Pages, coupons and account services for a player in a zone, without a network.</summary>
 public sealed class DesktopServiceTests : ZoneGame
 {
     static PlatformManager Platform => PlatformManager.Instance;

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>The road from a request to the account service and back.</summary>
+/// <summary>Requests to the account service and its replies, and what is reported to third-party services.</summary>
 public sealed class PlatformTests : UIGame
 {
     readonly QWAccountNative _usual = QWAccount.Instance.Native;
@@ -106,7 +106,7 @@ public sealed class PlatformTests : UIGame
     {
         UI.InitUI();
         StartUp();
-        // As after a lost connection.
+        // A second time, as after a lost connection.
         Platform.Initialize();
         Frames(10);
         Assert.True(Platform.ApplicationEndByPlatform);

@@ -2,7 +2,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>Keeps what outside services are told.</summary>
+/// <summary>Records the reports to third-party services.</summary>
 sealed class RecordedPlugins : iVYRClientThirdParty
 {
     public List<string> Reports { get; } = [];

@@ -2,7 +2,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>An account service that answers on a thread of its own, with the code that the test wants.</summary>
+/// <summary>An account service that replies on another thread, with the error code that the test sets.</summary>
 sealed class ScriptedAccount : QWAccountNative
 {
     public int Code { get; set; }

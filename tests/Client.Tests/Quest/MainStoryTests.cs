@@ -4,8 +4,9 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>
-/// Plays the tutorial and the story as <see cref="StoryPlayer"/> does, with no level and no gold but what they bring. No step may stand still.
-/// All roads, or those whose name holds a word: <c>STORY=all dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*MainStoryTests'</c>
+/// Plays the tutorial and the story with <see cref="StoryPlayer"/>, with only the levels and the gold that they give. No step may get stuck. Takes
+/// the shortest road; for all roads, or those whose name contains a word:
+/// <c>STORY=all dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*MainStoryTests'</c>
 /// </summary>
 public sealed class MainStoryTests : StoryGame
 {
@@ -39,7 +40,7 @@ public sealed class MainStoryTests : StoryGame
         {
             if (isFull)
                 Stage.FillBag();
-            // A letter holds the hero until it is read.
+            // The awakening's letter locks the hero until it is read.
             if (isOnFoot && row.behaviour != "Tutorials/Awaken")
                 Play(Stage.Travel(Player.Zone.Id == Village ? Meadow : Village));
             PassDoor(row);

@@ -6,8 +6,8 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>
-/// Plays the tutorial and the story, and something happens to the player in the middle of each thing that a step has him do. He loses nothing by it, and
-/// sees at once how to go on. In the whole story, all mishaps or those whose name holds a word:
+/// Plays the tutorial and the start of the story, and interrupts each activity of each step with a mishap, such as a death or a lost connection. The
+/// player loses nothing by it, and sees at once how to go on. For the whole story with all mishaps, or with those whose name contains a word:
 /// <c>STORY=all dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*MishapTests'</c>
 /// </summary>
 public sealed class MishapTests : StoryGame
@@ -18,19 +18,19 @@ public sealed class MishapTests : StoryGame
     static readonly string? Wanted = Environment.GetEnvironmentVariable("STORY");
     static readonly string[] Often = ["death", "lost connection", "kill"], Seldom = ["new start", "lost answers", "kill after death", "lost connection after death"];
 
-    /// <summary>What the dead press: where they fell in a raid, they leave it. A lesson's next part or a letter may lie over that.</summary>
+    /// <summary>Buttons that lead back after a death: in a raid, its exit. A tutorial's next part or a letter may cover them and must be closed first.</summary>
     static readonly string[] WaysBack =
         ["btn_skip", "awaken_npc_talk_touch_rect", "npc_talk_touch_rect", "mail_fade_in", "btn_ok2", "PopupHudRestart/btn_exit", "btn_restartstartpoint"];
 
-    /// <summary>How often each step was paid.</summary>
+    /// <summary>Number of rewards that the server has paid, by quest id.</summary>
     readonly Dictionary<int, int> _paid = [];
 
-    /// <summary>Its tracker shows only its own steps.</summary>
+    /// <summary>Whether the zone is an instance, whose tracker shows only its own steps.</summary>
     static bool IsInInstance => SceneLoader.Instance.GetZoneData()!.IsInstanceDungeon();
 
     bool IsInPlay => Stage.IsPlaying && Stage.Server.Players.Any(static player => player is { BotPlayer: null, IsInZone: true, Actor.IsSpawned: true });
 
-    /// <summary>The step that the server has for the player. In the tutorial the story has begun already.</summary>
+    /// <summary>The player's current step on the server. Tutorial steps go first, because the story's first step is there from the start.</summary>
     Quest? Current => Player.Character.TutorialSteps.Find(static step => !step.IsCompletedQuest()) ?? Player.Character.Quests.Find(static quest => quest.questData is EpicQuestData);
 
     public static TheoryData<string> Mishaps() => Wanted is null ? [.. Often] : [.. Often.Concat(Seldom).Where(static mishap => Wanted == "all" || mishap.Contains(Wanted))];
@@ -66,7 +66,7 @@ public sealed class MishapTests : StoryGame
             if (!IsInPlay)
                 continue;
             Assert.True(Current!.questId >= id, $"{where}: back to {Current.questId}");
-            // A lesson has the player buy and use things.
+            // A tutorial makes the player buy and use items.
             if (Current.questId == id && !isLesson)
             {
                 Assert.True(Current.progressCount >= count && Purse >= gold, $"{where}: {count} and {gold} gold became {Current.progressCount} and {Purse}");
@@ -81,13 +81,13 @@ public sealed class MishapTests : StoryGame
             : Manager.IsCompleteQuest(LastStep);
     }
 
-    /// <summary>Without potions: in a fight that goes on he drinks them.</summary>
+    /// <summary>Counts the player's items by id, without potions, which are used up while a fight goes on.</summary>
     Dictionary<int, long> Goods() => Player.Character.Backpack.Concat(Player.Character.Equipment)
         .Where(static stack => stack.Row.itemType != eItemType.HealingPotion)
         .GroupBy(static stack => stack.itemId)
         .ToDictionary(static stacks => stacks.Key, static stacks => stacks.Sum(stack => stack.count));
 
-    /// <summary>Something may just be on its way from one side to the other.</summary>
+    /// <summary>Compares client and server, and retries for two seconds because a message may still be on its way.</summary>
     void AssertAgreement(string where)
     {
         for (var tries = 20; ; tries--)
@@ -109,7 +109,7 @@ public sealed class MishapTests : StoryGame
         }
     }
 
-    /// <summary>What the player is about; none while he only stands there or is dead.</summary>
+    /// <summary>Returns the player's current activity; null if the hero only stands there or is dead.</summary>
     string? Doing()
     {
         if (LoadingManager.IsShow && Stage.Server.FindPlayer(AccountInfo.Instance.charGuId) is not null)
@@ -130,7 +130,7 @@ public sealed class MishapTests : StoryGame
         static string Lesson(int scene) => Wanted is null ? "lesson" : $"lesson {scene}";
     }
 
-    /// <summary>Waits for a card, a talk or whatever else tells the player how to go on.</summary>
+    /// <summary>Waits until a quest card, a talk or another part of the UI shows the player how to go on.</summary>
     void FindGuidance(string where)
     {
         for (var searched = 0f; !IsGuided(); searched += LoadingManager.IsShow ? 0 : 0.1f)
@@ -162,7 +162,7 @@ public sealed class MishapTests : StoryGame
         }
         if (mishap == "death")
         {
-            // A film that begins takes the box away for a while, and with it the press.
+            // A film that begins hides the box for a while, so a single press can get lost.
             Until(() =>
             {
                 if (WaysBack.SelectMany(ScreenQuery.Objects).FirstOrDefault(ScreenQuery.CanBePressed) is { } button)
@@ -184,7 +184,7 @@ public sealed class MishapTests : StoryGame
         }
     }
 
-    /// <summary>Says yes to each question, and starts the game anew where nothing else is offered.</summary>
+    /// <summary>Accepts each offer to reconnect, and restarts the game if a box offers nothing else.</summary>
     void Reconnect()
     {
         while (true)

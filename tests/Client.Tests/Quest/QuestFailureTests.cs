@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The ambush in the wheat, with other things that fail it than the death that its row names.</summary>
+/// <summary>The ambush quest with each of the other fail types. Its own row fails it only by the hero's death.</summary>
 public sealed class QuestFailureTests : ServerTest
 {
     const int Hunt = 10072, Ambush = 10073, Thief = 1005, Meadow = 2;

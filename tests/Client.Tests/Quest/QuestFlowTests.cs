@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Counting, rewards and failures, with both sides at work.</summary>
+/// <summary>Progress, rewards and failures of quests, on client and server.</summary>
 public sealed class QuestFlowTests : QuestGame
 {
     const int SlimeHunt = 10022, WantedSlimes = 20011, TutorialZone = 9;
@@ -150,7 +150,7 @@ public sealed class QuestFlowTests : QuestGame
     public void The_steps_of_an_instance_go_on_after_a_lost_connection()
     {
         Enter(new Hero { ZoneId = 6, Level = 30 });
-        // The last one leads whoever comes late.
+        // The last step is listed from the start, as a guide for players who come late.
         Until(() => Tracked is [50021, 50023]);
         Stage.Hunt(1031, 9);
         Stage.Hunt(1034, 2);
@@ -158,13 +158,13 @@ public sealed class QuestFlowTests : QuestGame
         Assert.Equal([50022, 50023], Tracked);
         Stage.Hunt(1034, 2);
         Until(() => Tracked is [50023]);
-        // The last step is paid by a server that has followed to it.
+        // The server pays the last step only if it has advanced to that step too.
         var before = Purse;
         Stage.Hunt(1038);
         Assert.True(Purse - before > 0);
     }
 
-    /// <summary>None of them comes back, and some orcs join the fight with the wolves.</summary>
+    /// <summary>The monsters don't respawn, and some orcs join the fight with the wolves, so their kills must count before their step.</summary>
     [Fact]
     public void The_foes_of_the_lair_count_in_any_order()
     {

@@ -27,7 +27,7 @@ public abstract class QuestGame : ItemGame
         Frames(2);
     }
 
-    /// <summary>Picks one who stands near, as a touch does, and waits for what opens.</summary>
+    /// <summary>Selects a nearby character, as a touch does, and waits until the UI <paramref name="opens"/> is shown.</summary>
     protected void TalkTo(int characterId, string opens)
     {
         Until(() => Zone.FindCharacterByCharId(characterId) != null);

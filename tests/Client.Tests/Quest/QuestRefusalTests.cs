@@ -5,7 +5,7 @@ using static VYRShareLib.eCommonResult;
 
 namespace ClientTests;
 
-/// <summary>What the server refuses of a hero of level 2 who stands at the village's board, without gold.</summary>
+/// <summary>Requests of a level 2 hero without gold at the village's board, and the server's results.</summary>
 public sealed class QuestRefusalTests : ServerTest
 {
     const int Elder = 2009, Martha = 2018;

@@ -6,7 +6,7 @@ namespace ClientTests;
 
 public sealed class QuestTeleportTests : ServerTest
 {
-    /// <summary>Wolves, thieves, the goblins' chief, and packs in the middle of others.</summary>
+    /// <summary>Hunts for wolves, thieves and the goblins' chief, and for packs among other packs.</summary>
     [Theory]
     [InlineData(10062, 2)]
     [InlineData(10072, 2)]
@@ -52,7 +52,7 @@ public sealed class QuestTeleportTests : ServerTest
         Assert.True(client.Player.Character.Info.gold < Gold);
     }
 
-    /// <summary>Finn, for one, stands beside the fence of his field.</summary>
+    /// <summary>Some characters, such as Finn, stand right beside a fence.</summary>
     [Fact]
     public void Whoever_pays_for_the_way_to_somebody_is_put_down_on_his_side_of_the_fence()
     {
@@ -78,7 +78,7 @@ public sealed class QuestTeleportTests : ServerTest
         }
     }
 
-    /// <summary>The hero stops a step before the place that is chosen for him around the middle.</summary>
+    /// <summary>The walk leads to a random point around the area's center and ends up to a step away from it.</summary>
     [Fact]
     public void Whoever_is_led_to_an_area_ends_inside_it()
     {

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Two quests that lead to one person: what else decides whose talk he has.</summary>
+/// <summary>Several quests that lead to a talk with the same character, who holds one of them at a time.</summary>
 public sealed class SharedPersonTests : QuestGame
 {
     const int Ayla = 2011;

@@ -8,7 +8,7 @@ public abstract class StoryGame : QuestGame
 {
     protected const int Hill = 9, Mines = 18, FirstStep = 10011, LastStep = 10303;
 
-    /// <summary>One blow kills and none hurts for long: the balance of fights is not these tests' concern.</summary>
+    /// <summary>Lets each hit by a player kill, and heals the victim of any other: these tests are not about the balance of fights.</summary>
     protected void MakeFightsShort() => Stage.Server.Fight.Struck += (attacker, victim, _) =>
     {
         if (attacker.Player is not null)
@@ -17,7 +17,7 @@ public abstract class StoryGame : QuestGame
             victim.Zone.After(0, () => victim.Ai.SetCurrentHP(victim.Record.maxHP));
     };
 
-    /// <summary>The doors of dungeons have tests of their own.</summary>
+    /// <summary>Teleports the hero if the way to the step leads into or out of a dungeon. Dungeon doors have tests of their own.</summary>
     protected void PassDoor(QuestData step)
     {
         if (step.areaData is not { } area || area.zoneId == Player.Zone.Id)

@@ -38,7 +38,7 @@ public sealed class TrackerTests : QuestGame
         Assert.Equal("on my way", Assert.Single(Sent<CS_Chat>()).chat);
     }
 
-    /// <summary>The way to Hans leads around the hunters' tents, on either side.</summary>
+    /// <summary>The path to Hans leads around the hunters' tents, on one side or the other.</summary>
     [Theory]
     [InlineData(21, 155)]
     [InlineData(14, 188)]
@@ -142,7 +142,7 @@ public sealed class TrackerTests : QuestGame
         Assert.False(ZonePlayer.Instance.HasAutoPlay() || Sees("Hud_AutoOn"));
     }
 
-    /// <summary>One that only bites him on his way does not end it.</summary>
+    /// <summary>A dragon that only attacks the hero on the way does not end the walk.</summary>
     [Theory]
     [InlineData(2.5f, 4, 8)]
     [InlineData(8, 0, 1.1f)]

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>What a fight between players leaves behind, and how losses come back.</summary>
+/// <summary>Infamy, revenge, taunts and losses after fights between players, and how to restore losses.</summary>
 public sealed class PlayerKillingTests : DungeonGame
 {
     const int Priestess = 2019, Bloodstained = 7501, Experience = 4, RobbersWood = 15;
@@ -227,7 +227,7 @@ public sealed class PlayerKillingTests : DungeonGame
         Talk(Priestess);
         Click("btn_restore");
         AwaitToast(refusal ?? "UI_NotoriousMsgRecovery", points - pointsLeft);
-        // Neither a refusal of the client's nor the last recovery leaves one for a request that goes round the popup.
+        // The server refuses a request that bypasses the popup: the conditions are not met, or the last recovery is used up.
         Send(new CS_ChaoRecovery());
         Assert.Equal((pointsLeft, goldLeft), (Me.GetCharacterAi().GetChao(), Mine.gold));
     }
