@@ -48,7 +48,7 @@ public sealed class LobbyTests : LobbyGame
     })];
 
     [Fact]
-    public void No_place_is_offered_to_a_new_hero_before_it_is_known_who_stands_there()
+    public void No_slot_is_offered_for_a_new_character_before_the_list_has_arrived()
     {
         Give("Bora", 50);
         Open();
@@ -62,7 +62,7 @@ public sealed class LobbyTests : LobbyGame
     }
 
     [Fact]
-    public void A_beginner_goes_at_once_and_a_grown_one_after_seven_days()
+    public void A_beginner_is_deleted_at_once_and_a_high_level_character_after_seven_days()
     {
         Give("Bora", 50);
         Give("Dana", 1);
@@ -95,7 +95,7 @@ public sealed class LobbyTests : LobbyGame
     }
 
     [Fact]
-    public void When_the_wait_is_over_the_server_is_asked_once()
+    public void After_the_waiting_period_the_deletion_is_requested_once()
     {
         var bora = Give("Bora", 50);
         bora.state = (short)eCharState.DeleteWait;
@@ -179,7 +179,7 @@ public sealed class LobbyTests : LobbyGame
     }
 
     [Fact]
-    public void A_closed_gate_leads_back_to_the_lobby()
+    public void A_refused_zone_entry_leads_back_to_the_lobby()
     {
         Give("Bora", 50);
         EnterLobby();

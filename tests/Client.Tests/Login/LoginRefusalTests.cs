@@ -156,7 +156,7 @@ public sealed class LoginRefusalTests : LoginGame
     }
 
     [Fact]
-    public void A_session_that_never_holds_costs_one_more_sign_in_a_press()
+    public void An_authentication_conflict_repeats_the_login_once_a_press()
     {
         var account = new ConflictingAccount();
         QWAccount.Instance.Native = account;

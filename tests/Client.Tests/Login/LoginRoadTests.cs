@@ -183,7 +183,7 @@ public sealed class LoginRoadTests : LoginGame
     }
 
     [Fact]
-    public void An_account_that_was_given_up_is_taken_back()
+    public void A_login_restores_an_account_that_waits_for_its_withdrawal()
     {
         MakeCharacter(1, "Bora");
         var account = Servers.Accounts.Find(LoginId)!;

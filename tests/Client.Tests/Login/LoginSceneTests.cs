@@ -10,7 +10,7 @@ public sealed class LoginSceneTests : LoginGame
     static LoginToGameServerBridge Bridge => LoginManager.Instance.GetInChildren<LoginToGameServerBridge>(true)!;
 
     [Fact]
-    public void The_window_appears_after_a_moment_and_says_what_has_to_be_known()
+    public void The_window_fades_in_and_shows_the_version_and_queued_messages()
     {
         var returns = 0;
         LoginManager.onLoginScene += () => returns++;

@@ -10,7 +10,7 @@ public sealed class ServerListTests : LoginGame
         new() { id = id, name = name, state = state, serverCondition = load };
 
     [Fact]
-    public void The_order_table_leads_and_ends_lines_early()
+    public void The_order_table_sorts_the_list_and_can_end_a_line_early()
     {
         Open();
         var pvp = Group(9, "Pvp");
@@ -77,7 +77,7 @@ public sealed class ServerListTests : LoginGame
     }
 
     [Fact]
-    public void Only_the_last_server_says_so_and_gets_the_highlight_back()
+    public void Only_the_last_server_is_marked_as_recent_and_gets_the_highlight_back()
     {
         MakeCharacter(1, "Bora");
         Open();

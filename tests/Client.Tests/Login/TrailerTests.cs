@@ -37,7 +37,7 @@ public sealed class TrailerTests : LoginGame
     }
 
     [Fact]
-    public void The_back_key_skips_it_and_asks_nothing_that_nobody_could_see()
+    public void The_back_key_skips_the_trailer_and_opens_no_box_behind_it()
     {
         Open();
         _ = GameManager.Instance;

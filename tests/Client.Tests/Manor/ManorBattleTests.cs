@@ -95,7 +95,7 @@ public sealed class ManorBattleTests : ManorGame
     [InlineData(Cut.BeforeTheResult)]
     [InlineData(Cut.AfterTheResult)]
     [InlineData(Cut.UntilAllAreOut)]
-    public void A_battle_counts_once_for_who_loses_his_line_about_its_end(Cut cut)
+    public void A_battle_counts_once_for_a_player_who_loses_the_connection_near_its_end(Cut cut)
     {
         const int firstBattle = 60201;
         Challenge(waitSeconds: 0);
@@ -160,7 +160,7 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
-    public void What_the_battle_is_about_is_told()
+    public void A_notice_explains_the_goal_of_the_battle()
     {
         Challenge(waitSeconds: 0);
         Until(() => Sees("UIManor_GuardianNotice"), 15);

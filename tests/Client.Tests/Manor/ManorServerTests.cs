@@ -94,7 +94,7 @@ public sealed class ManorServerTests : ServerTest
     }
 
     [Fact]
-    public void The_old_guilds_own_a_manor_deliver_and_fight_for_the_guardian()
+    public void Bot_guilds_own_a_manor_deliver_and_fight_for_the_guardian()
     {
         Servers.Options.HasBots = true;
         var (alice, oaks) = Found("Alice", "Oaks");

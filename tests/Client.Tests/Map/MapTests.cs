@@ -73,7 +73,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void A_gate_waits_for_a_begun_line()
+    public void A_gate_waits_until_the_typed_chat_message_is_sent()
     {
         Enter(new Hero { Level = 30, At = new Vector2(184, 100) });
         WidgetHudChatExpand.StartTyping();
@@ -292,7 +292,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void No_key_leads_the_hero_behind_the_map()
+    public void Movement_keys_do_nothing_while_the_map_is_open()
     {
         EnterAndLook(InTheMeadow with { At = new Vector2(200, 200) });
         Press(CenterOf(Map.Object) + new Vector2(30, 0));

@@ -81,7 +81,7 @@ public sealed class ModelControllerTests : ModelGame
     }
 
     [Fact]
-    public void Skin_goes_with_the_hair_and_stays_under_a_helmet()
+    public void The_skin_tone_follows_the_hair_colour_also_under_a_helmet()
     {
         var model = Take(Helmeted);
         Color Skin(int color, bool showHelmet)
@@ -95,7 +95,7 @@ public sealed class ModelControllerTests : ModelGame
     }
 
     [Fact]
-    public void First_clothes_are_dyed_by_the_hair_and_those_of_the_first_keep_their_colour()
+    public void Each_hair_style_and_colour_dyes_the_default_clothes_except_the_first()
     {
         var model = Take(Warrior);
         var dyes = new[] { 32 + 1, 32 + 2, 2 * 32 + 1, 3 * 32 + 2 }.Select(style =>
@@ -137,7 +137,7 @@ public sealed class ModelControllerTests : ModelGame
     }
 
     [Fact]
-    public void Freezes_count_also_after_deaths()
+    public void A_freeze_ends_after_as_many_stops_as_starts_also_after_a_death()
     {
         var model = Take(Wolf);
         model.PlayAniInt(eAniTrigger.Dead, 1);
@@ -151,7 +151,7 @@ public sealed class ModelControllerTests : ModelGame
     }
 
     [Fact]
-    public void The_shock_of_another_ends_and_does_not_thaw_a_frozen_one()
+    public void A_hit_slows_the_animation_for_a_moment_and_does_not_end_a_freeze()
     {
         var model = Take(Wolf);
         model.cooldownShock = 0.3f;

@@ -142,7 +142,7 @@ public sealed class ModelRowTests : ModelGame
     }
 
     [Fact]
-    public void The_model_for_a_missing_one_can_be_seen_and_reports_standing_and_moving()
+    public void The_placeholder_model_is_visible_and_reports_standing_and_moving()
     {
         var model = Engine.Assets.Load<Template>("Prefabs/Zone/SimpleModelController")!.Instantiate().GetComponent<ModelController>()!;
         Frames(1);

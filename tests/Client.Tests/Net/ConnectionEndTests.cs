@@ -50,7 +50,7 @@ public sealed class ConnectionEndTests : UIGame
     [InlineData(eSceneType.Zone, End.ErrorThenClose, LostZone)]
     [InlineData(eSceneType.Zone, End.Silence, Silent)]
     [InlineData(eSceneType.Zone, End.RefusedAfterwards, LostZone)]
-    public void The_player_hears_of_it_and_can_sign_in_again(eSceneType phase, End end, string text)
+    public void A_lost_connection_shows_a_box_and_the_next_login_works(eSceneType phase, End end, string text)
     {
         Enter(phase);
         Network.SendPacket(new CS_ZoneInfoRequest());

@@ -32,7 +32,7 @@ public sealed class NetworkManagerTests : UIGame
     }
 
     [Fact]
-    public void A_lock_of_the_old_run_does_not_hold_the_next_login()
+    public void A_packet_lock_from_before_a_restart_does_not_block_the_next_login()
     {
         Network.SendLoginServer("me");
         Assert.Equal(1, Network.lockPacketCount);
@@ -219,7 +219,7 @@ public sealed class NetworkManagerTests : UIGame
     }
 
     [Fact]
-    public void The_server_hears_of_the_end()
+    public void Quitting_logs_out_from_the_server()
     {
         Enter(eSceneType.Zone);
         App.Quit();

@@ -180,7 +180,7 @@ public sealed class ZoneEntryTests : UIGame
     }
 
     [Fact]
-    public void After_a_farewell_of_the_server_nothing_reconnects()
+    public void After_an_error_message_of_the_server_nothing_reconnects()
     {
         Answer(new SC_ErrorMessage { errorCode = eCommonResult.Duplication });
         Assert.Equal(Localization.Get("UITitle_MsgOtherDeviceConnect"), Network.lastError);
@@ -194,7 +194,7 @@ public sealed class ZoneEntryTests : UIGame
     [InlineData(null)]
     [InlineData("no key")]
     [InlineData("MCwx")]
-    public void A_key_that_leads_nowhere_ends_in_the_restart_box(string? key)
+    public void An_invalid_session_key_ends_in_the_restart_box(string? key)
     {
         ZoneUtil.SendZoneInfoRequest();
         Answer(new SC_ZoneInfoRequest { sessionKey = key });

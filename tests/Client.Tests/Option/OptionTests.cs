@@ -33,7 +33,7 @@ public sealed class OptionTests : UIGame
     }
 
     [Fact]
-    public void Whoever_closes_the_window_finds_all_settings_again()
+    public void Quitting_saves_all_settings()
     {
         LoadAccountData("tester");
         LoadCharacterData("tester", "server", "Ari");
@@ -86,7 +86,7 @@ public sealed class OptionTests : UIGame
     [InlineData(3, new[] { 3, 3, 3, 3, 2, 3, 3, 3, 3, 3 }, new[] { 3, 3, 2, 2, 2, 2, 2, 1, 3, 3 })]
     [InlineData(4, new[] { 4, 4, 4, 5, 3, 4, 3, 4, 3, 3 }, new[] { 4, 4, 2, 3, 3, 2, 2, 1, 4, 5 })]
     [InlineData(5, new[] { 5, 5, 5, 5, 5, 5, 4, 5, 4, 4 }, new[] { 5, 5, 3, 5, 4, 3, 3, 2, 5, 5 })]
-    public void A_level_sets_everything(int level, int[] values, int[] buttons)
+    public void A_quality_level_sets_all_graphics_options(int level, int[] values, int[] buttons)
     {
         Assert.Equal(buttons, WindowOption.SetandApplyGraphicOption(level));
         Assert.Equal(values, DeviceValues);
@@ -272,7 +272,7 @@ public sealed class OptionTests : UIGame
     [InlineData(-1, 1114, "UI_Setting_info_Coupon_Error3")]
     [InlineData(-1, 1107, "UI_Setting_info_Coupon_Error5")]
     [InlineData(-1, 77, "UI_Setting_info_Coupon_Error4")]
-    public void Coupons_are_answered(int result, int errorCode, string text)
+    public void Each_result_of_a_coupon_has_its_message(int result, int errorCode, string text)
     {
         Open(WindowOption.eOptionTab.Ozu);
         Click("btn_coupon");

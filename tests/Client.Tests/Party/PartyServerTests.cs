@@ -163,7 +163,7 @@ public sealed class PartyServerTests : ServerTest
     }
 
     [Fact]
-    public void Party_lines_reach_the_members_only()
+    public void Party_chat_reaches_the_members_only()
     {
         var alice = Leader();
         var bob = Member(alice, "Bob");

@@ -300,7 +300,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void Deleted_rows_follow_nobody()
+    public void Deleted_party_rows_no_longer_follow_their_members()
     {
         EnterAlone();
         var willa = Neighbour("Willa");
@@ -317,7 +317,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void A_request_to_join_rests_for_five_seconds()
+    public void A_request_to_join_can_be_repeated_after_five_seconds()
     {
         EnterAlone();
         Parties.StartPartyBtnSleep(eSleepType.PartyRequest);

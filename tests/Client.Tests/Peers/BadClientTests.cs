@@ -56,7 +56,7 @@ public sealed class BadClientTests : ServerTest
     }
 
     [Theory, MemberData(nameof(Seeds))]
-    public void Strangers_and_those_in_the_lobby_get_at_nothing_of_a_player(int seed)
+    public void Requests_before_the_login_or_in_the_lobby_change_nothing_of_a_player(int seed)
     {
         Begin(seed);
         var honest = Arrive(new Place(1, new Vector3(104, 0, 62)));

@@ -113,7 +113,7 @@ public class PetResultTests : PetGame
     [InlineData(WindowPet.ePetMode.Mix, true, 4)]
     [InlineData(WindowPet.ePetMode.Awaken, false, 4)]
     [InlineData(WindowPet.ePetMode.Awaken, true, 1)]
-    public void The_window_is_free_again_after_whoever_was_called_away(WindowPet.ePetMode mode, bool byJourney, float seconds)
+    public void A_death_or_a_journey_during_the_effect_does_not_lock_the_window(WindowPet.ePetMode mode, bool byJourney, float seconds)
     {
         Enter();
         Stage.GivePet(mode == WindowPet.ePetMode.Mix ? Fox : Stag, 3);

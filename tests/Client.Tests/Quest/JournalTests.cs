@@ -28,7 +28,7 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
-    public void What_is_done_by_spending_gold_gives_less_of_it_back()
+    public void Quests_to_spend_gold_reward_less_gold_than_they_cost()
     {
         var errands = ServerTables.All.loaderQuest.GetQuestDatas().Where(static row => row is LevelQuestData && row.questType is eQuestType.UseGold or eQuestType.FountainCoinThrow).ToList();
         Assert.Equal(3, errands.Count);

@@ -16,7 +16,7 @@ public sealed class QuestFailureTests : ServerTest
     [InlineData(eQuestFailType.FieldLayer)]
     [InlineData(eQuestFailType.Area)]
     [InlineData(eQuestFailType.TargetDead)]
-    public void What_a_row_names_fails_it_once_and_its_chain_begins_anew(eQuestFailType why)
+    public void Each_fail_type_fails_the_quest_once_and_restarts_its_chain(eQuestFailType why)
     {
         var client = EnterZone("Alice", new Place(1, Square), prepare: saved =>
         {

@@ -14,7 +14,7 @@ public sealed class QuestTeleportTests : ServerTest
     [InlineData(10152, 3)]
     [InlineData(10172, 3)]
     [InlineData(10242, 4)]
-    public void One_is_put_down_before_a_pack_and_not_in_its_middle(int questId, int zoneId)
+    public void A_quest_teleport_ends_before_a_pack_and_not_in_its_middle(int questId, int zoneId)
     {
         var client = EnterZone("Alice", Place.AtSpawner(zoneId), prepare: saved =>
         {

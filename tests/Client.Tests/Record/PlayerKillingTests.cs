@@ -77,7 +77,7 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Fact]
-    public void An_invitation_buys_off_nobody_who_is_striking_back()
+    public void A_party_invitation_does_not_stop_an_attacker()
     {
         EnterField();
         var hunter = Stage.Bot("Hunter").Player;
@@ -305,7 +305,7 @@ public sealed class PlayerKillingTests : DungeonGame
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
-    public void The_price_box_holds_on_to_its_entry(bool expires, int requests)
+    public void The_price_box_keeps_its_item_when_the_list_is_refreshed(bool expires, int requests)
     {
         LoseAnAxe(Gold, 1_000_000);
         Click("RestoreCard00");
