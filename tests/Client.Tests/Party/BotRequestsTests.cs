@@ -59,7 +59,7 @@ public sealed class BotRequestsTests : SocialGame
     }
 
     [Fact]
-    public void An_old_guild_offers_an_alliance_to_a_guild_of_three_once_a_day()
+    public void A_bot_guild_offers_an_alliance_to_a_guild_of_three_once_a_day()
     {
         EnterTown(eEdition.Age15);
         Stage.BotGuilds();

@@ -133,7 +133,7 @@ public sealed class QuestFlowTests : QuestGame
         var before = Purse;
         Assert.True(UIManager.IsShown<PopupHudQuestComplete>());
         Assert.Empty(Sent<CS_QuestReward>());
-        Reconnect(); // It closes the popup, which claims the reward.
+        Reconnect(); // The lost connection closes the popup, which claims the reward.
         Until(() => Manager.GetQuest(10014) is not null);
         var paid = Purse - before;
         Assert.True(paid > 0);
