@@ -29,7 +29,7 @@ public sealed class NameTicketTests : ItemGame
         Until(static () => CanPress("btn_change_name"));
         Assert.False(CanPress("btn_start"));
 
-        // Both outlast a logout: the character still needs a name, and its old one stays reserved.
+        // The saved "-" keeps the old name reserved, and makes the lobby ask for a new one also after a logout.
         var saved = Servers.Accounts.FindCharacter(id)!.Value.Character;
         Assert.Equal((name + "-", 0), (saved.Info.name, saved.Backpack.Count(static stack => stack.itemId == Ticket)));
 

@@ -86,7 +86,7 @@ public sealed class LoginRefusalTests : LoginGame
         Assert.Equal(Text("UITitle_AccessRestrictionsPopupText"), BoxMessage);
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Until(() => !Network.IsConnected, 2);
-        // Without a connection the player must not get the list of characters.
+        // Without a connection the buttons of the server and character lists must stay hidden.
         Assert.False(Window.GetVisible("obj_selectandfind"));
         Seconds(2.2f);
 

@@ -8,27 +8,28 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>
-/// All that the client's managers hold about the hero, the account and what it can do, as lines of text: two clients that know the same have the same lines.
-/// Of a message's record all counts that travels, of a class of the client all its fields. Pictures, windows, handlers and what is empty do not count.
+/// Writes the data that the client's managers hold about the hero and the account as lines of text. Two clients with the same data have the same lines.
+/// Reads the serialized members of messages and records, and all fields of the client's own classes. Skips scene objects, components, callbacks and
+/// empty values.
 /// </summary>
 static class ClientState
 {
     const int Deepest = 5;
 
-    /// <summary>Members that do not count.</summary>
+    /// <summary>Members that are not compared.</summary>
     static readonly HashSet<string> Passing =
     [
-        // What time it is, and where the hero and others stand.
+        // Times, positions, health and actor ids, which can differ after any login.
         "_delayActionProcess", "_pcZCCRef", "_timeHuntOrCollectUpdate", "TimeInfo", "loginCount", "lastLogout", "lastUpdatedTime",
         "timeDuration", "durationTime", "curHP", "currentHP", "zId", "attackerzId", "position", "pos", "lastPositionX", "lastPositionY", "lastPositionZ", "lastZoneId",
         "communityMemberMapInfo", "waitMatchTime",
-        // What was looked at or told last; the windows ask anew.
+        // Data of the last window or notice. The windows request it again.
         "_slotedSkills", "listDropItems", "killername", "dicReceiveItem", "RecommendGuildList", "mapShop", "NextRefreshTime", "sellHistoryList", "eventCouponId",
         "eventCouponEntryCount", "_claimed", "buyHistoryList", "MyOwnerGuildInfo", "_dicRewardShopItemList", "_dicRewardShopReceiptList", "_tempActivedQuestList",
         "canJoinDateAfterGuildSecession", "secessionDate",
-        // It only orders what can be salvaged.
+        // Only sorts the list of items to salvage.
         "regDateForClient",
-        // What the client never reads of its own hero.
+        // Members that the client never reads for its own hero.
         "slotType", "itemExp", "freeTeleportExtendCount", "taxChangeDate", "weaponMainId", "skillIdentity",
     ];
 
@@ -52,7 +53,7 @@ static class ClientState
         return lines;
     }
 
-    /// <summary>What only one of the two knows.</summary>
+    /// <summary>Returns the lines that only one state has, with "- " before those of <paramref name="seen"/> and "+ " before those of <paramref name="fresh"/>.</summary>
     public static List<string> Differences(List<string> seen, List<string> fresh)
     {
         var more = seen.ToList();
@@ -64,11 +65,11 @@ static class ClientState
         return [.. more.Select(static line => "- " + line), .. less.Select(static line => "+ " + line)];
     }
 
-    /// <summary>The members that are alike in two messages of a class.</summary>
+    /// <summary>Returns the names of the members that are equal in two messages of a class.</summary>
     public static IEnumerable<string> Alike(IPacket one, IPacket other) =>
         MembersOf(one.GetType()).Where(member => Line(member.Read(one), 0, []) == Line(member.Read(other), 0, [])).Select(static member => member.Name);
 
-    /// <summary>A line for each value. What a list holds has no name of its own, and is told in one.</summary>
+    /// <summary>Adds a line for each value. An element of a list gets one line with all its members.</summary>
     static void Describe(List<string> lines, string where, object? value, int depth = 0)
     {
         if (value is AlarmManager.stAlarm { alarmType: AlarmManager.eAlarmType.ItemGain })
@@ -118,7 +119,7 @@ static class ClientState
                 return Join(Entries(map).Select(entry => Line(entry.Key, depth + 1, outer) + "=" + Line(entry.Value, depth + 1, outer)).Order(StringComparer.Ordinal));
             if (value is IEnumerable all)
                 return Join(all.Cast<object?>().Select(element => Line(element, depth + 1, outer)).Order(StringComparer.Ordinal));
-            // Beyond its goal only the server goes on counting.
+            // Leaves out the progress of a completed quest, which only the server still counts.
             if (value is Quest { isCompleted: not 0 } quest)
                 return $"({quest.questId} is done, {quest.isCompleted} {quest.state})";
             return Join(MembersOf(value.GetType()).Select(member => (member.Name, Text: Line(member.Read(value), depth + 1, outer))).Where(static member => member.Text.Length > 0)
@@ -132,7 +133,7 @@ static class ClientState
         static string Join(IEnumerable<string> parts) => string.Join(' ', parts) is { Length: > 0 } text ? $"({text})" : "";
     }
 
-    /// <summary>A dictionary that is walked as a plain sequence gives pairs of another type.</summary>
+    /// <summary>Enumerates a dictionary as entries. Cast&lt;DictionaryEntry&gt;() would fail, because the plain enumerator returns KeyValuePair.</summary>
     static IEnumerable<DictionaryEntry> Entries(IDictionary map)
     {
         foreach (DictionaryEntry entry in map)
@@ -159,7 +160,7 @@ static class ClientState
         found.RemoveAll(static member => Passing.Contains(member.Item1));
         return _members[type] = found;
 
-        // The field behind a property is named after it.
+        // Returns the property's name for a backing field, such as "<Name>k__BackingField".
         static string NameOf(string field) => field.StartsWith('<') ? field[1..field.IndexOf('>')] : field;
     }
 }

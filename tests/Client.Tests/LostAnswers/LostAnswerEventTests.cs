@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The same while the calendar's events run.</summary>
+/// <summary>The checks of <see cref="LostAnswerTests"/>, for the requests of live events.</summary>
 public sealed class LostAnswerEventTests : LostAnswerGame
 {
     const int Ticket = 1621, Die = 1622, BrokenAxe = 2111307;

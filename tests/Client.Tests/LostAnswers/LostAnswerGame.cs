@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>A hero who has some of everything. What the client knows of it is compared with what it would know after a new login.</summary>
+/// <summary>Sends requests for a hero who owns some of everything, and compares the client's data with its data after a new login.</summary>
 public abstract class LostAnswerGame : ItemGame
 {
     static readonly string[] Windows =
@@ -12,18 +12,18 @@ public abstract class LostAnswerGame : ItemGame
         UIName.WINDOW_MAIL_BOX, UIName.WINDOW_GUILD_MANAGE, UIName.WINDOW_BM_SHOP, UIName.WINDOW_CRAFT, UIName.WINDOW_MAP, UIName.WINDOW_COLLECTION,
     ];
 
-    /// <summary>Results that tell of luck, and refuse nothing.</summary>
+    /// <summary>Results of requests that were carried out, if only with bad luck or a full bag.</summary>
     static readonly eCommonResult[] Outcomes =
         [eCommonResult.EnchantFail, eCommonResult.EnchantFailButProtected, eCommonResult.PetAwakenFail, eCommonResult.CostumeMixFail, eCommonResult.FullBackpackAndSendMail];
 
-    /// <summary>What the last login has told of the hero.</summary>
+    /// <summary>The hero's data from the last login.</summary>
     protected SC_Character_Select Told { get; private set; } = null!;
 
-    /// <param name="always">what is tried in every run, and whether its answer is lost</param>
+    /// <param name="always">The only case unless ANSWERS=all: a request, and whether its reply is lost.</param>
     protected static TheoryData<string, bool> Choose(IEnumerable<string> all, (string, bool) always) =>
         Environment.GetEnvironmentVariable("ANSWERS") == "all" ? [.. all.SelectMany(static name => ((string, bool)[])[(name, false), (name, true)])] : [always];
 
-    /// <summary>Fails where the client does not know what a new login would tell it.</summary>
+    /// <summary>Fails if a new login changes the client's data after <paramref name="requests"/>.</summary>
     protected void Check(bool areAnswersLost, params IPacket[] requests)
     {
         var differences = Try(requests, areAnswersLost);
@@ -38,7 +38,7 @@ public abstract class LostAnswerGame : ItemGame
         return request;
     }
 
-    /// <summary>Sends the requests, has their answers lost with the connection or not, and tells what a new login would change.</summary>
+    /// <summary>Sends the requests, loses the replies and the connection if <paramref name="areLost"/>, and returns what a new login changes.</summary>
     List<string> Try(IPacket[] requests, bool areLost)
     {
         Pass(1);
@@ -53,7 +53,7 @@ public abstract class LostAnswerGame : ItemGame
         {
             Assert.True(NetworkManager.Instance.SendPacket(request.Build(), request));
             Pass(0.3f);
-            // Another request may be of the same kind.
+            // The lock of a lost reply would block the next request of its class.
             NetworkManager.Instance.InitPacketLock();
         }
         Pipe.IsMute = false;
@@ -67,7 +67,7 @@ public abstract class LostAnswerGame : ItemGame
         return ClientState.Differences(seen, Look());
     }
 
-    /// <summary>Gold, gems, gear, pets, points, a guild, a friend, letters, something in the warehouse and something lost.</summary>
+    /// <summary>Enters with gold, gems, gear, pets, points, a guild, letters, an item in the warehouse and a lost one, next to two bots.</summary>
     protected void EnterRich(bool isInGuild = true)
     {
         EnterGrownTo(45);
@@ -92,7 +92,7 @@ public abstract class LostAnswerGame : ItemGame
         StartClientAnew(() => Pipe.Overhear = message => Told = message as SC_Character_Select ?? Told);
     }
 
-    /// <summary>Some lists the client fetches only for their windows.</summary>
+    /// <summary>Returns the client's data. Opens the windows first, because the client requests some lists only for them.</summary>
     List<string> Look()
     {
         foreach (var path in Windows)

@@ -5,7 +5,8 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>
-/// After a lost connection the client knows what a new login would tell it. Each request by itself, with its answer heard and lost:
+/// Checks that the client has the same data as after a new login, also if replies were lost with the connection. For each request by itself, with its
+/// reply received and lost:
 /// <c>ANSWERS=all dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*LostAnswer*'</c>
 /// </summary>
 public sealed class LostAnswerTests : LostAnswerGame
@@ -69,7 +70,7 @@ public sealed class LostAnswerTests : LostAnswerGame
         ["choose a pet"] = static _ => new CS_PetRegister { petId = 2 },
         ["call a pet"] = static game => After(game.Stage.Give(1131, 3), new CS_PetSummon { petId = 3 }),
         ["mix pets"] = static _ => new CS_PetMix { mixPetDic = { [16] = 3 } },
-        // The hunt uses up as much chance as it takes for the stone to work.
+        // The hunt draws random numbers of the server's seed until the next one lets the stone succeed.
         ["awaken a pet"] = static game => After(() => game.Stage.Hunt(1001, 5), After(game.Stage.Give(WakingStone), new CS_PetAwaken { petId = 12 })),
         ["change an offered pet"] = static game => After(() => game.Stage.OfferPet(7), new CS_PetRemixChange { remixId = 1 }),
         ["take an offered pet"] = static game => After(() => game.Stage.OfferPet(7), new CS_PetRemixGain { remixId = 1 }),
@@ -242,10 +243,10 @@ public sealed class LostAnswerTests : LostAnswerGame
         ["take a fountain's blessing"] = static _ => new CS_FountainGetReward { fountainType = eFountainType.Gold, requestType = eFountainRequestType.Bless },
     };
 
-    /// <summary>What none of the requests is about; the quests come in another message.</summary>
+    /// <summary>Members of SC_Character_Select that none of the requests changes. Quests come in another message.</summary>
     static readonly string[] Fixed = ["result", "charGuId", "allianceId", "channelIdToEnter", "questList", "characterConfigDic", "userState", "myServerGroupId"];
 
-    /// <summary>Between them they change all that a login tells.</summary>
+    /// <summary>Requests that together change every other member of SC_Character_Select.</summary>
     static readonly string[] OfEachKind =
     [
         "wear a weapon", "enchant what lies in the bag", "extend the bag", "fill a quick slot", "hatch an egg", "learn a skill", "change a skill slot", "spend growth points",
@@ -317,7 +318,7 @@ public sealed class LostAnswerTests : LostAnswerGame
         Stage.GrantCastle("Oaks", 100_000, 500);
     }
 
-    /// <summary>All up to the last word, which the partner has said already.</summary>
+    /// <summary>Trades up to the last confirmation, which it returns as a request. The partner has confirmed already.</summary>
     CS_ItemTrade_Apply Trade(CS_ItemTrade_Over offer)
     {
         GameConfig.Edition = eEdition.Age18;
