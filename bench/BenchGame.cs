@@ -23,7 +23,7 @@ sealed class BenchGame : IDisposable
         _game = new RunningGame(new Options { IsHeadless = true, IsScripted = true });
         Servers.Options.HasBots = false;
         Stage = new Stage(Servers);
-        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, additive: false);
         while (!StartCommands.ReachLogin())
             Idle();
         foreach (var _ in Stage.Enter(new Hero { ZoneId = zoneId }))

@@ -47,7 +47,9 @@ static class ChatBench
         type = number % 2 == 0 ? eChatType.World : eChatType.Trade,
         charName = $"Guest{number % 97}",
         charGuId = number % 97,
-        chat = number % 10 == 0 ? "selling #{0}, cheap" : number % 3 == 0 ? $"who comes along to the tombs tonight? we are three, and lack a healer of level {number}" : $"안녕하세요 {number}",
+        chat = number % 10 == 0 ? "selling #{0}, cheap"
+            : number % 3 == 0 ? $"who comes along to the tombs tonight? we are three, and lack a healer of level {number}"
+            : $"안녕하세요 {number}",
         itemList = number % 10 == 0 ? [new TargetItem { itemId = Potion }] : [],
     };
 }

@@ -19,7 +19,7 @@ static class CodecBenchmark
         peer.Serialize(peerStream, message);
         var body = stream.Written.ToArray();
         if (!body.AsSpan().SequenceEqual(peerStream.ToArray()))
-            throw new InvalidOperationException("The two do not write the same bytes");
+            throw new InvalidOperationException("The codec and protobuf-net write different bytes");
         Console.WriteLine($"50 characters in {body.Length} bytes, the same from both");
 
         Measure.Compare("encode", ("codec", Encode), ("protobuf-net", EncodeWithPeer));
@@ -49,9 +49,13 @@ static class CodecBenchmark
             var character = new UserCharacter();
             foreach (var property in typeof(UserCharacter).GetProperties())
             {
-                var value = property.PropertyType == typeof(string) ? "Character " + i
-                    : property.PropertyType == typeof(DateTime) ? DateTime.UnixEpoch.AddSeconds(random.Next())
-                    : Convert.ChangeType(random.Next(1, property.PropertyType == typeof(byte) ? 256 : property.PropertyType == typeof(short) ? 32768 : 1 << 24), property.PropertyType);
+                var type = property.PropertyType;
+                var limit = type == typeof(byte) ? 256
+                    : type == typeof(short) ? 32768
+                    : 1 << 24;
+                var value = type == typeof(string) ? "Character " + i
+                    : type == typeof(DateTime) ? DateTime.UnixEpoch.AddSeconds(random.Next())
+                    : Convert.ChangeType(random.Next(1, limit), type);
                 property.SetValue(character, value);
             }
             message.userCharacters.Add(character);
@@ -71,9 +75,9 @@ static class CodecBenchmark
                     continue;
                 var field = described.AddField(wire.Number, member.Name);
                 // Zeros stay at home, as with ours; dates always travel.
-                var held = (member as FieldInfo)?.FieldType ?? ((PropertyInfo)member).PropertyType;
-                if (held.IsValueType && held != typeof(DateTime))
-                    field.DefaultValue = Activator.CreateInstance(held);
+                var valueType = (member as FieldInfo)?.FieldType ?? ((PropertyInfo)member).PropertyType;
+                if (valueType.IsValueType && valueType != typeof(DateTime))
+                    field.DefaultValue = Activator.CreateInstance(valueType);
             }
         }
         return model.Compile();

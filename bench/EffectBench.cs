@@ -31,7 +31,7 @@ static class EffectBench
     {
         var keys = new uint[count];
         var times = new double[EffectFrames];
-        var place = ZonePlayer.OwnCharacter!.Transform.Position;
+        var position = ZonePlayer.OwnCharacter!.Transform.Position;
         long before = 0, starts = 0;
         for (var frame = -EffectFrames; frame < EffectFrames; frame++)
         {
@@ -45,7 +45,7 @@ static class EffectBench
             {
                 if (EffectManager.IsEffectPlay(keys[i]))
                     continue;
-                keys[i] = EffectManager.PlayEffect(FightEffects[i % FightEffects.Length], place + new Vector3(i % 15, 1, i / 15));
+                keys[i] = EffectManager.PlayEffect(FightEffects[i % FightEffects.Length], position + new Vector3(i % 15, 1, i / 15));
                 starts++;
             }
             FrameLoop.Step(BenchGame.FrameSeconds);

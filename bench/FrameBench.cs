@@ -15,7 +15,7 @@ static class FrameBench
         Console.WriteLine("objects  working  skeletons  median ms  95 % ms  bytes a frame");
         // Half and double tell whether the time grows faster than the number of objects.
         foreach (var size in (ReadOnlySpan<int>)[5_000, 10_000, 20_000])
-            Measure(size, size / 5, size / 50);
+            Measure(objects: size, working: size / 5, skeletons: size / 50);
     }
 
     static void Measure(int objects, int working, int skeletons)
@@ -40,7 +40,7 @@ static class FrameBench
         }
         var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / Measured;
         if (Scenes.FindObject("Bone7") is not { } bone || bone.Transform.LocalRotation.IsIdentity)
-            throw new InvalidOperationException("The skeletons stand still");
+            throw new InvalidOperationException("The skeletons are not animated");
         Array.Sort(times);
         Console.WriteLine($"{objects,7}  {working,7}  {skeletons,9}  {times[Measured / 2],9:F2}  {times[Measured * 95 / 100],7:F2}  {bytes,13}");
     }
@@ -48,19 +48,16 @@ static class FrameBench
     /// <summary>Four levels: groups of ten, each with three levels of children below.</summary>
     static void AddTree(int count, int working)
     {
-        SceneObject? top = null, second = null, third = null;
+        // The newest object of each level; level 0 stays null, the parent of the top ones.
+        var newest = new SceneObject?[5];
         for (var i = 0; i < count; i++)
         {
-            var made = (i % 10) switch
-            {
-                0 => top = new SceneObject("Top"),
-                1 or 2 => second = new SceneObject("Second", top),
-                3 or 4 or 5 => third = new SceneObject("Third", second),
-                _ => new SceneObject("Fourth", third),
-            };
-            made.Transform.LocalPosition = new Vector3(i % 100, 0, i / 100f);
+            var level = (i % 10) switch { 0 => 1, <= 2 => 2, <= 5 => 3, _ => 4 };
+            var added = new SceneObject("Level" + level, newest[level - 1]);
+            newest[level] = added;
+            added.Transform.LocalPosition = new Vector3(i % 100, 0, i / 100f);
             if (i % (count / working) == 0)
-                made.AddComponent<Turner>();
+                added.AddComponent<Turner>();
         }
     }
 
@@ -87,10 +84,10 @@ static class FrameBench
         var tracks = new ClipTrack[Bones];
         for (var b = 0; b < Bones; b++)
         {
-            var turns = new Quaternion[AnimationClip.KeyCount(1)];
-            for (var k = 0; k < turns.Length; k++)
-                turns[k] = Angles.ToRotation(MathF.Sin(k * MathF.Tau / (turns.Length - 1) + b) * 20, 0, 0);
-            tracks[b] = new ClipTrack("Bone" + b, null, turns, null);
+            var rotations = new Quaternion[AnimationClip.KeyCount(1)];
+            for (var k = 0; k < rotations.Length; k++)
+                rotations[k] = Angles.ToRotation(MathF.Sin(k * MathF.Tau / (rotations.Length - 1) + b) * 20, 0, 0);
+            tracks[b] = new ClipTrack("Bone" + b, null, rotations, null);
         }
         var clip = new AnimationClip("walk", 1, true, tracks);
         return AnimatorController.Read("bench", """<controller><state name="walk" loop="1"/></controller>""", _ => clip);

@@ -9,7 +9,9 @@ static class NetworkBench
 {
     static readonly int Count = Bench.Iterations.Of(500_000);
 
-    static readonly byte[] Frame = PacketBuilder.Instance.Build(1003, new SC_Ping { sendTime = 63_000_000_000_000 }).array;
+    const int Connected = 100, Closed = 102, Ping = 1003;
+
+    static readonly byte[] Frame = PacketBuilder.Instance.Build(Ping, new SC_Ping { sendTime = 63_000_000_000_000 }).array;
 
     public static void Run()
     {
@@ -18,11 +20,11 @@ static class NetworkBench
         listener.Start();
         using var client = new EngineNetClient();
         var received = 0;
-        client.PacketBind(100, _ => { });
-        client.PacketBind(100, typeof(CC_CONNECTED));
-        client.PacketBind(102, _ => { });
-        client.PacketBind(1003, _ => received++);
-        client.PacketBind(1003, typeof(SC_Ping));
+        client.PacketBind(Connected, _ => { });
+        client.PacketBind(Connected, typeof(CC_CONNECTED));
+        client.PacketBind(Closed, _ => { });
+        client.PacketBind(Ping, _ => received++);
+        client.PacketBind(Ping, typeof(SC_Ping));
         client.ConnectServer((IPEndPoint)listener.LocalEndpoint);
         using var peer = listener.AcceptSocket();
         while (!client.IsConnected)

@@ -19,7 +19,7 @@ static class PathBench
     {
         var mesh = GroundPlan.ToMesh(Zone, Cell, Draw());
         Paths.AddNavMesh(mesh);
-        var requests = Choose();
+        var requests = ChooseRequests();
         Console.WriteLine($"{mesh.nodes.Length} nodes, {Requests} paths\nthreads  median us  99 % us  worst ms  found  bytes allocated");
         // All threads ask for every path once before the time counts: then their records and lists stand.
         Search(requests, 1);
@@ -40,15 +40,21 @@ static class PathBench
 
         void FindPath()
         {
-            var (start, end) = requests[ours++ % requests.Length];
+            var (start, end) = requests[ours % requests.Length];
+            ours++;
             Paths.CalculatePath(Zone, start, end, ulong.MaxValue, path, 0);
         }
 
         void FindPathInGraph()
         {
-            var (start, end) = requests[theirs++ % requests.Length];
+            var (start, end) = requests[theirs % requests.Length];
+            theirs++;
             var search = new AStarShortestPathAlgorithm<AStarNode, SEdge<AStarNode>>(graph, edge => Away(edge.Source, edge.Target), node => Away(node, end.node!));
-            search.ExamineVertex += node => { if (node == end.node) search.Abort(); };
+            search.ExamineVertex += node =>
+            {
+                if (node == end.node)
+                    search.Abort();
+            };
             search.Compute(start.node!);
         }
 
@@ -63,34 +69,37 @@ static class PathBench
         for (var i = 0; i < 330; i++)
         {
             // Blocks of up to seven cells on places of a coarse grid leave lanes between them.
-            int row = random.Next(Side / 8) * 8 + 1, column = random.Next(Side / 8) * 8 + 1, wide = random.Next(1, 8), high = random.Next(1, 5);
-            for (var y = row; y < Math.Min(row + high, Side); y++)
+            var row = random.Next(Side / 8) * 8 + 1;
+            var column = random.Next(Side / 8) * 8 + 1;
+            var width = random.Next(1, 8);
+            var height = random.Next(1, 5);
+            for (var y = row; y < Math.Min(row + height, Side); y++)
             {
-                for (var x = column; x < Math.Min(column + wide, Side); x++)
+                for (var x = column; x < Math.Min(column + width, Side); x++)
                     cells[y][x] = ' ';
             }
         }
         return [.. cells.Select(row => new string(row))];
     }
 
-    static (NNInfo, NNInfo)[] Choose()
+    static (NNInfo, NNInfo)[] ChooseRequests()
     {
         var random = new Random(6);
         return [.. Enumerable.Range(0, Requests).Select(i =>
         {
-            var start = Place(random, new Vector3(Side * Cell / 2f), Side * Cell);
+            var start = RandomPoint(random, new Vector3(Side * Cell / 2f), Side * Cell);
             // Half of the ways are short, as most are in play.
-            return (start, Place(random, start.clampedPosition, i % 2 == 0 ? 60 : Side * Cell));
+            return (start, RandomPoint(random, start.clampedPosition, i % 2 == 0 ? 60 : Side * Cell));
         })];
     }
 
-    static NNInfo Place(Random random, Vector3 around, float reach)
+    static NNInfo RandomPoint(Random random, Vector3 centre, float width)
     {
         while (true)
         {
-            var at = around + new Vector3(random.NextSingle() - 0.5f, 0, random.NextSingle() - 0.5f) * reach;
-            if (Paths.GetNearest(Zone, at, out var place, ulong.MaxValue, true, 0))
-                return place;
+            var position = centre + new Vector3(random.NextSingle() - 0.5f, 0, random.NextSingle() - 0.5f) * width;
+            if (Paths.GetNearest(Zone, position, out var nearest, ulong.MaxValue, true, 0))
+                return nearest;
         }
     }
 
@@ -144,7 +153,7 @@ static class PathBench
         {
             var mover = new Locomotion();
             mover.Init(Zone, i + 1, false, 0.5f, 10, true);
-            mover.SetPosition(Place(random, new Vector3(Side * Cell / 2f), 300), Vector3.UnitZ);
+            mover.SetPosition(RandomPoint(random, new Vector3(Side * Cell / 2f), 300), Vector3.UnitZ);
             return mover;
         }).ToArray();
         List<ICharacterAi> all = [.. movers.Select(mover => new Walker(mover))];
@@ -158,7 +167,7 @@ static class PathBench
             foreach (var mover in movers)
             {
                 if (mover.IsStop)
-                    mover.Move(ePathfindMethod.PathFind, Place(random, mover.Position, 80).clampedPosition, 6, all, true);
+                    mover.Move(ePathfindMethod.PathFind, RandomPoint(random, mover.Position, 80).clampedPosition, 6, all, true);
                 mover.Update(1 / 60f, 6, all);
             }
             if (frame >= warm)

@@ -45,7 +45,7 @@ static class ServerBench
             }
             var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / Measured;
             if (!crowd.TrueForAll(hero.Zone.IsWatched))
-                throw new InvalidOperationException("Some are out of view");
+                throw new InvalidOperationException("Some characters are out of view");
             Array.Sort(times);
             Console.WriteLine($"{size,10}  {times[Measured / 2],9:F3}  {times[Measured * 99 / 100],7:F3}  {bytes,12}  {(sent - sentBefore) / Measured,17}");
         }

@@ -16,7 +16,7 @@ public class TableBench
 
     public static void Run() =>
         BenchmarkRunner.Run<TableBench>(DefaultConfig.Instance
-            .AddJob((Iterations.Of(20) == 1 ? Job.Dry : Job.ShortRun).WithToolchain(InProcessEmitToolchain.Instance))
+            .AddJob((Iterations.IsQuick ? Job.Dry : Job.ShortRun).WithToolchain(InProcessEmitToolchain.Instance))
             .WithArtifactsPath(Path.Combine(AppContext.BaseDirectory, "results")));
 
     byte[] table = [];

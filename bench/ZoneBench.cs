@@ -22,10 +22,14 @@ sealed class ZoneBench
     readonly Stage _stage;
     readonly List<Actor> _crowd = [];
     readonly Random _random = new(1);
-    float _reach;
+    float _radius;
     int _events;
 
-    ZoneBench(LocalServers servers) => (_servers, _stage) = (servers, new Stage(servers));
+    ZoneBench(LocalServers servers)
+    {
+        _servers = servers;
+        _stage = new Stage(servers);
+    }
 
     public static void Run()
     {
@@ -53,12 +57,17 @@ sealed class ZoneBench
     void MeasurePlayButton(TextWriter results)
     {
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
-        SceneObject? button;
-        while (LoadingManager.IsShow || (button = ScreenQuery.Objects("WindowLobby/btn_start").Find(ScreenQuery.CanBePressed)) == null)
+        SceneObject? button = null;
+        while (button == null)
+        {
             Idle();
+            if (!LoadingManager.IsShow)
+                button = ScreenQuery.Objects("WindowLobby/btn_start").Find(ScreenQuery.CanBePressed);
+        }
         var watch = Stopwatch.StartNew();
         button.GetComponent<UIEventObject>()!.SendMessageClick();
-        for (double last = 0; !(Showcase.Stage.IsPlaying && ZonePlayer.Instance.isCanInputcontrol);)
+        var last = 0.0;
+        while (!(Showcase.Stage.IsPlaying && ZonePlayer.Instance.isCanInputcontrol))
         {
             Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, last + FrameSeconds - watch.Elapsed.TotalSeconds)));
             var now = watch.Elapsed.TotalSeconds;
@@ -80,8 +89,8 @@ sealed class ZoneBench
         var blows = 0;
         PlayEvent(null);
         Press("btn_autoplay");
-        var with = Fight(true);
-        var without = Fight(false);
+        var with = Fight(hasHud: true);
+        var without = Fight(hasHud: false);
         widgets.SetActive(true);
         Press("btn_autoplay");
         _stage.BotLeaves("Companion");
@@ -94,7 +103,8 @@ sealed class ZoneBench
             var times = new Times();
             for (var i = 0; i < WarmEvents + MeasuredEvents; i++)
             {
-                blows += foe.Record.currentHP < foe.Record.maxHP ? 1 : 0;
+                if (foe.Record.currentHP < foe.Record.maxHP)
+                    blows++;
                 _stage.Run(() => foe.Ai.SetCurrentHP(foe.Record.maxHP));
                 _stage.Life(80);
                 PlayEvent(i < WarmEvents ? null : times);
@@ -110,7 +120,7 @@ sealed class ZoneBench
     {
         const int characters = 100, numbers = 20, frames = 100;
         var rounds = Iterations.Of(40);
-        Gather(characters, 20);
+        Gather(characters, radius: 20);
         for (var i = 0; i < WarmEvents; i++)
             PlayEvent(null);
         WorldCharacterBillBoard.showMonsterName = true;
@@ -119,8 +129,8 @@ sealed class ZoneBench
         long bytes = 0;
         for (var round = 0; round < rounds; round++)
         {
-            best.Without = Math.Min(best.Without, Play(false));
-            best.With = Math.Min(best.With, Play(true));
+            best.Without = Math.Min(best.Without, Play(hasBillboards: false));
+            best.With = Math.Min(best.With, Play(hasBillboards: true));
         }
         results.WriteLine($"{characters} billboards with {numbers} numbers in flight: {best.With - best.Without:F3} ms a frame, {bytes} bytes in {frames} frames");
 
@@ -128,7 +138,8 @@ sealed class ZoneBench
         {
             foreach (var character in shown)
                 character.EnableBillboardRender(hasBillboards);
-            long before = GC.GetAllocatedBytesForCurrentThread(), began = Stopwatch.GetTimestamp();
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            var began = Stopwatch.GetTimestamp();
             for (var frame = 0; frame < frames; frame++)
             {
                 for (var flying = ResourceManager.CountActiveMemory<WorldDamageCard>(); hasBillboards && flying < numbers; flying++)
@@ -142,7 +153,7 @@ sealed class ZoneBench
 
     void MeasureCrowd(int count, TextWriter results)
     {
-        Gather(count, 45);
+        Gather(count, radius: 45);
         var times = new Times();
         for (var i = 0; i < WarmEvents + MeasuredEvents; i++)
         {
@@ -151,8 +162,8 @@ sealed class ZoneBench
         }
         var shown = ZoneManager.Instance.ZCCList;
         var quiet = MeasuredEvents * (FramesPerEvent - 1);
-        results.WriteLine($"{count,10}  {shown.Count,5}  {shown.Count(one => one.GetLocomotion().IsMoving),7}  {Share(times.Frames, 0.1),7:F2}  {Share(times.Frames, 0.5),9:F2}  {Share(times.Frames, 0.99),7:F2}"
-            + $"  {$"{times.Allocating} of {quiet}",26}  {times.Bytes / quiet,19}  {Share(times.Server, 0.5),14:F2}");
+        results.WriteLine($"{count,10}  {shown.Count,5}  {shown.Count(one => one.GetLocomotion().IsMoving),7}  {Percentile(times.Frames, 0.1),7:F2}  {Percentile(times.Frames, 0.5),9:F2}  {Percentile(times.Frames, 0.99),7:F2}"
+            + $"  {$"{times.Allocating} of {quiet}",26}  {times.Bytes / quiet,19}  {Percentile(times.Server, 0.5),14:F2}");
     }
 
     /// <summary>A step of the server, the frame that takes in its message, and the quiet frames until the next.</summary>
@@ -173,20 +184,22 @@ sealed class ZoneBench
             if (times is null)
                 continue;
             times.Frames.Add(time);
-            if (frame > 0 && bytes > 0)
-                (times.Allocating, times.Bytes) = (times.Allocating + 1, times.Bytes + bytes);
+            if (frame == 0 || bytes == 0)
+                continue;
+            times.Allocating++;
+            times.Bytes += bytes;
         }
     }
 
-    void Gather(int count, float reach)
+    void Gather(int count, float radius)
     {
-        _reach = reach;
+        _radius = radius;
         while (_crowd.Count < count)
         {
-            var way = _stage.Run(Somewhere) - _stage.Player.Actor.Position;
+            var offset = _stage.Run(RandomPoint) - _stage.Player.Actor.Position;
             _crowd.Add(_crowd.Count % 3 == 0
-                ? _stage.Bot($"Guest{_crowd.Count}", 1 + _crowd.Count % 4, 10, way.X, way.Z).Player.Actor
-                : _stage.Spawn(_crowd.Count % 2 == 0 ? Slime : Boar, way.X, way.Z));
+                ? _stage.Bot($"Guest{_crowd.Count}", 1 + _crowd.Count % 4, 10, offset.X, offset.Z).Player.Actor
+                : _stage.Spawn(_crowd.Count % 2 == 0 ? Slime : Boar, offset.X, offset.Z));
         }
     }
 
@@ -198,7 +211,7 @@ sealed class ZoneBench
         {
             var actor = _crowd[i];
             if (!actor.IsWalking)
-                actor.WalkTo(Somewhere());
+                actor.WalkTo(RandomPoint());
             if (i % 3 != 0 || (i / 3 + _events) % 10 != 0)
                 continue;
             var target = _crowd[i + 1];
@@ -208,18 +221,18 @@ sealed class ZoneBench
         }
     }
 
-    Vector3 Somewhere()
+    Vector3 RandomPoint()
     {
         var hero = _stage.Player.Actor;
         while (true)
         {
             var offset = new Vector3(_random.NextSingle() * 2 - 1, 0, _random.NextSingle() * 2 - 1);
-            if (offset.Length() <= 1 && hero.Zone.Ground.NearestDry(hero.Position + offset * _reach) is { } place)
-                return place;
+            if (offset.Length() <= 1 && hero.Zone.Ground.NearestDry(hero.Position + offset * _radius) is { } point)
+                return point;
         }
     }
 
-    static double Share(List<double> times, double share) => times.Order().ElementAt((int)(times.Count * share));
+    static double Percentile(List<double> times, double fraction) => times.Order().ElementAt((int)(times.Count * fraction));
 
     sealed class Times
     {

@@ -6,7 +6,7 @@ namespace VYRClient;
 public sealed class DevCommands
 {
     const int ScenarioPasses = 2;
-    const float ScenarioWay = 15;
+    const float ScenarioDistance = 15;
 
     public static readonly string[] Names =
     [
@@ -37,7 +37,7 @@ public sealed class DevCommands
     public void NoName() => InZone(static _ => WorldCharacterBillBoard.SetNamecardDisableDebug());
 
     /// <summary>From where the hero stands, straight ahead.</summary>
-    public void RunScenario() => InZone(static own => TestRunner.Run(ScenarioPasses, own.Transform.Position, own.Transform.Position + own.GetLocomotion().Forward * ScenarioWay));
+    public void RunScenario() => InZone(static own => TestRunner.Run(ScenarioPasses, own.Transform.Position, own.Transform.Position + own.GetLocomotion().Forward * ScenarioDistance));
 
     public void QuestRunner()
     {

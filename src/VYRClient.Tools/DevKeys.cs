@@ -10,7 +10,10 @@ public sealed class DevKeys : Component, IEachFrame
         if (Input.WentDown(Key.F2) && ZonePlayer.OwnCharacter != null)
             HudUtil.Toggle<WidgetCheat>();
         if (Input.WentDown(Key.F3))
-            GameManager.Instance.debugCommand = (GameManager.DebugCommand)(((int)GameManager.Instance.debugCommand + 1) % Enum.GetValues<GameManager.DebugCommand>().Length);
+        {
+            var next = (int)GameManager.Instance.debugCommand + 1;
+            GameManager.Instance.debugCommand = (GameManager.DebugCommand)(next % Enum.GetValues<GameManager.DebugCommand>().Length);
+        }
         if (Input.WentDown(Key.F4))
             DebugShapes.IsOn = !DebugShapes.IsOn;
     }

@@ -31,7 +31,11 @@ public static class DevTools
     public static Tool? Chosen
     {
         get;
-        set => SceneLoader.LoginReplacement = (field = value)?.SceneName;
+        set
+        {
+            field = value;
+            SceneLoader.LoginReplacement = value?.SceneName;
+        }
     }
 
     public static Tool? Find(string? name) => All.FirstOrDefault(tool => tool.Name == name);
@@ -50,10 +54,10 @@ public static class DevTools
     /// <summary>Goes from the scene of one tool to another.</summary>
     public static void Open(string sceneName)
     {
-        EffectManager.DeleteEffectAll(true);
+        EffectManager.DeleteEffectAll(removeSound: true);
         UIManager.Instance.DeleteUIAll();
         Clock.Scale = 1;
-        Engine.Scenes.LoadAsync(sceneName, false);
+        Engine.Scenes.LoadAsync(sceneName, additive: false);
     }
 
     static void StartKit()
@@ -62,8 +66,11 @@ public static class DevTools
         DontDestroyOnLoadManager.DontDestroyOnLoad(DowlitMain.instance.viewer.Object);
         Debug.Reset();
         DowlitMain.instance.SendLogToSlackAction = SlackHelper.SendAllLogToSlack;
+        // The commands need the game's zone, which no tool has.
+        if (Chosen is not null)
+            return;
         var commands = new DevCommands();
-        foreach (var name in Chosen is null ? DevCommands.Names : [])
+        foreach (var name in DevCommands.Names)
             Debug.AddCommand(name, commands);
     }
 

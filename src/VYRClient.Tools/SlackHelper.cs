@@ -21,7 +21,7 @@ public class SlackHelper : Component
 
     public static void PostMessage(string channel, string message)
     {
-        if (!HasAddress())
+        if (!CheckAddress())
             return;
         if (Scenes.Find<SlackHelper>() is not { } poster)
         {
@@ -38,7 +38,7 @@ public class SlackHelper : Component
 
     public static void SendAllLogToSlack()
     {
-        if (!HasAddress())
+        if (!CheckAddress())
             return;
         var lines = new List<string>();
         var chunk = new StringBuilder();
@@ -46,7 +46,8 @@ public class SlackHelper : Component
         PostMessage(LogChannel, "#### Game Log ".PadRight(RuleLength, '='));
         foreach (var line in lines)
         {
-            if (chunk.Append(line).Append('\n').Length <= ChunkLength)
+            chunk.Append(line).Append('\n');
+            if (chunk.Length <= ChunkLength)
                 continue;
             PostMessage(LogChannel, chunk.ToString());
             chunk.Clear();
@@ -59,12 +60,20 @@ public class SlackHelper : Component
 
     IEnumerator PostAllMessage(Action onEnd)
     {
-        for (var emptyChecks = 0; emptyChecks < MostEmptyChecks || allMessages.Count > 0;)
+        var emptyChecks = 0;
+        while (emptyChecks < MostEmptyChecks || allMessages.Count > 0)
         {
-            emptyChecks = allMessages.Count > 0 ? 0 : emptyChecks + 1;
-            if (emptyChecks == 0)
+            if (allMessages.Count > 0)
+            {
+                emptyChecks = 0;
                 yield return PostTopMessage();
-            yield return Waiters.Seconds(emptyChecks == 0 ? 0.5f : 1);
+                yield return Waiters.Seconds(0.5f);
+            }
+            else
+            {
+                emptyChecks++;
+                yield return Waiters.Seconds(1);
+            }
         }
         onEnd();
     }
@@ -77,7 +86,7 @@ public class SlackHelper : Component
         yield return request;
     }
 
-    static bool HasAddress()
+    static bool CheckAddress()
     {
         if (WebHookUrl.Length == 0)
             Log.Warning($"Nothing is posted: the stored setting {WebHookSetting} is empty");

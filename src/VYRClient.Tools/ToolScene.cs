@@ -41,7 +41,8 @@ public sealed class ToolScene : Component
     public static MeshRenderer Dress(SceneObject target, Mesh? mesh, Color color)
     {
         var renderer = target.AddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.Material) = (mesh, new Material(target.Name) { Color = color });
+        renderer.Mesh = mesh;
+        renderer.Material = new Material(target.Name) { Color = color };
         return renderer;
     }
 

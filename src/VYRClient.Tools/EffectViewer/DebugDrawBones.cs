@@ -21,7 +21,11 @@ public class DebugDrawBones : Component, IDebugShapes
             boneNodes(Transform);
     }
 
-    public void PopulateChildren() => (rootNode, childNodes) = (Transform, [.. Object.AllInChildren<Transform>()]);
+    public void PopulateChildren()
+    {
+        rootNode = Transform;
+        childNodes = [.. Object.AllInChildren<Transform>()];
+    }
 
     void RenderBonesRecursvely(Transform bone)
     {

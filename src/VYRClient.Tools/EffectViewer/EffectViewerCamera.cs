@@ -45,15 +45,23 @@ public class EffectViewerCamera : Component, IEachFrame, ILateFrame
 
     float rotationX, rotationY;
 
-    public void EachFrame() =>
-        Move(new Vector3(Held(Key.D) - Held(Key.A), 0, Held(Key.W) - Held(Key.S)) * (Clock.Delta * speed * (Input.IsHeld(Key.Shift) ? shiftSpeed : 1)));
+    public void EachFrame()
+    {
+        var direction = new Vector3(Held(Key.D) - Held(Key.A), 0, Held(Key.W) - Held(Key.S));
+        var speedNow = speed * (Input.IsHeld(Key.Shift) ? shiftSpeed : 1);
+        Move(direction * (Clock.Delta * speedNow));
+    }
 
     public void LateFrame()
     {
         var x = InputAxes.Get(mouseHorizontalAxisName);
         var y = InputAxes.Get(mouseVerticalAxisName);
         if (yaw.isActivated())
-            Transform.EulerAngles = new Vector3(rotationY -= y * pitch.sensitivity, rotationX += x * yaw.sensitivity, 0);
+        {
+            rotationX += x * yaw.sensitivity;
+            rotationY -= y * pitch.sensitivity;
+            Transform.EulerAngles = new Vector3(rotationY, rotationX, 0);
+        }
         if (pitch.isActivated())
             Transform.Rotation *= Angles.ToRotation(-y * pitch.sensitivity, 0, 0);
         if (roll.isActivated())
@@ -68,7 +76,11 @@ public class EffectViewerCamera : Component, IEachFrame, ILateFrame
             Move(Vector3.UnitZ * InputAxes.Get(scrollAxisName) * scroll.Stride);
     }
 
-    protected override void OnStart() => (rotationX, rotationY) = (Transform.EulerAngles.Y, Transform.EulerAngles.X);
+    protected override void OnStart()
+    {
+        rotationX = Transform.EulerAngles.Y;
+        rotationY = Transform.EulerAngles.X;
+    }
 
     void Move(Vector3 step) => Transform.Position += Transform.TransformDirection(step);
 

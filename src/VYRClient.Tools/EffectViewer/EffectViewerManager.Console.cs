@@ -73,16 +73,21 @@ public partial class EffectViewerManager
             if (Gui.Button(new Rect(rect.X, rect.Y, WidthOf(size), ButtonHeight), size, Appearance.Button))
                 _is2XHeight = !_is2XHeight;
             var right = rect.Right;
-            if (Next("X", ButtonHeight))
+            if (ButtonToTheLeft("X", ButtonHeight))
                 isShow = false;
-            if (Next("Clear", WidthOf("Clear")))
+            if (ButtonToTheLeft("Clear", WidthOf("Clear")))
                 ClearMessages();
-            if (Next(">", WidthOf(">")))
+            if (ButtonToTheLeft(">", WidthOf(">")))
                 _messageFontSize++;
-            if (Next("font<", WidthOf("font<")))
+            if (ButtonToTheLeft("font<", WidthOf("font<")))
                 _messageFontSize = Math.Max(1, _messageFontSize - 1);
 
-            bool Next(string text, float width) => Gui.Button(new Rect(right -= width, rect.Y, width, ButtonHeight), text, Appearance.Button);
+            bool ButtonToTheLeft(string text, float width)
+            {
+                right -= width;
+                return Gui.Button(new Rect(right, rect.Y, width, ButtonHeight), text, Appearance.Button);
+            }
+
             static float WidthOf(string text) => Appearance.Button.Measure(text).X + 12;
         }
     }

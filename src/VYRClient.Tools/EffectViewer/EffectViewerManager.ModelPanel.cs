@@ -32,8 +32,12 @@ public partial class EffectViewerManager
         _modelRect = _rectButton;
         foreach (var (name, prefix) in ModelKinds)
         {
-            if (Button(NextRow(), $"{name} Model List >"))
-                (showSkillList, showModelList, showModelType) = (false, !showModelList || prefix != showModelType, prefix);
+            if (!Button(NextRow(), $"{name} Model List >"))
+                continue;
+            var isOpen = showModelList && showModelType == prefix;
+            showSkillList = false;
+            showModelList = !isOpen;
+            showModelType = prefix;
         }
         if (Model is { } model)
             DrawModelControls(model);
@@ -122,11 +126,16 @@ public partial class EffectViewerManager
             if (Gui.Button(row with { Width = row.Width - RowStep }, $"{index} : {GetSkillSeqName(skillSlot[index])}", Appearance.ListButton))
             {
                 AddMessageOfOnPlayAniBtn(RowTriggers[index]);
-                if (coPlaySkillSeq is not { IsDone: false })
+                var isPlaying = coPlaySkillSeq is { IsDone: false };
+                if (!isPlaying)
                     coPlaySkillSeq = StartCoroutine(CoPlaySkillSeq(RowTriggers[index], index, extendWeapon));
             }
             if (Button(row with { X = row.Right - row.Height, Width = row.Height }, ">"))
-                (showModelList, showSkillList, showSkillIndex) = (false, !showSkillList, index);
+            {
+                showModelList = false;
+                showSkillList = !showSkillList;
+                showSkillIndex = index;
+            }
         }
         toggleShowSkillScope = Gui.Toggle(NextRow(), toggleShowSkillScope, "스킬 범위 보이기", Appearance.Button);
     }
@@ -136,7 +145,11 @@ public partial class EffectViewerManager
     {
         var attack = ActionOf(trigger);
         var half = _rectButton.Width / 2;
-        var cell = attack == 0 ? NextRow() : attack % 2 == 1 ? _modelRect with { Width = half } : NextRow() with { X = half, Width = half };
+        var isInLeftColumn = attack % 2 == 1;
+        // The attack in the left column does not end the row.
+        var cell = attack == 0 ? NextRow()
+            : isInLeftColumn ? _modelRect with { Width = half }
+            : NextRow() with { X = half, Width = half };
         Gui.Enabled = !_sequenceAniPlay.playing;
         if (Button(cell with { Width = cell.Height }, "S"))
             _sequenceAniPlay.AddAniPlayUnit(new(trigger, arg1, arg2));
@@ -156,7 +169,9 @@ public partial class EffectViewerManager
         if (!showModelList)
             return;
         IEnumerable<ModelDataBase> rows = IsPet(showModelType) ? modelPetDatas : modelDatas.Where(row => row.ModelingName.StartsWith(showModelType, StringComparison.Ordinal));
-        if (Pick(view, ref scrollPosition, [.. rows.DistinctBy(static row => (row.modelId, row.ModelingName))], static row => $"{row.modelId}.{row.ModelingName}") is not { } picked)
+        ModelDataBase[] models = [.. rows.DistinctBy(static row => (row.modelId, row.ModelingName))];
+        var picked = Pick(view, ref scrollPosition, models, static row => $"{row.modelId}.{row.ModelingName}");
+        if (picked is null)
             return;
         LoadModel(picked.modelId);
         showModelList = false;

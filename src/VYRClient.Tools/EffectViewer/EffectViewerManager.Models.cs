@@ -105,14 +105,14 @@ public partial class EffectViewerManager
         }
         foreach (var old in _targetModelDic.Values)
             Destroy(old.Object);
-        SetTargetModel(TargetDistanceType.Near, Make(target1));
-        SetTargetModel(TargetDistanceType.Far, Make(target2));
+        SetTargetModel(TargetDistanceType.Near, CreateTarget(target1));
+        SetTargetModel(TargetDistanceType.Far, CreateTarget(target2));
         DeactiveAllTargetModel();
         return true;
 
-        ModelController Make(SceneObject place)
+        ModelController CreateTarget(SceneObject parent)
         {
-            var target = template.Instantiate(place).GetComponent<ModelController>()!;
+            var target = template.Instantiate(parent).GetComponent<ModelController>()!;
             target.OnPop();
             target.SetModelId(modelId);
             target.Transform.EulerAngles = new Vector3(0, 180, 0);

@@ -57,9 +57,13 @@ public partial class EffectViewerManager : IGuiPass
     public void PlayListedEffect(EffectData row)
     {
         StopSingleEffect();
-        var isForUI = row.CastType == eEffectType.UI || (row is EffectLinkData { addEffect: { } added } && added.Exists(id => Tables.loaderEffect.GetEffect(id)?.CastType == eEffectType.UI));
-        effectPivot.SetActive(!isForUI && Model == null);
-        effectKey = EffectManager.PlayEffect(row.id, isForUI ? _uiEffectTarget.Object : Model is { } model ? model.Object : effectPivot);
+        var linksToUI = row is EffectLinkData { addEffect: { } added } && added.Exists(id => Tables.loaderEffect.GetEffect(id)?.CastType == eEffectType.UI);
+        var isForUI = row.CastType == eEffectType.UI || linksToUI;
+        var target = isForUI ? _uiEffectTarget.Object
+            : Model is { } model ? model.Object
+            : effectPivot;
+        effectPivot.SetActive(target == effectPivot);
+        effectKey = EffectManager.PlayEffect(row.id, target);
         OnPlayEffect(row);
     }
 
@@ -78,13 +82,20 @@ public partial class EffectViewerManager : IGuiPass
         var row = _rectButton with { X = Screen.Width - 2 * _rectButton.Width - 20 };
         if (Button(row, "Unequip All Item") && Character is { } character)
             character.UnEquipAllItem();
-        row = row with { Y = RowStep, Width = 160, Height = row.Height * (_isShowSelectItemType ? _selectEquipItemTypeStrings.Length : 1) };
-        if (!_isShowSelectItemType)
-            _isShowSelectItemType = Button(row, _selectEquipItemTypeStrings[_selectedEquipItemTypeStringIndex]);
-        else if (Gui.SelectionGrid(row, -1, _selectEquipItemTypeStrings, 1, Appearance.Button) is >= 0 and var chosen)
+        row = row with { Y = RowStep, Width = 160 };
+        if (_isShowSelectItemType)
         {
-            _selectedEquipItemTypeStringIndex = chosen;
-            _isShowSelectItemType = false;
+            row = row with { Height = row.Height * _selectEquipItemTypeStrings.Length };
+            var chosen = Gui.SelectionGrid(row, -1, _selectEquipItemTypeStrings, 1, Appearance.Button);
+            if (chosen >= 0)
+            {
+                _selectedEquipItemTypeStringIndex = chosen;
+                _isShowSelectItemType = false;
+            }
+        }
+        else
+        {
+            _isShowSelectItemType = Button(row, _selectEquipItemTypeStrings[_selectedEquipItemTypeStringIndex]);
         }
         row = row with { Y = row.Bottom + 2, Height = _rectButton.Height };
         _searchIDRegexStrForEquip = Gui.TextField(row, _searchIDRegexStrForEquip, Appearance.Field);
@@ -141,23 +152,37 @@ public partial class EffectViewerManager : IGuiPass
 
     void DrawTimeController()
     {
-        var group = _timeControllerGroupRect = new Rect((Screen.Width - TimeWidth) / 2, Screen.Height - 35, TimeWidth, 30);
+        var group = new Rect((Screen.Width - TimeWidth) / 2, Screen.Height - 35, TimeWidth, 30);
+        _timeControllerGroupRect = group;
         var quality = GameManager.Instance.EffectQuality;
         _isShowQualitySelector ^= Button(new Rect(group.X - 100, group.Y, 100, 25), $"{quality}");
         if (_isShowQualitySelector && QualityBar.Draw(new Rect(group.X - 100, Screen.Height - 135, 500, 25), quality, Appearance.Button) is { } chosen)
         {
-            GameConfig.Device.effectQuality = GameConfig.Device.shaderQuality = chosen;
+            GameConfig.Device.shaderQuality = chosen;
+            GameConfig.Device.effectQuality = chosen;
             GameManager.Instance.ApplyEffectQuality();
             GameManager.Instance.ApplyShaderQuality();
         }
         Gui.Box(group, $"x{timeScale}", Appearance.Box);
         if (Button(group with { Width = 30 }, "▶∥"))
         {
-            (timePauseScale, timeScale) = timeScale != 0 ? (timeScale, 0f) : (timePauseScale, timePauseScale);
+            if (timeScale != 0)
+            {
+                timePauseScale = timeScale;
+                timeScale = 0;
+            }
+            else
+            {
+                timeScale = timePauseScale;
+            }
             Clock.Scale = timeScale;
         }
-        if (Gui.HorizontalSlider(new Rect(group.X + 35, group.Y + 15, 200, 15), timeScale, 0, 2) is var moved && moved != timeScale)
-            Clock.Scale = timeScale = MathF.Round(MathF.Round(moved / TimeStep) * TimeStep, 1);
+        var moved = Gui.HorizontalSlider(new Rect(group.X + 35, group.Y + 15, 200, 15), timeScale, 0, 2);
+        if (moved != timeScale)
+        {
+            timeScale = MathF.Round(MathF.Round(moved / TimeStep) * TimeStep, 1);
+            Clock.Scale = timeScale;
+        }
     }
 
     /// <summary>Left of the quality's button: plays any sound file.</summary>
@@ -184,7 +209,11 @@ public partial class EffectViewerManager : IGuiPass
     static bool Button(Rect area, string text) => Gui.Button(area, text, Appearance.Button);
 
     /// <summary>Down to the console, or nearly to the bottom.</summary>
-    Rect Below(Rect row) => new(row.X, row.Y + RowStep, ListWidth, (_console.isShow ? _console.rect.Y : Screen.Height - 40) - row.Y - RowStep);
+    Rect Below(Rect row)
+    {
+        var bottom = _console.isShow ? _console.rect.Y : Screen.Height - 40;
+        return new Rect(row.X, row.Y + RowStep, ListWidth, bottom - row.Y - RowStep);
+    }
 
     /// <summary>A list of buttons, of which only those in view are made.</summary>
     static T? Pick<T>(Rect view, ref Vector2 scroll, IReadOnlyList<T> entries, Func<T, string> nameOf) where T : class
@@ -205,15 +234,22 @@ public partial class EffectViewerManager : IGuiPass
     static class Appearance
     {
         public static readonly GuiStyle Label = Small("Label"), Box = Small("Box"), Button = Small("Button"), Field = Small("TextField");
-        public static readonly GuiStyle ListButton = Small("Button", static style => (style.Alignment, style.RichText) = (GuiAlign.MiddleLeft, false));
-        public static readonly GuiStyle TinyButton = Small("Button", static style => (style.FontSize, style.Padding) = (11, default));
-        public static readonly GuiStyle Playing = Small("Label", static style => style.Background = new Color(59 / 255f, 101 / 255f, 61 / 255f));
+        public static readonly GuiStyle ListButton = Small("Button"), TinyButton = Small("Button"), Playing = Small("Label");
 
-        static GuiStyle Small(string name, Action<GuiStyle>? change = null)
+        static Appearance()
+        {
+            ListButton.Alignment = GuiAlign.MiddleLeft;
+            ListButton.RichText = false;
+            TinyButton.FontSize = 11;
+            TinyButton.Padding = default;
+            Playing.Background = new Color(59 / 255f, 101 / 255f, 61 / 255f);
+        }
+
+        static GuiStyle Small(string name)
         {
             var style = GuiSkin.Default[name].Copy();
-            (style.FontSize, style.Padding) = (13, GuiSkin.Default["Label"].Padding);
-            change?.Invoke(style);
+            style.FontSize = 13;
+            style.Padding = GuiSkin.Default["Label"].Padding;
             return style;
         }
     }

@@ -20,7 +20,10 @@ public partial class EffectViewerManager
 
     AnimationClip? CurrentClip => Model is { } model && model.mAnimator.GetCurrentAnimatorClipInfo() is [var clip, ..] ? clip : null;
 
-    public string GetCurrentAniName() => Model == null ? "" : CurrentClip is { } clip ? clip.Name : "[None]";
+    public string GetCurrentAniName() => Model == null ? ""
+        : CurrentClip is { } clip ? clip.Name
+        : "[None]";
+
     public float GetCurrentAniMaxPlayTime() => CurrentClip is { } clip ? clip.Length : 0;
     public float GetCurrentAniPlayingTime() => Model is { } model ? GetCurrentAniMaxPlayTime() * model.mAnimator.GetCurrentAnimatorStateInfo().NormalizedTime : 0;
 
@@ -50,22 +53,28 @@ public partial class EffectViewerManager
         ReservePlayAniConsoleMessage(trigger);
     }
 
-    int NormalAttackType(eAniTrigger trigger) =>
-        Attacks is not { } attacks ? CloseAttack : ActionOf(trigger) == 0 ? NoAttack : AttackOf(attacks, trigger).Projectile != 0 ? RangedAttack : CloseAttack;
+    int NormalAttackType(eAniTrigger trigger) => Attacks is not { } attacks ? CloseAttack
+        : ActionOf(trigger) == 0 ? NoAttack
+        : AttackOf(attacks, trigger).Projectile != 0 ? RangedAttack
+        : CloseAttack;
 
     /// <returns>whom the attack is aimed at</returns>
     ModelController? ScheduleAttackHits(eAniTrigger trigger)
     {
         var kind = NormalAttackType(trigger);
         if (kind == NoAttack)
+        {
             DeactiveAllTargetModel();
-        if (kind == NoAttack || ShowTarget(kind == RangedAttack ? TargetDistanceType.Far : TargetDistanceType.Near) is not { } target)
+            return null;
+        }
+        var target = ShowTarget(kind == RangedAttack ? TargetDistanceType.Far : TargetDistanceType.Near);
+        if (target == null)
             return null;
         var times = (Character is { } character ? character.GetAniStateInfo(trigger)?.applyTime : null) ?? [];
         var action = kind == CloseAttack ? ActionOf(trigger) : 0;
-        ScheduleHit(times.FirstOrDefault(), target, eActionResultType.NormalAttack, action, 0);
+        ScheduleHit(times.FirstOrDefault(), target, eActionResultType.NormalAttack, action, hitIndex: 0);
         if (kind == CloseAttack && times is [_, > 0 and var second, ..])
-            ScheduleHit(second, target, eActionResultType.NormalAttack, action, 1);
+            ScheduleHit(second, target, eActionResultType.NormalAttack, action, hitIndex: 1);
         return target;
     }
 
@@ -85,7 +94,8 @@ public partial class EffectViewerManager
         if (target == null || !target.Object.Active || Attacks is not { } attacks)
             return;
         var from = Character is { } character && character.FindBone(eCacheBoneType.Body) is { } body ? body : Model!.Transform;
-        ZoneCharacterControl.ShowHitEffect(target.FindBone(eCacheBoneType.Body), target, type, attacks, from, skillUnitId, isPlayer: true, 1, 0, hitIndex, isCri: false, isAwaken);
+        ZoneCharacterControl.ShowHitEffect(target.FindBone(eCacheBoneType.Body), target, type, attacks, from, skillUnitId, isPlayer: true, delayFrameSpeed: 1,
+            bulletEffectId: 0, hitIndex, isCri: false, isAwaken);
     }
 
     /// <summary>The button of the stance in which the model moves stops it; that of the other stance changes over.</summary>
@@ -95,7 +105,7 @@ public partial class EffectViewerManager
         if (!IsMoving(model) || isSame)
             ToggleMoveAni(model, run, battle);
         else
-            SetMoveAni(model, true, run, battle);
+            SetMoveAni(model, move: true, run, battle);
 
         float Value(eAniTrigger parameter) => model.mAnimator.GetFloat(ModelBase.GetHash(parameter));
     }
@@ -112,18 +122,26 @@ public partial class EffectViewerManager
     {
         if (model is not ModelController character)
             return;
-        character.PlayAniFloat(eAniTrigger.SpeedNormal, !move ? 0 : run ? 1 : WalkSpeed);
+        var speed = run ? 1 : WalkSpeed;
+        character.PlayAniFloat(eAniTrigger.SpeedNormal, move ? speed : 0);
         character.PlayAniFloat(eAniTrigger.BattleNormal, move && battle ? 1 : 0);
     }
 
     void AddMessageOfOnPlayAniBtn(eAniTrigger trigger) => _console.AddMessage($"OnPlayAniBtn: {NameOf(trigger)}", ToolColors.Green);
 
-    void ReservePlayAniConsoleMessage(eAniTrigger trigger) =>
-        (_aniTriggerForPlay, _aniNameOfBeforePlayAni, _delayForCheckPlayAniConsoleMessage) = (trigger, GetCurrentAniName(), ReportAfterSeconds);
+    void ReservePlayAniConsoleMessage(eAniTrigger trigger)
+    {
+        _aniTriggerForPlay = trigger;
+        _aniNameOfBeforePlayAni = GetCurrentAniName();
+        _delayForCheckPlayAniConsoleMessage = ReportAfterSeconds;
+    }
 
     void ReportStartedAni()
     {
-        if (_aniNameOfBeforePlayAni.Length == 0 || (_delayForCheckPlayAniConsoleMessage -= Clock.Delta) >= 0)
+        if (_aniNameOfBeforePlayAni.Length == 0)
+            return;
+        _delayForCheckPlayAniConsoleMessage -= Clock.Delta;
+        if (_delayForCheckPlayAniConsoleMessage >= 0)
             return;
         _aniNameOfBeforePlayAni = "";
         _console.AddMessage($"PlayAni: {NameOf(_aniTriggerForPlay)}, {GetCurrentAniName()}, maxPlayTime({GetCurrentAniMaxPlayTime()})");

@@ -39,7 +39,8 @@ public partial class EffectViewerManager
                 action();
             if (!playing || _playingAniPlayUnit is not { } unit)
                 return;
-            if (_aniPlayUnitMaxAniLength == 0 && parent.GetCurrentAniMaxPlayTime() is var current && current != _aniPlayUnitMaxAniLengthGuess)
+            var current = parent.GetCurrentAniMaxPlayTime();
+            if (_aniPlayUnitMaxAniLength == 0 && current != _aniPlayUnitMaxAniLengthGuess)
                 _aniPlayUnitMaxAniLength = current;
             var length = _aniPlayUnitMaxAniLength != 0 ? _aniPlayUnitMaxAniLength : _aniPlayUnitMaxAniLengthGuess;
             var elapsed = Clock.Time - _aniPlayUnitStartTime;
@@ -80,11 +81,11 @@ public partial class EffectViewerManager
         {
             Gui.Enabled = !playing;
             if (Gui.Button(new Rect(x, y, Row / 2, Row), "<", Appearance.TinyButton))
-                Queue(unit, -1);
+                QueueMove(unit, -1);
             if (Gui.Button(new Rect(x + Row / 2, y, Row / 2, Row), ">", Appearance.TinyButton))
-                Queue(unit, 1);
+                QueueMove(unit, 1);
             if (Gui.Button(new Rect(x + Row, y, Row, Row), "X", Appearance.Button))
-                Queue(unit, null);
+                _guiActions.Enqueue(() => _aniPlayUnitList.Remove(unit));
             Gui.Enabled = true;
             Gui.Label(new Rect(x + 2 * Row, y, NameWidth, Row), NameOf(unit.aniTrigger), unit == _playingAniPlayUnit ? Appearance.Playing : Appearance.Label);
             Gui.Enabled = !_applyTotalPlayRateSlider;
@@ -93,12 +94,11 @@ public partial class EffectViewerManager
             Gui.Enabled = true;
         }
 
-        /// <param name="places">by how many it moves back; none removes it</param>
-        void Queue(AniPlayUnit unit, int? places) => _guiActions.Enqueue(() =>
+        void QueueMove(AniPlayUnit unit, int steps) => _guiActions.Enqueue(() =>
         {
-            var at = _aniPlayUnitList.IndexOf(unit);
-            if (_aniPlayUnitList.Remove(unit) && places is { } by)
-                _aniPlayUnitList.Insert(Math.Clamp(at + by, 0, _aniPlayUnitList.Count), unit);
+            var index = _aniPlayUnitList.IndexOf(unit);
+            if (_aniPlayUnitList.Remove(unit))
+                _aniPlayUnitList.Insert(Math.Clamp(index + steps, 0, _aniPlayUnitList.Count), unit);
         });
 
         void SetPlaying(bool isOn)
@@ -113,7 +113,9 @@ public partial class EffectViewerManager
         {
             _playingAniPlayUnit = unit;
             parent.OnPlayAnimationButton(unit.aniTrigger, unit.triggerArg1, unit.triggerArg2);
-            (_aniPlayUnitStartTime, _aniPlayUnitMaxAniLength, _aniPlayUnitMaxAniLengthGuess) = (Clock.Time, 0, parent.GetCurrentAniMaxPlayTime());
+            _aniPlayUnitStartTime = Clock.Time;
+            _aniPlayUnitMaxAniLength = 0;
+            _aniPlayUnitMaxAniLengthGuess = parent.GetCurrentAniMaxPlayTime();
         }
     }
 }

@@ -23,14 +23,23 @@ public partial class EffectViewerManager
 
     bool IsPlayerModel => curModelData?.ModelingName is ['p', '_', ..];
 
-    public string GetSkillSeqName(SkillSequence? skill) => skill is null ? "" : $"{skill.id}-{skill.lv}-{(IsPlayerModel ? Localization.Get(skill.nameK!) : skill.nameK)}";
+    public string GetSkillSeqName(SkillSequence? skill)
+    {
+        if (skill is null)
+            return "";
+        var name = IsPlayerModel ? Localization.Get(skill.nameK!) : skill.nameK;
+        return $"{skill.id}-{skill.lv}-{name}";
+    }
 
     /// <summary>Puts the skill of a name from <see cref="GetSkillSeqName"/> into its row.</summary>
     public void UpdateSkillAni(string skillName)
     {
         if (skillName.Split('-') is not [var id, var level, ..] || !int.TryParse(id, out var skillId) || !short.TryParse(level, out var skillLevel))
             return;
-        if (Tables.GetSkillData(skillId, skillLevel) is not { } skill || Array.IndexOf(RowSlots, skill.skillSlot) is not (>= 0 and var row))
+        if (Tables.GetSkillData(skillId, skillLevel) is not { } skill)
+            return;
+        var row = Array.IndexOf(RowSlots, skill.skillSlot);
+        if (row < 0)
             return;
         skillSlot[row] = skill;
         LoadSkillClips();
@@ -43,7 +52,8 @@ public partial class EffectViewerManager
         StopSkill();
         if (StatRows() is not [_, ..] rows)
             return;
-        var row = IsPlayerModel ? Array.Find(rows, row => row.User is { } user && user.baseClassType != eCharacterClassType.None == awaken) : null;
+        // Only awakened classes have a base class.
+        var row = IsPlayerModel ? Array.Find(rows, row => row.User is { } user && (user.baseClassType != eCharacterClassType.None) == awaken) : null;
         if (row is null)
         {
             modelIndex = modelIndex < rows.Length ? modelIndex : 0;
@@ -60,7 +70,10 @@ public partial class EffectViewerManager
 
     void AddSkill(SkillSequence? skill)
     {
-        if (skill is null || Array.IndexOf(RowSlots, skill.skillSlot) is not (>= 0 and var row))
+        if (skill is null)
+            return;
+        var row = Array.IndexOf(RowSlots, skill.skillSlot);
+        if (row < 0)
             return;
         skillSeqList.TryAdd(row, []);
         skillSeqList[row].Add(skill);
@@ -74,7 +87,7 @@ public partial class EffectViewerManager
     void LoadSkillClips()
     {
         if (Character is { } character)
-            character.LoadSkills([.. skillSlot.OfType<SkillSequence>()], null, true, extendWeapon);
+            character.LoadSkills([.. skillSlot.OfType<SkillSequence>()], callback: null, useAsync: true, extendWeapon);
     }
 
     void ToggleAwakenClassState(ModelBase model)
@@ -83,7 +96,7 @@ public partial class EffectViewerManager
         if (model is not ModelController character)
             return;
         if (IsPlayerModel && StatRows() is [var first, ..])
-            character.EquipHairModel(0, first.Base!.characterId, false, isAwaken);
+            character.EquipHairModel(styleID: 0, first.Base!.characterId, showHelmet: false, isAwaken);
         LoadSkillAni(isAwaken);
     }
 
@@ -115,13 +128,13 @@ public partial class EffectViewerManager
         for (var step = 0; step < units.Count; step++)
         {
             var unit = units[step];
-            var place = model.Transform;
+            var origin = model.Transform;
             var info = Character is { } character ? character.GetAniStateInfo(first + step) : null;
             model.PlayAniTrigger(first + step, target);
             if (toggleShowSkillScope)
             {
-                var aim = target != null ? target.Transform.Position : place.Position + place.Forward * AimWithoutTarget;
-                SkillScopeDraw.CreateSkillScopeDraw(unit, place.Position, aim, place.Forward, mainCamera, false, 0, unit.EndTimeSec);
+                var aim = target != null ? target.Transform.Position : origin.Position + origin.Forward * AimWithoutTarget;
+                SkillScopeDraw.CreateSkillScopeDraw(unit, origin.Position, aim, origin.Forward, mainCamera, allSquence: false, zId: 0, unit.EndTimeSec);
             }
             if (target != null)
                 ScheduleSkillHits(target, unit, info);

@@ -111,7 +111,7 @@ public partial class EffectViewerManager : Component, IEachFrame
     protected override void OnStart()
     {
         effectPivot.SetActive(false);
-        _uiEffectTarget.Transform.SetParent(UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Transform, false);
+        _uiEffectTarget.Transform.SetParent(UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Transform, keepWorld: false);
         showDownloadAsset = true;
         AssetBundleManager.Instance.onDownloadProgress += DownLoadingAssetBundle;
         AssetBundleManager.LoadPreAssetBundle(null, isWhole =>
@@ -136,7 +136,9 @@ public partial class EffectViewerManager : Component, IEachFrame
     void InitManager()
     {
         _loadedModelId = 0;
-        (modelDatas, modelPetDatas, effectDatas) = (Tables.loaderModel.GetModelDatas(), Tables.loaderModel.GetModelPetDatas(), Tables.loaderEffect.GetEffectDataDict()!);
+        modelDatas = Tables.loaderModel.GetModelDatas();
+        modelPetDatas = Tables.loaderModel.GetModelPetDatas();
+        effectDatas = Tables.loaderEffect.GetEffectDataDict()!;
         foreach (var type in _selectEquipItemTypeDic.Values)
             _equipItemDataDic[type] = [.. Tables.loaderItem._itemDataDict!.Values.Where(item => type == eItemType.__EQUIP_BEGIN__ ? item.IsWeapon() : item.itemType == type)];
         foreach (var row in Tables.loaderCharBaseStat.GetCharacterStatDataList())
@@ -168,10 +170,10 @@ public partial class EffectViewerManager : Component, IEachFrame
             _console.AddMessage($"There are no effect tables in {soundDataPath}", ToolColors.Red);
             return;
         }
-        var fresh = new LoaderEffect();
+        // Read the files into a spare loader first: a broken one would empty the game's own.
         try
         {
-            fresh.ReadExternal(soundDataPath);
+            new LoaderEffect().ReadExternal(soundDataPath);
         }
         catch (System.Text.Json.JsonException error)
         {
@@ -180,7 +182,8 @@ public partial class EffectViewerManager : Component, IEachFrame
         }
         Tables.loaderEffect.ReadExternal(soundDataPath);
         Tables.loaderEffect.OnConnectComplete();
-        (modelDatas, effectDatas) = (Tables.loaderModel.GetModelDatas(), Tables.loaderEffect.GetEffectDataDict()!);
+        modelDatas = Tables.loaderModel.GetModelDatas();
+        effectDatas = Tables.loaderEffect.GetEffectDataDict()!;
         _console.AddMessage($"{effectDatas.Count} effects read");
     }
 

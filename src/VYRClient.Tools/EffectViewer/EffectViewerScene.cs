@@ -22,17 +22,20 @@ static class EffectViewerScene
         var flight = new EffectViewerCamera { speed = 8 };
         foreach (var control in (EffectViewerCamera.MouseScrollConfiguration[])
             [flight.yaw, flight.pitch, flight.verticalTranslation, flight.horizontalTranslation, flight.depthTranslation])
-            (control.activate, control.sensitivity) = (true, control.sensitivity / 5);
+        {
+            control.activate = true;
+            control.sensitivity /= 5;
+        }
         flight.scroll.activate = true;
         camera.Object.AddComponent(flight);
         camera.Object.AddComponent<EffectQualityTest>();
 
         var viewer = new EffectViewerManager
         {
-            pivot = Place("Pivot", 0),
-            effectPivot = Place("EffectPivot", 0),
-            target1 = Place("NearTarget", 2),
-            target2 = Place("FarTarget", 7),
+            pivot = AddPivot("Pivot", 0),
+            effectPivot = AddPivot("EffectPivot", 0),
+            target1 = AddPivot("NearTarget", 2),
+            target2 = AddPivot("FarTarget", 7),
             mainCamera = camera,
             audioSource = camera.Object.AddComponent<AudioSource>(),
             _uiEffectTarget = new SceneObject("UIEffectTarget", scene) { Layer = Layers.UI }.AddComponent<Widget>(),
@@ -46,11 +49,11 @@ static class EffectViewerScene
         });
         new SceneObject(nameof(EffectViewerManager), scene).AddComponent(viewer);
 
-        SceneObject Place(string name, float z)
+        SceneObject AddPivot(string name, float z)
         {
-            var place = new SceneObject(name, scene);
-            place.Transform.Position = new Vector3(0, Lift, z);
-            return place;
+            var added = new SceneObject(name, scene);
+            added.Transform.Position = new Vector3(0, Lift, z);
+            return added;
         }
     }
 }

@@ -23,7 +23,8 @@ sealed class ModelViewerScene : Component
     /// <summary>A model takes its weapons only in a scene that is running.</summary>
     protected override void OnStart()
     {
-        var model = ModelController.CreateModelSyncAndNotPooling(Warrior, 0, Warrior, Sword, 0, 0, true, Object, Object, null)!;
+        var model = ModelController.CreateModelSyncAndNotPooling(Warrior, styleId: 0, characterId: Warrior, Sword, weaponSub: 0, costumeId: 0,
+            isShowHelm: true, Object, Object, createModelCallBack: null)!;
         model.Name = Path.GetFileName(DataManager.Instance.GetModelData(Warrior)!.ModelingName);
         model.SetBattleAniState(battle: true, weaponAni: true, forceset: true, skipAni: false);
         var effects = new EffectTestViewer

@@ -31,7 +31,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
     public ModelViwer() => _buttons =
     [
         .. Enumerable.Range(0, Attacks).Select(i => Trigger($"attack{i + 1}", eAniTrigger.Attack1 + i)),
-        .. Enumerable.Range(0, SkillButtons).Select(i => ($"skill{i + 1}_1", (Action)(() => StartCoroutine(PlaySkillSeq(eAniTrigger.Skill1_1 + i * UnitsOfSkill, i))))),
+        .. Enumerable.Range(0, SkillButtons).Select(PlaySkill),
         Trigger("groggy", eAniTrigger.Groggy), Trigger("hit", eAniTrigger.Hit), Trigger("knockBack", eAniTrigger.KnockBack),
         Trigger("knockDown", eAniTrigger.KnockDown), Trigger("standUp", eAniTrigger.StandUp),
         ("wait", Rise), ("dead1", () => Die(1)), ("dead2", () => Die(2)), ("knockdead", () => Die(10)),
@@ -59,7 +59,8 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
     {
         foreach (var unit in SkillOf(modelSkillInfo.ElementAtOrDefault(skillnum))?.units ?? [])
         {
-            SetAnimationTrigger(ani++);
+            SetAnimationTrigger(ani);
+            ani++;
             yield return Waiters.Seconds(unit.EndTimeSec);
         }
     }
@@ -95,7 +96,10 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
         Gui.Box(line, "Animation Time Scaler");
         var scale = Gui.HorizontalSlider(line with { Y = line.Y + RowStep }, vSbarValue, 0, 2);
         if (scale != vSbarValue)
-            Clock.Scale = vSbarValue = MathF.Round(scale * 10) / 10;
+        {
+            vSbarValue = MathF.Round(scale * 10) / 10;
+            Clock.Scale = vSbarValue;
+        }
         Gui.Box(line with { Y = line.Y + 2 * RowStep }, FormattableString.Invariant($"X{vSbarValue}"));
     }
 
@@ -103,7 +107,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
     {
         if (model == null || DataManager.Instance.loaderModel.GetModelData(model.Name) is not { } data)
         {
-            Log.Warning("The model viewer has no model that is named like a row of the model table");
+            Log.Warning("The model viewer's model is missing, or its name is not in the model table");
             return;
         }
         model.SetModelId(data.modelId);
@@ -111,7 +115,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
         for (var i = 0; i < Attacks; i++)
         {
             var attack = (eActionType)((int)eActionType.Attack1 + i);
-            model.SetNormalAniStateBehaviourInfo(eAniTrigger.Attack1 + i, 100, row.GetNormalAttackEffectId(attack, false), row.GetStep(attack).Projectile, 0);
+            model.SetNormalAniStateBehaviourInfo(eAniTrigger.Attack1 + i, applytime: 100, row.GetNormalAttackEffectId(attack, awaken: false), row.GetStep(attack).Projectile, addApplytime: 0);
         }
         UpdateSkillAni();
     }
@@ -121,21 +125,24 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
 
     (string, Action) Trigger(string label, eAniTrigger ani) => (label, () => SetAnimationTrigger(ani));
 
+    (string, Action) PlaySkill(int index) => ($"skill{index + 1}_1", () => StartCoroutine(PlaySkillSeq(eAniTrigger.Skill1_1 + index * UnitsOfSkill, index)));
+
     void Rise()
     {
         SetAniInt(eAniTrigger.Dead, 0);
         SetAnimationTrigger(eAniTrigger.Wait);
     }
 
-    void Die(int way)
+    void Die(int kind)
     {
         isDead = !isDead;
-        SetAniInt(eAniTrigger.Dead, way);
+        SetAniInt(eAniTrigger.Dead, kind);
     }
 
     void Command(Action<ModelController> play)
     {
-        if (ResetAnimationTargets() && model != null)
+        ResetAnimationTargets();
+        if (model != null)
             play(model);
     }
 }

@@ -37,7 +37,7 @@ public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
     [Operation] public void OzuSetupPassward() => Direct(_platform.SetupPlatformPassword);
     [Operation] public void OzuVerifyPassword() => Direct(_platform.VerifyPlatformPassword);
 
-    [Operation] public void PlatformLogin() => InitPlatform(false);
+    [Operation] public void PlatformLogin() => InitPlatform(force: false);
     [Operation] public void PlatformLogout() => When(_platformInitialized, () => Manager.Logout(OnLogout));
     [Operation] public void PlatformUnregist() => When(_platformInitialized, () => Manager.UnregisterService(OnUnregist));
     [Operation] public void PlatformBanner() => Manager.ShowPlatformBanner(BannerId, null);
@@ -58,7 +58,8 @@ public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
     [Operation]
     public void SetSleepMode()
     {
-        (brTestTrue, brightness) = (!brTestTrue, brightness + 0.1f);
+        brTestTrue = !brTestTrue;
+        brightness += 0.1f;
         Manager.SetBrightness(brTestTrue, brightness);
         PrintLog($"brightnessPercent: {brightness}");
         if (brightness > 1)
@@ -126,7 +127,7 @@ public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
     void OnLogout(int code, string message)
     {
         if (code == 0)
-            InitPlatform(true);
+            InitPlatform(force: true);
     }
 
     void OnUnregist(int code, string message) { }

@@ -21,11 +21,21 @@ public class CameraControllerFollowTarget_forTest : Component, ILateFrame
     protected Camera mainCamera => Object.GetOrAdd<Camera>();
     protected virtual float TouchDepth => mainCamera.Far;
 
-    public static float ClampAngle(float angle, float min, float max) => Math.Clamp(angle < -360 ? angle + 360 : angle > 360 ? angle - 360 : angle, min, max);
+    public static float ClampAngle(float angle, float min, float max)
+    {
+        if (angle < -360)
+            angle += 360;
+        else if (angle > 360)
+            angle -= 360;
+        return Math.Clamp(angle, min, max);
+    }
 
     public void SetTarget(Transform t, float h)
     {
-        (target, targetHeight, angleX, angleY) = (t, h, t.EulerAngles.Y, UsualPitch);
+        target = t;
+        targetHeight = h;
+        angleX = t.EulerAngles.Y;
+        angleY = UsualPitch;
         SetDistanceDelta(0);
         SetRotationDelta(0, 0);
         Transform.Position = t.TransformPoint(new Vector3(0, 0, -distance));
@@ -33,7 +43,8 @@ public class CameraControllerFollowTarget_forTest : Component, ILateFrame
 
     public void SetRotationDelta(float deltaX, float deltaY)
     {
-        (angleX, angleY) = (angleX + xSpeed * deltaX, ClampAngle(angleY - ySpeed * deltaY, yMinLimit, yMaxLimit));
+        angleX += xSpeed * deltaX;
+        angleY = ClampAngle(angleY - ySpeed * deltaY, yMinLimit, yMaxLimit);
         rotation = Angles.ToRotation(angleY, angleX, 0);
     }
 
@@ -58,11 +69,16 @@ public class CameraControllerFollowTarget_forTest : Component, ILateFrame
     protected override void OnStart()
     {
         TouchCollider = new SceneObject(nameof(TouchCollider), Object) { Layer = Layers.PickingObject }.AddComponent<BoxCollider>();
-        (TouchCollider.IsTrigger, TouchCollider.Transform.LocalPosition) = (true, new Vector3(0, 0, TouchDepth));
+        TouchCollider.IsTrigger = true;
+        TouchCollider.Transform.LocalPosition = new Vector3(0, 0, TouchDepth);
         UpdateTouchCollider();
     }
 
-    void UpdateCamera() => (Transform.Rotation, Transform.Position) = (rotation, TargetPos + Vector3.Transform(new Vector3(0, 0, -distance), rotation));
+    void UpdateCamera()
+    {
+        Transform.Rotation = rotation;
+        Transform.Position = TargetPos + Vector3.Transform(new Vector3(0, 0, -distance), rotation);
+    }
 
     void UpdateTouchCollider()
     {

@@ -6,7 +6,7 @@ namespace VYRClient.TestCode;
 /// <summary>Orbits its target while the right mouse button is held; the wheel zooms.</summary>
 public class TestCameraFollowTarget : Component, ILateFrame
 {
-    const float TurnShare = 0.02f, ZoomSpeed = 5;
+    const float RotationScale = 0.02f, ZoomSpeed = 5;
 
     float x, y;
 
@@ -19,8 +19,8 @@ public class TestCameraFollowTarget : Component, ILateFrame
             return;
         if (InputAxes.IsHeld(Touch.RightButton))
         {
-            x += InputAxes.Get("HorizontalCamera") * xSpeed * TurnShare;
-            y = CameraControllerFollowTarget_forTest.ClampAngle(y - InputAxes.Get("VerticalCamera") * ySpeed * TurnShare, yMinLimit, yMaxLimit);
+            x += InputAxes.Get("HorizontalCamera") * xSpeed * RotationScale;
+            y = CameraControllerFollowTarget_forTest.ClampAngle(y - InputAxes.Get("VerticalCamera") * ySpeed * RotationScale, yMinLimit, yMaxLimit);
             Transform.EulerAngles = new Vector3(y, x, 0);
         }
         distance = Math.Clamp(distance - InputAxes.Get("Mouse ScrollWheel") * ZoomSpeed, distanceMin, distanceMax);
@@ -29,7 +29,8 @@ public class TestCameraFollowTarget : Component, ILateFrame
 
     protected override void OnStart()
     {
-        (x, y) = (Transform.EulerAngles.Y, Transform.EulerAngles.X);
+        x = Transform.EulerAngles.Y;
+        y = Transform.EulerAngles.X;
         Object.GetOrAdd<Camera>().SetLayerDistances(new TerrainOptionSettings().LayerDistances());
     }
 }

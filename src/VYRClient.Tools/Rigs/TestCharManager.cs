@@ -27,7 +27,8 @@ public class TestCharManager : SingletonComponent<TestCharManager>, IGuiPass
 
     public void Init()
     {
-        (DrawGUI, curTemplate) = (true, listModelTemplate.FirstOrDefault());
+        DrawGUI = true;
+        curTemplate = listModelTemplate.FirstOrDefault();
         if (refProbe != null)
             refProbe.Instantiate().Transform.Position = Vector3.Zero;
         SetGuiPos();
@@ -40,8 +41,10 @@ public class TestCharManager : SingletonComponent<TestCharManager>, IGuiPass
     {
         if (mainCam == null)
             mainCam = Camera.Main is { } main ? main : Scenes.Find<ZoneCameraMain>()!.mainCam;
-        var (eye, (row, column)) = (mainCam!.Transform, Math.DivRem(charCount, InRow));
-        var spawnPos = eye.Position + eye.Forward * (Distance + Spacing * row) + eye.Right * (Spacing * (column <= 5 ? column : 5 - column));
+        var eye = mainCam!.Transform;
+        var (row, column) = Math.DivRem(charCount, InRow);
+        var columnsToTheRight = column <= 5 ? column : 5 - column;
+        var spawnPos = eye.Position + eye.Forward * (Distance + Spacing * row) + eye.Right * (Spacing * columnsToTheRight);
         return PhysicsQueries.Ray(spawnPos + Vector3.UnitY * 100, -Vector3.UnitY, 1000, -1, out var hit) ? hit.Point : spawnPos;
     }
 
@@ -49,9 +52,9 @@ public class TestCharManager : SingletonComponent<TestCharManager>, IGuiPass
     {
         if (curTemplate == null)
             return;
-        var place = GetSpawnPos();
+        var position = GetSpawnPos();
         var copy = curTemplate.Instantiate();
-        copy.Transform.Position = place;
+        copy.Transform.Position = position;
         copy.AddComponent<TestCharModel>();
         que.Enqueue(copy);
         charCount++;
@@ -100,10 +103,15 @@ public class TestCharManager : SingletonComponent<TestCharManager>, IGuiPass
             charCount = 0;
         if (Button(3, "toggleModel"))
             ToggleModel();
-        for (var wanted = (Button(4, "create") ? 1 : 0) + (Button(5, "create10") ? InRow : 0); wanted > 0; wanted--)
+        if (Button(4, "create"))
             CreateCharacter();
+        if (Button(5, "create10"))
+        {
+            for (var i = 0; i < InRow; i++)
+                CreateCharacter();
+        }
 
-        bool Button(int place, string text) => Gui.Button(_firstButton with { X = _firstButton.X + place * _firstButton.Width }, text);
+        bool Button(int column, string text) => Gui.Button(_firstButton with { X = _firstButton.X + column * _firstButton.Width }, text);
     }
 
     protected override void Dispose(bool disposing) { }

@@ -34,7 +34,10 @@ public class TestJoystick : UIVYRWidget
 
     void OnJoystickDrag(UIEventObject uiEvent)
     {
-        if (uiEvent is not UIJoystickObject joystickBase || (mOffsetDelta += joystickBase.OffsetDelta.Length()) <= joystickSensibility)
+        if (uiEvent is not UIJoystickObject joystickBase)
+            return;
+        mOffsetDelta += joystickBase.OffsetDelta.Length();
+        if (mOffsetDelta <= joystickSensibility)
             return;
         JoystickToWorldPos(new Vector3(joystickBase.Direction.X, 0, joystickBase.Direction.Y));
         mOffsetDelta = 0;

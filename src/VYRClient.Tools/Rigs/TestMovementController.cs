@@ -18,9 +18,15 @@ public class TestMovementController : Component, IEachFrame
     {
         var step = Vector3.Zero;
         if (InputAxes.IsHeld(Key.R))
-            Translate(step += Vector3.UnitY * moveSpeed);
+        {
+            step += Vector3.UnitY * moveSpeed;
+            Translate(step);
+        }
         if (InputAxes.IsHeld(Key.F))
-            Translate(step -= Vector3.UnitY * moveSpeed);
+        {
+            step -= Vector3.UnitY * moveSpeed;
+            Translate(step);
+        }
         step += new Vector3(InputAxes.Get("Horizontal"), 0, InputAxes.Get("Vertical")) * moveSpeed;
         Translate(cam.Transform.TransformDirection(step) with { Y = 0 });
     }

@@ -8,7 +8,7 @@ public class TestPlayer : Component, IEachFrame, IGuiPass
 {
     const float SpeedChange = 3, AboveGround = 0.1f;
 
-    readonly GuiStyle _speedStyle = new() { TextColor = ToolColors.Blue }, _placeStyle = new() { TextColor = ToolColors.Cyan };
+    readonly GuiStyle _speedStyle = new() { TextColor = ToolColors.Blue }, _positionStyle = new() { TextColor = ToolColors.Cyan };
     TestPlayerCamera testPlayerCamera = null!;
     ModelController player = null!;
     bool _isShowQualitySelector;
@@ -29,12 +29,17 @@ public class TestPlayer : Component, IEachFrame, IGuiPass
         if (input == Vector2.Zero)
             return;
         var step = testPlayerCamera.Transform.Forward * input.X + testPlayerCamera.Transform.Right * input.Y;
-        var place = Transform.Position + step * (moveSpeed * Clock.Delta);
-        GetMovableHeight(place, ref place);
-        Transform.Position = place;
-        Transform.LookAt(place + step with { Y = 0 });
+        var position = Transform.Position + step * (moveSpeed * Clock.Delta);
+        GetMovableHeight(position, ref position);
+        Transform.Position = position;
+        Transform.LookAt(position + step with { Y = 0 });
 
-        static int Axis(Key more, Key less) => InputAxes.IsHeld(more) ? 1 : InputAxes.IsHeld(less) ? -1 : 0;
+        static int Axis(Key more, Key less)
+        {
+            if (InputAxes.IsHeld(more))
+                return 1;
+            return InputAxes.IsHeld(less) ? -1 : 0;
+        }
     }
 
     public RaycastHit? GetMovableHeight(Vector3 position, ref Vector3 dest)
@@ -50,14 +55,14 @@ public class TestPlayer : Component, IEachFrame, IGuiPass
         const int top = 70, width = 100, row = 40, line = 24;
         Gui.Scale = Screen.Height / 720f;
         var tenth = Screen.Width / Gui.Scale / 10;
-        var place = Transform.Position;
+        var position = Transform.Position;
         var yaw = Transform.EulerAngles.Y;
         Gui.Label(new Rect(width + 10, top, 300, line), $"Speed : {moveSpeed:0.##}", _speedStyle);
         if (Gui.RepeatButton(new Rect(0, top, width, row), "Speed Up"))
             moveSpeed += SpeedChange * Clock.Delta;
         if (Gui.RepeatButton(new Rect(0, top + row, width, row), "Speed Down"))
             moveSpeed -= SpeedChange * Clock.Delta;
-        Gui.Label(new Rect(width + 10, top + line, 500, line), $"position: ({place.X:0.0}, {place.Y:0.0}, {place.Z:0.0}) angle: {(yaw <= 0 ? yaw + 360 : yaw):0}", _placeStyle);
+        Gui.Label(new Rect(width + 10, top + line, 500, line), $"position: ({position.X:0.0}, {position.Y:0.0}, {position.Z:0.0}) angle: {(yaw <= 0 ? yaw + 360 : yaw):0}", _positionStyle);
 
         var button = new Rect(0, top + 2 * row + 10, tenth, tenth / 4f);
         var quality = GameConfig.Device.graphicQuality;
@@ -69,7 +74,8 @@ public class TestPlayer : Component, IEachFrame, IGuiPass
 
     protected override void OnWake()
     {
-        (testPlayerCamera, player) = (GetInChildren<TestPlayerCamera>(true)!, GetInChildren<ModelController>(true)!);
+        testPlayerCamera = GetInChildren<TestPlayerCamera>(true)!;
+        player = GetInChildren<ModelController>(true)!;
         testPlayerCamera.SetTarget(player.Transform, 2);
     }
 

@@ -18,7 +18,12 @@ public partial class AutoQuestTest
     public bool isWaitQuest
     {
         get => _isWaitQuest;
-        set => (_isWaitQuest, _waitQuestStartTime) = (value, value ? Clock.Time : _waitQuestStartTime);
+        set
+        {
+            _isWaitQuest = value;
+            if (value)
+                _waitQuestStartTime = Clock.Time;
+        }
     }
 
     public static bool IsAutoBattleBtnOn() => ZonePlayer.IsInstall && ZonePlayer.Instance.GetAutoPlayType() == eAutoPlayType.BattleAround;
@@ -59,12 +64,19 @@ public partial class AutoQuestTest
             _isWaitQuest = !isIdle || Clock.Time - _waitQuestStartTime <= LongestIdleSeconds;
             return;
         }
-        if (tracker.FindFirstQuestCard() is not { curQuest: { questData: var row } quest } card || FightsFree(tracker) || tracker.IsAutoQuest())
+        if (tracker.FindFirstQuestCard() is not { curQuest: { questData: var row } quest } card)
+            return;
+        FightWhenStuck(tracker);
+        var isFighting = _timeForTakeOffAutoBattle != 0;
+        if (isFighting || tracker.IsAutoQuest())
             return;
         if (hero.level < row.requireLevel)
             SendCheat($"/level {row.requireLevel}");
-        if (row.questType is eQuestType.TutorialBMBuyItem or eQuestType.TutorialItemRestore or eQuestType.TutorialCraftItem
-            || IsStuckIn(row))
+        var isUnplayable = row.questType is eQuestType.TutorialBMBuyItem or eQuestType.TutorialItemRestore or eQuestType.TutorialCraftItem;
+        if (!isUnplayable && _begun.QuestId != row.questId)
+            _begun = (row.questId, Clock.Time);
+        // A quest that the runner cannot play, such as gathering or some tutorials, would otherwise hold it up for ever.
+        if (isUnplayable || Clock.Time - _begun.Since > LongestQuestSeconds)
         {
             SendCheat($"/compquest {row.questId}");
             WaitForEndOf(quest);
@@ -81,28 +93,18 @@ public partial class AutoQuestTest
     }
 
     /// <summary>Monsters that stand around the hero bar his way, so he fights for a while. True meanwhile.</summary>
-    bool FightsFree(WidgetHudQuest tracker)
+    void FightWhenStuck(WidgetHudQuest tracker)
     {
         ref var check = ref _autoPlayInteractionCheckInfo;
         var position = ZonePlayer.OwnCharacter!.Transform.Position;
         if (!tracker.IsAutoQuest() || position != check.beforePlayerPos)
             check.BeginPosFreezing();
         check.beforePlayerPos = position;
-        if (check.GetFreezigTime() > LongestIdleSeconds)
-        {
-            tracker.StopAutoQuest();
-            SetAutoBattleBtn(true);
-            ReserveTakeOffAutoBattle(QuietSeconds);
-        }
-        return _timeForTakeOffAutoBattle != 0;
-    }
-
-    /// <summary>What the runner cannot play, such as gathering and some lessons, would keep it for ever.</summary>
-    bool IsStuckIn(QuestData row)
-    {
-        if (_begun.QuestId != row.questId)
-            _begun = (row.questId, Clock.Time);
-        return Clock.Time - _begun.Since > LongestQuestSeconds;
+        if (check.GetFreezigTime() <= LongestIdleSeconds)
+            return;
+        tracker.StopAutoQuest();
+        SetAutoBattleBtn(true);
+        ReserveTakeOffAutoBattle(QuietSeconds);
     }
 
     void Approach(Quest quest, SceneObject target)

@@ -19,7 +19,11 @@ public partial class AutoQuestTest : Component, IEachFrame
         public bool posFreezing;
 
         public void Init() => this = default;
-        public void BeginPosFreezing() => (posFreezing, timeOfBeginPosFreezing) = (true, Clock.Time);
+        public void BeginPosFreezing()
+        {
+            posFreezing = true;
+            timeOfBeginPosFreezing = Clock.Time;
+        }
         public void ResetFreezing()
         {
             posFreezing = false;
@@ -56,7 +60,8 @@ public partial class AutoQuestTest : Component, IEachFrame
 
     public void EachFrame()
     {
-        if ((_timerAutoQuestAssist -= Clock.Delta) >= 0)
+        _timerAutoQuestAssist -= Clock.Delta;
+        if (_timerAutoQuestAssist >= 0)
             return;
         _timerAutoQuestAssist = TickSeconds;
         if (!IsZoneReady)

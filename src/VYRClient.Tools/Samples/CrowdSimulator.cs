@@ -16,7 +16,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
     /// <summary>Allows the velocities whose product with the normal is at least the offset.</summary>
     readonly record struct Limit(Vector2 Normal, float Offset);
 
-    readonly List<(float Distance, Walker Walker)> _near = [];
+    readonly List<(float DistanceSquared, Walker Walker)> _near = [];
     readonly List<Limit> _limits = [];
 
     public List<Walker> Walkers { get; } = [];
@@ -29,24 +29,28 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         if (TimeStep <= 0)
             return;
         foreach (var walker in Walkers)
-            walker.NextVelocity = Choose(walker);
+            walker.NextVelocity = ChooseVelocity(walker);
         foreach (var walker in Walkers)
-            (walker.Velocity, walker.Position) = (walker.NextVelocity, walker.Position + walker.NextVelocity * TimeStep);
+        {
+            walker.Velocity = walker.NextVelocity;
+            walker.Position += walker.NextVelocity * TimeStep;
+        }
     }
 
-    Vector2 Choose(Walker walker)
+    Vector2 ChooseVelocity(Walker walker)
     {
         _near.Clear();
         foreach (var other in Walkers)
         {
-            if (Vector2.DistanceSquared(other.Position, walker.Position) is var distance && distance < neighbourDistance * neighbourDistance && other != walker)
-                _near.Add((distance, other));
+            var distanceSquared = Vector2.DistanceSquared(other.Position, walker.Position);
+            if (other != walker && distanceSquared < neighbourDistance * neighbourDistance)
+                _near.Add((distanceSquared, other));
         }
-        _near.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        _near.Sort(static (a, b) => a.DistanceSquared.CompareTo(b.DistanceSquared));
         _limits.Clear();
         for (var i = 0; i < Math.Min(_near.Count, mostNeighbours); i++)
             _limits.Add(LimitFor(walker, _near[i].Walker));
-        if (Nearest(walker.PreferredVelocity, 0) is { } allowed)
+        if (FindAllowed(walker.PreferredVelocity, slack: 0) is { } allowed)
             return allowed;
 
         // None is allowed: all limits give way by the least amount that lets one through.
@@ -58,7 +62,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         for (var i = 0; i < Halvings; i++)
         {
             var slack = (tooLittle + enough) / 2;
-            if (Nearest(walker.PreferredVelocity, slack) is { } found)
+            if (FindAllowed(walker.PreferredVelocity, slack) is { } found)
             {
                 enough = slack;
                 best = found;
@@ -72,30 +76,32 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
     /// <summary>The relative velocities that end in a touch are a cone with a round tip; the limit is its tangent where it is left soonest.</summary>
     Limit LimitFor(Walker walker, Walker other)
     {
-        var way = other.Position - walker.Position;
-        var closing = walker.Velocity - other.Velocity;
+        var offset = other.Position - walker.Position;
+        var relativeVelocity = walker.Velocity - other.Velocity;
         var reach = 2 * radius;
-        var overlaps = way.Length() <= reach;
+        var overlaps = offset.Length() <= reach;
         var seconds = overlaps ? TimeStep : timeHorizon;
-        var fromTip = closing - way / seconds;
+        var fromTip = relativeVelocity - offset / seconds;
         Vector2 normal;
         float depth;
-        if (overlaps || -Vector2.Dot(fromTip, way) > reach * fromTip.Length())
+        var isNearestToTip = -Vector2.Dot(fromTip, offset) > reach * fromTip.Length();
+        if (overlaps || isNearestToTip)
         {
             normal = fromTip == Vector2.Zero ? Vector2.UnitX : Vector2.Normalize(fromTip);
             depth = reach / seconds - fromTip.Length();
         }
         else
         {
-            var side = way.X * fromTip.Y > way.Y * fromTip.X ? 1 : -1;
-            normal = Vector2.Transform(Vector2.Normalize(way), Matrix3x2.CreateRotation(side * (MathF.Asin(reach / way.Length()) + MathF.PI / 2)));
-            depth = -Vector2.Dot(closing, normal);
+            var side = offset.X * fromTip.Y > offset.Y * fromTip.X ? 1 : -1;
+            var coneAngle = MathF.Asin(reach / offset.Length());
+            normal = Vector2.Transform(Vector2.Normalize(offset), Matrix3x2.CreateRotation(side * (coneAngle + MathF.PI / 2)));
+            depth = -Vector2.Dot(relativeVelocity, normal);
         }
         return new Limit(normal, Vector2.Dot(walker.Velocity, normal) + depth / 2);
     }
 
     /// <summary>When a limit forbids the best so far, the new best lies on its edge, between where the earlier limits cut that.</summary>
-    Vector2? Nearest(Vector2 wanted, float slack)
+    Vector2? FindAllowed(Vector2 wanted, float slack)
     {
         var best = wanted.Length() > topSpeed ? Vector2.Normalize(wanted) * topSpeed : wanted;
         for (var i = 0; i < _limits.Count; i++)

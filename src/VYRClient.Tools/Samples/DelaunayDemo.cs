@@ -38,8 +38,8 @@ public class DelaunayDemo : Component, IDebugShapes
             geometry.AddRing(hole.points, 0);
         geometry.Points.AddRange(Scatter().Where(point => !logoOutline.PointInPolygon(point) || Array.Exists(holes, hole => hole.PointInPolygon(point))));
         meshRepresentation = new Triangulation(geometry);
-        var corners = meshRepresentation.Vertices.ConvertAll(point => new Vector3(point, (Chance() * 2 - 1) * zOffset));
-        Object.GetOrAdd<MeshRenderer>().Mesh = MarkerLook.MeshOf([.. meshRepresentation.Triangles.SelectMany(t => (Vector3[])[corners[t.C], corners[t.B], corners[t.A]])]);
+        var vertices = meshRepresentation.Vertices.ConvertAll(point => new Vector3(point, (Random01() * 2 - 1) * zOffset));
+        Object.GetOrAdd<MeshRenderer>().Mesh = MarkerLook.MeshOf([.. meshRepresentation.Triangles.SelectMany(t => (Vector3[])[vertices[t.C], vertices[t.B], vertices[t.A]])]);
     }
 
     IEnumerable<Vector2> Scatter()
@@ -48,11 +48,11 @@ public class DelaunayDemo : Component, IDebugShapes
         {
             for (var y = -verticalDistance; y < verticalDistance; y += boxDistance)
             {
-                var (sin, cos) = MathF.SinCos(Chance() * MathF.Tau);
-                yield return new Vector2(x, y) + new Vector2(boxDistance / 2) + new Vector2(cos, sin) * (Chance() * circleDistance);
+                var (sin, cos) = MathF.SinCos(Random01() * MathF.Tau);
+                yield return new Vector2(x, y) + new Vector2(boxDistance / 2) + new Vector2(cos, sin) * (Random01() * circleDistance);
             }
         }
     }
 
-    static float Chance() => SharedRandom.Range(0, short.MaxValue) / (float)short.MaxValue;
+    static float Random01() => SharedRandom.Range(0, short.MaxValue) / (float)short.MaxValue;
 }

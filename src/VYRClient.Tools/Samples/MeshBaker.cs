@@ -42,9 +42,10 @@ public class MeshBaker : Component
     {
         if (filters is not [_, ..])
             return;
-        var places = PartsOf(filters).Select(static part => (part.Transform, part.Transform.Position)).ToList();
-        Transform.Position = places.Aggregate(Vector3.Zero, static (sum, place) => sum + place.Position) / filters.Length;
-        foreach (var (part, position) in places)
+        var parts = PartsOf(filters).Select(static part => (part.Transform, part.Transform.Position)).ToList();
+        Transform.Position = parts.Aggregate(Vector3.Zero, static (sum, part) => sum + part.Position) / filters.Length;
+        // The parts below this object have moved with it.
+        foreach (var (part, position) in parts)
             part.Position = position;
         MergeByMaterial(filters, static part => Math.Min(part.Materials.Length, part.Mesh!.Submeshes.Length));
     }
@@ -53,18 +54,19 @@ public class MeshBaker : Component
     public void Baking2(MeshRenderer[]? filters)
     {
         if (filters is [_, ..])
-            Finish(filters, MeshPart.Combine(PartsOf(filters).Select(part => Piece(part, 0)), true));
+            ShowMerged(filters, MeshPart.Combine(PartsOf(filters).Select(part => Piece(part, submesh: 0)), mergeSubmeshes: true));
     }
 
     void MergeByMaterial(MeshRenderer[] filters, Func<MeshRenderer, int> slotsOf)
     {
         var groups = PartsOf(filters).SelectMany(part => Enumerable.Range(0, slotsOf(part)), static (part, slot) => (Part: part, Slot: slot))
             .GroupBy(static use => use.Part.Materials.ElementAtOrDefault(use.Slot), use => Piece(use.Part, use.Slot)).ToList();
-        Finish(filters, MeshPart.Combine(groups.Select(static group => new MeshPart(MeshPart.Combine(group, true), 0, Matrix4x4.Identity)), false));
+        var submeshes = groups.Select(static group => new MeshPart(MeshPart.Combine(group, mergeSubmeshes: true), 0, Matrix4x4.Identity));
+        ShowMerged(filters, MeshPart.Combine(submeshes, mergeSubmeshes: false));
         GetComponent<MeshRenderer>()!.Materials = [.. groups.Select(static group => group.Key != null ? group.Key : new Material())];
     }
 
-    void Finish(MeshRenderer[] filters, Mesh merged)
+    void ShowMerged(MeshRenderer[] filters, Mesh merged)
     {
         Object.GetOrAdd<MeshRenderer>().Mesh = merged;
         foreach (var part in PartsOf(filters))

@@ -53,8 +53,8 @@ public class RVO_TEST : Component, IEachFrame, IDebugShapes
         for (var i = 0; i < Count; i++)
         {
             var walker = crowd.Walkers[i];
-            var way = goals[i] - walker.Position;
-            walker.PreferredVelocity = way.LengthSquared() > 1 ? Vector2.Normalize(way) : way;
+            var toGoal = goals[i] - walker.Position;
+            walker.PreferredVelocity = toGoal.LengthSquared() > 1 ? Vector2.Normalize(toGoal) : toGoal;
             bodies[i].Transform.Position = OnGround(walker.Position);
         }
     }

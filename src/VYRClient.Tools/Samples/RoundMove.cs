@@ -23,5 +23,9 @@ public class RoundMove : Component, IEachFrame
         Transform.Position = center + new Vector3(MathF.Sin(dt), 0, MathF.Cos(dt)) * radius;
     }
 
-    protected override void OnEnabled() => (dt, center) = (0, Transform.Position - Vector3.UnitY * radius);
+    protected override void OnEnabled()
+    {
+        dt = 0;
+        center = Transform.Position - Vector3.UnitY * radius;
+    }
 }

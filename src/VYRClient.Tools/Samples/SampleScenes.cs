@@ -19,7 +19,8 @@ static class SampleScenes
         for (var i = 0; i < parts.Length; i++)
         {
             parts[i] = new SceneObject("Part", baker.Object).AddComponent<MeshRenderer>();
-            (parts[i].Mesh, parts[i].Material) = (cube, materials[i % 2]);
+            parts[i].Mesh = cube;
+            parts[i].Material = materials[i % 2];
             parts[i].Transform.SetLocal(new Vector3(2 * i - 4, 0.5f + i / 4f, 0), Angles.ToRotation(0, 20 * i, 0), new Vector3(1, 1 + i / 2f, 1));
         }
         baker.Object.AddComponent<ButtonColumn>().Buttons.AddRange(
@@ -28,13 +29,13 @@ static class SampleScenes
 
     public static void Crowd(Scene scene)
     {
-        Look(scene, new Vector3(0, 380, -110)).Background = Slate;
+        AddCamera(scene, new Vector3(0, 380, -110)).Background = Slate;
         new SceneObject("Crowd", scene).AddComponent<RVO_TEST>();
     }
 
     public static void Triangles(Scene scene)
     {
-        Look(scene, new Vector3(0, 0, -6.5f));
+        AddCamera(scene, new Vector3(0, 0, -6.5f));
         ToolScene.Dress(new SceneObject("Field", scene), null, Amber).Object.AddComponent(new DelaunayDemo
         {
             logoOutline = new([new(-2.6f, 0), new(-1.2f, -1.4f), new(1.2f, -1.4f), new(2.6f, 0), new(1.2f, 1.4f), new(-1.2f, 1.4f)]),
@@ -45,24 +46,24 @@ static class SampleScenes
 
     public static void Score(Scene scene)
     {
-        Look(scene, new Vector3(0, 58, -24));
+        AddCamera(scene, new Vector3(0, 58, -24));
         var pointer = new SceneObject("Direction", scene);
         pointer.Transform.Position = new Vector3(0, 10, 0);
         pointer.AddComponent(new RoundMove { radius = 10 });
         new SceneObject("Scores", scene).AddComponent(new jpadTest { direction = pointer.Transform });
     }
 
-    public static void Json(Scene scene) => Look(scene, -Vector3.UnitZ).Object.AddComponent<JsonSample>();
+    public static void Json(Scene scene) => AddCamera(scene, -Vector3.UnitZ).Object.AddComponent<JsonSample>();
 
     public static void Motion(Scene scene)
     {
-        var camera = Look(scene, new Vector3(0, 0, -20));
+        var camera = AddCamera(scene, new Vector3(0, 0, -20));
         camera.IsOrthographic = true;
         camera.OrthographicSize = 6;
         ToolScene.AddBlock(scene, new Vector3(0, -4.5f, 0), new Vector3(30, 1, 30), Slate);
         ToolScene.AddBlock(scene, new Vector3(0, 0, 5), new Vector3(30, 14, 1), new Color(0.25f, 0.25f, 0.28f));
-        Prop("Circling", new Vector3(0, 5, 0)).AddComponent<RoundMove>();
-        var mover = Prop("Mover", new Vector3(-5, 2, 0));
+        AddCube("Circling", new Vector3(0, 5, 0)).AddComponent<RoundMove>();
+        var mover = AddCube("Mover", new Vector3(-5, 2, 0));
         mover.AddComponent<RigidBody>();
         mover.AddComponent<Move>();
         var lamp = new SceneObject("Lamp", scene);
@@ -70,17 +71,17 @@ static class SampleScenes
         lamp.AddComponent(new Light { Kind = LightKind.Point, Color = Amber, Intensity = 3, Range = 6 });
         lamp.AddComponent<LightMover>();
 
-        SceneObject Prop(string name, Vector3 place)
+        SceneObject AddCube(string name, Vector3 position)
         {
-            var prop = new SceneObject(name, scene);
-            prop.Transform.Position = place;
-            ToolScene.Dress(new SceneObject("Cube", prop), ToolScene.Cube(), Amber).Transform.LocalPosition = Vector3.UnitY / 2;
-            return prop;
+            var added = new SceneObject(name, scene);
+            added.Transform.Position = position;
+            ToolScene.Dress(new SceneObject("Cube", added), ToolScene.Cube(), Amber).Transform.LocalPosition = Vector3.UnitY / 2;
+            return added;
         }
     }
 
     /// <summary>At the origin, before a plain background.</summary>
-    static Camera Look(Scene scene, Vector3 from)
+    static Camera AddCamera(Scene scene, Vector3 from)
     {
         ToolScene.AddSun(scene);
         var camera = ToolScene.AddCamera(scene, from, Vector3.Zero);

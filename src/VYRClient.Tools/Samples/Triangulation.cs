@@ -17,14 +17,15 @@ public sealed class Triangulation
         Vertices = [.. input.Points.Distinct()];
         foreach (var (from, to, _) in input.Segments)
             AddSegment(Vertices.IndexOf(input.Points[from]), Vertices.IndexOf(input.Points[to]));
-        Fill();
-        Flip();
+        AddTriangles();
+        FlipEdges();
+        // Triangles between the outline and the convex hull.
         foreach (var edge in _apex.Keys.Where(edge => !_apex.ContainsKey((edge.To, edge.From)) && !_segments.Contains(edge)).ToList())
-            Eat(edge.From, edge.To);
+            RemoveRegion(edge.From, edge.To);
         foreach (var hole in input.Holes)
         {
-            foreach (var (a, b, _) in Triangles.Where(triangle => Holds(triangle, hole)).ToList())
-                Eat(a, b);
+            foreach (var (a, b, _) in Triangles.Where(triangle => Contains(triangle, hole)).ToList())
+                RemoveRegion(a, b);
         }
     }
 
@@ -39,7 +40,8 @@ public sealed class Triangulation
 
     void AddSegment(int a, int b)
     {
-        if (PointBetween(a, b) is >= 0 and var middle)
+        var middle = PointBetween(a, b);
+        if (middle >= 0)
         {
             AddSegment(a, middle);
             AddSegment(middle, b);
@@ -51,12 +53,14 @@ public sealed class Triangulation
     }
 
     /// <summary>Beside the segments, takes every edge that crosses none so far, the shortest first. What they enclose are triangles.</summary>
-    void Fill()
+    void AddTriangles()
     {
         HashSet<(int A, int B)> edges = [.. _segments];
-        foreach (var (a, b) in from a in Ids from b in Ids where a < b orderby Vector2.DistanceSquared(Vertices[a], Vertices[b]) select (a, b))
+        var pairs = from a in Ids from b in Ids where a < b orderby Vector2.DistanceSquared(Vertices[a], Vertices[b]) select (a, b);
+        foreach (var (a, b) in pairs)
         {
-            if (!edges.Any(edge => Straddles(a, b, edge.A, edge.B) && Straddles(edge.A, edge.B, a, b)) && PointBetween(a, b) < 0)
+            var crossesEdge = edges.Any(edge => Straddles(a, b, edge.A, edge.B) && Straddles(edge.A, edge.B, a, b));
+            if (!crossesEdge && PointBetween(a, b) < 0)
                 edges.UnionWith([(a, b), (b, a)]);
         }
         foreach (var (a, b) in edges)
@@ -67,18 +71,20 @@ public sealed class Triangulation
         }
     }
 
-    void Flip()
+    void FlipEdges()
     {
         var doubtful = new Stack<(int, int)>(_apex.Keys);
         while (doubtful.TryPop(out var edge))
         {
             var (a, b) = edge;
-            if (_segments.Contains(edge) || !_apex.TryGetValue(edge, out var c) || !_apex.TryGetValue((b, a), out var d) || AngleAt(c) + AngleAt(d) <= Math.PI + 1e-4)
+            if (_segments.Contains(edge) || !_apex.TryGetValue(edge, out var c) || !_apex.TryGetValue((b, a), out var d))
+                continue;
+            if (AngleAt(c) + AngleAt(d) <= Math.PI + 1e-4)
                 continue;
             _apex.Remove((a, b));
             _apex.Remove((b, a));
-            (_apex[(a, d)], _apex[(d, c)], _apex[(c, a)]) = (c, a, d);
-            (_apex[(b, c)], _apex[(c, d)], _apex[(d, b)]) = (d, b, c);
+            AddTriangle(a, d, c);
+            AddTriangle(b, c, d);
             foreach (var side in (ReadOnlySpan<(int, int)>)[(a, d), (d, b), (b, c), (c, a)])
                 doubtful.Push(side);
 
@@ -87,7 +93,7 @@ public sealed class Triangulation
     }
 
     /// <summary>Removes the triangle left of an edge, and all that are reached from it without crossing a segment.</summary>
-    void Eat(int a, int b)
+    void RemoveRegion(int a, int b)
     {
         if (!_apex.TryGetValue((a, b), out var c))
             return;
@@ -95,7 +101,14 @@ public sealed class Triangulation
         foreach (var side in sides)
             _apex.Remove(side);
         foreach (var (from, to) in sides.Where(side => !_segments.Contains(side)))
-            Eat(to, from);
+            RemoveRegion(to, from);
+    }
+
+    void AddTriangle(int a, int b, int c)
+    {
+        _apex[(a, b)] = c;
+        _apex[(b, c)] = a;
+        _apex[(c, a)] = b;
     }
 
     int PointBetween(int a, int b) =>
@@ -103,8 +116,8 @@ public sealed class Triangulation
 
     bool Straddles(int a, int b, int c, int d) => Area(a, b, c) * Area(a, b, d) < 0;
 
-    bool Holds((int A, int B, int C) corners, Vector2 point) =>
-        Area(corners.A, corners.B, point) >= 0 && Area(corners.B, corners.C, point) >= 0 && Area(corners.C, corners.A, point) >= 0;
+    bool Contains((int A, int B, int C) triangle, Vector2 point) =>
+        Area(triangle.A, triangle.B, point) >= 0 && Area(triangle.B, triangle.C, point) >= 0 && Area(triangle.C, triangle.A, point) >= 0;
 
     double Area(int a, int b, int c) => Area(a, b, Vertices[c]);
 

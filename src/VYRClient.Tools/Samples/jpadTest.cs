@@ -15,9 +15,9 @@ public class jpadTest : Component, IDebugShapes
     public float CalculateScore(Vector3 directionPoint, Vector3 centre, Vector3 target)
     {
         var ahead = directionPoint - centre;
-        var way = target - centre;
-        var nearness = 1 - way.Length() / JPadSelectRange;
-        var aim = ahead == Vector3.Zero || way == Vector3.Zero ? 0 : Vector3.Dot(Vector3.Normalize(ahead), Vector3.Normalize(way));
+        var offset = target - centre;
+        var nearness = 1 - offset.Length() / JPadSelectRange;
+        var aim = ahead == Vector3.Zero || offset == Vector3.Zero ? 0 : Vector3.Dot(Vector3.Normalize(ahead), Vector3.Normalize(offset));
         return (Math.Max(0, aim) * Math.Max(0, nearness) * JPadFactor + nearness) / (JPadFactor + 1);
     }
 

@@ -41,8 +41,10 @@ public class QuadTreeNode<T> where T : iEntity
     {
         if (!entity.Intersect(mBounds))
             return false;
+        if (!IsLeaf)
+            mSubNode ??= BuildSubNode();
         var isTaken = false;
-        foreach (var child in IsLeaf ? [] : mSubNode ??= BuildSubNode())
+        foreach (var child in mSubNode ?? [])
             isTaken |= child.AddEntity(entity);
         if (isTaken)
             return true;

@@ -10,7 +10,8 @@ public class FireBall : InteractiveObject, IFixedStep
 
     void IFixedStep.FixedStep()
     {
-        if ((Transform.LocalPosition += _moveVector).Y > 200)
+        Transform.LocalPosition += _moveVector;
+        if (Transform.LocalPosition.Y > 200)
             Destroy(Object);
     }
 }

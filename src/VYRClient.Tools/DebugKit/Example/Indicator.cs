@@ -6,5 +6,9 @@ public class Indicator : Component, IFixedStep
 {
     public ExampleText textMesh = null!, textShadowMesh = null!;
 
-    void IFixedStep.FixedStep() => textShadowMesh.text = textMesh.text = "x " + GameManager.Instance.Life;
+    void IFixedStep.FixedStep()
+    {
+        textMesh.text = "x " + GameManager.Instance.Life;
+        textShadowMesh.text = textMesh.text;
+    }
 }

@@ -18,8 +18,11 @@ public class JoyStick : Component, IGuiPass, IFixedStep
 
     void IGuiPass.DrawGui()
     {
-        if (Gui.WentDown && Camera.Main is { } camera && camera.ScreenRay(Input.Pointer) is var ray)
-            _isDown = PhysicsQueries.Ray(ray.Origin, ray.Direction, Reach, -1, out _);
+        if (Gui.WentDown && Camera.Main is { } camera)
+        {
+            var ray = camera.ScreenRay(Input.Pointer);
+            _isDown = PhysicsQueries.Ray(ray.Origin, ray.Direction, Reach, mask: -1, out _);
+        }
         _isDown &= Gui.IsDown;
     }
 

@@ -34,7 +34,7 @@ public class LogExample : Component, IEachFrame, IGuiPass
     public void AddInfo100() => AddInfo(100);
     public void AddInfo1000() => AddInfo(1000);
     public void ThrowError() => throw new NullReferenceException();
-    public void ChangeGUIColor() => _color = new Color(Share(), Share(), Share());
+    public void ChangeGUIColor() => _color = new Color(RandomChannel(), RandomChannel(), RandomChannel());
     public void ClearArray() => Array.Clear(arrayIntTest);
 
     void IEachFrame.EachFrame()
@@ -75,7 +75,8 @@ public class LogExample : Component, IEachFrame, IGuiPass
         arrayTest = [new(), new()];
         arrayIntTest = [1, 2, 3];
         stringList = ["list 1", "list 2"];
-        (testStructList, stringDic) = ([new(0, "struct 0"), new(1, "struct 1")], new() { ["test 0"] = 0, ["test 1"] = 1 });
+        testStructList = [new(0, "struct 0"), new(1, "struct 1")];
+        stringDic = new() { ["test 0"] = 0, ["test 1"] = 1 };
         _picker.ChangeColorAction = color => _color = color.WithAlpha(1);
         Debug.WatchInstance(typeof(LogExample));
         Debug.WatchContinue(nameof(_watchVar), this);
@@ -87,7 +88,7 @@ public class LogExample : Component, IEachFrame, IGuiPass
             Debug.AddCommand(command, this);
     }
 
-    static float Share() => SharedRandom.Range(0, 256) / 255f;
+    static float RandomChannel() => SharedRandom.Range(0, 256) / 255f;
 
     static void AddInfo(int count)
     {

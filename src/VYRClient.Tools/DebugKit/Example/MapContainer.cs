@@ -39,7 +39,8 @@ public class MapContainer : Component, IFixedStep
     protected override void OnStart()
     {
         var template = ExampleScenes.Load(map);
-        (_currentMap, _nextMap) = (template.Instantiate(Object).Transform, template.Instantiate(Object).Transform);
+        _currentMap = template.Instantiate(Object).Transform;
+        _nextMap = template.Instantiate(Object).Transform;
         _nextMap.LocalPosition = new Vector3(0, MapHeight, 0);
         Debug.WatchContinue(nameof(scrollVector.Y), scrollVector, "Map Scroll Speed");
     }

@@ -14,11 +14,14 @@ public class MonsterCreater : Component, IFixedStep
 
     void IFixedStep.FixedStep()
     {
-        if ((_currentDealy += RigidBody.StepSeconds) <= _createDelay)
+        _currentDealy += RigidBody.StepSeconds;
+        if (_currentDealy <= _createDelay)
             return;
         _currentDealy = 0;
+        _index++;
         var slime = ExampleScenes.Load("Slime").Instantiate(MapContainer.trans!.Object);
-        (slime.Name, slime.Transform.Position) = ($"Slime_{++_index}", new Vector3(SharedRandom.Range(-55, 56), 110, -1));
+        slime.Name = $"Slime_{_index}";
+        slime.Transform.Position = new Vector3(SharedRandom.Range(-55, 56), 110, -1);
     }
 
     protected override void OnWake()

@@ -22,11 +22,13 @@ public class Player : Component, IFixedStep
     void IFixedStep.FixedStep()
     {
         Bob();
-        if ((_currentAttackDelay += RigidBody.StepSeconds) <= _attackDelay)
+        _currentAttackDelay += RigidBody.StepSeconds;
+        if (_currentAttackDelay <= _attackDelay)
             return;
         _currentAttackDelay = 0;
         var ball = ExampleScenes.Load("FileBall").Instantiate().GetComponent<FireBall>()!;
-        (ball.Transform.Position, ball.Damage) = (Transform.Position with { Z = -1 }, _damage);
+        ball.Transform.Position = Transform.Position with { Z = -1 };
+        ball.Damage = _damage;
     }
 
     protected override void OnWake()

@@ -29,7 +29,10 @@ public class MInstanceItem
 
     MInstanceItem(object instance, string? alias)
     {
-        (this.instance, this.alias, instanceType, objectType) = (instance, alias, instance as Type ?? instance.GetType(), getObjectType(instance));
+        this.instance = instance;
+        this.alias = alias;
+        instanceType = instance as Type ?? instance.GetType();
+        objectType = getObjectType(instance);
         name = instance is SceneObject named ? named.Name
             : instance is Type or Component || string.IsNullOrEmpty(alias) ? instanceType.FullName ?? instanceType.Name : alias;
         instanceID = instance switch { SceneObject own => own.InstanceId, Component { Object: var owner } when owner != null => owner.InstanceId, _ => 0 };

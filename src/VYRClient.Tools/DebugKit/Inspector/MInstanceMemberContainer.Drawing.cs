@@ -41,7 +41,7 @@ public partial class MInstanceMemberContainer
         {
             using (BeginRow())
             {
-                if (Unfolds(component))
+                if (DrawArrow(component))
                     _extendItemDic[component] = new MInstanceMemberContainer(MInstanceItem.CreateWithInstance(component), indent + 1);
                 Gui.BackgroundColor = grayColor;
                 GuiLayout.Box(component.GetType().FullName);
@@ -73,13 +73,14 @@ public partial class MInstanceMemberContainer
         var isProperty = member.memberType == MemberTypes.Property;
         if (member.isBasicType || member.valueObj is null)
             GuiLayout.Space(IndentWidth);
-        else if (Unfolds(member))
+        else if (DrawArrow(member))
         {
             var inner = member.isValueType ? MInstanceItem.CreateWithMemberInfo(member.info, item.currentInstance, this)
                 : MInstanceItem.CreateWithInstance(member.valueObj);
             _extendItemDic[member] = new MInstanceMemberContainer(inner!, indent + 1);
         }
-        GuiLayout.Label(isProperty ? propertyIcon : member.isPublic ? publicFieldIcon : privateFieldIcon, NoneBox, 20);
+        var fieldIcon = member.isPublic ? publicFieldIcon : privateFieldIcon;
+        GuiLayout.Label(isProperty ? propertyIcon : fieldIcon, NoneBox, 20);
         if (member.isObsolete)
         {
             GuiLayout.Label(isProperty ? "[Obsolete] " + member.info.Name : member.info.Name, ObsoleteNameLabel);
@@ -104,11 +105,12 @@ public partial class MInstanceMemberContainer
         var type = collection.GetType();
         var elementType = type.GetElementType() ?? type.GenericTypeArguments.LastOrDefault();
         var index = (_currentPage - 1) * PageLength;
-        foreach (var entry in (collection is IDictionary keyed ? keyed.Keys : collection).Cast<object?>().Skip(index).Take(PageLength))
+        var dictionary = collection as IDictionary;
+        var entries = dictionary is null ? collection : dictionary.Keys;
+        foreach (var entry in entries.Cast<object?>().Skip(index).Take(PageLength))
         {
             using (BeginRow())
             {
-                var dictionary = collection as IDictionary;
                 Badge($"[{(dictionary is null ? index : index + 1)}]", SkyColor);
                 if (dictionary is not null)
                     GuiLayout.Label(MUtilReflect.TextOf(entry), NameLabel);
@@ -132,33 +134,48 @@ public partial class MInstanceMemberContainer
         GuiLayout.FlexibleSpace();
         Gui.BackgroundColor = brightGrayColor;
         Gui.Enabled = _currentPage > 1;
-        _currentPage -= GuiLayout.Button(leftArrow) ? 1 : 0;
+        if (GuiLayout.Button(leftArrow))
+            _currentPage--;
         Gui.Enabled = true;
         GuiLayout.Label($"{_currentPage}/{pages}");
         Gui.Enabled = _currentPage < pages;
-        _currentPage += GuiLayout.Button(extendArrowClose) ? 1 : 0;
+        if (GuiLayout.Button(extendArrowClose))
+            _currentPage++;
         Gui.Enabled = true;
     }
 
-    /// <param name="place">an index or a key</param>
-    static MInstanceMemberEditItem? EditorOf(ICollection collection, object place, Type type)
+    /// <param name="position">an index or a key</param>
+    static MInstanceMemberEditItem? EditorOf(ICollection collection, object position, Type type)
     {
-        return type == typeof(string) ? Of<string>() : type == typeof(int) ? Of<int>() : type == typeof(float) ? Of<float>()
-            : type == typeof(bool) ? Of<bool>() : null;
+        return type == typeof(string) ? Create<string>()
+            : type == typeof(int) ? Create<int>()
+            : type == typeof(float) ? Create<float>()
+            : type == typeof(bool) ? Create<bool>()
+            : null;
 
-        MInstanceMemberEditItem Of<T>() => collection is IDictionary keyed
-            ? new MInstanceMemberRefEditItem<T>(() => keyed.Contains(place) ? (T)keyed[place]! : throw new KeyNotFoundException(),
-                value => keyed[place] = value, "")
-            : new MInstanceMemberRefEditItem<T>(() => (T)((IList)collection)[(int)place]!, value => ((IList)collection)[(int)place] = value, "");
+        MInstanceMemberEditItem Create<T>()
+        {
+            if (collection is IDictionary dictionary)
+            {
+                return new MInstanceMemberRefEditItem<T>(() => dictionary.Contains(position) ? (T)dictionary[position]! : throw new KeyNotFoundException(),
+                    value => dictionary[position] = value, "");
+            }
+            var list = (IList)collection;
+            var index = (int)position;
+            return new MInstanceMemberRefEditItem<T>(() => (T)list[index]!, value => list[index] = value, "");
+        }
     }
 
     static bool Pen(string text) => GrayButton(new GuiContent(text, penIcon), default, 22, RightAlignButtonStyle);
 
     /// <summary>Draws a row's arrow. True when the row is to be unfolded now.</summary>
-    bool Unfolds(object key)
+    bool DrawArrow(object key)
     {
         var isUnfolded = _extendItemDic.ContainsKey(key);
-        return GuiLayout.Button(isUnfolded ? extendArrowOpen : extendArrowClose, NoneBox, IndentWidth, RowHeight) && !_extendItemDic.Remove(key);
+        var isPressed = GuiLayout.Button(isUnfolded ? extendArrowOpen : extendArrowClose, NoneBox, IndentWidth, RowHeight);
+        if (isPressed && isUnfolded)
+            _extendItemDic.Remove(key);
+        return isPressed && !isUnfolded;
     }
 
     void DrawHeader(string text, Color color, float width)

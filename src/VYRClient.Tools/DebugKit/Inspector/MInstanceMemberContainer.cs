@@ -34,10 +34,11 @@ public partial class MInstanceMemberContainer
         }
         foreach (var (key, nested) in _extendItemDic)
         {
-            if (key is InstanceMemberContainerItemData member && (member.valueObj is null || (!member.isValueType && !nested.Follow(member.valueObj))))
-                _extendItemDic.Remove(key);
-            else
+            var isCurrent = key is not InstanceMemberContainerItemData member || nested.Follow(member);
+            if (isCurrent)
                 nested.Refresh();
+            else
+                _extendItemDic.Remove(key);
         }
     }
 
@@ -87,8 +88,13 @@ public partial class MInstanceMemberContainer
     }
 
     /// <summary>Shows the object that the member above now refers to, since a getter may make a new one at each call. False when it is of another type.</summary>
-    bool Follow(object value)
+    bool Follow(InstanceMemberContainerItemData member)
     {
+        if (member.valueObj is not { } value)
+            return false;
+        // The item reads a value type through its parent.
+        if (member.isValueType)
+            return true;
         if ((value as Type ?? value.GetType()) != item.instanceType)
             return false;
         item.instance = value;

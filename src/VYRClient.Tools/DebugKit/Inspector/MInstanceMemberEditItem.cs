@@ -19,11 +19,28 @@ public abstract class MInstanceMemberEditItem(MInstanceMemberEditItem.ItemType i
     public virtual bool convertValue(string text, out object? value)
     {
         var invariant = CultureInfo.InvariantCulture;
-        (var isConverted, value) = valueType == typeof(string) ? (true, text)
-            : valueType == typeof(int) ? (int.TryParse(text, invariant, out var integer), integer)
-            : valueType == typeof(float) ? (float.TryParse(text, NumberStyles.Float, invariant, out var number), number)
-            : valueType == typeof(bool) ? (bool.TryParse(text, out var flag), flag)
-            : (false, (object?)null);
+        var isConverted = false;
+        value = null;
+        if (valueType == typeof(string))
+        {
+            isConverted = true;
+            value = text;
+        }
+        else if (valueType == typeof(int))
+        {
+            isConverted = int.TryParse(text, invariant, out var integer);
+            value = integer;
+        }
+        else if (valueType == typeof(float))
+        {
+            isConverted = float.TryParse(text, NumberStyles.Float, invariant, out var number);
+            value = number;
+        }
+        else if (valueType == typeof(bool))
+        {
+            isConverted = bool.TryParse(text, out var flag);
+            value = flag;
+        }
         return isConverted;
     }
 
@@ -48,7 +65,8 @@ public abstract class MInstanceMemberEditItem(MInstanceMemberEditItem.ItemType i
         using (GuiLayout.Row())
         {
             GuiLayout.Label("Edit Value       : ");
-            if (GuiLayout.TextField(_changeValueStr, null, (150, float.MaxValue), 22) is var text && text != _changeValueStr)
+            var text = GuiLayout.TextField(_changeValueStr, null, (150, float.MaxValue), 22);
+            if (text != _changeValueStr)
             {
                 _isChangeable = convertValue(text, out _changeValue);
                 _changeValueStr = text;
@@ -57,11 +75,12 @@ public abstract class MInstanceMemberEditItem(MInstanceMemberEditItem.ItemType i
         using var buttons = GuiLayout.Row();
         GuiLayout.FlexibleSpace();
         Gui.Enabled = _isChangeable;
-        var changes = GrayButton("Change", default, 28);
+        var isChanged = GrayButton("Change", default, 28);
         Gui.Enabled = true;
-        if (changes)
+        if (isChanged)
             Write(_changeValue);
-        if (GrayButton("Cancel", default, 28) || changes)
+        var isCancelled = GrayButton("Cancel", default, 28);
+        if (isChanged || isCancelled)
             CloseAction?.Invoke();
     }
 }

@@ -6,6 +6,10 @@ public class MInstanceWindowStyle
     public bool visiblePublic = true, visiblePrivate = true, visibleDeclareOnly = true;
 
     /// <summary>Writes into the given style.</summary>
-    public void Copy(MInstanceWindowStyle style) =>
-        (style.visiblePublic, style.visiblePrivate, style.visibleDeclareOnly) = (visiblePublic, visiblePrivate, visibleDeclareOnly);
+    public void Copy(MInstanceWindowStyle style)
+    {
+        style.visiblePublic = visiblePublic;
+        style.visiblePrivate = visiblePrivate;
+        style.visibleDeclareOnly = visibleDeclareOnly;
+    }
 }

@@ -21,25 +21,32 @@ public static class MLogCallbackManager
     internal static void Listen(bool listens)
     {
         _mainThread = Environment.CurrentManagedThreadId;
-        Log.Written -= Take;
+        Log.Written -= OnLogWritten;
         if (listens)
-            Log.Written += Take;
+            Log.Written += OnLogWritten;
     }
 
-    static void Take(LogLevel level, string text)
+    static void OnLogWritten(LogLevel level, string text)
     {
         if (Debug.IsLogging)
             return;
         if (Environment.CurrentManagedThreadId != _mainThread)
-            MainThread.Post(() => Take(level, text));
-        else if (level == LogLevel.Error && text.IndexOf(StackStart, StringComparison.Ordinal) is >= 0 and var stack)
+        {
+            MainThread.Post(() => OnLogWritten(level, text));
+            return;
+        }
+        var stack = text.IndexOf(StackStart, StringComparison.Ordinal);
+        if (level == LogLevel.Error && stack >= 0)
+        {
             DowlitLogCallbackHandler(text[..stack].TrimEnd(), text[(stack + 1)..], MEngineLogData.LogType.Exception);
-        else
-            DowlitLogCallbackHandler(text, "", level switch
-            {
-                LogLevel.Info => MEngineLogData.LogType.Log,
-                LogLevel.Warning => MEngineLogData.LogType.Warning,
-                _ => MEngineLogData.LogType.Error
-            });
+            return;
+        }
+        var type = level switch
+        {
+            LogLevel.Info => MEngineLogData.LogType.Log,
+            LogLevel.Warning => MEngineLogData.LogType.Warning,
+            _ => MEngineLogData.LogType.Error,
+        };
+        DowlitLogCallbackHandler(text, "", type);
     }
 }

@@ -11,6 +11,8 @@ namespace Dowlit;
 /// <summary>One record of the log, with the stack of the call that made it.</summary>
 public class MLogData
 {
+    static readonly Type[] LoggingTypes = [typeof(MLogData), typeof(MWatchItem), typeof(VYRClient.Debug), typeof(MLogCallbackManager), typeof(Log)];
+
     public readonly DateTime date = DateTime.Now;
     public readonly string dateStr, message;
     public readonly MLogLevel level;
@@ -56,8 +58,8 @@ public class MLogData
     internal static string Json(string text) => HttpUtility.JavaScriptStringEncode(text);
 
     /// <summary>The stack from the toolkit's caller outwards. Counting frames would not do: the compiler may fold any of them away.</summary>
-    internal static IEnumerable<StackFrame> CallerFrames() => new StackTrace(true).GetFrames().SkipWhile(static frame => frame.GetMethod()?.DeclaringType is { } type
-        && (type == typeof(MLogData) || type == typeof(MWatchItem) || type == typeof(VYRClient.Debug) || type == typeof(MLogCallbackManager) || type == typeof(Log)));
+    internal static IEnumerable<StackFrame> CallerFrames() =>
+        new StackTrace(true).GetFrames().SkipWhile(static frame => Array.IndexOf(LoggingTypes, frame.GetMethod()?.DeclaringType) >= 0);
 
     /// <summary>XML has no way to write most control characters, so they are replaced.</summary>
     static string Xml(string text) =>

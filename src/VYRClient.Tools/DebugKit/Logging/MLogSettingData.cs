@@ -63,6 +63,10 @@ public class MLogSettingData
 
     static float Channel(XElement color, string name) => (float?)color.Element(name) ?? 0;
 
-    static T MemberOf<T>(XElement? element) where T : struct, Enum =>
-        element is null ? default : Enum.IsDefined(typeof(T), element.Value) ? Enum.Parse<T>(element.Value) : throw new FormatException($"{element} is no {typeof(T).Name}");
+    static T MemberOf<T>(XElement? element) where T : struct, Enum
+    {
+        if (element is null)
+            return default;
+        return Enum.IsDefined(typeof(T), element.Value) ? Enum.Parse<T>(element.Value) : throw new FormatException($"{element} is no {typeof(T).Name}");
+    }
 }

@@ -13,7 +13,9 @@ public class MLogStackData
 
     public MLogStackData(StackFrame frame)
     {
-        (filePath, line, shortMethodName) = (frame.GetFileName(), frame.GetFileLineNumber(), frame.GetMethod()?.Name ?? "");
+        filePath = frame.GetFileName();
+        line = frame.GetFileLineNumber();
+        shortMethodName = frame.GetMethod()?.Name ?? "";
         fullMethodName = shortMethodName + "()";
     }
 
@@ -47,6 +49,10 @@ public class MLogStackData
     string Numbered(string text, int index)
     {
         var number = index + 1;
-        return (number == line ? $"<b><size=13><color=white>{number}: {text}</color></size></b>" : $"{number}: {text}") + (number < line + Margin ? "\n" : "");
+        var numbered = $"{number}: {text}";
+        if (number == line)
+            numbered = $"<b><size=13><color=white>{numbered}</color></size></b>";
+        var isLast = number == line + Margin;
+        return isLast ? numbered : numbered + "\n";
     }
 }

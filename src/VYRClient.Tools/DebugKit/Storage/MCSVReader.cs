@@ -41,7 +41,11 @@ public class MCSVReader(string? csvStr)
             resultData.Add(_row);
     }
 
-    public char getNextChar() => ++_index < rawStr?.Length ? rawStr[_index] : End;
+    public char getNextChar()
+    {
+        _index++;
+        return _index < rawStr?.Length ? rawStr[_index] : End;
+    }
 
     void TakePlain(char ch)
     {

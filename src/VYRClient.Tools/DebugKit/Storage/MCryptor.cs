@@ -69,6 +69,6 @@ public static class MCryptor
     {
         var number = at + FieldLength > data.Length ? 0
             : isBigEndian ? BinaryPrimitives.ReadInt16BigEndian(data.AsSpan(at)) : BinaryPrimitives.ReadInt16LittleEndian(data.AsSpan(at));
-        return number > 0 ? number : throw new CryptographicException("The data is not enciphered, or it is cut off");
+        return number > 0 ? number : throw new CryptographicException("The data is not encrypted, or it is truncated");
     }
 }

@@ -42,8 +42,15 @@ public class MXMLProperty
     } + category + XMLPropertyExtension;
 
     /// <summary>The first call decides whether the store is enciphered.</summary>
-    public static MXMLProperty Get(string category, TYPE type, bool isCrypto = false) =>
-        _xmlPropertyDic.TryGetValue(category + type, out var store) ? store : _xmlPropertyDic[category + type] = new MXMLProperty(category, type, isCrypto);
+    public static MXMLProperty Get(string category, TYPE type, bool isCrypto = false)
+    {
+        if (!_xmlPropertyDic.TryGetValue(category + type, out var store))
+        {
+            store = new MXMLProperty(category, type, isCrypto);
+            _xmlPropertyDic[category + type] = store;
+        }
+        return store;
+    }
 
     public void loadMXML()
     {
@@ -74,17 +81,17 @@ public class MXMLProperty
             Flush();
     }
 
-    public string? GetString(string key, string? defaultStr = null) => Find(key) ?? Stored(key, defaultStr);
+    public string? GetString(string key, string? defaultStr = null) => Find(key) ?? StoreDefault(key, defaultStr);
     public int GetInt(string key) => int.Parse(Find(key) ?? "0", CultureInfo.InvariantCulture);
     public bool GetBool(string key) => Find(key) is { } text && bool.Parse(text);
     public float GetFloat(string key) => float.Parse(Find(key)?.Replace("INF", "Infinity") ?? "0", CultureInfo.InvariantCulture);
-    public int GetInt(string key, int defaultValue) => Find(key) is null ? Stored(key, defaultValue) : GetInt(key);
-    public bool GetBool(string key, bool defaultValue) => Find(key) is null ? Stored(key, defaultValue) : GetBool(key);
-    public float GetFloat(string key, float defaultValue) => Find(key) is null ? Stored(key, defaultValue) : GetFloat(key);
+    public int GetInt(string key, int defaultValue) => Find(key) is null ? StoreDefault(key, defaultValue) : GetInt(key);
+    public bool GetBool(string key, bool defaultValue) => Find(key) is null ? StoreDefault(key, defaultValue) : GetBool(key);
+    public float GetFloat(string key, float defaultValue) => Find(key) is null ? StoreDefault(key, defaultValue) : GetFloat(key);
 
     string? Find(string key) => _root.Element(key)?.Value;
 
-    T Stored<T>(string key, T value)
+    T StoreDefault<T>(string key, T value)
     {
         setProperty(key, value);
         return value;

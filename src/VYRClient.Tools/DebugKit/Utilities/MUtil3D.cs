@@ -18,6 +18,10 @@ public static class MUtil3D
 
     public static Quaternion GetRotation(Matrix4x4 m) => Matrix4x4.Decompose(m, out _, out var rotation, out _) ? rotation : Quaternion.Identity;
 
-    public static void FromMatrix4x4(Transform transform, Matrix4x4 m) =>
-        (transform.LocalScale, transform.Rotation, transform.Position) = (GetScale(m), GetRotation(m), GetPosition(m));
+    public static void FromMatrix4x4(Transform transform, Matrix4x4 m)
+    {
+        transform.LocalScale = GetScale(m);
+        transform.Rotation = GetRotation(m);
+        transform.Position = GetPosition(m);
+    }
 }

@@ -24,5 +24,10 @@ public static class MUtilBuffer
         return bytes;
     }
 
-    static int Digit(char c) => c < ':' ? c - '0' : c < '[' ? c - 'A' + 10 : c - 'a' + 10;
+    static int Digit(char c) => c switch
+    {
+        <= '9' => c - '0',
+        <= 'Z' => c - 'A' + 10,
+        _ => c - 'a' + 10,
+    };
 }

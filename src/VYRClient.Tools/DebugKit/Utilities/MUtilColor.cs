@@ -27,7 +27,11 @@ public static class MUtilColor
         var max = Math.Max(r, Math.Max(g, b));
         var delta = max - Math.Min(r, Math.Min(g, b));
         var saturation = max == 0 ? 0 : delta / max;
-        var hue = 60 * (saturation == 0 ? 0 : max == r ? (g - b) / delta : max == g ? 2 + (b - r) / delta : 4 + (r - g) / delta);
+        var sector = saturation == 0 ? 0
+            : max == r ? (g - b) / delta
+            : max == g ? 2 + (b - r) / delta
+            : 4 + (r - g) / delta;
+        var hue = 60 * sector;
         return new MHsvColor(hue < 0 ? hue + Hues : hue, saturation, max / 255);
     }
 
@@ -57,7 +61,11 @@ public static class MUtilColor
         var spectrum = GenerateHsvSpectrum();
         var step = height < Hues ? (float)Hues / height : 1;
         var band = Math.Max(1, height / Hues);
-        return Paint(NewTexture(width, height), (_, y) => (int)(y / band * step) is < Hues and var hue ? spectrum[hue] : Color.Clear);
+        return Paint(NewTexture(width, height), (_, y) =>
+        {
+            var hue = (int)(y / band * step);
+            return hue < Hues ? spectrum[hue] : Color.Clear;
+        });
     }
 
     /// <summary>Saturation across and value upwards, in the hue of a colour.</summary>

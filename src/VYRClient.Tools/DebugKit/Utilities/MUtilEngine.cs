@@ -50,10 +50,10 @@ public static class MUtilEngine
 
     /// <summary>To be called at each press.</summary>
     public static bool CheckGUIDoubleClick(Vector2 mousePosition, float threshold = 10, float limitTime = 0.3f) =>
-        Follows(ref _prevMouseDownTime, ref _prevMouseDownPosition, mousePosition, threshold, limitTime);
+        TakePress(ref _prevMouseDownTime, ref _prevMouseDownPosition, mousePosition, threshold, limitTime);
 
     public static bool CheckGUIDoubleClickWithRect(Rect clickableRect, Vector2 mousePosition, float threshold = 10, float limitTime = 0.3f) =>
-        clickableRect.Contains(mousePosition) && Follows(ref _prevMouseDownTimeWithRect, ref _prevMouseDownPositionWithRect, mousePosition, threshold, limitTime);
+        clickableRect.Contains(mousePosition) && TakePress(ref _prevMouseDownTimeWithRect, ref _prevMouseDownPositionWithRect, mousePosition, threshold, limitTime);
 
     /// <summary>The first argument receives, the second gives.</summary>
     public static void CopyTransform(Transform src, Transform target)
@@ -76,7 +76,8 @@ public static class MUtilEngine
         return found;
     }
 
-    static bool Follows(ref double lastTime, ref Vector2 lastPosition, Vector2 position, float threshold, float limitTime)
+    /// <summary>Replaces the last press by this one. False if they are too far apart for a double click.</summary>
+    static bool TakePress(ref double lastTime, ref Vector2 lastPosition, Vector2 position, float threshold, float limitTime)
     {
         var isDouble = Clock.RealTime >= lastTime && Clock.RealTime - lastTime < limitTime && Vector2.Distance(lastPosition, position) < threshold;
         lastTime = Clock.RealTime;

@@ -31,7 +31,10 @@ public static class MUtilString
         var position = -1;
         foreach (var c in str)
         {
-            if (!IsMark(c) && ++position - startIndex >= length)
+            var isMark = IsMark(c);
+            if (!isMark)
+                position++;
+            if (!isMark && position - startIndex >= length)
                 break;
             if (Math.Max(position, 0) >= startIndex)
                 part.Append(c);

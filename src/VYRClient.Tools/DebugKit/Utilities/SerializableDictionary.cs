@@ -14,7 +14,12 @@ public class SerializableDictionary<K, V> : IEnumerable<KeyValuePair<K, V>> wher
         public readonly KeyValuePair<K, V> Current => Dictionary.GetAt(current);
         readonly object IEnumerator.Current => Current;
 
-        public bool MoveNext() => ++current < Dictionary.Count;
+        public bool MoveNext()
+        {
+            current++;
+            return current < Dictionary.Count;
+        }
+
         public void Reset() => current = -1;
         public readonly void Dispose() { }
     }

@@ -14,7 +14,9 @@ public class MCommandItem
 
     public MCommandItem(string methodName, object instance)
     {
-        (_methodName, _instance, _instanceType) = (methodName, instance, instance as Type ?? instance.GetType());
+        _methodName = methodName;
+        _instance = instance;
+        _instanceType = instance as Type ?? instance.GetType();
         _methodInfo = _instanceType.GetMethods(MUtilReflect.AllMembers).Where(method => method.Name == methodName).MinBy(static method => method.GetParameters().Length);
     }
 

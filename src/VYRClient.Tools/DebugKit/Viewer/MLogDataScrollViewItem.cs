@@ -35,7 +35,8 @@ public class MLogDataScrollViewItem(MLogData data)
                 GuiLayout.Label(data.dateStr, NoneBoxLabel, 44);
         }
         _rect = GuiLayout.LastRect;
-        if (checkClick() && isInsideScrollView)
+        var isClicked = checkClick();
+        if (isClicked && isInsideScrollView)
             OnSelectItem?.Invoke(data);
     }
 
@@ -65,13 +66,15 @@ public class MLogDataScrollViewItem(MLogData data)
             for (var i = 0; i < data.stackDataList.Count; i++)
             {
                 var name = data.stackDataList[i].shortMethodName;
-                if ((room -= style.Measure(name).X + style.Margin.Left + style.Margin.Right) < 0)
+                room -= style.Measure(name).X + style.Margin.Left + style.Margin.Right;
+                if (room < 0)
                     break;
                 Gui.BackgroundColor = i == 0 ? SelectedGreenColor : darkWhiteColor;
                 GuiLayout.Box(name, style, default, 12);
             }
         }
-        _methodWidth = GuiLayout.LastRect.Width is > 0 and var width ? width : _methodWidth;
+        if (GuiLayout.LastRect.Width > 0)
+            _methodWidth = GuiLayout.LastRect.Width;
         GuiLayout.Label(_firstLine, LogLabelStyle, default, 20);
     }
 }

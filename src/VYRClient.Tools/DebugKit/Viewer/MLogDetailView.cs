@@ -11,13 +11,13 @@ sealed class MLogDetailView
     Vector2 _detailViewLogMessagePosition;
 
     /// <summary>True when the way back was taken.</summary>
-    public bool DrawGUI(MLogData record, bool hasWayBack)
+    public bool DrawGUI(MLogData record, bool hasBackButton)
     {
-        bool goesBack;
+        bool isBackPressed;
         Gui.BackgroundColor = grayColor;
         using (GuiLayout.Row(Box, default, 28))
         {
-            goesBack = hasWayBack && GrayButton("< Back", default, 20);
+            isBackPressed = hasBackButton && GrayButton("< Back", default, 20);
             GuiLayout.Space(5);
             GuiLayout.Label("Category : ");
             Gui.BackgroundColor = darkGrayColor;
@@ -37,6 +37,6 @@ sealed class MLogDetailView
             Clipboard.Text = record.ShownMessage;
         using (GuiLayout.ScrollView(ref _detailViewLogMessagePosition, Box))
             GuiLayout.Label(record.ShownMessage, Style("TextArea"), GuiSpan.Fill);
-        return goesBack;
+        return isBackPressed;
     }
 }

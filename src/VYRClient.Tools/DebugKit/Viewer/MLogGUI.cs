@@ -36,7 +36,9 @@ public class MLogGUI
         _categoryPopup.list = _categoryStrList;
         foreach (var name in _categoryStrList)
             _itemDic[name] = new MLogDataScrollViewItemData();
-        (_isHideLog, _isHideWarning, _isHideError) = (IsSet(HidesLog), IsSet(HidesWarning), IsSet(HidesError));
+        _isHideLog = IsSet(HidesLog);
+        _isHideWarning = IsSet(HidesWarning);
+        _isHideError = IsSet(HidesError);
 
         static bool IsSet(string key) => StoredSettings.GetInt(key) != 0;
     }
@@ -51,7 +53,8 @@ public class MLogGUI
             if (record.isEngineError || name == All || name == record.category.ToString())
                 rows.itemList.Add(row);
         }
-        _isNewLogAdded = _isDirty = true;
+        _isNewLogAdded = true;
+        _isDirty = true;
     }
 
     /// <summary>Complaints about files stay: they hold until the file is mended.</summary>
@@ -78,7 +81,7 @@ public class MLogGUI
             GuiLayout.Box("<color=orange>Not inited log setting</color> : check [M Util] -> [Dowlit] -> [Window] -> [Setting]", null, GuiSpan.Fill, GuiSpan.AtLeast(20));
         if (_type == LogViewType.LOG_DETAIL)
         {
-            if (_detailView.DrawGUI(selectedLogData!, true))
+            if (_detailView.DrawGUI(selectedLogData!, hasBackButton: true))
                 _type = LogViewType.LOG_LIST;
             return;
         }
@@ -88,10 +91,10 @@ public class MLogGUI
         _logDataScrollView.DrawGUI();
     }
 
-    void Remove(Predicate<MLogDataScrollViewItem> goes)
+    void Remove(Predicate<MLogDataScrollViewItem> match)
     {
         foreach (var rows in _itemDic.ValuesList)
-            rows.itemList.RemoveAll(goes);
+            rows.itemList.RemoveAll(match);
         _isDirty = true;
     }
 
@@ -154,7 +157,8 @@ public class MLogGUI
     {
         if (GuiLayout.Toggle(isHidden, text, OutlineToggle) == isHidden)
             return;
-        (isHidden, _isDirty) = (!isHidden, true);
+        isHidden = !isHidden;
+        _isDirty = true;
         StoredSettings.Set(storedAs, isHidden ? 1 : 0);
     }
 }

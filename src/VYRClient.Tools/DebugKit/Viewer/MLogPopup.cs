@@ -22,7 +22,7 @@ public class MLogPopup : Component, IGuiPass
         {
             Gui.BackgroundColor = grayColor;
             TitleRow("Error Popup", Object, 28);
-            _detailView.DrawGUI(_logData, false);
+            _detailView.DrawGUI(_logData, hasBackButton: false);
         });
     }
 }

@@ -21,12 +21,15 @@ public class MViewerGUI
     {
         var isEditorMode = DowlitEditorHelper.isEditorMode;
         var height = GetButtonHeight(isEditorMode);
+        // Its getter loads the styles that the toolbar and the tabs take.
         _ = logViewerSkin;
         _toolbar.addItem("LOG", RoundBoxLeftStyle, 50, height);
         _toolbar.addItem("WATCH", RoundBoxMiddleStyle, 70, height);
         _toolbar.addItem("COMMAND", RoundBoxRightStyle, 90, height);
         _toolbar.selectedIndex = (int)ViewerType.LOG;
-        (_logGUI, _watchGUI, _commandGUI) = (new MLogGUI(isEditorMode), new MWatchGUI(isEditorMode), new MCommandGUI());
+        _logGUI = new MLogGUI(isEditorMode);
+        _watchGUI = new MWatchGUI(isEditorMode);
+        _commandGUI = new MCommandGUI();
     }
 
     public ViewerType viewerType => (ViewerType)_toolbar.selectedIndex;

@@ -18,7 +18,8 @@ public class MStaticWatchGUI
         using (GuiLayout.Row())
         {
             GuiLayout.Label("StaticWatch");
-            if (GuiLayout.TextField(_staticStr, null, (50, 100), 22) is var text && text != _staticStr)
+            var text = GuiLayout.TextField(_staticStr, null, (50, 100), 22);
+            if (text != _staticStr)
                 Search(text);
             GuiLayout.Label(" search result : ");
             Badge(_findCount.ToString(), Color.White, default, 18);

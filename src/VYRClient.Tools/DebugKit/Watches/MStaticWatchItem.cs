@@ -6,9 +6,7 @@ namespace Dowlit;
 /// <summary>A class that was found, with the button that opens its static members.</summary>
 public class MStaticWatchItem(Type type, string searchText, Action? close) : IMClipingScrollViewItem
 {
-    readonly string _containLabel = type.Name.IndexOf(searchText, StringComparison.OrdinalIgnoreCase) is >= 0 and var at
-        ? type.Name.Insert(at + searchText.Length, "</color></b>").Insert(at, "<b><color=orange>")
-        : type.Name;
+    readonly string _containLabel = Highlight(type.Name, searchText);
 
     public void DrawGUI()
     {
@@ -19,5 +17,11 @@ public class MStaticWatchItem(Type type, string searchText, Action? close) : IMC
         GuiLayout.FlexibleSpace();
         if (MInstanceWindow.DrawOpener(type, 22))
             close?.Invoke();
+    }
+
+    static string Highlight(string name, string part)
+    {
+        var start = name.IndexOf(part, StringComparison.OrdinalIgnoreCase);
+        return start < 0 ? name : name.Insert(start + part.Length, "</color></b>").Insert(start, "<b><color=orange>");
     }
 }

@@ -44,8 +44,9 @@ public class MWatchItem
 
     public void updateValue(string text) => _watchValue = text;
 
-    public override string ToString() =>
-        watchType != WatchType.CONTINUE ? _watchValue : _member is null ? "Not found : " + variableName : MUtilReflect.Read(_member, instance, out _);
+    public override string ToString() => watchType != WatchType.CONTINUE ? _watchValue
+        : _member is null ? "Not found : " + variableName
+        : MUtilReflect.Read(_member, instance, out _);
 
     public void DrawGUI()
     {

@@ -86,7 +86,7 @@ public static class DowlitSkinManager
     {
         var icon = Assets.Load<Texture>(path);
         if (icon == null)
-            Log.ErrorOnce($"There is no picture {path}");
+            Log.ErrorOnce($"There is no texture {path}");
         return icon;
     }
 
@@ -97,20 +97,57 @@ public static class DowlitSkinManager
             Log.ErrorOnce($"There is no skin {SkinPath}");
             return null;
         }
-        (dot, publicFieldIcon, privateFieldIcon, propertyIcon, penIcon) = (Icon("dot"), Icon("PublicField"), Icon("PrivateField"), Icon("Property"), Icon("pen"));
-        (watchIcon, downArrow, leftArrow, windowOnTex, windowOffTex) = (Icon("watch"), Icon("downArrow"), Icon("leftArrow"), Icon("eye_on"), Icon("eye_off"));
-        (sceneObjectOnTex, sceneObjectOffTex) = (Icon("magnifire_on"), Icon("magnifire_off"));
-        (extendArrowOpen, extendArrowClose) = (Icon("extend_arrow_open"), Icon("extend_arrow_close"));
-
+        LoadIcons();
         var skin = GuiSkin.Parse(text.Text);
-        (Box, Button, NoneBox, ZeroMarginBox, ModalBox) = (skin["Box"], skin["Button"], skin["NoneBox"], skin["ZeroMarginBox"], skin["ModalBox"]);
-        (LogLevelStyle, LogLabelStyle, LogLabelGrayStyle, WhiteBoldLabel) = (skin["LogLevel"], skin["LogLabel"], skin["LogLabelGray"], skin["WhiteBoldLabel"]);
-        (StackFrameBoxStyle, MethodTagStyle, LogDataBoxStyle, OutlineToggle) = (skin["StackFrameBox"], skin["MethodTag"], skin["LogDataBox"], skin["OutlineToggle"]);
-        (RoundBoxLeftStyle, RoundBoxMiddleStyle, RoundBoxRightStyle) = (skin["RoundBoxLeft"], skin["RoundBoxMiddle"], skin["RoundBoxRight"]);
-        (NoneBoxLabel, ZeroMarginBoxLabel, ObsoleteNameLabel) = (skin["NoneBoxLabel"], skin["ZeroMarginBoxLabel"], skin["ObsoleteNameLabel"]);
-        (RightAlignLabelStyle, RightAlignBoxStyle, RightAlignButtonStyle) = (skin["RightAlignLabel"], skin["RightAlignBox"], skin["RightAlignButton"]);
-        (MiddleCenterAlignBoxStyle, ZeroMarginButton, NameLabel) = (skin["MiddleCenterAlignBox"], skin["ZeroMarginButton"], skin["NameLabel"]);
+        SetStyles(skin);
         return skin;
+    }
+
+    static void LoadIcons()
+    {
+        dot = Icon("dot");
+        publicFieldIcon = Icon("PublicField");
+        privateFieldIcon = Icon("PrivateField");
+        propertyIcon = Icon("Property");
+        penIcon = Icon("pen");
+        watchIcon = Icon("watch");
+        downArrow = Icon("downArrow");
+        leftArrow = Icon("leftArrow");
+        windowOnTex = Icon("eye_on");
+        windowOffTex = Icon("eye_off");
+        sceneObjectOnTex = Icon("magnifire_on");
+        sceneObjectOffTex = Icon("magnifire_off");
+        extendArrowOpen = Icon("extend_arrow_open");
+        extendArrowClose = Icon("extend_arrow_close");
+    }
+
+    static void SetStyles(GuiSkin skin)
+    {
+        Box = skin["Box"];
+        Button = skin["Button"];
+        NoneBox = skin["NoneBox"];
+        ZeroMarginBox = skin["ZeroMarginBox"];
+        ModalBox = skin["ModalBox"];
+        LogLevelStyle = skin["LogLevel"];
+        LogLabelStyle = skin["LogLabel"];
+        LogLabelGrayStyle = skin["LogLabelGray"];
+        WhiteBoldLabel = skin["WhiteBoldLabel"];
+        StackFrameBoxStyle = skin["StackFrameBox"];
+        MethodTagStyle = skin["MethodTag"];
+        LogDataBoxStyle = skin["LogDataBox"];
+        OutlineToggle = skin["OutlineToggle"];
+        RoundBoxLeftStyle = skin["RoundBoxLeft"];
+        RoundBoxMiddleStyle = skin["RoundBoxMiddle"];
+        RoundBoxRightStyle = skin["RoundBoxRight"];
+        NoneBoxLabel = skin["NoneBoxLabel"];
+        ZeroMarginBoxLabel = skin["ZeroMarginBoxLabel"];
+        ObsoleteNameLabel = skin["ObsoleteNameLabel"];
+        RightAlignLabelStyle = skin["RightAlignLabel"];
+        RightAlignBoxStyle = skin["RightAlignBox"];
+        RightAlignButtonStyle = skin["RightAlignButton"];
+        MiddleCenterAlignBoxStyle = skin["MiddleCenterAlignBox"];
+        ZeroMarginButton = skin["ZeroMarginButton"];
+        NameLabel = skin["NameLabel"];
     }
 
     static Texture? Icon(string name) => LoadIcon("Dowlit/" + name);

@@ -32,10 +32,12 @@ public class MColorPicker
     public void SetRect(Rect rect)
     {
         this.rect = rect with { Width = Math.Max(rect.Width, MinRect.Width), Height = Math.Max(rect.Height, MinRect.Height) };
-        var size = ((int)(this.rect.Width - UIWidth), (int)(this.rect.Height - UIHeight));
-        if (size == (textureWidth, textureHeight))
+        var width = (int)(this.rect.Width - UIWidth);
+        var height = (int)(this.rect.Height - UIHeight);
+        if (width == textureWidth && height == textureHeight)
             return;
-        (textureWidth, textureHeight) = size;
+        textureWidth = width;
+        textureHeight = height;
         buildTexture();
     }
 
@@ -43,12 +45,18 @@ public class MColorPicker
     {
         EngineObject.Destroy(colorPicker);
         EngineObject.Destroy(saturationTexture);
-        displayPicker = colorPicker = MUtilColor.Paint(MUtilColor.NewTexture(textureWidth, textureHeight),
+        colorPicker = MUtilColor.Paint(MUtilColor.NewTexture(textureWidth, textureHeight),
             (x, y) => MUtilColor.ConvertHsvToRgb(x * (360f / textureWidth), (float)y / textureHeight, 1));
+        displayPicker = colorPicker;
         saturationTexture = MUtilColor.Paint(MUtilColor.NewTexture(20, textureHeight), (_, y) => Color.Lerp(Color.Black, Color.White, (float)y / textureHeight));
     }
 
-    public void SetColor(Color color) => _lastSetColor = _color = _prevColor = color;
+    public void SetColor(Color color)
+    {
+        _color = color;
+        _lastSetColor = color;
+        _prevColor = color;
+    }
 
     public void DrawGUI()
     {
@@ -58,8 +66,10 @@ public class MColorPicker
         var isPicking = Gui.IsDown && Gui.IsOver(field);
         if (isPicking)
         {
-            var at = Gui.Pointer - new Vector2(field.X, field.Y);
-            _color = MUtilColor.GetPixel(colorPicker, Math.Clamp((int)at.X, 0, textureWidth - 1), Math.Clamp(textureHeight - (int)at.Y, 0, textureHeight - 1));
+            var position = Gui.Pointer - new Vector2(field.X, field.Y);
+            var x = Math.Clamp((int)position.X, 0, textureWidth - 1);
+            var y = Math.Clamp(textureHeight - (int)position.Y, 0, textureHeight - 1);
+            _color = MUtilColor.GetPixel(colorPicker, x, y);
         }
         var before = brightness;
         brightness = Gui.VerticalSlider(field with { X = field.Right + 3, Width = 10 }, brightness, 1, -1);

@@ -49,13 +49,15 @@ public abstract class MDragableScrollView(float itemHeight, GuiStyle? style, Col
     protected virtual void DrawScrollViewInside()
     {
         var first = Math.Min(Count, (int)(scrollPosition / itemHeight));
+        var lastInView = first + MathF.Ceiling(_scrollViewHeight / itemHeight);
         var next = first;
         GuiLayout.Space(first * itemHeight);
         // A row may lengthen or shorten the list.
-        for (; next < Count && next <= first + MathF.Ceiling(_scrollViewHeight / itemHeight); next++)
+        while (next < Count && next <= lastInView)
         {
             using (GuiLayout.Column(null, default, itemHeight))
                 DrawRow(next);
+            next++;
         }
         GuiLayout.Space(Math.Max(0, Count - next) * itemHeight);
     }

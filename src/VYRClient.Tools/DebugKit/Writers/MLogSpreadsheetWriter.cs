@@ -40,8 +40,10 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
         if (string.IsNullOrEmpty(scriptURL))
             return;
         _coroutine ??= MRoutiner.StartRoutine(Run(scriptURL));
-        if (_reservationLogDataStringList.Count < MostWaiting)
-            _reservationLogDataStringList.Enqueue(record.ToJSONString(++_index));
+        if (_reservationLogDataStringList.Count >= MostWaiting)
+            return;
+        _index++;
+        _reservationLogDataStringList.Enqueue(record.ToJSONString(_index));
     }
 
     internal static bool HasTimedOut(WebRequest request) => !request.IsDone || request.Error?.Contains("timed out") == true;
@@ -69,11 +71,12 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
                 Log.Info($"[MLogSpreadsheetWriter] initSpreadsheet() retry : {_currentRetry}");
             _currentRetry++;
             using var request = WebRequest.Get($"{url}?path={Uri.EscapeDataString(_logPath)}");
-            for (var endTime = Clock.RealTime + TimeoutDelay; !request.IsDone && Clock.RealTime < endTime;)
+            var endTime = Clock.RealTime + TimeoutDelay;
+            while (!request.IsDone && Clock.RealTime < endTime)
                 yield return new MRoutineRealtime(PollSeconds);
             if (HasTimedOut(request))
                 continue;
-            var status = request.Error is null ? ReadAnswer(request.Text) : null;
+            var status = request.Error is null ? ReadReply(request.Text) : null;
             state = status == 200 ? LogWriterState.READY : LogWriterState.ERROR;
             if (status is 200 or null)
                 yield break;
@@ -81,14 +84,14 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
     }
 
     /// <summary>Gives the status, or none for what is no answer, and keeps the id of a good one.</summary>
-    static int? ReadAnswer(string body)
+    static int? ReadReply(string body)
     {
         try
         {
-            var answer = System.Text.Json.Nodes.JsonNode.Parse(body);
-            var status = int.TryParse($"{answer?["status"]}", out var number) ? number : 0;
+            var reply = System.Text.Json.Nodes.JsonNode.Parse(body);
+            var status = int.TryParse($"{reply?["status"]}", out var number) ? number : 0;
             if (status == 200)
-                spreadsheetID = $"{answer!["id"]}";
+                spreadsheetID = $"{reply!["id"]}";
             return status;
         }
         catch (Exception error) when (error is System.Text.Json.JsonException or InvalidOperationException)

@@ -37,9 +37,12 @@ public class MSpreadsheetWriteItem
             if (retry > 0)
                 Debug.WriteUnheard($"[SpreadsheetWriteItem] sendLog() retry : {retry}\n _logData : {_logData}");
             using var request = WebRequest.Post(_url, new("id", id), new("logData", _logData), new KeyValuePair<string, string>("type", _type.ToString()));
-            for (var endTime = Clock.RealTime + TimeoutDelay; !request.IsDone && Clock.RealTime < endTime;)
+            var endTime = Clock.RealTime + TimeoutDelay;
+            while (!request.IsDone && Clock.RealTime < endTime)
                 yield return null;
-            if (!MLogSpreadsheetWriter.HasTimedOut(request) && (id.Length == 0 || request.Error?.Contains(id) != true))
+            // An error that names the sheet comes from the script and may pass, as a timeout may.
+            var isSheetError = id.Length > 0 && request.Error?.Contains(id) == true;
+            if (!isSheetError && !MLogSpreadsheetWriter.HasTimedOut(request))
                 yield break;
         }
     }
