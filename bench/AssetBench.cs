@@ -5,7 +5,7 @@ using VYRClient;
 
 namespace Bench;
 
-/// <summary>What a feature pays when it asks for an asset or an instance again, beside doing it by hand.</summary>
+/// <summary>Compares the asset cache, the object pool and the PNG reader with doing the same without them.</summary>
 static class AssetBench
 {
     const string Figure = """<obj name="figure"><obj name="body"><obj name="head"/><obj name="hand"/></obj><obj name="shadow"/></obj>""";

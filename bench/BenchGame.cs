@@ -6,7 +6,7 @@ using VYRClient;
 
 namespace Bench;
 
-/// <summary>The real client without a window, alone in a zone. The log is silent meanwhile.</summary>
+/// <summary>Runs the real client without a window, alone in a zone. Until it is disposed the console shows only <see cref="Results"/>.</summary>
 sealed class BenchGame : IDisposable
 {
     public const float FrameSeconds = 1f / 60;
@@ -34,7 +34,7 @@ sealed class BenchGame : IDisposable
     public LocalServers Servers => _game.Servers!;
     public Stage Stage { get; }
 
-    /// <summary>Empties the zone. From here on the servers step only when they are told to, so that frames are timed without them.</summary>
+    /// <summary>Empties the zone, and leaves it to the caller to step the servers, so that frames can be timed without them.</summary>
     public void TakeOverServerSteps()
     {
         Stage.EmptyZone();

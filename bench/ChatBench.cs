@@ -6,13 +6,13 @@ using VYRShareLib;
 
 namespace Bench;
 
-/// <summary>A minute of 200 lines a second into the open panel. Every third is long enough to be cut, and every tenth links an item.</summary>
+/// <summary>Measures frames while the open chat panel receives 200 lines per second for a minute. Every third line is long enough to be cut, and every tenth links an item.</summary>
 static class ChatBench
 {
     const int Village = 1, Potion = 1001, LinesPerSecond = 200, FramesPerSecond = 60;
     static readonly int WarmSeconds = Iterations.Of(10), Seconds = Iterations.Of(60);
 
-    // Otherwise the runtime compiles this loop anew in the middle of a timed frame, which takes 16 ms.
+    // Without it the runtime recompiles this loop during a timed frame, which takes 16 ms.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Run()
     {

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace Bench;
 
-/// <summary>One login reply with 50 full characters, against protobuf-net with the same fields.</summary>
+/// <summary>Encodes and decodes a login reply with 50 characters, compared with protobuf-net and the same fields.</summary>
 static class CodecBenchmark
 {
     public static void Run()
@@ -74,7 +74,7 @@ static class CodecBenchmark
                 if (member.GetCustomAttribute<WireAttribute>() is not { } wire)
                     continue;
                 var field = described.AddField(wire.Number, member.Name);
-                // Zeros stay at home, as with ours; dates always travel.
+                // Skips default values except dates, as the codec does.
                 var valueType = (member as FieldInfo)?.FieldType ?? ((PropertyInfo)member).PropertyType;
                 if (valueType.IsValueType && valueType != typeof(DateTime))
                     field.DefaultValue = Activator.CreateInstance(valueType);

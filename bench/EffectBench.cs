@@ -5,15 +5,15 @@ using VYRClient;
 
 namespace Bench;
 
-/// <summary>Many effects at once in a quiet zone, without a window.</summary>
+/// <summary>Measures frames with 200 effects at once in an empty zone, without a window.</summary>
 static class EffectBench
 {
     const int Meadow = 2, EffectsAtOnce = 200;
 
-    /// <summary>All rounds together stay below the minute after which an idle game begins to save power.</summary>
+    /// <summary>Frames per round. All rounds together must last less than the minute after which an idle game saves power.</summary>
     static readonly int EffectFrames = Iterations.Of(700);
 
-    /// <summary>Sparks, cuts, fire, ice and the blow of a skill.</summary>
+    /// <summary>The effect ids of sparks, cuts, fire, ice and a skill's hit.</summary>
     static readonly int[] FightEffects = [10050, 12001, 12006, 12007, 13101];
 
     public static void Run()
@@ -26,7 +26,7 @@ static class EffectBench
             MeasureEffects(count, results);
     }
 
-    /// <summary>Whole frames, in which each effect that has ended is replaced.</summary>
+    /// <summary>Times whole frames, in which each ended effect is replaced. Frames below 0 are the warm-up.</summary>
     static void MeasureEffects(int count, TextWriter results)
     {
         var keys = new uint[count];

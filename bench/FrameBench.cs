@@ -4,7 +4,7 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>Whole frames without a window: many objects, some of them at work, and a crowd of animated skeletons.</summary>
+/// <summary>Measures whole frames without a window, with many objects, some with a component that runs each frame, and many animated skeletons.</summary>
 static class FrameBench
 {
     const int Bones = 40;
@@ -13,7 +13,7 @@ static class FrameBench
     public static void Run()
     {
         Console.WriteLine("objects  working  skeletons  median ms  95 % ms  bytes a frame");
-        // Half and double tell whether the time grows faster than the number of objects.
+        // Half and double the number show whether the time grows faster than the number of objects.
         foreach (var size in (ReadOnlySpan<int>)[5_000, 10_000, 20_000])
             Measure(objects: size, working: size / 5, skeletons: size / 50);
     }
@@ -45,10 +45,10 @@ static class FrameBench
         Console.WriteLine($"{objects,7}  {working,7}  {skeletons,9}  {times[Measured / 2],9:F2}  {times[Measured * 95 / 100],7:F2}  {bytes,13}");
     }
 
-    /// <summary>Four levels: groups of ten, each with three levels of children below.</summary>
+    /// <summary>Adds groups of ten objects, each group with one top object and three levels of children.</summary>
     static void AddTree(int count, int working)
     {
-        // The newest object of each level; level 0 stays null, the parent of the top ones.
+        // The newest object of each level. Index 0 stays null: top objects have no parent.
         var newest = new SceneObject?[5];
         for (var i = 0; i < count; i++)
         {
@@ -69,7 +69,7 @@ static class FrameBench
         var bones = new Transform[Bones];
         for (var b = 0; b < Bones; b++)
         {
-            // Five limbs of eight bones.
+            // Five chains of eight bones.
             var bone = new SceneObject("Bone" + b, b % 8 == 0 ? top : bones[b - 1].Object);
             bone.Transform.LocalPosition = new Vector3(0, 0.2f, 0);
             bones[b] = bone.Transform;
@@ -94,7 +94,7 @@ static class FrameBench
     }
 }
 
-/// <summary>The per-frame work of an ordinary object: it turns and looks where it is.</summary>
+/// <summary>Typical work of a component per frame: rotates its object and reads its world position.</summary>
 sealed class Turner : Component, IEachFrame
 {
     float _angle;

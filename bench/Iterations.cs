@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>How often things are repeated: with the word "quick" just often enough to see that they run.</summary>
+/// <summary>Scales the number of repetitions: with the argument "quick" a benchmark runs just long enough to show that it works.</summary>
 static class Iterations
 {
     public static readonly bool IsQuick = Environment.GetCommandLineArgs().Contains("quick");

@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>Times things against each other in turn, so that a busy machine slows all of them alike.</summary>
+/// <summary>Compares the times of several actions. It runs them in turns, so that a busy machine slows all of them alike.</summary>
 static class Measure
 {
     static readonly TimeSpan RoundTime = TimeSpan.FromMilliseconds(20), PhaseTime = TimeSpan.FromMilliseconds(Iterations.Of(300));
 
-    /// <summary>Prints the best time and the allocated bytes of one run of each; the first is compared with the others.</summary>
+    /// <summary>Prints each action's best time and allocated bytes per run, and its time relative to the first action's.</summary>
     public static void Compare(string what, params (string Name, Action Run)[] rivals)
     {
         var best = new double[rivals.Length];
@@ -36,7 +36,7 @@ static class Measure
             Console.WriteLine($"  {rivals[i].Name,-20} {best[i],10:0.00} us {allocated[i],10} bytes allocated   {best[i] / best[0],6:0.0} x");
     }
 
-    /// <summary>Runs until the code is compiled at its best, and returns how many runs fill a round.</summary>
+    /// <summary>Runs an action until its code is fully optimized, and returns the number of runs that fill a round.</summary>
     static int WarmUp(Action run)
     {
         var count = 0;

@@ -4,7 +4,7 @@ using System.Net.Sockets;
 using VYRClient;
 using VYRShareLib;
 
-/// <summary>Messages through the whole network client over loopback, beside the same bytes through a bare socket.</summary>
+/// <summary>Measures messages through the whole network client over loopback, compared with the same bytes through a bare socket.</summary>
 static class NetworkBench
 {
     static readonly int Count = Bench.Iterations.Of(500_000);

@@ -7,7 +7,7 @@ using VYRShareLib;
 
 namespace Bench;
 
-/// <summary>Paths over a large zone with many obstacles, from one thread and from eight, and a crowd on the move.</summary>
+/// <summary>Measures path searches in a large zone with many obstacles, on one thread and on eight, and the movement of a crowd.</summary>
 static class PathBench
 {
     const int Zone = 1, Side = 113, Cell = 5, Threads = 8, Crowd = 500;
@@ -21,14 +21,14 @@ static class PathBench
         Paths.AddNavMesh(mesh);
         var requests = ChooseRequests();
         Console.WriteLine($"{mesh.nodes.Length} nodes, {Requests} paths\nthreads  median us  99 % us  worst ms  found  bytes allocated");
-        // All threads ask for every path once before the time counts: then their records and lists stand.
+        // Before its timed part each thread searches every path once, so that its buffers have their full size.
         Search(requests, 1);
         Search(requests, Threads);
         MoveCrowd();
         Compare(mesh, requests);
     }
 
-    /// <summary>The same ways from a library for graphs, which stops at the nodes: it takes no corner short.</summary>
+    /// <summary>Compares with the A* search of a graph library, which returns only the nodes: it does not straighten the path.</summary>
     static void Compare(Quillmarks mesh, (NNInfo Start, NNInfo End)[] requests)
     {
         var graph = new AdjacencyGraph<AStarNode, SEdge<AStarNode>>();
@@ -61,14 +61,14 @@ static class PathBench
         static double Away(AStarNode from, AStarNode to) => Vector3.Distance((Vector3)from.position, (Vector3)to.position);
     }
 
-    /// <summary>Ground with houses and walls in the way. All of it hangs together.</summary>
+    /// <summary>Returns a plan of connected ground with houses and walls as obstacles: '.' is ground, ' ' an obstacle.</summary>
     static string[] Draw()
     {
         var random = new Random(5);
         var cells = Enumerable.Range(0, Side).Select(_ => Enumerable.Repeat('.', Side).ToArray()).ToArray();
         for (var i = 0; i < 330; i++)
         {
-            // Blocks of up to seven cells on places of a coarse grid leave lanes between them.
+            // Blocks of at most seven cells on a grid of eight leave lanes between them.
             var row = random.Next(Side / 8) * 8 + 1;
             var column = random.Next(Side / 8) * 8 + 1;
             var width = random.Next(1, 8);
@@ -88,7 +88,7 @@ static class PathBench
         return [.. Enumerable.Range(0, Requests).Select(i =>
         {
             var start = RandomPoint(random, new Vector3(Side * Cell / 2f), Side * Cell);
-            // Half of the ways are short, as most are in play.
+            // Half of the paths are short, as most are in the game.
             return (start, RandomPoint(random, start.clampedPosition, i % 2 == 0 ? 60 : Side * Cell));
         })];
     }
@@ -118,7 +118,7 @@ static class PathBench
             var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = worker; i < requests.Length; i += threads)
             {
-                // The best of three: other programs take the processor away in between.
+                // The best of three, because other programs may interrupt a search.
                 times[i] = double.MaxValue;
                 var result = ePathfindResult.Fail;
                 for (var round = 0; round < 3; round++)

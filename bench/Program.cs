@@ -1,6 +1,6 @@
 using Bench;
 
-// One line for each benchmark: its name and what runs it.
+// Each benchmark's name and method.
 var benchmarks = new Dictionary<string, Action>
 {
     ["assets"] = AssetBench.Run,

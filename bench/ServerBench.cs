@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace Bench;
 
-/// <summary>The local server's step, which shares the game's frame: one player with a crowd in view that never stands still.</summary>
+/// <summary>Measures the local server's step, which runs within the game's frame, with one player who sees a crowd of moving monsters.</summary>
 static class ServerBench
 {
     const int Meadow = 2, Slime = 1001;
@@ -23,7 +23,7 @@ static class ServerBench
     {
         var folder = Directory.CreateTempSubdirectory("server-bench-");
         var log = new ServerLog { Info = _ => { }, Error = text => throw new InvalidOperationException(text) };
-        // Bots would hunt the crowd.
+        // No bots: they would attack the crowd.
         using (var servers = new LocalServers(new ServerOptions { Folder = folder.FullName, Token = "", UtcStart = ServerOptions.SameNoon, HasBots = false }, log))
         {
             long sent = 0;
@@ -52,7 +52,7 @@ static class ServerBench
         folder.Delete(true);
     }
 
-    /// <summary>All walk, and a third lose life about once a second.</summary>
+    /// <summary>Keeps all monsters walking, and changes the HP of a third of them about once per second.</summary>
     static void Stir(List<Actor> crowd, Zone zone, Vector3 centre)
     {
         for (var i = 0; i < crowd.Count; i++)

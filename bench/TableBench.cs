@@ -8,7 +8,7 @@ using VYRShareLib;
 
 namespace Bench;
 
-/// <summary>Opening a table of 50,000 items, beside a serializer that reads the same rows whole.</summary>
+/// <summary>Measures opening a table of 50,000 items, compared with a serializer that reads all of its rows at once.</summary>
 [MemoryDiagnoser]
 public class TableBench
 {

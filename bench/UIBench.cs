@@ -4,7 +4,7 @@ using Engine;
 using VYRClient;
 
 /// <summary>
-/// What the UI costs in a frame: 2,000 widgets at rest, 100 labels that change, a window that fades or moves, a long list that scrolls.
+/// Measures the UI's time per frame with 2,000 unchanged widgets, 100 labels that change, a window that fades or moves, and a long list that scrolls.
 /// </summary>
 static class UIBench
 {
@@ -55,7 +55,7 @@ static class UIBench
         App.Reset();
     }
 
-    /// <summary>An entry with a texture and a text; the texts are there before.</summary>
+    /// <summary>A list entry whose texts exist in advance, so that scrolling does not allocate them.</summary>
     sealed class Card : UIReuseCard
     {
         static readonly string[] Names = [.. Enumerable.Range(0, 64).Select(i => $"항목 {i}")];

@@ -11,7 +11,7 @@ using Actor = LocalServer.Actor;
 
 namespace Bench;
 
-/// <summary>The real client without a window in a crowd that the real server moves. A third of the crowd are players, and a third fight.</summary>
+/// <summary>Measures the real client without a window, in a crowd that the real server moves. A third of the crowd are players, each of whom fights a monster.</summary>
 sealed class ZoneBench
 {
     const int FramesPerEvent = 6;
@@ -42,7 +42,7 @@ sealed class ZoneBench
         bench.MeasureBillboards(results);
     }
 
-    /// <summary>Half and double tell whether a frame grows faster than the crowd.</summary>
+    /// <summary>Measures crowds of three sizes, to show whether the time of a frame grows faster than the crowd.</summary>
     public static void RunCrowd()
     {
         using var game = new BenchGame(Meadow);
@@ -53,7 +53,7 @@ sealed class ZoneBench
             bench.MeasureCrowd(count, game.Results);
     }
 
-    /// <summary>From the lobby's button to a hero under control, by the clock on the wall, at 60 frames a second.</summary>
+    /// <summary>Measures the real time from the lobby's "Play" button until the player controls the hero, at 60 frames per second.</summary>
     void MeasurePlayButton(TextWriter results)
     {
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
@@ -77,7 +77,7 @@ sealed class ZoneBench
         results.WriteLine($"From \"Play\" to a hero under control: {watch.Elapsed.TotalSeconds:F2} s");
     }
 
-    /// <summary>What the frames of a fight cost more with the HUD than without.</summary>
+    /// <summary>Measures how much longer the frames of a fight take with the HUD than without.</summary>
     void MeasureHud(TextWriter results)
     {
         _stage.Give(Potion, 999);
@@ -115,7 +115,7 @@ sealed class ZoneBench
         static void Press(string button) => ScreenQuery.Objects(button)[0].GetComponent<UIEventObject>()!.SendMessageClick();
     }
 
-    /// <summary>What frames cost more with billboards than without, in turns.</summary>
+    /// <summary>Measures how much longer frames take with billboards than without, in alternating rounds.</summary>
     void MeasureBillboards(TextWriter results)
     {
         const int characters = 100, numbers = 20, frames = 100;
@@ -166,13 +166,13 @@ sealed class ZoneBench
             + $"  {$"{times.Allocating} of {quiet}",26}  {times.Bytes / quiet,19}  {Percentile(times.Server, 0.5),14:F2}");
     }
 
-    /// <summary>A step of the server, the frame that takes in its message, and the quiet frames until the next.</summary>
+    /// <summary>Runs a step of the server, the frame that receives its message, and the quiet frames until the next step.</summary>
     void PlayEvent(Times? times)
     {
         var began = Stopwatch.GetTimestamp();
         _servers.Step(FrameSeconds * FramesPerEvent);
         times?.Server.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
-        // The message travels through a socket.
+        // Gives the message time to arrive through the socket.
         Thread.Sleep(3);
         for (var frame = 0; frame < FramesPerEvent; frame++)
         {
@@ -203,7 +203,7 @@ sealed class ZoneBench
         }
     }
 
-    /// <summary>Everybody walks on. Each player strikes a monster once a second, in passing.</summary>
+    /// <summary>Keeps the crowd walking, and lets each player hit a monster once per second.</summary>
     void Stir()
     {
         _events++;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The rows of the log viewer's command tab: each public method is one.</summary>
+/// <summary>The commands in the log viewer's command tab: each public method is one.</summary>
 public sealed class DevCommands
 {
     const int ScenarioPasses = 2;
@@ -36,7 +36,7 @@ public sealed class DevCommands
     public void EveryName() => InZone(static _ => WorldCharacterBillBoard.SetNamecardProfile());
     public void NoName() => InZone(static _ => WorldCharacterBillBoard.SetNamecardDisableDebug());
 
-    /// <summary>From where the hero stands, straight ahead.</summary>
+    /// <summary>Repeats a walk from the hero's position straight ahead.</summary>
     public void RunScenario() => InZone(static own => TestRunner.Run(ScenarioPasses, own.Transform.Position, own.Transform.Position + own.GetLocomotion().Forward * ScenarioDistance));
 
     public void QuestRunner()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>F2 shows the cheats, F3 steps through the debug texts, F4 switches the debug shapes.</summary>
+/// <summary>F2 toggles the cheat list, F3 steps through the debug texts, F4 toggles the debug shapes.</summary>
 public sealed class DevKeys : Component, IEachFrame
 {
     public void EachFrame()

@@ -4,14 +4,14 @@ using VYRClient.EffectSystem;
 
 namespace VYRClient;
 
-/// <summary>The way to all tools. While it is off none exists.</summary>
+/// <summary>Lists and starts the developers' tools.</summary>
 public static class DevTools
 {
     public static IReadOnlyList<Tool> All => field ??= ListTools();
 
     public static BuiltInScenes Scenes => field ??= ListScenes();
 
-    /// <summary>Takes effect when the game's tables have been read.</summary>
+    /// <summary>Whether <see cref="Start"/> runs once the game's tables have loaded.</summary>
     public static bool IsOn
     {
         get;
@@ -27,7 +27,7 @@ public static class DevTools
         }
     }
 
-    /// <summary>What opens in place of the login.</summary>
+    /// <summary>The tool that opens in place of the login.</summary>
     public static Tool? Chosen
     {
         get;
@@ -40,7 +40,7 @@ public static class DevTools
 
     public static Tool? Find(string? name) => All.FirstOrDefault(tool => tool.Name == name);
 
-    /// <summary>Gives the session the developers' log, keys and commands.</summary>
+    /// <summary>Adds the developers' log, keys and commands to the session.</summary>
     public static void Start()
     {
         if (Engine.Scenes.Find<DevKeys>() != null)
@@ -51,7 +51,7 @@ public static class DevTools
         StartKit();
     }
 
-    /// <summary>Goes from the scene of one tool to another.</summary>
+    /// <summary>Closes the current tool's UI and effects, and loads another tool's scene.</summary>
     public static void Open(string sceneName)
     {
         EffectManager.DeleteEffectAll(removeSound: true);
@@ -62,7 +62,7 @@ public static class DevTools
 
     static void StartKit()
     {
-        // A restart of the game ends the toolkit too, with the commands that hold on to the old session.
+        // A restart of the game destroys the toolkit too, with its commands, which refer to the old session.
         DontDestroyOnLoadManager.DontDestroyOnLoad(DowlitMain.instance.viewer.Object);
         Debug.Reset();
         DowlitMain.instance.SendLogToSlackAction = SlackHelper.SendAllLogToSlack;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Mouse and keys as named amounts, for the cameras and movers of the tools. What a tool window takes does not count.</summary>
+/// <summary>Named input axes for the tools' cameras and movers. Keys, buttons and the wheel are ignored while a tool's window uses them.</summary>
 public static class InputAxes
 {
     const float PerPixel = 0.1f, PerNotch = 0.1f;
@@ -22,7 +22,7 @@ public static class InputAxes
 
     public static bool IsHeld(Key key) => !Gui.HasKeyboard && Input.IsHeld(key);
 
-    /// <param name="button">one of those of <see cref="Touch"/></param>
+    /// <param name="button">an id such as <see cref="Touch.LeftButton"/></param>
     public static bool IsHeld(int button)
     {
         for (var i = 0; i < Input.Touches.Count; i++)

@@ -7,7 +7,7 @@ static class QualityBar
 {
     static readonly string[] Names = ["VeryLow", "Low", "Normal", "High", "VeryHigh"];
 
-    /// <returns>another quality, in the frame in which it is chosen</returns>
+    /// <returns>the quality that was selected in this frame, or null</returns>
     public static GameConfig.eGameQuality? Draw(Rect area, GameConfig.eGameQuality current, GuiStyle style)
     {
         var chosen = (GameConfig.eGameQuality)(Gui.SelectionGrid(area, (int)current - 1, Names, Names.Length, style) + 1);

@@ -5,10 +5,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Posts messages to a chat channel through a webhook, one at a time. It goes with its scene, or after a minute without messages.</summary>
+/// <summary>Posts messages to a chat channel through a webhook, one at a time. It is destroyed with its scene, or after a minute without messages.</summary>
 public class SlackHelper : Component
 {
-    /// <summary>The stored setting with the webhook's address. That holds a secret: no log line may show it.</summary>
+    /// <summary>The key of the stored setting with the webhook's address. The address holds a secret: no log line may show it.</summary>
     public const string WebHookSetting = "SlackWebHookUrl";
     const string UserName = "client.log", LogChannel = "log";
     const int MostEmptyChecks = 60, ChunkLength = 10000, RuleLength = 137;
@@ -28,7 +28,7 @@ public class SlackHelper : Component
             poster = new SceneObject(nameof(SlackHelper)).AddComponent<SlackHelper>();
             poster.StartCoroutine(poster.PostAllMessage(() =>
             {
-                // Until the frame's end it would still be found, and given messages.
+                // A destroyed object lives until the frame ends: active, it would still be found and get messages.
                 poster.Object.SetActive(false);
                 Destroy(poster.Object);
             }));
@@ -86,6 +86,7 @@ public class SlackHelper : Component
         yield return request;
     }
 
+    /// <summary>Warns if the webhook has no address. False if so.</summary>
     static bool CheckAddress()
     {
         if (WebHookUrl.Length == 0)

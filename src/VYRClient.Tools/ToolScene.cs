@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Gives a tool's scene its UI, and has the props that such scenes are made of.</summary>
+/// <summary>Adds the UI to a tool's scene. Its static methods add camera, light and simple objects.</summary>
 public sealed class ToolScene : Component
 {
     public static Camera AddCamera(Scene scene, Vector3 from, Vector3 at)
@@ -15,7 +15,7 @@ public sealed class ToolScene : Component
         return camera;
     }
 
-    /// <summary>A clear day without fog.</summary>
+    /// <summary>Adds clear daylight without fog.</summary>
     public static Light AddSun(Scene scene)
     {
         var sun = new SceneObject("Sun", scene).AddComponent<Light>();
@@ -25,11 +25,11 @@ public sealed class ToolScene : Component
         return sun;
     }
 
-    /// <summary>Ground whose top lies at height 0.</summary>
+    /// <summary>Adds ground whose top lies at height 0.</summary>
     public static SceneObject AddFloor(Scene scene, float size = 60) =>
         AddBlock(scene, new Vector3(0, -0.5f, 0), new Vector3(size, 1, size), new Color(0.36f, 0.43f, 0.33f));
 
-    /// <summary>A box that counts as ground.</summary>
+    /// <summary>Adds a box on the layer of walkable ground.</summary>
     public static SceneObject AddBlock(Scene scene, Vector3 centre, Vector3 size, Color color)
     {
         var block = Dress(new SceneObject("Block", scene) { Layer = Layers.MovableGround }, Cube(), color).Object;
@@ -46,7 +46,7 @@ public sealed class ToolScene : Component
         return renderer;
     }
 
-    /// <summary>One metre wide, around its middle.</summary>
+    /// <summary>Creates a cube one metre wide, centred on its origin.</summary>
     public static Mesh Cube()
     {
         List<Vector3> corners = [];
@@ -60,7 +60,7 @@ public sealed class ToolScene : Component
         return MarkerLook.MeshOf(corners);
     }
 
-    /// <summary>The template of a row of the model table.</summary>
+    /// <summary>Returns the template of a row of the model table.</summary>
     public static Template ModelOf(int modelId) => UIResources.Load<Template>(DataManager.Instance.GetModelData(modelId)!.ModelingFileName!)!;
 
     protected override void OnWake()

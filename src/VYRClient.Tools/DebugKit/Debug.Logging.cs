@@ -5,10 +5,10 @@ using Engine;
 
 namespace VYRClient;
 
-// A call without a category goes to the engine's log first; one with a category only to the toolkit's loggers.
+// Calls without a category also write to the engine's log; those with one write only to the toolkit's loggers.
 public static partial class Debug
 {
-    /// <summary>Set while this thread is in the facade: what it then writes to the engine's log must not come back as a record.</summary>
+    /// <summary>Whether this thread is within a call of this class. Lines that it then writes to the engine's log must not become records too.</summary>
     [ThreadStatic] static bool _isLogging;
 
     internal static bool IsLogging => _isLogging;
@@ -37,7 +37,7 @@ public static partial class Debug
     [Conditional(conditional)]
     public static void LogException(LogCategory category, Exception exception, object? context = null) => Write(MLogLevel.ERROR, category, "", context, exception);
 
-    /// <summary>Checks the format and logs nothing; so do the two below.</summary>
+    /// <summary>Checks the format, but logs nothing. LogWarningFormat and LogErrorFormat do the same.</summary>
     [Conditional(conditional)]
     public static void LogFormat(string format, params object?[] args) => _ = string.Format(format, args);
 
@@ -57,7 +57,7 @@ public static partial class Debug
     [Conditional(conditional)]
     public static void Assert(bool condition, object? message) { }
 
-    /// <summary>Shown with the debug shapes, which lie over everything whatever the depth test.</summary>
+    /// <summary>Draws a line with the debug shapes: in front of everything, whatever <paramref name="depthTest"/> says.</summary>
     [Conditional(conditional)]
     public static void DrawLine(Vector3 start, Vector3 end, Color? color = null, float duration = 0, bool depthTest = true) =>
         MDebugLines.Add(start, end, color ?? Color.White, duration);
@@ -66,7 +66,7 @@ public static partial class Debug
     public static void DrawRay(Vector3 start, Vector3 dir, Color? color = null, float duration = 0, bool depthTest = true) =>
         DrawLine(start, start + dir, color, duration, depthTest);
 
-    /// <summary>To the engine's log alone.</summary>
+    /// <summary>Writes to the engine's log without creating a record.</summary>
     internal static void WriteUnheard(string text)
     {
         var wasLogging = _isLogging;

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The toolkit's front door: its log, its watches and its commands. Until <see cref="Reset"/> has loaded the settings no record is made.</summary>
+/// <summary>The debug toolkit's API: log, watches and commands. Creates no records until <see cref="Reset"/> has loaded the settings.</summary>
 public static partial class Debug
 {
     public enum State { NONE = 0, FIRST = 1, READY = 100, LOAD_ERROR = 200 }
@@ -19,10 +19,10 @@ public static partial class Debug
     public static List<MWatchItem> watchItemList { get; } = [];
     public static List<MCommandItem> commandItemList { get; } = [];
 
-    /// <summary>There is one build, and its tools are switched on when it starts.</summary>
+    /// <summary>Whether the toolkit is on. It is switched on at start: there is no separate debug build.</summary>
     public static bool isDebugBuild => state != State.NONE;
 
-    /// <summary>The log viewer is this engine's console.</summary>
+    /// <summary>Whether the log viewer, this engine's console, is open.</summary>
     public static bool developerConsoleVisible
     {
         get => Scenes.Find<MViewer>() is { isOpen: true };
@@ -37,7 +37,7 @@ public static partial class Debug
 
     public static void WatchInstance(object? instance, string? alias = null) => watchItemList.Add(MWatchItem.CreateInstance(instance, alias));
 
-    /// <summary>An object gets one such watch at most.</summary>
+    /// <summary>Watches a member live, unless <paramref name="instance"/> already has such a watch.</summary>
     public static void WatchContinue(string fieldName, object? instance, string? alias = null)
     {
         if (!watchItemList.Exists(item => item.watchType == MWatchItem.WatchType.CONTINUE && ReferenceEquals(item.instance, instance)))
@@ -60,7 +60,7 @@ public static partial class Debug
 
     public static void Reset() => loadSetting();
 
-    /// <summary>Replaces the loggers by those of the settings, and listens to the engine's log.</summary>
+    /// <summary>Replaces the loggers by those of the settings, and subscribes to the engine's log.</summary>
     public static void loadSetting()
     {
         CloseLoggers();
@@ -91,7 +91,7 @@ public static partial class Debug
         };
     }
 
-    /// <summary>Back to how the program began: files closed, and no watch or command that holds on to an object.</summary>
+    /// <summary>Restores the state at program start: closes the log files, and removes watches and commands, which hold references to objects.</summary>
     public static void Shutdown()
     {
         CloseLoggers();

@@ -4,14 +4,14 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>The toolkit's one object, which holds the viewer across scenes. The toolkit ends with it.</summary>
+/// <summary>Keeps the log viewer on one persistent object. Destroying it shuts the toolkit down.</summary>
 public class DowlitMain : Component
 {
     static readonly Lock syncRoot = new();
     static DowlitMain? _instance;
 
     public bool isShowViewer;
-    /// <summary>What the log tab's "SendToSlack" does.</summary>
+    /// <summary>Runs when "SendToSlack" is pressed in the log tab.</summary>
     public Action? SendLogToSlackAction;
 
     MViewer? _viewer;

@@ -6,7 +6,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>The device as the inspector and the spreadsheet show it.</summary>
+/// <summary>The device's data for the inspector and the spreadsheet.</summary>
 public static class SystemInfo
 {
     public static string deviceModel => DeviceInfo.Model;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sets the shaders' level of detail from a quality that a developer changes in the inspector.</summary>
+/// <summary>Sets the shaders' level of detail from <see cref="texQuality"/>, which a developer changes in the inspector.</summary>
 public class EffectQualityTest : Component, IEachFrame
 {
     GameConfig.eGameQuality quality = GameConfig.eGameQuality.VeryLow;

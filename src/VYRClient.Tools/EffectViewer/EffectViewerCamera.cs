@@ -3,12 +3,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Flies its camera by the mouse and by W, A, S and D.</summary>
+/// <summary>Moves its camera freely with the mouse and W, A, S and D.</summary>
 public class EffectViewerCamera : Component, IEachFrame, ILateFrame
 {
     public enum MouseButton { Left, Right, Middle, None }
 
-    /// <summary>The state that the three keys must have.</summary>
+    /// <summary>Which modifier keys must be held and which released for a control to work.</summary>
     public record struct Modifiers(bool leftAlt = false, bool leftControl = false, bool leftShift = false)
     {
         public readonly bool checkModifiers() => Input.IsHeld(Key.Alt) == leftAlt && Input.IsHeld(Key.Control) == leftControl && Input.IsHeld(Key.Shift) == leftShift;

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class EffectViewerManager
 {
-    /// <summary>The window that lists what the viewer did.</summary>
+    /// <summary>A window that lists the viewer's log messages.</summary>
     public class Console
     {
         const int MaxMessageCount = 100;
@@ -54,7 +54,7 @@ public partial class EffectViewerManager
                 height = line.Bottom;
             }
             Gui.EndScrollView();
-            // Who was at the end stays there when the list has grown.
+            // A list that was scrolled to its end stays there when it grows.
             if (height > _scrollViewRect.Height && _scrollPos.Y >= _scrollViewRect.Height - area.Height)
                 _scrollPos.Y = height;
             _scrollViewRect = new Rect(0, 0, width, height);
@@ -82,6 +82,7 @@ public partial class EffectViewerManager
             if (ButtonToTheLeft("font<", WidthOf("font<")))
                 _messageFontSize = Math.Max(1, _messageFontSize - 1);
 
+            // Places each button to the left of the one before.
             bool ButtonToTheLeft(string text, float width)
             {
                 right -= width;

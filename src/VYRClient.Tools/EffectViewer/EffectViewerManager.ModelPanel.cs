@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The left column: models, animations and skills, and the list beside it.</summary>
+/// <summary>The left column with models, animations and skills, and the list that opens beside it.</summary>
 public partial class EffectViewerManager
 {
     const float GroupGap = 12;
@@ -16,7 +16,7 @@ public partial class EffectViewerManager
         [eAniTrigger.Action, eAniTrigger.Hit, eAniTrigger.WeaponIn, eAniTrigger.WeaponOut, eAniTrigger.Jump, eAniTrigger.Interaction],
     ];
 
-    /// <summary>Where the column's next control goes.</summary>
+    /// <summary>The position of the column's next control.</summary>
     Rect _modelRect;
     Rect _leftButtonsRect, _leftButtonScrollRect;
     Vector2 _leftButtonsScrollPosition, scrollPosition;
@@ -140,13 +140,13 @@ public partial class EffectViewerManager
         toggleShowSkillScope = Gui.Toggle(NextRow(), toggleShowSkillScope, "스킬 범위 보이기", Appearance.Button);
     }
 
-    /// <summary>The normal attacks stand in two columns. "S" appends to the sequence.</summary>
+    /// <summary>Draws an animation's button, and the "S" that appends it to the sequence. Normal attacks take half a row each.</summary>
     void AniButton(eAniTrigger trigger, string? label = null, int arg1 = 0, int arg2 = 0)
     {
         var attack = ActionOf(trigger);
         var half = _rectButton.Width / 2;
         var isInLeftColumn = attack % 2 == 1;
-        // The attack in the left column does not end the row.
+        // Only the attack in the right column moves on to the next row.
         var cell = attack == 0 ? NextRow()
             : isInLeftColumn ? _modelRect with { Width = half }
             : NextRow() with { X = half, Width = half };

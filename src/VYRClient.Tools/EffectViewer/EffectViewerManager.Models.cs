@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The model that is shown, and the two targets that its hits land on.</summary>
+/// <summary>The model shown, and its near and far targets.</summary>
 public partial class EffectViewerManager
 {
     const string RightHand = "Weapon_Bone_R", LeftHand = "Weapon_Bone_L";
@@ -31,7 +31,7 @@ public partial class EffectViewerManager
     public static bool IsUseModelController(string name) => name is ['p' or 'm' or 'n' or 'o', '_', ..];
     public static bool IsPet(string name) => name.StartsWith("pet_", StringComparison.Ordinal);
 
-    /// <returns>the id of the model that is shown now, or 0</returns>
+    /// <returns>the id of the current model, or 0</returns>
     public int SetOnModelChange(OnModelChange? callback)
     {
         _onModelChange = callback;
@@ -95,7 +95,7 @@ public partial class EffectViewerManager
             LoadModel(_loadedModelId);
     }
 
-    /// <returns>false when there is no such model; the old targets stay then</returns>
+    /// <summary>Replaces both targets. False, with the old ones kept, if there is no such model.</summary>
     public bool LoadTargetModel(int modelId)
     {
         if (Array.Find(modelDatas, row => row.modelId == modelId) is not { } row || TemplateOf(row) is not { } template)

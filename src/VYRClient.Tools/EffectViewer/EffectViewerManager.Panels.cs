@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The columns of equipment and effects, and what stands along the bottom.</summary>
+/// <summary>The columns of equipment and effects, and the controls along the bottom.</summary>
 public partial class EffectViewerManager : IGuiPass
 {
     const float RowStep = 22, ListWidth = 200, TimeStep = 0.1f;
@@ -22,7 +22,7 @@ public partial class EffectViewerManager : IGuiPass
 
     eItemType _selectedItemType => _selectEquipItemTypeDic.GetAt(_selectedEquipItemTypeStringIndex).Value;
 
-    /// <summary>Whether an id fits what was typed into a search field. Half an expression fits nothing.</summary>
+    /// <summary>Returns a filter for ids by a regular expression from a search field. An invalid expression matches nothing.</summary>
     public static Func<int, bool> Search(string pattern)
     {
         try
@@ -53,7 +53,7 @@ public partial class EffectViewerManager : IGuiPass
         DrawEffectColumn();
     }
 
-    /// <summary>On the UI if it belongs there, else on the model, else on the pivot.</summary>
+    /// <summary>Plays a UI effect on the UI, any other on the model or, without one, on the pivot.</summary>
     public void PlayListedEffect(EffectData row)
     {
         StopSingleEffect();
@@ -185,7 +185,7 @@ public partial class EffectViewerManager : IGuiPass
         }
     }
 
-    /// <summary>Left of the quality's button: plays any sound file.</summary>
+    /// <summary>Draws the field and button that play any sound file, left of the quality button.</summary>
     void DrawSoundFile()
     {
         var field = new Rect(_timeControllerGroupRect.X - 300, _timeControllerGroupRect.Y, 110, 25);
@@ -208,14 +208,14 @@ public partial class EffectViewerManager : IGuiPass
 
     static bool Button(Rect area, string text) => Gui.Button(area, text, Appearance.Button);
 
-    /// <summary>Down to the console, or nearly to the bottom.</summary>
+    /// <summary>Returns the area of a list below a row: down to the console, or nearly to the bottom.</summary>
     Rect Below(Rect row)
     {
         var bottom = _console.isShow ? _console.rect.Y : Screen.Height - 40;
         return new Rect(row.X, row.Y + RowStep, ListWidth, bottom - row.Y - RowStep);
     }
 
-    /// <summary>A list of buttons, of which only those in view are made.</summary>
+    /// <summary>Draws a scrolling list of buttons, only those in view, and returns the entry that was pressed or null.</summary>
     static T? Pick<T>(Rect view, ref Vector2 scroll, IReadOnlyList<T> entries, Func<T, string> nameOf) where T : class
     {
         T? picked = null;
@@ -230,7 +230,7 @@ public partial class EffectViewerManager : IGuiPass
         return picked;
     }
 
-    /// <summary>The skin's styles, small enough for rows of 20 pixels.</summary>
+    /// <summary>The default skin's styles, reduced to fit rows of 20 pixels.</summary>
     static class Appearance
     {
         public static readonly GuiStyle Label = Small("Label"), Box = Small("Box"), Button = Small("Button"), Field = Small("TextField");

@@ -3,13 +3,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What a press on an animation's button does.</summary>
+/// <summary>Plays the animation of a pressed button, with the hits that it lands.</summary>
 public partial class EffectViewerManager
 {
     const int NoAttack = 0, CloseAttack = 1, RangedAttack = 2;
     const float WalkSpeed = 0.2f, LeastMoveSpeed = 0.1f, ReportAfterSeconds = 1;
 
-    /// <summary>The state in which the characters' controller blends walk and run.</summary>
+    /// <summary>The hash of the animator state that blends walk and run.</summary>
     static readonly int MoveState = Animator.HashOf("speedNormal");
 
     eAniTrigger _aniTriggerForPlay;
@@ -29,8 +29,8 @@ public partial class EffectViewerManager
 
     public static bool IsMoving(ModelBase? model) => model is ModelController && model.mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == MoveState;
 
-    /// <param name="arg1">the kind of death; for waiting 1 in battle; for moving 1 to run</param>
-    /// <param name="arg2">for moving 1 in battle</param>
+    /// <param name="arg1">for Dead the kind of death; for Wait 1 in battle; for SpeedNormal 1 to run</param>
+    /// <param name="arg2">for SpeedNormal 1 in battle</param>
     public void OnPlayAnimationButton(eAniTrigger trigger, int arg1, int arg2)
     {
         AddMessageOfOnPlayAniBtn(trigger);
@@ -58,7 +58,7 @@ public partial class EffectViewerManager
         : AttackOf(attacks, trigger).Projectile != 0 ? RangedAttack
         : CloseAttack;
 
-    /// <returns>whom the attack is aimed at</returns>
+    /// <returns>the attack's target, or null</returns>
     ModelController? ScheduleAttackHits(eAniTrigger trigger)
     {
         var kind = NormalAttackType(trigger);
@@ -98,7 +98,7 @@ public partial class EffectViewerManager
             bulletEffectId: 0, hitIndex, isCri: false, isAwaken);
     }
 
-    /// <summary>The button of the stance in which the model moves stops it; that of the other stance changes over.</summary>
+    /// <summary>Stops a model that already moves in this stance (<paramref name="battle"/>), else makes it move so.</summary>
     static void ChangeMove(ModelBase model, bool run, bool battle)
     {
         var isSame = Value(eAniTrigger.SpeedNormal) >= LeastMoveSpeed && Value(eAniTrigger.BattleNormal) == (battle ? 1 : 0);
@@ -147,7 +147,7 @@ public partial class EffectViewerManager
         _console.AddMessage($"PlayAni: {NameOf(_aniTriggerForPlay)}, {GetCurrentAniName()}, maxPlayTime({GetCurrentAniMaxPlayTime()})");
     }
 
-    /// <summary>Two triggers share their numbers with the marks of a range.</summary>
+    /// <summary>Returns a trigger's name. Idle and Skill5_4 share their values with markers of a range, whose names ToString might return.</summary>
     static string NameOf(eAniTrigger trigger) => trigger switch
     {
         eAniTrigger.Idle => nameof(eAniTrigger.Idle),
@@ -155,7 +155,7 @@ public partial class EffectViewerManager
         _ => $"{trigger}",
     };
 
-    /// <summary>1 to 8 for the normal attacks, else 0.</summary>
+    /// <summary>Returns the number of a normal attack, 1 to 8, or 0 for other triggers.</summary>
     static int ActionOf(eAniTrigger trigger) => trigger is >= eAniTrigger.Attack1 and <= eAniTrigger.Attack8 ? trigger - eAniTrigger.Attack1 + 1 : 0;
 
     static (int ApplyMs, int AddMs, int Projectile) AttackOf(AttackParam row, eAniTrigger trigger) => ActionOf(trigger) switch

@@ -6,7 +6,7 @@ namespace VYRClient;
 
 public partial class EffectViewerManager
 {
-    /// <summary>Plays a list of animations one after another, each up to a share of its length.</summary>
+    /// <summary>Plays a list of animations one after another, each up to a fraction of its length.</summary>
     public class SequenceAniPlay(EffectViewerManager parent, List<SequenceAniPlay.AniPlayUnit>? units)
     {
         const float Row = 20, NameWidth = 60, SliderWidth = 50;
@@ -23,7 +23,7 @@ public partial class EffectViewerManager
 
         readonly List<AniPlayUnit> _aniPlayUnitList = units ?? [];
 
-        /// <summary>Changes of the list wait until it is not being drawn.</summary>
+        /// <summary>Changes to the list, which must wait until it has been drawn.</summary>
         readonly Queue<Action> _guiActions = [];
         AniPlayUnit? _playingAniPlayUnit;
         float _aniPlayUnitStartTime, _aniPlayUnitMaxAniLength, _aniPlayUnitMaxAniLengthGuess, _totalPlayRateSliderValue = 1;
@@ -53,7 +53,7 @@ public partial class EffectViewerManager
                 SetPlaying(false);
         }
 
-        /// <returns>the height that it took</returns>
+        /// <returns>the height drawn</returns>
         public float Draw(Vector2 start, float maxWidth)
         {
             var y = start.Y;
@@ -94,6 +94,7 @@ public partial class EffectViewerManager
             Gui.Enabled = true;
         }
 
+        /// <param name="steps">by how many places it moves towards the end</param>
         void QueueMove(AniPlayUnit unit, int steps) => _guiActions.Enqueue(() =>
         {
             var index = _aniPlayUnitList.IndexOf(unit);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The five rows of skills of the shown model.</summary>
+/// <summary>The model's skills, in a row for each of five slots.</summary>
 public partial class EffectViewerManager
 {
     const int LongestNearRange = 50;
@@ -31,7 +31,7 @@ public partial class EffectViewerManager
         return $"{skill.id}-{skill.lv}-{name}";
     }
 
-    /// <summary>Puts the skill of a name from <see cref="GetSkillSeqName"/> into its row.</summary>
+    /// <summary>Selects a skill, by its name from <see cref="GetSkillSeqName"/>, in the row of its slot.</summary>
     public void UpdateSkillAni(string skillName)
     {
         if (skillName.Split('-') is not [var id, var level, ..] || !int.TryParse(id, out var skillId) || !short.TryParse(level, out var skillLevel))

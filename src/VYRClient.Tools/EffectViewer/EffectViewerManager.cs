@@ -30,7 +30,7 @@ public partial class EffectViewerManager : Component, IEachFrame
     string showDownloadAssetName = "";
     float showDownloadAssetRate;
 
-    // What the scene gives.
+    // Set by the scene.
     public SceneObject pivot = null!, effectPivot = null!, target1 = null!, target2 = null!;
     public Widget _uiEffectTarget = null!;
     public Camera mainCamera = null!;
@@ -56,7 +56,7 @@ public partial class EffectViewerManager : Component, IEachFrame
             CommandJsonParsing();
     }
 
-    /// <summary>Runs the content builder, and waits for it.</summary>
+    /// <summary>Runs the content builder and waits until it ends.</summary>
     public void CommandJsonParsing()
     {
         var builder = Path.Combine(rootPath, "artifacts", "bin", "Builder", "debug", "Builder.dll");
@@ -132,7 +132,7 @@ public partial class EffectViewerManager : Component, IEachFrame
         showDownloadAssetRate = progress;
     }
 
-    /// <summary>Texts and tables are those that the loading scene has read.</summary>
+    /// <summary>Takes texts and tables from the loading scene, which has read them.</summary>
     void InitManager()
     {
         _loadedModelId = 0;
@@ -161,7 +161,7 @@ public partial class EffectViewerManager : Component, IEachFrame
         soundDataPath = Path.Combine(rootPath, "content", "tables");
     }
 
-    /// <summary>From the sources. A file that is missing or broken leaves the rows as they are.</summary>
+    /// <summary>Reads the effect tables from their sources again. A missing or broken file changes nothing.</summary>
     void ReadEffects()
     {
         showEffectList = false;

@@ -8,16 +8,16 @@ static class EffectViewerScene
 {
     const int Goblin = 103;
 
-    /// <summary>Above the floor, in whose plane the areas of skills would flicker.</summary>
+    /// <summary>Metres above the floor. At 0 the areas of skills would flicker in the floor's plane.</summary>
     const float Lift = 0.02f;
 
     public static void Build(Scene scene)
     {
-        // Beside the column of buttons and the lists that open from it.
+        // Moves the log viewer's box to the right of the button column and its lists.
         DowlitMain.instance.viewer.PlaceBox(420, 10);
         ToolScene.AddSun(scene);
         ToolScene.AddFloor(scene);
-        // The console fills the lower right, so model and targets stand above the middle.
+        // The console covers the lower right, so the camera shows model and targets above the middle.
         var camera = ToolScene.AddCamera(scene, new Vector3(8.5f, 3.2f, 3), new Vector3(0, -0.4f, 2.2f));
         var flight = new EffectViewerCamera { speed = 8 };
         foreach (var control in (EffectViewerCamera.MouseScrollConfiguration[])

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient.EffectSystem;
 
-/// <summary>Plays effects of a list on an actor.</summary>
+/// <summary>Plays effects from a list on an actor.</summary>
 public class EffectTestViewer : Component
 {
     const string DefaultActor = "TestActor";

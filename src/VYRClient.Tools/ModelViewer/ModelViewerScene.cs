@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The warrior with one skill for each button.</summary>
+/// <summary>Shows the warrior in the model viewer, with one skill for each skill button.</summary>
 sealed class ModelViewerScene : Component
 {
     const int Warrior = 1, Sword = 2111200;
@@ -20,7 +20,7 @@ sealed class ModelViewerScene : Component
         new SceneObject(nameof(ModelViwer), scene).AddComponent<ModelViewerScene>();
     }
 
-    /// <summary>A model takes its weapons only in a scene that is running.</summary>
+    /// <summary>Creates the model here, not in <see cref="Build"/>: it can equip weapons only in a running scene.</summary>
     protected override void OnStart()
     {
         var model = ModelController.CreateModelSyncAndNotPooling(Warrior, styleId: 0, characterId: Warrior, Sword, weaponSub: 0, costumeId: 0,

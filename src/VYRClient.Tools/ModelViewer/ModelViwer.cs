@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays one model's attacks, skills and reactions from a column of buttons, at a speed that a bar sets.</summary>
+/// <summary>Plays one model's attacks, skills and reactions from a column of buttons, at a speed that a slider sets.</summary>
 public class ModelViwer : Component, IEachFrame, IGuiPass
 {
     public record struct ModelSkillindex(int skillId, int skillLevel);
@@ -15,11 +15,11 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
 
     public List<SceneObject> AnimationTarget = [];
     public EffectTestViewer? mEffectTestViewer;
-    /// <summary>Its object's name is the end of a modeling name in the model table.</summary>
+    /// <summary>The model shown. Its name must be the file name of a modeling name in the model table.</summary>
     public ModelController? model;
-    /// <summary>One for each skill button.</summary>
+    /// <summary>The skill of each skill button.</summary>
     public List<ModelSkillindex> modelSkillInfo = [];
-    /// <summary>Asks for the skills to be loaded again in the next frame.</summary>
+    /// <summary>Whether the next frame loads the skills again.</summary>
     public bool modelSkillUpdate;
     public Rect rectAnimationButton = new(0, 0, 100, 24), rectAnimationButton2 = new(110, 0, 100, 24);
     public readonly List<Animator> listAni = [];

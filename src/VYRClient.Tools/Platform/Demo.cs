@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Gives the attribution plug-in a test user, and then a series of events.</summary>
+/// <summary>Sends a test user and a timed series of events to the attribution plug-in.</summary>
 public class Demo : Component
 {
     [Operation] public void setUserId() => QXAds.instance!.setUserId(StoredSettings.GetString("AdsTestUserId", "test-user"));

@@ -2,10 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Opens the players' community and posts a picture of the screen there.</summary>
+/// <summary>Opens the players' community and posts a screenshot there.</summary>
 public class NaverCafeTest : Component
 {
-    /// <summary>Stored settings of this machine.</summary>
+    /// <summary>Keys of this machine's stored settings.</summary>
     const string ClientIdSetting = "CommunityClientId", ClientSecretSetting = "CommunityClientSecret";
     const int WidgetHeightPercent = 60;
 

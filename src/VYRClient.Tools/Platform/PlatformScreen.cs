@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Puts one of the platform's test screens into the UI of its scene.</summary>
+/// <summary>Adds one of the platform's test screens to its scene's UI.</summary>
 public sealed class PlatformScreen : Component
 {
     public string path = "";

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Drives the account platform, directly and through its manager, and shows the last line of the log.</summary>
+/// <summary>Sends requests to the account platform, directly and through its manager, and shows the last line of its log.</summary>
 public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
 {
     const string FlowName = "TestProject_StartUserFlow", BannerId = "1", PromotionId = "promotion_test", NotInitialized = "Platform not initialized";

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Orbits its target, and comes in front of whatever stands between them.</summary>
+/// <summary>Orbits its target, and moves in front of obstacles between them.</summary>
 public class CameraControllerFollowTarget_forTest : Component, ILateFrame
 {
     const float UsualDistance = 7, UsualPitch = 20, Clearance = 1;
@@ -48,7 +48,7 @@ public class CameraControllerFollowTarget_forTest : Component, ILateFrame
         rotation = Angles.ToRotation(angleY, angleX, 0);
     }
 
-    /// <summary>Above 0 comes closer. The closer, the lower it looks.</summary>
+    /// <summary>Moves the camera closer if <paramref name="delta"/> is positive. The closer it is, the lower it looks.</summary>
     public void SetDistanceDelta(float delta)
     {
         distance = Math.Clamp(distance - delta, distanceMin, distanceMax);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A drag turns the camera; a pinch or the wheel zooms.</summary>
+/// <summary>Rotates the camera by dragging, and zooms by pinching or the wheel.</summary>
 public class TestCameraGestureControl : Component, IEachFrame
 {
     const float CamRotationSensibility = 0.02f, CamZoomSensibility = 10;

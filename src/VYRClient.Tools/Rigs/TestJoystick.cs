@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Steers the test player, always at full speed.</summary>
+/// <summary>An on-screen stick that moves the test player, always at full speed.</summary>
 public class TestJoystick : UIVYRWidget
 {
     const string Path = "Tools/TestJoystick", StickKey = "spr_base";
@@ -13,7 +13,7 @@ public class TestJoystick : UIVYRWidget
     TestPlayer? player;
     float mOffsetDelta;
 
-    /// <summary>How far the stick is dragged before the direction follows.</summary>
+    /// <summary>The drag distance after which the player's direction is updated.</summary>
     public float joystickSensibility;
 
     public static TestJoystick? CreateJoystick() => joystickUI != null ? joystickUI : joystickUI = UIManager.Instance.ShowUI<TestJoystick>(Path);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient.TestCode;
 
-/// <summary>Moves freely: W, A, S and D along the ground as the camera sees it, R and F up and down.</summary>
+/// <summary>Moves its object: W, A, S and D horizontally, relative to the camera; R and F up and down.</summary>
 public class TestMovementController : Component, IEachFrame
 {
     readonly int layerMashNavMesh = Layers.Mask(Layers.MovableGround, Layers.CalcHeight, Layers.Cull1, Layers.Cull2, Layers.Cull3, Layers.Cull4, Layers.Cull5);
@@ -11,7 +11,7 @@ public class TestMovementController : Component, IEachFrame
 
     public Transform? camTarget;
 
-    /// <summary>Metres a frame.</summary>
+    /// <summary>Metres per frame.</summary>
     public float moveSpeed = 0.1f;
 
     public void EachFrame()

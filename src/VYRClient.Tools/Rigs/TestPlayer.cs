@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Walks a model over the ground by keys or stick, with a readout of speed and place.</summary>
+/// <summary>Moves a model over the ground with keys or stick, and shows its speed and position.</summary>
 public class TestPlayer : Component, IEachFrame, IGuiPass
 {
     const float SpeedChange = 3, AboveGround = 0.1f;
@@ -17,7 +17,7 @@ public class TestPlayer : Component, IEachFrame, IGuiPass
     public float moveSpeed = 5;
     public bool isMakeFPSCounter, CanBePlacedInScene = true;
 
-    /// <summary>Forward, then right.</summary>
+    /// <summary>The stick's direction: X is forward, Y is right.</summary>
     public Vector2 joyStickmoveDir;
 
     GuiStyle btnStyle => field ??= Gui.Skin["Button"].Copy();
@@ -51,7 +51,7 @@ public class TestPlayer : Component, IEachFrame, IGuiPass
 
     public void DrawGui()
     {
-        // The log viewer's box has the corner.
+        // The first row starts below the log viewer's box.
         const int top = 70, width = 100, row = 40, line = 24;
         Gui.Scale = Screen.Height / 720f;
         var tenth = Screen.Width / Gui.Scale / 10;

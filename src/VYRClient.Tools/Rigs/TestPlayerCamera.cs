@@ -2,12 +2,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The orbit camera of the test player, which gestures turn and zoom.</summary>
+/// <summary>The test player's orbit camera, controlled by <see cref="TestCameraGestureControl"/>.</summary>
 public class TestPlayerCamera : CameraControllerFollowTarget_forTest
 {
     protected override float TouchDepth => mainCamera.Near + 1;
 
-    /// <summary>Scenery is seen as far as in a zone that says nothing of it.</summary>
+    /// <summary>Sets the default view distances of a zone.</summary>
     public void SetMainCamera() => mainCamera.SetLayerDistances(new TerrainOptionSettings().LayerDistances());
 
     protected override void OnStart()

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Moves the first quest of the tracker on, and fights back while it waits.</summary>
+/// <summary>Advances the first quest of the tracker, and fights back when the hero is hit meanwhile.</summary>
 public partial class AutoQuestTest
 {
     const float LongestIdleSeconds = 3, FarthestWalk = 20, FightOnSeconds = 2, QuietSeconds = 4, LongestQuestSeconds = 120;
@@ -14,7 +14,7 @@ public partial class AutoQuestTest
     (int QuestId, float Since) _begun;
     bool _isWaitQuest, _isCheckingBattleEnd;
 
-    /// <summary>The runner has acted on the quest, and waits for it to move on.</summary>
+    /// <summary>Whether the runner has acted on the quest and waits for its progress.</summary>
     public bool isWaitQuest
     {
         get => _isWaitQuest;
@@ -92,7 +92,7 @@ public partial class AutoQuestTest
         }
     }
 
-    /// <summary>Monsters that stand around the hero bar his way, so he fights for a while. True meanwhile.</summary>
+    /// <summary>Switches auto battle on for a while if the hero stands still during an auto quest: monsters around him block his path.</summary>
     void FightWhenStuck(WidgetHudQuest tracker)
     {
         ref var check = ref _autoPlayInteractionCheckInfo;

@@ -4,14 +4,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plays the quest line with nobody at the device. It only does what a player could do by hand, and cheats where that would mean waiting.</summary>
+/// <summary>Plays the quest line unattended. It presses the buttons that a player would press, and uses cheats to save time.</summary>
 public partial class AutoQuestTest : Component, IEachFrame
 {
     const float TickSeconds = 1, PollSeconds = 0.5f, PowerAfterSpawnSeconds = 5;
 
     static readonly string[] Dialogues = [UIName.POPUP_MESSAGE_NPC_00, UIName.POPUP_MESSAGE_NPC_MAIN, UIName.POPUP_MESSAGE_NPC_SUB];
 
-    /// <summary>Since when the player has stood still.</summary>
+    /// <summary>Measures how long the player has stood still.</summary>
     public struct AutoPlayInteractionCheckInfo
     {
         public Vector3 beforePlayerPos;
@@ -120,7 +120,7 @@ public partial class AutoQuestTest : Component, IEachFrame
 
     static bool Click(string path, string key) => UIManager.Instance.GetUI(path) is { IsShow: true } ui && Click(ui.GetUIEventObject(key));
 
-    /// <summary>Only what is still shown.</summary>
+    /// <summary>Presses a button. False if it is missing or hidden.</summary>
     static bool Click(UIEventObject? button)
     {
         if (button == null || !button.Object.ActiveInHierarchy)

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Repeats a teleport and a walk.</summary>
+/// <summary>Repeatedly teleports the hero to a start and lets it walk to a goal.</summary>
 public class TestRunner : Component
 {
     static TestRunner? runningTester;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Buttons down the left edge of a sample's scene.</summary>
+/// <summary>A column of buttons on the left edge of a sample's scene.</summary>
 public sealed class ButtonColumn : Component, IGuiPass
 {
     public List<(string Text, Action Act)> Buttons { get; } = [];

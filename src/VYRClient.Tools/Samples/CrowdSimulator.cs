@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRClient;
 
-/// <summary>Walkers on a plane who keep out of each other's way. Each near neighbour forbids half of all velocities, and both give way by half.</summary>
+/// <summary>Reciprocal collision avoidance (ORCA) on a plane. Each near neighbour forbids a half-plane of velocities, and both walkers make half the correction.</summary>
 public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, float timeHorizon, float radius, float topSpeed)
 {
     const int Halvings = 10;
@@ -53,7 +53,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         if (FindAllowed(walker.PreferredVelocity, slack: 0) is { } allowed)
             return allowed;
 
-        // None is allowed: all limits give way by the least amount that lets one through.
+        // No velocity is allowed: a binary search finds the least slack for all limits that allows one.
         var tooLittle = 0f;
         var enough = 0f;
         var best = Vector2.Zero;
@@ -73,7 +73,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         return best;
     }
 
-    /// <summary>The relative velocities that end in a touch are a cone with a round tip; the limit is its tangent where it is left soonest.</summary>
+    /// <summary>Relative velocities that lead to a collision form a cone with a round tip. The limit is its tangent at the nearest point of its edge.</summary>
     Limit LimitFor(Walker walker, Walker other)
     {
         var offset = other.Position - walker.Position;
@@ -100,7 +100,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         return new Limit(normal, Vector2.Dot(walker.Velocity, normal) + depth / 2);
     }
 
-    /// <summary>When a limit forbids the best so far, the new best lies on its edge, between where the earlier limits cut that.</summary>
+    /// <summary>Returns the allowed velocity nearest to <paramref name="wanted"/>, or null. If a limit forbids the best so far, the new best lies on that limit's edge, between its intersections with the earlier ones.</summary>
     Vector2? FindAllowed(Vector2 wanted, float slack)
     {
         var best = wanted.Length() > topSpeed ? Vector2.Normalize(wanted) * topSpeed : wanted;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A field of triangles with a random relief, out of which an outline is cut. Islands in the outline stay.</summary>
+/// <summary>A triangulated field with random relief, from which an outline is cut out except for its islands.</summary>
 public class DelaunayDemo : Component, IDebugShapes
 {
     Triangulation? meshRepresentation;
@@ -11,7 +11,7 @@ public class DelaunayDemo : Component, IDebugShapes
     /// <summary>Half the field's width and height.</summary>
     public float distance = 5, verticalDistance = 2;
 
-    /// <summary>How far apart the scattered points are, and how far each may stray in the plane and out of it.</summary>
+    /// <summary>The scattered points' spacing, and their largest random offsets in the plane and out of it.</summary>
     public float boxDistance = 1, circleDistance = 0.7f, zOffset = 0.5f;
     public UPolygon? logoOutline;
     public UPolygon[] holes = [];

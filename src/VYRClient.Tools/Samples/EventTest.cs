@@ -2,5 +2,5 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Marks the scene for events. It does nothing itself.</summary>
+/// <summary>Marks the test scene for events. It does nothing itself.</summary>
 public class EventTest : Component;

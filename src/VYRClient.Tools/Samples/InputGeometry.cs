@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRClient;
 
-/// <summary>What is to be triangulated: points, segments between them that must be edges, and a marker in each hole.</summary>
+/// <summary>The input of a triangulation: points, segments that must become edges, and a point within each hole.</summary>
 public sealed class InputGeometry
 {
     public List<Vector2> Points { get; } = [];

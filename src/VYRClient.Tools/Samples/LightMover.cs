@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Follows the pointer, under an orthographic camera.</summary>
+/// <summary>Moves its object to the pointer, as an orthographic camera sees it.</summary>
 public class LightMover : Component, IEachFrame
 {
     public void EachFrame()

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Merges the meshes of many objects into one on its own object, and switches those off. The result lives only in memory.</summary>
+/// <summary>Merges the meshes of many objects into one on its own object, and deactivates the others. The result is not saved.</summary>
 public class MeshBaker : Component
 {
     public Mesh? GetMesh() => GetComponent<MeshRenderer>() is { } own ? own.Mesh : null;
@@ -18,7 +18,7 @@ public class MeshBaker : Component
 
     public void Save(string path) { }
 
-    /// <summary>Shows the parts below it again.</summary>
+    /// <summary>Removes the merged mesh and shows its parts again, if they are children.</summary>
     public void Clear()
     {
         SetMesh(null);
@@ -28,7 +28,7 @@ public class MeshBaker : Component
 
     public void Baking() => Baking([]);
 
-    /// <summary>One submesh for each first material. A part's other submeshes are dropped.</summary>
+    /// <summary>Merges the first submesh of each part, into one submesh per material.</summary>
     public void Baking(MeshRenderer[]? filters)
     {
         if (filters is [_, ..])
@@ -37,20 +37,20 @@ public class MeshBaker : Component
 
     public void BakingChild() => AdvancedMerge([.. PartsOf(Object.AllInChildren<MeshRenderer>())]);
 
-    /// <summary>One submesh for each material, with the pivot in the middle of the parts.</summary>
+    /// <summary>Merges all submeshes into one per material, and moves the pivot to the middle of the parts.</summary>
     public void AdvancedMerge(MeshRenderer[]? filters)
     {
         if (filters is not [_, ..])
             return;
         var parts = PartsOf(filters).Select(static part => (part.Transform, part.Transform.Position)).ToList();
         Transform.Position = parts.Aggregate(Vector3.Zero, static (sum, part) => sum + part.Position) / filters.Length;
-        // The parts below this object have moved with it.
+        // Parts that are children have moved with this object.
         foreach (var (part, position) in parts)
             part.Position = position;
         MergeByMaterial(filters, static part => Math.Min(part.Materials.Length, part.Mesh!.Submeshes.Length));
     }
 
-    /// <summary>One submesh in all. The baker's materials stay.</summary>
+    /// <summary>Merges the first submesh of each part into a single one, which keeps the baker's material.</summary>
     public void Baking2(MeshRenderer[]? filters)
     {
         if (filters is [_, ..])

@@ -2,5 +2,5 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Marks the scene for models in all their levels of detail. It does nothing itself.</summary>
+/// <summary>Marks the test scene for models' levels of detail. It does nothing itself.</summary>
 public class ModelLODTest : Component;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Steers the body of its object by the keys, while that falls at an even speed.</summary>
+/// <summary>Moves its object's rigid body with the keys, while it falls at a constant speed.</summary>
 public class Move : Component, IFixedStep
 {
     public float speed = 7, gravity = -0.4f;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Two crowds cross a circle, one with a time step a hundred times the other's. Only the slower one has bodies.</summary>
+/// <summary>Simulates two crowds that cross a circle, one with 100 times the other's time step. Only the slower crowd is visible.</summary>
 public class RVO_TEST : Component, IEachFrame, IDebugShapes
 {
     const int Count = 250;

@@ -2,5 +2,5 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Marks a scene that is loaded again and again. It does nothing itself.</summary>
+/// <summary>Marks a test scene that is loaded repeatedly. It does nothing itself.</summary>
 public class ReloadScene : Component;

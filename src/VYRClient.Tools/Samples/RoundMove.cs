@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Circles a point, or what it follows.</summary>
+/// <summary>Moves its object in a circle around a fixed point or <see cref="targetPos"/>.</summary>
 public class RoundMove : Component, IEachFrame
 {
     Vector3 center;
@@ -12,7 +12,7 @@ public class RoundMove : Component, IEachFrame
     public Transform? targetPos;
     public float radius = 3;
 
-    /// <summary>Radians a second.</summary>
+    /// <summary>Radians per second.</summary>
     public float speed = 1;
 
     public void EachFrame()

@@ -80,7 +80,7 @@ static class SampleScenes
         }
     }
 
-    /// <summary>At the origin, before a plain background.</summary>
+    /// <summary>Adds daylight, and a camera that looks at the origin on a plain background.</summary>
     static Camera AddCamera(Scene scene, Vector3 from)
     {
         ToolScene.AddSun(scene);

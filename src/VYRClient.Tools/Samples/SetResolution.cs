@@ -2,5 +2,5 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Marks a scene for one size of the window. It does nothing itself.</summary>
+/// <summary>Marks a test scene for one window size. It does nothing itself.</summary>
 public class SetResolution : Component;

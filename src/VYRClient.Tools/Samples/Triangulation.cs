@@ -9,7 +9,7 @@ public sealed class Triangulation
 
     readonly HashSet<(int, int)> _segments = [];
 
-    /// <summary>For each directed edge, the third corner of the triangle on its left.</summary>
+    /// <summary>For each directed edge, the third vertex of the triangle on its left.</summary>
     readonly Dictionary<(int From, int To), int> _apex = [];
 
     public Triangulation(InputGeometry input)
@@ -19,7 +19,7 @@ public sealed class Triangulation
             AddSegment(Vertices.IndexOf(input.Points[from]), Vertices.IndexOf(input.Points[to]));
         AddTriangles();
         FlipEdges();
-        // Triangles between the outline and the convex hull.
+        // Removes the triangles between the outline and the convex hull.
         foreach (var edge in _apex.Keys.Where(edge => !_apex.ContainsKey((edge.To, edge.From)) && !_segments.Contains(edge)).ToList())
             RemoveRegion(edge.From, edge.To);
         foreach (var hole in input.Holes)
@@ -29,7 +29,7 @@ public sealed class Triangulation
         }
     }
 
-    /// <summary>The points, equal ones once. A vertex's id is its index.</summary>
+    /// <summary>The input's points without duplicates. Edges and triangles refer to them by index.</summary>
     public List<Vector2> Vertices { get; }
 
     /// <summary>Anticlockwise.</summary>
@@ -52,7 +52,7 @@ public sealed class Triangulation
         }
     }
 
-    /// <summary>Beside the segments, takes every edge that crosses none so far, the shortest first. What they enclose are triangles.</summary>
+    /// <summary>Adds to the segments every edge, the shortest first, that crosses no earlier one. Together they form triangles.</summary>
     void AddTriangles()
     {
         HashSet<(int A, int B)> edges = [.. _segments];
@@ -65,12 +65,13 @@ public sealed class Triangulation
         }
         foreach (var (a, b) in edges)
         {
-            // Of the triangles left of an edge, the smallest is the empty one.
+            // The smallest triangle left of an edge is the one without points in it.
             foreach (var c in Ids.Where(c => Area(a, b, c) > Tiny && edges.Contains((a, c)) && edges.Contains((b, c))).OrderBy(c => Area(a, b, c)).Take(1))
                 _apex[(a, b)] = c;
         }
     }
 
+    /// <summary>Flips edges until each triangle's circumcircle is empty, as Delaunay's condition demands.</summary>
     void FlipEdges()
     {
         var doubtful = new Stack<(int, int)>(_apex.Keys);
@@ -92,7 +93,7 @@ public sealed class Triangulation
         }
     }
 
-    /// <summary>Removes the triangle left of an edge, and all that are reached from it without crossing a segment.</summary>
+    /// <summary>Removes the triangle left of an edge, and all triangles connected to it without a segment between.</summary>
     void RemoveRegion(int a, int b)
     {
         if (!_apex.TryGetValue((a, b), out var c))
@@ -111,6 +112,7 @@ public sealed class Triangulation
         _apex[(c, a)] = b;
     }
 
+    /// <summary>Returns a vertex that lies on the line from <paramref name="a"/> to <paramref name="b"/>, or -1.</summary>
     int PointBetween(int a, int b) =>
         Ids.FirstOrDefault(c => Math.Abs(Area(a, b, c)) <= Tiny && Vector2.Dot(Vertices[a] - Vertices[c], Vertices[b] - Vertices[c]) < 0, -1);
 
@@ -121,7 +123,7 @@ public sealed class Triangulation
 
     double Area(int a, int b, int c) => Area(a, b, Vertices[c]);
 
-    /// <summary>Twice that of the triangle; above 0 when the point lies left of the edge.</summary>
+    /// <summary>Returns twice the triangle's signed area: positive if the point lies left of the edge.</summary>
     double Area(int a, int b, Vector2 point)
     {
         var from = Vertices[a];

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A heat map of how near each place is, and how well it lies in a direction.</summary>
+/// <summary>Draws a heat map of the score by which the stick selects targets: their distance, and how well they lie in its direction.</summary>
 public class jpadTest : Component, IDebugShapes
 {
     const float ColorSteps = 20;

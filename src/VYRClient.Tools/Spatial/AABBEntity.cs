@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient.EffectSystem;
 
-/// <summary>A box along the axes. Its height plays no part, and its edges belong to it.</summary>
+/// <summary>An axis-aligned box. Intersection tests ignore its height and include its edges.</summary>
 public abstract class AABBEntity : iEntity
 {
     public Bounds bounds;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient.EffectSystem;
 
-/// <summary>The keys of nodes: the depth in bits 14 to 16, and from bit 18 on two bits for the quadrant on each level. The root's is 0.</summary>
+/// <summary>Packs and reads the keys of nodes: the depth in bits 14 to 16, and from bit 18 on two bits for the quadrant on each level. The root's key is 0.</summary>
 public class QuadTree
 {
     public const int indexMask = 0x3FFF, depthShift = 14, depthMask = 0x1C000, leafMask = 0x20000, dirShift = 18, infoMask = 0x3FFFF, dirMask = ~infoMask;
@@ -12,14 +12,14 @@ public class QuadTree
     public static readonly Vector3[] TreeDirection = [new(-1, 0, -1), new(1, 0, -1), new(-1, 0, 1), new(1, 0, 1)];
     public static readonly Vector3[] QuadDirection = [new(-1, 0, 0), new(0, 0, 1), new(1, 0, 0), new(0, 0, -1)];
 
-    /// <summary>The key of a child, from the key and depth of its parent.</summary>
+    /// <summary>Returns the key of a child, from the key and depth of its parent.</summary>
     public static int GetBinaryIndex(int rootIndex, int depth, eTreeDirection dir)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual(depth, DeepestTree);
         return GetDirIndex(rootIndex) | (int)dir << (dirShift + 2 * depth) | (depth + 1) << depthShift;
     }
 
-    /// <summary>The quadrant that the way to a node takes from its ancestor of a depth.</summary>
+    /// <summary>Returns the quadrant of the ancestor at <paramref name="depth"/> in which a node lies.</summary>
     public static eTreeDirection GetDirection(int index, int depth) => (eTreeDirection)(index >> (dirShift + 2 * depth) & 3);
 
     public static int GetDirIndex(int index) => index & dirMask;
@@ -29,7 +29,7 @@ public class QuadTree
     public static bool GetBit(int index, int bitNumber) => (index & 1 << bitNumber) != 0;
 }
 
-/// <summary>Entities on the ground, each in all leaves that it touches. Nodes are made when an entity comes and pruned when the last one goes.</summary>
+/// <summary>Stores entities by their ground position, each in all leaves that it touches. Nodes are created for the first entity and removed with the last.</summary>
 public class QuadTree<T> : QuadTree where T : iEntity
 {
     /// <summary>Every node but the root, by its key.</summary>
@@ -39,7 +39,7 @@ public class QuadTree<T> : QuadTree where T : iEntity
 
     QuadTreeNode<T> Root => node ?? throw new InvalidOperationException("The tree has not been built");
 
-    /// <summary>An empty tree over x and z from 0 to the size.</summary>
+    /// <summary>Empties the tree and lets it cover x and z from 0 to <paramref name="size"/>.</summary>
     public void BuildQuadTree(int size, int depth)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(depth, DeepestTree);
@@ -51,14 +51,14 @@ public class QuadTree<T> : QuadTree where T : iEntity
     public virtual bool AddEntity(T entity) => Root.AddEntity(entity);
     public virtual bool RemoveEntity(T entity) => Root.RemoveEntity(entity);
 
-    /// <summary>An entity is listed once for each leaf that holds it.</summary>
+    /// <summary>Lists all entities, each once for every leaf that holds it.</summary>
     public virtual void GetEntitys(List<T> entityList)
     {
         entityList.Clear();
         Root.GetEntitys(entityList);
     }
 
-    /// <summary>All that the cells hold which the rectangle touches.</summary>
+    /// <summary>Lists the entities of all cells that the rectangle touches, also those outside it.</summary>
     public virtual void GetEntitys(Rect bounds, List<T> entityList)
     {
         entityList.Clear();
@@ -71,7 +71,7 @@ public class QuadTree<T> : QuadTree where T : iEntity
         Root.GetNodes(bounds, nodeList);
     }
 
-    /// <summary>The depth bits that the keys of all its nodes share; 0 for an entity in no node.</summary>
+    /// <summary>Returns the depth bits that are set in the keys of all the entity's nodes, or 0 if it is in none.</summary>
     public int GetParentNodeIndex(T entity) => entity.mNodeIndexList.Count == 0 ? 0 : entity.mNodeIndexList.Aggregate(depthMask, static (shared, key) => shared & key);
 
     public void DrawDebug() => node?.DrawDebug();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient.EffectSystem;
 
-/// <summary>One square cell. Its rectangle's y is the world's z.</summary>
+/// <summary>One square cell of a <see cref="QuadTree{T}"/>. Its rectangle's y is the world's z.</summary>
 public class QuadTreeNode<T> where T : iEntity
 {
     public QuadTree<T>? mTree;
@@ -21,7 +21,7 @@ public class QuadTreeNode<T> where T : iEntity
 
     public static Vector3 GetTreeDirection(eTreeDirection dir) => QuadTree.TreeDirection.ElementAtOrDefault((int)dir);
 
-    /// <summary>Edges that touch count.</summary>
+    /// <summary>Whether two rectangles overlap or touch.</summary>
     public static bool Intersect(Rect rect1, Rect rect2) => rect1.Right >= rect2.X && rect1.X <= rect2.Right && rect1.Bottom >= rect2.Y && rect1.Y <= rect2.Bottom;
 
     public QuadTreeNode<T>? GetRootNode() => mTree?.node;
@@ -63,7 +63,7 @@ public class QuadTreeNode<T> where T : iEntity
             return true;
         }
         var isRemoved = false;
-        // A removal below may prune these very children.
+        // Removing an entity may set mSubNode to null, so the loop reads it each time.
         for (var dir = 0; dir < mSubNode?.Length; dir++)
             isRemoved |= mSubNode[dir].RemoveEntity(entity);
         return isRemoved;
@@ -81,7 +81,7 @@ public class QuadTreeNode<T> where T : iEntity
 
     public bool TryRemoveNode() => TrySubRemoveNode() && TryParentsRemoveNode();
 
-    /// <summary>Drops the children when none of them holds anything. True when this node is then empty too.</summary>
+    /// <summary>Removes the children if all of them are empty. False if this node or a child still holds an entity.</summary>
     public bool TrySubRemoveNode()
     {
         if (mSubNode is null)
@@ -118,7 +118,7 @@ public class QuadTreeNode<T> where T : iEntity
 
     QuadTreeNode<T>[] BuildSubNode() => [AddNode(eTreeDirection.BL), AddNode(eTreeDirection.BR), AddNode(eTreeDirection.TL), AddNode(eTreeDirection.TR)];
 
-    /// <summary>A child is lifted by half its edge, so that all cells end at the top of the root's box.</summary>
+    /// <summary>Creates a child, raised so that the cells of all levels end at the top of the root's box.</summary>
     QuadTreeNode<T> AddNode(eTreeDirection dir)
     {
         var child = new QuadTreeNode<T>
@@ -137,7 +137,7 @@ public class QuadTreeNode<T> where T : iEntity
         mParentsNode = null;
     }
 
-    /// <summary>Calls for each node without children that the rectangle touches.</summary>
+    /// <summary>Calls <paramref name="take"/> for each node without children that the rectangle touches.</summary>
     void Visit<TList>(Rect bounds, TList list, Action<QuadTreeNode<T>, TList> take)
     {
         if (!Intersect(mBounds, bounds))

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient.EffectSystem;
 
-/// <summary>The buttons of the quadtree's scene, and what the tree holds.</summary>
+/// <summary>The buttons of the quadtree's scene, and the tree's counts.</summary>
 sealed class QuadTreePanel(QuadTreeTerrain terrain) : Component, IGuiPass
 {
     public static void Build(Scene scene)

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient.EffectSystem;
 
-/// <summary>Tries a quadtree on a square plane: adds boxes, removes the oldest, selects by a rectangle, and draws it all as debug shapes.</summary>
+/// <summary>Demonstrates a quadtree on a square plane: adds boxes, removes the oldest, selects by a rectangle, and draws it all as debug shapes.</summary>
 public class QuadTreeTerrain : Component, IDebugShapes
 {
     public QuadTree<TerrainEntity>? quadTree;
@@ -39,7 +39,7 @@ public class QuadTreeTerrain : Component, IDebugShapes
 
     public void AddPosition(Vector3 position) => AddEntity(position, new Vector3(SharedRandom.Range(1, 11)));
 
-    /// <summary>A box outside of the plane is queued too, though the tree refuses it.</summary>
+    /// <summary>Adds a box. One outside the plane is queued too, though the tree rejects it.</summary>
     public void AddEntity(Vector3 position, Vector3 size)
     {
         if (quadTree is null)
@@ -55,7 +55,7 @@ public class QuadTreeTerrain : Component, IDebugShapes
             quadTree!.RemoveEntity(oldest);
     }
 
-    /// <summary>The last rectangle is centred on the position, and then gets a new size by chance.</summary>
+    /// <summary>Selects the boxes in a rectangle of random size. Its corner lies half the last rectangle's size from <paramref name="position"/>.</summary>
     public void GetEntitys(Vector3 position)
     {
         selectRect = new Rect(position.X - selectRect.Width / 2, position.Z - selectRect.Height / 2, SharedRandom.Range(10, 21), SharedRandom.Range(5, 11));

@@ -1,4 +1,4 @@
 namespace VYRClient.EffectSystem;
 
-/// <summary>A flat rectangle. Whoever derives from it answers the questions.</summary>
+/// <summary>The base of flat rectangles; derived classes implement the intersection tests.</summary>
 public abstract class RectEntity : iEntity;

@@ -3,14 +3,14 @@ using Engine;
 
 namespace VYRClient.EffectSystem;
 
-/// <summary>What a quadtree stores. The y of a 2D point or rectangle is the world's z.</summary>
+/// <summary>An object that a quadtree stores. The y of a 2D point or rectangle is the world's z.</summary>
 public abstract class iEntity
 {
     public enum eEntityType { Position, Rect, AABB, OBB, Mesh }
     public enum eEntityRelation { In, Out, Inside, Outside, Include }
 
     public Vector3 mPos;
-    /// <summary>The keys of the nodes that hold it.</summary>
+    /// <summary>The keys of the tree nodes that hold this entity.</summary>
     public readonly List<int> mNodeIndexList = [];
 
     public abstract eEntityType GetEntityType();

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>A flat picture, or without one a plain square, that faces the example's camera.</summary>
+/// <summary>A flat texture, or without one a plain rectangle, that faces the example's camera.</summary>
 public class ExamplePicture : Component
 {
     public string picture = "";

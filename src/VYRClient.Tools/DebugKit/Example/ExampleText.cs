@@ -2,7 +2,7 @@ using Engine;
 
 namespace Dowlit;
 
-/// <summary>A text at its object's place in the world.</summary>
+/// <summary>A text at its object's world position.</summary>
 public class ExampleText : Component, IGuiPass
 {
     public string text = "";

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>The example game's state. It has nothing to do with the client's own manager.</summary>
+/// <summary>The example game's state, independent of the client's own GameManager.</summary>
 public class GameManager
 {
     public int Life = 3, Stage = 10;

@@ -5,7 +5,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>While it is held, the player goes to the side that the pointer is on.</summary>
+/// <summary>Moves the player towards the pointer's side while the stick is held.</summary>
 public class JoyStick : Component, IGuiPass, IFixedStep
 {
     const float Reach = 100;

@@ -4,7 +4,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>Scrolls two copies of the map, and moves the one that has left the screen above the other.</summary>
+/// <summary>Scrolls two copies of the map without end: a copy that has left the screen moves above the other.</summary>
 public class MapContainer : Component, IFixedStep
 {
     const float MapHeight = 200;

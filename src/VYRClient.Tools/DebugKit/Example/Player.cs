@@ -4,7 +4,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>Bobs up and down over its shadow, and fires upwards.</summary>
+/// <summary>The example game's player, which bobs up and down over its shadow and shoots upwards.</summary>
 public class Player : Component, IFixedStep
 {
     const float HighestBob = 7, BobStep = 0.2f, ShadowStep = 0.01f, DelayStep = 0.1f;

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Dowlit;
 
-/// <summary>A field or property with its value as it was last read.</summary>
+/// <summary>A field or property with its last read value.</summary>
 public class InstanceMemberContainerItemData(MInstanceItem instanceItem, MemberInfo info)
 {
     public readonly MemberInfo info = info;

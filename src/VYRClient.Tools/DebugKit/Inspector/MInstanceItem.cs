@@ -6,14 +6,14 @@ using M;
 
 namespace Dowlit;
 
-/// <summary>One inspected thing: an object, a type for its static members, or a place within an object.</summary>
+/// <summary>An inspected object, a type with its static members, or a handle: a member or element of an object, which is read again each time.</summary>
 public class MInstanceItem
 {
     public enum InstanceItemType { INSTNCE, INSTNCE_WITH_INDEX, INSTNCE_WITH_KEY, HANDLE_FIELD = 10, HANDLE_PROPERTY_READ_ONLY = 20, HANDLE_PROPERTY_EDITABLE }
     public enum ObjectType { OBJECT, SCENE_OBJECT, SCRIPT_COMPONENT, CLASS, ARRAY, LIST, DICTIONARY }
 
     public InstanceItemType instanceItemType;
-    /// <summary>For a place, the object that it lies in.</summary>
+    /// <summary>The inspected object or type; for a handle, the object that contains its member or element.</summary>
     public object instance;
     public readonly Type instanceType;
     public readonly ObjectType objectType;
@@ -82,12 +82,12 @@ public class MInstanceItem
         _ => ObjectType.OBJECT,
     };
 
-    /// <summary>Reads the place again.</summary>
+    /// <summary>Reads a handle's value again.</summary>
     public void UpdateInstance()
     {
         if (isDestroyed)
             return;
-        // A value within a value is read from the parent's newest copy.
+        // A struct within a struct is read from the parent's newest copy.
         if (parentMemberContainer?.item.currentInstance is ValueType copy)
             instance = copy;
         if (instanceItemType == InstanceItemType.INSTNCE_WITH_INDEX)
@@ -99,7 +99,7 @@ public class MInstanceItem
         checkCurrentInstanceIsNullOrDestroyed();
     }
 
-    /// <summary>What was once found gone stays so.</summary>
+    /// <summary>Whether the object is null or destroyed. Once true it stays true.</summary>
     public bool checkCurrentInstanceIsNullOrDestroyed()
     {
         if (isDestroyed || !MUtilEngine.IsNullOrDestroyed(currentInstance))

@@ -14,7 +14,7 @@ public partial class MInstanceMemberContainer
 
     bool IsCollection => item.currentObjectType is MInstanceItem.ObjectType.ARRAY or MInstanceItem.ObjectType.LIST or MInstanceItem.ObjectType.DICTIONARY;
 
-    /// <summary>False when the object is gone.</summary>
+    /// <summary>Draws the members. False if the object has been destroyed.</summary>
     public bool DrawGUI()
     {
         if (item.isDestroyed)
@@ -168,7 +168,7 @@ public partial class MInstanceMemberContainer
 
     static bool Pen(string text) => GrayButton(new GuiContent(text, penIcon), default, 22, RightAlignButtonStyle);
 
-    /// <summary>Draws a row's arrow. True when the row is to be unfolded now.</summary>
+    /// <summary>Draws a row's arrow, and folds an unfolded row that is pressed. True if the caller must unfold the row.</summary>
     bool DrawArrow(object key)
     {
         var isUnfolded = _extendItemDic.ContainsKey(key);

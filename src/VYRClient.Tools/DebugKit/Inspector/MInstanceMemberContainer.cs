@@ -3,13 +3,13 @@ using System.Reflection;
 
 namespace Dowlit;
 
-/// <summary>The members of one item at one depth, and the containers that are unfolded under them.</summary>
+/// <summary>Reads, draws and edits the members of one inspected item, with the containers unfolded below them.</summary>
 public partial class MInstanceMemberContainer
 {
     public readonly MInstanceItem item;
     public readonly int indent;
 
-    /// <summary>By the record of a member, or by a component.</summary>
+    /// <summary>The unfolded containers, by their member's data or their component.</summary>
     readonly Dictionary<object, MInstanceMemberContainer> _extendItemDic = [];
     List<InstanceMemberContainerItemData> _members = [];
     Type? _prevInstanceType;
@@ -21,7 +21,7 @@ public partial class MInstanceMemberContainer
         Refresh();
     }
 
-    /// <summary>Reads all that is shown; once a frame.</summary>
+    /// <summary>Reads all shown values again. Called once per frame.</summary>
     public void Refresh()
     {
         UpdateCurrentInstance();
@@ -74,7 +74,7 @@ public partial class MInstanceMemberContainer
             initData(item.currentInstanceType!);
     }
 
-    /// <summary>A value was changed in a copy, which must go back to where it came from, and so on up to the first reference.</summary>
+    /// <summary>Writes a changed struct, which is a copy, back to its parent, and so on up to the first reference type.</summary>
     void setValueParent()
     {
         if (item is not { currentInstance: ValueType copy, parentMemberContainer: { } parent })
@@ -87,7 +87,7 @@ public partial class MInstanceMemberContainer
             parent.setValue(member, copy);
     }
 
-    /// <summary>Shows the object that the member above now refers to, since a getter may make a new one at each call. False when it is of another type.</summary>
+    /// <summary>Takes over the object that <paramref name="member"/> now returns: a getter may create a new one at each call. False if it is null or of another type.</summary>
     bool Follow(InstanceMemberContainerItemData member)
     {
         if (member.valueObj is not { } value)
@@ -113,7 +113,7 @@ public partial class MInstanceMemberContainer
 
     bool IsListed(InstanceMemberContainerItemData member) => !item.instanceWindowStyle.visibleDeclareOnly || member.info.DeclaringType == _prevInstanceType;
 
-    /// <summary>A span cannot be boxed, and the field behind a property is shown as that property.</summary>
+    /// <summary>Whether the inspector lists a member: not if it is a span, which cannot be boxed, or a property's backing field.</summary>
     static bool CanBeRead(MemberInfo member) => !MUtilReflect.TypeOf(member).IsByRefLike
         && (member is PropertyInfo property ? property.CanRead && property.GetIndexParameters().Length == 0 : !member.Name.EndsWith("k__BackingField"));
 }

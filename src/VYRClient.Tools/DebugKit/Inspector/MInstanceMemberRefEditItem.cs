@@ -3,7 +3,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>Edits an element of a collection. Once that cannot be reached, it stays missing.</summary>
+/// <summary>Edits an element of a collection. After its first failed access it counts as missing.</summary>
 public class MInstanceMemberRefEditItem<T>(Func<T> getter, Action<T> setter, string name) : MInstanceMemberEditItem(ItemType.INSTANCE, typeof(T))
 {
     bool _isMissing;

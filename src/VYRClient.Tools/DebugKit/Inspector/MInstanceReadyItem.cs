@@ -1,4 +1,4 @@
 namespace Dowlit;
 
-/// <summary>An object that waits to be inspected.</summary>
+/// <summary>An object for which an inspector will open.</summary>
 public record MInstanceReadyItem(object instance, string? alias = null);

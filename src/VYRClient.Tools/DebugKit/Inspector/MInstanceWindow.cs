@@ -3,14 +3,14 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>The inspector: shows the inside of one object in front of the viewer.</summary>
+/// <summary>The inspector window: shows one object's members, in front of the log viewer.</summary>
 public class MInstanceWindow : Component, IEachFrame, IGuiPass
 {
     readonly MDragScroll _drag = new();
     MInstanceMemberContainer? _memberContainer;
     string _title = "";
 
-    /// <summary>A new item takes over the window's filter.</summary>
+    /// <summary>The inspected item. Setting it also copies the last item's filter to the new one.</summary>
     public MInstanceItem? instanceItem
     {
         get => _memberContainer?.item;
@@ -32,7 +32,7 @@ public class MInstanceWindow : Component, IEachFrame, IGuiPass
         return window;
     }
 
-    /// <summary>The button with the eye. True when it has opened an inspector.</summary>
+    /// <summary>Draws the eye button, which opens an inspector for an object. True if it was pressed.</summary>
     internal static bool DrawOpener(object instance, float height = 30)
     {
         if (!GrayButton(windowOnTex, 30, height))

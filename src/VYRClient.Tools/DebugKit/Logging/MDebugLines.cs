@@ -4,7 +4,7 @@ using M;
 
 namespace Dowlit;
 
-/// <summary>Keeps the lines that were asked for outside of the shapes' own pass, until their time is over.</summary>
+/// <summary>Draws the lines of <see cref="VYRClient.Debug.DrawLine"/> with the debug shapes until their duration ends, for one frame at least.</summary>
 public class MDebugLines : MSingletonWithComponent<MDebugLines>, IDebugShapes, IEachFrame
 {
     readonly List<(Vector3 Start, Vector3 End, Color Color, double Until, int Frame)> _lines = [];

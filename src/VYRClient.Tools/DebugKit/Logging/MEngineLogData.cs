@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Dowlit;
 
-/// <summary>A line of the engine's log that says where it comes from: an exception, or a complaint about a place in a file. Others get no message.</summary>
+/// <summary>Parses a line of the engine's log that names its source: an exception, or a problem at a line of a file. For other lines <see cref="message"/> stays null.</summary>
 public partial class MEngineLogData
 {
     public enum LogType { Error, Assert, Warning, Log, Exception }

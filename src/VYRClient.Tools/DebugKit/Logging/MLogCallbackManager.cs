@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>Makes records of what is written to the engine's log, on any thread.</summary>
+/// <summary>Creates a record for each line that any thread writes to the engine's log.</summary>
 public static class MLogCallbackManager
 {
     const string StackStart = "\n   at ";

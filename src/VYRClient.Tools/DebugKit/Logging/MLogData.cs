@@ -8,7 +8,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>One record of the log, with the stack of the call that made it.</summary>
+/// <summary>One log record, with the stack of the logging call.</summary>
 public class MLogData
 {
     static readonly Type[] LoggingTypes = [typeof(MLogData), typeof(MWatchItem), typeof(VYRClient.Debug), typeof(MLogCallbackManager), typeof(Log)];
@@ -19,10 +19,10 @@ public class MLogData
     public readonly LogCategory category;
     public Exception? exception;
     public readonly EngineObject? context;
-    /// <summary>What the viewer offers to inspect.</summary>
+    /// <summary>The object that the log viewer can inspect, or null.</summary>
     public readonly object? instance;
     public readonly bool isEngineWarn, isEngineError;
-    /// <summary>The innermost call first.</summary>
+    /// <summary>The call stack, innermost call first.</summary>
     public readonly List<MLogStackData> stackDataList;
 
     public MLogData(object? message, MLogLevel level, LogCategory category, object? context = null)
@@ -44,7 +44,7 @@ public class MLogData
         stackDataList = [.. CallerFrames().Select(static frame => new MLogStackData(frame))];
     }
 
-    /// <summary>The message, or for an exception what that says.</summary>
+    /// <summary>The message, or if it is empty the exception's type and message.</summary>
     public string ShownMessage => message.Length == 0 && exception is not null ? $"{exception.GetType().Name}: {exception.Message}" : message;
 
     string Time => date.ToString("HH:mm:ss.ffff", CultureInfo.InvariantCulture);
@@ -57,11 +57,11 @@ public class MLogData
 
     internal static string Json(string text) => HttpUtility.JavaScriptStringEncode(text);
 
-    /// <summary>The stack from the toolkit's caller outwards. Counting frames would not do: the compiler may fold any of them away.</summary>
+    /// <summary>Returns the stack from the toolkit's caller outwards. It skips frames by type, not by count, because the compiler may inline any of them.</summary>
     internal static IEnumerable<StackFrame> CallerFrames() =>
         new StackTrace(true).GetFrames().SkipWhile(static frame => Array.IndexOf(LoggingTypes, frame.GetMethod()?.DeclaringType) >= 0);
 
-    /// <summary>XML has no way to write most control characters, so they are replaced.</summary>
+    /// <summary>Escapes a text for XML, and replaces the control characters that XML cannot contain.</summary>
     static string Xml(string text) =>
         SecurityElement.Escape(string.Concat(text.Select(static c => XmlConvert.IsXmlChar(c) || char.IsSurrogate(c) ? c : '\uFFFD')));
 

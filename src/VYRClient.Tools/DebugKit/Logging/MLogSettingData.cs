@@ -4,7 +4,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>The document "Setting": the loggers with their writers, and the categories' colours. What it leaves out stays as in a new object.</summary>
+/// <summary>The settings from Setting.xml: the loggers with their writers, and the categories' colours. Missing elements keep their defaults.</summary>
 public class MLogSettingData
 {
     public List<MLogger> loggerList = [];
@@ -12,7 +12,7 @@ public class MLogSettingData
 
     public static MLogSettingData Create() => new() { loggerList = Debug.loggerList, logCategory = Debug.logCategory ?? new() };
 
-    /// <exception cref="FormatException">for a value of the wrong form</exception>
+    /// <exception cref="FormatException">if a value or element is invalid</exception>
     public static MLogSettingData Parse(string xml)
     {
         var root = XElement.Parse(xml);

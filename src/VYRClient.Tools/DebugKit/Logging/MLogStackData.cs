@@ -28,7 +28,7 @@ public class MLogStackData
         shortMethodName = name[(name.LastIndexOf('.') + 1)..];
     }
 
-    /// <summary>The lines around the place, with its own marked; none when the file cannot be read. It is read when first asked for.</summary>
+    /// <summary>The source lines around the call, with its own line marked, or null if the file cannot be read. Read at first use.</summary>
     public string? sourceCode => field ??= ReadExcerpt();
     public bool isEnableSourceCode => !string.IsNullOrEmpty(sourceCode);
 

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>Passes the records of its levels and categories to its writers. A writer that fails is reported once and keeps no other from its turn.</summary>
+/// <summary>Passes the records of its levels and categories to its writers. A writer that throws is reported once; the others still get the record.</summary>
 public class MLogger
 {
     public enum LoggerType { DEFAULT, EDIT_ONLY }

@@ -7,11 +7,11 @@ public interface IMRoutine : IEnumerator, IDisposable
     bool IsDone { get; }
     bool IsRegisted { get; }
     ROUTINE_STATE state { get; }
-    /// <summary>Gets the routine when it finishes.</summary>
+    /// <summary>Runs when the routine finishes, with the routine as its argument.</summary>
     Action<object>? DoneHandler { get; set; }
 
     IMRoutine OnComplete(Action<object>? handler);
-    /// <summary>One that is not registered is stepped by its owner instead of the manager.</summary>
+    /// <summary>Starts the routine. With <paramref name="regist"/> false its owner must step it, not the <see cref="MRoutineManager"/>.</summary>
     IMRoutine Start(bool regist = true);
     IMRoutine ReStart();
     void Stop();

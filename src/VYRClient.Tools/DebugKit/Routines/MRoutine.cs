@@ -3,7 +3,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Advances its body by one step a frame. The body may yield a routine, another body or a web request, to wait for its end.</summary>
+/// <summary>A coroutine that advances one step per frame. It may yield a routine, an enumerator or a web request to wait for its end.</summary>
 public class MRoutine : IMRoutine
 {
     protected IEnumerator? _enumerator;
@@ -60,7 +60,7 @@ public class MRoutine : IMRoutine
 
     public virtual void Reset() { }
 
-    /// <summary>True while the routine has not finished.</summary>
+    /// <summary>Advances the routine by one step. False if it has finished.</summary>
     public virtual bool Step()
     {
         if (_state != ROUTINE_STATE.PROCESSING)
@@ -86,7 +86,7 @@ public class MRoutine : IMRoutine
     protected virtual void StartAdditional() { }
     protected virtual void StopAdditional() { }
 
-    /// <summary>The step of a routine that only waits for something.</summary>
+    /// <summary>Finishes a running routine if <paramref name="isOver"/> is true: the whole step of a routine that only waits. False if it has finished.</summary>
     protected bool FinishIf(bool isOver)
     {
         if (isOver && _state == ROUTINE_STATE.PROCESSING)

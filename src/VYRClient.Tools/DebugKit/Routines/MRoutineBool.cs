@@ -1,6 +1,6 @@
 namespace M;
 
-/// <summary>Waits until its owner sets the value.</summary>
+/// <summary>Waits until <see cref="value"/> is true.</summary>
 public class MRoutineBool : MRoutine
 {
     public bool value;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Steps each registered routine once a frame. What is added or removed during a pass waits until it is over.</summary>
+/// <summary>Steps each registered routine once per frame. Routines added or removed during a pass take effect after it.</summary>
 public class MRoutineManager : MSingletonWithComponent<MRoutineManager>
 {
     static readonly List<IMRoutine> _readyRoutinerList = [], _routinerList = [], _removeRoutinerList = [];
@@ -31,7 +31,7 @@ public class MRoutineManager : MSingletonWithComponent<MRoutineManager>
             _removeRoutinerList.Add(routine);
     }
 
-    /// <summary>One pass.</summary>
+    /// <summary>Runs one pass over all routines.</summary>
     public static void UpdateRoutineEditor()
     {
         _routinerList.AddRange(_readyRoutinerList);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Waits for seconds whatever the time scale.</summary>
+/// <summary>Waits for <paramref name="time"/> seconds of real time, whatever the time scale.</summary>
 public class MRoutineRealtime(float time) : MRoutine
 {
     readonly float _delayTime = time;

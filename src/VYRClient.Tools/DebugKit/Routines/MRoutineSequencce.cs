@@ -1,6 +1,6 @@
 namespace M;
 
-/// <summary>Runs routines one after another. While it runs, its list does not change.</summary>
+/// <summary>Runs routines one after another. It ignores changes to its list while it runs.</summary>
 public class MRoutineSequencce : MRoutine
 {
     public readonly List<IMRoutine> sequencceList = [];

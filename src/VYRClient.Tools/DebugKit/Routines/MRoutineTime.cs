@@ -2,7 +2,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Waits for seconds of game time.</summary>
+/// <summary>Waits for <paramref name="time"/> seconds of game time.</summary>
 public class MRoutineTime(float time) : MRoutine
 {
     readonly float _delayTime = time;

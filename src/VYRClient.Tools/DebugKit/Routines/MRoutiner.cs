@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace M;
 
-/// <summary>Runs a body that it is given.</summary>
+/// <summary>Runs a given enumerator.</summary>
 public class MRoutiner : MRoutine
 {
     public static MRoutine? StartRoutine(IEnumerator? enumerator, Action<object>? completeHandler = null, bool isRegist = true) =>

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace M;
 
-/// <summary>Reads comma-separated text. Only a carriage return outside of quotes ends a row; a line feed alone is ordinary text.</summary>
+/// <summary>Reads comma-separated text. Only a carriage return outside quotes ends a row; a line feed alone belongs to the field.</summary>
 public class MCSVReader(string? csvStr)
 {
     const char End = '\0', Quote = '"';
@@ -59,7 +59,7 @@ public class MCSVReader(string? csvStr)
             _field.Append(ch);
     }
 
-    /// <summary>A quote closes only before the end of a field or row; what else follows it is text. False at the end of the text.</summary>
+    /// <summary>Handles the character after a quote in a quoted field: a comma, a carriage return or the end closes the field, any other is text. False at the end.</summary>
     bool TakeAfterQuote(char next)
     {
         _isQuotation = next is not ('\r' or ',' or End);

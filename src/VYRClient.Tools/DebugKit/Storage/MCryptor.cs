@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 
 namespace M;
 
-/// <summary>AES-CBC with a key and vector derived by PBKDF2. The stored form is the salt's length, the salt, the iteration count and the ciphertext.</summary>
+/// <summary>Encrypts with AES-CBC; PBKDF2 derives key and initialization vector. The stored form is the salt's length, the salt, the iteration count and the ciphertext.</summary>
 public static class MCryptor
 {
     public enum KEY_SIZE { SIZE_128 = 128, SIZE_256 = 256 }
@@ -12,7 +12,7 @@ public static class MCryptor
 
     static readonly Random _random = new();
 
-    /// <summary>The byte order of the stored form's two numbers.</summary>
+    /// <summary>Whether the stored form's two numbers are big-endian.</summary>
     public static bool isBigEndian { get; set; }
     public static KEY_SIZE keySize { get; set; } = KEY_SIZE.SIZE_128;
 
@@ -24,7 +24,7 @@ public static class MCryptor
         return MUtilBuffer.AppendBytes(Field(saltData.Length), saltData, Field(iteration), EncryptAES(plainData, keyData, saltData, iteration));
     }
 
-    /// <summary>The bare ciphertext: only the caller knows the salt, so it must give one.</summary>
+    /// <summary>Returns only the ciphertext. The caller must keep the salt to decrypt it.</summary>
     public static byte[] EncryptAES(byte[] plainData, byte[] keyData, byte[] saltData, int iteration = UsualIterations)
     {
         using var cipher = CipherOf(keyData, saltData, iteration);

@@ -4,7 +4,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Values by key, in one XML file a category. A getter with a default stores it when the key is missing.</summary>
+/// <summary>Stores values by key, in one XML file per category. A getter with a default value stores it if the key is missing.</summary>
 public class MXMLProperty
 {
     public enum TYPE { RESOURCES = 1, PERSISTANT, EDITOR }
@@ -41,7 +41,7 @@ public class MXMLProperty
         _ => throw new InvalidOperationException($"A store of type {type} has no file"),
     } + category + XMLPropertyExtension;
 
-    /// <summary>The first call decides whether the store is enciphered.</summary>
+    /// <summary>Returns the store of a category. Only the first call's <paramref name="isCrypto"/> decides whether it is encrypted.</summary>
     public static MXMLProperty Get(string category, TYPE type, bool isCrypto = false)
     {
         if (!_xmlPropertyDic.TryGetValue(category + type, out var store))

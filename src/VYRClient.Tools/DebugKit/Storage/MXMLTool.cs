@@ -4,7 +4,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Where a folder and a file are given, the folder ends with its separator; only <see cref="loadXDoc"/> adds one.</summary>
+/// <summary>Reads and writes XML files. A folder parameter must end with a separator, except in <see cref="loadXDoc"/>.</summary>
 public static class MXMLTool
 {
     public static ReadOnlySpan<byte> BASIC_XML_FORMAT_DATA => "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<root></root>"u8;

@@ -5,7 +5,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Checks that never throw: one that fails warns with its caller and gives false.</summary>
+/// <summary>Assertions that never throw: a failed one logs a warning with its caller and returns false.</summary>
 public static class MAssert
 {
     [MethodImpl(MethodImplOptions.NoInlining | MethodImplOptions.NoOptimization)]

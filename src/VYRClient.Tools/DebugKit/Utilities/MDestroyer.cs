@@ -2,7 +2,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Keeps its object across changes of scene.</summary>
+/// <summary>Keeps its object across scene changes if <see cref="type"/> is DONT_DESTROY.</summary>
 public class MDestroyer : Component
 {
     public DestroyType type;

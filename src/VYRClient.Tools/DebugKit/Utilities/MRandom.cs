@@ -1,6 +1,6 @@
 namespace M;
 
-/// <summary>A linear congruential generator of 48 bits: the same seed gives the same numbers everywhere.</summary>
+/// <summary>A 48-bit linear congruential generator: the same seed gives the same numbers everywhere.</summary>
 public class MRandom(long seed)
 {
     const long LARGE_PRIME = 0x5DEECE66D, SMALL_PRIME = 11, Mask = (1L << 48) - 1;
@@ -17,7 +17,7 @@ public class MRandom(long seed)
     public bool nextBool() => next(1) != 0;
     public float nextFloat() => next(24) / (float)(1 << 24);
 
-    /// <summary>From 0 up to, but without, n.</summary>
+    /// <summary>Returns a number from 0 up to, but excluding, <paramref name="n"/>.</summary>
     public int nextInt(int n)
     {
         if (n <= 0)
@@ -26,7 +26,7 @@ public class MRandom(long seed)
             return (int)((long)n * next(31) >> 31);
         while (true)
         {
-            // The last, incomplete run of n values would favour the low results.
+            // Rejects the last, incomplete run of n values, which would favour low results.
             var bits = next(31);
             if ((long)bits - bits % n + (n - 1) <= int.MaxValue)
                 return bits % n;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>A component that is found or made at its first use and outlives the scenes.</summary>
+/// <summary>A singleton component that is found or created at its first use and survives scene changes.</summary>
 public abstract class MSingletonWithComponent<T> : Component where T : Component, new()
 {
     static readonly Lock _lock = new();

@@ -5,7 +5,7 @@ namespace M;
 
 public static class MUtil3D
 {
-    /// <summary>The direction from one point to another in the x-y plane, in degrees.</summary>
+    /// <summary>Returns the direction from <paramref name="a"/> to <paramref name="b"/> in the x-y plane, in degrees.</summary>
     public static float AngleRelative(Vector3 a, Vector3 b) => float.RadiansToDegrees(MathF.Atan2(b.Y - a.Y, b.X - a.X));
 
     public static Vector3 GetPosition(Matrix4x4 m) => m.Translation;

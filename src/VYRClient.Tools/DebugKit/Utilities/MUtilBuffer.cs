@@ -4,7 +4,7 @@ public static class MUtilBuffer
 {
     public static byte[] AppendBytes(params byte[][] arrays) => [.. arrays.SelectMany(static bytes => bytes)];
 
-    /// <summary>Reverses in place.</summary>
+    /// <summary>Reverses the bytes in place.</summary>
     public static byte[] EndianConverter(byte[] val) => EndianConverter(val, 0, val.Length);
 
     public static byte[] EndianConverter(byte[] val, int startIndex, int count)
@@ -15,7 +15,7 @@ public static class MUtilBuffer
 
     public static string ToHex(byte[] bytes) => Convert.ToHexStringLower(bytes);
 
-    /// <summary>Never fails: an odd length gives nothing, and what is no digit gives some value.</summary>
+    /// <summary>Converts hexadecimal text without checking it: an odd length gives an empty array, an invalid digit any value.</summary>
     public static byte[] HexToBytes(string str)
     {
         var bytes = new byte[str.Length % 2 == 0 ? str.Length / 2 : 0];

@@ -3,7 +3,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Rows of the pictures made here count from the bottom.</summary>
+/// <summary>Converts colours and creates colour textures, whose rows count from the bottom.</summary>
 public static class MUtilColor
 {
     const int Hues = 360;
@@ -21,7 +21,7 @@ public static class MUtilColor
 
     public static MHsvColor ConvertRgbToHsv(Color color) => ConvertRgbToHsv(r: (int)(color.R * 255), b: (int)(color.B * 255), g: (int)(color.G * 255));
 
-    /// <summary>Channels from 0 to 255. Blue comes before green.</summary>
+    /// <summary>Converts channels from 0 to 255. In the parameters blue comes before green.</summary>
     public static MHsvColor ConvertRgbToHsv(double r, double b, double g)
     {
         var max = Math.Max(r, Math.Max(g, b));
@@ -53,7 +53,7 @@ public static class MUtilColor
         };
     }
 
-    /// <summary>It ends with the red that it begins with.</summary>
+    /// <summary>Returns 360 colours, one per degree of hue. The last is red like the first.</summary>
     public static List<Color> GenerateHsvSpectrum() => [.. Enumerable.Range(0, Hues).Select(static hue => ConvertHsvToRgb(hue % (Hues - 1), 1, 1))];
 
     public static Texture GenerateHSVTexture(int width, int height)
@@ -68,7 +68,7 @@ public static class MUtilColor
         });
     }
 
-    /// <summary>Saturation across and value upwards, in the hue of a colour.</summary>
+    /// <summary>Paints the hue of a colour, with saturation growing to the right and value upwards.</summary>
     public static Texture GenerateColorTexture(Color mainColor, Texture texture)
     {
         var hue = ConvertRgbToHsv(mainColor).H;

@@ -6,7 +6,7 @@ namespace M;
 
 public static class MUtilEngine
 {
-    /// <summary>Runs actions when the program ends.</summary>
+    /// <summary>Runs the added actions when the program ends.</summary>
     public sealed class Destroyer : Component
     {
         static Destroyer? _instance;
@@ -34,7 +34,7 @@ public static class MUtilEngine
     static double _prevMouseDownTime = double.NegativeInfinity, _prevMouseDownTimeWithRect = double.NegativeInfinity;
     static Vector2 _prevMouseDownPosition, _prevMouseDownPositionWithRect;
 
-    /// <summary>The folder that the program's own files lie in.</summary>
+    /// <summary>The folder of the program's own files.</summary>
     public static string DataPath => Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory).Replace('\\', '/');
 
     public static string GetProjectName() => DataPath.Split('/')[^2];
@@ -48,14 +48,14 @@ public static class MUtilEngine
 
     public static bool IsNullOrDestroyed([NotNullWhen(false)] object? value) => value is null || (value is EngineObject known && !EngineObject.Exists(known));
 
-    /// <summary>To be called at each press.</summary>
+    /// <summary>Whether this press completes a double click. Call it for each press.</summary>
     public static bool CheckGUIDoubleClick(Vector2 mousePosition, float threshold = 10, float limitTime = 0.3f) =>
         TakePress(ref _prevMouseDownTime, ref _prevMouseDownPosition, mousePosition, threshold, limitTime);
 
     public static bool CheckGUIDoubleClickWithRect(Rect clickableRect, Vector2 mousePosition, float threshold = 10, float limitTime = 0.3f) =>
         clickableRect.Contains(mousePosition) && TakePress(ref _prevMouseDownTimeWithRect, ref _prevMouseDownPositionWithRect, mousePosition, threshold, limitTime);
 
-    /// <summary>The first argument receives, the second gives.</summary>
+    /// <summary>Copies the local transform and the anchors of <paramref name="target"/> to <paramref name="src"/>, despite their names.</summary>
     public static void CopyTransform(Transform src, Transform target)
     {
         src.SetLocal(target.LocalPosition, target.LocalRotation, target.LocalScale);
@@ -66,7 +66,7 @@ public static class MUtilEngine
             own.Set(given.Target == null ? null : src.Parent, given.Relative, given.Absolute);
     }
 
-    /// <summary>The first component of a type in the open scenes, or a new one; either outlives its scene.</summary>
+    /// <summary>Returns the first component of a type in the open scenes, or a new one, and makes it survive scene changes.</summary>
     internal static T FindOrKeep<T>(string name) where T : Component, new()
     {
         var found = Scenes.Find<T>();

@@ -4,7 +4,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Without an encoding, texts are UTF-8 without a byte-order mark.</summary>
+/// <summary>Converts and measures text. The default encoding is UTF-8 without a byte-order mark.</summary>
 public static class MUtilString
 {
     const string Letters = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
@@ -21,10 +21,10 @@ public static class MUtilString
     public static bool IsMark(char c) =>
         char.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
 
-    /// <summary>The length without combining marks.</summary>
+    /// <summary>Returns the length without combining marks.</summary>
     public static int LengthEx(string? str) => str?.Count(static c => !IsMark(c)) ?? 0;
 
-    /// <summary>Counts without combining marks; each character keeps its own.</summary>
+    /// <summary>Returns a part of a text. Combining marks do not count, and stay with their character.</summary>
     public static string SubstringEx(string str, int startIndex, int length)
     {
         var part = new StringBuilder();

@@ -13,7 +13,7 @@ public static class MUtilTime
 
     public static readonly DateTime UnixEpoch = DateTime.UnixEpoch;
 
-    /// <summary>Milliseconds as a whole number of the largest unit that fits.</summary>
+    /// <summary>Returns milliseconds as a whole number of the largest unit that fits.</summary>
     public static string ToShortTimeString(long deltaTime, string date = DAY_DISPLAY, string hour = HOUR_DISPLAY, string minute = MINUTE_DISPLAY,
         string sec = SECOND_DISPLAY) => deltaTime switch
         {
@@ -37,6 +37,6 @@ public static class MUtilTime
             yield return null;
     }
 
-    /// <summary>Whole seconds only.</summary>
+    /// <summary>Returns whole seconds: the fraction is cut off.</summary>
     public static float TickToSeconds(long tick) => tick / TimeSpan.TicksPerSecond;
 }

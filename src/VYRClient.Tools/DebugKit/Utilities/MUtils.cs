@@ -2,12 +2,12 @@ using System.Text.RegularExpressions;
 
 namespace M;
 
-/// <summary>A null sequence or array counts as empty.</summary>
+/// <summary>Helpers for collections and queries. A null sequence or array counts as empty.</summary>
 public static class MUtils
 {
     static readonly Regex _uriQueryRegex = new(@"[?|&]([\w\.]+)=([^?|^&]+)");
 
-    /// <summary>Names and values stay escaped. A name that comes twice throws.</summary>
+    /// <summary>Returns the query's names and values, still escaped. Throws if a name occurs twice.</summary>
     public static Dictionary<string, string> ParseQueryString(Uri uri) =>
         _uriQueryRegex.Matches(uri.PathAndQuery).ToDictionary(static match => match.Groups[1].Value, static match => match.Groups[2].Value);
 

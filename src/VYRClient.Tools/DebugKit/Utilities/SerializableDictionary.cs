@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace M;
 
-/// <summary>A dictionary in the order of insertion. Only its two lists need to be saved: the index is rebuilt from them at the first use.</summary>
+/// <summary>A dictionary in insertion order. Only its two lists need to be serialized: it rebuilds the index from them at first use.</summary>
 [Serializable]
 public class SerializableDictionary<K, V> : IEnumerable<KeyValuePair<K, V>> where K : notnull
 {

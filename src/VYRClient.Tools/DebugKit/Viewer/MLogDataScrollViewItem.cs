@@ -5,7 +5,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>A record as a row: its category's stripe, its level, the methods that led to it, and the first line of its message.</summary>
+/// <summary>A record's row in the log tab: its category's colour, its level, the calling methods, and the first line of its message.</summary>
 public class MLogDataScrollViewItem(MLogData data)
 {
     const float LongestClick = 15;

@@ -4,13 +4,13 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>One record with its stack and its whole message, for the log tab and the error popup.</summary>
+/// <summary>Draws one record with its stack and full message, for the log tab and the error popup.</summary>
 sealed class MLogDetailView
 {
     readonly MLogStackFrameView _logStackFrameView = new();
     Vector2 _detailViewLogMessagePosition;
 
-    /// <summary>True when the way back was taken.</summary>
+    /// <summary>Draws the record. True if the back button was pressed.</summary>
     public bool DrawGUI(MLogData record, bool hasBackButton)
     {
         bool isBackPressed;

@@ -5,7 +5,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>The log tab: the records under a bar of filters, or one of them in detail. Each switch of the bar means "off" while it is pressed.</summary>
+/// <summary>The log tab: a list of records below a filter bar, or one record in detail. Each switch in the bar is off while it looks pressed.</summary>
 public class MLogGUI
 {
     public enum LogViewType { LOG_LIST, LOG_DETAIL }
@@ -57,7 +57,7 @@ public class MLogGUI
         _isDirty = true;
     }
 
-    /// <summary>Complaints about files stay: they hold until the file is mended.</summary>
+    /// <summary>Removes all records except errors in files, which hold until the file is corrected.</summary>
     public void Clear() => Remove(static row => !row.data.isEngineError);
     public void RemoveEngineComplierLog() => Remove(static row => row.data.isEngineError || row.data.isEngineWarn);
 

@@ -3,7 +3,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>A record's stack, each caller indented under the one it called.</summary>
+/// <summary>Draws a record's stack, with each caller indented below the method that it called.</summary>
 public class MLogStackFrameView
 {
     readonly MDragScroll _drag = new();

@@ -4,7 +4,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>A small box with the frame time, which a double click or F1 opens into the panel.</summary>
+/// <summary>The log viewer: a small box with the frame time, which a double click or F1 expands into the panel.</summary>
 public class MViewer : Component, IEachFrame, IGuiPass
 {
     public const int GUIDepth = -100;
@@ -25,7 +25,7 @@ public class MViewer : Component, IEachFrame, IGuiPass
 
     public MViewerGUI gui { get; }
 
-    /// <summary>Where the closed box stands until it is moved.</summary>
+    /// <summary>Moves the closed box.</summary>
     public void PlaceBox(float x, float y) => _closedWindowRect = _closedWindowRect with { X = x, Y = y };
 
     public void addLogData(MLogData record) => gui.addLogData(record);

@@ -3,7 +3,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>The open panel with its three tabs.</summary>
+/// <summary>The log viewer's open panel, with the tabs for log, watches and commands.</summary>
 public class MViewerGUI
 {
     public enum ViewerType { LOG, WATCH, COMMAND }
@@ -14,14 +14,14 @@ public class MViewerGUI
     readonly MLogGUI _logGUI;
     readonly MWatchGUI _watchGUI;
     readonly MCommandGUI _commandGUI;
-    /// <summary>As a share of the screen's.</summary>
+    /// <summary>The panel's height as a fraction of the screen's.</summary>
     float _windowHeight = 0.75f;
 
     public MViewerGUI()
     {
         var isEditorMode = DowlitEditorHelper.isEditorMode;
         var height = GetButtonHeight(isEditorMode);
-        // Its getter loads the styles that the toolbar and the tabs take.
+        // The getter loads the styles that the toolbar and the tabs use.
         _ = logViewerSkin;
         _toolbar.addItem("LOG", RoundBoxLeftStyle, 50, height);
         _toolbar.addItem("WATCH", RoundBoxMiddleStyle, 70, height);
@@ -34,7 +34,7 @@ public class MViewerGUI
 
     public ViewerType viewerType => (ViewerType)_toolbar.selectedIndex;
 
-    /// <summary>Read from the clock, so that the switch also ends a <see cref="VYRClient.Debug.Break"/>.</summary>
+    /// <summary>Whether the game's clock stands still. Read from the clock itself, so that the button also ends a <see cref="VYRClient.Debug.Break"/>.</summary>
     static bool _isPaused => Clock.Scale == 0;
 
     public void addLogData(MLogData record) => _logGUI.addLogData(record);

@@ -3,7 +3,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>A class that was found, with the button that opens its static members.</summary>
+/// <summary>A class in the search results, with the button that inspects its static members.</summary>
 public class MStaticWatchItem(Type type, string searchText, Action? close) : IMClipingScrollViewItem
 {
     readonly string _containLabel = Highlight(type.Name, searchText);

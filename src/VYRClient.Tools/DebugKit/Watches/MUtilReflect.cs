@@ -11,7 +11,7 @@ public static class MUtilReflect
     static readonly string[] EngineModules = ["Engine", "SDL", "Silk", "NVorbis", "SkiaSharp", "SharpGLTF", "StbImageSharp", "FFMpegCore", "Instances"];
     static readonly string[] SystemModules = ["System", "Microsoft", "mscorlib", "netstandard", "xunit", "SQLitePCL"];
 
-    /// <summary>The public types of a name, by the name of their assembly.</summary>
+    /// <summary>Returns the public types with a name, grouped by assembly name.</summary>
     public static Dictionary<string, List<Type>> GetTypesByName(string className, out int count, bool ignoreCase, bool contains, bool ignoreEngine,
         bool ignoreSystem, bool onlyClass)
     {
@@ -34,7 +34,7 @@ public static class MUtilReflect
 
     internal static Type TypeOf(MemberInfo member) => member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
 
-    /// <summary>Reads a field or property and gives its text. Any getter may throw: then there is no value, and the text names the error.</summary>
+    /// <summary>Reads a field or property and returns its text. If the getter throws, <paramref name="value"/> is null and the text is the exception's type.</summary>
     internal static string Read(MemberInfo member, object? owner, out object? value)
     {
         try

@@ -5,7 +5,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>One row of the watch tab: a text that code has pushed, a member that is read live, or a whole object.</summary>
+/// <summary>One row of the watch tab: a text set by code, a member that is read live, or a whole object.</summary>
 public class MWatchItem
 {
     public enum WatchType { NONE, ONCE, CONTINUE, INSTANCE }
@@ -30,7 +30,7 @@ public class MWatchItem
     public VariableType variableType => _member switch { FieldInfo => VariableType.FIELD, PropertyInfo => VariableType.PROPERTY, _ => VariableType.NOT_FOUND };
     public object? instance { get; }
     public string variableName { get; }
-    /// <summary>Who asked for the watch.</summary>
+    /// <summary>The call that added the watch.</summary>
     public StackFrame? frame { get; } = MLogData.CallerFrames().FirstOrDefault();
 
     internal bool IsDismissed { get; private set; }
@@ -38,7 +38,7 @@ public class MWatchItem
     public static MWatchItem CreateInstance(object? instance, string? alias = null) =>
         new(WatchType.INSTANCE, (instance as Type ?? instance?.GetType())?.FullName ?? "null", instance, alias);
 
-    /// <summary>A text is the value itself; of anything else the member of that name is watched.</summary>
+    /// <summary>Creates a watch that shows <paramref name="instance"/> itself if it is a text, else its member called <paramref name="name"/>.</summary>
     public static MWatchItem CreateVariable(string name, object? instance, string? alias = null) =>
         new(instance is string ? WatchType.ONCE : WatchType.CONTINUE, name, instance, alias);
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Dowlit;
 
-/// <summary>The toolkit's look. The skin's backgrounds are white, so that the background colour decides.</summary>
+/// <summary>The toolkit's styles, icons and colours. The skin's backgrounds are white, to be tinted by Gui.BackgroundColor.</summary>
 public static class DowlitSkinManager
 {
     public const float targetDPI = 180;
@@ -32,7 +32,7 @@ public static class DowlitSkinManager
 
     public static GuiSkin? logViewerSkin => _logViewerSkin ??= Load();
 
-    /// <summary>The whole screen but for a rim.</summary>
+    /// <summary>The whole screen except a margin of 5.</summary>
     internal static Rect FullWindow => new(5, 5, ModifyedSceneWidth - 10, ModifyedSceneHeight - 10);
 
     public static void Reload() => _logViewerSkin = Load();
@@ -46,7 +46,7 @@ public static class DowlitSkinManager
         ModifyedSceneHeight = MathF.Floor(Screen.Height / Gui.Scale);
     }
 
-    /// <summary>How every window of the toolkit begins its pass.</summary>
+    /// <summary>Sets scale, skin and background colour. Every window of the toolkit calls it first in its GUI pass.</summary>
     internal static void BeginPass(Color background)
     {
         SetDPI();
@@ -73,7 +73,7 @@ public static class DowlitSkinManager
         return isPressed;
     }
 
-    /// <summary>A window's title with the button that destroys its object.</summary>
+    /// <summary>Draws a window's title, and the close button, which destroys the window's object.</summary>
     internal static void TitleRow(string title, SceneObject window, float height = 22)
     {
         using var row = GuiLayout.Row();

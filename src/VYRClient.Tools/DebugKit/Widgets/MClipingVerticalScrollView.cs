@@ -2,7 +2,7 @@ using Engine;
 
 namespace Dowlit;
 
-/// <summary>A list for any kind of row. One that throws is reported and leaves the others in place.</summary>
+/// <summary>A scrolling list for any kind of row. A row that throws is logged once, and the others are still drawn.</summary>
 public class MClipingVerticalScrollView(float itemHeight, Color color) : MDragableScrollView(itemHeight, DowlitSkinManager.Style("Box"), color)
 {
     public List<IMClipingScrollViewItem> itemList { get; set; } = [];

@@ -14,7 +14,7 @@ public class MColorPicker
     public Rect rect;
     public Texture colorPicker = null!, displayPicker = null!, saturationTexture = null!;
     public int textureWidth, textureHeight;
-    /// <summary>From -1 to 1; it is added to each channel.</summary>
+    /// <summary>An offset from -1 to 1 that is added to each channel.</summary>
     public float brightness;
     public Action<Color>? ChangeColorAction;
 
@@ -26,7 +26,7 @@ public class MColorPicker
         SetRect(MinRect);
     }
 
-    /// <summary>As it was picked, without the brightness.</summary>
+    /// <summary>The picked colour, without the brightness.</summary>
     public Color color => _color;
 
     public void SetRect(Rect rect)

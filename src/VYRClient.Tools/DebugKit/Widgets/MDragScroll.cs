@@ -3,7 +3,7 @@ using Engine;
 
 namespace Dowlit;
 
-/// <summary>A scroll offset that follows the hand.</summary>
+/// <summary>A scroll offset that is changed by dragging.</summary>
 sealed class MDragScroll
 {
     const float DragFrom = 10;
@@ -12,10 +12,10 @@ sealed class MDragScroll
 
     Vector2 _deltaDrag;
 
-    /// <summary>Whether the press has moved too far to be a click. It holds until the press has ended and all rows have seen that.</summary>
+    /// <summary>Whether the press has moved too far to be a click. Stays true in the frame of the release, so that no row takes it for a click.</summary>
     public bool IsDrag { get; private set; }
 
-    /// <summary>To be called behind a scroll view.</summary>
+    /// <summary>Scrolls by the current drag. Call it after drawing the scroll view.</summary>
     public void Check(Rect view)
     {
         if (!Gui.IsDown)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Dowlit;
 
-/// <summary>A list of rows of one height that scrolls by dragging. Only the rows in view are given, so its length costs nothing.</summary>
+/// <summary>A list of rows of equal height that scrolls by dragging. It draws only the rows in view, so long lists cost no more.</summary>
 public abstract class MDragableScrollView(float itemHeight, GuiStyle? style, Color color)
 {
     public readonly float itemHeight = itemHeight;
@@ -19,7 +19,7 @@ public abstract class MDragableScrollView(float itemHeight, GuiStyle? style, Col
 
     public virtual void GotoEndOfScroll() => _drag.Position.Y = itemHeight * Count;
 
-    /// <summary>Comes back to the end of a list that has shrunk.</summary>
+    /// <summary>Scrolls back to the end if the list has become shorter.</summary>
     public virtual void SetScrollViewPosition() => _drag.Position.Y = Math.Min(_drag.Position.Y, Math.Max(0, Count * itemHeight - _scrollViewHeight));
 
     public void ResetScrollViewHeight() => _scrollViewHeight = 0;
@@ -52,7 +52,7 @@ public abstract class MDragableScrollView(float itemHeight, GuiStyle? style, Col
         var lastInView = first + MathF.Ceiling(_scrollViewHeight / itemHeight);
         var next = first;
         GuiLayout.Space(first * itemHeight);
-        // A row may lengthen or shorten the list.
+        // Drawing a row may change Count.
         while (next < Count && next <= lastInView)
         {
             using (GuiLayout.Column(null, default, itemHeight))

@@ -4,7 +4,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>A button that shows the chosen text and opens the list of all, in front of what its owner draws.</summary>
+/// <summary>A drop-down list: a button with the selected text opens the list of all texts, in front of its owner's controls.</summary>
 public class MGUIPopupList
 {
     public string buttonStyle = "Box", popupStyle = "Box", labelStyle = "Label";

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Dowlit;
 
-/// <summary>A row of buttons of which one is selected.</summary>
+/// <summary>A row of buttons, one of which is selected.</summary>
 public class MLayoutToolbar
 {
     public record ActionButton(string label, GuiStyle? style, float width, float height);

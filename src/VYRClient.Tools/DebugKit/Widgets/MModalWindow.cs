@@ -3,7 +3,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>A modal window of the toolkit on an object of its own, which goes when the window is closed.</summary>
+/// <summary>The base of the toolkit's modal windows. Closing one destroys its object.</summary>
 public abstract class MModalWindow : Component, IGuiPass
 {
     const int WindowId = 1110;

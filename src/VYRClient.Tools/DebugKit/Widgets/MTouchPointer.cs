@@ -3,7 +3,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Shows where the screen is being touched.</summary>
+/// <summary>Draws a circle at the first touch.</summary>
 public class MTouchPointer : Component, IGuiPass
 {
     const float Size = 20;

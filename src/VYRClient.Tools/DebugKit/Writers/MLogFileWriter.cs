@@ -4,7 +4,7 @@ using Engine;
 
 namespace Dowlit;
 
-/// <summary>Writes each record over the file's closing lines and those anew behind it, so that the file is whole at any time.</summary>
+/// <summary>Writes records to a JSON or XML file. Each record replaces the file's closing text and appends it again, so that the file is always valid.</summary>
 public class MLogFileWriter : MLogWriter, IDisposable
 {
     public enum LogFileType { JSON, XML }

@@ -1,6 +1,6 @@
 namespace Dowlit;
 
-/// <summary>The settings may name it; it sends nothing.</summary>
+/// <summary>Sends nothing. It exists because settings may name it.</summary>
 public class MLogSocketWriter : MLogWriter
 {
     public string? ip;

@@ -5,7 +5,7 @@ using M;
 
 namespace Dowlit;
 
-/// <summary>Asks a web script for a sheet at the first record, then posts one record a frame. Without an address it does nothing.</summary>
+/// <summary>Requests a spreadsheet from a web script at the first record, then posts one record per frame. Without <see cref="scriptURL"/> it does nothing.</summary>
 public class MLogSpreadsheetWriter : MLogWriter, IDisposable
 {
     public const int MaxSendingItemNum = 50, MaxRetryNum = 5;
@@ -83,7 +83,7 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
         }
     }
 
-    /// <summary>Gives the status, or none for what is no answer, and keeps the id of a good one.</summary>
+    /// <summary>Returns the reply's status, or null if it is no JSON, and stores the spreadsheet's id if the status is 200.</summary>
     static int? ReadReply(string body)
     {
         try

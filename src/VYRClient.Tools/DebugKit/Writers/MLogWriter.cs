@@ -2,7 +2,7 @@ using M;
 
 namespace Dowlit;
 
-/// <summary>Takes a logger's records somewhere.</summary>
+/// <summary>The base of the targets to which a logger writes its records.</summary>
 public abstract class MLogWriter
 {
     public virtual void Init() { }

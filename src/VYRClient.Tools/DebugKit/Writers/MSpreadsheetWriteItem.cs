@@ -5,7 +5,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>One post to the spreadsheet script. It sets out when it is made.</summary>
+/// <summary>One request to the spreadsheet script, sent as soon as it is created.</summary>
 public class MSpreadsheetWriteItem
 {
     public enum ItemType { LOG, ADDITION }
@@ -25,7 +25,7 @@ public class MSpreadsheetWriteItem
         MRoutiner.StartRoutine(sendLog(), static _ => writingItemNum--);
     }
 
-    /// <summary>How many posts are under way.</summary>
+    /// <summary>The number of requests in progress.</summary>
     public static int writingItemNum { get; private set; }
 
     IEnumerator sendLog()
@@ -33,14 +33,14 @@ public class MSpreadsheetWriteItem
         var id = MLogSpreadsheetWriter.spreadsheetID;
         for (var retry = 0; retry < MaxRetryNum; retry++)
         {
-            // Past the toolkit's own ears: as a record, this line would be posted in its turn, and fail in its turn.
+            // Must not create a record: that would be sent to the spreadsheet too, and fail as well.
             if (retry > 0)
                 Debug.WriteUnheard($"[SpreadsheetWriteItem] sendLog() retry : {retry}\n _logData : {_logData}");
             using var request = WebRequest.Post(_url, new("id", id), new("logData", _logData), new KeyValuePair<string, string>("type", _type.ToString()));
             var endTime = Clock.RealTime + TimeoutDelay;
             while (!request.IsDone && Clock.RealTime < endTime)
                 yield return null;
-            // An error that names the sheet comes from the script and may pass, as a timeout may.
+            // Errors that contain the spreadsheet's id are retried, as timeouts are.
             var isSheetError = id.Length > 0 && request.Error?.Contains(id) == true;
             if (!isSheetError && !MLogSpreadsheetWriter.HasTimedOut(request))
                 yield break;
