@@ -26,7 +26,7 @@ static class ChatBench
             if (frame == WarmSeconds * FramesPerSecond)
             {
                 times.Clear();
-                heapBefore = GC.GetTotalMemory(true);
+                heapBefore = GC.GetTotalMemory(forceFullCollection: true);
             }
             game.Servers.Step(BenchGame.FrameSeconds);
             GameManager.Instance.SafeBatteryOff();
@@ -36,7 +36,7 @@ static class ChatBench
             FrameLoop.Step(BenchGame.FrameSeconds);
             times.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
         }
-        var growth = GC.GetTotalMemory(true) - heapBefore;
+        var growth = GC.GetTotalMemory(forceFullCollection: true) - heapBefore;
         times.Sort();
         game.Results.WriteLine($"{LinesPerSecond} lines a second for {Seconds} s: frames take {times[times.Count / 2]:F2} ms (median), "
             + $"{times[times.Count * 99 / 100]:F2} ms (99 %), {times[^1]:F2} ms (longest); the heap grew by {growth / 1024} KB");

@@ -87,9 +87,9 @@ static class FrameBench
             var rotations = new Quaternion[AnimationClip.KeyCount(1)];
             for (var k = 0; k < rotations.Length; k++)
                 rotations[k] = Angles.ToRotation(MathF.Sin(k * MathF.Tau / (rotations.Length - 1) + b) * 20, 0, 0);
-            tracks[b] = new ClipTrack("Bone" + b, null, rotations, null);
+            tracks[b] = new ClipTrack("Bone" + b, positions: null, rotations, scales: null);
         }
-        var clip = new AnimationClip("walk", 1, true, tracks);
+        var clip = new AnimationClip("walk", length: 1, loops: true, tracks);
         return AnimatorController.Read("bench", """<controller><state name="walk" loop="1"/></controller>""", _ => clip);
     }
 }

@@ -81,11 +81,11 @@ static class NetworkBench
 
     static void Measure(string name, Action run)
     {
-        var before = GC.GetTotalAllocatedBytes(true);
+        var before = GC.GetTotalAllocatedBytes(precise: true);
         var watch = Stopwatch.StartNew();
         run();
         var seconds = watch.Elapsed.TotalSeconds;
-        var bytes = (GC.GetTotalAllocatedBytes(true) - before) / (double)Count;
+        var bytes = (GC.GetTotalAllocatedBytes(precise: true) - before) / (double)Count;
         Console.WriteLine($"{name,-36} {Count / seconds,12:N0} messages/s {bytes,8:N1} bytes allocated for each");
     }
 }

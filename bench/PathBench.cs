@@ -98,7 +98,7 @@ static class PathBench
         while (true)
         {
             var position = centre + new Vector3(random.NextSingle() - 0.5f, 0, random.NextSingle() - 0.5f) * width;
-            if (Paths.GetNearest(Zone, position, out var nearest, ulong.MaxValue, true, 0))
+            if (Paths.GetNearest(Zone, position, out var nearest, authLevel: ulong.MaxValue, walk: true, radius: 0))
                 return nearest;
         }
     }
@@ -152,7 +152,7 @@ static class PathBench
         var movers = Enumerable.Range(0, Crowd).Select(i =>
         {
             var mover = new Locomotion();
-            mover.Init(Zone, i + 1, false, 0.5f, 10, true);
+            mover.Init(Zone, zid: i + 1, bUser: false, size: 0.5f, height: 10, updatable: true);
             mover.SetPosition(RandomPoint(random, new Vector3(Side * Cell / 2f), 300), Vector3.UnitZ);
             return mover;
         }).ToArray();

@@ -49,7 +49,7 @@ static class ServerBench
             Array.Sort(times);
             Console.WriteLine($"{size,10}  {times[Measured / 2],9:F3}  {times[Measured * 99 / 100],7:F3}  {bytes,12}  {(sent - sentBefore) / Measured,17}");
         }
-        folder.Delete(true);
+        folder.Delete(recursive: true);
     }
 
     /// <summary>Keeps all monsters walking, and changes the HP of a third of them about once per second.</summary>

@@ -86,7 +86,7 @@ public class SlackHelper : Component
         yield return request;
     }
 
-    /// <summary>Warns if the webhook has no address. False if so.</summary>
+    /// <summary>Checks the webhook's address. False, with a warning, if there is none.</summary>
     static bool CheckAddress()
     {
         if (WebHookUrl.Length == 0)

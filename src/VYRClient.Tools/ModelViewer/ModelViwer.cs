@@ -111,7 +111,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
             return;
         }
         model.SetModelId(data.modelId);
-        var row = data.GetAttackParam(false);
+        var row = data.GetAttackParam(isExtendWeapon: false);
         for (var i = 0; i < Attacks; i++)
         {
             var attack = (eActionType)((int)eActionType.Attack1 + i);

@@ -74,8 +74,8 @@ public class TestPlayer : Component, IEachFrame, IGuiPass
 
     protected override void OnWake()
     {
-        testPlayerCamera = GetInChildren<TestPlayerCamera>(true)!;
-        player = GetInChildren<ModelController>(true)!;
+        testPlayerCamera = GetInChildren<TestPlayerCamera>(inactiveToo: true)!;
+        player = GetInChildren<ModelController>(inactiveToo: true)!;
         testPlayerCamera.SetTarget(player.Transform, 2);
     }
 

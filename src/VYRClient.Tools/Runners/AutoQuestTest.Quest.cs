@@ -73,10 +73,11 @@ public partial class AutoQuestTest
         if (hero.level < row.requireLevel)
             SendCheat($"/level {row.requireLevel}");
         var isUnplayable = row.questType is eQuestType.TutorialBMBuyItem or eQuestType.TutorialItemRestore or eQuestType.TutorialCraftItem;
-        if (!isUnplayable && _begun.QuestId != row.questId)
+        if (_begun.QuestId != row.questId)
             _begun = (row.questId, Clock.Time);
-        // A quest that the runner cannot play, such as gathering or some tutorials, would otherwise hold it up for ever.
-        if (isUnplayable || Clock.Time - _begun.Since > LongestQuestSeconds)
+        // Other quests that the runner cannot play, such as gathering, would hold it up for ever.
+        var isStuck = Clock.Time - _begun.Since > LongestQuestSeconds;
+        if (isUnplayable || isStuck)
         {
             SendCheat($"/compquest {row.questId}");
             WaitForEndOf(quest);
@@ -111,7 +112,7 @@ public partial class AutoQuestTest
     {
         if (target.GetComponent<ZoneCharacterControl>() is { } character)
         {
-            ZonePlayer.Instance.ClearAutoPlay(true);
+            ZonePlayer.Instance.ClearAutoPlay(clearPause: true);
             ZonePlayer.Instance.Pick(character, isAuto: false, isInteraction: true);
             ResetWaitQuestForTargetCharacter();
             isWaitQuest = true;

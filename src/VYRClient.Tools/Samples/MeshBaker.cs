@@ -22,7 +22,7 @@ public class MeshBaker : Component
     public void Clear()
     {
         SetMesh(null);
-        foreach (var part in Object.AllInChildren<MeshRenderer>(true))
+        foreach (var part in Object.AllInChildren<MeshRenderer>(inactiveToo: true))
             part.Object.SetActive(true);
     }
 

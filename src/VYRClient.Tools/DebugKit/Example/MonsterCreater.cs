@@ -18,8 +18,8 @@ public class MonsterCreater : Component, IFixedStep
         if (_currentDealy <= _createDelay)
             return;
         _currentDealy = 0;
-        _index++;
         var slime = ExampleScenes.Load("Slime").Instantiate(MapContainer.trans!.Object);
+        _index++;
         slime.Name = $"Slime_{_index}";
         slime.Transform.Position = new Vector3(SharedRandom.Range(-55, 56), 110, -1);
     }

@@ -19,29 +19,16 @@ public abstract class MInstanceMemberEditItem(MInstanceMemberEditItem.ItemType i
     public virtual bool convertValue(string text, out object? value)
     {
         var invariant = CultureInfo.InvariantCulture;
-        var isConverted = false;
         value = null;
         if (valueType == typeof(string))
-        {
-            isConverted = true;
             value = text;
-        }
-        else if (valueType == typeof(int))
-        {
-            isConverted = int.TryParse(text, invariant, out var integer);
+        else if (valueType == typeof(int) && int.TryParse(text, invariant, out var integer))
             value = integer;
-        }
-        else if (valueType == typeof(float))
-        {
-            isConverted = float.TryParse(text, NumberStyles.Float, invariant, out var number);
+        else if (valueType == typeof(float) && float.TryParse(text, NumberStyles.Float, invariant, out var number))
             value = number;
-        }
-        else if (valueType == typeof(bool))
-        {
-            isConverted = bool.TryParse(text, out var flag);
+        else if (valueType == typeof(bool) && bool.TryParse(text, out var flag))
             value = flag;
-        }
-        return isConverted;
+        return value is not null;
     }
 
     public abstract void DrawGUI();

@@ -117,9 +117,9 @@ public class MRoutine : IMRoutine
         }
         _childRoutine = body.Current switch
         {
-            IMRoutine routine => routine.Start(false),
-            IEnumerator inner => MRoutiner.StartRoutine(inner, null, false),
-            WebRequest request => new MRoutineWWW(request).Start(false),
+            IMRoutine routine => routine.Start(regist: false),
+            IEnumerator inner => MRoutiner.StartRoutine(inner, completeHandler: null, isRegist: false),
+            WebRequest request => new MRoutineWWW(request).Start(regist: false),
             _ => null,
         };
         return !IsDone;
