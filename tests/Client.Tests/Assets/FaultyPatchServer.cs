@@ -31,11 +31,13 @@ public sealed class FaultyPatchServer(string folder, int port = 0) : PatchServer
                 return;
             case Fault.Slow:
                 var part = new byte[2];
-                for (int count; (count = body.Read(part)) > 0;)
+                var count = body.Read(part);
+                while (count > 0)
                 {
                     to.Write(part, 0, count);
                     Parts++;
                     await Task.Delay(1, stop);
+                    count = body.Read(part);
                 }
                 break;
             case Fault.Cut:

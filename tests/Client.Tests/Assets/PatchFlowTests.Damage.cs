@@ -37,7 +37,7 @@ public sealed partial class PatchFlowTests
     {
         FlipLastBit(FileOf("Any"));
         Start();
-        Ask("29");
+        AwaitBox("29");
         ExpectError("is damaged");
         Assert.False(AssetBundleManager.IsLoadedAssetBundle(AssetBundleManager.GetPlatformName()!));
     }

@@ -68,14 +68,14 @@ public sealed partial class PatchFlowTests : PatchGame
         Assert.Equal("a film", File.ReadAllText(Movie));
     }
 
-    void Ask(string key, float frame = 1f / 60)
+    void AwaitBox(string key, float frame = 1f / 60)
     {
         UntilReal(() => IsAsked || _flow.IsDone, frame);
         Assert.True(IsAsked, "no box");
         Assert.Equal(Localization.Get("UITitle_MsgGameLoadingTxt" + key), Message);
     }
 
-    void Restarted(Action press)
+    void PressToRestart(Action press)
     {
         press();
         UntilReal(() => _restarts > 0);
@@ -138,7 +138,7 @@ public sealed partial class PatchFlowTests : PatchGame
         Start();
         UntilReal(() => IsAsked);
         Assert.StartsWith("Download Error\nui/pet - ", Message);
-        Restarted(Box.OnClickConfirm);
+        PressToRestart(Box.OnClickConfirm);
         Start();
         Finish();
         Assert.Equal(["ui/pet"], SentBundles);
@@ -149,14 +149,14 @@ public sealed partial class PatchFlowTests : PatchGame
     {
         Server.Dispose();
         Start();
-        Ask("41");
+        AwaitBox("41");
         Box.OnClickCancel();
         // On the way to the restart the failed download asks no more.
         UntilReal(() => IsAsked || _restarts > 0);
         Assert.False(IsAsked);
 
         Start();
-        Ask("41");
+        AwaitBox("41");
         RestartServer();
         Box.OnClickOk();
         Finish();
@@ -172,7 +172,7 @@ public sealed partial class PatchFlowTests : PatchGame
         Server.Victim = victim;
         Server.Line = fault;
         Start();
-        Ask("41");
+        AwaitBox("41");
         Assert.False(File.Exists(Movie) && victim == "opening.mp4");
         Server.Line = FaultyPatchServer.Fault.None;
         Box.OnClickOk();
@@ -185,7 +185,7 @@ public sealed partial class PatchFlowTests : PatchGame
         Server.Line = FaultyPatchServer.Fault.Silent;
         Start();
         // The longest that the game counts for one frame.
-        Ask("44", 0.3f);
+        AwaitBox("44", 0.3f);
         Server.Line = FaultyPatchServer.Fault.Slow;
         Box.OnClickOk();
         Finish();
@@ -197,7 +197,7 @@ public sealed partial class PatchFlowTests : PatchGame
         Server.Victim = "opening.mp4";
         Server.Line = FaultyPatchServer.Fault.Mute;
         Start();
-        Ask("44", 0.3f);
+        AwaitBox("44", 0.3f);
         Server.Line = FaultyPatchServer.Fault.None;
         Box.OnClickOk();
         Finish();
@@ -209,7 +209,7 @@ public sealed partial class PatchFlowTests : PatchGame
         var good = File.ReadAllBytes(FileOf("ui/pet"));
         File.Copy(FileOf("props"), FileOf("ui/pet"), true);
         Start();
-        Ask("41");
+        AwaitBox("41");
         Assert.Empty(Directory.GetFiles(BundleCache.Current.FolderOf("ui/pet"), "*", SearchOption.AllDirectories));
         File.WriteAllBytes(FileOf("ui/pet"), good);
         Box.OnClickOk();
@@ -221,13 +221,13 @@ public sealed partial class PatchFlowTests : PatchGame
     {
         File.Move(FileOf("ui/pet"), FileOf("ui/pet") + ".away");
         Start();
-        Ask("41");
+        AwaitBox("41");
         File.Move(FileOf("ui/pet") + ".away", FileOf("ui/pet"));
         // A file in the way of the folder stands for a disk that takes nothing more.
         File.WriteAllText(BundleCache.Current.FolderOf("ui/pet"), "");
         Box.OnClickOk();
         UntilReal(() => !IsAsked);
-        Ask("41");
+        AwaitBox("41");
         File.Delete(BundleCache.Current.FolderOf("ui/pet"));
         Box.OnClickOk();
         Finish();
@@ -244,7 +244,7 @@ public sealed partial class PatchFlowTests : PatchGame
         Start();
         UntilReal(() => IsAsked);
         Assert.StartsWith(Localization.Get("UITitle_MsgGameLoadingTxt" + key)!, Message);
-        Restarted(Box.OnClickConfirm);
+        PressToRestart(Box.OnClickConfirm);
         Assert.True(_flow.IsDone);
     }
 
@@ -297,7 +297,7 @@ public sealed partial class PatchFlowTests : PatchGame
             return;
         // 2.5 MB too much are rounded to the even 2.
         Assert.Equal(key == "51" ? LoadingManager.MakeNoticeText_OutOfStorage(2) : LoadingManager.MakeNoticeText_Download(1, 0), Message);
-        Restarted(key == "51" ? Box.OnClickConfirm : Box.OnClickCancel);
+        PressToRestart(key == "51" ? Box.OnClickConfirm : Box.OnClickCancel);
     }
 
     sealed class SmallCache(long free) : BundleCache("none")
@@ -354,8 +354,14 @@ public sealed partial class PatchFlowTests : PatchGame
 
         // Slow is not silent, however long it takes. Each part takes 0.3 s, whatever the machine's speed.
         Server.Line = FaultyPatchServer.Fault.Slow;
-        var parts = 0;
-        Assert.Equal("", ReadVersion(() => parts == (parts = Server.Parts) ? 0.0001f : 0.3f));
+        var counted = 0;
+        Assert.Equal("", ReadVersion(() =>
+        {
+            var sent = Server.Parts;
+            var isNew = sent != counted;
+            counted = sent;
+            return isNew ? 0.3f : 0.0001f;
+        }));
 
         Server.Line = FaultyPatchServer.Fault.Silent;
         Assert.Equal(Localization.Get("UIHUD_Popup_NetworkErrorText1"), ReadVersion(() => 0.3f));

@@ -62,10 +62,12 @@ public abstract class PatchGame : HeadlessGame
 
     protected void UntilReal(Func<bool> condition, Func<float> frame)
     {
-        for (var end = Environment.TickCount64 + 300_000; !condition(); Thread.Sleep(1))
+        var end = Environment.TickCount64 + 300_000;
+        while (!condition())
         {
             Assert.True(Environment.TickCount64 < end, $"Too late. Log: {string.Join('\n', Lines.TakeLast(20))}");
             FrameLoop.Step(frame());
+            Thread.Sleep(1);
         }
     }
 

@@ -200,10 +200,11 @@ public sealed class ResourceManagerTests : PatchGame
                 inFrame++;
             });
         }
-        for (; answered < 500; inFrame = 0)
+        while (answered < 500)
         {
             FrameLoop.Step(1f / 60);
             most = Math.Max(most, inFrame);
+            inFrame = 0;
         }
         // One turn may begin just before the time is up.
         Assert.InRange(most, 1, (int)(0.001 / step) + 1);

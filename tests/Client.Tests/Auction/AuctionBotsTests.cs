@@ -17,7 +17,8 @@ public sealed class AuctionBotsTests : ServerTest
         Servers.Run(() =>
         {
             Servers.Game.Market.MarkSold(Offer(ItemStacks.Of(Oil), 1000), alice.Player.Id);
-            (dear, fair) = (Offer(ItemStacks.Of(Oil), 1000), Offer(ItemStacks.Of(Scroll, 10), 250));
+            dear = Offer(ItemStacks.Of(Oil), 1000);
+            fair = Offer(ItemStacks.Of(Scroll, 10), 250);
         });
         Pass(70);
         Assert.Equal((false, true), (dear.Sold is not null, fair.Sold is not null));

@@ -31,7 +31,11 @@ public sealed class ChatTests : HudGame
         var mallory = Stage.Bot("Mallory").Player.Actor;
         Seconds(4, 0.1f);
         // Who stands about fidgets now and then, by chance.
-        static string Pose(ZoneCharacterControl who) => who.Object.GetInChildren<ModelController>(true)!.comAnimator!.CurrentClip!.Name is not "idle" and var clip ? clip : "wait";
+        static string Pose(ZoneCharacterControl who)
+        {
+            var clip = who.Object.GetInChildren<ModelController>(true)!.comAnimator!.CurrentClip!.Name;
+            return clip == "idle" ? "wait" : clip;
+        }
         var mine = Pose(Me);
         var hers = Pose(Shown(mallory));
         Stage.BotSays("Mallory", TextParser.ToSocialURL(Player.Actor.Id, eSocialActionType.Dance));

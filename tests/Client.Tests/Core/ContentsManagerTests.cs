@@ -31,7 +31,9 @@ public class ContentsManagerTests : HeadlessGame
     [Fact]
     public void Managers_are_called_in_order_and_one_failure_stops_nobody()
     {
-        _ = (WishManager.instance, ShardManager.instance, ChatManager.Instance);
+        _ = WishManager.instance;
+        _ = ShardManager.instance;
+        _ = ChatManager.Instance;
         var called = new List<iContents>();
         ContentsManager.Instance.ContentsEvent(contents =>
         {

@@ -32,7 +32,11 @@ public class DelayTests : HeadlessGame
     public void Conditions_are_asked_once_a_term()
     {
         var asked = 0;
-        _process.AddGeneralDelayAction(() => ++asked == 2, 1);
+        _process.AddGeneralDelayAction(() =>
+        {
+            asked++;
+            return asked == 2;
+        }, 1);
         _process.AddGeneralDelayAction(() => throw new InvalidOperationException("never"), 0);
         _process.Update(2.5f);
         Assert.Equal(1, asked);
@@ -47,7 +51,13 @@ public class DelayTests : HeadlessGame
         _process.AddSecondDelayAction(0, () => throw new InvalidOperationException("delayed on purpose"));
         _process.AddSecondDelayAction(0, Call("next"));
         var asked = 0;
-        _process.AddGeneralDelayAction(() => ++asked == 1 ? throw new InvalidOperationException("asked on purpose") : true, 0.1f);
+        _process.AddGeneralDelayAction(() =>
+        {
+            asked++;
+            if (asked == 1)
+                throw new InvalidOperationException("asked on purpose");
+            return true;
+        }, 0.1f);
         _process.Update(0.1f);
         _process.Update(0.05f);
         Assert.Equal(["next"], _calls);

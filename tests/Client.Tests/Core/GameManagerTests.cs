@@ -38,7 +38,8 @@ public sealed class GameManagerTests : UIGame
     static void StandInZone()
     {
         Loader.mSceneType = eSceneType.Zone;
-        Loader.zoneLoadingDone = Loader.zoneLoadingImageHide = true;
+        Loader.zoneLoadingDone = true;
+        Loader.zoneLoadingImageHide = true;
     }
 
     public sealed class FightingModel : ModelController
@@ -296,7 +297,8 @@ public sealed class GameManagerTests : UIGame
         Answer(PopUpMessageBox.ePopupResult.Cancel);
         Assert.DoesNotContain(typeof(CS_ZoneLeave), _server.ReceivedTypes);
 
-        var own = ZonePlayer.Instance.PC = new SceneObject("own").AddComponent<ZoneCharacterControl>();
+        var own = new SceneObject("own").AddComponent<ZoneCharacterControl>();
+        ZonePlayer.Instance.PC = own;
         own.Model = own.Object.AddComponent<FightingModel>();
         PressBack();
         Seconds(9);

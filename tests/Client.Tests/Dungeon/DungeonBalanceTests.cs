@@ -96,8 +96,7 @@ public sealed class DungeonBalanceTests : FightTest
     /// <param name="questId">it wears what the story has given by then; 0 for good gear</param>
     ScriptedClient Prepared(int characterId, short level, Place place, int questId = 0)
     {
-        var hero = EnterZone(characterId == Strong ? "Strong" : "Frail", place, characterId, character =>
-            (character.Info.level, character.Info.exp, character.Info.curHP) = (level, ServerTables.All.loaderExpHp.GetExpAcc(level), int.MaxValue));
+        var hero = EnterZone(characterId == Strong ? "Strong" : "Frail", place, characterId, character => SetLevel(character, level));
         Servers.Run(() =>
         {
             if (questId > 0)

@@ -144,8 +144,11 @@ public sealed class KillRewardTests : ServerTest
         Pass(60);
         Assert.Equal((5002, 5002), (Worth(alice) - before[0], Worth(bob) - before[1]));
 
-        long Worth(ScriptedClient client) => Saved(client) is var own
-            ? own.Info.gold + own.Backpack.Concat(own.Letters.SelectMany(letter => letter.Attachments)).Sum(item => item.count) : 0;
+        long Worth(ScriptedClient client)
+        {
+            var own = Saved(client);
+            return own.Info.gold + own.Backpack.Concat(own.Letters.SelectMany(letter => letter.Attachments)).Sum(item => item.count);
+        }
     }
 
     Instance GoIntoArena(ScriptedClient fighter)
@@ -217,8 +220,11 @@ public sealed class KillRewardTests : ServerTest
         return GoIn(eFollowType.Guild, master, member);
     }
 
-    static (int, int, int, int) TicketsOf(ScriptedClient client) => client.Player.Character.Tickets is var own
-        ? (own.dungeonFreeTicket, own.dungeonEnterCount, own.towerFreeTicket, own.towerEnterCount) : default;
+    static (int, int, int, int) TicketsOf(ScriptedClient client)
+    {
+        var own = client.Player.Character.Tickets;
+        return (own.dungeonFreeTicket, own.dungeonEnterCount, own.towerFreeTicket, own.towerEnterCount);
+    }
 
     void SetOutForTheCrypt(ScriptedClient client)
     {

@@ -21,11 +21,12 @@ public sealed class ScenarioServerTests : ServerTest
     static Func<Vector3, bool> AreaOf(Graph gate)
     {
         var name = gate.BoundParameters.Single(bound => bound.Parameter.Board != "Zone").Parameter.Name.Split('/');
-        return World.Boards[name[0]].Find(name[1])!.BoxedValue switch
-        {
-            SyncCircle circle => place => place.Distance2D(circle.center) <= circle.length,
-            var other => place => ((SyncRect)other!).rect is var (x, z, width, depth) && new Rect(x, z, width, depth).Contains(new Vector2(place.X, place.Z)),
-        };
+        var area = World.Boards[name[0]].Find(name[1])!.BoxedValue;
+        if (area is SyncCircle circle)
+            return place => place.Distance2D(circle.center) <= circle.length;
+        var (x, z, width, depth) = ((SyncRect)area!).rect;
+        var rect = new Rect(x, z, width, depth);
+        return place => rect.Contains(new Vector2(place.X, place.Z));
     }
 
     ScriptedClient Enter(int zone, float x, float z, short level = 1)

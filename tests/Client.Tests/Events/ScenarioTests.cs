@@ -40,8 +40,10 @@ public sealed class ScenarioTests : ScenarioGame
         {
             Assert.InRange(frame, 0, 4000);
             Step();
-            if (steps.Find(step => step.IsRunning && step.ElapsedTime > 0.3f && stoppedAt.Add(step)) is null)
+            var running = steps.Find(step => step.IsRunning && step.ElapsedTime > 0.3f && !stoppedAt.Contains(step));
+            if (running is null)
                 continue;
+            stoppedAt.Add(running);
             Assert.NotEqual(before, Freedom());
             if (steps.Exists(step => step is CameraFadeOut { IsRunning: true }))
                 Assert.InRange(CameraFader.current.alpha, 0.4f, 1);
@@ -93,8 +95,10 @@ public sealed class ScenarioTests : ScenarioGame
         {
             Assert.InRange(frame, 0, 4000);
             Step();
-            if (steps.Find(step => step is CameraFadeOut or ZoneCamera or MoveToVYRAreaPoint or ChatCharater && step.IsRunning && pressedAt.Add(step.GetType())) is not { } running)
+            var running = steps.Find(step => step is CameraFadeOut or ZoneCamera or MoveToVYRAreaPoint or ChatCharater && step.IsRunning && !pressedAt.Contains(step.GetType()));
+            if (running is null)
                 continue;
+            pressedAt.Add(running.GetType());
             Input.FeedKey(Key.Escape, true);
             Frames(1);
             Input.FeedKey(Key.Escape, false);

@@ -114,9 +114,11 @@ public class AutoPlayTests : HeroTest
         var second = Stage.Spawn(Slime, 5);
         var reachable = Stage.Spawn(Slime, -20);
         // For the client the two near ones stand far from all ground.
-        foreach (var slime in (LocalServer.Actor[])[first, second])
-            Shown(slime).GetLocomotion().Position = new Vector3(-50, 0, Mine.position.Z);
-        Shown(first).lastTimeWithPC = Shown(second).lastTimeWithPC = Engine.Clock.Time;
+        foreach (var slime in (ZoneCharacterControl[])[Shown(first), Shown(second)])
+        {
+            slime.GetLocomotion().Position = new Vector3(-50, 0, Mine.position.Z);
+            slime.lastTimeWithPC = Engine.Clock.Time;
+        }
         Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
         Hand.OnDamaged(first.Id, 1);
         Hand.OnDamaged(second.Id, 1);

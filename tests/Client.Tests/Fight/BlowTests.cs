@@ -46,7 +46,10 @@ public class BlowTests : FightTest
         if (fault == "by the dead")
             Servers.Run(() => Servers.Game.Fight.Slay(alice.Actor, null));
         if (fault == "from where he cannot be")
-            request.command = new UserCommand { type = eActionType.Attack1, targetZid = (target = Spawn(alice, Slime, 50)).Id, pos2 = target.Spot };
+        {
+            target = Spawn(alice, Slime, 50);
+            request.command = new UserCommand { type = eActionType.Attack1, targetZid = target.Id, pos2 = target.Spot };
+        }
         var state = alice.Actor.State;
 
         var answer = alice.Ask<SC_BattleCommand>(request);

@@ -6,6 +6,7 @@ namespace ClientTests.Fighting;
 
 public class CameraTests : HeroTest
 {
+    const int SecondFinger = 2;
     static readonly Vector2 Middle = new(960, 700);
 
     static float Distance => View.GetComponent<CameraControllerFollowTarget>()!.distance;
@@ -13,10 +14,15 @@ public class CameraTests : HeroTest
 
     void Drag(Vector2 way, int frames, params int[] fingers)
     {
-        for (var frame = 0; frame <= frames + 1; frame++, Frames(1))
+        for (var frame = 0; frame <= frames + 1; frame++)
         {
+            var moved = way * Math.Min(frame, frames) / frames;
             foreach (var finger in fingers)
-                Input.FeedTouch(finger, Middle + way * Math.Min(frame, frames) / frames * (finger == 2 ? -1 : 1) + new Vector2(finger == 2 ? -200 : 0, 0), frame <= frames);
+            {
+                var place = finger == SecondFinger ? Middle - new Vector2(200, 0) - moved : Middle + moved;
+                Input.FeedTouch(finger, place, down: frame <= frames);
+            }
+            Frames(1);
         }
     }
 
@@ -33,7 +39,7 @@ public class CameraTests : HeroTest
         Assert.InRange(Distance, 11.5f, 11.9f);
         Seconds(0.5f);
         Assert.Equal(11.25f, Distance, 0.01f);
-        Drag(new Vector2(100, 0), 10, 1, 2);
+        Drag(new Vector2(100, 0), 10, 1, SecondFinger);
         Assert.InRange(Distance, 7, 8.25f);
         Input.FeedWheel(100);
         Seconds(1);
@@ -141,12 +147,13 @@ public class CameraTests : HeroTest
 
         var last = Away();
         var leap = 0f;
-        for (var frame = 0; frame < 60; last = Away(), frame++)
+        for (var frame = 0; frame < 60; frame++)
         {
             if (frame < 9)
                 View.AddRotation(1, 0);
             Frames(1);
             leap = MathF.Max(leap, Away() - last);
+            last = Away();
         }
         Assert.InRange(last, 11, 13);
         Assert.InRange(leap, 0, 1);

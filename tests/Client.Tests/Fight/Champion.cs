@@ -49,7 +49,8 @@ public sealed class Champion(ScriptedClient client, bool drinks = true)
     {
         if (_steps.Count == 0 && client.Player.Character.SkillSlots.Values.Select(id => SkillBook.Find(client.Player.Character, id)!).FirstOrDefault(IsReady) is { } ready)
         {
-            (_skill, _readyAt[ready.id]) = (ready, self.Zone.Now + ready.CoolTimeSec);
+            _skill = ready;
+            _readyAt[ready.id] = self.Zone.Now + ready.CoolTimeSec;
             ready.units.ForEach(_steps.Enqueue);
         }
         if (!_steps.TryDequeue(out var step))

@@ -15,12 +15,20 @@ public abstract class FightTest : ServerTest
     {
         var client = EnterZone(name, place ?? new Place(Meadow, Field), characterId, character =>
         {
-            (character.Info.level, character.Info.exp, character.Info.curHP) = (level, ServerTables.All.loaderExpHp.GetExpAcc(level), int.MaxValue);
+            SetLevel(character, level);
             prepare?.Invoke(character);
         });
         Servers.Run(() => client.Player.Zone.Spawners.ToList().ForEach(spawner => spawner.Stop()));
         client.Received.Clear();
         return client;
+    }
+
+    /// <summary>Sets the level with its experience, and full health.</summary>
+    protected static void SetLevel(SavedCharacter character, short level)
+    {
+        character.Info.level = level;
+        character.Info.exp = ServerTables.All.loaderExpHp.GetExpAcc(level);
+        character.Info.curHP = int.MaxValue;
     }
 
     protected Actor Spawn(ScriptedClient beside, int characterId, float east = 1.5f, float north = 0)

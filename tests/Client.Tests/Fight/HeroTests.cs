@@ -123,8 +123,11 @@ public class HeroTests : HeroTest
         Seconds(1.5f);
         Assert.Equal([eActionType.BattleWait, eActionType.Attack1, eActionType.Attack2], Sent<CS_BattleCommand>().Take(3).Select(request => request.command.type));
         Assert.True(slime.IsDead && Hand.IsBattleState && Hand.pickingZCC.Get() == null);
-        for (var i = 0; i < 4; i++, Frames(1))
+        for (var i = 0; i < 4; i++)
+        {
             Assert.Equal(ZonePlayer.eState.Idle, Hand.currentState);
+            Frames(1);
+        }
         Seconds(9);
         Assert.False(Hand.IsBattleState);
     }
@@ -225,8 +228,11 @@ public class HeroTests : HeroTest
         Hand.Pick(slime, false, false);
         Hold(Key.E);
         Me.GetLocomotion().Position = corner;
-        for (var i = 0; i < 60; i++, Frames(1))
+        for (var i = 0; i < 60; i++)
+        {
             slime.GetLocomotion().Position += new Vector3(0.01f, 0, 0.01f);
+            Frames(1);
+        }
         Assert.True(Vector3.Distance(Mine.position, corner) > 3, $"He stands at {Mine.position}");
     }
 

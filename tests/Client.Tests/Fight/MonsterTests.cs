@@ -76,7 +76,11 @@ public class MonsterTests : FightTest
     public void A_boss_turns_on_who_hurts_most_unless_provoked_calls_on_its_last_resort_and_pays_the_strongest()
     {
         const int taunt = 106, lastResort = 506;
-        var alice = Fighter(level: 40, prepare: character => (character.Skills[taunt], character.SkillSlots[eSkillSlot.Special]) = (1, taunt));
+        var alice = Fighter(level: 40, prepare: character =>
+        {
+            character.Skills[taunt] = 1;
+            character.SkillSlots[eSkillSlot.Special] = taunt;
+        });
         var bob = Fighter("Bobby", level: 40);
         var boss = Spawn(alice, Grizzek);
         void Hurt(ScriptedClient by, int amount) => Servers.Run(() => Servers.Game.Fight.ApplyHit(by.Actor, boss, new ActionResult { amount = amount }));

@@ -81,7 +81,8 @@ public class SkillUseTests : FightTest
         Servers.Run(() =>
         {
             slime.Ai.seDisableAttack++;
-            slime.Record.currentHP = slime.Record.maxHP = 1_000_000;
+            slime.Record.maxHP = 1_000_000;
+            slime.Record.currentHP = 1_000_000;
         });
         return slime;
     }

@@ -33,7 +33,8 @@ public abstract class StoryFight : FightTest
     {
         for (var i = 0; i < 17 * seed; i++)
             Servers.Random.Next();
-        var name = "M" + string.Concat((++_heroes).ToString("D4").Select(digit => (char)('a' + digit - '0')));
+        _heroes++;
+        var name = "M" + string.Concat(_heroes.ToString("D4").Select(digit => (char)('a' + digit - '0')));
         var isTrial = foe == "trial";
         var hero = Fighter(name, classId, stop.Level, isTrial ? Place.AtSpawner(Trial) : null);
         var self = hero.Actor;

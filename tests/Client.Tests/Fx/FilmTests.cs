@@ -108,8 +108,12 @@ public sealed class FilmTests : ScenarioGame
             var before = new byte[film.Header.Width * film.Header.Height * 4];
             var now = new byte[film.Header.Width * film.Header.Height * 4];
             var pictures = 0;
-            for (; film.ReadNext(now); pictures++, (before, now) = (now, before))
+            while (film.ReadNext(now))
+            {
                 Assert.False(now.AsSpan().SequenceEqual(before), $"{file} stands still at picture {pictures}");
+                pictures++;
+                (before, now) = (now, before);
+            }
             Assert.Equal(film.Header.Length, pictures / film.Header.Rate, 0.01);
             Assert.Contains(film.Header.Sound!.Skip(film.Header.Sound!.Length / 2), static sample => sample != 0);
         }

@@ -28,7 +28,9 @@ public sealed class PrefabEffectTests : UIGame
         ];
         foreach (var row in rows)
         {
-            (row.type, row.dataPath, row.speed) = (eEffectType.Prefab, row.dataPath ?? "Test/Spark", 1);
+            row.type = eEffectType.Prefab;
+            row.dataPath ??= "Test/Spark";
+            row.speed = 1;
             row.SetLifeTime(3);
             row.EngineConvert();
         }

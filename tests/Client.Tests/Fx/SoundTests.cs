@@ -15,13 +15,19 @@ public sealed class SoundTests : UIGame
     public SoundTests()
     {
         DataManager.Reinstall();
+        var fading = Row(Fading, 10);
+        fading.forcePlay = true;
+        var silent = Row(Silent, 1);
+        silent.dataPaths = null;
+        var whole = Row(Short, 0.15f);
+        whole.isAutoLifeTime = true;
+        whole.loopSound = false;
+        whole.dataPaths = ["sounds/interface/click"];
         EffectSoundData[] rows =
         [
-            Row(Click, 1), Row(Fading, 10), Row(Timeless, 0), Row(Silent, 1), Row(Short, 0.15f),
+            Row(Click, 1), fading, Row(Timeless, 0), silent, whole,
             .. Enumerable.Range(Songs, 6).Select(id => Row(id, SongSeconds, eSoundMixerType.BGM)),
         ];
-        (rows[1].forcePlay, rows[3].dataPaths) = (true, null);
-        (rows[4].isAutoLifeTime, rows[4].loopSound, rows[4].dataPaths) = (true, false, ["sounds/interface/click"]);
         var link = new EffectLinkData
         {
             id = Link, type = eEffectType.Link, addEffect = [Click, Timeless, Fading],

@@ -88,7 +88,7 @@ public sealed class GuildServerTests : ServerTest
     public void A_refused_founding_costs_nothing(string name, long emblem, short level, long gold, eCommonResult refusal)
     {
         Found("Berta", "Elms");
-        var alice = EnterZone("Alice", prepare: saved => (saved.Info.level, saved.Info.gold) = (level, gold));
+        var alice = EnterWith("Alice", level, gold);
         Assert.Equal(refusal, alice.Ask<SC_GuildCreate>(new CS_GuildCreate { newGuildName = name, emblemId = emblem }).result);
         Assert.Equal(gold, PlayerOf(alice).Character.Info.gold);
     }
@@ -128,7 +128,9 @@ public sealed class GuildServerTests : ServerTest
     [Fact]
     public void An_alliance_needs_a_request_joins_all_with_all_and_is_left_only_through_its_leader()
     {
-        var ((alice, oaks), (berta, elms), (carla, firs)) = (Found("Alice", "Oaks"), Found("Berta", "Elms"), Found("Carla", "Firs"));
+        var (alice, oaks) = Found("Alice", "Oaks");
+        var (berta, elms) = Found("Berta", "Elms");
+        var (carla, firs) = Found("Carla", "Firs");
         Assert.Equal(eCommonResult.RequestedGuildRelationIncorrect, Relate(berta, GuildRelationAllianceAck, oaks));
         foreach (var (master, guild) in ((ScriptedClient, SavedGuild)[])[(berta, elms), (carla, firs)])
         {
@@ -153,7 +155,8 @@ public sealed class GuildServerTests : ServerTest
     [Fact]
     public void What_clients_are_told_changes_nothing_that_is_kept()
     {
-        var ((alice, oaks), (berta, elms)) = (Found("Alice", "Oaks"), Found("Berta", "Elms"));
+        var (alice, oaks) = Found("Alice", "Oaks");
+        var (berta, elms) = Found("Berta", "Elms");
         berta.Ask<SC_GuildCommand>(new CS_GuildCommand { command = GuildRelationHostile, arg2 = oaks.Id });
         PlayerOf(alice).Character.Info.name = "Alina";
         Assert.Equal(("Alina", "Alice"), (Guilds.Describe(oaks).masterName, oaks.Record.masterName));
@@ -243,7 +246,8 @@ public sealed class GuildServerTests : ServerTest
     [Fact]
     public void Whoever_invites_in_vain_hears_that_another_guild_came_first_or_was_left_today()
     {
-        var ((_, oaks), (berta, _)) = (Found("Alice", "Oaks"), Found("Berta", "Elms"));
+        var (_, oaks) = Found("Alice", "Oaks");
+        var (berta, _) = Found("Berta", "Elms");
         var applicant = Enrol(oaks, "Carla", WaitingJoin);
         Assert.Equal(eCommonResult.AlreadyJoinRequested, Ask("Carla"));
         Assert.Empty(applicant.Received.OfType<SC_GuildInvited>());
@@ -261,7 +265,9 @@ public sealed class GuildServerTests : ServerTest
     [Fact]
     public void The_guilds_of_an_ended_account_get_another_master_or_end()
     {
-        var ((alice, oaks), (berta, elms), (carla, firs)) = (Found("Alice", "Oaks"), Found("Berta", "Elms"), Found("Carla", "Firs"));
+        var (alice, oaks) = Found("Alice", "Oaks");
+        var (berta, elms) = Found("Berta", "Elms");
+        var (carla, firs) = Found("Carla", "Firs");
         Servers.Run(() =>
         {
             Servers.Game.GuildRelations.Ally(elms, oaks);
@@ -296,9 +302,15 @@ public sealed class GuildServerTests : ServerTest
 
     Player PlayerOf(ScriptedClient client) => Servers.Game.FindPlayer(client.CharacterId)!;
 
+    ScriptedClient EnterWith(string name, short level, long gold) => EnterZone(name, prepare: saved =>
+    {
+        saved.Info.level = level;
+        saved.Info.gold = gold;
+    });
+
     (ScriptedClient Master, SavedGuild Guild) Found(string master, string name)
     {
-        var client = EnterZone(master, prepare: saved => (saved.Info.level, saved.Info.gold) = (10, Price));
+        var client = EnterWith(master, level: 10, gold: Price);
         var reply = client.Ask<SC_GuildCreate>(new CS_GuildCreate { newGuildName = name, emblemId = 1 });
         Assert.Equal((master, 0), (Assert.Single(reply.memberList).charName, PlayerOf(client).Character.Info.gold));
         return (client, Guilds.Find(reply.guild.id)!);
@@ -306,7 +318,7 @@ public sealed class GuildServerTests : ServerTest
 
     ScriptedClient Enrol(SavedGuild guild, string name, eGuildMemberPosition position)
     {
-        var client = EnterZone(name, prepare: saved => (saved.Info.level, saved.Info.gold) = (10, 0));
+        var client = EnterWith(name, level: 10, gold: 0);
         Servers.Run(() => Guilds.Enrol(guild, PlayerOf(client).Character, position));
         return client;
     }

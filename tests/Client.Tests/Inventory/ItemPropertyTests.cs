@@ -27,7 +27,9 @@ public sealed class ItemPropertyTests : ItemGame
     {
         _random = new Random(seed);
         Enter(new Hero { CharacterId = characterId, Level = 20, Prepare = saved => saved.Info.bagSize = 40 });
-        (_merchant, _keeper, _restorer) = (Stage.Spawn(Merchant).Id, Stage.Spawn(Keeper).Id, Stage.Spawn(Restorer).Id);
+        _merchant = Stage.Spawn(Merchant).Id;
+        _keeper = Stage.Spawn(Keeper).Id;
+        _restorer = Stage.Spawn(Restorer).Id;
         Stage.Run(() => Player.Account.Info.wareHouseSize = 6);
         (int, int)[] goods = [(Gold, 40_000), (Gems, 1500), (Potion, 15_000), (Ore, 20_000), (Trunk, 9), (Gift, 2), (Axe, 7), (RareAxe, 3), (Staff, 3), (Orb, 3), (Ring, 6), (Helm, 3)];
         foreach (var (itemId, count) in goods)
@@ -98,9 +100,7 @@ public sealed class ItemPropertyTests : ItemGame
 
     IPacket AnyRequest() => _random.Next(16) switch
     {
-        < 3 => AnyStack() is var item && _random.Next(4) == 0
-            ? new CS_ItemEquip { equipType = Pick(Slots) }
-            : new CS_ItemEquip { item_mId = item.mId, equipType = _random.Next(3) == 0 || item.itemId == 0 ? Pick(Slots) : item.Row.equipSlot },
+        < 3 => AnyEquip(),
         3 => new CS_ItemSell { itemList = AnyEntries(), npczId = MostlyAt(_merchant) },
         < 8 => new CS_ItemMoveSlot { itemList = AnyEntries(), slotTo = (eInventoryType)Pick([0, 0, 1, 1, 1, 2, 3]), npczId = MostlyAt(_keeper) },
         < 10 => new CS_ItemUse { useItem_mId = Pick([.. Stacks.Where(stack => stack.Row.IsUseItem()), AnyStack()]).mId, useItemCount = _random.Next(3) == 0 ? Pick(OddCounts) : _random.Next(1, 3) },
@@ -111,6 +111,15 @@ public sealed class ItemPropertyTests : ItemGame
         14 => new CS_ItemRestore { itemList = [Entry(Pick([.. Saved.LostItems, AnyStack()]))], currencyType = (eCurrencyType)Pick([1, 2, 4]), npczId = MostlyAt(_restorer) },
         _ => new CS_BackpackExtend(),
     };
+
+    CS_ItemEquip AnyEquip()
+    {
+        var item = AnyStack();
+        if (_random.Next(4) == 0)
+            return new() { equipType = Pick(Slots) };
+        var isAnySlot = _random.Next(3) == 0 || item.itemId == 0;
+        return new() { item_mId = item.mId, equipType = isAnySlot ? Pick(Slots) : item.Row.equipSlot };
+    }
 
     List<TargetItem> AnyEntries()
     {
