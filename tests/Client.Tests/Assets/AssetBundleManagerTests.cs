@@ -46,7 +46,7 @@ public sealed class AssetBundleManagerTests : PatchGame
     }
 
     [Fact]
-    public void Every_need_counts()
+    public void A_bundle_stays_loaded_until_its_last_user_unloads_it()
     {
         ReadManifest();
         Open("props");

@@ -65,7 +65,7 @@ public abstract class PatchGame : HeadlessGame
         var end = Environment.TickCount64 + 300_000;
         while (!condition())
         {
-            Assert.True(Environment.TickCount64 < end, $"Too late. Log: {string.Join('\n', Lines.TakeLast(20))}");
+            Assert.True(Environment.TickCount64 < end, $"Timed out. Log: {string.Join('\n', Lines.TakeLast(20))}");
             FrameLoop.Step(frame());
             Thread.Sleep(1);
         }

@@ -41,7 +41,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void Where_lines_wrap_the_newest_of_the_closed_chat_stands()
+    public void The_closed_chat_shows_its_newest_line_in_full_also_where_lines_wrap()
     {
         Screen.TellSize(1024, 768);
         EnterAlone();
@@ -112,7 +112,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void Nobody_is_called_what_the_chat_covers()
+    public void Names_that_the_chat_would_mask_are_refused()
     {
         Assert.All(["whore", "Asshole7", "MrSlut", "Retard", "nigga", "섹스", "지랄", "왕씹", "시발"], static name => Assert.NotEqual("", CharacterNameChecker.CheckName(name)));
         Assert.All(["Wildrose", "Mina", "별지기"], static name => Assert.Equal("", CharacterNameChecker.CheckName(name)));

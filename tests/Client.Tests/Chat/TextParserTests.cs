@@ -50,7 +50,7 @@ public sealed class TextParserTests : HudGame
     [InlineData("a b", eStringType.English)]
     [InlineData("ㄱ가", eStringType.Korean)]
     [InlineData("abc1", eStringType.Mix)]
-    public void Texts_are_told_by_their_letters(string text, eStringType expected) => Assert.Equal(expected, TextParser.GetStringType(text));
+    public void Texts_are_classified_by_their_letters(string text, eStringType expected) => Assert.Equal(expected, TextParser.GetStringType(text));
 
     [Fact]
     public void The_strip_shows_plain_text_and_each_line_stays_its_time()

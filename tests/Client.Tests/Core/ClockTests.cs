@@ -77,7 +77,7 @@ public class ClockTests : HeadlessGame
     }
 
     [Fact]
-    public void The_day_turns_some_times_until_it_is_held()
+    public void Each_day_has_three_light_cycles()
     {
         var day = new SceneObject("day").AddComponent<DayChanger>();
         day.Follow(new DateTime(2024, 7, 1, 8, 0, 0));

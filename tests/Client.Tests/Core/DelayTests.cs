@@ -29,7 +29,7 @@ public class DelayTests : HeadlessGame
     }
 
     [Fact]
-    public void Conditions_are_asked_once_a_term()
+    public void Conditions_are_checked_once_an_interval()
     {
         var asked = 0;
         _process.AddGeneralDelayAction(() =>

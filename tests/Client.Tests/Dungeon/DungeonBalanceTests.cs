@@ -87,7 +87,7 @@ public sealed class DungeonBalanceTests : FightTest
                 champion.Act(zone.Actors.FindAll(actor => actor.Ai.charId == row.completeId && !actor.IsDead));
                 hero.Received.Clear();
             }
-            Assert.True(kills == row.completeValue && !self.IsDead, $"{kills} of {row.completeValue}, {self.Record.currentHP} life left, {champion.Drunk} potions");
+            Assert.True(kills == row.completeValue && !self.IsDead, $"{kills} of {row.completeValue}, {self.Record.currentHP} HP left, {champion.PotionsUsed} potions");
         }
     }
 
@@ -124,8 +124,8 @@ public sealed class DungeonBalanceTests : FightTest
                 Pass(0.1);
             }
         }
-        Assert.True(Foes().Count == 0 && !self.IsDead, $"After {zone.Now - began:N0} seconds the hero has {self.Record.currentHP} life, and {Foes().Count} foes have {Foes().Sum(foe => foe.Record.currentHP)}");
-        Assert.InRange(champion.Drunk, 1, 40);
+        Assert.True(Foes().Count == 0 && !self.IsDead, $"After {zone.Now - began:N0} seconds the hero has {self.Record.currentHP} HP, and {Foes().Count} foes have {Foes().Sum(foe => foe.Record.currentHP)}");
+        Assert.InRange(champion.PotionsUsed, 1, 40);
 
         List<Actor> Foes() => zone.Actors.FindAll(actor => actor.Ai.IsMonster() && !actor.IsDead);
     }

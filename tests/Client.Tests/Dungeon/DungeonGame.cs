@@ -29,7 +29,7 @@ public abstract class DungeonGame : ItemGame
     {
         for (var passed = 0f; !isSo(); passed += 0.25f)
         {
-            Assert.True(passed < seconds, $"It does not happen. To be seen: {string.Join(" | ", ScreenQuery.Texts())}\nLog: {string.Join('\n', Lines.TakeLast(20))}");
+            Assert.True(passed < seconds, $"Timed out. On screen: {string.Join(" | ", ScreenQuery.Texts())}\nLog: {string.Join('\n', Lines.TakeLast(20))}");
             Frames(1, 0.25f);
         }
     }

@@ -6,7 +6,7 @@ namespace ClientTests.Fighting;
 /// <summary>Fights like a player who never steps aside: the nearest foe, every skill that is ready, a potion when it hurts.</summary>
 public sealed class Champion(ScriptedClient client, bool drinks = true)
 {
-    const int ThirstyPercent = 65;
+    const int DrinkBelowPercent = 65;
     const double Stride = 0.2;
 
     readonly Item _potion = client.Player.Character.Backpack.Where(item => item.Row.itemType == eItemType.HealingPotion).MaxBy(item => item.Row.etcValue)!;
@@ -15,14 +15,14 @@ public sealed class Champion(ScriptedClient client, bool drinks = true)
     SkillSequence _skill = null!;
     double _busyUntil;
 
-    public long Drunk { get; private set; }
+    public long PotionsUsed { get; private set; }
 
     /// <summary>To be called ten times a second.</summary>
     public void Act(IEnumerable<Actor> foes)
     {
         var self = client.Actor;
         var now = client.Actor.Zone.Now;
-        if (drinks && self.Record.currentHP * 100L < self.Record.maxHP * ThirstyPercent)
+        if (drinks && self.Record.currentHP * 100L < self.Record.maxHP * DrinkBelowPercent)
             Drink();
         if (now < _busyUntil || foes.Where(foe => foe is { IsSpawned: true, IsDead: false }).MinBy(self.DistanceTo) is not { } foe)
             return;
@@ -41,7 +41,7 @@ public sealed class Champion(ScriptedClient client, bool drinks = true)
     {
         var before = _potion.count;
         client.Send(new CS_ItemUse { useItem_mId = _potion.mId, useItemCount = 1 });
-        Drunk += before - _potion.count;
+        PotionsUsed += before - _potion.count;
     }
 
     /// <returns>how many seconds it takes</returns>

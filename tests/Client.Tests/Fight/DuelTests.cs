@@ -28,7 +28,7 @@ public sealed class DuelTests : FightTest
             other.Received.Clear();
             Pass(0.05);
         }
-        Assert.True(one.Actor.IsDead || other.Actor.IsDead, $"{one.Actor.Record.currentHP} and {other.Actor.Record.currentHP} left after {hand.Drunk} and {otherHand.Drunk} potions");
+        Assert.True(one.Actor.IsDead || other.Actor.IsDead, $"{one.Actor.Record.currentHP} and {other.Actor.Record.currentHP} left after {hand.PotionsUsed} and {otherHand.PotionsUsed} potions");
     }
 
     /// <summary>Steady Breath and Light Feet: without them archers lose to everybody, and assassins then to all but archers.</summary>

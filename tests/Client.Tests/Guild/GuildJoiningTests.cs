@@ -160,7 +160,7 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void An_invitation_during_a_lesson_is_refused()
+    public void An_invitation_during_a_tutorial_is_refused()
     {
         EnterAs();
         UI.SetOnTutorial(true);

@@ -28,7 +28,7 @@ public sealed class DoubleClickTests : HudGame
     }
 
     [Fact]
-    public void Nor_does_it_reach_a_question_that_follows_in_the_same_box()
+    public void The_second_click_on_a_yes_does_not_answer_the_next_question_in_the_same_box()
     {
         EnterAlone();
         var answers = 0;

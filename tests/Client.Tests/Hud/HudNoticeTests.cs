@@ -231,7 +231,7 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
-    public void Counts_start_anew()
+    public void A_restarted_timer_counts_from_zero()
     {
         var holder = new SceneObject();
         var timer = holder.AddComponent<UITime>();

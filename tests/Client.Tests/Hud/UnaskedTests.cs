@@ -30,7 +30,7 @@ public sealed class UnaskedTests : SocialGame
     }
 
     [Fact]
-    public void Nor_is_an_Escape_that_was_meant_for_something_else()
+    public void An_Escape_that_was_meant_for_something_else_is_no_answer()
     {
         EnterAlone(40);
         BringUp("guild");
@@ -47,7 +47,7 @@ public sealed class UnaskedTests : SocialGame
     [Theory]
     [InlineData("alliance", "UI_Guild_Relation_Alliance_we_faile_message")]
     [InlineData("trade", "UI_Trade_RequestTradeFail2")]
-    public void A_lesson_takes_no_question_of_others_away_without_a_word(string what, string line)
+    public void A_tutorial_that_closes_a_question_of_others_tells_the_player(string what, string line)
     {
         GameConfig.Edition = eEdition.Age18;
         EnterAlone(40);
