@@ -3,23 +3,14 @@ namespace ClientTests.Fighting;
 /// <summary>Monsters of a hero's own level, against what the story has given and nothing but the attack key: one is harmless, three are a fight, five a mistake.</summary>
 public sealed class PackTests : StoryFight
 {
-    const int Throws = 5, Needed = 4;
-
     public static MatrixTheoryData<int, int> Places => new([1, 2, 3, 4], [10, 20, 30]);
 
     [Theory]
     [MemberData(nameof(Places))]
     public void One_is_harmless_three_are_a_fight_and_five_a_mistake(int classId, int quest)
     {
-        Holds(classId, quest, "one", 'A', it => it is { IsWon: true, Seconds: > 3 and < 10, Lost: < 20 });
-        Holds(classId, quest, "three", 'A', it => it is { Lost: >= 20 and <= 85 });
-        Holds(classId, quest, "five", 'A', it => it is { Lost: >= 85 });
-    }
-
-    void Holds(int classId, int quest, string foe, char hand, Predicate<Outcome> isFair)
-    {
-        var stop = Array.Find(Stops, stop => stop.Number == quest)!;
-        List<Outcome> outcomes = [.. Enumerable.Range(1, Throws).Select(seed => Fight(classId, stop, foe, hand, seed))];
-        Assert.True(outcomes.Count(it => isFair(it)) >= Needed, $"{foe} at quest {quest}, class {classId}:\n{string.Join('\n', outcomes)}");
+        AssertFair(classId, quest, "one", 'A', it => it is { IsWon: true, Seconds: > 3 and < 10, Lost: < 20 });
+        AssertFair(classId, quest, "three", 'A', it => it is { Lost: >= 20 and <= 85 });
+        AssertFair(classId, quest, "five", 'A', it => it is { Lost: >= 85 });
     }
 }

@@ -3,7 +3,7 @@ namespace ClientTests.Fighting;
 /// <summary>Duels with the story's bosses and elites in what it has given by then, with all points spent. None of them is for who only holds the attack key.</summary>
 public sealed class StoryBossTests : StoryFight
 {
-    const int Throws = 5, Needed = 4, King = 26;
+    const int King = 26;
 
     public static MatrixTheoryData<int, int> Duels => new([1, 2, 3, 4], [10, 20, King, 30]);
 
@@ -14,9 +14,9 @@ public sealed class StoryBossTests : StoryFight
     [MemberData(nameof(Duels))]
     public void A_boss_is_won_with_skills_and_potions_and_with_few_of_these_by_who_steps_aside(int classId, int quest)
     {
-        Holds(classId, quest, "boss", 'A', it => !it.IsWon || it.Left < 30 || (quest < King && it.Lost > 100));
-        Holds(classId, quest, "boss", 'B', it => it is { IsWon: true, Seconds: > 40 and < 120, Potions: > 0 });
-        Holds(classId, quest, "boss", 'C', it => it is { IsWon: true, Seconds: < 130, Potions: <= 7 });
+        AssertFair(classId, quest, "boss", 'A', it => !it.IsWon || it.Left < 30 || (quest < King && it.Lost > 100));
+        AssertFair(classId, quest, "boss", 'B', it => it is { IsWon: true, Seconds: > 40 and < 120, Potions: > 0 });
+        AssertFair(classId, quest, "boss", 'C', it => it is { IsWon: true, Seconds: < 130, Potions: <= 7 });
     }
 
     /// <summary>What it takes from one who only holds the attack key is about a life, so that he needs potions at least.</summary>
@@ -24,14 +24,7 @@ public sealed class StoryBossTests : StoryFight
     [MemberData(nameof(Elites))]
     public void An_elite_asks_for_skills_and_potions(int classId, int quest)
     {
-        Holds(classId, quest, "elite", 'A', it => !it.IsWon || it.Lost > 85);
-        Holds(classId, quest, "elite", 'B', it => it.IsWon);
-    }
-
-    void Holds(int classId, int quest, string foe, char hand, Predicate<Outcome> isFair)
-    {
-        var stop = Array.Find(Stops, stop => stop.Number == quest)!;
-        List<Outcome> outcomes = [.. Enumerable.Range(1, Throws).Select(seed => Fight(classId, stop, foe, hand, seed))];
-        Assert.True(outcomes.Count(it => isFair(it)) >= Needed, $"{foe}, {hand} at quest {quest}, class {classId}:\n{string.Join('\n', outcomes)}");
+        AssertFair(classId, quest, "elite", 'A', it => !it.IsWon || it.Lost > 85);
+        AssertFair(classId, quest, "elite", 'B', it => it.IsWon);
     }
 }

@@ -6,7 +6,7 @@ namespace ClientTests.Fighting;
 /// <summary>Fights of a hero who wears what the story gives and has spent its points, at places of the story.</summary>
 public abstract class StoryFight : FightTest
 {
-    const int Trial = 17, LongestSeconds = 400, WavePause = 10;
+    const int Trial = 17, LongestSeconds = 400, WavePause = 10, Runs = 5, FairRuns = 4;
 
     int _heroes;
 
@@ -25,6 +25,14 @@ public abstract class StoryFight : FightTest
     /// <param name="Left">life at the end, in per cent</param>
     /// <param name="Steps">how often it stepped aside</param>
     internal sealed record Outcome(double Seconds, bool IsWon, long Lost, long Left, long Potions, int Steps, int MaxLife, int Damage, int Defence, long Paid);
+
+    /// <summary>Repeats a fight with different seeds, and fails unless most outcomes are fair.</summary>
+    internal void AssertFair(int classId, int quest, string foe, char hand, Predicate<Outcome> isFair)
+    {
+        var stop = Array.Find(Stops, stop => stop.Number == quest)!;
+        List<Outcome> outcomes = [.. Enumerable.Range(1, Runs).Select(seed => Fight(classId, stop, foe, hand, seed))];
+        Assert.True(outcomes.Count(it => isFair(it)) >= FairRuns, $"{foe}, {hand} at quest {quest}, class {classId}:\n{string.Join('\n', outcomes)}");
+    }
 
     /// <param name="foe">"one", "three" or "five" of the common monsters, "elite", "boss", or "trial" for all its waves</param>
     /// <param name="hand">see <see cref="Hand"/></param>
