@@ -14,8 +14,8 @@ public sealed class KeyPlaceTests
     [InlineData(SDL_SCANCODE_A, SDLK_Q, false, Key.A)]
     [InlineData(SDL_SCANCODE_1, SDLK_AMPERSAND, false, Key.D1)]
     [InlineData(SDL_SCANCODE_4, SDLK_PLUS, false, Key.D4)] // Czech
-    [InlineData(SDL_SCANCODE_SEMICOLON, SDLK_S, false, Key.None)] // Dvorak: no second way back
-    [InlineData(SDL_SCANCODE_Q, SDLK_A, true, Key.A)] // to choose all the text
+    [InlineData(SDL_SCANCODE_SEMICOLON, SDLK_S, false, Key.None)] // Dvorak: the printed S must not walk backwards too
+    [InlineData(SDL_SCANCODE_Q, SDLK_A, true, Key.A)] // Ctrl+A, which selects all text
     [InlineData(SDL_SCANCODE_KP_1, SDLK_KP_1, false, Key.D1)]
     [InlineData(SDL_SCANCODE_TAB, SDLK_TAB, false, Key.Tab)]
     public void Walking_and_skills_go_by_place_and_shortcuts_by_letter(SDL_Scancode place, SDL_Keycode printed, bool isShortcut, Key expected) =>

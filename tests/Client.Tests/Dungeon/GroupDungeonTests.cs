@@ -405,7 +405,7 @@ public sealed class GroupDungeonTests : DungeonGame
         GoInto(Kind.GuildRaid);
         Stage.GuildMate("Odo", level: 40);
         Pass(1);
-        var helper = Stage.Bot("Odo"); // strangers are sent out: only now he may come
+        var helper = Stage.Bot("Odo"); // only now, because players who are not in the guild are sent out
         Await(() => helper.Foe is not null, 5);
         Stage.Slay("Odo");
         Await(() => helper.Foe is null, 2);

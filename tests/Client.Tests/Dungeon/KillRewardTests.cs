@@ -28,7 +28,7 @@ public sealed class KillRewardTests : ServerTest
         ComeBack(bob);
         Pass(70);
         var chest = isParty ? CryptChest : HuntChest;
-        Assert.Equal((2, 0), (Goods.Count(alice.Player, chest), Mailed(alice, isParty))); // one is what the boss left her
+        Assert.Equal((2, 0), (Goods.Count(alice.Player, chest), Mailed(alice, isParty))); // one of the two is the boss's loot
         Assert.Equal((hasShare ? 1 : 0, false), (Mailed(bob, isParty), Saved(bob).Backpack.Exists(item => item.itemId == chest)));
         // What he is told next has it.
         var told = ComeBack(bob);
