@@ -6,7 +6,7 @@ using Xunit.v3;
 
 namespace ClientTests;
 
-/// <summary>Lets several processes share the test classes: with a folder in TAKEN_CLASSES each runs those for which no other has made a file there.</summary>
+/// <summary>Lets several processes share the test classes: if TAKEN_CLASSES names a folder, each runs only the classes for which it is the first to create a file there.</summary>
 public sealed class UntakenClasses : XunitTestFramework
 {
     protected override ITestFrameworkExecutor CreateExecutor(Assembly assembly) =>
@@ -25,7 +25,7 @@ public sealed class UntakenClasses : XunitTestFramework
 
         bool Take(string name)
         {
-            // Only one process can make it.
+            // CreateNew succeeds in one process only.
             try { new FileStream(Path.Combine(folder, name), FileMode.CreateNew).Dispose(); }
             catch (IOException) when (File.Exists(Path.Combine(folder, name))) { return false; }
             return true;

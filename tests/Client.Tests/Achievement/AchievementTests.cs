@@ -6,7 +6,7 @@ namespace ClientTests.Achievements;
 
 public class AchievementTests : ItemGame
 {
-    /// <summary>The chain of gold gained: 100,000, a million, ten million. The other has one step.</summary>
+    /// <summary>Achievement ids. Saver has three steps, for 100,000, a million and ten million gold; the others have one.</summary>
     const int Saver = 60071, FirstWeapon = 60211, StickyBoots = 60231;
 
     static AchievementManager Manager => AchievementManager.instance;
@@ -125,7 +125,7 @@ public class AchievementTests : ItemGame
         Assert.True(Goods.Count(Player, Gems) > gems);
     }
 
-    /// <summary>Also for a hero who took the reward when there was no title for it yet.</summary>
+    /// <summary>The character has claimed one achievement before its reward included a title.</summary>
     [Fact]
     public void Some_rewards_bring_a_title_and_the_highest_is_borne()
     {
@@ -146,7 +146,7 @@ public class AchievementTests : ItemGame
         AssertTitle(4);
         LogInAnew();
         AssertTitle(4);
-        // Nobody chooses his title, so none may weaken who comes to it.
+        // Players cannot choose their title, so a higher one must not be weaker in any stat.
         for (var title = 2; title <= 5; title++)
         {
             var powers = PowersOf(title);

@@ -38,7 +38,7 @@ public sealed class AssetBundleManagerTests : PatchGame
         Assert.False(AssetBundleManager.IsLoadedAssetBundle("ui/pet"));
         Frames(2);
 
-        // The second time it comes out of the cache.
+        // The second load comes from the cache.
         Server.Dispose();
         Open("props");
         Assert.NotNull(AssetBundleManager.LoadAssetSync<Template>("props/Chest"));
@@ -67,21 +67,21 @@ public sealed class AssetBundleManagerTests : PatchGame
     public void A_bundle_that_was_opened_twice_stays_open_once()
     {
         ReadManifest();
-        // While the loading screen fetches its pictures the patch flow opens the same bundle, and is faster.
+        // The patch flow opens the bundle while the loading screen's request for it is still running.
         AssetBundleManager.LoadAssetBundle("ui/pet");
         var own = AssetBundle.Open("ui/pet", FileOf("ui/pet"))!;
         AssetBundleManager.RegistLoadedAssetBundleOrIncRefCount("ui/pet", own);
         UntilReal(() => !AssetBundleManager.IsAssetBundleLoading);
         Assert.Equal(2, CountOf("ui/pet"));
 
-        // It is slower.
+        // A second copy, which the patch flow has opened later, is replaced by the registered one.
         var late = AssetBundle.Open("ui/pet", FileOf("ui/pet"))!;
         var opened = new Dictionary<string, AssetBundle> { ["ui/pet"] = late };
         AssetBundleManager.GetAllRegistedAssetBundle(opened);
         Assert.Same(own, opened["ui/pet"]);
         Assert.True(late == null);
 
-        // Its pictures arrive while the patch flow hands its bundles over.
+        // A copy that is registered again is closed, and only raises the count.
         var copy = AssetBundle.Open("ui/pet", FileOf("ui/pet"))!;
         AssetBundleManager.RegistLoadedAssetBundleOrIncRefCount("ui/pet", copy);
         Assert.Equal(3, CountOf("ui/pet"));
@@ -104,7 +104,7 @@ public sealed class AssetBundleManagerTests : PatchGame
         UntilReal(() => done && !AssetBundleManager.IsAssetBundleLoading);
         Assert.Equal("none", asset);
         Assert.True(AssetBundleManager.IsLoadedAssetBundle("props"));
-        // Who needs the failed bundle fails with it.
+        // props reports the error too, because it depends on ui/pet.
         Assert.Equal(["props", "ui/pet", "ui/pet"], errors.Select(error => error.Split(':')[0]).Order());
         Assert.All(errors, error => Assert.Matches("Failed downloading bundle ui/pet from http://127.0.0.1:.*/ui/pet: 404 Not Found", error));
 
@@ -113,7 +113,7 @@ public sealed class AssetBundleManagerTests : PatchGame
         UntilReal(() => all.Count > 0);
         Assert.Equal([null], all);
 
-        // A scene in no bundle ends too.
+        // Loading a scene that is in no bundle finishes too.
         var loading = AssetBundleManager.LoadSceneAsync("Nowhere", (_, started, _) => level += started ? 1 : 0, true)!;
         UntilReal(() => loading.IsDone && !AssetBundleManager.IsAssetBundleLoading);
         Assert.Equal(0, level);

@@ -2,7 +2,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>Table files out of real bundles.</summary>
+/// <summary>Reads table files from real bundles.</summary>
 public sealed class EngineDataLoaderTests : PatchGame
 {
     [Fact]

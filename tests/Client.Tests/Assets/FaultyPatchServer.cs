@@ -2,17 +2,18 @@ using LocalServer.Patch;
 
 namespace ClientTests;
 
-/// <summary>The real patch server with a bad line.</summary>
+/// <summary>The real patch server on a faulty connection.</summary>
 public sealed class FaultyPatchServer(string folder, int port = 0) : PatchServer(folder, port)
 {
+    /// <summary>Mute withholds the headers and Silent the content. Slow sends the content in small blocks, and Cut breaks off after its first byte.</summary>
     public enum Fault { None, Mute, Silent, Slow, Cut }
 
     public Fault Line { get; set; }
-    /// <summary>Whose answers suffer; all by default.</summary>
+    /// <summary>Part of the paths whose responses are faulty; all by default.</summary>
     public string Victim { get; set; } = "";
-    /// <summary>What was sent whole.</summary>
+    /// <summary>Paths of the files that were sent in full.</summary>
     public List<string> Sent { get; } = [];
-    /// <summary>How many parts a slow line has let through.</summary>
+    /// <summary>Number of blocks of two bytes that <see cref="Fault.Slow"/> has sent.</summary>
     public volatile int Parts;
 
     protected override async Task Announce(string path, Stream to, long length, CancellationToken stop)
@@ -44,7 +45,7 @@ public sealed class FaultyPatchServer(string folder, int port = 0) : PatchServer
                 to.WriteByte((byte)body.ReadByte());
                 throw new IOException("cut");
             default:
-                // Before the last byte goes out: who has received it looks here at once.
+                // Added before the last byte is sent: the test reads the list as soon as it has the file.
                 lock (Sent) Sent.Add(path);
                 await base.SendBody(path, body, to, stop);
                 return;

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>Damage on the disk or on the way costs one restart at most.</summary>
+/// <summary>Files damaged on the disk or in transit cost at most one restart.</summary>
 public sealed partial class PatchFlowTests
 {
     static void FlipLastBit(string file)

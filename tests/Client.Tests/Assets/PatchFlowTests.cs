@@ -5,7 +5,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>The start of the game against the real patch server, with the faults that a network and a disk bring.</summary>
+/// <summary>Patches the game from the real patch server, with faults of network and disk.</summary>
 public sealed partial class PatchFlowTests : PatchGame
 {
     readonly InMemoryAssets _packaged = new();
@@ -41,7 +41,7 @@ public sealed partial class PatchFlowTests : PatchGame
     string Message => Box.labelMsg!.Text;
     static string Movie => GameManager.externalDataPath + "opening.mp4";
 
-    /// <summary>Starts the flow as a new program does; what lies on disk stays.</summary>
+    /// <summary>Starts the patch flow as a new process does. Files on the disk stay.</summary>
     void Start()
     {
         if (_loading != null)
@@ -53,7 +53,7 @@ public sealed partial class PatchFlowTests : PatchGame
         box.labelMsg = new SceneObject("message", box.Object).AddComponent<Label>();
         _loading = new SceneObject("loading").AddComponent<LoadingManager>();
         _loading.msgBox = box;
-        // The loading scene's own run ends here: the test takes a single step.
+        // Stops the steps that LoadingManager has started: the test runs only one.
         Frames(1);
         _loading.StopAllCoroutines();
         _flow = _loading.StartCoroutine(_loading.CoDownloadAssetBundle_New())!;
@@ -151,7 +151,7 @@ public sealed partial class PatchFlowTests : PatchGame
         Start();
         AwaitBox("41");
         Box.OnClickCancel();
-        // On the way to the restart the failed download asks no more.
+        // The failed download shows no other box before the restart.
         UntilReal(() => IsAsked || _restarts > 0);
         Assert.False(IsAsked);
 
@@ -184,7 +184,7 @@ public sealed partial class PatchFlowTests : PatchGame
     {
         Server.Line = FaultyPatchServer.Fault.Silent;
         Start();
-        // The longest that the game counts for one frame.
+        // 0.3 s is the longest frame that the game counts.
         AwaitBox("44", 0.3f);
         Server.Line = FaultyPatchServer.Fault.Slow;
         Box.OnClickOk();
@@ -223,7 +223,7 @@ public sealed partial class PatchFlowTests : PatchGame
         Start();
         AwaitBox("41");
         File.Move(FileOf("ui/pet") + ".away", FileOf("ui/pet"));
-        // A file in the way of the folder stands for a disk that takes nothing more.
+        // A file with the folder's name makes each write fail, as on a full disk.
         File.WriteAllText(BundleCache.Current.FolderOf("ui/pet"), "");
         Box.OnClickOk();
         UntilReal(() => !IsAsked);
@@ -295,7 +295,7 @@ public sealed partial class PatchFlowTests : PatchGame
         Assert.Equal(key is null, _flow.IsDone);
         if (key is null)
             return;
-        // 2.5 MB too much are rounded to the even 2.
+        // The missing 2.5 MB are rounded to even, so to 2.
         Assert.Equal(key == "51" ? LoadingManager.MakeNoticeText_OutOfStorage(2) : LoadingManager.MakeNoticeText_Download(1, 0), Message);
         PressToRestart(key == "51" ? Box.OnClickConfirm : Box.OnClickCancel);
     }
@@ -352,7 +352,7 @@ public sealed partial class PatchFlowTests : PatchGame
         Assert.Equal("", ReadVersion());
         Assert.Equal($"{Server.Address}/bundles/1/{AssetBundleManager.GetPlatformName()}/", AssetBundleManager.BaseDownloadingURL);
 
-        // Slow is not silent, however long it takes. Each part takes 0.3 s, whatever the machine's speed.
+        // A slow download never times out. On the game's clock each block takes 0.3 s, whatever the machine's speed.
         Server.Line = FaultyPatchServer.Fault.Slow;
         var counted = 0;
         Assert.Equal("", ReadVersion(() =>
@@ -372,7 +372,7 @@ public sealed partial class PatchFlowTests : PatchGame
         Assert.EndsWith($"{Server.Address}/\n404 Not Found", ReadVersion());
         Assert.StartsWith(Server.Address, AssetBundleManager.BaseDownloadingURL);
 
-        // The game's clock must not outrun a server on a busy machine.
+        // Frames are short, so that the game's clock does not outrun the server on a busy machine.
         string? ReadVersion(Func<float>? frame = null)
         {
             string? result = null;
@@ -405,7 +405,7 @@ public sealed partial class PatchFlowTests : PatchGame
         task.Release();
     }
 
-    /// <summary>Where there really is no network, another machine's address fails at once.</summary>
+    /// <summary>Asks the silent local server: without a network, another machine's address would fail at once.</summary>
     sealed class SilentDownload(Questions asked, string silent) : LoadingManager.DownloadTask("", "http://192.0.2.1/file", _ => { }, asked, asked, false)
     {
         protected override void MakeWebRequest() => www = WebRequest.Get(silent);

@@ -5,7 +5,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>A game beside a patch server whose content the test writes.</summary>
+/// <summary>Runs the game with a patch server whose content the test writes.</summary>
 public abstract class PatchGame : HeadlessGame
 {
     readonly IAssetSource[] _loose = AssetBundleManager.LooseAssets;
@@ -15,7 +15,7 @@ public abstract class PatchGame : HeadlessGame
 
     protected string PatchFolder => Path.Combine(_root, "patch");
 
-    // The loose content comes first: what a test finds here, it puts back for those after it.
+    // Sets LooseAssets before the first test saves them, because each test restores what it found.
     static PatchGame() => RuntimeHelpers.RunClassConstructor(typeof(UIGame).TypeHandle);
 
     protected PatchGame()
@@ -49,7 +49,7 @@ public abstract class PatchGame : HeadlessGame
 
     protected string FileOf(string bundle) => Path.Combine(PatchFolder, "bundles", "1", BundleStep.Platform, bundle + ".bundle");
 
-    /// <summary>Ends the server and starts it anew at the same address.</summary>
+    /// <summary>Restarts the server at the same address.</summary>
     protected void RestartServer()
     {
         var port = new Uri(Server.Address).Port;
@@ -57,7 +57,7 @@ public abstract class PatchGame : HeadlessGame
         Server = new FaultyPatchServer(PatchFolder, port);
     }
 
-    /// <summary>Runs frames until the condition holds. Downloads take real time, so each frame gives them a little; a machine that is short of memory stands still for minutes.</summary>
+    /// <summary>Runs frames until the condition holds, with 1 ms of real time between them for downloads. Fails after 5 minutes: a machine that is short of memory can hang for some.</summary>
     protected void UntilReal(Func<bool> condition, float frame = 1f / 60) => UntilReal(condition, () => frame);
 
     protected void UntilReal(Func<bool> condition, Func<float> frame)
@@ -71,7 +71,7 @@ public abstract class PatchGame : HeadlessGame
         }
     }
 
-    /// <summary>Reads the manifest, as the start of the game does.</summary>
+    /// <summary>Builds the content and reads its manifest, as the game does when it starts.</summary>
     protected void ReadManifest()
     {
         Build();

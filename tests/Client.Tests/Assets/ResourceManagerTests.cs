@@ -80,12 +80,12 @@ public sealed class ResourceManagerTests : PatchGame
         Assert.Same(Manager.GetPoolRootTR(), first.Transform.Parent);
         Assert.Same(first, ResourceManager.PopGameobject(_props[1]));
 
-        // What the engine destroyed while it lay idle is replaced.
+        // An instance that was destroyed in the pool is replaced.
         ResourceManager.PushGameobject(first);
         EngineObject.DestroyNow(first);
         Assert.True(ResourceManager.PopGameobject(_props[1]) != null);
 
-        // What came from no pool is destroyed.
+        // An object that comes from no pool is destroyed.
         var stranger = new SceneObject("stranger");
         ResourceManager.PushGameobject(stranger);
         Frames(1);
@@ -102,7 +102,7 @@ public sealed class ResourceManagerTests : PatchGame
     {
         EngineObject.DestroyNow(ResourceManager.PopGameobject(_props[1]));
         Manager.ClearResource();
-        // The pool serves other templates now. Emptied, they all go.
+        // The pool objects are used again for other templates. A flush removes them all, because they are idle.
         for (var i = 2; i <= 102; i++)
             ResourceManager.PushGameobject(ResourceManager.PopGameobject(_props[i]));
         Manager.FlushResource();
@@ -206,14 +206,14 @@ public sealed class ResourceManagerTests : PatchGame
             most = Math.Max(most, inFrame);
             inFrame = 0;
         }
-        // One turn may begin just before the time is up.
+        // The last callback may begin just before the time budget is used up.
         Assert.InRange(most, 1, (int)(0.001 / step) + 1);
 
         answered = 0;
         ResourceManager.TryGetAsset<Template>(PathOf(1), out _, (_, _) => answered++);
         FrameLoop.Step(0.06f);
         Assert.Equal(0, answered);
-        // Behind a loading screen slow frames do not count.
+        // Behind a loading screen, slow frames do not stop the loaders.
         Manager.IsHurried = true;
         for (var length = 0.07f; answered == 0 && length < 5; length += 0.001f)
         {

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>What the auction house's crowd pays goes by the worth of a thing alone.</summary>
+/// <summary>Dealer bots pay by an item's value alone.</summary>
 public sealed class AuctionBotsTests : ServerTest
 {
     const int Oil = 1141, Scroll = 1201, Axe = 2111500;

@@ -149,7 +149,7 @@ public sealed class AuctionTests : MarketGame
         Enter(10);
         Click("btn_sellprice_input5");
         Enter(100);
-        // Who looks at the price and confirms it leaves it.
+        // Confirming the number pad without typing keeps the price.
         Click("btn_sellprice_input5");
         Click("PopupNumberPad/btn_ok");
         Frames(3);

@@ -30,7 +30,7 @@ public sealed class ChatPanelTests : SocialGame
         }
     }
 
-    /// <summary>Clicks on the letters of a link, in the line that shows them.</summary>
+    /// <summary>Clicks on the link with the given text in a chat line.</summary>
     void TapLink(string shown)
     {
         var label = UI.GetUIList().OfType<ListCardChat>().Where(card => card.Object.ActiveInHierarchy)
@@ -67,7 +67,7 @@ public sealed class ChatPanelTests : SocialGame
         Panel.ChangeInputMode(eChatType.Party);
         Field("lbl_chatinput").Value = "anyone?";
         Tap("btn_submit", "lbl_chatinput");
-        // Nor does a second try say aloud what was meant for a party that has ended.
+        // A second press does not send the party's line to everybody either.
         Tap("btn_submit");
         Assert.Equal(("anyone?", eChatType.Party), (Field("lbl_chatinput").Value, WidgetHudChatExpand.currentChatInputType));
         Assert.Empty(Sent<CS_Chat>());
@@ -118,7 +118,7 @@ public sealed class ChatPanelTests : SocialGame
         Assert.All(["Wildrose", "Mina", "별지기"], static name => Assert.Equal("", CharacterNameChecker.CheckName(name)));
     }
 
-    /// <summary>He knows the line, and has pressed Enter for nothing else.</summary>
+    /// <summary>The player knows the line already, so the second Enter needs no pause.</summary>
     [Fact]
     public void A_line_that_a_fight_has_broken_off_is_opened_and_sent_at_once()
     {
@@ -424,7 +424,7 @@ public sealed class ChatPanelTests : SocialGame
         var name = ChatManager.LinkWord(DataManager.Instance.GetItemData(DataManager.Instance.loaderAuction.GetAuctionData()[0].itemId)!);
         Field("lbl_chatinput").Value = $"see #{name[1..]}";
         Assert.True(UIManager.IsShown<PopupInputPreview>());
-        // Who lets go of the line for a moment comes back to it with the same key.
+        // Enter gives the focus back to the field.
         Field("lbl_chatinput").IsSelected = false;
         Frames(2);
         Strike(Key.Enter);
@@ -445,7 +445,7 @@ public sealed class ChatPanelTests : SocialGame
         Assert.Equal($"who wants #{ChatManager.LinkWord(row)}", Field("lbl_chatinput").Value);
         Play(Stage.Travel(Village));
         WidgetHudChatExpand.StartTyping();
-        // Nobody has to begin with a blank.
+        // No space is needed after the link.
         Input.FeedText("for 100?");
         Frames(1);
         Panel.SubmitMsg();

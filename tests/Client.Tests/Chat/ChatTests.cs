@@ -30,7 +30,7 @@ public sealed class ChatTests : HudGame
         EnterAlone();
         var mallory = Stage.Bot("Mallory").Player.Actor;
         Seconds(4, 0.1f);
-        // Who stands about fidgets now and then, by chance.
+        // Idle characters fidget at random, so both idle clips count as one.
         static string Pose(ZoneCharacterControl who)
         {
             var clip = who.Object.GetInChildren<ModelController>(true)!.comAnimator!.CurrentClip!.Name;
@@ -47,7 +47,7 @@ public sealed class ChatTests : HudGame
         Assert.Null(Chat.GetChatListData(eChatType.Normal));
     }
 
-    /// <summary>Whoever is greeted so greets back in the same way.</summary>
+    /// <summary>A bot nearby answers the gesture with a greeting.</summary>
     [Theory]
     [InlineData("/dance")]
     [InlineData("*춤*")]
@@ -65,7 +65,7 @@ public sealed class ChatTests : HudGame
             hers.Add(Clip(Shown(neighbour)));
         }
         Assert.Contains("dance", mine);
-        // The greeting's clip.
+        // "action" is the clip of the greeting.
         Assert.Contains("action", hers);
         Assert.Null(Chat.GetChatListData(eChatType.Normal));
         Chat.SendChat("/dancer", eChatType.Normal, "", null);

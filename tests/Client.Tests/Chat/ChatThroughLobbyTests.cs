@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>What the chat keeps on the way through the lobby, and what must not come along.</summary>
+/// <summary>Chat state that survives the way through the lobby, and state that must not.</summary>
 public sealed class ChatThroughLobbyTests : SocialGame
 {
     const string News = "a rare find";
@@ -29,7 +29,7 @@ public sealed class ChatThroughLobbyTests : SocialGame
         }
     }
 
-    /// <summary>The line that was under way when the connection broke gets no answer any more.</summary>
+    /// <summary>If <paramref name="isLineLost"/>, the connection breaks before the reply to an earlier line.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(false, true)]

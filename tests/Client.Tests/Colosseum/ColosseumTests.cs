@@ -30,7 +30,7 @@ public sealed class ColosseumTests : DungeonGame
 
         Talk(Warden);
         Click("btn_enter");
-        // It is the opening's only entry, and the key may have been meant for the chat.
+        // Enter does not confirm: it may have been meant for the chat, and each opening has only one entry.
         Pass(2);
         Press(Key.Enter);
         Pass(1);

@@ -32,7 +32,7 @@ public class ModelTests
         {
             var levels = Load(recipe.Name).LogicalMeshes.Select(mesh => mesh.Primitives.Sum(primitive => primitive.GetTriangleIndices().Count())).ToArray();
             Assert.Equal(3, levels.Length);
-            // Of a few plain blocks nothing can be left out, and what lies flat on the ground is always seen as from afar.
+            // Below 50 triangles all levels may be equal: a few plain blocks cannot be simplified, and flat things on the ground need no more detail up close.
             Assert.True(levels[0] >= levels[1] && levels[1] >= levels[2] && (levels[2] < levels[0] || levels[0] < 50) && levels[2] > 0, $"{recipe.Name}: {string.Join(", ", levels)} triangles");
             Assert.InRange(levels[0], 12, 15000);
         }
@@ -50,7 +50,7 @@ public class ModelTests
         var mesh = joinery.AddTo(new([], [], 0), 0);
 
         Assert.Equal(Carpentry.Stone, Assert.Single(joinery.Rest.Parts).PartMaterial);
-        // The whole wall, the gable without its foot, the pane without its back.
+        // Triangles of the whole wall, of the gable without its base, and of the lit pane without its back.
         Assert.Equal((12 + 6, 10), (mesh.FirstGlowing / 3, mesh.TriangleCount - mesh.FirstGlowing / 3));
         Assert.All(mesh.Indices.Select(index => mesh.Vertices[index].Point).Chunk(3), corners =>
         {
@@ -70,7 +70,7 @@ public class ModelTests
         }
     }
 
-    /// <summary>Reads what the content builder wrote; the reader refuses a file that breaks the format.</summary>
+    /// <summary>Loads a model that the content builder wrote. Throws if the file breaks the format.</summary>
     static ModelRoot Load(string name)
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);

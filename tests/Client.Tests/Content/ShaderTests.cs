@@ -5,7 +5,7 @@ namespace ClientTests;
 
 public sealed partial class ShaderTests
 {
-    /// <summary>Most drivers count down as well, but the language leaves it open, and some show nothing.</summary>
+    /// <summary>GLSL does not define <c>smoothstep</c> with the higher edge first: most drivers support it, some draw nothing.</summary>
     [Fact]
     public void Smooth_steps_go_from_the_lower_edge_to_the_higher()
     {

@@ -44,7 +44,7 @@ public class ContentsManagerTests : HeadlessGame
         Assert.Equal([ShardManager.instance, ChatManager.Instance, WishManager.instance], called);
         ExpectError(nameof(ChatManager));
 
-        // The same failure comes back every frame, but is told once a minute.
+        // An error that repeats every frame is logged once a minute.
         ContentsManager.Instance.ContentsEvent(contents => throw new InvalidOperationException("broken again"));
         Assert.DoesNotContain(Errors, error => error.Contains(nameof(ChatManager)));
         ExpectError(nameof(ShardManager));

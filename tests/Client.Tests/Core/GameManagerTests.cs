@@ -72,7 +72,7 @@ public sealed class GameManagerTests : UIGame
         Game.ApplyTextureResQuality(quality);
         Assert.Equal(levelsInZone, GraphicsQuality.SkippedTextureLevels);
 
-        // A larger window shows the same number of rows, or all of its own at the highest level.
+        // A larger window is rendered with the same number of rows, at the highest level with all of its own.
         Screen.TellSize(2560, 1440);
         Assert.Equal(Math.Min(1, height / 1440f), GraphicsQuality.RenderScale);
     }
@@ -188,7 +188,7 @@ public sealed class GameManagerTests : UIGame
             Input.FeedComposition(begun);
         Frames(1);
         Assert.False(Game.IsSafeBattery);
-        // What he has left half done keeps no screen bright.
+        // An unfinished composition does not keep the screen bright.
         Seconds(11);
         Assert.True(Game.IsSafeBattery);
     }
@@ -290,7 +290,7 @@ public sealed class GameManagerTests : UIGame
         Assert.False(IsBoxShown);
 
         StandInZone();
-        // Right after the one that has closed a box it would not count.
+        // The back key is ignored for a moment after it has closed a box.
         Seconds(1, 1);
         PressBack();
         Assert.Equal(Localization.Get("UIBackToLobby"), BoxMessage);

@@ -6,7 +6,7 @@ using static SDL.SDL_Scancode;
 
 namespace ClientTests;
 
-/// <summary>The keys of other keyboards than the American one.</summary>
+/// <summary>Keys of keyboard layouts other than the American one.</summary>
 public sealed class KeyPlaceTests
 {
     [Theory]

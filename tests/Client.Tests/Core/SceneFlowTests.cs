@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The ways from scene to scene, with scenes of the test and a server that answers when it likes.</summary>
+/// <summary>Changes between scenes, with the test's own scenes and a server that replies when the test says so.</summary>
 public sealed class SceneFlowTests : UIGame
 {
     const int Meadow = 3;
@@ -43,7 +43,7 @@ public sealed class SceneFlowTests : UIGame
         cover.AddComponent<LoadingManager>().loadingPanel = cover.AddComponent<Panel>();
     }
 
-    /// <summary>When it is streamed, nobody loads its one cell.</summary>
+    /// <summary>If the zone is streamed, its only cell never loads.</summary>
     void BuildMeadow(Scene scene)
     {
         _ = new SceneObject("Terrain", scene);
@@ -58,7 +58,7 @@ public sealed class SceneFlowTests : UIGame
 
     public override void Dispose()
     {
-        // Nobody walks here.
+        // These tests need no navmesh.
         Errors.RemoveAll(static error => error.StartsWith($"Zone {Meadow} has no navmesh", StringComparison.Ordinal));
         _server.Dispose();
         Scenes.RemoveSource(_scenes);
@@ -67,7 +67,7 @@ public sealed class SceneFlowTests : UIGame
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Up to the moment in which the server knows that the zone is loaded.</summary>
+    /// <summary>Enters the zone, up to the server's reply to <see cref="CS_ZoneMySpawnInfo"/>.</summary>
     void EnterMeadow()
     {
         _server.Received.Clear();
@@ -101,7 +101,7 @@ public sealed class SceneFlowTests : UIGame
         Assert.Equal((ZoneSettingData.eZoneTheme.Type2, Meadow), (SceneLoader.zoneThemeProfile, Loader.enterZoneId));
         Assert.True(Loader.zoneLoadingDone && UIManager.IsInitialized());
 
-        // A leave that the server demands now would cross the loading.
+        // A request to leave waits until the zone is shown, because it would disturb the loading.
         SceneLoader.ForceSendZoneLeave(eZoneChangeType.GoLobby);
         Seconds(20);
         Assert.True(IsCovered && !SceneLoader.IsEndingUnloadLoadingScene);

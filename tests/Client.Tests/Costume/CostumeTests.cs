@@ -106,7 +106,7 @@ public class CostumeTests : ItemGame
         }
     }
 
-    /// <summary>Two are fused into one, so the first of a grade must come from elsewhere.</summary>
+    /// <summary>Composition turns two costumes into one, so the first ones of each grade must come from elsewhere.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

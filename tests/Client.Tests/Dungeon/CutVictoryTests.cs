@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>A party wins its dungeon while its hero's line is cut.</summary>
+/// <summary>The party wins its dungeon while the player is disconnected.</summary>
 public sealed class CutVictoryTests : DungeonGame
 {
     const int King = 1038;

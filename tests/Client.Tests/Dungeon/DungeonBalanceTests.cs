@@ -3,12 +3,12 @@ using LocalServer;
 
 namespace ClientTests;
 
-/// <summary>A hero alone, in good gear and without a point spent, at the level that a dungeon is made for. It wins in time, and needs potions for it.</summary>
+/// <summary>A lone hero of the dungeon's level, in good gear and without a point spent, wins in time and needs potions for it.</summary>
 public sealed class DungeonBalanceTests : FightTest
 {
     const int Village = 1, Arena = 8, Tower = 10, Crypt = 6, Lair = 5, Trial = 17, Mines = 18, Strong = 1, Frail = 3;
 
-    /// <summary>Of the time that the dungeon gives.</summary>
+    /// <summary>Fraction of the dungeon's time limit in which the hero must win.</summary>
     const double LongestShare = 0.7;
 
     [Theory]
@@ -29,7 +29,7 @@ public sealed class DungeonBalanceTests : FightTest
         }
     }
 
-    /// <summary>It grows with whoever enters, and is won in what the story has given by then.</summary>
+    /// <summary>The trial scales with the hero's level. The hero wears the gear that the story has given by then.</summary>
     [Theory]
     [InlineData(10, 10102)]
     [InlineData(21, 10202)]
@@ -45,7 +45,7 @@ public sealed class DungeonBalanceTests : FightTest
         }
     }
 
-    /// <summary>Made for many, and still no bore for one.</summary>
+    /// <summary>Raids are made for many players, but one can win them too, and needs potions for it.</summary>
     [Theory]
     [InlineData(12, 15)]
     [InlineData(13, 25)]
@@ -66,7 +66,7 @@ public sealed class DungeonBalanceTests : FightTest
         }
     }
 
-    /// <summary>The hero is sent there alone: foes that are strong each stand apart.</summary>
+    /// <summary>The quests send the hero there alone, so the strong monsters must stand apart.</summary>
     [Theory]
     [InlineData(10292, 35, 10292)]
     [InlineData(40041, 39, 0)]
@@ -93,7 +93,7 @@ public sealed class DungeonBalanceTests : FightTest
 
     static Action Begin(Wave wave) => () => wave.Monsters.ForEach(monster => monster.From.Spawn(monster.CharacterId));
 
-    /// <param name="questId">it wears what the story has given by then; 0 for good gear</param>
+    /// <param name="questId">quest up to which the story has given the hero's gear; 0 for good gear</param>
     ScriptedClient Prepared(int characterId, short level, Place place, int questId = 0)
     {
         var hero = EnterZone(characterId == Strong ? "Strong" : "Frail", place, characterId, character => SetLevel(character, level));

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>A hero, and the ways into every kind of dungeon through the game's own buttons.</summary>
+/// <summary>Takes a hero into every kind of dungeon through the game's own buttons.</summary>
 public abstract class DungeonGame : ItemGame
 {
     public enum Kind { Timed, Rift, Tower, Lair, Party, GuildRaid, WorldRaid, Colosseum, Solo }
@@ -24,7 +24,7 @@ public abstract class DungeonGame : ItemGame
         Stage.EmptyZone();
     }
 
-    /// <summary>Lets time pass in long frames until something is so.</summary>
+    /// <summary>Runs frames of 0.25 s until the condition holds. Fails after the given seconds.</summary>
     protected void Await(Func<bool> isSo, float seconds = 30)
     {
         for (var passed = 0f; !isSo(); passed += 0.25f)
@@ -66,7 +66,7 @@ public abstract class DungeonGame : ItemGame
         Stage.Companion("Mate");
     }
 
-    /// <summary>From the village. The answer is the dungeon's zone.</summary>
+    /// <summary>Enters a dungeon from the village and returns its zone id.</summary>
     protected int GoInto(Kind kind)
     {
         var zoneId = kind switch
@@ -85,7 +85,7 @@ public abstract class DungeonGame : ItemGame
         return zoneId;
     }
 
-    /// <summary>Whoever is cut off while he lies dead comes back in the lobby.</summary>
+    /// <summary>Kills the hero and cuts the connection, which leads to the lobby.</summary>
     protected void FallAndLoseTheLine()
     {
         Stage.Die();

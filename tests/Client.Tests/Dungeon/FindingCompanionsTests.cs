@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Who is alone finds others to enter the party's dungeon with.</summary>
+/// <summary>Matchmaking for party dungeons.</summary>
 public sealed class FindingCompanionsTests : DungeonGame
 {
     const string Find = "partyDungeonView_btn_match";

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>What parties and guilds open, and what lies behind portals.</summary>
+/// <summary>Dungeons that parties and guilds open, and those behind portals.</summary>
 public sealed class GroupDungeonTests : DungeonGame
 {
     const int Chest = 1603, CursedKnight = 1036;
@@ -40,7 +40,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.True(DungeonManager.Instance.IsPartyDungeonOpen());
     }
 
-    /// <summary>The button was drawn grey, as the one that opens is for whoever does not lead the party yet.</summary>
+    /// <summary>The button is still drawn as disabled when the ticket comes. The first press enables it.</summary>
     [Fact]
     public void Who_has_got_his_ticket_since_the_window_opened_enters_the_crypt_there()
     {
@@ -72,7 +72,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Await(() => Sees("Quest_50022_Name"), 90);
     }
 
-    /// <summary>The middle of the hunting ground is where he began, or where the player has led him since.</summary>
+    /// <summary>Auto play hunts around the point where it began, or where the player has led the hero since.</summary>
     [Theory]
     [InlineData(Kind.Tower)]
     [InlineData(Kind.Rift)]
@@ -220,7 +220,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.Equal(foe.Record.maxHP / 2, foe.Record.currentHP);
     }
 
-    /// <summary>He was whole again, and so began with his scene anew.</summary>
+    /// <summary>A king at full health would begin with his cutscene again.</summary>
     [Fact]
     public void A_king_fights_on_with_his_wounds_when_a_line_was_cut_for_longer_than_he_looks_for_a_way()
     {
@@ -285,7 +285,7 @@ public sealed class GroupDungeonTests : DungeonGame
             var tracker = UIManager.Find<WidgetHudQuest>()!;
             var from = Me.Transform.Position.Z;
             Await(() => tracker.FindFirstQuestCard() is { } card && card.curQuest!.questId == questId, 5);
-            // A mate may stand in the way: whoever is stopped by him taps once more.
+            // A party member may block the path: then the mission needs another tap.
             Await(() =>
             {
                 if (ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle && !tracker.IsAutoQuest())

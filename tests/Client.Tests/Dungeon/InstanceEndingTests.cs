@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Every kind of dungeon, and every way to end it: the hero always comes out, with HUD and control, and has paid once.</summary>
+/// <summary>Ends every kind of dungeon in every way: the hero always gets out, with HUD and controls, and has paid once.</summary>
 public sealed class InstanceEndingTests : DungeonGame
 {
     [Theory]
@@ -107,7 +107,7 @@ public sealed class InstanceEndingTests : DungeonGame
 
     public enum Ending { Won, TimeOver, Dead, BackKey, LostConnection, Lobby }
 
-    /// <summary>A dungeon with a daily limit is not won.</summary>
+    /// <summary>All combinations, but for the victories in timed dungeons, which cannot be won.</summary>
     public static TheoryData<Kind, Ending> Cases =>
         [.. from kind in Enum.GetValues<Kind>() from ending in Enum.GetValues<Ending>() where kind != Kind.Timed || ending is not (Ending.Won or Ending.BackKey) select (kind, ending)];
 
@@ -182,12 +182,12 @@ public sealed class InstanceEndingTests : DungeonGame
         Assert.Equal(1, clears);
     }
 
-    /// <summary>Where there is no result to close, or the key only puts it away, the server sends the hero out.</summary>
+    /// <summary>Closes the result with the back key, which leaves the dungeon. Guild raids have no result, and in the colosseum and the trial the key only closes it: there the server sends the hero out.</summary>
     void LeaveByBackKey(Kind kind)
     {
         if (kind == Kind.GuildRaid)
             return;
-        // A notice with a title lies above the result.
+        // A notice with a title covers the result and takes the first press.
         if (UIManager.Shown<PopupHudMessageBoxWith>() != null)
             PressBack();
         PressBack();

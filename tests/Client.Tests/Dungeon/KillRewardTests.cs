@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>
-/// Bob loses his connection just before the victory. He gets what Alice gets, by mail and once, also when he is back before the end, and it counts
+/// Bob loses his connection just before the victory. He gets the same reward as Alice, once and by mail, even if he is back before the end. It also counts
 /// for his quests.
 /// </summary>
 public sealed class KillRewardTests : ServerTest
@@ -30,7 +30,7 @@ public sealed class KillRewardTests : ServerTest
         var chest = isParty ? CryptChest : HuntChest;
         Assert.Equal((2, 0), (Goods.Count(alice.Player, chest), Mailed(alice, isParty))); // one of the two is the boss's loot
         Assert.Equal((hasShare ? 1 : 0, false), (Mailed(bob, isParty), Saved(bob).Backpack.Exists(item => item.itemId == chest)));
-        // What he is told next has it.
+        // The next login sends him the progress.
         var told = ComeBack(bob);
         var counts = (hasShare && isParty ? 1 : 0, hasShare && isParty);
         Assert.Equal(counts, (told.Quests.Single(quest => quest.questId == PartyDungeonsOfTheDay).progressCount, told.Achievements.Single(step => step.achievementId == FirstPartyDungeon).IsCompletedQuest()));
@@ -87,7 +87,7 @@ public sealed class KillRewardTests : ServerTest
         Assert.Equal(before, TicketsOf(again));
     }
 
-    /// <summary>The fallen wait in the lobby for the same way back.</summary>
+    /// <summary>A character that died in the dungeon returns through the lobby, too.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -119,7 +119,7 @@ public sealed class KillRewardTests : ServerTest
         }
     }
 
-    /// <summary>A wound that bleeds on may end the last foe.</summary>
+    /// <summary>Damage over time may kill the last monster while the player is away.</summary>
     [Theory]
     [InlineData(5)]
     [InlineData(90)]
@@ -264,7 +264,7 @@ public sealed class KillRewardTests : ServerTest
         Assert.True(run.IsOver);
     }
 
-    /// <param name="isWhole">Else as far as the loading of the zone.</param>
+    /// <param name="isWhole">whether the zone is loaded to its end; otherwise its loading only begins</param>
     (List<Quest> Quests, List<Achievement> Achievements) ComeBack(ScriptedClient client, bool isWhole = false)
     {
         var again = Connect(Servers.Game.Port);

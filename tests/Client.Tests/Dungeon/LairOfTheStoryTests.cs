@@ -10,7 +10,7 @@ public sealed class LairOfTheStoryTests : DungeonGame
 
     Quest StoryStep => Player.Character.Quests.Find(static quest => quest.questData is EpicQuestData)!;
 
-    /// <summary>Also for who has spent all that he had, and has beaten the dragon before.</summary>
+    /// <summary>The hero has no other raid points, like a player who has spent them on earlier fights with the dragon.</summary>
     [Fact]
     public void What_the_story_has_given_opens_the_lair_that_it_leads_to()
     {
@@ -40,7 +40,7 @@ public sealed class LairOfTheStoryTests : DungeonGame
         Assert.Equal((hunt, 0), (StoryStep.questId, StoryStep.progressCount));
     }
 
-    /// <summary>Whoever is in the lair fights its dragon at once, and would have to pay again for a second step.</summary>
+    /// <summary>The lair's fight begins on entry, so a second quest step there would cost a second entry.</summary>
     [Fact]
     public void The_story_and_the_awakening_send_nobody_twice_where_each_entry_is_paid_in_points() =>
         Assert.Equal([IntoTheLair], ServerTables.All.loaderQuest.GetQuestDatas().Where(static step => step is EpicQuestData or EventQuestData

@@ -90,7 +90,7 @@ public sealed class GateTests : ScenarioGame
         Assert.False(IsBoxShown);
         Assert.Empty(Sent<CS_SyncEvent>());
 
-        // Closed without a word, it must not keep the gate from asking the next time.
+        // Closing the box without an answer must not stop the gate from asking again.
         WalkTo(330, 37);
         Stage.HeadFor(331, 32);
         Until(() => IsBoxShown);

@@ -3,12 +3,13 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>A hero in a zone, and graphs that play around him.</summary>
+/// <summary>Plays graphs around a hero in a zone.</summary>
 public abstract class ScenarioGame : ZoneGame
 {
+    /// <summary>Frame length for long waits, in seconds.</summary>
     protected const float Coarse = 0.05f;
 
-    /// <summary>What graphs have said to quests and to the game.</summary>
+    /// <summary>Events that graphs have raised, with their values.</summary>
     protected List<(string Name, object? Value)> Said { get; } = [];
 
     protected static GraphManager Graphs => GraphManager.Instance;
@@ -19,7 +20,7 @@ public abstract class ScenarioGame : ZoneGame
         EventManager.Trigger.GetGraphTrigger().onGraphEvent += (_, name, value) => Said.Add((name, value));
     }
 
-    /// <summary>A graph of the test's own. The server knows nothing of it.</summary>
+    /// <summary>Plays a graph of the given nodes, which the server does not know.</summary>
     protected static GraphOwner Play(string nodes) =>
         Graphs.AddGraphBehaviour(new SceneObject("test", Graphs.Object), new GraphAsset("test", $"<graph>{nodes}</graph>").Instantiate("test"), true, null);
 

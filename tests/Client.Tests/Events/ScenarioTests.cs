@@ -10,7 +10,7 @@ public sealed class ScenarioTests : ScenarioGame
     const string Starfall = "Quests/Starfall";
     const int Priestess = 2011;
 
-    /// <summary>All that a scene takes from the player.</summary>
+    /// <summary>Everything that a scene changes for the player: camera, controls, HUD and visibility.</summary>
     static object Freedom()
     {
         var camera = ZoneCameraMain.Instance.mainCam!.Transform;
@@ -20,7 +20,7 @@ public sealed class ScenarioTests : ScenarioGame
             Cutscenes: Scenes.FindAll<Cutscene>().Count, Skip: UIManager.IsShown<CutsceneSkipUI>(), Radar: UIManager.IsShown<WidgetHudRadar>());
     }
 
-    /// <summary>A dialogue waits for the player, who reads fast.</summary>
+    /// <summary>Runs a frame and closes open dialogues, which would wait for the player.</summary>
     void Step()
     {
         Frames(1, Coarse);
@@ -60,7 +60,7 @@ public sealed class ScenarioTests : ScenarioGame
         Assert.Equal(before, Freedom());
     }
 
-    /// <summary>A second one beside it would take the camera in mid-flight, and leave it there.</summary>
+    /// <summary>If the old scene played beside the new one, the camera would stay in mid-flight.</summary>
     [Fact]
     public void A_scene_that_is_over_does_not_play_again_with_the_next_one_after_a_lost_connection()
     {
@@ -196,7 +196,7 @@ public sealed class ScenarioTests : ScenarioGame
         Stage.GiveQuest(theShore);
         Stage.HeadFor(92, 31);
         Until(() => Sees("Scene_Shore_Count"));
-        // The camera looks at the water meanwhile, and the hero stays where he is.
+        // The key has no effect: the camera shows the water, and the hero stays where he is.
         Input.FeedKey(Key.S, true);
         Until(() => QuestManager.Instance.GetQuest(theNextStep) is not null);
         Input.FeedKey(Key.S, false);
@@ -219,7 +219,7 @@ public sealed class ScenarioTests : ScenarioGame
         Assert.False(ZonePlayer.Instance.isCanInputcontrol);
     }
 
-    /// <summary>Automatic play may fight him while the player reads.</summary>
+    /// <summary>Auto play may fight the king while the player reads in a window.</summary>
     [Fact]
     public void A_window_keeps_a_kings_scene_away_but_not_his_guards()
     {
@@ -272,7 +272,7 @@ public sealed class ScenarioTests : ScenarioGame
             Frames(1, Coarse);
             Assert.Empty(Scenes.FindAll<Cutscene>());
         }
-        // His guards still hear him.
+        // The king still calls his guards.
         Stage.Wound(king, 40);
         Seconds(1, Coarse);
         Assert.Single(Sent<CS_SyncEvent>());

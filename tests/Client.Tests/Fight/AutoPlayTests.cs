@@ -26,7 +26,7 @@ public class AutoPlayTests : HeroTest
         var actor = Player.Actor;
         var saved = Player.Character.Info;
         Assert.True(saved.level >= 4, $"Level {saved.level} with {saved.exp} experience");
-        // Only a blow at someone who has just died of an earlier one is refused.
+        // The server refuses only blows at targets that have just died.
         Assert.InRange(Sent<CS_BattleCommand>().Count(request => request.command.type.IsNormalAttackAction()) - taken, 0, taken / 50);
         Assert.True(Vector3.Distance(actor.Position, Mine.position) < 0.01f);
         Assert.Equal((saved.level, saved.exp, actor.Record.currentHP, actor.Record.maxHP), (Mine.level, Mine.exp, Mine.GetCurrentHP(), Mine.GetMaxHP()));
@@ -44,7 +44,7 @@ public class AutoPlayTests : HeroTest
         Enter(new Hero { ZoneId = Meadow, At = new Vector2(70, 200) });
         Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
         Until(() => Hand.currentState == ZonePlayer.eState.Chase);
-        // A skill that is ready would set it going again.
+        // A ready skill would resume the chase.
         GameConfig.Character!.serverSave.autoUseSkill1 = false;
 
         Hand.SetPlayerControlLock(true);
@@ -99,7 +99,7 @@ public class AutoPlayTests : HeroTest
         Assert.Equal(ePlayerCommandType.Attack, Hand.cmdNext.type);
         skills.AddSkill(new Skill { charGuId = Player.Id, skillId = Shield, skillLevel = 1 });
         skills.ProcessPacket_SlotChange(new SC_SkillSlotChange { slotId = (byte)eSkillSlot.Defense, skillId = Shield });
-        // One for the foe would end the search for a skill.
+        // An attack skill would end the search before the shield.
         GameConfig.Character!.serverSave.autoUseSkill1 = false;
         Assert.False(Hand.AutoUseSkill(slime));
         Hand.AutoBattleCommand(slime);
@@ -113,7 +113,7 @@ public class AutoPlayTests : HeroTest
         var first = Stage.Spawn(Slime, 4);
         var second = Stage.Spawn(Slime, 5);
         var reachable = Stage.Spawn(Slime, -20);
-        // For the client the two near ones stand far from all ground.
+        // On the client, the two near monsters stand far off the navmesh.
         foreach (var slime in (ZoneCharacterControl[])[Shown(first), Shown(second)])
         {
             slime.GetLocomotion().Position = new Vector3(-50, 0, Mine.position.Z);

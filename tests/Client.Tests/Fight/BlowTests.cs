@@ -130,7 +130,7 @@ public class BlowTests : FightTest
         Give(bob.Actor, eStat.ReduceDmg, 5);
         Assert.Equal((less - 5, onMonster), (Strike(alice, bob.Actor).amount, Strike(alice, Spawn(alice, Slime)).amount));
 
-        // Grizzek slams the ground as soon as he can.
+        // Grizzek's slam would stun Alice.
         Give(alice.Actor, eStat.ImmuneStun, 100);
         Give(alice.Actor, eStat.ShockDmg, 100);
         Assert.Equal((5, 0), (Strike(alice, Spawn(alice, Slime)).shockTime, Strike(alice, Spawn(alice, Grizzek)).shockTime));

@@ -158,7 +158,7 @@ public class CameraTests : HeroTest
         Assert.InRange(last, 11, 13);
         Assert.InRange(leap, 0, 1);
 
-        // With his back to the wall the camera looks through him, and his name is not too near to be drawn.
+        // With the hero's back to the wall, the camera looks through his body, and his name stays beyond the near plane.
         Play(Stage.Travel(Village, house.Center.X, house.Max.Z + 0.7f));
         Seconds(1);
         View.Transform.EulerAngles = Turn with { Y = 0 };
@@ -203,7 +203,7 @@ public class CameraTests : HeroTest
         EnterField();
         var tree = Tall(givesWay: true);
         var house = Tall(givesWay: false);
-        // What stands in full is looked at in every eighth frame.
+        // Opaque objects are checked only every eighth frame.
         Frames(10);
         Assert.InRange(tree.Opacity, 0.3f, 0.95f);
         Seconds(1);

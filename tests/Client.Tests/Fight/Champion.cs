@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests.Fighting;
 
-/// <summary>Fights like a player who never steps aside: the nearest foe, every skill that is ready, a potion when it hurts.</summary>
+/// <summary>Fights like a player who never dodges: attacks the nearest monster, uses every ready skill, and drinks a potion when its health is low.</summary>
 public sealed class Champion(ScriptedClient client, bool drinks = true)
 {
     const int DrinkBelowPercent = 65;
@@ -17,7 +17,7 @@ public sealed class Champion(ScriptedClient client, bool drinks = true)
 
     public long PotionsUsed { get; private set; }
 
-    /// <summary>To be called ten times a second.</summary>
+    /// <summary>Must be called ten times a second.</summary>
     public void Act(IEnumerable<Actor> foes)
     {
         var self = client.Actor;
@@ -44,7 +44,7 @@ public sealed class Champion(ScriptedClient client, bool drinks = true)
         PotionsUsed += before - _potion.count;
     }
 
-    /// <returns>how many seconds it takes</returns>
+    /// <returns>duration of the attack in seconds</returns>
     double Strike(Actor self, Actor foe)
     {
         if (_steps.Count == 0 && client.Player.Character.SkillSlots.Values.Select(id => SkillBook.Find(client.Player.Character, id)!).FirstOrDefault(IsReady) is { } ready)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests.Fighting;
 
-/// <summary>Two players of one level in good gear, at the levels that allow a new potion, whose healing is then at its best.</summary>
+/// <summary>Duels of equal level and in good gear, at the levels that unlock a new potion: there potions heal the largest part of the health.</summary>
 public sealed class DuelTests : FightTest
 {
     const int Longest = 300;
@@ -31,7 +31,7 @@ public sealed class DuelTests : FightTest
         Assert.True(one.Actor.IsDead || other.Actor.IsDead, $"{one.Actor.Record.currentHP} and {other.Actor.Record.currentHP} left after {hand.PotionsUsed} and {otherHand.PotionsUsed} potions");
     }
 
-    /// <summary>Steady Breath and Light Feet: without them archers lose to everybody, and assassins then to all but archers.</summary>
+    /// <summary>Tests Steady Breath and Light Feet. Without them archers would lose to every class, and assassins to all but archers.</summary>
     [Theory]
     [InlineData(3, 310)]
     [InlineData(2, 210)]
@@ -60,7 +60,7 @@ public sealed class DuelTests : FightTest
         Assert.Equal((1, open), (Strike(alice, berta.Actor), Strike(alice, wolf)));
     }
 
-    /// <summary>Its blows are all alike.</summary>
+    /// <summary>Enters a fighter whose blows all do the same damage.</summary>
     ScriptedClient Striker(string name, int classId, short level)
     {
         var client = Fighter(name, classId, level);

@@ -38,7 +38,7 @@ public abstract class FightTest : ServerTest
         return actor;
     }
 
-    /// <summary>Every roll hits from now on.</summary>
+    /// <summary>Makes every attack on <paramref name="victim"/> hit.</summary>
     protected void NeverMiss(Actor victim) => Servers.Run(() => victim.Ai.characterStat.SetStat(eStat.DodRate, -1000));
 
     internal static CS_BattleCommand Blow(ScriptedClient client, Actor target) =>

@@ -62,7 +62,7 @@ public class HeroTests : HeroTest
         Hold(Key.W, 0.1f);
         Seconds(2);
         FrameLoop.Stepping -= Listen;
-        // A cycle of two steps takes 0.6 s at the speed for which it was drawn.
+        // The walk cycle has two steps and takes 0.6 s at its normal speed.
         Assert.InRange(heard, 6, 12);
         Assert.InRange(steps.Count - heard, 0, 1);
     }
@@ -369,7 +369,7 @@ public class HeroTests : HeroTest
         Hold(Key.E);
         Assert.Equal(1, Blows());
 
-        // Who strikes first is struck back at once.
+        // A player who attacked first can be struck without being picked before.
         Hand.Pick(null, false, false);
         Hand.ResetCurEnemy();
         Hand.ResetCommand();

@@ -90,7 +90,7 @@ public class MonsterTests : FightTest
         Assert.Equal(bob.Actor, boss.Mind!.Target);
         Assert.Contains(alice.Sections.SelectMany(told => told.battlePackageList), action => action.skillId == lastResort);
 
-        // A blow that stuns her would end the shout.
+        // A stun would interrupt Alice's taunt.
         Servers.Run(() => alice.Actor.Ai.characterStat.SetStat(eStat.DodRate, 1000));
         for (var i = 0; i < 100 && !alice.Actor.Ai.CanSkill(); i++)
             Pass(0.1);
@@ -101,7 +101,7 @@ public class MonsterTests : FightTest
         Hurt(alice, boss.Record.maxHP);
         Assert.Equal((0, 1), (alice.Received.OfType<SC_ItemObtain>().Count(), bob.Received.OfType<SC_ItemObtain>().Count()));
 
-        // Others see what he got lying on the ground; he has his own by that message.
+        // Alice sees Bob's loot on the ground. Bob's client knows it from SC_ItemObtain.
         Pass(0.3);
         Assert.Equal((true, false), (SeesLoot(alice), SeesLoot(bob)));
         bool SeesLoot(ScriptedClient client) => client.Sections.Any(told => told.dropItemInfoList.Exists(drop => drop.dropUserzId == boss.Id));

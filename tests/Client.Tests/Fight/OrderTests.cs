@@ -6,7 +6,7 @@ using VYRShareLib;
 
 namespace ClientTests.Fighting;
 
-/// <summary>The player's order comes first: before auto play, before whoever was talked to, and before silence.</summary>
+/// <summary>The player's orders take precedence over auto play and over the last NPC talked to, and never fail without a message.</summary>
 public sealed class OrderTests : HeroTest
 {
     const int Sorceress = 4, Merchant = 2001, Stun = 10511, Awakening = 40043, Fireball = 401, RingOfFrost = 405;
@@ -140,7 +140,7 @@ public sealed class OrderTests : HeroTest
         Stage.Run(() => Stage.Server.Fight.ApplyHit(rival, Player.Actor, new ActionResult { actorZID = rival.Id, type = eActionResultType.NormalAttack, amount = 1 }));
         for (var i = 0; i < 7; i++)
         {
-            // The hero hunts on meanwhile.
+            // Keeps the hero in combat meanwhile.
             Stage.Run(() => Fight.DrawWeapon(Player.Actor));
             Seconds(5, 0.1f);
         }
@@ -285,7 +285,7 @@ public sealed class OrderTests : HeroTest
         Input.FeedKey(Key.W, false);
     }
 
-    /// <summary>There is one order. The last one counts, unless it comes so soon that it may be a slip.</summary>
+    /// <summary>Only one order is queued. A new one replaces it, unless it comes so soon that it may be a slip.</summary>
     [Theory]
     [InlineData(0.1f, Key.D3, Fireball)]
     [InlineData(0.3f, Key.D3, RingOfFrost)]

@@ -1,6 +1,6 @@
 namespace ClientTests.Fighting;
 
-/// <summary>Monsters of a hero's own level, against what the story has given and nothing but the attack key: one is harmless, three are a fight, five a mistake.</summary>
+/// <summary>Fights common monsters of the hero's level, in the story's gear and with nothing but the attack key.</summary>
 public sealed class PackTests : StoryFight
 {
     public static MatrixTheoryData<int, int> Places => new([1, 2, 3, 4], [10, 20, 30]);

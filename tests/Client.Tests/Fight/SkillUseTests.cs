@@ -73,7 +73,7 @@ public class SkillUseTests : FightTest
         Servers.Run(() => Array.ForEach([foe, neighbour, far], slime => alice.Player.Zone.Remove(slime)));
     }
 
-    /// <summary>A slime that takes anything and does no harm.</summary>
+    /// <summary>Spawns a slime that every attack hits, that survives them all and cannot attack.</summary>
     Actor Dummy(ScriptedClient beside, float east)
     {
         var slime = Spawn(beside, Slime, east);
@@ -87,7 +87,7 @@ public class SkillUseTests : FightTest
         return slime;
     }
 
-    /// <summary>What else a skill does grows with its user. This amount is the row's alone.</summary>
+    /// <summary>All other skill effects scale with the caster. The amount of this heal comes from its row alone.</summary>
     [Fact]
     public void Each_level_of_the_healing_light_closes_more_of_the_wounds_that_a_mate_has_by_then()
     {

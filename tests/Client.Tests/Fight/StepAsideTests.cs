@@ -3,13 +3,13 @@ using LocalServer;
 
 namespace ClientTests.Fighting;
 
-/// <summary>Announced blows leave time for a step aside.</summary>
+/// <summary>Announced attacks leave time to dodge.</summary>
 public sealed class StepAsideTests : HeroTest
 {
     const int Warrior = 1, Grizzek = 1009, Dragon = 1045;
     const float Reaction = 0.5f;
 
-    /// <summary>The hero is in the midst of his own blows, and as near as his charge brings him.</summary>
+    /// <summary>The worst case: the hero is attacking, and as close as his charge brings him.</summary>
     [Theory]
     [InlineData(Grizzek, 50541)]
     [InlineData(Dragon, 50931)]
@@ -28,7 +28,7 @@ public sealed class StepAsideTests : HeroTest
         Assert.True(hero.DistanceTo(boss) > unit.calcScopeRange1Scaled + hero.Ai.Radius, $"The hero has come {hero.DistanceTo(boss):0.0} m far");
     }
 
-    /// <summary>Its wind belongs to the tail, not to the mark before it.</summary>
+    /// <summary>The sound of wind belongs to the sweep, not to the mark that announces it.</summary>
     [Fact]
     public void The_tail_is_heard_as_it_sweeps()
     {

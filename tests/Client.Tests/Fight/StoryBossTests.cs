@@ -1,6 +1,6 @@
 namespace ClientTests.Fighting;
 
-/// <summary>Duels with the story's bosses and elites in what it has given by then, with all points spent. None of them is for who only holds the attack key.</summary>
+/// <summary>Fights with the story's bosses and elites, in the gear that it has given by then and with all points spent. With the attack key alone they are hardly won.</summary>
 public sealed class StoryBossTests : StoryFight
 {
     const int King = 26;
@@ -9,7 +9,7 @@ public sealed class StoryBossTests : StoryFight
 
     public static MatrixTheoryData<int, int> Elites => new([1, 2, 3, 4], [10, 20, 25, 30]);
 
-    /// <summary>The first two forgive one key, for more than a life in potions; whoever outlives the king or the dragon so does it with his last drop.</summary>
+    /// <summary>With the attack key alone, the first two bosses cost more than a full health bar. The king and the dragon leave less than 30 % health, if the hero survives at all.</summary>
     [Theory]
     [MemberData(nameof(Duels))]
     public void A_boss_is_won_with_skills_and_potions_and_with_few_of_these_by_who_steps_aside(int classId, int quest)
@@ -19,7 +19,7 @@ public sealed class StoryBossTests : StoryFight
         AssertFair(classId, quest, "boss", 'C', it => it is { IsWon: true, Seconds: < 130, Potions: <= 7 });
     }
 
-    /// <summary>What it takes from one who only holds the attack key is about a life, so that he needs potions at least.</summary>
+    /// <summary>With the attack key alone, an elite costs about a full health bar, so potions are needed at least.</summary>
     [Theory]
     [MemberData(nameof(Elites))]
     public void An_elite_asks_for_skills_and_potions(int classId, int quest)

@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace ClientTests.Fighting;
 
-/// <summary>Fights of a hero who wears what the story gives and has spent its points, at places of the story.</summary>
+/// <summary>Simulates fights at stages of the story, in the gear that it gives and with all points spent.</summary>
 public abstract class StoryFight : FightTest
 {
     const int Trial = 17, LongestSeconds = 400, WavePause = 10, Runs = 5, FairRuns = 4;
 
     int _heroes;
 
-    /// <summary>A quest of the story: the hero's level there, the common monster of its land, the elite and the boss next to it.</summary>
+    /// <summary>Stage of the story: its quest, the hero's level there, and the common monster, the elite and the boss nearby.</summary>
     internal sealed record Stop(int Number, short Level, int QuestId, int Common, int Elite, int Boss);
 
     internal static readonly Stop[] Stops =
@@ -21,9 +21,9 @@ public abstract class StoryFight : FightTest
         new(30, 38, 10302, 1043, 1044, 1045),
     ];
 
-    /// <param name="Lost">in per cent of its life, also what potions have brought back</param>
-    /// <param name="Left">life at the end, in per cent</param>
-    /// <param name="Steps">how often it stepped aside</param>
+    /// <param name="Lost">damage taken, in per cent of the full health; above 100 if potions restored some</param>
+    /// <param name="Left">health at the end, in per cent</param>
+    /// <param name="Steps">number of attacks dodged</param>
     internal sealed record Outcome(double Seconds, bool IsWon, long Lost, long Left, long Potions, int Steps, int MaxLife, int Damage, int Defence, long Paid);
 
     /// <summary>Repeats a fight with different seeds, and fails unless most outcomes are fair.</summary>
@@ -36,7 +36,8 @@ public abstract class StoryFight : FightTest
 
     /// <param name="foe">"one", "three" or "five" of the common monsters, "elite", "boss", or "trial" for all its waves</param>
     /// <param name="hand">see <see cref="Hand"/></param>
-    /// <param name="tiers">what the hero may buy at the smithy, and how far it enchants weapon and armour</param>
+    /// <param name="tiers">number of gear tiers that the hero may buy at the smithy</param>
+    /// <param name="enchant">enchant level of weapon and armour</param>
     internal Outcome Fight(int classId, Stop stop, string foe, char hand, int seed, int tiers = 0, int enchant = 0)
     {
         for (var i = 0; i < 17 * seed; i++)
@@ -56,7 +57,7 @@ public abstract class StoryFight : FightTest
             PointSpending.ChooseSkills(hero.Player, isPack: foe is "three" or "five" or "trial");
             self.Ai.SetCurrentHP(self.Record.maxHP);
         });
-        // Against common monsters the ultimate skill is ready only now and then.
+        // Against one or three common monsters, the ultimate skill is ready only in every third fight.
         var fighter = new Hand(hero, hand, hasUltimate: foe is not ("one" or "three") || seed % 3 == 0);
         var began = zone.Now;
         var pauses = 0.0;
@@ -93,7 +94,7 @@ public abstract class StoryFight : FightTest
         hero.Cut();
         return outcome;
 
-        // Wounded bosses of the story call for help, as the scenarios of their places have them do.
+        // Returns the monsters that a wounded boss calls for help, as the scenario of its zone does, or null.
         static ActorEventData? CallOf(Actor boss) => ServerTables.All.loaderEvent._actorEventDict!.Values.FirstOrDefault(row =>
             row.sourceId == boss.Record.characterId && boss.Record.currentHP * 100L < boss.Record.maxHP * (long)row.triggerId);
 

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace ClientTests.Fighting;
 
-/// <summary>What the story has given by one of its quests, worn: no points spent, nothing bought.</summary>
+/// <summary>Equips a hero with what the story has given before one of its quests. Spends no points and buys nothing.</summary>
 static class StoryGear
 {
-    /// <summary>Later gifts are better than earlier ones.</summary>
+    /// <summary>Wears the gifts in the story's order, because later ones are better.</summary>
     public static void Outfit(Player player, int questId)
     {
         var set = ServerTables.All.loaderProvideItem.GetProvideItem(player.Character.Info.characterId, eProvideItemType.TutorialComplete)!;

@@ -66,7 +66,7 @@ public sealed class CutsceneTests : ScenarioGame
         Assert.Empty(Sent<CS_Chat>());
     }
 
-    /// <summary>A scene plays them where the hero stands: what is made for a bone would hang around the feet.</summary>
+    /// <summary>A cutscene plays the effects at the hero's position, where parts made for a bone would hang at the feet.</summary>
     [Fact]
     public void The_hero_of_each_class_has_an_effect_that_begins_at_the_ground()
     {

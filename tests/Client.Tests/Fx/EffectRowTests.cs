@@ -132,7 +132,7 @@ public sealed class EffectRowTests : ZoneGame
         }
         Frames(5, 0.1f);
         Assert.Equal(own, body.Materials);
-        // Each effect of the pool makes its copy once.
+        // Each pooled effect copies the material once, so only the last flashes count.
         Assert.Equal(0, Enumerable.Range(0, 30).Select(_ => Flash()).ToList().TakeLast(5).Sum());
         Assert.Equal(own, body.Materials);
     }

@@ -8,7 +8,7 @@ public sealed class FilmTests : ScenarioGame
 {
     static string Intro => Path.Combine(Builder.Repository.FindRoot(), "artifacts", "movies", "lobby_intro.mp4");
 
-    /// <summary>Plays a file of this test's own, so that its decoders can be told from all others.</summary>
+    /// <summary>Runs a test with a film file of its own name, by which its decoder process is found.</summary>
     void WithFilm(Func<byte[], byte[]?> change, Action<string> test)
     {
         Assert.SkipUnless(Builder.Ffmpeg.IsInstalled, "Without ffmpeg there are no films");
@@ -85,7 +85,7 @@ public sealed class FilmTests : ScenarioGame
                 var player = Scenes.Find<MediaPlayer>()!;
                 Assert.Equal((1280, 720), (player.Frame!.Width, player.Frame.Height));
                 Assert.InRange(player.GetComponent<AudioSource>()!.Time, 0.8f, 1.1f);
-                // Whoever plays has no ffmpeg: only films of others wait for it.
+                // The game's own films play without ffmpeg, which players may lack. Only other films need it.
                 Assert.Equal(kind == "another's" && OperatingSystem.IsLinux(), IsDecoded(name));
             }
             if (kind == "skipped")

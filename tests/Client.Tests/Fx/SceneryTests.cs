@@ -29,7 +29,7 @@ public sealed class SceneryTests : ZoneGame
         SoundEnvController.SetVolume(0, 0.8f);
         Assert.Equal((starts, 0.8f), (wind.Starts, wind.Volume));
         Seconds(17, 0.2f);
-        // It goes round by itself, without a gap.
+        // The clip loops without a new start.
         Assert.Equal((starts, true), (wind.Starts, wind.IsPlaying));
         SoundEnvController.SetVolume(0, 0);
         Assert.False(wind.IsPlaying);
@@ -103,7 +103,7 @@ public sealed class SceneryTests : ZoneGame
         AssertGoes(0.1f, 2.5f, 6, () => fires[0].Intensity);
     }
 
-    /// <summary>Within so many seconds the value is once below the lower and once above the higher one.</summary>
+    /// <summary>Fails unless the value falls below <paramref name="low"/> and rises above <paramref name="high"/> within the given seconds.</summary>
     void AssertGoes(float low, float high, float seconds, Func<float> value)
     {
         var values = new List<float>();

@@ -55,7 +55,7 @@ public sealed class SoundTests : UIGame
     static int[] Heard => [.. EffectObject.GetEffectList().Where(effect => !effect.IsDelete).Select(effect => effect.Data!.id)];
     static int Song => SoundEffect.BGMSoundEffect?.Data?.id ?? 0;
 
-    /// <summary>Until its clip is there, a sound only waits.</summary>
+    /// <summary>Runs frames until the sound's clip is loaded and plays.</summary>
     void Load() => Until(() => AudioSource.Playing.Count > 0);
 
     [Fact]
@@ -101,7 +101,7 @@ public sealed class SoundTests : UIGame
         Assert.Equal([Link, Click, Fading], Heard);
         Seconds(1.5f);
         Assert.Equal([Link, Fading], Heard);
-        // What fades in its own time outlives the link, and what follows it begins.
+        // At the link's end Fading fades out in its own time, and Click, which follows the link, begins.
         Seconds(1.6f);
         Assert.Equal([Fading, Click], Heard.OrderDescending());
         EffectManager.RemoveGameObjectEffectAll(target);
@@ -163,7 +163,7 @@ public sealed class SoundTests : UIGame
         Frames(1, 0.5f);
         Load();
         var source = AudioSource.Playing[0];
-        // What the next frame tells is the length of the one in which it began.
+        // The next frame's delta is the length of the frame in which the sound began.
         Frames(1, 0.5f);
         Assert.True(source.IsHeard);
         Seconds(source.Clip!.Length - 0.05f);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>A hero who has to do with guilds, in English.</summary>
+/// <summary>Opens and operates the guild windows, in English.</summary>
 public abstract class GuildGame : ZoneGame
 {
     protected const int Gold = 1, Contribution = 5, Horn = 14;
@@ -18,7 +18,7 @@ public abstract class GuildGame : ZoneGame
         Enter(new Hero { Level = level });
     }
 
-    /// <summary>Presses a button of the menu, which may be open already.</summary>
+    /// <summary>Presses a button of the menu, and opens the menu first if it is closed.</summary>
     protected void OpenFromMenu(string button)
     {
         if (ScreenQuery.Objects("WidgetMenu/" + button).Count == 0)

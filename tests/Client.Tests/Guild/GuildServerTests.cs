@@ -61,7 +61,7 @@ public sealed class GuildServerTests : ServerTest
         Assert.Equal(eCommonResult.OneDayAfterGuildSecession, master.Ask<SC_GuildJoin>(new CS_GuildJoin { guildName = "Oaks" }).result);
     }
 
-    /// <summary>Clients know members, and whom they block, by the name.</summary>
+    /// <summary>Clients identify guild members and blocked players by name.</summary>
     [Fact]
     public void A_new_name_is_told_to_those_who_know_the_old_one()
     {
@@ -254,7 +254,7 @@ public sealed class GuildServerTests : ServerTest
         Assert.Equal(oaks, Guilds.FindByRosterEntry(applicant.CharacterId));
 
         var member = Enrol(oaks, "Doris", Member);
-        // His client would take the other refusal as meant for itself.
+        // Not AlreadyJoinedGuild, which Berta's client would take as being about Berta.
         Assert.Equal(eCommonResult.InvalidTargetGuildMember, Ask("Doris"));
         Order(member, eGuildCommand.Secession);
         Assert.Equal(eCommonResult.OneDayAfterGuildSecession, Ask("Doris"));
@@ -275,7 +275,7 @@ public sealed class GuildServerTests : ServerTest
         });
         Enrol(oaks, "Doris", Member);
         Enrol(oaks, "Erika", Manager);
-        // The account of his deputy can't be read.
+        // Greta, the vice master, has no readable account.
         Servers.Run(() => oaks.Roster.Add(new GuildMember { charGuId = 1, charName = "Greta", memberRank = (int)ViceMaster }));
         var applicant = Enrol(elms, "Frida", WaitingJoin);
         foreach (var master in (ScriptedClient[])[alice, berta])
@@ -290,7 +290,7 @@ public sealed class GuildServerTests : ServerTest
         Assert.Equal(["Doris", "Erika", "Greta"], oaks.Members.Select(member => member.charName));
         Assert.Equal(["Firs", "Oaks"], Guilds.On(1).Select(guild => guild.Name).Order());
         Assert.Null(Guilds.FindByRosterEntry(applicant.CharacterId));
-        // One of the two leads what is left of the alliance.
+        // One of the two remaining guilds leads the alliance.
         Assert.Equal((firs.Id, oaks.Id), (Assert.Single(oaks.AllyIds), Assert.Single(firs.AllyIds)));
         Assert.True(oaks.Record.masterGuildId == firs.Record.masterGuildId && firs.Record.masterGuildId != elms.Id);
         var parting = new CS_GuildCommand { command = GuildRelationRemove, arg1 = (int)eGuildRelationType.Alliance, arg2 = oaks.Id };

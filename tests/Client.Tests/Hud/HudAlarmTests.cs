@@ -8,7 +8,7 @@ namespace ClientTests;
 /// <summary>Alarms, announcements, their dots and the menu.</summary>
 public sealed class HudAlarmTests : HudGame
 {
-    /// <summary>What the first chapter of the story ends with.</summary>
+    /// <summary>Axe that the first chapter of the story ends with.</summary>
     const int BetterAxe = 2111200;
     const int CopperRing = 4021100, SilverRing = 4021200, GoldenRing = 4021300, MithrilRing = 4021400;
 
@@ -26,7 +26,7 @@ public sealed class HudAlarmTests : HudGame
         Assert.Equal(2, Assert.Single(Alarms.GetAlarm(QuestReward)).count);
         Assert.False(HasDot(Buttons, "btn_inventory"));
 
-        // A dot leaves the clicks to its button.
+        // Clicks on a dot go to the button below it.
         Press(UIBadgeManager.Instance.GetBadgeCard(Buttons.GetUIEventObject<Widget>("btn_dashboard"))!.Object);
         Frames(10);
         Assert.True(HasDot(Part<WidgetMenu>(), "btn_quest"));
@@ -206,7 +206,7 @@ public sealed class HudAlarmTests : HudGame
         }
         Assert.False(HasDot(Buttons, "btn_dashboard") || HasDot(menu, "btn_guild") || HasDot(menu, "btn_mail"));
 
-        // A server that counts wrongly must not stop the counting.
+        // Counts that would overflow stay at the maximum.
         for (var i = 0; i < 2; i++)
             Receive(new SC_ZoneContentsNotify { contentsDic = kinds.ToDictionary(kind => kind, _ => int.MaxValue) });
         Assert.Equal(int.MaxValue, announce.GetAnnounce(eZoneContentsNotifyType.__MAX__));

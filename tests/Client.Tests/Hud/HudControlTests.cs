@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Stick, attack button, skills and the switches.</summary>
+/// <summary>Joystick, attack button, skills and toggles.</summary>
 public sealed class HudControlTests : HudGame
 {
     [Fact]
@@ -109,7 +109,7 @@ public sealed class HudControlTests : HudGame
         Click("btn_ride");
         Assert.Equal(Text("UIViehicleMsgNoViehicleItem"), ToastMessage);
 
-        // The buttons of the zone before must not hear of auto play any more.
+        // The destroyed buttons of the last zone must not receive auto play events.
         Play(Stage.Travel(Village));
         Click("btn_autoplay");
     }

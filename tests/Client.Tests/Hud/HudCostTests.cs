@@ -3,12 +3,12 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>The HUD's cost is what a frame needs more with it than without it.</summary>
+/// <summary>Compares the time and the garbage of a frame with and without the HUD.</summary>
 public sealed class HudCostTests(ITestOutputHelper output) : HudGame
 {
     const int FramesMeasured = 6000;
 
-    /// <summary>Others make garbage by chance, in some dozen frames more or fewer each time. Once a second from the HUD would add a hundred.</summary>
+    /// <summary>Allowed difference in frames with garbage. Other code varies by some dozen frames; garbage from the HUD once a second would add a hundred.</summary>
     const int Scatter = 50;
 
     [Fact]
@@ -34,7 +34,7 @@ public sealed class HudCostTests(ITestOutputHelper output) : HudGame
         Assert.InRange(with.Milliseconds - without.Milliseconds, -1, 0.5);
     }
 
-    /// <summary>Pings and the server make garbage now and then; the time is the median, which other work on the machine leaves alone.</summary>
+    /// <summary>Counts the frames with garbage, some of it from pings and the server, and returns the median frame time, which other work on the machine hardly changes.</summary>
     (int FramesWithGarbage, double Milliseconds) Measure()
     {
         var times = new double[FramesMeasured];

@@ -19,7 +19,7 @@ public sealed class HudDeathTests : HudGame
 
         UI.OnBtnBack();
         Until(() => Sees("Hud_GrowTitle"));
-        // Whoever has skipped the lesson on quick slots learns only here what he lacks.
+        // The guide names the missing potions, because the player may have skipped the quick slot tutorial.
         Assert.True(Sees("Hud_GrowPotionTip"));
         Assert.True(Sees("Hud_Jump") && Part<WidgetActionBtnBottom>().GetVisible("lbl_autoplay_off") && !UIManager.IsShown<PopupHudRestart>());
     }
@@ -44,7 +44,7 @@ public sealed class HudDeathTests : HudGame
         Assert.Equal("to the ", GameManager.FocusedInput!.Value);
     }
 
-    /// <summary>Without the box he would lie there for good: the server waits for him in the lobby.</summary>
+    /// <summary>Without the box the dead hero could not go on: the server waits for him in the lobby.</summary>
     [Fact]
     public void A_result_hides_no_box_that_leads_the_fallen_back_after_a_lost_connection()
     {

@@ -30,7 +30,7 @@ public abstract class HudGame : ZoneGame
         return Shown(actor);
     }
 
-    /// <summary>Puts a finger on a child, or moves it there, some units from the child's centre.</summary>
+    /// <summary>Puts, moves or lifts a finger at the given offset from a child's centre, in UI units.</summary>
     protected void Finger(UIBase ui, string key, float x = 0, float y = 0, bool isDown = true)
     {
         Input.FeedTouch(Touch.LeftButton, CenterOf(ui.GetUIEventObject(key)!.Object) + new Vector2(x, y) * UIRoot.PixelsPerUnit, isDown);

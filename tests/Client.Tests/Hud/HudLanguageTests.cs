@@ -5,12 +5,12 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The options change the language while the HUD and the world stay.</summary>
+/// <summary>Changes the language in the options while HUD and world stay open.</summary>
 public sealed partial class HudLanguageTests : HudGame
 {
     const int Elsewhere = 10100;
 
-    /// <summary>The texts that are still Korean. What was said before stays as it was said.</summary>
+    /// <summary>Labels that are still Korean. Chat lines do not count, because they keep their language.</summary>
     internal static string[] Left => [.. ScreenQuery.Labels("").Where(static label => label.Name is not ("lbl_chat" or "lbl_text") && Hangul().IsMatch(label.GetComponent<Label>()!.Text.Replace("한국어", "")))
         .Select(static label => $"{Proofreader.PathOf(label.Transform)}: {label.GetComponent<Label>()!.Text}")];
 

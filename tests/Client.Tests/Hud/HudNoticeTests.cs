@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>What comes and goes by itself: gains, banners, bars and timers.</summary>
+/// <summary>Parts of the HUD that come and go by themselves: gains, banners, bars and timers.</summary>
 public sealed class HudNoticeTests : HudGame
 {
     [Fact]
@@ -191,7 +191,7 @@ public sealed class HudNoticeTests : HudGame
         static Rect PlateOf(UIBase ui) => AreaOf(ui.Object.GetInChildren<Sprite>()!);
     }
 
-    /// <summary>Only the back key is for the banner.</summary>
+    /// <summary>A banner takes only the back key.</summary>
     [Fact]
     public void Keys_reach_the_game_while_a_banner_shows()
     {

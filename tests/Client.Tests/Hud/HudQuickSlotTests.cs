@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The quick slots and what they use by themselves.</summary>
+/// <summary>Quick slots and their automatic use.</summary>
 public sealed class HudQuickSlotTests : HudGame
 {
     static CardHudQuickSlot Slot(int index) => UI.GetUIList().OfType<CardHudQuickSlot>().Single(card => card.slotIndex == index);
@@ -75,7 +75,7 @@ public sealed class HudQuickSlotTests : HudGame
         Stage.Life(20);
         Press(Key.D5);
         Press(Slot(3), "btn_click");
-        // Whoever hammers the attack key drinks all the same.
+        // A held attack key does not block the potion's key.
         Input.FeedKey(Key.E, true);
         Press(Key.D6);
         Input.FeedKey(Key.E, false);

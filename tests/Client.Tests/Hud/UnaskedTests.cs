@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>What others and the game bring up while the player does something else.</summary>
+/// <summary>Questions and offers that pop up while the player does something else.</summary>
 public sealed class UnaskedTests : SocialGame
 {
     const int BetterAxe = 2111200;

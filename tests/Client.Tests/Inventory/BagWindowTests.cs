@@ -36,7 +36,7 @@ public sealed class BagWindowTests : ItemGame
         Assert.False(bag.GetCard_byItemMId(ore.mId)!.GetVisible("spr_new"));
         Assert.Empty(bag.Object.AllInChildren<BadgeCard>());
 
-        // What a badge speaks of can be found: a stack that has only grown too.
+        // A stack that has only grown is marked too, so that the badge's cause can be found.
         Click("PopupInventory/btn_close");
         Stage.Give(Ore);
         OpenBag();
@@ -199,7 +199,7 @@ public sealed class BagWindowTests : ItemGame
             (int.TryParse(text.Groups[1].Value, out var count) ? count : 1) * (text.Groups[2].Value is "hour" or "시간" ? 60 : 1);
     }
 
-    /// <summary>The content's build trusts this list when it refuses goods that do nothing.</summary>
+    /// <summary>The content build relies on <see cref="ObtainCheck.Usable"/> to refuse goods without a use.</summary>
     [Fact]
     public void Whatever_can_be_used_is_known_to_the_servers_or_opens_a_window()
     {
@@ -302,7 +302,7 @@ public sealed class BagWindowTests : ItemGame
         Assert.Equal(31, Bags.GetSalvageCount());
         Click("btn_grade2");
         Assert.Equal("30", popup.GetLabel("lbl_price"));
-        // What he puts on meanwhile is spared.
+        // An item that is equipped meanwhile leaves the selection.
         Send(new CS_ItemEquip { item_mId = Bags.GetAllSelectedSalvageItem()[0], equipType = eEquipSlot.WeaponTwo });
         Assert.Equal(("29", 29), (popup.GetLabel("lbl_price"), Bags.GetSalvageCount()));
         Click("PopupInventorySalvage/btn_salvage");
@@ -414,7 +414,7 @@ public sealed class BagWindowTests : ItemGame
         string[] buttons = ["btn_enchant", "btn_refine", "btn_salvage", "btn_lock"];
         OpenBag().ShowItemDetailPopup(Held(Stage.Give(Axe)));
         Assert.Contains(buttons, PopupDetailInfoItem.Shared.GetVisible);
-        // Of an item that is gone its row is left.
+        // Without its item, the popup shows only the table row.
         Stage.Take(Axe);
         PopupDetailInfoItem.Shared.Refresh();
         Assert.DoesNotContain(buttons, PopupDetailInfoItem.Shared.GetVisible);

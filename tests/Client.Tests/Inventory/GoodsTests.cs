@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The server's goods and its answers about items, as the client takes them.</summary>
+/// <summary>Goods that the server gives and takes, and its replies about items, as the client applies them.</summary>
 public sealed class GoodsTests : ItemGame
 {
     const int Necklace = 4011100;
@@ -81,7 +81,7 @@ public sealed class GoodsTests : ItemGame
 
         Stage.Run(() => Goods.Give(Player, SC_ItemObtain.eObtainType.Quest, [new ItemIdCountPair(Potion, 10_020), new(Axe, 2), new(Gold, 70)]));
 
-        // A hunter with a full bag would else find a letter for each kill.
+        // Loot joins an earlier letter with the same item. Otherwise a hunter with a full bag would get one for each kill.
         Stage.Run(() => Goods.Give(Player, SC_ItemObtain.eObtainType.Monster, [new ItemIdCountPair(Potion, 5), new(Axe, 1)]));
 
         Assert.Equal((2 * 9999, 70), (Bags.GetBackpackItemCount(Potion), Mine.gold));
@@ -167,7 +167,7 @@ public sealed class GoodsTests : ItemGame
         Stage.Wear(Orb);
         var axe = Stage.Wear(Axe);
         var rings = (Stage.Give(Ring), Stage.Give(Ring));
-        // The second one is asked for before the first is on.
+        // The second request is sent before the first ring is on.
         Bags.EquipItem(Held(rings.Item1));
         Bags.EquipItem(Held(rings.Item2));
         Frames(3);

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>A warrior in the village, and the items that the tests of the bag are about.</summary>
+/// <summary>Gives items to a warrior in the village, and compares the records of client and server.</summary>
 public abstract class ItemGame : ZoneGame
 {
     protected const int Gold = 1, Gems = 2, Potion = 1001, Dew = 1018, BagTicket = 1121, Ore = 1301, Trunk = 1601, Gift = 1605, DailyBox = 1606, Horse = 1701;
@@ -20,7 +20,7 @@ public abstract class ItemGame : ZoneGame
 
     protected static TargetItem Entry(Item? stack, long? count = null) => new(stack!.mId, stack.itemId, count ?? stack.count, eInventoryType.Backpack);
 
-    /// <summary>With the points that the levels on the way bring.</summary>
+    /// <summary>Enters at level 1 and then levels up, which grants the points of each level.</summary>
     protected void EnterGrownTo(short level)
     {
         Enter();
@@ -34,9 +34,9 @@ public abstract class ItemGame : ZoneGame
         Frames(3);
     }
 
-    /// <summary>As when the client was killed: nobody is told of a farewell, and the servers stay as they are.</summary>
-    /// <param name="onBegun">before it signs in</param>
-    /// <param name="signsOut">with a farewell</param>
+    /// <summary>Restarts the client as after a crash, while the servers run on.</summary>
+    /// <param name="onBegun">runs before the new client signs in</param>
+    /// <param name="signsOut">whether the old client logs out first</param>
     protected void StartClientAnew(Action? onBegun = null, bool signsOut = false)
     {
         var hero = new Hero { Name = Player.Name, ZoneId = 0 };

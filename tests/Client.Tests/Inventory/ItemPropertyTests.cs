@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Whatever a client asks for, both sides keep the same bags, and nothing comes from nothing or vanishes.</summary>
+/// <summary>Sends random requests. Client and server keep the same items, and none appears or vanishes without a cause.</summary>
 public sealed class ItemPropertyTests : ItemGame
 {
     const int Requests = 200;
@@ -133,7 +133,7 @@ public sealed class ItemPropertyTests : ItemGame
         return _random.Next(8) == 0 ? [.. entries, .. entries] : entries;
     }
 
-    /// <summary>From any bag, or with an id that none holds.</summary>
+    /// <summary>Returns a stack from any bag, or one with an id that no bag holds.</summary>
     Item AnyStack() => _random.Next(8) == 0 ? new Item { mId = Pick([0, -1, int.MaxValue, Player.Account.LastItemId + 1]), count = 1 } : Pick([.. Stacks]);
 
     int MostlyAt(int npc) => _random.Next(10) == 0 ? Pick([0, _merchant, _keeper, Player.Actor.Id]) : npc;

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Answers that the local server does not give, or not yet, and that another one may.</summary>
+/// <summary>Replies that another server may send, but the local one does not.</summary>
 public sealed class ItemReplyTests : ItemGame
 {
     public ItemReplyTests() => Enter();

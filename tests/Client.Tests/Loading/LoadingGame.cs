@@ -5,14 +5,14 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The game from its first frame on, with the scenes that it brings along, beside a patch server.</summary>
+/// <summary>Runs the game from its first frame, with its built-in scenes and a patch server.</summary>
 public abstract class LoadingGame : PatchGame
 {
     readonly InMemoryAssets _packaged = new();
 
     protected LoadingGame()
     {
-        // The templates of the program's own scenes, with theme, pictures and texts.
+        // Loads templates, theme, textures and texts of the built-in scenes.
         RuntimeHelpers.RunClassConstructor(typeof(UIGame).TypeHandle);
         AssetBundleManager.LooseAssets = [];
         AssetBundleManager.BaseDownloadingURL = "";

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>What the loading screen shows, without any step that runs.</summary>
+/// <summary>The loading screen alone, while no loading step runs.</summary>
 public sealed class LoadingScreenTests : UIGame
 {
     static readonly BuiltInScenes Program = ClientScenes.All;

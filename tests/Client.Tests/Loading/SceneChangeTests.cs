@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Changes of scenes in which something is missing or breaks.</summary>
+/// <summary>Changes to scenes that are missing or fail to open.</summary>
 public sealed class SceneChangeTests : UIGame
 {
     const int Meadow = 3, Nowhere = 4, Ruin = 5;
@@ -65,7 +65,7 @@ public sealed class SceneChangeTests : UIGame
     public void A_part_of_a_zone_that_fails_is_told_by_its_number_and_the_others_are_set_up()
     {
         Written.Put("Prefabs/Loading/ZoneUIRoot", """<obj><comp class="NoSuchComponent"/></obj>""");
-        // The loader takes the template when it wakes, and one may be awake already.
+        // SceneLoader reads the template when it wakes, and an earlier one may be awake already.
         EngineObject.DestroyNow(SceneLoader.Instance.Object);
         SceneLoader.Instance.LoadScene(eSceneType.Zone, Meadow);
         Until(() => IsAsked);
