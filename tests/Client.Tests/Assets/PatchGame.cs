@@ -57,7 +57,7 @@ public abstract class PatchGame : HeadlessGame
         Server = new FaultyPatchServer(PatchFolder, port);
     }
 
-    /// <summary>Runs frames until the condition holds, with 1 ms of real time between them for downloads. Fails after 5 minutes: a machine that is short of memory can hang for some.</summary>
+    /// <summary>Runs frames until the condition holds, with 1 ms of real time between them for downloads. Fails after 5 minutes: a machine that is short of memory can hang that long.</summary>
     protected void UntilReal(Func<bool> condition, float frame = 1f / 60) => UntilReal(condition, () => frame);
 
     protected void UntilReal(Func<bool> condition, Func<float> frame)

@@ -72,7 +72,7 @@ public sealed class GameManagerTests : UIGame
         Game.ApplyTextureResQuality(quality);
         Assert.Equal(levelsInZone, GraphicsQuality.SkippedTextureLevels);
 
-        // A larger window is rendered with the same number of rows, at the highest level with all of its own.
+        // The height in pixels at which the game is rendered does not grow with the window, but for the highest level.
         Screen.TellSize(2560, 1440);
         Assert.Equal(Math.Min(1, height / 1440f), GraphicsQuality.RenderScale);
     }

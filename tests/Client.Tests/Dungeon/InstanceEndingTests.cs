@@ -107,7 +107,7 @@ public sealed class InstanceEndingTests : DungeonGame
 
     public enum Ending { Won, TimeOver, Dead, BackKey, LostConnection, Lobby }
 
-    /// <summary>All combinations, but for the victories in timed dungeons, which cannot be won.</summary>
+    /// <summary>All combinations but two: timed dungeons cannot be won, so they have no result to close with the back key either.</summary>
     public static TheoryData<Kind, Ending> Cases =>
         [.. from kind in Enum.GetValues<Kind>() from ending in Enum.GetValues<Ending>() where kind != Kind.Timed || ending is not (Ending.Won or Ending.BackKey) select (kind, ending)];
 
