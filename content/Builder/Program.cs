@@ -63,7 +63,7 @@ try
     var lands = Start(new LandPictures(root).Run, models);
     // Before the other steps, so that a mistake in a table is reported at once.
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
-    // The zones need only the models, but let the pictures of lands go first, for which the films wait.
+    // The zones need only the models, but start after the pictures of lands: these must be done early, because the films wait for them.
     await Task.WhenAll(
         Start(pictures.Run),
         Start(new ZoneStep(root).Run, lands),

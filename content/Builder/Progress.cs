@@ -17,7 +17,7 @@ sealed class Progress
         _count = count;
     }
 
-    /// <summary>Null without a terminal. Within a build the output is redirected, so whoever starts it can pass the terminal's path in PROGRESS_TERMINAL.</summary>
+    /// <summary>Returns the terminal, or null if there is none. MSBuild redirects the output, so the caller of a build can pass the terminal's path in PROGRESS_TERMINAL.</summary>
     static TextWriter? OpenTerminal()
     {
         if (!Console.IsOutputRedirected)
@@ -26,8 +26,8 @@ sealed class Progress
         return string.IsNullOrEmpty(path) ? null : new StreamWriter(path) { AutoFlush = true };
     }
 
-    /// <summary>Starts to count something.</summary>
-    /// <param name="what">name of the things that are made, in the plural</param>
+    /// <summary>Adds a step to the progress.</summary>
+    /// <param name="what">what the step makes, in the plural</param>
     public static Progress Of(string what, int count)
     {
         var progress = new Progress(what, count);

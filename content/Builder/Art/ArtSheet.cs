@@ -62,7 +62,7 @@ static class ArtSheet
         }
     }
 
-    /// <summary>Returns the slot's sprite for an item, whose name may end in its grade; null for any other icon.</summary>
+    /// <summary>Returns the sprite of the slot behind an item's icon; null for any other icon. The last character of the icon's name may be the item's grade.</summary>
     static string? SlotFor(string icon)
     {
         if (!icon.StartsWith("item_"))

@@ -14,7 +14,7 @@ sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? han
     readonly record struct Drawn(Picture Picture, NineSlice Frame, SKBitmap Bitmap);
 
     /// <param name="folder">The folder for "NAME.atlas" and "NAME-0.png".</param>
-    /// <param name="aliases">Further names of sprites: the new name, then that of the sprite.</param>
+    /// <param name="aliases">Further names of sprites: first the new name, then the name of the existing sprite.</param>
     public SpriteAtlas Write(string folder, string name, IReadOnlyList<Picture> pictures, IEnumerable<(string Name, string Of)> aliases)
     {
         var drawn = pictures.AsParallel().AsOrdered().Select(Draw).ToList();

@@ -81,7 +81,7 @@ sealed class PictureStep(string root)
         var make = Maker(theme, entries);
         foreach (var group in entries.Where(entry => !SpriteList.IsFolder(entry.Group)).GroupBy(entry => entry.Group))
         {
-            // An alias of a sprite in the same atlas costs nothing. A sprite of another atlas is drawn again.
+            // An alias of a sprite in the same atlas is not drawn. An alias of a sprite in another atlas is drawn again.
             var drawn = group.Where(entry => entry.Recipe != Recipes.Same).Select(entry => entry.Name).ToHashSet();
             if (group.Key == "kit")
                 drawn.UnionWith(kit.Select(picture => picture.Name));
@@ -95,7 +95,7 @@ sealed class PictureStep(string root)
         }
     }
 
-    /// <summary>Returns the lines of some entries in the sprite list, and those of the sprites that they are aliases of.</summary>
+    /// <summary>Returns the sprite list's lines for the given entries, and for the sprites that they are aliases of.</summary>
     static string Facts(IEnumerable<SpriteEntry> some, List<SpriteEntry> all) => string.Join('\n', some
         .SelectMany(entry => entry.Recipe == Recipes.Same ? all.Where(other => other.Name == entry.Word(0)).Prepend(entry) : [entry])
         .Select(entry => $"{entry.Group} {entry.Name} {entry.Recipe} {string.Join(' ', entry.Words)} {string.Join(' ', entry.Options)}"));

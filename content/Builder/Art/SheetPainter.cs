@@ -81,7 +81,7 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
 
     static float[] Cuts(float from, float to, float first, float last) => [from, from + first, to - last, to];
 
-    /// <summary>Loads a page. Its bytes are premultiplied, which a PNG file cannot say.</summary>
+    /// <summary>Loads a page of an atlas. Its colours are premultiplied, which a PNG file cannot declare.</summary>
     SKImage Page(string file)
     {
         if (_pages.TryGetValue(file, out var page))

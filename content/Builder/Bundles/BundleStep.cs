@@ -22,7 +22,7 @@ sealed partial class BundleStep(string root, string output)
 
     public void Run()
     {
-        // First, since the table is one of the files.
+        // Must come first, because the joined table is one of the files to pack.
         JoinTexts();
         var files = new AssetFolders(root).Files().ToList();
         var bundles = files.GroupBy(file => file.Bundle).OrderBy(bundle => bundle.Key, StringComparer.Ordinal).ToList();

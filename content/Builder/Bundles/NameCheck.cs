@@ -36,7 +36,7 @@ sealed partial class NameCheck(string root)
     List<(string Name, string Text)> Read(string folder, string pattern) =>
         [.. Directory.GetFiles(Path.Combine(root, folder), pattern, SearchOption.AllDirectories).Select(file => (Path.GetRelativePath(root, file), File.ReadAllText(file)))];
 
-    /// <param name="named">matches a name, as the group "name"</param>
+    /// <param name="named">matches a reference; its group "name" is the name</param>
     static IEnumerable<string> FindMissing(List<(string Name, string Text)> files, Regex named, string kind, Func<string, bool> exists) =>
         from file in files
         from Match match in named.Matches(file.Text)

@@ -15,7 +15,7 @@ sealed class EffectPictures(string root)
         ("wave", 128, Wave),
         ("ring", 512, Ring),
         ("danger", 512, (x, y) => Warned(0.9f - Far(x, y))),
-        // A thin ring with four arrowheads, which nobody takes for the area of an attack.
+        // A thin ring with four arrowheads, which players cannot mistake for the area of an attack.
         ("chosen", 256, (x, y) => Line(Far(x, y) - 0.93f, 0.022f) + Edge(Min((Abs(x) + Abs(y)) * 0.4f - 0.38f - Abs(Abs(x) - Abs(y)), 1.25f - Abs(x) - Abs(y)), 0.03f)),
         ("rune", 512, Rune),
         ("star", 128, (x, y) => Edge(1 - Sqrt(Abs(x)) - Sqrt(Abs(y)), 0.2f) + Max(0, 1 - Far(x, y) * 1.6f) * 0.6f),
@@ -49,7 +49,7 @@ sealed class EffectPictures(string root)
         ("sweep", 256, Sweep),
     ];
 
-    /// <summary>Brightness of solid textures, 0 to 1. It rotates with the particle, so that no side is always lit.</summary>
+    /// <summary>Brightness of solid textures, 0 to 1. It rotates with each particle, so the particles are not all bright on the same side.</summary>
     static readonly Dictionary<string, Func<float, float, float>> Shades = new()
     {
         ["puff"] = (x, y) => 0.72f + 0.28f * Edge(Swell(x, y) - 0.1f, 0.4f),
@@ -158,7 +158,7 @@ sealed class EffectPictures(string root)
     /// <summary>Returns the alpha of an area that an attack will hit: a line between a dark seam and a dark field, which stands out from bright and from dark floors.</summary>
     static float Warned(float inside) => Max(Line(inside, 0.014f), inside > 0 ? 0.45f : Edge(inside + 0.04f, 0.012f) * 0.55f);
 
-    /// <summary>Returns the brightness of that area, in which only the line is bright.</summary>
+    /// <summary>Returns the brightness of an area that an attack will hit: only its line is bright.</summary>
     static float Warning(float inside) => float.Lerp(0.4f, 1, Line(inside, 0.012f));
 
     /// <summary>
@@ -174,7 +174,7 @@ sealed class EffectPictures(string root)
         return Edge(depth, 0.018f) * Max(Edge(0.24f - inward, 0.1f), Edge(1 - inward - 0.55f * strand * (0.4f + Abs(angle) * 0.6f), 0.75f));
     }
 
-    /// <summary>A broad slash from left to right, like the stroke of a dry brush. The middle of its arc is that of the texture.</summary>
+    /// <summary>A broad slash from left to right, like the stroke of a dry brush. The centre of its arc is the centre of the texture.</summary>
     static float Cut(float x, float y)
     {
         var depth = 0.42f - 0.75f * x * x - y;
@@ -255,7 +255,7 @@ sealed class EffectPictures(string root)
         return Edge(1 - across, 0.04f) * Edge(1 - along, 0.12f) * Max(back * Edge(along, 0.25f), tail * Edge(1 - inward, 0.9f) * (0.75f + 0.25f * Strands(across * 7 + 2)));
     }
 
-    /// <summary>The same trail around a fighter who turns to the left: its old end is at the right.</summary>
+    /// <summary>The trail of a blade around a fighter who turns to the left: its oldest end is at the right.</summary>
     static float Sweep(float x, float y)
     {
         var along = (1.75f - Atan2(x, y)) / 3.3f;

@@ -1,6 +1,6 @@
 namespace Builder.Films;
 
-/// <summary>Makes the films with ffmpeg, into artifacts/movies: landscapes that pan and fade into each other, with music. Without a suitable ffmpeg there are none.</summary>
+/// <summary>Makes the films with ffmpeg, into artifacts/movies: landscapes that pan and fade into each other, with music. Makes no films without a suitable ffmpeg.</summary>
 sealed class FilmStep(string root)
 {
     const int PictureSeconds = 3, FadeSeconds = 1;

@@ -20,7 +20,7 @@ public sealed class Figure
 
     public List<Clip> Clips { get; init; } = [];
 
-    /// <summary>Scale of the finished model. Until then all measures are those of a normal figure.</summary>
+    /// <summary>Scale of the finished model. All measures in the recipe are those of a figure at scale 1.</summary>
     public float Scale { get; init; } = 1;
 
     public Face Face { get; init; } = Face.Ordinary;

@@ -11,7 +11,7 @@ namespace Builder.Models;
 /// <summary>Checks and copies a handmade model, content/models/NAME.glb. The game shows the file itself; maps, paths and pictures are built from the copy.</summary>
 static class HandmadeModel
 {
-    /// <summary>Greatest factor by which it may be larger or smaller than the model that it replaces. Files in centimetres or inches exceed it.</summary>
+    /// <summary>Maximum factor by which a handmade model may be larger or smaller than the model that it replaces. Files in centimetres or inches exceed it.</summary>
     const float MostGrowth = 20;
 
     /// <summary>Returns a copy with the colours of its textures as vertex colours too, which pictures need.</summary>
@@ -46,7 +46,7 @@ static class HandmadeModel
         }
     }
 
-    /// <summary>Throws if it has not exactly one mesh or several levels of detail, or if a mesh is transformed: the game reads the shape from one mesh, without the transform of its node.</summary>
+    /// <summary>Throws if the model has neither a single mesh nor several levels of detail, or if a mesh is transformed: the game reads the shape from one mesh, without the transform of its node.</summary>
     static void CheckMeshes(ModelRoot model)
     {
         var nodes = model.LogicalNodes.Where(node => node.Mesh != null).OrderBy(node => node.Name, StringComparer.Ordinal).ToArray();
@@ -65,12 +65,12 @@ static class HandmadeModel
     /// <summary>Whether the matrix moves, rotates or scales.</summary>
     static bool IsTransform(Matrix4x4 matrix)
     {
-        // Scales change this vector, and so do rotations about the axes.
+        // All scales, and all rotations about an axis, change this vector.
         var vector = new Vector3(1, 2, 3);
         return matrix.Translation.Length() > 0.001f || Vector3.Distance(Vector3.TransformNormal(vector, matrix), vector) > 0.01f;
     }
 
-    /// <summary>Throws if it lacks a clip, which the game plays by name, or a bone to which the game attaches weapons and effects.</summary>
+    /// <summary>Throws if the model lacks a clip, which the game plays by name, or a bone to which the game attaches weapons and effects.</summary>
     static void CheckNodes(ModelRoot model, Figure figure)
     {
         var clips = figure.Clips.Select(clip => clip.Name);

@@ -42,7 +42,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
             return Strand.Lay(mesh, strands, middleOfHead, followsHead, level);
         }
 
-        // In this order: the features are made for a normal head, and bend with it.
+        // Adds the features before the face is bent: they are made for a normal head.
         ModelMesh Finish(ModelMesh mesh, int level, Features? features)
         {
             var withFeatures = features?.LayOver(mesh, figure.Skeleton!, level) ?? mesh;

@@ -43,7 +43,7 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
         var changed = stamps.Keys.Where(name => !File.Exists(FileOf(name)) || !known.Contains(stamps[name])).ToHashSet();
         if (changed.Count == 0)
             return;
-        // Before the stamp file is deleted: a mistake in a file must not cause all other models to be built again.
+        // Must come before the stamp file is deleted: otherwise a mistake in a handmade model would cause all other models to be built again.
         var copies = new Dictionary<string, byte[]>();
         foreach (var (name, file) in handmade.Where(model => changed.Contains(model.Key)))
         {
@@ -61,7 +61,7 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
     void Build(Recipe[] recipes, IReadOnlyDictionary<string, string> stamps)
     {
         var progress = Progress.Of("models", recipes.Length);
-        // One at a time and the finest first, so that no core works on a long one alone at the end.
+        // Each thread takes one recipe at a time, the finest first, so that no thread is left with a long one at the end.
         var finestFirst = Partitioner.Create(recipes.OrderByDescending(recipe => recipe.Triangles), EnumerablePartitionerOptions.NoBuffering);
         // Not more recipes at once than cores, because each uses several cores itself.
         var all = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };

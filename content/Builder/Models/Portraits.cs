@@ -155,7 +155,7 @@ static class Portraits
         return moves =>
         {
             var painter = new SoftwarePainter(size, neck + V(0, 0.080f, 0) * scale, 0.290f * scale, turn: 14, tilt: 3);
-            // With the shadows of the face at rest: otherwise the pieces with eyes and mouth would not fit it.
+            // Reuses the shadows of the face at rest: otherwise the pictures of eyes and mouth would not match the portrait.
             if (first == null)
                 DrawOn(painter.LightUp(), model.Levels[0]);
             else

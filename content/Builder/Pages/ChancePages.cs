@@ -52,7 +52,7 @@ sealed class ChancePages(string root)
         string Box(JsonNode box)
         {
             var rows = boxes.FindAll(row => Number(row, "gambleGroupId") == Number(box, "etcValue"));
-            // A player draws from the rows for all classes and those for his own, which add up to the same for each class.
+            // A player draws from the rows for all classes and the rows for his own. Their rates have the same sum for each class, so any class will do here.
             var anyClass = rows.Select(ClassOf).FirstOrDefault(name => name is not null);
             double whole = rows.Where(row => ClassOf(row) is null || ClassOf(row) == anyClass).Sum(row => Number(row, "itemRate"));
             return Block(names[Number(box, "itemId")], rows.Select(row => (Goods(row, "itemId", "itemCount"), Number(row, "itemRate") / whole)));
@@ -65,7 +65,7 @@ sealed class ChancePages(string root)
         return name == "None" ? null : name;
     }
 
-    /// <summary>Returns the chances of the pet boxes that the shop sells for cash. Its packages have fixed contents.</summary>
+    /// <summary>Returns the chances of the pet boxes that the shop sells for cash. Leaves out packages, because their contents are fixed.</summary>
     IEnumerable<string> PetBoxes()
     {
         var boxes = Rows("bmData").FindAll(row => (string?)row["obtainType"] == nameof(eBMObtainType.ItemUnboxing) && Number(row, "currencyAmount") > 0);

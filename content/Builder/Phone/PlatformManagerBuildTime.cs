@@ -69,7 +69,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
             PrintBuildTimeLog($"PlatformManager :: BuildTime Log - {found.Name} Contains...");
     }
 
-    /// <summary>Replaces the first candidate that the file contains, everywhere in it. False if there is none, or no file.</summary>
+    /// <summary>Finds the first candidate that the file contains, and replaces all its occurrences. False if the file is missing or contains none.</summary>
     bool ReplaceStringInFile(string replacement, string[] candidates, string path)
     {
         if (!File.Exists(path))

@@ -3,7 +3,7 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Writes the item collections of the collection book. Each item has one for several enchant levels: the highest gives a lasting bonus, the others rewards.</summary>
+/// <summary>Writes the item collections of the collection book. Each item has collections for several enchant levels: the one for the highest level gives a lasting bonus, the others give rewards.</summary>
 static class CollectionSeries
 {
     /// <summary>First ids of the collections, reward groups and status effects.</summary>
@@ -14,7 +14,7 @@ static class CollectionSeries
     /// <summary>Item ids of the currencies.</summary>
     const int Gold = 1, Gems = 2;
 
-    /// <summary>Enchant groups of the weapons, armour and jewellery of the first tier. Those of the next tiers follow.</summary>
+    /// <summary>Enchant groups of the weapons, armour and jewellery of the first tier. The groups of the next tiers have the next numbers.</summary>
     static readonly int[][] kinds = [[21111, 21211, 20211, 10211], [30211, 30411, 30311, 30111], [40311, 40111, 40211]];
     static readonly int[] equipmentLevels = [0, 3, 5, 7], costumeLevels = [0, 3, 5];
 
@@ -29,7 +29,7 @@ static class CollectionSeries
                     AddFamily([group + grade - 1], grade, equipmentLevels, FirstEffect + (grade - 1) * kinds.Length + kind);
             }
         }
-        // A costume counts in the version of any class.
+        // Each class has its own version of a costume. Any of them completes the collection.
         foreach (var (costume, grade) in CostumeSeries.Grades.Index())
             AddFamily([.. Enumerable.Range(0, Classes).Select(wearer => CostumeSeries.GroupOf(costume, wearer))], grade, costumeLevels, FirstCostumeEffect + costume / 3);
         SeriesSection.Write(Path.Combine(tables, "CollectionData.json"), "Items", rows);

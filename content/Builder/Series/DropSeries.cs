@@ -10,7 +10,7 @@ static class DropSeries
     /// <summary>Chances are given in millionths.</summary>
     const int Gold = 1, Certain = 1_000_000;
 
-    /// <summary>Ids of the drop groups, to which the species, the tier or the step of the level is added.</summary>
+    /// <summary>First ids of the drop groups. The species, the tier or the step of the level is added to them.</summary>
     const int Species = 90, Equipment = 200, Supplies = 300;
 
     /// <summary>Drop groups that only one monster has, by its character id. They are in etcDropItemGroup.json.</summary>
@@ -44,7 +44,7 @@ static class DropSeries
         static int Get(JsonElement row, string member) => row.GetProperty(member).GetInt32();
     }
 
-    /// <summary>Returns the equipment of each tier, which gives one item on average. Items for the killer's own class are three times as likely.</summary>
+    /// <summary>Returns the drop groups of equipment, one for each tier. A group gives one item on average; items for the killer's own class are three times as likely.</summary>
     static IEnumerable<string> GetEquipment()
     {
         for (var tier = 1; tier <= 7; tier++)

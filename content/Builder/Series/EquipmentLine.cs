@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Series;
 
-/// <summary>Decides how equipment is enchanted, reforged and salvaged. The values are the ids of its groups in those tables.</summary>
+/// <summary>Kinds of equipment that are enchanted, reforged and salvaged differently. The values are the group ids in the tables for that.</summary>
 enum EquipmentKind
 {
     Weapon = 1,
@@ -46,7 +46,7 @@ sealed record EquipmentLine(
     /// <summary>Returns the item id, which is the enchant group with two more digits for the enchant level.</summary>
     public int ItemOf(int tier, int enchant = 0) => GroupOf(tier) * 100 + enchant;
 
-    /// <summary>Returns the model of a tier, whose outline shows from far away how good the item is. Null if the character holds nothing.</summary>
+    /// <summary>Returns the model of a tier; its outline shows from far away how good the item is. Null for equipment that is not held in the hand.</summary>
     public string? PrefabOf(int tier)
     {
         if (Prefab == "")
@@ -65,7 +65,7 @@ sealed record EquipmentLine(
     public static int TierAt(int level) => levels.Count(needed => needed <= level);
 }
 
-/// <summary>An item of a line.</summary>
+/// <summary>The tier and the enchant level of an item.</summary>
 readonly record struct Piece(int Tier, int Enchant)
 {
     /// <summary>The damage of an average weapon, from which all stats are computed.</summary>

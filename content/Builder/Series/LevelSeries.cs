@@ -5,7 +5,7 @@ namespace Builder.Series;
 /// <summary>Writes the experience that each level needs, and the stats of each class by level.</summary>
 static class LevelSeries
 {
-    /// <summary>The last level with new zones, equipment or skills. Those above need only a third of the experience.</summary>
+    /// <summary>The last level with new zones, equipment or skills. Higher levels need only a third of the experience.</summary>
     const int LastNews = 60;
 
     const int TopLevel = 100;
@@ -19,7 +19,7 @@ static class LevelSeries
     /// <summary>Returns the experience for killing a normal monster of a level.</summary>
     public static int MonsterExp(int level) => 8 + 4 * level + level * level / 8;
 
-    /// <summary>Writes the experience for each level: six monsters for the second one, well over three hundred for the sixtieth.</summary>
+    /// <summary>Writes the experience for each level: level 2 takes six monsters, level 60 well over three hundred.</summary>
     static void WriteExperience(string path)
     {
         var file = new SeriesFile("ExpHpData");

@@ -111,7 +111,7 @@ static class Instruments
     /// <summary>Returns how much a body amplifies a tone: 1 at the given frequency, less the farther away the tone is.</summary>
     static double Resonance(double tone, double frequency, double width) => Math.Exp(-Math.Pow((tone - frequency) / width, 2));
 
-    /// <summary>A horn, whose notes begin brighter than they go on.</summary>
+    /// <summary>A horn, whose notes begin bright and then become duller.</summary>
     public static float[] Horn(double frequency, double seconds, double strength, int seed)
     {
         var mild = Cycle(frequency, n => 1 / Math.Pow(n, 2.2));

@@ -15,7 +15,7 @@ static class Loudness
         return -0.691 + 10 * Math.Log10(power + 1e-12);
     }
 
-    /// <summary>Returns the mean power of the loudest 400 ms. After the end of a short sound, silence counts.</summary>
+    /// <summary>Returns the mean power of the loudest 400 ms. Shorter sounds are extended with silence.</summary>
     static double LoudestWindow(double[] energy)
     {
         double loudest = 0;

@@ -30,7 +30,7 @@ static class Oscillators
     }
 
     /// <summary>A sine whose frequency glides, like the sound of a drum or a drop.</summary>
-    /// <param name="glide">the time after which a third of the way is left</param>
+    /// <param name="glide">seconds after which a third of the difference in frequency is left</param>
     public static float[] Glide(double from, double to, double seconds, double glide = 0.05)
     {
         double phase = 0;

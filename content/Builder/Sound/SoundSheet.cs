@@ -73,7 +73,7 @@ static class SoundSheet
     static double[] Spectrum(float[] samples, int from)
     {
         var data = new Complex[Window];
-        // With a Hann window. After the sound's end there is silence.
+        // Applies a Hann window. The samples after the sound's end stay 0.
         for (var i = 0; i < Window && from + i < samples.Length; i++)
             data[i] = samples[from + i] * (0.5 - 0.5 * Math.Cos(i * Math.Tau / Window));
         Transform(data);

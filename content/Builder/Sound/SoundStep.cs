@@ -57,7 +57,7 @@ sealed class SoundStep(string root)
         var canCompress = Ffmpeg.IsInstalled;
         try
         {
-            // With the facts, all sounds are made again once ffmpeg is installed.
+            // The facts change once ffmpeg is installed, so that all sounds are made again and compressed.
             Stamp.Renew(folder, root, sources, () => make(folder, canCompress), facts: canCompress ? "" : "not compressed");
         }
         catch (AggregateException all) when (all.InnerException is FfmpegException trouble)

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Builder.Sound;
 
-/// <summary>A stereo sound, into which voices are mixed. In a loop, what lasts beyond the end continues at the beginning.</summary>
+/// <summary>A stereo sound, into which voices are mixed. In a loop, voices that last beyond the end continue at the beginning.</summary>
 sealed class Wave(double seconds, bool loops = false)
 {
     /// <summary>Samples per second.</summary>
@@ -74,7 +74,7 @@ sealed class Wave(double seconds, bool loops = false)
     /// <summary>Halves, in decibels, how much the passages of a loop differ from its mean: music must neither drown other sounds nor vanish behind them.</summary>
     public Wave Even()
     {
-        // A passage is two seconds long, in steps of the loudness.
+        // Half the length of a passage, one second, in steps of Loudness.Energy.
         const int around = 100;
         var energy = Loudness.Energy(this);
         var gains = new double[energy.Length];

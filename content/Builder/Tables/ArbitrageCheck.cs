@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace Builder.Tables;
 
 /// <summary>
-/// Finds ways for players to make money out of nothing: items that are sold for less than others pay for them at once, and wishes, recipes and salvaging
+/// Finds ways for players to make money out of nothing: items that cost less than players can sell them for at once, and wishes, recipes and salvaging
 /// that give more than they cost. An item is worth what merchants pay for it, or what dealers pay in the auction house if it can be traded.
 /// </summary>
 sealed class ArbitrageCheck
@@ -25,7 +25,7 @@ sealed class ArbitrageCheck
     readonly List<CraftRecipeReplaceTable> _substitutes = [];
     readonly List<SalvageData> _salvage = [];
 
-    /// <summary>Gold that a point of mileage is worth: that of the best product for mileage. Read it only after all tables are added.</summary>
+    /// <summary>Value of a point of mileage in gold, by the best product that it can buy. Read it only after all tables are added.</summary>
     readonly Lazy<double> _mileage;
 
     public ArbitrageCheck() => _mileage = new(() => _sold.Where(sale => sale.Currency == eCurrencyType.Mileage).Select(sale => Worth(sale) / sale.Price).DefaultIfEmpty().Max());
@@ -43,7 +43,7 @@ sealed class ArbitrageCheck
                     _rewards[reward.rewardGroupId].Add(reward);
                     break;
                 case ShopItemData row: _sold.Add(new(row.itemID, 1, (eCurrencyType)row.buyType, row.buyPrice, place)); break;
-                // Free products are gifts, and limited.
+                // Leaves out free products, which are gifts and limited.
                 case BMData { itemId: > 0, currencyAmount: > 0 } row:
                     _sold.Add(new(row.itemId, row.itemCount, row.currencyType, row.currencyAmount, place, row.mileage, row.bonusItemId, row.bonusItemCount));
                     break;
@@ -65,7 +65,7 @@ sealed class ArbitrageCheck
             .Select(entry => $"{entry.Place}: a wish for {Name(entry.Wish.successItemId)} gives {Reward(entry.Wish):N0} gold for {Cost(entry.Wish):N0}"),
         .. _crafts.Where(entry => entry.Craft.moneyType == (int)eCurrencyType.Gold && Gain(entry.Craft) > 0)
             .Select(entry => $"{entry.Place}: crafting {Name(entry.Craft.craftItem)} gains {Gain(entry.Craft):N0} gold"),
-        // One item for each combination of group and prices stands for all others.
+        // Checks one item for each combination of group and prices, because the result is the same for all others.
         .. _items.Values.Where(item => item is { salvageGroup: > 0, enchantNum: 0 }).DistinctBy(item => (item.salvageGroup, item.defaultPrice, item.salvagePrice))
             .Where(item => Salvaged(item) <= item.salvagePrice || Salvaged(item) > SalvageGain * item.defaultPrice)
             .Select(item => $"itemdata.json: {Name(item.itemId)} is worth {item.defaultPrice:N0} gold, and {Salvaged(item):N0} after salvaging it for {item.salvagePrice:N0}"),
@@ -103,10 +103,10 @@ sealed class ArbitrageCheck
     double Worth(int itemId) => _items.TryGetValue(itemId, out var item) ? Worth(item) : 0;
     bool IsBox(int itemId) => _items.GetValueOrDefault(itemId)?.IsPackage() == true;
 
-    /// <summary>Returns the worth of what a try of the wish costs.</summary>
+    /// <summary>Returns the worth of the items that a try of the wish costs.</summary>
     double Cost(WishData wish) => (wish.recipeId ?? []).Zip(wish.recipeValue ?? [], (item, count) => Worth(item) * count).Sum();
 
-    /// <summary>Returns the average worth of what a try of the wish gives. The reward is certain after <c>wishCount</c> tries.</summary>
+    /// <summary>Returns the average worth of the items that a try of the wish gives. The reward is certain after <c>wishCount</c> tries.</summary>
     double Reward(WishData wish)
     {
         // A reward that can be won only once counts as won with the first try, after which a lucky player stops.

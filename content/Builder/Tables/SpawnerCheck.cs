@@ -53,7 +53,7 @@ sealed class SpawnerCheck
         _ => [],
     };
 
-    /// <summary>Returns the characters that players have to meet for a row, with the zone, or 0 for any zone.</summary>
+    /// <summary>Returns the characters that a row requires players to meet, each with its zone, or 0 for any zone.</summary>
     static IEnumerable<(int Zone, int Character)> MeetingsOf(object row) => row switch
     {
         QuestData { questType: eQuestType.Hunt or eQuestType.NpcInteraction } quest => [(0, quest.completeId)],

@@ -17,7 +17,7 @@ sealed class TableStep(string sources, string texts, string output)
         if (File.Exists(stamp) && File.ReadAllText(stamp) == hash)
             return;
         Directory.CreateDirectory(output);
-        // Written again only at the end, so that the next build repeats an interrupted one.
+        // The stamp is written again only at the end, so that the next build repeats an interrupted one.
         File.Delete(stamp);
 
         Write();

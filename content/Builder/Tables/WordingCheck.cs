@@ -3,7 +3,7 @@ using Engine;
 
 namespace Builder.Tables;
 
-/// <summary>Finds texts in content/texts that use another name than the usual one, or whose placeholders differ between the languages.</summary>
+/// <summary>Finds texts in content/texts that use an unwanted name for something, or whose placeholders differ between the languages.</summary>
 static partial class WordingCheck
 {
     /// <summary>For each language, patterns that texts must not contain, and what to write instead.</summary>

@@ -66,7 +66,7 @@ static class GroundFile
     static void WriteNode(BinaryWriter writer, GroundTriangle triangle)
     {
         var node = new TriangleMeshNode(triangle.Index) { flags = AStarNode.FlagsWalkableMask, Area = triangle.Region, GateTrigger = triangle.Gate, Topography = triangle.Topography };
-        // Sorted, because the file only holds how many of the first neighbours walkers can go to.
+        // Neighbours that walkers can go to come first, because the file only stores how many there are.
         var neighbours = triangle.Neighbours.OrderByDescending(triangle.LeadsWalkersTo).ToArray();
         writer.Write(node.nodeIndex);
         writer.Write(node.flags);
@@ -107,7 +107,7 @@ static class GroundFile
         }
     }
 
-    /// <summary>Returns the ways for walkers from a triangle into other regions.</summary>
+    /// <summary>Returns the gates through which walkers can go from a triangle into other regions.</summary>
     static IEnumerable<(int From, int Gate, int To)> PassagesFrom(GroundTriangle triangle) =>
         triangle.Neighbours.Where(next => next.Region != triangle.Region && triangle.LeadsWalkersTo(next)).Select(next => (triangle.Region, next.Gate, next.Region));
 

@@ -51,7 +51,7 @@ sealed class GroundMesh
         var area = DoubleArea(a, b, c);
         if (area == 0)
             return;
-        // Clockwise as seen from above.
+        // Makes the triangle run clockwise as seen from above.
         if (area > 0)
             (b, c) = (c, b);
         Triangles.Add(new GroundTriangle(AddVertex(a), AddVertex(b), AddVertex(c), piece)
@@ -123,7 +123,7 @@ sealed class GroundMesh
         }
     }
 
-    /// <summary>In square metres.</summary>
+    /// <summary>Returns the area in square metres.</summary>
     float Area(GroundTriangle triangle) => Math.Abs(DoubleArea(Corner(triangle, 0), Corner(triangle, 1), Corner(triangle, 2))) / 2e6f;
 
     /// <summary>Returns twice the area of a triangle; negative if it runs clockwise as seen from above.</summary>

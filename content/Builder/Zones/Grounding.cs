@@ -28,7 +28,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     {
         var all = new List<Placement>();
         var solid = new List<Prop>();
-        // Those of the recipe come first, so that scattered ones give way to them.
+        // Models of the recipe come first, so that scattered models give way to them.
         foreach (var placement in placements.OrderBy(placement => placement.IsWild))
         {
             if (Settle(placement, solid) is { } settled)

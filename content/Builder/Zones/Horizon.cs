@@ -67,8 +67,8 @@ static class Horizon
         return normal.Y < RockFrom && Outside(terrain, x, z) > 20 ? terrain.Soil.Rock : terrain.BareColour(x, z);
     }
 
-    /// <summary>Extends the outer edge of the detailed part beyond what can be seen.</summary>
-    /// <param name="mesh">the squares around the zone; those that it lacks, such as land in the sea, are not extended</param>
+    /// <summary>Extends the land around the zone outwards, beyond the visible distance.</summary>
+    /// <param name="mesh">the land around the zone. Where it has no square at its outer edge, such as in the sea, nothing is added</param>
     /// <param name="level">maximum height of the new land, in metres</param>
     public static ModelMesh Extend(Terrain terrain, ModelMesh mesh, float level)
     {

@@ -4,8 +4,8 @@ namespace Builder.Zones;
 
 /// <summary>A model placed in a zone.</summary>
 /// <param name="Turn">Rotation in degrees: at 0 the model faces along z, at 90 along x.</param>
-/// <param name="IsPassage">Walkers go over it. Unless it is soft too, it is a bridge, which is walkable whatever is below it.</param>
-/// <param name="IsSoft">Walkers go through it, like bushes and grass.</param>
+/// <param name="IsPassage">Whether walkers go over the model. If <paramref name="IsSoft"/> is false, it is a bridge, which is walkable whatever is below it.</param>
+/// <param name="IsSoft">Whether walkers go through the model, such as bushes and grass.</param>
 sealed record Placement(string Model, Vector3 Place, float Turn, float Size, bool IsPassage = false, bool IsSoft = false)
 {
     static readonly string[] burning = ["campfire", "brazier", "brazier_cold", "vent"];

@@ -65,7 +65,7 @@ sealed class Prop
         return air;
     }
 
-    /// <summary>Returns the fraction of a model's surface that lies within the other one, for the one that is deeper in the other.</summary>
+    /// <summary>Returns the fraction of this model's surface that lies within the other model, or of the other's surface within this one if that is larger.</summary>
     public float Shared(Prop other)
     {
         var areApart = low.X > other.high.X || low.Z > other.high.Z || high.X < other.low.X || high.Z < other.low.Z;

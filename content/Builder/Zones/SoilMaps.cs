@@ -18,7 +18,7 @@ static class SoilMaps
     /// <summary>The least light that remains below a model, 0 to 1.</summary>
     const float MinLight = 0.7f;
 
-    /// <summary>Width of the shade in metres, outside and inside of a low model's outline. That of tall ones extends up to 2.5 times as far outside.</summary>
+    /// <summary>Width of the shade in metres, outside and inside of a low model's outline. The shade of tall models extends up to 2.5 times as far outside.</summary>
     const float ShadeReach = 1.3f;
 
     public static void Write(Zone zone, WalkObstacles models, BakedShadows shade, string folder)

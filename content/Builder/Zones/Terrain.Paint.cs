@@ -163,7 +163,7 @@ sealed partial class Terrain
 
     /// <summary>Removes stones from old paving, most of them towards the middle, which uncovers the ground below.</summary>
     /// <param name="most">fraction of the stones that is missing in the middle, 0 to 1</param>
-    /// <param name="isEarth">whether earth shows instead of the bare ground, on which plants grow</param>
+    /// <param name="isEarth">whether the gaps show earth; otherwise they show the bare ground, on which plants grow</param>
     void Wear(Vector2 middle, float radius, float most, bool isEarth) => Around(middle, radius, (x, z, distance) =>
     {
         var missing = most * Lines.Smooth(radius, radius * 0.4f, distance + Noise.Layers(x / 3.5f, z / 3.5f, 2, 63) * radius);
@@ -190,7 +190,7 @@ sealed partial class Terrain
     }
 
     /// <summary>Lays earth or stones at a vertex, but nothing under water. Stones get an edge of earth.</summary>
-    /// <param name="outside">distance from the edge of what is laid, negative within it</param>
+    /// <param name="outside">distance from the edge of the road or place, negative within it</param>
     void Lay(string kind, int x, int z, float outside)
     {
         var dry = Lines.Smooth(0, 0.6f, heights[x, z]);

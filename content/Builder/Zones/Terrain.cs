@@ -12,7 +12,7 @@ sealed partial class Terrain
     /// <summary>Metres beside a road or patch within which <see cref="wild"/> holds the distance to it.</summary>
     const float WidestClearing = 8;
 
-    /// <summary>The slope from which rock breaks into ledges, and the height of a ledge in metres.</summary>
+    /// <summary>The slope from which rock is shaped into ledges, and the height of a ledge in metres.</summary>
     const float CliffFrom = 0.86f, LedgeHeight = 5.5f;
 
     /// <summary>Metres inland from a coast's line that may still be shore.</summary>
@@ -23,7 +23,7 @@ sealed partial class Terrain
     /// <summary>The distance in metres to the nearest road, square or field, negative within it. Nothing is scattered there.</summary>
     readonly float[,] wild;
 
-    /// <summary>The slope before rock breaks into ledges. It decides where characters walk and plants grow, because ledges are dead ends.</summary>
+    /// <summary>The slope before rock is shaped into ledges. It decides where characters walk and plants grow, because ledges are dead ends.</summary>
     readonly float[,] climb;
 
     /// <summary>The lines of the coasts, with the sea to their right.</summary>
@@ -84,10 +84,10 @@ sealed partial class Terrain
         return MathF.Sqrt(1 - normal.Y * normal.Y) / normal.Y;
     }
 
-    /// <summary>Returns the slope before rock broke into ledges.</summary>
+    /// <summary>Returns the slope that the terrain had before its rock was shaped into ledges.</summary>
     public float Climb(int x, int z) => climb[x, z];
 
-    /// <summary>Whether the water there has waves, as at the sea. Rivers and lakes have none.</summary>
+    /// <summary>Whether water at a position has waves, as at the sea. Rivers and lakes have none.</summary>
     public bool HasSurf(int x, int z) => coasts.Exists(coast => SideOf(coast, new Vector2(x, z)) > -Surf);
 
     float BreakIntoLedges(Vector2 place, float height)

@@ -18,7 +18,7 @@ sealed class WalkableGround
     /// <summary>Maximum side length of a piece, in metres.</summary>
     const int LargestPiece = 8;
 
-    /// <summary>Maximum distance in metres of a wall from the middle of a square that it divides in two.</summary>
+    /// <summary>Maximum distance in metres between a wall and the middle of a square for which the wall divides the square in two.</summary>
     const float AtMiddle = 0.25f;
 
     /// <summary>Distance for a vertex that is only just not walkable, so that the ground reaches as close to it as possible.</summary>
@@ -29,7 +29,7 @@ sealed class WalkableGround
 
     readonly Terrain terrain;
 
-    /// <summary>The distance in metres at each vertex; 0 or less where nobody can walk.</summary>
+    /// <summary>Distance in metres from each vertex to the nearest obstacle, steep slope or deep water; 0 or less where nobody can walk.</summary>
     readonly float[,] room;
 
     /// <summary>Whether a vertex lies in a river or on its steep bank, which flyers and projectiles cross but walkers do not. The sea is not part of the navmesh.</summary>
@@ -53,7 +53,7 @@ sealed class WalkableGround
             if (placement is { IsPassage: true, IsSoft: false })
                 Open(placement);
         }
-        // After the bridges, so that obstacles on them count.
+        // Must come after the bridges are opened, so that obstacles on them block walkers.
         foreach (var placement in placements)
         {
             if (placement.IsPassage || placement.IsSoft)
@@ -231,7 +231,7 @@ sealed class WalkableGround
         }
     }
 
-    /// <summary>Whether walkers cannot go to a vertex. If its square is uniform, it is water.</summary>
+    /// <summary>Whether a vertex is not walkable: blocked, too steep, or water. In a uniform square (see <see cref="IsUniform"/>) it is always water.</summary>
     bool IsWet(int x, int z) => room[x, z] <= 0;
 
     /// <summary>Whether a square is all walkable or all water, and belongs to one gate.</summary>
@@ -281,7 +281,7 @@ sealed class WalkableGround
         {
             pieces.Add(new GroundPiece([.. dry], 0, GateAt(x, z)));
         }
-        // Two shores in one square would overlap.
+        // Leaves out the water between two shores in one square, because the pieces would overlap.
         if (isShore && wet.Count is 3 or 4 or 5 && dry.Count < 6)
             pieces.Add(new GroundPiece([.. wet], AStarNode.topographyWater, GateAt(x, z)));
     }

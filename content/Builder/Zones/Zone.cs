@@ -27,7 +27,7 @@ sealed class Zone
     public IEnumerable<Placement> Scenery => Placements.Where(placement => !placement.IsPassage && !placement.IsUnseen && !placement.IsLandmark);
     public IEnumerable<Placement> Landmarks => Placements.Where(placement => placement.IsLandmark);
 
-    /// <summary>Null unless the zone is streamed.</summary>
+    /// <summary>The cells of a streamed zone; null for all others.</summary>
     public ZoneCells? Cells { get; }
 
     public GroundMesh Mesh { get; }
@@ -55,11 +55,11 @@ sealed class Zone
         Roads = new RoadNet(recipe);
         Flights = FlightRoutes.Of(recipe);
         Charts = [.. recipe.Children.Where(element => element.Kind == "chart").Select(element => new ZoneChart(element, Terrain))];
-        // Last, when everything has read its attributes.
+        // Must come last, when all attributes have been read.
         recipe.RefuseUnasked();
     }
 
-    /// <summary>Returns the navmesh, and the roads and flights if there are any. Each ending follows the zone's name in that of the file.</summary>
+    /// <summary>Returns the navmesh, and the roads and flights if there are any. <c>Ending</c> is the suffix of the file's name, after the zone's name.</summary>
     public IEnumerable<(string Ending, byte[] Bytes)> GroundFiles()
     {
         var ground = GroundFile.Write(Mesh);
@@ -73,7 +73,7 @@ sealed class Zone
         yield return ("_flightPath", FlightRoutes.Write(Flights, read.createdTime));
     }
 
-    /// <summary>Effects float on water.</summary>
+    /// <summary>Returns the effects of an element, on the ground or floating on the water.</summary>
     IEnumerable<(string Name, Vector3 Place)> EffectsIn(ZoneElement element) =>
         element.Places("at").Select(at => (element.Text("name"), new Vector3(at.X, MathF.Max(Terrain.Height(at), 0), at.Y)));
 

@@ -7,11 +7,11 @@ namespace Builder.Zones;
 
 /// <summary>
 /// Divides the scenery of a streamed zone into cells, which the game loads around the player, and into the recipe's sub-scenes.
-/// All of them are in one bundle, apart from the zone's own.
+/// Cells and sub-scenes are together in one bundle, separate from the bundle of the zone's own scene.
 /// </summary>
 sealed class ZoneCells
 {
-    /// <summary>The game knows five layers, each with a maximum distance in metres. Only three of them are used.</summary>
+    /// <summary>Number of the game's layers, each of which has a maximum distance, and the three layers that are used.</summary>
     const int Layers = 5, SoftLayer = 1, LowLayer = 3, TallLayer = 5;
     const string Distances = "70,100,140,200,300";
 

@@ -24,7 +24,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
     /// <summary>Side length in metres.</summary>
     readonly float breadth = element.Number("breadth", terrain.Width);
 
-    /// <summary>Follows the zone's name in that of the file.</summary>
+    /// <summary>Suffix of the file's name, after the zone's name.</summary>
     public string Ending { get; } = EndingOf(element);
 
     public static string EndingOf(ZoneElement chart) => chart.Has("part") ? "_" + chart.Text("part") : "";
@@ -122,7 +122,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         return Vector3.Lerp(Vector3.Lerp(at(x, z), at(x + 1, z), place.X - x), Vector3.Lerp(at(x, z + 1), at(x + 1, z + 1), place.X - x), place.Y - z);
     }
 
-    /// <summary>Draws a model where it is higher than what stands there so far.</summary>
+    /// <summary>Draws a model where it is higher than the models drawn so far.</summary>
     void Draw(Placement placement, Engine.Mesh mesh, Vector3[] colours, float[] tops)
     {
         var matrix = placement.Matrix;

@@ -4,7 +4,7 @@ namespace Builder.Zones;
 
 /// <summary>
 /// Builds the zones of content/zones whose sources have changed. Writes for each its scene with the models and textures of its ground, its charts, and the
-/// files from which client and servers know the navmesh, the roads and the flights.
+/// files from which client and servers load the navmesh, the roads and the flights.
 /// </summary>
 sealed class ZoneStep(string root)
 {

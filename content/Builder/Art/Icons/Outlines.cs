@@ -11,7 +11,7 @@ sealed class Outlines(Palette colors)
     /// <summary>Width and height of the outlines in the collection.</summary>
     const float Grid = 24;
 
-    /// <summary>line KIND [size=48] [color=NAME]</summary>
+    /// <summary>line KIND [size=48] [color=NAME]: an icon of one colour.</summary>
     public Picture Icon(SpriteEntry entry)
     {
         var size = entry.Number("size", 48);

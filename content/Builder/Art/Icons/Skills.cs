@@ -6,8 +6,8 @@ using static Builder.Art.Shapes;
 namespace Builder.Art.Icons;
 
 /// <summary>
-/// Draws the icons of skills and effects, which fit a round button as well as a slot. The background shows the element, the
-/// light in it what the skill does, and one subject lies before both, lit from the upper left.
+/// Draws the icons of skills and effects, which fit a round button as well as a slot. The background shows the element (air=)
+/// and, as a shape of light, the kind of skill (move=). In front of it is one subject, lit from the upper left.
 /// </summary>
 static class Skills
 {
@@ -84,7 +84,7 @@ static class Skills
         canvas.InnerShadow(shape, SKColors.White.Fade(.8f), .9f, 1.1f, .5f);
     };
 
-    /// <summary>Draws the background of an element: noise with a grain of its own, and particles that drift in it.</summary>
+    /// <summary>Draws the background of an element: a noise pattern of its own, and drifting particles.</summary>
     static void DrawAir(SKCanvas canvas, SpriteEntry entry, string air, SKColor color)
     {
         var random = new Random(entry.Name.Sum(letter => letter));

@@ -94,7 +94,7 @@ sealed class Frames(Palette colors)
         canvas.Restore();
     }
 
-    /// <summary>The darker side bar of such a window, with the names of its pages.</summary>
+    /// <summary>The darker side bar of a window that fills the screen, with the names of its pages.</summary>
     void Side(SKCanvas canvas)
     {
         var shape = Box(0, 0, 64, 440);
@@ -134,7 +134,7 @@ sealed class Frames(Palette colors)
         canvas.Line(Box(3.5f, 3.5f, 73, 97, 2.5f), colors.Gold.Fade(.14f), 1);
     }
 
-    /// <summary>The background of letters and posters. Its stains are soft, as they are stretched.</summary>
+    /// <summary>The background of letters and posters. Its stains have soft edges, because the sprite is stretched.</summary>
     void Parchment(SKCanvas canvas)
     {
         var sheet = Box(2, 2, 236, 236, 5);

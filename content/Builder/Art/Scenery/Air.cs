@@ -37,7 +37,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
         color += SunColor * (Glow * (MathF.Exp(-away * 11) * .5f + MathF.Exp(-away * 4.6f) * .3f * (1 - .7f * Math.Clamp(height, 0, 1))));
         if (SunSize > 0)
         {
-            // By night this is the moon, with its dark seas.
+            // Draws the sun, which at night is the moon with its dark seas.
             var face = 1 - Math.Max(0, Noise.Layers(x * 46, y * 26, 4, 91)) * Stars * .22f;
             color = Vector3.Lerp(color, Vector3.Min(SunColor * 1.2f, Vector3.One) * face, Smooth(SunSize * 1.04f, SunSize * .96f, away));
         }

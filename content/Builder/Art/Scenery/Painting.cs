@@ -104,10 +104,10 @@ sealed class Painting : IDisposable
         return Vector3.Lerp(color, Air.Haze + Air.SunColor * (Air.Glow * .3f * MathF.Exp(-away * 4.5f)), haze);
     }
 
-    /// <summary>Returns one over the land's distance at a pixel; a little less, or the land would hide the feet of figures.</summary>
+    /// <summary>Returns 1 / the land's distance at a pixel, slightly reduced so that the land does not hide the feet of figures.</summary>
     public float NearnessAt(int x, int y) => .994f / _depths[y * Width + x];
 
-    /// <summary>Blends a colour over a pixel. From half of the pixel on, it also gets the distance <paramref name="z"/>.</summary>
+    /// <summary>Blends a colour over a pixel. If at least half of the pixel is covered, also sets its distance to <paramref name="z"/>.</summary>
     /// <param name="part">The covered fraction of the pixel.</param>
     public void Cover(int x, int y, Vector3 color, float part, float z)
     {
@@ -147,7 +147,7 @@ sealed class Painting : IDisposable
             for (var y = (int)Horizon; y < Height; y++)
             {
                 var at = y * Width + column;
-                // A changed pixel has something else drawn over the water.
+                // Skips pixels that have changed since Settle: objects are drawn over the water there.
                 if (!_water[at] || seen[at] != _settled[at])
                     continue;
                 float z = _depths[at], nearness = Math.Clamp((y - Horizon) / (Height - Horizon), 0, 1);
@@ -162,7 +162,7 @@ sealed class Painting : IDisposable
     }
 
     /// <summary>
-    /// Makes the pixels look like brush strokes: of the four squares that meet at a pixel, it takes the mean colour of the most even one.
+    /// Makes the picture look painted (Kuwahara filter): each pixel gets the mean colour of the most even of the four squares that meet at it.
     /// </summary>
     public void Brush(int radius)
     {
@@ -207,7 +207,7 @@ sealed class Painting : IDisposable
         return (mean, spread.X + spread.Y + spread.Z);
     }
 
-    /// <summary>Copies sky and land to the canvas. Everything later is drawn with the canvas.</summary>
+    /// <summary>Copies sky and land to <see cref="Canvas"/>, with which everything after them is drawn.</summary>
     public unsafe void Settle()
     {
         Parallel.For(0, Height, y =>
@@ -258,9 +258,9 @@ sealed class Painting : IDisposable
     }
 
     /// <summary>
-    /// Saves the parts that a window shows, with edges that fade into its wood: "_band", the figures 12 m away as a strip beside the title;
-    /// "_foot", the one in the middle, at the bottom of the side bar; "_stage", a large part behind the edited item; "_floor", the figures
-    /// again, where a list leaves its pane empty.
+    /// Saves the parts that a window shows, with edges that fade into its wood: "_band" for the title bar, a strip with the figures 12 m away;
+    /// "_foot" for the bottom of the side bar, with the figure in the middle; "_stage", a large part for the background of the edited item;
+    /// "_floor" for the empty end of a list, with all these figures.
     /// </summary>
     public void SaveParts(string path)
     {

@@ -14,8 +14,8 @@ sealed partial class PictureScene
 
     Shadows[] _sun = [], _sky = [];
 
-    /// <summary>Computes the shadows of all models placed so far. Later ones cast none.</summary>
-    /// <param name="near">Radius around the viewer within which the shadows are fine.</param>
+    /// <summary>Computes the shadows of all models placed so far. Models that are placed later cast none.</summary>
+    /// <param name="near">Radius around the viewer within which the shadows are detailed.</param>
     public void CastShadows(float near = 36, float far = 260)
     {
         var jobs = new (float Radius, Vector3 Light, float Softness)[] { (near, land.Sun, .2f), (far, land.Sun, 1.5f), (near, Vector3.UnitY, 1.2f), (far, Vector3.UnitY, 5) };
@@ -42,7 +42,7 @@ sealed partial class PictureScene
         return 1;
     }
 
-    /// <summary>Returns the light of fires on a surface, linear: the square of the screen's colour.</summary>
+    /// <summary>Returns the light of fires on a surface, as a linear colour: the square of the colour on the screen.</summary>
     public Vector3 LampLight(Vector3 point, Vector3 normal)
     {
         var sum = Vector3.Zero;
@@ -175,7 +175,7 @@ sealed partial class PictureScene
     /// <param name="facing">Cosine of the angle between the surface's normal and the sun.</param>
     public static float Wrap(float facing) => Air.Smooth(-.25f, .55f, facing);
 
-    /// <summary>Lights a surface as the game does, in linear colours: the squares of the screen's.</summary>
+    /// <summary>Lights a surface as the game does, in linear colours: the squares of the colours on the screen.</summary>
     Vector3 Lit(Painting painting, Vector3 point, Vector3 normal, Vector3 colour)
     {
         var (sunlight, skylight) = painting.Light;

@@ -16,12 +16,12 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
     /// <summary>Whether the fires have blue flames, like those of the undead.</summary>
     public bool HasColdFires { get; init; }
 
-    /// <summary>Places a model at rest. <paramref name="turn"/> is in degrees, from the viewer's own direction to the right.</summary>
+    /// <summary>Places a model at rest. <paramref name="turn"/> is in degrees: 0 faces away from the viewer, 90 to the right.</summary>
     public void Put(string model, float x, float z, float turn = 0, float size = 1, float lift = 0) =>
         Add(models.Find(model).For(size * Painting.Focus / z), null, Matrix4x4.Identity, Place(x, z, turn, size, lift));
 
     /// <summary>Places a figure at a moment of an animation clip, with everything that it usually carries.</summary>
-    /// <param name="mover">The model that has the clip, for a costume, which has none.</param>
+    /// <param name="mover">The model whose clip is played if <paramref name="model"/> has no clips, such as a costume; null for the model itself.</param>
     public void PutFigure(string model, string clip, float time, float x, float z, float turn = 0, float size = 1, float lift = 0, string? mover = null)
     {
         var body = models.Find(model);

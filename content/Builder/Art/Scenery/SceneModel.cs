@@ -9,7 +9,7 @@ sealed class SceneModel
 {
     readonly ModelRoot _file;
 
-    /// <summary>One for each level of detail, the finest first.</summary>
+    /// <summary>The meshes of the levels of detail, the finest first.</summary>
     readonly Mesh[] _meshes;
     readonly Level?[] _levels;
 

@@ -34,8 +34,8 @@ sealed class Shadows
 
     public bool Covers(Vector3 point) => Vector2.Distance(new(point.X, point.Z), new(_middle.X, _middle.Z)) < _radius * .92f;
 
-    /// <summary>Returns 0 in shadow to 1 in full light. Looks a little way off the surface, which would otherwise shade itself.</summary>
-    /// <param name="normal">Zero for the land, which casts no shadow here.</param>
+    /// <summary>Returns 0 in shadow to 1 in full light. Samples a little above the surface, which would otherwise shade itself.</summary>
+    /// <param name="normal">Zero for the land, which is not in the shadow map.</param>
     public float At(Vector3 point, Vector3 normal)
     {
         var cell = Cell(point + normal * (_cell * (1.5f + Edge * .5f)));

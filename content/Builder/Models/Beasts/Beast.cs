@@ -60,7 +60,7 @@ public sealed class Beast
             var ankle = _bones[limb.End];
             Add(Cone(hip, knee, thigh, shin * 1.15f), skin, limb.Upper, 0.05f);
             Add(Cone(knee, ankle, shin, shin * 0.8f), skin, limb.Lower, 0.02f);
-            // Cut off at the ground.
+            // The foot, cut off at the ground.
             Add(Ball(V(ankle.X, foot * 0.72f, ankle.Z + foot * 0.35f), V(foot, foot * 0.74f, foot * 1.3f)).And(Box(V(ankle.X, 0.5f, ankle.Z), V(0.5f, 0.5f, 0.5f), 0)), feet, limb.End, 0.03f);
         }
         return this;

@@ -13,7 +13,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
     readonly int[] _front = Front(mesh, skull.Bounds, Vector3.Normalize(skin.Linear));
 
     /// <summary>Returns the mesh with the patches added.</summary>
-    /// <param name="isCovered">Whether the skin at a position moves inwards. It has other vertices than the patch over it, and would come through.</param>
+    /// <param name="isCovered">Whether a patch covers the skin at a position. Covered skin is moved inwards, because its vertices differ from those of the patch, and it would come through.</param>
     public ModelMesh Lay(IEnumerable<Patch> patches, Func<Vector2, bool> isCovered)
     {
         const float Inwards = 0.003f;

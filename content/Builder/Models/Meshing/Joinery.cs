@@ -56,7 +56,7 @@ public sealed class Joinery
     {
         if (face.IsLid && level == 0)
             return true;
-        // Lit windows are seen from afar: in the last level they have the limit of the second one.
+        // Lit windows are visible from afar, so the last level uses the limit of the second one for them.
         var leastCells = LeastCells[face.Glows ? Math.Min(level, 1) : level];
         return face.Seen >= leastCells * _step * _step;
     }

@@ -23,7 +23,7 @@ public static class LevelCheck
         }
     }
 
-    /// <summary>Returns the greatest distance of the first surface from the second, as a fraction of its size. Smaller distances than half of the allowed one are returned as that half.</summary>
+    /// <summary>Returns the greatest distance of the first surface from the second, as a fraction of its size; at least half of <see cref="Most"/>, because smaller distances are not measured.</summary>
     public static float Stray(ModelMesh from, ModelMesh to)
     {
         if (from.TriangleCount == 0 || to.TriangleCount == 0)

@@ -117,7 +117,7 @@ public sealed class MeshSimplifier
         }
     }
 
-    /// <summary>Adds a plane along an edge that is perpendicular to the surface. Points that leave it become expensive.</summary>
+    /// <summary>Adds the plane through an edge, perpendicular to the surface, to the errors of both points. This makes it expensive to move the edge sideways.</summary>
     void HoldBorder(int from, int to, Vector3 normal)
     {
         var edge = _points[to] - _points[from];
@@ -138,7 +138,7 @@ public sealed class MeshSimplifier
         return area < 1e-12f ? Vector3.Zero : normal / area;
     }
 
-    /// <summary>Queues the cheapest merge of a point with a neighbour, or the next one after <paramref name="refused"/> merges that were not possible.</summary>
+    /// <summary>Queues the cheapest merge of a point with a neighbour, or the next cheapest one if <paramref name="refused"/> cheaper merges were not possible.</summary>
     void QueueCollapse(int from, int refused = 0)
     {
         var (cost, to) = refused == 0 ? FindCheapest(from) : FindCheapestAfter(from, refused);
@@ -179,7 +179,7 @@ public sealed class MeshSimplifier
         return _costs[refused];
     }
 
-    /// <summary>Returns the vertex that follows a point in a triangle. The triangles around the point give each neighbour once.</summary>
+    /// <summary>Returns the vertex that follows a point in a triangle. Called for all triangles around the point, it returns each neighbour once.</summary>
     static int VertexAfter(int point, in Triangle triangle)
     {
         if (triangle.A == point)
@@ -270,7 +270,7 @@ public sealed class MeshSimplifier
         _ownErrors[to] = _quadricErrors[to].At(_points[to]);
         foreach (var i in _trianglesOf[to])
             AddNeighbours(_triangles[i]);
-        // The costs of the other neighbours are unchanged.
+        // Queues only the neighbours whose cheapest merge may have changed.
         foreach (var point in _neighbours)
         {
             if (point == to || _targets[point] == to || _targets[point] == from || _targets[point] < 0)

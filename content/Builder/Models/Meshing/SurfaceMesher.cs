@@ -242,7 +242,7 @@ public sealed class SurfaceMesher
 
     void AddSquare(List<Triangle> triangles, Crossing[] found, int a, int b, int c, int d)
     {
-        // The diagonal follows a border between colours. Without one it is the shorter one.
+        // Divides the square along a border between colours, or else along the shorter diagonal.
         var borderAC = found[a].Tone < 0 && found[c].Tone < 0;
         var borderBD = found[b].Tone < 0 && found[d].Tone < 0;
         var useAC = borderAC != borderBD

@@ -52,7 +52,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
         var tracks = new Dictionary<string, Track>();
         foreach (var channel in poses.SelectMany(pose => pose.Pose.Channels).Concat(rest.Channels).Distinct())
         {
-            // A bone that the stance does not stretch has 100 %.
+            // The scale of a bone is 100 % if the stance does not name it.
             var atRest = channel.EndsWith('*') && !rest.Has(channel) ? new Vector3(100) : rest[channel];
             var stops = new List<(float, Vector3)>();
             for (var i = 0; i < poses.Count; i++)

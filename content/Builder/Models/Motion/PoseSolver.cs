@@ -8,7 +8,7 @@ public sealed class PoseSolver(Skeleton skeleton)
     /// <summary>Degrees by which the left shoulder turns forward when both hands hold a weapon.</summary>
     const float Forward = 32;
 
-    /// <summary>Degrees by which a cape may fly or lie before its lower parts fall.</summary>
+    /// <summary>Angle in degrees between a cape and the vertical, above which its lower parts fall.</summary>
     const float StretchedCape = 30;
 
     /// <summary>Bones relative to their parents.</summary>

@@ -5,7 +5,7 @@ namespace Builder.Models;
 /// <summary>Checks that no animation clip moves an arm into the figure's own body. Players would see that at rest all the time, and in attacks from near.</summary>
 public static class SunkenArms
 {
-    /// <summary>Greatest depth of an arm's bones in the trunk, in metres. Clothes hide a little, and other clips than the resting ones pass quickly.</summary>
+    /// <summary>Maximum depth in metres of an arm's bones in the trunk, in resting clips and in all others. Clothes hide a little, and the other clips pass quickly.</summary>
     const float Resting = 0.03f, Moving = 0.06f;
 
     /// <summary>Height in metres above which the trunk follows the chest, and below which it follows the spine.</summary>

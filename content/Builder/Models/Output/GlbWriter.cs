@@ -57,7 +57,7 @@ public sealed class GlbWriter
                 WriteSkin(json, _model.Skeleton);
             if (_model.Motions.Count > 0)
                 WriteList(json, "animations", _model.Motions.Count, i => WriteMotion(json, _model.Motions[i]));
-            // Last, because the lists above add their values to the binary data.
+            // Must come last, because the lists above add their values to the binary data.
             _data.Describe(json);
             json.WriteEndObject();
         }

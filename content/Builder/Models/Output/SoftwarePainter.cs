@@ -192,7 +192,7 @@ sealed class SoftwarePainter
         return _light[pixel];
     }
 
-    /// <summary>Returns twice the area of a triangle on the screen, whose y points down; negative if its vertices run anticlockwise, as seen from behind.</summary>
+    /// <summary>Returns twice the area of a triangle on the screen, whose y points down; negative if its vertices run anticlockwise, so that its back is visible.</summary>
     static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 
     Vector3 Shade(Vector3 point, Vector3 normal, Vector3 colour)

@@ -1,6 +1,6 @@
 namespace Builder.Models;
 
-/// <summary>A facial expression. "Inner" is the side of the nose.</summary>
+/// <summary>A facial expression. "Inner" is the side towards the nose.</summary>
 public sealed record Expression
 {
     /// <summary>Height in centimetres by which the inner end of the brow rises.</summary>

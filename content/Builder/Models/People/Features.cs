@@ -222,7 +222,7 @@ public sealed record Features
         Spot At(Vector2 place, float height, Vector3 colour, bool isStain) =>
             new(new Vector2(place.X * Side, place.Y) * size + new Vector2(0, Person.Skull.Y), height * size * Clear, colour, isStain);
 
-        /// <summary>Fills the area between two lines, which are functions from -1 to 1.</summary>
+        /// <summary>Fills the area between two lines, each given as a function of a value from -1 to 1.</summary>
         /// <param name="rows">Positions of the rows between the lines, 0 to 1.</param>
         /// <param name="rise">Additional height of the middle, in metres.</param>
         public void Sheet(int pieces, Func<float, Vector2> low, Func<float, Vector2> high, float[] rows, float height, Func<float, Vector3> colour, bool isStain = false, float rise = 0)
@@ -283,7 +283,8 @@ public sealed record Features
             return middle;
         }
 
-        /// <summary>Draws a line along <paramref name="way"/>, a function from <paramref name="from"/> to 1.</summary>
+        /// <summary>Draws a line along a curve.</summary>
+        /// <param name="way">Position on the curve, for values between <paramref name="from"/> and 1.</param>
         /// <param name="rise">Additional height of the middle, in metres.</param>
         public void Line(float from, int pieces, Func<float, Vector2> way, Func<float, float> width, float height, Func<float, Vector3> colour, bool isStain = false, float rise = 0)
         {

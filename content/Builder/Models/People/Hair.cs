@@ -143,7 +143,7 @@ public static class Hair
                 Lock(to, material, i, 0.037f, 0.003f, root, root + rise * length * 0.62f, root + (rise + V(0.34f, 0.12f, -0.22f)) * length);
             }
         }
-        // Some fall over the forehead.
+        // Locks that fall over the forehead.
         foreach (var (around, down) in (ReadOnlySpan<(float, float)>)[(-44, 78), (40, 76), (-25, 71), (22, 80), (-3, 74)])
         {
             Lock(to, material, (int)down, 0.026f, 0.003f, On(around * 0.75f, 42, 0.012f), On(around * 0.85f, 56, 0.030f), On(around + 3, down, 0.021f));
@@ -332,10 +332,10 @@ public static class Hair
         {
             figure.Features = new Person(new() { IsWoman = isWoman }, []).Head(white, white * 0.72f).Figure.Features! with
             {
-                // The same expression as that of the faces in Heroes.
                 Iris = null,
                 Brow = brow,
                 Arch = arch,
+                // The brows of Heroes' faces, which these cover.
                 Expression = isWoman ? new() { InnerBrow = 0.05f, OuterBrow = 0.20f } : new() { InnerBrow = -0.50f, OuterBrow = 0.25f },
             };
         }

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Armour.</summary>
+/// <summary>The methods that add armour.</summary>
 public sealed partial class Person
 {
     public Person Breastplate(PartMaterial metal, PartMaterial? trim = null)

@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Accessories.</summary>
+/// <summary>The methods that add accessories.</summary>
 public sealed partial class Person
 {
     /// <summary>Adds a bag on each hip.</summary>

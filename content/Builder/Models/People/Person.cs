@@ -104,7 +104,7 @@ public sealed partial class Person
     void Hand(float s, string side, PartMaterial material)
     {
         var grip = _bones["Effect_" + side];
-        // Larger than in reality: otherwise it would look like a ball from a few metres away.
+        // The hand is larger than in reality: otherwise it would look like a ball from a few metres away.
         var size = 1.16f * Thick;
         Vector3 At(float outward, float down, float ahead) => grip + V(s * (outward - 0.002f), 0.056f - down, ahead - 0.016f) * size;
         _body.Add(Cone(At(0.004f, -0.004f, 0.000f), At(0.008f, 0.036f, 0.000f), 0.024f * size, 0.027f * size).Melt(Cone(At(0.010f, 0.046f, -0.014f), At(0.010f, 0.046f, 0.030f), 0.021f * size, 0.021f * size), 0.03f), material, "Hand" + side, 0.02f);
@@ -235,7 +235,7 @@ public sealed partial class Person
             var around = MathF.Atan2(point.X, -point.Z - 0.02f);
             return (0.7f * MathF.Sin(around * 11 + 0.5f) + 0.3f * MathF.Sin(around * 7 + 2)) * Math.Clamp((1.30f - point.Y) * 1.5f, 0, 1);
         }
-        // Away from the back and the skirt, because the mesher would join them.
+        // Keeps the cape away from the back and the skirt, because the mesher would join them.
         var folds = Cone(V(0, 1.36f, -0.015f), V(0, hem - 0.1f, -0.18f), 0.155f * Wide, wide)
             .Ripple(0.030f, point => 0.030f * Fold(point) - 0.010f)
             .Shell(0.016f)
@@ -260,7 +260,7 @@ public sealed partial class Person
     /// <param name="slope">Angle in degrees between the cloth and the back.</param>
     public Person LayWeaponsOn(Vector3 neck, float slope)
     {
-        // Additional degrees, because long blades reach the part of the cloth that hangs away further.
+        // Additional degrees for long blades, whose ends lie where the cloth hangs farther away from the back.
         const float Clearance = 3.5f;
         foreach (var socket in (string[])["Socket_weapon_R", "Socket_weapon_L"])
         {

@@ -5,7 +5,7 @@ namespace Builder.Models;
 
 /// <summary>
 /// The weapons of player characters. Their shape shows their rank: first plain iron and wood, then bold shapes in silver and gold, and at last
-/// an outline that players recognise from far away, with a glowing inlay. They lie in the hand like all <see cref="Weapons"/>.
+/// an outline that players recognise from far away, with a glowing inlay. Grip and direction are those of all <see cref="Weapons"/>.
 /// </summary>
 public static class Armoury
 {
@@ -29,7 +29,7 @@ public static class Armoury
     static Recipe Forge(string name, Style style, Action<SdfModel, Style> shape) =>
         new($"weapon_{name}{style.Name}", 0.0045f, 1000 + 300 * style.Rank, () => Figure.Of(to => shape(to, style))) { IsJoined = true };
 
-    /// <summary>A blade along z, whose edges run through the given places. In the middle it is thickest: twice <c>Thick</c>.</summary>
+    /// <summary>A blade along z with the given cross-sections. Its middle is the thickest part: twice <c>Thick</c>.</summary>
     static Shape Blade(params (float Z, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(0, at.High, at.Z), V(-at.Thick, (at.Low + at.High) / 2, at.Z), V(0, at.Low, at.Z), V(at.Thick, (at.Low + at.High) / 2, at.Z) })]);
 
@@ -40,7 +40,7 @@ public static class Armoury
     static Shape Plate(float side, params (float Y, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(-at.Thick, side * at.Y, at.High), V(-at.Thick, side * at.Y, at.Low), V(at.Thick, side * at.Y, at.Low), V(at.Thick, side * at.Y, at.High) })]);
 
-    /// <summary>Returns the place of an inlay. Its breadth and thickness are fractions of those of the blade.</summary>
+    /// <summary>Returns the cross-section of an inlay. Its breadth and thickness are fractions of those of the blade.</summary>
     static (float, float, float, float) Within((float Along, float Low, float High, float Thick) blade, float broad, float thick)
     {
         var middle = (blade.Low + blade.High) / 2;
@@ -84,7 +84,7 @@ public static class Armoury
         Haft(to, style, -0.42f, style.Rank == 0 ? 0.88f : 0.76f, 0.021f);
         if (style.Rank == 0)
         {
-            // High enough to be above the character's face.
+            // The blade is high enough to be above the character's face.
             to.Add(Wing(1, (Y: -0.05f, Low: 0.72f, High: 0.84f, Thick: 0.026f), (0.03f, 0.72f, 0.84f, 0.030f), (0.10f, 0.69f, 0.87f, 0.020f), (0.19f, 0.60f, 0.93f, 0.011f), (0.225f, 0.67f, 0.87f, 0.004f), (0.235f, 0.77f, 0.77f, 0)), style.Metal);
             return;
         }

@@ -91,7 +91,7 @@ public static class Buildings
         }
     }
 
-    /// <summary>A castle wall. Its upper band is flush: otherwise the dark underside would show as a line from the same height.</summary>
+    /// <summary>A castle wall. Its upper band is flush: otherwise its dark underside would look like a line from the same height.</summary>
     static void Wall(SdfModel to)
     {
         to.Add(Plate(0, 2.0f, 0, 3.0f, 2.2f, 0.65f, 0), Stone);

@@ -4,18 +4,18 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Decoration of stone floors: mosaics, whose tops are towards z, and objects that have fallen there.</summary>
+/// <summary>Decoration of stone floors: mosaics, whose upper edge is towards z, and fallen objects.</summary>
 public static class Floors
 {
     static readonly PartMaterial Gold = 0xC2913F, Pale = 0xD6C7A2, Red = 0x8A3A32, Blue = 0x40597E, Slate = 0x4C505C, Joint = 0x4A4034;
 
     /// <summary>
-    /// Half the height of a stone, and the height of each layer above it, in metres. Stones are so low that no edges are visible and no feet sink
-    /// into them.
+    /// Half the height of a stone, and the offset between layers that lie on each other, in metres. Both are so small that no edges are visible
+    /// and no feet sink in.
     /// </summary>
     const float Thick = 0.012f, Layer = 0.004f;
 
-    // The level of detail depends on the height on the screen, so flat models always have the last one. A fine grid keeps all their parts in it.
+    // The level of detail depends on a model's height on the screen, so flat models are always drawn with the coarsest one. A fine grid keeps all their parts in it.
     public static IEnumerable<Recipe> All() =>
     [
         new("star_floor", 0.015f, 60, () => Figure.Of(Star)) { IsJoined = true },

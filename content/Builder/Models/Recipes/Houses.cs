@@ -20,7 +20,7 @@ public static class Houses
         new("hall", 0.09f, 1100, () => Figure.Of(Hall)) { IsJoined = true },
     ];
 
-    /// <summary>Adds a storey of plaster between posts and beams. <paramref name="windows"/> are the fields of its front that have one, from 0 on.</summary>
+    /// <summary>Adds a storey of plaster between posts and beams. <paramref name="windows"/> are the indices of the fields of its front that have a window.</summary>
     static void Storey(SdfModel to, float low, float halfX, float halfZ, PartMaterial plaster, int fields, params int[] windows)
     {
         const float half = 1.3f;

@@ -5,7 +5,7 @@ static class Harmony
 {
     const int Octave = 12, LowC = 36;
 
-    /// <summary>Range of the four voices: the lowest voice is within an octave above the first note.</summary>
+    /// <summary>Range of the four voices. The lowest voice is within an octave above <see cref="Lowest"/>.</summary>
     const int Lowest = 53, Highest = 76;
 
     /// <summary>Suffixes of chords, and their notes in half tones above the root.</summary>

@@ -35,7 +35,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     public int Bars => _bars.Length;
     public Wave Wave { get; private set; } = null!;
 
-    /// <summary>Reads the chords. Call it before all parts.</summary>
+    /// <summary>Reads the chords. Call it before the methods that play them.</summary>
     public Piece Begin()
     {
         Wave = new Wave(_bars.Length * beatsPerBar * Beat, loops: true);
@@ -97,7 +97,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     }
 
     /// <summary>Repeats a figure in each bar. Its digits 0 to 3 are the chord's voices from below, 4 to 7 those an octave higher; "b" is the bass, "." a rest.</summary>
-    /// <param name="beatsEach">length of each sign</param>
+    /// <param name="beatsEach">length of each character of the figure, in beats</param>
     public Piece Figure(Instrument instrument, string figure, double beatsEach, double gain, double side = 0, int octave = 0, int from = 0, int to = int.MaxValue)
     {
         foreach (var (beat, beats, chord, voices) in ChordsIn(from, to))
@@ -119,7 +119,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     }
 
     /// <summary>Plays the bass notes of the chords: once each, or for each "x" of a rhythm such as "x..x".</summary>
-    /// <param name="beatsEach">length of each sign of the rhythm; 0 for the whole chord</param>
+    /// <param name="beatsEach">length of each character of the rhythm, in beats; 0 for the length of the chord</param>
     public Piece Bass(Instrument instrument, double gain, string rhythm = "x", double beatsEach = 0, int from = 0, int to = int.MaxValue)
     {
         foreach (var (beat, beats, chord, _) in ChordsIn(from, to))
@@ -157,7 +157,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         return this;
     }
 
-    /// <summary>Returns the chord at a beat if a long note is dissonant with it, which is half a tone above one of the chord's notes. Short ones are allowed.</summary>
+    /// <summary>Returns the chord at a beat if the note is dissonant with it, because it is half a tone above one of the chord's notes; otherwise null.</summary>
     PlayedChord? RubsAt(double beat, int note)
     {
         var chord = _chords.Last(chord => chord.Beat <= beat + 0.01);

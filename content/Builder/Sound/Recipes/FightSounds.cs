@@ -77,7 +77,7 @@ static class FightSounds
             Sway: random.Between(3, 9),
             Phase: random.Next(),
             Gain: 1.0 / (1 + n * 0.6))).ToArray();
-        // Seconds, which pass faster the higher the tones have risen.
+        // The time in seconds, which runs faster the higher the tones have risen.
         double progress = 0;
         return Make(seconds, time =>
         {

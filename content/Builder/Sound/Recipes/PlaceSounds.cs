@@ -58,7 +58,7 @@ static class PlaceSounds
     /// <summary>A sine from -1 to 1 with a whole number of waves in the loop.</summary>
     static double Turn(double time, double seconds, int times) => Math.Sin(time / seconds * times * Math.Tau);
 
-    /// <summary>Noise that loops without a seam: the filter starts as it is at the loop's end.</summary>
+    /// <summary>Noise that loops without a seam: the filter starts in the state that it has at the loop's end.</summary>
     static float[] Around(int seed, double seconds, Func<double, double> frequency, Func<double, double> loudness, double sharpness)
     {
         var random = new SeededRandom(seed);

@@ -27,7 +27,7 @@ static class ForestRoad
         scene.Scatter(8, 700, 5.5f, 40, (.8f, 1.5f), (x, z) => Beside(x, z) > 2.2f ? .8f : 0, "grass", "grass", "grass", "flowers", "flowers", "grass", "mushrooms", "grass", "grass");
         scene.Scatter(9, 60, 9, 40, (.8f, 1.4f), (x, z) => Beside(x, z) > 4.5f ? .9f : 0, "bush", "rock_large", "stump");
         scene.CastShadows();
-        // After CastShadows, as the shadow of this tree would cover the whole road.
+        // Must come after CastShadows, because the shadow of this tree would cover the whole road.
         scene.Put("tree_elder", Way(130) - 7, 130, 40, 1.6f);
         var painting = new Painting(air, horizon: 560, eye: 2.3f);
         painting.DrawLand(land, (x, z, height) =>

@@ -48,7 +48,7 @@ sealed class LandPictures(string root)
             .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(art, file)),
         ];
         string[] files = [.. ModelsIn(string.Concat(code.Select(File.ReadAllText))).Order(StringComparer.Ordinal)];
-        // What a figure carries is in its recipe, not in its file, so it is part of the stamp too.
+        // The stamp also covers the hair and weapons of figures, which are listed in their recipes and not in the model files.
         var recipes = Models.Recipes.All.Where(recipe => files.Contains(Path.Combine(_models, recipe.Name + ".glb")));
         var carried = string.Join(' ', recipes.SelectMany(recipe => recipe.Make().Carries));
         Stamp.Renew(_folder, root, code.Concat(files), () =>
