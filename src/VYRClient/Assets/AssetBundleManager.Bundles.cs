@@ -6,14 +6,17 @@ namespace VYRClient;
 public partial class AssetBundleManager
 {
     const string FailedDownload = "Failed downloading bundle {0} from {1}: {2}";
-    const int InactiveVariant = int.MaxValue - 1;
+    const int InactiveVariantRank = int.MaxValue - 1, NoVariantRank = int.MaxValue;
+
+    /// <summary>Reported as the progress of a bundle that could not be downloaded.</summary>
+    const float FailedProgress = -1;
 
     public static AssetBundleLoadManifestOperation? Initialize() => Initialize(GetPlatformName()!);
 
     /// <summary>Loads the manifest from its own bundle.</summary>
     public static AssetBundleLoadManifestOperation? Initialize(string manifestAssetBundleName)
     {
-        LoadAssetBundle(manifestAssetBundleName, true);
+        LoadAssetBundle(manifestAssetBundleName, isLoadingAssetBundleManifest: true);
         return Queue(new AssetBundleLoadManifestOperation(manifestAssetBundleName, BundleManifest.AssetName, typeof(TextAsset)));
     }
 
@@ -32,7 +35,7 @@ public partial class AssetBundleManager
         }
         loaded.m_ReferencedCount++;
         if (assetBundle != loaded.m_AssetBundle)
-            assetBundle.Unload(false);
+            assetBundle.Unload(assetsToo: false);
     }
 
     public static bool IsLoadedAssetBundle(string assetBundleName) => m_LoadedAssetBundles.ContainsKey(assetBundleName);
@@ -61,7 +64,7 @@ public partial class AssetBundleManager
         foreach (var (name, loaded) in m_LoadedAssetBundles)
         {
             if (assetBundles.TryGetValue(name, out var copy) && copy != loaded.m_AssetBundle)
-                copy.Unload(false);
+                copy.Unload(assetsToo: false);
             assetBundles[name] = loaded.m_AssetBundle;
         }
     }
@@ -70,7 +73,7 @@ public partial class AssetBundleManager
     public static int CalculateRefCountFromDependencies(string assetBundleName) =>
         m_AssetBundleManifest is { } manifest ? manifest.Names.Count(name => manifest.AllDependenciesOf(name).Contains(assetBundleName)) : 0;
 
-    public static bool LoadAssetBundle(string assetBundleName) => LoadAssetBundle(assetBundleName, false);
+    public static bool LoadAssetBundle(string assetBundleName) => LoadAssetBundle(assetBundleName, isLoadingAssetBundleManifest: false);
 
     /// <summary>Opens a bundle and its dependencies, or adds a reference to an open bundle.</summary>
     /// <returns>whether the bundle was already open or downloading</returns>
@@ -106,7 +109,7 @@ public partial class AssetBundleManager
             return assetBundleName;
         var baseName = assetBundleName.Split('.')[0];
         var best = assetBundleName;
-        var bestRank = int.MaxValue;
+        var bestRank = NoVariantRank;
         foreach (var name in manifest.NamesWithVariant)
         {
             var parts = name.Split('.');
@@ -114,7 +117,7 @@ public partial class AssetBundleManager
                 continue;
             var rank = parts.Length > 1 ? Array.IndexOf(ActiveVariants, parts[1]) : -1;
             if (rank < 0)
-                rank = InactiveVariant;
+                rank = InactiveVariantRank;
             if (rank < bestRank)
             {
                 best = name;
@@ -130,6 +133,7 @@ public partial class AssetBundleManager
         if (m_AssetBundleManifest is null)
             return;
         assetBundleName = RemapVariantName(assetBundleName);
+        // The bundle comes first, because it is no longer found once one of its dependencies is closed.
         UnloadAssetBundleInternal(assetBundleName, unloadAllLoadedObjects);
         UnloadDependencies(assetBundleName, unloadAllLoadedObjects);
     }
@@ -142,7 +146,7 @@ public partial class AssetBundleManager
         m_InProgressOperations.Clear();
 
         foreach (var loaded in m_LoadedAssetBundles.Values.ToArray())
-            loaded.OnUnload(false);
+            loaded.OnUnload(unloadAllLoadedObjects: false);
         m_LoadedAssetBundles.Clear();
         m_DownloadingErrors.Clear();
         m_Dependencies.Clear();
@@ -151,7 +155,7 @@ public partial class AssetBundleManager
         BaseDownloadingURL = "";
         ActiveVariants = [];
         m_AssetBundleManifest = null;
-        AssetBundle.UnloadAll(false);
+        AssetBundle.UnloadAll(assetsToo: false);
     }
 
     static bool LoadAssetBundleInternal(string assetBundleName, bool isLoadingAssetBundleManifest)
@@ -171,31 +175,39 @@ public partial class AssetBundleManager
             return false;
         }
         address = (address.EndsWith('/') ? address : address + "/") + assetBundleName;
-        if (isLoadingAssetBundleManifest)
-            Queue(new AssetBundleDownloadFromWebOperation(assetBundleName, WebRequest.Get(address)));
-        else if (m_AssetBundleManifest!.HashOf(assetBundleName) is not { } hash)
+        var hash = isLoadingAssetBundleManifest ? null : m_AssetBundleManifest!.HashOf(assetBundleName);
+        if (hash is null && !isLoadingAssetBundleManifest)
         {
             Fail(assetBundleName, address, "the manifest does not name it");
             return false;
         }
-        else if (LoadingManager.UseIOSBackgroundDownload)
-            Queue(new AssetBundleDownloadIOS(assetBundleName, address));
-        else
-            Queue(new AssetBundleDownloadFromWebOperation(assetBundleName, WebRequest.Bundle(address, assetBundleName, hash, BundleCache.Current)));
+        Queue(CreateDownload(assetBundleName, address, hash));
         m_DownloadingBundles.Add(assetBundleName);
         UpdateDownloadProgress(assetBundleName, 0);
         return false;
     }
 
-    static void LoadDependencies(string assetBundleName)
+    /// <param name="hash">the bundle's version in the cache, or null for the manifest's bundle, which is never cached</param>
+    static AssetBundleDownloadOperation CreateDownload(string assetBundleName, string address, string? hash)
     {
-        if (m_AssetBundleManifest?.AllDependenciesOf(assetBundleName) is not { Length: > 0 } dependencies)
-            return;
-        m_Dependencies[assetBundleName] = dependencies = Array.ConvertAll(dependencies, RemapVariantName);
-        foreach (var dependency in dependencies)
-            LoadAssetBundleInternal(dependency, false);
+        if (hash is null)
+            return new AssetBundleDownloadFromWebOperation(assetBundleName, WebRequest.Get(address));
+        if (LoadingManager.UseIOSBackgroundDownload)
+            return new AssetBundleDownloadIOS(assetBundleName, address);
+        return new AssetBundleDownloadFromWebOperation(assetBundleName, WebRequest.Bundle(address, assetBundleName, hash, BundleCache.Current));
     }
 
+    static void LoadDependencies(string assetBundleName)
+    {
+        if (m_AssetBundleManifest?.AllDependenciesOf(assetBundleName) is not { Length: > 0 } names)
+            return;
+        var dependencies = Array.ConvertAll(names, RemapVariantName);
+        m_Dependencies[assetBundleName] = dependencies;
+        foreach (var dependency in dependencies)
+            LoadAssetBundleInternal(dependency, isLoadingAssetBundleManifest: false);
+    }
+
+    /// <summary>Removes the references to a bundle's dependencies at the bundle's first unload, even if the bundle stays open.</summary>
     static void UnloadDependencies(string assetBundleName, bool unloadAllLoadedObjects)
     {
         if (!m_Dependencies.Remove(assetBundleName, out var dependencies))
@@ -206,7 +218,10 @@ public partial class AssetBundleManager
 
     static void UnloadAssetBundleInternal(string assetBundleName, bool unloadAllLoadedObjects)
     {
-        if (GetLoadedAssetBundle(assetBundleName, out _) is not { } bundle || --bundle.m_ReferencedCount > 0)
+        if (GetLoadedAssetBundle(assetBundleName, out _) is not { } bundle)
+            return;
+        bundle.m_ReferencedCount--;
+        if (bundle.m_ReferencedCount > 0)
             return;
         bundle.OnUnload(unloadAllLoadedObjects);
         m_LoadedAssetBundles.TryRemove(assetBundleName, out _);
@@ -226,13 +241,13 @@ public partial class AssetBundleManager
             return;
         // The patch flow opened the same bundle in the meantime.
         m_LoadedAssetBundles[name].m_ReferencedCount++;
-        bundle.m_AssetBundle.Unload(false);
+        bundle.m_AssetBundle.Unload(assetsToo: false);
     }
 
     static void Fail(string name, string address, string? error)
     {
         m_DownloadingErrors[name] = string.Format(FailedDownload, name, address, error);
-        UpdateDownloadProgress(name, -1);
+        UpdateDownloadProgress(name, FailedProgress);
     }
 
     static bool IsOtherPlatforms(string address) =>

@@ -55,7 +55,7 @@ public partial class AssetBundleManager
             return FindLoose(bundleName, assetName, type);
         var asset = bundle.m_AssetBundle.Load(assetName, type);
         if (unload)
-            UnloadAssetBundle(bundleName, false);
+            UnloadAssetBundle(bundleName, unloadAllLoadedObjects: false);
         return asset;
     }
 
@@ -73,7 +73,7 @@ public partial class AssetBundleManager
             return null;
         T[] all = [.. bundle.m_AssetBundle.LoadAll<T>()];
         if (unload)
-            UnloadAssetBundle(bundleName, false);
+            UnloadAssetBundle(bundleName, unloadAllLoadedObjects: false);
         return all;
     }
 
@@ -93,7 +93,7 @@ public partial class AssetBundleManager
 
     public static void LoadAssetAsync(string bundlePath, string assetPath, Type type, Action<Asset?> callBack, bool unload = false)
     {
-        if (TryJoin(bundlePath, assetPath, out var bundleName, out var assetName))
+        if (TryGetNames(bundlePath, assetPath, out var bundleName, out var assetName))
             Instance.assetsLoader.Load(bundleName, assetName, type, callBack, unload);
         else
             callBack(null);
@@ -119,7 +119,7 @@ public partial class AssetBundleManager
 
     public static IEnumerator CoLoadAsset<T>(string bundlePath, string assetPath, Action<T?> callBack, bool unload = false) where T : Asset
     {
-        if (TryJoin(bundlePath, assetPath, out var bundleName, out var assetName))
+        if (TryGetNames(bundlePath, assetPath, out var bundleName, out var assetName))
             yield return Instance.assetsLoader.Start(bundleName, assetName, typeof(T), asset => callBack(asset as T), unload);
         else
             callBack(null);
@@ -167,14 +167,24 @@ public partial class AssetBundleManager
         Instance.preAssetBundleLoader.Load(assetBundleNames, callBack);
 
     /// <summary>Starts to load an asset of an open bundle on another thread. Returns null if the bundle is not open or has no such asset.</summary>
-    internal static AssetRequest<Asset>? ReadAhead(string assetPath) =>
-        TrySplit(assetPath, out var bundleName, out var assetName) && GetLoadedAssetBundle(RemapVariantName(bundleName), out _) is { } bundle
-            && bundle.m_AssetBundle.Contains(assetName) ? bundle.m_AssetBundle.LoadAsync(assetName, typeof(Asset)) : null;
+    internal static AssetRequest<Asset>? ReadAhead(string assetPath)
+    {
+        if (!TrySplit(assetPath, out var bundleName, out var assetName))
+            return null;
+        if (GetLoadedAssetBundle(RemapVariantName(bundleName), out _) is not { } bundle || !bundle.m_AssetBundle.Contains(assetName))
+            return null;
+        return bundle.m_AssetBundle.LoadAsync(assetName, typeof(Asset));
+    }
 
     /// <summary>Loads an asset of any type from an open bundle. Can be called on any thread.</summary>
-    internal static Asset? ReadNow(string assetPath) =>
-        TrySplit(assetPath, out var bundleName, out var assetName) && m_LoadedAssetBundles.TryGetValue(RemapVariantName(bundleName), out var bundle)
-            ? bundle.m_AssetBundle.Load(assetName, typeof(Asset)) : null;
+    internal static Asset? ReadNow(string assetPath)
+    {
+        if (!TrySplit(assetPath, out var bundleName, out var assetName))
+            return null;
+        if (!m_LoadedAssetBundles.TryGetValue(RemapVariantName(bundleName), out var bundle))
+            return null;
+        return bundle.m_AssetBundle.Load(assetName, typeof(Asset));
+    }
 
     /// <summary>Returns the open bundle that contains the scene, or null.</summary>
     internal static AssetBundle? FindSceneBundle(string sceneName)
@@ -200,15 +210,19 @@ public partial class AssetBundleManager
 
     static bool TrySplit(string? assetPath, out string bundleName, out string assetName)
     {
-        var cut = assetPath is null ? -1 : assetPath.AsSpan().LastIndexOfAny('/', '\\');
-        return TryJoin(cut > 0 ? assetPath![..cut] : "", assetPath, out bundleName, out assetName);
+        var end = LastSeparator(assetPath);
+        var bundlePath = end > 0 ? assetPath![..end] : "";
+        return TryGetNames(bundlePath, assetPath, out bundleName, out assetName);
     }
 
-    /// <summary>Accepts "/" and "\" as separators on every operating system.</summary>
-    static bool TryJoin(string bundlePath, string? assetPath, out string bundleName, out string assetName)
+    static bool TryGetNames(string bundlePath, string? assetPath, out string bundleName, out string assetName)
     {
         bundleName = bundlePath.Replace('\\', '/').ToLowerInvariant();
-        assetName = assetPath is null ? "" : Path.GetFileNameWithoutExtension(assetPath[(assetPath.AsSpan().LastIndexOfAny('/', '\\') + 1)..]);
+        var fileName = assetPath?[(LastSeparator(assetPath) + 1)..] ?? "";
+        assetName = Path.GetFileNameWithoutExtension(fileName);
         return bundleName.Length > 0 && assetName.Length > 0;
     }
+
+    /// <summary>Accepts "/" and "\" as separators on every operating system. -1 if the path has none.</summary>
+    static int LastSeparator(string? path) => path.AsSpan().LastIndexOfAny('/', '\\');
 }

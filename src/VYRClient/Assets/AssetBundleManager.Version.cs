@@ -104,8 +104,11 @@ public partial class AssetBundleManager
     /// Returns the patch's revision in brackets if it is higher than the last number of <paramref name="productVersion"/>, else
     /// "".
     /// </summary>
-    public static string GetDisplayPatchRevisionNo(string productVersion) =>
-        PatchDataRevision > 0 && int.TryParse(productVersion.Split('.')[^1], NumberStyles.Integer, CultureInfo.InvariantCulture, out var last) && last < PatchDataRevision
-            ? $" ({PatchDataRevision})"
-            : "";
+    public static string GetDisplayPatchRevisionNo(string productVersion)
+    {
+        var lastPart = productVersion.Split('.')[^1];
+        if (PatchDataRevision <= 0 || !int.TryParse(lastPart, NumberStyles.Integer, CultureInfo.InvariantCulture, out var lastNumber))
+            return "";
+        return lastNumber < PatchDataRevision ? $" ({PatchDataRevision})" : "";
+    }
 }

@@ -88,7 +88,10 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
     /// <summary>Uses the address that ships with the program, unless <see cref="BaseDownloadingURL"/> is set.</summary>
     public static void SetDevelopmentAssetBundleServer()
     {
-        if (BaseDownloadingURL.Length == 0 && GetPackagedServerURL() is { Length: > 0 } address)
+        if (BaseDownloadingURL.Length > 0)
+            return;
+        var address = GetPackagedServerURL();
+        if (address.Length > 0)
             SetSourceAssetBundleURL(address);
     }
 
@@ -120,21 +123,27 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
         for (var i = 0; i < m_InProgressOperations.Count;)
         {
             var operation = m_InProgressOperations[i];
-            if (IsWorking(operation))
+            var download = operation as AssetBundleDownloadOperation;
+            var isWorking = Advance(operation);
+            if (isWorking)
             {
-                if (operation is AssetBundleDownloadOperation download)
+                if (download is not null)
                     UpdateDownloadProgress(download.assetBundleName, download.GetProgress());
                 i++;
+                continue;
             }
-            else if (m_InProgressOperations.Remove(operation) && operation is AssetBundleDownloadOperation download)
-            {
+            // False if the operation's callback has cancelled all operations.
+            var wasQueued = m_InProgressOperations.Remove(operation);
+            if (wasQueued && download is not null)
                 ProcessFinishedDownload(download);
-            }
         }
     }
 
-    /// <summary>Advances an operation. One whose callback throws counts as finished, so that the operations after it still run.</summary>
-    static bool IsWorking(AssetBundleLoadOperation operation)
+    /// <summary>
+    /// Advances an operation, and returns whether it still works. One whose callback throws counts as finished, so that the
+    /// operations after it still run.
+    /// </summary>
+    static bool Advance(AssetBundleLoadOperation operation)
     {
         try { return operation.Update(); }
         catch (Exception error)

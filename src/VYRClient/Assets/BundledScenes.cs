@@ -18,7 +18,7 @@ class BundledScenes : ISceneSource
 
         // Other threads load the scene's models and textures in parallel. This array keeps them in memory until the scene's objects use them.
         AssetRequest<Asset>[] assets = [.. template.Paths().Select(AssetBundleManager.ReadAhead).OfType<AssetRequest<Asset>>()];
-        for (int ready; (ready = assets.Count(static asset => asset.IsDone)) < assets.Length;)
+        for (var ready = CountDone(assets); ready < assets.Length; ready = CountDone(assets))
         {
             // Without this pause, the loop would keep a processor core busy that the loading threads need.
             Thread.Sleep(1);
@@ -28,4 +28,6 @@ class BundledScenes : ISceneSource
             yield return ReadingShare + (1 - ReadingShare) * progress;
         GC.KeepAlive(assets);
     }
+
+    static int CountDone(AssetRequest<Asset>[] assets) => assets.Count(static asset => asset.IsDone);
 }

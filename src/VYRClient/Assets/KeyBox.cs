@@ -15,9 +15,8 @@ public class KeyBox
     {
         InitKeyBox();
         limit = limitSize;
-        buffer = reserveSize;
-        UpdateBuffer();
         buffer = bufferSize;
+        CreateKeys(reserveSize);
     }
 
     public void InitKeyBox()
@@ -28,13 +27,8 @@ public class KeyBox
 
     public void UpdateBuffer()
     {
-        if (keyQueue.Count > buffer)
-            return;
-        for (var i = 0u; i < buffer && count < limit - 1; i++)
-        {
-            if (++count != 0)
-                keyQueue.Enqueue(count);
-        }
+        if (keyQueue.Count <= buffer)
+            CreateKeys(buffer);
     }
 
     public int PopKey()
@@ -46,4 +40,14 @@ public class KeyBox
     public void PushKey(int key) => keyQueue.Enqueue(key);
 
     public void Flush() { }
+
+    void CreateKeys(uint number)
+    {
+        for (var i = 0u; i < number && count < limit - 1; i++)
+        {
+            count++;
+            if (count != 0)
+                keyQueue.Enqueue(count);
+        }
+    }
 }

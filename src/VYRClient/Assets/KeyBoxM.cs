@@ -17,7 +17,8 @@ public class KeyBoxM
         if (count == uint.MaxValue)
             InitKeyBox();
         activeKey++;
-        return ++count;
+        count++;
+        return count;
     }
 
     public void PushKey(uint key) => activeKey--;

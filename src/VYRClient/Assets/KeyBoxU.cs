@@ -15,9 +15,8 @@ public class KeyBoxU
     {
         InitKeyBox();
         limit = limitSize;
-        buffer = reserveSize;
-        UpdateBuffer();
         buffer = bufferSize;
+        CreateKeys(reserveSize);
     }
 
     public void InitKeyBox()
@@ -28,10 +27,8 @@ public class KeyBoxU
 
     public void UpdateBuffer()
     {
-        if (keyQueue.Count > buffer)
-            return;
-        for (var i = 0u; i < buffer && count + 1 < limit; i++)
-            keyQueue.Enqueue(++count);
+        if (keyQueue.Count <= buffer)
+            CreateKeys(buffer);
     }
 
     public uint PopKey()
@@ -45,4 +42,13 @@ public class KeyBoxU
     public int GetKeyCount() => keyQueue.Count;
 
     public void Flush() { }
+
+    void CreateKeys(uint number)
+    {
+        for (var i = 0u; i < number && count + 1 < limit; i++)
+        {
+            count++;
+            keyQueue.Enqueue(count);
+        }
+    }
 }

@@ -39,13 +39,17 @@ public static class DeviceInfo
             if (age is >= 0 and < BatteryReadSeconds)
                 return field;
             _batteryReadAt = Clock.RealTime;
-            return field = ReadBattery(PowerSupplies);
+            field = ReadBattery(PowerSupplies);
+            return field;
         }
     }
 
     /// <summary>Whether a host can be reached. Servers on this device need no network.</summary>
-    public static bool CanReach(string host) =>
-        host == "localhost" || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address)) || HasNetwork();
+    public static bool CanReach(string host)
+    {
+        var isThisDevice = host == "localhost" || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address));
+        return isThisDevice || HasNetwork();
+    }
 
     /// <summary>
     /// Returns the highest charge, 0 to 1, of the device's own batteries below <paramref name="folder"/>. Skips the batteries of
@@ -58,10 +62,8 @@ public static class DeviceInfo
         {
             foreach (var supply in Directory.Exists(folder) ? Directory.GetDirectories(folder) : [])
             {
-                string file = Path.Combine(supply, "capacity"), scope = Path.Combine(supply, "scope");
-                if (File.Exists(file) && float.TryParse(File.ReadAllText(file), CultureInfo.InvariantCulture, out var percent)
-                    && !(File.Exists(scope) && File.ReadAllText(scope).Trim() == "Device"))
-                    best = Math.Max(best ?? 0, Math.Clamp(percent / 100, 0, 1));
+                if (ReadCharge(supply) is { } charge)
+                    best = Math.Max(best ?? 0, charge);
             }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -69,5 +71,16 @@ public static class DeviceInfo
             Log.Warning($"The battery cannot be read: {error.Message}");
         }
         return best;
+    }
+
+    /// <summary>Returns the charge of a power supply, 0 to 1. Null if it is no battery, or that of a mouse or headset.</summary>
+    static float? ReadCharge(string supply)
+    {
+        var capacity = Path.Combine(supply, "capacity");
+        if (!File.Exists(capacity) || !float.TryParse(File.ReadAllText(capacity), CultureInfo.InvariantCulture, out var percent))
+            return null;
+        var scope = Path.Combine(supply, "scope");
+        var isAccessory = File.Exists(scope) && File.ReadAllText(scope).Trim() == "Device";
+        return isAccessory ? null : Math.Clamp(percent / 100, 0, 1);
     }
 }

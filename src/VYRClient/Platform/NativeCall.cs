@@ -53,8 +53,11 @@ public sealed partial class NativeCall : Component, IGuiPass
         FrameLoop.FrameOutput.IsScreenshotWanted = true;
         yield return Waiters.EndOfFrame;
         FrameLoop.FrameOutput.IsScreenshotWanted = false;
-        PrintLog(Save() is { } path ? $"{Localization.Get("UIsystemMsgScreenshotSaved")}\n{Localization.Format("UIsystemMsgScreenshotPlace", path)}"
-            : Localization.Get("UIsystemMsgScreenshotNotSaved")!, true);
+        var path = Save();
+        var message = path is null
+            ? Localization.Get("UIsystemMsgScreenshotNotSaved")!
+            : $"{Localization.Get("UIsystemMsgScreenshotSaved")}\n{Localization.Format("UIsystemMsgScreenshotPlace", path)}";
+        PrintLog(message, noty: true);
     }
 
     /// <summary>Saves a screenshot. Returns its path, or null if it could not be saved.</summary>

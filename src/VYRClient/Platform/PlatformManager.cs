@@ -100,7 +100,8 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
     iVYRPlatform CreatePlatform()
     {
         ApplicationEndByPlatform = true;
-        return _platform = new PlatformOzu();
+        _platform = new PlatformOzu();
+        return _platform;
     }
 
     void RequestUserInfoforInit(PlatformRequestCallback? onEnd)

@@ -60,7 +60,8 @@ public sealed partial class PlatformOzu :
         if (code == 0)
         {
             _sessionToken = result.GetText("qwToken");
-            _msg = _qwsn = result.GetText("qwSN");
+            _qwsn = result.GetText("qwSN");
+            _msg = _qwsn;
             Account.pushInit(this, _GCM_SENDER_ID);
             manager.SetUserIDToThirdParty_QWSN(_qwsn);
             manager.EventTracking(ThirdPartySymbols._FUNNEL_03_QWSNComplete);
@@ -76,7 +77,8 @@ public sealed partial class PlatformOzu :
         if (result.errorCode == 0)
         {
             _sessionToken = result.GetText("qwToken");
-            _msg = _qwsn = result.GetText("qwsn");
+            _qwsn = result.GetText("qwsn");
+            _msg = _qwsn;
             _qwaCode = result.GetText("qwaCode");
             manager.SetUserIDToThirdParty_QWSN(_qwsn);
             manager.SetUserIDToThirdParty_QWA(_qwaCode);
@@ -119,8 +121,10 @@ public sealed partial class PlatformOzu :
     public void OnActionPerformedResult(QWResult result)
     {
         var tag = (QWRequestTypeTag)result.requestTag;
-        if (result.errorCode == 0 && tag is QWRequestTypeTag.QWRequestTypeOnPush or QWRequestTypeTag.QWRequestTypeOffPush
-            && PlatformManager.Instance.ThirdPartyHandler is ThirdPartyPlugins plugins)
+        var isPushChoice = tag is QWRequestTypeTag.QWRequestTypeOnPush or QWRequestTypeTag.QWRequestTypeOffPush;
+        if (result.errorCode != 0 || !isPushChoice)
+            return;
+        if (PlatformManager.Instance.ThirdPartyHandler is ThirdPartyPlugins plugins)
             plugins.SetCohortVariable(PushCohort, tag == QWRequestTypeTag.QWRequestTypeOnPush ? "agree" : "disagree");
     }
 

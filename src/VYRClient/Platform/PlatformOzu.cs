@@ -12,8 +12,7 @@ public sealed partial class PlatformOzu : iVYRPlatform
     Action? _bannerCallback;
     bool _requestRunning;
     int _errorCode = 1;
-    string? _msg;
-    string _qwsn = "", _qwaCode = "", _sessionToken = "", _requestedPromotion = "";
+    string _msg = "", _qwsn = "", _qwaCode = "", _sessionToken = "", _requestedPromotion = "";
 
     /// <summary>Available after <see cref="Initialize"/>.</summary>
     QWAccount Account => _account ?? throw new InvalidOperationException("The platform has not been initialized");
@@ -90,7 +89,7 @@ public sealed partial class PlatformOzu : iVYRPlatform
     public void SetRequestRunning() => _requestRunning = true;
     public bool IsRequestRunning() => _requestRunning;
     public int GetErrorCode() => _errorCode;
-    public string GetMessage() => _msg ??= "";
+    public string GetMessage() => _msg;
     public void UpdateRoleInfo(PlatformCSInfo info) { }
     public void GetPlatformBindType() { }
     public string GetChannelId() => NotSupported;

@@ -80,7 +80,14 @@ public sealed class StartTests : LoadingGame
         Assert.Equal(["first", "second"], seen.Order());
     }
 
-    static string? Shown => Loading.backGroundTex!.MainTexture is { } picture && picture != null ? picture.Name : null;
+    static string? Shown
+    {
+        get
+        {
+            var picture = Loading.backGroundTex!.MainTexture;
+            return picture == null ? null : picture.Name;
+        }
+    }
 
     [Fact]
     public void A_step_that_throws_offers_a_restart_and_ends_the_loading()

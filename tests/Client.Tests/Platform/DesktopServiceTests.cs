@@ -29,7 +29,8 @@ public sealed class DesktopServiceTests : ZoneGame
             Platform.ShowWebView("title", address);
             Frames(2);
             var text = UI.GetUI(PopupPage.Path)!.GetLabel("lbl_text");
-            Assert.True(text is not null && text.Contains('%') == (address.Contains("chances") || address.EndsWith("probability")) && !text.Contains('{'), $"{address}: {text}");
+            var showsChances = address.Contains("chances") || address.EndsWith("probability");
+            Assert.True(text is not null && !text.Contains('{') && text.Contains('%') == showsChances, $"{address}: {text}");
             UI.OnBtnBack();
             Assert.False(UI.IsShow(PopupPage.Path));
         }

@@ -13,7 +13,7 @@ public class ScenesLoader : BaseLoader
     public IEnumerator Start(string assetBundleName, string levelName, bool isAdditive, Action<string, bool, SceneOperation?>? callBack)
     {
         yield return StartCoroutine(InitializeLevelAsync(assetBundleName, levelName, isAdditive, callBack));
-        AssetBundleManager.UnloadAssetBundle(assetBundleName, false);
+        AssetBundleManager.UnloadAssetBundle(assetBundleName, unloadAllLoadedObjects: false);
     }
 
     public IEnumerator InitializeLevelAsync(string assetBundleName, string levelName, bool isAdditive, Action<string, bool, SceneOperation?>? callBack)

@@ -131,8 +131,12 @@ public class CIManager : Component
         var image = target == null ? null : target.GetComponent<Widget>();
         if (image == null)
             yield break;
-        for (image.Color = image.Color with { A = 0 }; image.Color.A < 1; image.Color = image.Color with { A = image.Color.A + Clock.Delta / time })
+        image.Color = image.Color with { A = 0 };
+        while (image.Color.A < 1)
+        {
             yield return null;
+            image.Color = image.Color with { A = image.Color.A + Clock.Delta / time };
+        }
     }
 
     static IEnumerator CoFadeOut(float time, SceneObject? target)
@@ -140,8 +144,12 @@ public class CIManager : Component
         var image = target == null ? null : target.GetComponent<Widget>();
         if (image == null)
             yield break;
-        for (image.Color = image.Color with { A = 1 }; image.Color.A > 0; image.Color = image.Color with { A = image.Color.A - Clock.Delta / time })
+        image.Color = image.Color with { A = 1 };
+        while (image.Color.A > 0)
+        {
             yield return null;
+            image.Color = image.Color with { A = image.Color.A - Clock.Delta / time };
+        }
     }
 
     static void OpenLoadingScene() => Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);

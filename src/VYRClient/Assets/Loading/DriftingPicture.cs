@@ -5,7 +5,10 @@ namespace VYRClient;
 /// <summary>Makes the texture of its object fill the screen and move slowly. A new texture fades in over the previous one.</summary>
 public sealed class DriftingPicture : Component, IEachFrame
 {
-    const float FadeSeconds = 0.6f, Nearness = 0.9f, Breath = 0.035f, CrossSeconds = 47, NearSeconds = 31;
+    const float FadeSeconds = 0.6f, PanSeconds = 47, ZoomSeconds = 31;
+
+    /// <summary>Part of the texture that is visible, 0 to 1, and by how much the zoom changes it.</summary>
+    const float VisiblePart = 0.9f, ZoomRange = 0.035f;
 
     Texture? _shown;
     float _fade = 1;
@@ -46,14 +49,16 @@ public sealed class DriftingPicture : Component, IEachFrame
     /// <summary>Selects the part of the texture that fills the widget without distortion, slightly enlarged.</summary>
     static void Place(TextureWidget picture)
     {
-        if (picture.MainTexture is not { } texture || texture == null || picture.Height == 0)
+        var texture = picture.MainTexture;
+        if (texture == null || picture.Height == 0)
             return;
         var time = Clock.RealTime;
-        var share = (Nearness + Breath * (float)Math.Sin(time / NearSeconds * Math.Tau));
-        var shape = picture.Width / picture.Height / ((float)texture.Width / texture.Height);
-        var width = share * Math.Min(1, shape);
-        var height = share * Math.Min(1, 1 / shape);
-        var across = 0.5f + 0.5f * (float)Math.Sin(time / CrossSeconds * Math.Tau);
-        picture.Part = new Rect((1 - width) * across, (1 - height) * (1 - across), width, height);
+        var visible = VisiblePart + ZoomRange * (float)Math.Sin(time / ZoomSeconds * Math.Tau);
+        var widgetAspect = picture.Width / picture.Height;
+        var textureAspect = (float)texture.Width / texture.Height;
+        var width = visible * Math.Min(1, widgetAspect / textureAspect);
+        var height = visible * Math.Min(1, textureAspect / widgetAspect);
+        var pan = 0.5f + 0.5f * (float)Math.Sin(time / PanSeconds * Math.Tau);
+        picture.Part = new Rect((1 - width) * pan, (1 - height) * (1 - pan), width, height);
     }
 }

@@ -26,7 +26,7 @@ static class JitWarmup
             if (bundle == null)
                 return;
             bundle.Load<Model>(Figure);
-            bundle.Unload(false);
+            bundle.Unload(assetsToo: false);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{folder} cannot be read: {error.Message}"); }
     }

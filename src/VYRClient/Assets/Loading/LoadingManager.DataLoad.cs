@@ -18,25 +18,25 @@ public partial class LoadingManager
     IEnumerator CoDataLoad()
     {
         CheckUseBinary();
-        SetProgressText(Text(1));
+        SetProgressText(Text(Message.LoadingGameData));
         SetProgress(eLoadingProcessType.DataLoad, 0);
-        SetProcessText(Text(2));
+        SetProcessText(Text(Message.LoadingTexts));
         yield return null;
         yield return CoLoadLocalization();
         SetProgress(eLoadingProcessType.DataLoad, 0.1f);
-        SetProcessText(Text(3));
+        SetProcessText(Text(Message.LoadingTables));
         yield return null;
         yield return CoInitDataManager();
         SetProgress(eLoadingProcessType.DataLoad, 0.9f);
-        SetProcessText(Text(4));
+        SetProcessText(Text(Message.PreparingWorld));
         yield return null;
         GameManager.Install();
         SceneLoader.Install();
         DataLoaded?.Invoke();
         SetProgress(eLoadingProcessType.DataLoad, 1);
-        SetTipText(Text(5));
+        SetTipText(Text(Message.AlmostDone));
         // CoDots shows this text when it adds the next dot.
-        progressText = Text(5);
+        progressText = Text(Message.AlmostDone);
         yield return null;
     }
 
@@ -50,7 +50,7 @@ public partial class LoadingManager
         // The bundle was damaged and is already deleted from the cache, so a restart downloads it again. Going on without texts would show keys
         // on all labels.
         if (tables.Length == 0 && AssetBundleManager.IsLoadedAssetBundle(LocalizationPath.ToLowerInvariant()))
-            yield return ShowRestartBox(39, MakeNoticeText_DownloadFailed(1), 47);
+            yield return ShowRestartBox(Message.Notice, MakeNoticeText_DownloadFailed(1), Message.Restart);
         SetProgress(eLoadingProcessType.DataLoad, 0.03f);
         yield return null;
         SetProgress(eLoadingProcessType.DataLoad, 0.06f);

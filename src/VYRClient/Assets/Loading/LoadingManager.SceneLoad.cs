@@ -10,14 +10,14 @@ public partial class LoadingManager
     const float PreLoadRate = 0.2f, MapLoadRate = 0.7f, AfterLoadRate = 0.1f;
 
     /// <summary>Time budget for steps in each frame, in seconds.</summary>
-    const double FrameShare = 0.008;
+    const double FrameBudget = 0.008;
 
     string sceneName = "";
     SceneOperation? sceneOperation;
 
     IEnumerator CoSceneLoad()
     {
-        SetProgressText(Text(31));
+        SetProgressText(Text(Message.LoadingScene));
         SetProcessText("");
         SetProgress(eLoadingProcessType.SceneLoad, 0);
         yield return CoPreLoad(PreLoadRate);
@@ -30,19 +30,19 @@ public partial class LoadingManager
 
     IEnumerator CoPreLoad(float rate)
     {
-        SetProcessText(Text(32));
-        yield return CoWalk(SceneLoader.Instance.EnmPreLoading(), eLoadingProcessType.SceneLoad, rate);
+        SetProcessText(Text(Message.LoadingResources));
+        yield return CoRunSteps(SceneLoader.Instance.EnmPreLoading(), eLoadingProcessType.SceneLoad, rate);
         yield return null;
     }
 
-    /// <summary>Runs as many steps in a frame as the time budget <see cref="FrameShare"/> allows.</summary>
-    IEnumerator CoWalk(IEnumerable<float> steps, eLoadingProcessType type, float rate)
+    /// <summary>Runs as many steps in a frame as the time budget <see cref="FrameBudget"/> allows.</summary>
+    IEnumerator CoRunSteps(IEnumerable<float> steps, eLoadingProcessType type, float rate)
     {
         var began = Stopwatch.GetTimestamp();
         foreach (var progress in steps)
         {
             SetProgress(type, progress * rate);
-            if (!Clock.IsOverBudget(FrameShare, began))
+            if (!Clock.IsOverBudget(FrameBudget, began))
                 continue;
             yield return null;
             began = Stopwatch.GetTimestamp();
@@ -52,7 +52,7 @@ public partial class LoadingManager
     /// <summary>Opens the scene and makes it the active one. Throws if the scene cannot be opened.</summary>
     IEnumerator CoMapLoad(float rate)
     {
-        SetProcessText(Text(33));
+        SetProcessText(Text(Message.LoadingMap));
         sceneName = "";
         sceneOperation = null;
         var loader = SceneLoader.Instance;
@@ -100,7 +100,7 @@ public partial class LoadingManager
 
     IEnumerator CoAfterLoad(float rate)
     {
-        SetProcessText(Text(34));
+        SetProcessText(Text(Message.PreparingUI));
         var loader = SceneLoader.Instance;
         switch (loader.mSceneType)
         {
@@ -144,14 +144,14 @@ public partial class LoadingManager
 
     IEnumerator CoUnload()
     {
-        SetProgressText(Text(54));
+        SetProgressText(Text(Message.LeavingScene));
         SetProcessText("");
         SetProgress(eLoadingProcessType.Unload, 0);
         var loader = SceneLoader.Instance;
         if (loader is { mSceneType: eSceneType.Lobby, mPrevSceneType: eSceneType.Zone })
             loader.UnloadScene();
         else
-            yield return CoWalk(loader.EnmUnloadScene(), eLoadingProcessType.Unload, 1);
+            yield return CoRunSteps(loader.EnmUnloadScene(), eLoadingProcessType.Unload, 1);
         loader.ClearBehaviourObjectPool();
         SetProgress(eLoadingProcessType.Unload, 1);
         yield return null;
@@ -160,7 +160,7 @@ public partial class LoadingManager
     IEnumerator CoSceneUnload()
     {
         var loader = SceneLoader.Instance;
-        SetProgressText(Text(35));
+        SetProgressText(Text(Message.ClosingScene));
         SetProcessText(loader.mCurScene?.Name ?? "");
         SetProgress(eLoadingProcessType.SceneUnload, 0);
         while (Scenes.Active.Name != SceneLoader.cstrLoadingSceneName)
@@ -168,7 +168,8 @@ public partial class LoadingManager
         yield return null;
         var old = loader.mPrevScene;
         var name = old?.Name ?? "";
-        if (name.Length > 0 && Scenes.UnloadAsync(old!) is { } unload)
+        var unload = name.Length > 0 ? Scenes.UnloadAsync(old!) : null;
+        if (unload is not null)
         {
             while (!unload.IsDone)
             {

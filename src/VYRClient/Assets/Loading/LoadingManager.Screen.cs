@@ -28,7 +28,7 @@ public partial class LoadingManager
 
     public void StartUI()
     {
-        SetProgressText(Text(37));
+        SetProgressText(Text(Message.Starting));
         SetProcessText("");
         SetTipText("");
         SetProgressBar(0);
@@ -37,7 +37,7 @@ public partial class LoadingManager
 
     public void EndUI()
     {
-        SetProgressText(Text(38));
+        SetProgressText(Text(Message.Ready));
         SetProcessText("");
         SetProgressBar(1);
         SetLoadingProgress(false);
@@ -91,7 +91,10 @@ public partial class LoadingManager
     public static void LoadFirstTexts()
     {
         // Later calls keep the texts of the bundles and the player's language.
-        if (Localization.Has(Key(1)) || Engine.Assets.Load<TextAsset>("Localization") is not { } texts)
+        if (Localization.Has(Key(Message.LoadingGameData)))
+            return;
+        var texts = Engine.Assets.Load<TextAsset>("Localization");
+        if (texts == null)
             return;
         Localization.Load(texts.Text, true);
         Localization.Language = StoredSettings.GetString(LanguageSetting, FirstLanguage);

@@ -65,7 +65,7 @@ public partial class LoadingManager
 
         public void Show(LoadingSceneData record)
         {
-            var tips = (record.GetTips() ?? []).FindAll(static tip => !GameConfig.IsAge15 || tip.tip is null || !tip.tip.Contains(AdultMark));
+            var tips = (record.GetTips() ?? []).FindAll(IsAllowed);
             if (tips.Count == 0)
                 return;
             var tip = tips[ThreadSafeRandom.Instance.Next(tips.Count)];
@@ -111,25 +111,27 @@ public partial class LoadingManager
         IEnumerator CoShowTips(Texture[] pictures)
         {
             selectIndex = randomTip ? ThreadSafeRandom.Instance.Next(pictures.Length) : 0;
-            for (var shown = -1; ;)
+            var shown = -1;
+            while (true)
             {
-                while (shown != selectIndex)
+                if (shown == selectIndex)
                 {
-                    if (showTipTime == 0)
-                        TurnPage(pictures.Length - 1);
-                    shown = selectIndex;
-                    if (showTipTime != 0)
-                    {
-                        self.ShowNextTipButton(false);
-                        self.ShowPrevTipButton(false);
-                    }
-                    Set(pictures[selectIndex]);
-                    if (showTipTime == 0)
-                        continue;
-                    yield return Waiters.Seconds(showTipTime);
-                    selectIndex = (selectIndex + 1) % pictures.Length;
+                    yield return null;
+                    continue;
                 }
-                yield return null;
+                if (showTipTime == 0)
+                {
+                    TurnPage(pictures.Length - 1);
+                    shown = selectIndex;
+                    Set(pictures[shown]);
+                    continue;
+                }
+                self.ShowNextTipButton(false);
+                self.ShowPrevTipButton(false);
+                shown = selectIndex;
+                Set(pictures[shown]);
+                yield return Waiters.Seconds(showTipTime);
+                selectIndex = (selectIndex + 1) % pictures.Length;
             }
         }
 
@@ -142,6 +144,12 @@ public partial class LoadingManager
             selectIndex = Math.Clamp(selectIndex, 0, last);
             self.ShowNextTipButton(selectIndex < last);
             self.ShowPrevTipButton(selectIndex > 0);
+        }
+
+        static bool IsAllowed(LoadingSceneTip tip)
+        {
+            var isForAdults = tip.tip is not null && tip.tip.Contains(AdultMark);
+            return !GameConfig.IsAge15 || !isForAdults;
         }
 
         static string AnyTip()

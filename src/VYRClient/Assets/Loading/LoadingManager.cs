@@ -32,6 +32,7 @@ public partial class LoadingManager : Component, IEachFrame
     public void StartLoadingProcess()
     {
         coLoadingProcess?.Stop();
+        // The first step starts the moving dots, but only while this is null.
         coLoadingProcess = null;
         totalProcessCount = processQueue.Count;
         coLoadingProcess = StartCoroutine(CoLoadingProcess());
@@ -66,7 +67,7 @@ public partial class LoadingManager : Component, IEachFrame
     public static void Ask(string title, string body, MonoMessageBox.OnButtonCallback onOk, MonoMessageBox.OnButtonCallback onCancel)
     {
         if (Scenes.Find<LoadingManager>() is { msgBox: { } box })
-            box.ShowMessageBox(title, body, Localization.Get("UIConfirm")!, Localization.Get("UICancel")!, onOk, onCancel, null);
+            box.ShowMessageBox(title, body, Localization.Get("UIConfirm")!, Localization.Get("UICancel")!, onOk, onCancel, onCheckAutoClose: null);
     }
 
     /// <summary>Stops all steps and downloads, and restarts the game without ending the program.</summary>
@@ -109,7 +110,7 @@ public partial class LoadingManager : Component, IEachFrame
         _hasFailed = true;
         HoldScene();
         if (msgBox != null)
-            msgBox.ShowMessageBox(title, body, Localization.Get("UIConfirm")!, RestartApp, null);
+            msgBox.ShowMessageBox(title, body, Localization.Get("UIConfirm")!, RestartApp, onCheckAutoClose: null);
     }
 
     IEnumerator CoLoadingProcess()
@@ -166,8 +167,8 @@ public partial class LoadingManager : Component, IEachFrame
     IEnumerator CoFinish()
     {
         const float patience = 2;
-        SetProgressText(Text(30));
-        SetProgressBar(0.95f);
+        SetProgressText(Text(Message.Finishing));
+        SetProgressBar(StepsShare);
         yield return null;
         SceneLoader.Instance.LoadingSceneCompleted(this);
         SetProgressBar(0.96f);

@@ -25,6 +25,7 @@ public class MonoMessageBox : Component, IEachFrame
     public void ShowMessageBox(string title, string message, string ok, string cancel, OnButtonCallback? onOK, OnButtonCallback? onCancle, OnCheckAutoClose? onCheckAutoClose)
     {
         this.onOK = onOK;
+        // Show adds moving dots to the message only if there is a check.
         this.onCheckAutoClose = onCheckAutoClose;
         Show(title, message, onCancle, null);
         SetButtons(ok, cancel, "");
@@ -72,7 +73,7 @@ public class MonoMessageBox : Component, IEachFrame
             SetText(labelMsg, beforeDotMarkMsgText + dotMark[(int)dotMarkShowingTime % dotMark.Length]);
         }
         if (Input.WentDown(Key.Escape))
-            Press(ref backButtonHandler, false);
+            Press(ref backButtonHandler, closes: false);
     }
 
     void Show(string title, string message, OnButtonCallback? onCancle, OnButtonCallback? onConfirm)
@@ -82,6 +83,7 @@ public class MonoMessageBox : Component, IEachFrame
         SetText(labelMsg, message);
         this.onCancle = onCancle;
         this.onConfirm = onConfirm;
+        // Keeps the label's text without dots, so the message must be set before.
         ApplyDotMark(onCheckAutoClose is not null);
     }
 

@@ -8,7 +8,7 @@ public class AssetBundleLoadAssetOperationFull(string bundleName, string assetNa
     readonly Type m_Type = type;
     protected AssetRequest<Asset>? m_Request;
 
-    public override bool IsDone => m_Request?.IsDone ?? HasFailed();
+    public override bool IsDone => m_Request?.IsDone ?? ReportFailure();
 
     public override bool Update()
     {

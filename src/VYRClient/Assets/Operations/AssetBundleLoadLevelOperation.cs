@@ -9,7 +9,7 @@ public class AssetBundleLoadLevelOperation(string assetBundleName, string levelN
     readonly bool m_IsAdditive = isAdditive;
     bool _isRefused;
 
-    public override bool IsDone => m_Operation?.IsDone ?? (_isRefused || HasFailed());
+    public override bool IsDone => m_Operation?.IsDone ?? (_isRefused || ReportFailure());
 
     public override bool Update()
     {

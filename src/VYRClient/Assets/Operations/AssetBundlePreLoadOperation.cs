@@ -6,7 +6,7 @@ public class AssetBundlePreLoadOperation(string assetBundleName, Action<bool>? c
     protected readonly Action<bool>? m_CallBack = callBack;
     LoadedAssetBundle? m_Bundle;
 
-    public override bool IsDone => m_Bundle is not null || HasFailed();
+    public override bool IsDone => m_Bundle is not null || ReportFailure();
 
     public override bool Update()
     {

@@ -13,7 +13,8 @@ public abstract class AssetBundleWaitOperation(string assetBundleName) : AssetBu
     /// <summary>Returns the bundle if it is open, else null.</summary>
     protected LoadedAssetBundle? FindBundle() => AssetBundleManager.GetLoadedAssetBundle(m_AssetBundleName, out m_DownloadingError);
 
-    protected bool HasFailed()
+    /// <summary>Returns whether the bundle could not be opened. The first call that returns true also reports the error.</summary>
+    protected bool ReportFailure()
     {
         if (m_DownloadingError is null)
             return false;

@@ -21,15 +21,19 @@ public static class ExternalDataList
             var count = reader.ReadInt32();
             if (count < 0 || count > bytes.Length / SmallestEntry)
                 return null;
-            for (; count > 0; count--)
+            for (var i = 0; i < count; i++)
             {
                 var name = reader.ReadString();
                 var md5 = reader.ReadBytes(MD5.HashSizeInBytes);
                 if (md5.Length < MD5.HashSizeInBytes)
                     return null;
                 if (!BundleCache.IsSafePart(name))
+                {
                     Log.Warning($"The list of external files names one that is refused: {name}");
-                else if (names.Add(name))
+                    continue;
+                }
+                var isFirst = names.Add(name);
+                if (isFirst)
                     files.Add((name, Convert.ToHexString(md5)));
             }
             return files;

@@ -43,11 +43,13 @@ public partial class LoadingManager
             foreach (var dependency in AssetBundleManager.AssetBundleManifestObject!.AllDependenciesOf(name))
             {
                 if (!names.Contains(dependency))
-                    names.Insert(isFirst ? 0 : names.Count, dependency);
+                    Add(dependency, isFirst);
             }
-            names.Insert(isFirst ? 0 : names.Count, name);
+            Add(name, isFirst);
         }
         return names;
+
+        void Add(string name, bool isFirst) => names.Insert(isFirst ? 0 : names.Count, name);
     }
 
     /// <summary>Deletes downloaded files whose bundle versions are no longer in the patch. The file names are the bundles' hashes.</summary>
@@ -64,7 +66,7 @@ public partial class LoadingManager
     }
 
     /// <summary>Waits until the transfer service has downloaded the files.</summary>
-    public IEnumerator DownloadExternalDataIOS(IEnumerable<string> fileNames, bool log)
+    public IEnumerator DownloadExternalDataIOS(IEnumerable<string> fileNames, bool showsProgress)
     {
         _iosdownload.Clear();
         string[] names = [.. fileNames.Distinct()];
@@ -74,16 +76,16 @@ public partial class LoadingManager
         {
             while (_iosdownload[name] < 1)
             {
-                if (log)
+                if (showsProgress)
                     OnDownloadExternalPregress(name, _iosdownload[name]);
                 if (_iosExternErr.Length > 0)
                 {
-                    yield return ShowRestartBox(39, Text(41), 47);
+                    yield return ShowRestartBox(Message.Notice, Text(Message.DownloadFailed), Message.Restart);
                     yield break;
                 }
                 yield return null;
             }
-            if (log)
+            if (showsProgress)
                 OnDownloadExternalPregress(name, 1);
         }
         _iosdownload.Clear();
@@ -100,7 +102,7 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_DownloadAssetBundle_IOS_Only()
     {
-        ShowStep(18);
+        ShowStep(Message.DownloadingBundles);
         var names = AssetBundleManager.GetAllAssetBundleNames();
         downloadDone = false;
         downloadProgressData.Clear();

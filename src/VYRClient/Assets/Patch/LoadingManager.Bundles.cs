@@ -15,7 +15,7 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_DownloadAssetBundle()
     {
-        ShowStep(18);
+        ShowStep(Message.DownloadingBundles);
         var names = AssetBundleManager.GetAllAssetBundleNames();
         downloadDone = false;
         downloadProgressData.Clear();
@@ -24,6 +24,7 @@ public partial class LoadingManager
         if (names.Length == 0)
             yield break;
         _handledBundles = 0;
+        // Adds the bundles that do not open to the downloads, so it comes first.
         yield return PatchStep_DownloadAssetBundle_FromStreamingAssets();
         yield return PatchStep_DownloadAssetBundle_FromCache();
         yield return PatchStep_DownloadAssetBundle_FromWeb();
@@ -39,19 +40,15 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_DownloadAssetBundle_FromStreamingAssets()
     {
-        ShowStep(19);
+        ShowStep(Message.OpeningBundles);
         foreach (var name in BundleInStreamingAssets)
         {
             if (!AssetBundleManager.IsLoadedAssetBundle(name))
-            {
                 LoadBundleFromCache_FullBuild_Sync(name, bundle => CompleteAssetBundles[name] = bundle);
-                if (!CompleteAssetBundles.ContainsKey(name))
-                {
-                    BundleDownloadList.Add(name);
-                    continue;
-                }
-            }
-            CountBundle();
+            if (AssetBundleManager.IsLoadedAssetBundle(name) || CompleteAssetBundles.ContainsKey(name))
+                CountBundle();
+            else
+                BundleDownloadList.Add(name);
         }
         yield return null;
     }
@@ -59,7 +56,7 @@ public partial class LoadingManager
     /// <summary>Opens many bundles in one frame. Their files are read on another thread.</summary>
     IEnumerator PatchStep_DownloadAssetBundle_FromCache()
     {
-        ShowStep(19);
+        ShowStep(Message.OpeningBundles);
         var batchcount_max = Math.Max(FewestOpensPerFrame, BundleInCacheList.Count / 3);
         var batchcount = 0;
         foreach (var name in BundleInCacheList)
@@ -68,16 +65,18 @@ public partial class LoadingManager
             if (!AssetBundleManager.IsLoadedAssetBundle(name))
             {
                 using var request = WebRequest.Bundle(AssetBundleManager.BaseDownloadingURL + name, name, HashOf(name), BundleCache.Current);
-                for (var started = Stopwatch.GetTimestamp(); !request.IsDone;)
+                var started = Stopwatch.GetTimestamp();
+                while (!request.IsDone)
                 {
-                    if (batchcount > batchcount_max || Stopwatch.GetElapsedTime(started).TotalSeconds > LongestOpenSeconds)
+                    var mustEndFrame = batchcount > batchcount_max || Stopwatch.GetElapsedTime(started).TotalSeconds > LongestOpenSeconds;
+                    if (!mustEndFrame)
                     {
-                        yield return null;
-                        batchcount = 0;
-                        started = Stopwatch.GetTimestamp();
-                    }
-                    else
                         Thread.Yield();
+                        continue;
+                    }
+                    yield return null;
+                    batchcount = 0;
+                    started = Stopwatch.GetTimestamp();
                 }
                 Keep(name, request);
             }
@@ -87,7 +86,7 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_DownloadAssetBundle_FromWeb()
     {
-        ShowStep(18);
+        ShowStep(Message.DownloadingBundles);
         foreach (var name in BundleDownloadList)
         {
             if (!AssetBundleManager.IsLoadedAssetBundle(name))
@@ -105,7 +104,7 @@ public partial class LoadingManager
     /// <summary>Registers each open bundle once for itself and once for each bundle that depends on it, which sets its reference count.</summary>
     IEnumerator PatchStep_RegistAssetBundles()
     {
-        ShowStep(20);
+        ShowStep(Message.RegisteringBundles);
         AssetBundleManager.GetAllRegistedAssetBundle(CompleteAssetBundles);
         var yield_count = 0;
         foreach (var name in AssetBundleManager.GetAllAssetBundleNames())
@@ -113,7 +112,8 @@ public partial class LoadingManager
             Regist(name);
             foreach (var dependency in AssetBundleManager.AssetBundleManifestObject!.AllDependenciesOf(name))
                 Regist(dependency);
-            if (++yield_count > RegistrationsPerFrame)
+            yield_count++;
+            if (yield_count > RegistrationsPerFrame)
             {
                 yield return null;
                 yield_count = 0;
@@ -136,5 +136,9 @@ public partial class LoadingManager
             CompleteAssetBundles[name] = bundle;
     }
 
-    void CountBundle() => SetProgress(eLoadingProcessType.DownloadAssetBundle, (float)++_handledBundles / downloadCount);
+    void CountBundle()
+    {
+        _handledBundles++;
+        SetProgress(eLoadingProcessType.DownloadAssetBundle, (float)_handledBundles / downloadCount);
+    }
 }

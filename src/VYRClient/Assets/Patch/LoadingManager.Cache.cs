@@ -13,7 +13,7 @@ public partial class LoadingManager
 
     public IEnumerator PatchStep_CalculateAssetBundleDownloadSize_RemoveUnusedBundleInCache(string cachePath)
     {
-        ShowStep(14);
+        ShowStep(Message.CheckingForUpdates);
         totalDownloadSize = 0;
         BundleInCacheList.Clear();
         BundleDownloadList.Clear();
@@ -22,12 +22,7 @@ public partial class LoadingManager
         foreach (var name in AssetBundleManager.GetAllAssetBundleNames())
         {
             var hash = HashOf(name);
-            var key = name[(name.LastIndexOf('/') + 1)..];
-            if (!hashList.TryGetValue(key, out var hashes))
-                hashList.Add(key, hashes = []);
-            if (!hashes.Contains(hash))
-                hashes.Add(hash);
-
+            AddVersion(hashList, name, hash);
             if (IsVersionCached(name, hash))
                 BundleInCacheList.Add(name);
             else if (IsCachedBundle_StreamingAsset(AssetBundleManager.BaseDownloadingURL + name, hash))
@@ -43,6 +38,19 @@ public partial class LoadingManager
             RemoveUnusedCache_IOS(TemporaryCachePath, hashList);
         else
             RemoveUnusedCache_Android(cachePath, hashList);
+    }
+
+    /// <summary>Adds a bundle's hash to the list under the name of its cache folder, which is the last part of the bundle's name.</summary>
+    static void AddVersion(Dictionary<string, List<string>> hashList, string bundleName, string hash)
+    {
+        var folder = bundleName[(bundleName.LastIndexOf('/') + 1)..];
+        if (!hashList.TryGetValue(folder, out var hashes))
+        {
+            hashes = [];
+            hashList.Add(folder, hashes);
+        }
+        if (!hashes.Contains(hash))
+            hashes.Add(hash);
     }
 
     /// <summary>Deletes the folders of bundles and versions that are not in the patch. Files that are in use stay.</summary>
@@ -67,7 +75,7 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_ClearOtherCachedVersionsInCache()
     {
-        ShowStep(21);
+        ShowStep(Message.RemovingOldBundles);
         foreach (var name in AssetBundleManager.GetAllAssetBundleNames())
             BundleCache.Current.DropOtherVersions(name, HashOf(name));
         yield return null;

@@ -27,7 +27,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
         EnableLobbyButton(false);
         StartCoroutine(ShowMessageBox(
             MakeMsgBoxTitleText(bDisconnected, bError, bTimeout), MakeMsgBoxMessageText(bDisconnected, bError, bTimeout),
-            Text(45), Text(46), () => Reply(true), () => Reply(false), null));
+            Text(Message.Retry), Text(Message.CancelRetry), () => Reply(true), () => Reply(false), onCheckAutoClose: null));
 
         void Reply(bool retry)
         {
@@ -36,9 +36,12 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
         }
     }
 
-    public string MakeMsgBoxTitleText(bool bDisconnected, bool bError, bool bTimeout) => Text(39);
+    public string MakeMsgBoxTitleText(bool bDisconnected, bool bError, bool bTimeout) => Text(Message.Notice);
 
-    public string MakeMsgBoxMessageText(bool bDisconnected, bool bError, bool bTimeout) => Text(bDisconnected ? 40 : bTimeout ? 44 : 41);
+    public string MakeMsgBoxMessageText(bool bDisconnected, bool bError, bool bTimeout) => Text(
+        bDisconnected ? Message.NoNetwork
+        : bTimeout ? Message.NoResponse
+        : Message.DownloadFailed);
 
     protected override void OnDestroyed() => DropDownloads();
 
@@ -68,7 +71,8 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
         {
             if (!DownloadTasks.TryDequeue(out var next))
                 return;
-            if (next.BeginTask())
+            var hasBegun = next.BeginTask();
+            if (hasBegun)
                 CurrentTask = next;
         }
         CurrentTask.UpdateTask();

@@ -16,7 +16,7 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_CalculateExternalDataDownloadSize()
     {
-        ShowStep(15);
+        ShowStep(Message.CheckingVideos);
         yield return coCheckMovies();
     }
 
@@ -35,20 +35,23 @@ public partial class LoadingManager
         if (UseIOSBackgroundDownload)
         {
             PlatformManager.Instance.DownloadExternData(ExternalAddress + _MD5FILE_, OnIOSExternPg, OnIOSExternFinish);
-            yield return DownloadExternalDataIOS([_MD5FILE_], false);
+            yield return DownloadExternalDataIOS([_MD5FILE_], showsProgress: false);
         }
         else
-            yield return DownloadExternalData(_MD5FILE_, false);
+            yield return DownloadExternalData(_MD5FILE_, showsProgress: false);
 
         var list = folder + _MD5FILE_;
-        if (!File.Exists(list) || ExternalDataList.Parse(File.ReadAllBytes(list)) is not { } files)
+        var files = File.Exists(list) ? ExternalDataList.Parse(File.ReadAllBytes(list)) : null;
+        if (files is null)
         {
             Log.Warning("The list of external files is damaged: the files stay as they are");
             yield break;
         }
         foreach (var (name, md5) in files)
         {
-            if (!local.Remove(name, out var own) || own != md5)
+            // Only files that are not in the server's list remain in local.
+            local.Remove(name, out var ownMd5);
+            if (ownMd5 != md5)
                 listDownload.Add(name);
         }
         foreach (var name in local.Keys)
@@ -59,7 +62,7 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_DownloadExternalData()
     {
-        ShowStep(17);
+        ShowStep(Message.DownloadingVideos);
         downloadExtProgressData.Clear();
         yield return DownloadExternalData();
         downloadExtProgressData.Clear();
@@ -69,22 +72,22 @@ public partial class LoadingManager
     {
         listDownload.Remove(_MD5FILE_);
         if (UseIOSBackgroundDownload)
-            yield return DownloadExternalDataIOS(listDownload, true);
+            yield return DownloadExternalDataIOS(listDownload, showsProgress: true);
         else
         {
             foreach (var name in listDownload)
-                yield return DownloadExternalData(name, true);
+                yield return DownloadExternalData(name, showsProgress: true);
         }
         listDownload.Clear();
     }
 
-    IEnumerator DownloadExternalData(string filename, bool log)
+    IEnumerator DownloadExternalData(string filename, bool showsProgress)
     {
         WebRequest? response = null;
-        yield return DownloadFile(ExternalAddress + filename, received => response = received, false, filename);
+        yield return DownloadFile(ExternalAddress + filename, received => response = received, canIgnoreError: false, filename);
         UserFiles.WriteAtomically(GameManager.externalDataPath + filename, response!.Bytes);
         response.Dispose();
-        if (log)
+        if (showsProgress)
             OnDownloadExternalPregress(filename, 1);
     }
 

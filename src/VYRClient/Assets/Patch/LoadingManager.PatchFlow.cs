@@ -52,21 +52,22 @@ public partial class LoadingManager
     /// <summary>Before a download of more than 1 MB, checks the free space and asks the player.</summary>
     public IEnumerator PatchStep_CheckCacheFreeSpace(BundleCache cache)
     {
-        ShowStep(16);
+        ShowStep(Message.CheckingFreeSpace);
         if (totalDownloadSize / MegaByte <= 1)
             yield break;
         var lack = totalDownloadSize - cache.FreeSpace;
         if (lack > 0)
         {
-            yield return ShowRestartBox(39, MakeNoticeText_OutOfStorage((int)Math.Round(lack / MegaByte)));
+            yield return ShowRestartBox(Message.Notice, MakeNoticeText_OutOfStorage((int)Math.Round(lack / MegaByte)));
             yield break;
         }
         if (IsDownloadAgreed)
+        {
             Agree();
-        else
-            yield return ShowMessageBox(
-                Text(39), MakeNoticeText_Download((int)Math.Round(totalDownloadSize / MegaByte), AssetBundleManager.PatchDataRevision), Text(25), Text(47),
-                Agree, RestartApp, null);
+            yield break;
+        }
+        var question = MakeNoticeText_Download((int)Math.Round(totalDownloadSize / MegaByte), AssetBundleManager.PatchDataRevision);
+        yield return ShowMessageBox(Text(Message.Notice), question, Text(Message.Confirm), Text(Message.Restart), Agree, RestartApp, onCheckAutoClose: null);
 
         static void Agree() => PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_02_AddDownLoad);
     }
@@ -74,7 +75,7 @@ public partial class LoadingManager
     /// <summary>If bundles failed, deletes them from the cache, so that the next start downloads them again, and shows the restart box.</summary>
     IEnumerator PatchStep_CheckDownloadErrorList(BundleCache cache)
     {
-        ShowStep(22);
+        ShowStep(Message.CheckingDownloads);
         if (downloadingErrorList.Count == 0)
         {
             yield return null;
@@ -86,7 +87,7 @@ public partial class LoadingManager
         var message = $"Download Error\n{name} - {error}\n{(downloadingErrorList.Count > 1 ? "...\n" : "")}";
         foreach (var failed in downloadingErrorList.Keys)
             BundleCache.Delete(cache.FolderOf(failed));
-        yield return ShowRestartBox(39, $"{message}\n{MakeNoticeText_DownloadFailed(downloadingErrorList.Count)}", 47);
+        yield return ShowRestartBox(Message.Notice, $"{message}\n{MakeNoticeText_DownloadFailed(downloadingErrorList.Count)}", Message.Restart);
     }
 
     public void OnDownloadPregress(string name, float progress)
@@ -111,37 +112,36 @@ public partial class LoadingManager
     public void OnDownloadDone(bool result)
     {
         downloadDone = result;
-        SetProcessText(Text(8));
+        SetProcessText(Text(Message.DownloadComplete));
         ShowSkillPreview(false);
         ShowSkillPreviewButton(false);
     }
 
-    public static string MakeNoticeText_OutOfStorage(int lackOfSpace) => Localization.Format(Key(51), lackOfSpace);
+    public static string MakeNoticeText_OutOfStorage(int lackOfSpace) => Localization.Format(Key(Message.OutOfStorage), lackOfSpace);
 
     public static string MakeNoticeText_Download(int totalDonwloadAmount, int dataversion) =>
-        Localization.Format(Key(52), totalDonwloadAmount, $"{GameConfig.System.buildProductVersion} ({dataversion})");
+        Localization.Format(Key(Message.ConfirmDownload), totalDonwloadAmount, $"{GameConfig.System.buildProductVersion} ({dataversion})");
 
-    public static string MakeNoticeText_DownloadFailed(int totalFailedCount) => Localization.Format(Key(53), totalFailedCount);
+    public static string MakeNoticeText_DownloadFailed(int totalFailedCount) => Localization.Format(Key(Message.FilesMissing), totalFailedCount);
 
     void ShowFileProgress(string name, float progress)
     {
         var parts = name.Split('/');
         var shown = parts.Length > 2 ? $"{parts[0]}/.../{parts[^1]}" : name;
         var percent = (int)MathF.Round(progress * 100);
-        progressText = Text(percent != 0 ? 10 : 6);
-        SetProcessText(percent != 0 ? $"{shown} ({percent}%)" : Localization.Format(Key(9), shown));
+        // CoDots shows this text when it adds the next dot.
+        progressText = Text(percent != 0 ? Message.DownloadingFile : Message.CheckingNextFile);
+        SetProcessText(percent != 0 ? $"{shown} ({percent}%)" : Localization.Format(Key(Message.CheckingFile), shown));
     }
 
-    void ShowStep(int progressKey)
+    void ShowStep(Message step)
     {
-        SetTipText(Text(7));
+        SetTipText(Text(Message.DoNotClose));
         SetProcessText("");
-        SetProgressText(Text(progressKey));
+        SetProgressText(Text(step));
     }
 
     /// <summary>Shows a box whose only button restarts the game.</summary>
-    IEnumerator ShowRestartBox(int title, string message, int button = 25) => ShowConfirmMessageBox(Text(title), message, Text(button), RestartApp, null);
-
-    static string Key(int number) => $"UITitle_MsgGameLoadingTxt{number}";
-    static string Text(int number) => Localization.Get(Key(number))!;
+    IEnumerator ShowRestartBox(Message title, string message, Message button = Message.Confirm) =>
+        ShowConfirmMessageBox(Text(title), message, Text(button), RestartApp, onCheckAutoClose: null);
 }

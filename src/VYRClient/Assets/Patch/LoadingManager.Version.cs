@@ -10,13 +10,13 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_SetAssetBundleVersionInfo()
     {
-        ShowStep(11);
+        ShowStep(Message.CheckingVersion);
         if (AssetBundleManager.BaseDownloadingURL.Length > 0)
             yield break;
         var address = AssetBundleManager.GetPackagedServerURL();
         if (address.Length == 0)
         {
-            yield return ShowRestartBox(23, Text(24));
+            yield return ShowRestartBox(Message.ServerNotice, Text(Message.NoServerAddress));
             yield break;
         }
         var isOK = false;
@@ -26,13 +26,13 @@ public partial class LoadingManager
             response!.Dispose();
         });
         if (!isOK)
-            yield return ShowRestartBox(23, Text(26));
+            yield return ShowRestartBox(Message.ServerNotice, Text(Message.DamagedVersionFile));
     }
 
     /// <summary>Checks the client's version. Opens the store page if the client is too old to play.</summary>
     IEnumerator PatchStep_CheckRecentVersion()
     {
-        ShowStep(11);
+        ShowStep(Message.CheckingVersion);
         var address = AssetBundleManager.versionInfo.RecentVersionURL;
         if (address.Length == 0)
             yield break;
@@ -44,16 +44,16 @@ public partial class LoadingManager
         });
         if (versionCheckResult >= 0)
             yield break;
-        yield return ShowConfirmMessageBox(Text(39), Text(49), Text(25), () =>
+        yield return ShowConfirmMessageBox(Text(Message.Notice), Text(Message.UpdateRequired), Text(Message.Confirm), () =>
         {
             OpenUrlGotoMarket();
             RestartApp();
-        }, null);
+        }, onCheckAutoClose: null);
     }
 
     IEnumerator PatchStep_WaitCacheReady()
     {
-        ShowStep(12);
+        ShowStep(Message.PreparingStorage);
         while (!BundleCache.Current.IsReady)
             yield return null;
         WebRequest.DeletePartialDownloads(BundleCache.Current.Folder);
@@ -62,7 +62,7 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_InitalizeAssetBundleManager()
     {
-        ShowStep(13);
+        ShowStep(Message.DownloadingFileList);
         var name = AssetBundleManager.GetPlatformName()!;
         AssetBundle? bundle = null;
         yield return DownloadFile(GetBundleDownloadUrl(name), response =>
@@ -72,7 +72,7 @@ public partial class LoadingManager
         });
         if (bundle == null)
         {
-            yield return ShowRestartBox(23, $"{Text(28)}\n{name}");
+            yield return ShowRestartBox(Message.ServerNotice, $"{Text(Message.DamagedManifestBundle)}\n{name}");
             yield break;
         }
         var asset = bundle.LoadAsync<TextAsset>(BundleManifest.AssetName);
@@ -80,8 +80,8 @@ public partial class LoadingManager
             yield return null;
         if (AssetBundleLoadManifestOperation.ReadManifest(asset.Asset) is not { } manifest)
         {
-            bundle.Unload(false);
-            yield return ShowRestartBox(23, Text(29));
+            bundle.Unload(assetsToo: false);
+            yield return ShowRestartBox(Message.ServerNotice, Text(Message.DamagedManifest));
             yield break;
         }
         AssetBundleManager.RegistLoadedAssetBundleOrIncRefCount(name, bundle);
@@ -98,7 +98,7 @@ public partial class LoadingManager
             response.Dispose();
         });
         if (!isSuccess)
-            yield return ShowRestartBox(23, Text(27));
+            yield return ShowRestartBox(Message.ServerNotice, Text(Message.DamagedPatchList));
     }
 
     public static string GetBundleDownloadUrl(string assetBundleName)
@@ -110,7 +110,7 @@ public partial class LoadingManager
     IEnumerator CoInternetReachability()
     {
         if (!CheckInternetReachable())
-            yield return ShowConfirmMessageBox(Text(39), Text(50), Text(47), RestartApp, CheckInternetReachable);
+            yield return ShowConfirmMessageBox(Text(Message.Notice), Text(Message.WaitingForNetwork), Text(Message.Restart), RestartApp, CheckInternetReachable);
     }
 
     static bool CheckInternetReachable() => WebRequest.CanReach(AssetBundleManager.BaseDownloadingURL);

@@ -14,7 +14,7 @@ public static class StorePages
     public static string Find()
     {
         var pages = Engine.Assets.Load<TextAsset>(ResourceName);
-        var name = GameConfig.IsKorea ? GetKoreaURL() : GameConfig.IsTaiwan ? GetTaiwanURL() : null;
+        var name = GetEdition();
         var page = pages == null ? null : Find(pages.Text, name) ?? Find(pages.Text, AnyEdition);
         if (page is null)
             Log.Error($"No page is known where {name ?? "the game"} is to be had");
@@ -31,11 +31,28 @@ public static class StorePages
         return null;
     }
 
-    static string? GetKoreaURL() =>
-        GameConfig.IsAppstore ? "KoreaAppstore"
-        : GameConfig.IsOnestore ? "KoreaOnestore"
-        : !GameConfig.IsPlaystore ? null
-        : GameConfig.IsAge15 ? "KoreaPlaystoreTeen" : "KoreaPlaystoreAdult";
+    static string? GetEdition()
+    {
+        if (GameConfig.IsKorea)
+            return GetKoreaURL();
+        return GameConfig.IsTaiwan ? GetTaiwanURL() : null;
+    }
 
-    static string? GetTaiwanURL() => GameConfig.IsAppstore ? "TaiwanAppstore" : GameConfig.IsPlaystore ? "TaiwanPlaystore" : null;
+    static string? GetKoreaURL()
+    {
+        if (GameConfig.IsAppstore)
+            return "KoreaAppstore";
+        if (GameConfig.IsOnestore)
+            return "KoreaOnestore";
+        if (!GameConfig.IsPlaystore)
+            return null;
+        return GameConfig.IsAge15 ? "KoreaPlaystoreTeen" : "KoreaPlaystoreAdult";
+    }
+
+    static string? GetTaiwanURL()
+    {
+        if (GameConfig.IsAppstore)
+            return "TaiwanAppstore";
+        return GameConfig.IsPlaystore ? "TaiwanPlaystore" : null;
+    }
 }

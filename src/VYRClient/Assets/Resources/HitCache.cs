@@ -26,6 +26,7 @@ public partial class ResourceManager
         public event ResourceEvent? callBack;
 
         public bool IsDone() => isDone;
+        /// <summary>Returns the asset. Null if there is none or it was destroyed.</summary>
         public EngineObject? GetObject() => cache != null ? cache : null;
         public T? GetObject<T>() where T : EngineObject => GetObject() as T;
         public void SetPooling(bool pooling) => isPooling = pooling;

@@ -18,7 +18,7 @@ public partial class ResourceManager
 
         public void Create()
         {
-            pool = new EngineObjectPool<SceneObject>(0, ObjectNew!, ObjectPop, ObjectPush, null, ObjectDelete);
+            pool = new EngineObjectPool<SceneObject>(0, ObjectNew!, ObjectPop, ObjectPush, onDelete: ObjectDelete);
             Forget();
         }
 

@@ -11,7 +11,8 @@ public partial class ResourceManager
 {
     const int hitCacheSize = 200;
 
-    static readonly EngineObjectPool<HitCache> hitCachePool = new(hitCacheSize, null, static entry => entry.Pop(), static entry => entry.Push(), static entry => entry.InitCache());
+    static readonly EngineObjectPool<HitCache> hitCachePool = new(
+        hitCacheSize, onPop: static entry => entry.Pop(), onPush: static entry => entry.Push(), onCreate: static entry => entry.InitCache());
 
     /// <summary>Entries that can expire, the least recently used first.</summary>
     readonly LinkedList<HitCache> mHitCacheList = new();
@@ -41,7 +42,7 @@ public partial class ResourceManager
         if (string.IsNullOrEmpty(path))
             return null;
         if (!TryTouch(path, dynamicCache, out var entry))
-            entry = AddCache(path, Load(path, typeof(T), resourceData), true, dynamicCache);
+            entry = AddCache(path, Load(path, typeof(T), resourceData), done: true, dynamicCache);
         else if (!entry.IsDone())
             entry.SetObject(Load(path, typeof(T), resourceData));
         return entry.GetObject<T>();
@@ -69,7 +70,7 @@ public partial class ResourceManager
                 entry.callBack += callBack;
             return;
         }
-        AddCache(path, null, false, dynamicCache).callBack += callBack;
+        AddCache(path, resource: null, done: false, dynamicCache).callBack += callBack;
         if (resourceData)
             StartCoroutine(CoResourceLoadAsync(path, type));
         else
@@ -80,11 +81,17 @@ public partial class ResourceManager
     {
         var isAnswered = false;
         T? found = null;
-        TryGetCache<T>(path, asset => (isAnswered, found) = (true, asset), resourceData, dynamicCache);
+        TryGetCache<T>(path, OnLoaded, resourceData, dynamicCache);
         while (!isAnswered)
             yield return null;
         callBack(found);
         yield return null;
+
+        void OnLoaded(T? asset)
+        {
+            found = asset;
+            isAnswered = true;
+        }
     }
 
     /// <summary>Returns the cached asset or null. Does not count as a use, so the asset can still expire.</summary>
@@ -130,13 +137,13 @@ public partial class ResourceManager
             return;
         }
         for (var steps = mHitCacheList.Count / hitCacheSize; steps > 0; steps--)
-            Age(false);
+            Age(force: false);
     }
 
     void ClearHitCache()
     {
         for (var steps = mHitCacheList.Count; steps > 0; steps--)
-            Age(true);
+            Age(force: true);
     }
 
     void Age(bool force)

@@ -23,7 +23,7 @@ public partial class ResourceManager
     static readonly EngineObjectPool<AssetObjectsLoader> balanceAssetObjectsPool = LoaderPool<AssetObjectsLoader>();
     static readonly EngineObjectPool<ObjectLoader> balanceObjectPool = LoaderPool<ObjectLoader>();
     static readonly EngineObjectPool<ObjectsLoader> balanceObjectsPool = LoaderPool<ObjectsLoader>();
-    static readonly EngineObjectPool<Queue<BalanceLoader>> balanceListPool = new(1, null, null, static queue => queue.Clear());
+    static readonly EngineObjectPool<Queue<BalanceLoader>> balanceListPool = new(1, onPush: static queue => queue.Clear());
 
     /// <summary>Queued loaders by priority. Lower numbers run first.</summary>
     readonly SortedList<byte, Queue<BalanceLoader>> balanceList = [];
@@ -41,7 +41,10 @@ public partial class ResourceManager
     public void AddLoader(BalanceLoader loader, byte priority)
     {
         if (!balanceList.TryGetValue(priority, out var queue))
-            balanceList.Add(priority, queue = balanceListPool.Pop());
+        {
+            queue = balanceListPool.Pop();
+            balanceList.Add(priority, queue);
+        }
         queue.Enqueue(loader);
     }
 
@@ -73,7 +76,8 @@ public partial class ResourceManager
     {
         prevDeltaTime = deltaTime;
         deltaTime = Clock.Delta;
-        if (balanceList.Count == 0 || (!IsHurried && deltaTime > SlowFrame && deltaTime > prevDeltaTime))
+        var isSlowingDown = deltaTime > SlowFrame && deltaTime > prevDeltaTime;
+        if (balanceList.Count == 0 || (isSlowingDown && !IsHurried))
             return;
         var end = Clock.RealTime + (IsHurried ? LongestBudget : BudgetOf(prevDeltaTime, deltaTime));
         removePriorityList.Clear();
@@ -82,7 +86,8 @@ public partial class ResourceManager
             removePriorityList.Add(balanceList.GetKeyAtIndex(i));
         foreach (var priority in removePriorityList)
         {
-            if (!TakeTurns(balanceList[priority], end))
+            var isInTime = RunEachOnce(balanceList[priority], end);
+            if (!isInTime)
                 break;
         }
         foreach (var priority in removePriorityList)
@@ -93,14 +98,15 @@ public partial class ResourceManager
     public static float BudgetOf(float lastFrame, float thisFrame) => Math.Clamp((lastFrame - thisFrame) * GainShare, ShortestBudget, LongestBudget);
 
     /// <summary>Runs each loader of the queue once. False if the time budget is used up.</summary>
-    static bool TakeTurns(Queue<BalanceLoader> queue, double end)
+    static bool RunEachOnce(Queue<BalanceLoader> queue, double end)
     {
         for (var left = queue.Count; left > 0; left--)
         {
             if (Clock.RealTime >= end)
                 return false;
             var loader = queue.Dequeue();
-            if (IsFinished(loader))
+            var isFinished = Run(loader);
+            if (isFinished)
                 Remove(loader);
             else
                 queue.Enqueue(loader);
@@ -112,7 +118,7 @@ public partial class ResourceManager
     /// Runs a loader, and returns whether it is finished. A loader that throws counts as finished, so that it does not block the
     /// others.
     /// </summary>
-    static bool IsFinished(BalanceLoader loader)
+    static bool Run(BalanceLoader loader)
     {
         try { return loader.Excute(); }
         catch (Exception error)
@@ -143,5 +149,5 @@ public partial class ResourceManager
         AssetObjectLoader.ResetCount();
     }
 
-    static EngineObjectPool<T> LoaderPool<T>() where T : BalanceLoader => new(LoadersMadeAtOnce, null, null, static loader => loader.Push());
+    static EngineObjectPool<T> LoaderPool<T>() where T : BalanceLoader => new(LoadersMadeAtOnce, onPush: static loader => loader.Push());
 }

@@ -14,7 +14,8 @@ public partial class ResourceManager
     static int hitObjectSize = hitObjectDefaultSize;
 
     static readonly EngineObjectPool<HitObject> hitObjectPool = new(
-        hitObjectDefaultSize, null, static pool => pool.Pop(), static pool => pool.Push(), static pool => pool.Create(), static pool => pool.Delete());
+        hitObjectDefaultSize, onPop: static pool => pool.Pop(), onPush: static pool => pool.Push(),
+        onCreate: static pool => pool.Create(), onDelete: static pool => pool.Delete());
 
     readonly Dictionary<EngineObject, HitObject> mHitObjectDic = [];
     readonly Dictionary<SceneObject, HitObject> mActiveObjectDic = [];
@@ -144,11 +145,11 @@ public partial class ResourceManager
     {
         foreach (var instance in mActiveObjectDic.Keys.ToArray())
             PushHitObject(instance);
-        DeleteAll(true);
+        DeleteAll(force: true);
         mActiveObjectDic.Clear();
     }
 
-    void FlushHitObject() => DeleteAll(false);
+    void FlushHitObject() => DeleteAll(force: false);
 
     void DeleteAll(bool force)
     {

@@ -80,10 +80,16 @@ public partial class ResourceManager
     {
         uint answered = 0;
         T? found = null;
-        TryGetAsset<T>(path, out var key, (request, asset) => (answered, found) = (request, asset), priority, resourceData, dynamicCache);
+        TryGetAsset<T>(path, out var key, OnLoaded, priority, resourceData, dynamicCache);
         while (answered != key)
             yield return null;
         callBack(found);
+
+        void OnLoaded(uint request, T? asset)
+        {
+            answered = request;
+            found = asset;
+        }
     }
 
     public static IEnumerator CoTryGetAsset<T>(string directoryPath, string assetName, Action<T?> callBack, byte priority = 0, bool resourceData = false,
@@ -96,20 +102,32 @@ public partial class ResourceManager
     {
         uint answered = 0;
         SceneObject? found = null;
-        TryGetGameObject(path, out var key, (request, instance) => (answered, found) = (request, instance), priority, resourceData, dynamicCache);
+        TryGetGameObject(path, out var key, OnCreated, priority, resourceData, dynamicCache);
         while (answered != key)
             yield return null;
         callBack(found);
+
+        void OnCreated(uint request, SceneObject? instance)
+        {
+            answered = request;
+            found = instance;
+        }
     }
 
     public static IEnumerator CoGetGameObject(EngineObject? template, Action<SceneObject?> callBack, byte priority = 0)
     {
         uint answered = 0;
         SceneObject? found = null;
-        TryGetGameObject(template, out var key, (request, instance) => (answered, found) = (request, instance), priority);
+        TryGetGameObject(template, out var key, OnCreated, priority);
         while (answered != key)
             yield return null;
         callBack(found);
+
+        void OnCreated(uint request, SceneObject? instance)
+        {
+            answered = request;
+            found = instance;
+        }
     }
 
     static uint NewKey(Action<uint> keyCallBack)
@@ -121,24 +139,25 @@ public partial class ResourceManager
 
     static void AskAsset(string? path, Type? type, uint key, Action<uint, EngineObject?> callBack, byte priority, bool resourceData, bool dynamicCache)
     {
-        var known = type is null ? null : Instance.IsCache(path, type);
-        if (type is null || known != null)
+        if (type is null)
         {
-            Answer(key, known, callBack);
+            Answer(key, null, callBack);
             return;
         }
-        Instance.AddLoaderP2A(path, type, key, callBack, priority, resourceData, dynamicCache);
+        var cached = Instance.IsCache(path, type);
+        if (cached != null)
+            Answer(key, cached, callBack);
+        else
+            Instance.AddLoaderP2A(path, type, key, callBack, priority, resourceData, dynamicCache);
     }
 
     static void AskObject(string? path, uint key, Action<uint, SceneObject?> callBack, byte priority, bool resourceData, bool dynamicCache)
     {
         var template = Instance.IsCache(path);
         if (template != null)
-        {
             AskObject(template, key, callBack, priority);
-            return;
-        }
-        Instance.AddLoaderP2G(path, key, callBack, priority, resourceData, dynamicCache);
+        else
+            Instance.AddLoaderP2G(path, key, callBack, priority, resourceData, dynamicCache);
     }
 
     static void AskObject(EngineObject? template, uint key, Action<uint, SceneObject?> callBack, byte priority)

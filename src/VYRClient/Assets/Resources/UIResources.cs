@@ -14,12 +14,16 @@ public static class UIResources
 
     /// <summary>Creates an instance of a template or model. Null if the path has neither.</summary>
     /// <remarks>Loads any type of asset: a search for templates only would make the cache remember that a model's path has no asset.</remarks>
-    public static SceneObject? Make(string? path, SceneObject? parent = null) => (string.IsNullOrEmpty(path) ? null : Load<Asset>(path)) switch
+    public static SceneObject? Make(string? path, SceneObject? parent = null)
     {
-        Template template => template.Instantiate(parent),
-        Model model => model.Instantiate(parent),
-        _ => null,
-    };
+        var asset = string.IsNullOrEmpty(path) ? null : Load<Asset>(path);
+        return asset switch
+        {
+            Template template => template.Instantiate(parent),
+            Model model => model.Instantiate(parent),
+            _ => null,
+        };
+    }
 
     /// <summary>
     /// Requests an instance. <paramref name="key"/> is set before <paramref name="answer"/> runs, even if that happens within

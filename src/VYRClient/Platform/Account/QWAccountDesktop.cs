@@ -91,8 +91,12 @@ public sealed class QWAccountDesktop : QWAccountNative
     static void Browse(string? title, string? address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
+        {
             Log.Warning($"This is no web address: {WithoutQuery(address)}");
-        else if (Pages?.ShowPage(title ?? "", page) != true)
+            return;
+        }
+        var isShown = Pages is not null && Pages.ShowPage(title ?? "", page);
+        if (!isShown)
             OpenAddress(page.AbsoluteUri);
     }
 

@@ -16,8 +16,16 @@ public sealed class PlatformTWResultHandler
 
     public int GetServiceID(string productType) => ServiceId;
 
-    public int GetPlatformAuthType() =>
-        _isAuthFacebook ? _isAuthGoogle ? FacebookAndGoogle : Facebook : _isAuthGoogle ? Google : _isAuthEmail ? Email : _isGuest ? Guest : Member;
+    public int GetPlatformAuthType()
+    {
+        if (_isAuthFacebook)
+            return _isAuthGoogle ? FacebookAndGoogle : Facebook;
+        if (_isAuthGoogle)
+            return Google;
+        if (_isAuthEmail)
+            return Email;
+        return _isGuest ? Guest : Member;
+    }
 
     public void PrintLog(string msg) { }
     public void OnResultFromNative(string json) { }

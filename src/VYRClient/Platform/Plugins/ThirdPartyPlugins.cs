@@ -41,7 +41,9 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
     /// <summary>Reports an event to the offer wall once per device, and to the attribution service every time.</summary>
     public void EventTracking(string evtName)
     {
-        if (!GameConfig.GetTapjoyFunnelCount(evtName))
+        // Also stores that the event is reported now.
+        var wasReported = GameConfig.GetTapjoyFunnelCount(evtName);
+        if (!wasReported)
             _tapjoy?.TrackEvent(_FUNNEL_CATEGORY, evtName, 0);
         EventTracking_Adjust(evtName);
     }
@@ -142,7 +144,8 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
         yield return null;
         FrameLoop.FrameOutput.IsScreenshotWanted = false;
         var file = Path.Combine(UserFiles.Folder, SharedPicture);
-        if (FrameLoop.FrameOutput.SavePicture(file))
+        var isSaved = FrameLoop.FrameOutput.SavePicture(file);
+        if (isSaved)
             community?.PostPicture(file);
     }
 }

@@ -18,8 +18,9 @@ public sealed class VideoDisplay : Component, ILateFrame
         var picture = GetComponent<TextureWidget>();
         if (picture == null)
             return;
-        picture.MainTexture = Player == null ? null : Player.Frame;
-        if (picture.MainTexture is not { } frame || frame == null)
+        var frame = Player == null ? null : Player.Frame;
+        picture.MainTexture = frame;
+        if (frame == null)
             return;
         var scale = Math.Min(Size.X / frame.Width, Size.Y / frame.Height);
         if (Mode == ScaleMode.ScaleToFit)

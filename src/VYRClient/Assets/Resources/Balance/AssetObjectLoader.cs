@@ -24,8 +24,11 @@ public class AssetObjectLoader : BalanceLoader
         this.priority = priority;
         this.resourceData = resourceData;
         this.dynamicCache = dynamicCache;
-        isDone = isLoading = this.path.Length == 0;
-        if (isDone)
+        // Without a path there is nothing to load.
+        var isEmpty = this.path.Length == 0;
+        isLoading = isEmpty;
+        isDone = isEmpty;
+        if (isEmpty)
             Answer(null);
     }
 

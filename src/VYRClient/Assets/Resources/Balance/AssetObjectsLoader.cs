@@ -23,7 +23,7 @@ public class AssetObjectsLoader : BalanceLoader
         }
     }
 
-    static readonly EngineObjectPool<AssetEntity> entityPool = new(1, null, null, static entity => entity.Reset());
+    static readonly EngineObjectPool<AssetEntity> entityPool = new(1, onPush: static entity => entity.Reset());
 
     protected readonly List<AssetEntity> entityList = [];
     Action<uint, SceneObject?[]?>? callBacks;
@@ -81,7 +81,8 @@ public class AssetObjectsLoader : BalanceLoader
         isLoading = true;
         foreach (var entity in entityList)
         {
-            if (!Request(entity))
+            var isRequested = Request(entity);
+            if (!isRequested)
                 excuteCount++;
         }
     }
@@ -97,14 +98,15 @@ public class AssetObjectsLoader : BalanceLoader
 
     protected void CbExcute(uint key, SceneObject? instance)
     {
-        if (Take(key) is { } entity)
+        var entity = Complete(key);
+        if (entity is not null)
             entity.go = instance;
         else
             ResourceManager.PushGameobject(instance);
     }
 
-    /// <summary>Returns the entry that waits for this key, and marks it as complete. Null if the loader is used for another request by now.</summary>
-    protected AssetEntity? Take(uint key)
+    /// <summary>Marks the entry that waits for this key as complete, and returns it. Null if the loader is used for another request by now.</summary>
+    protected AssetEntity? Complete(uint key)
     {
         foreach (var entity in entityList)
         {

@@ -42,7 +42,8 @@ public class AssetsLoader : AssetObjectsLoader
 
     void CbExcuteAsset(uint key, EngineObject? asset)
     {
-        if (Take(key) is { } entity)
+        var entity = Complete(key);
+        if (entity is not null)
             entity.asset = asset;
     }
 
