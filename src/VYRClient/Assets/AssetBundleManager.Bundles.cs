@@ -133,7 +133,6 @@ public partial class AssetBundleManager
         if (m_AssetBundleManifest is null)
             return;
         assetBundleName = RemapVariantName(assetBundleName);
-        // The bundle comes first, because it is no longer found once one of its dependencies is closed.
         UnloadAssetBundleInternal(assetBundleName, unloadAllLoadedObjects);
         UnloadDependencies(assetBundleName, unloadAllLoadedObjects);
     }

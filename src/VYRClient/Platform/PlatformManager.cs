@@ -22,7 +22,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
 
     iVYRPlatform Platform => _platform ?? throw new InvalidOperationException("The platform has not been initialized");
 
-    /// <summary>Starts the platform. The login later checks the result. Called only when the program loads for the first time.</summary>
+    /// <summary>Starts the platform. The login later checks the result. Runs again when the game restarts within the running program.</summary>
     public void Initialize() => Initialize(null);
 
     /// <param name="onEnd">runs with the result of the last start-up request</param>

@@ -7,8 +7,8 @@ public sealed class DriftingPicture : Component, IEachFrame
 {
     const float FadeSeconds = 0.6f, PanSeconds = 47, ZoomSeconds = 31;
 
-    /// <summary>Part of the texture that is visible, 0 to 1, and by how much the zoom changes it.</summary>
-    const float VisiblePart = 0.9f, ZoomRange = 0.035f;
+    /// <summary>The visible fraction of the texture, and by how much the zoom increases and reduces it.</summary>
+    const float VisibleFraction = 0.9f, ZoomRange = 0.035f;
 
     Texture? _shown;
     float _fade = 1;
@@ -41,19 +41,19 @@ public sealed class DriftingPicture : Component, IEachFrame
                 Behind.SetActive(_fade < 1 || _shown == null);
         }
 
-        Place(picture);
+        SelectPart(picture);
         if (Before != null)
-            Place(Before);
+            SelectPart(Before);
     }
 
-    /// <summary>Selects the part of the texture that fills the widget without distortion, slightly enlarged.</summary>
-    static void Place(TextureWidget picture)
+    /// <summary>Selects the part of the texture that the widget shows now. It fills the widget without distortion.</summary>
+    static void SelectPart(TextureWidget picture)
     {
         var texture = picture.MainTexture;
         if (texture == null || picture.Height == 0)
             return;
         var time = Clock.RealTime;
-        var visible = VisiblePart + ZoomRange * (float)Math.Sin(time / ZoomSeconds * Math.Tau);
+        var visible = VisibleFraction + ZoomRange * (float)Math.Sin(time / ZoomSeconds * Math.Tau);
         var widgetAspect = picture.Width / picture.Height;
         var textureAspect = (float)texture.Width / texture.Height;
         var width = visible * Math.Min(1, widgetAspect / textureAspect);

@@ -18,25 +18,25 @@ public partial class LoadingManager
     IEnumerator CoDataLoad()
     {
         CheckUseBinary();
-        SetProgressText(Text(Message.LoadingGameData));
+        SetProgressText(Text(TextId.LoadingGameData));
         SetProgress(eLoadingProcessType.DataLoad, 0);
-        SetProcessText(Text(Message.LoadingTexts));
+        SetProcessText(Text(TextId.LoadingTexts));
         yield return null;
         yield return CoLoadLocalization();
         SetProgress(eLoadingProcessType.DataLoad, 0.1f);
-        SetProcessText(Text(Message.LoadingTables));
+        SetProcessText(Text(TextId.LoadingTables));
         yield return null;
         yield return CoInitDataManager();
         SetProgress(eLoadingProcessType.DataLoad, 0.9f);
-        SetProcessText(Text(Message.PreparingWorld));
+        SetProcessText(Text(TextId.PreparingWorld));
         yield return null;
         GameManager.Install();
         SceneLoader.Install();
         DataLoaded?.Invoke();
         SetProgress(eLoadingProcessType.DataLoad, 1);
-        SetTipText(Text(Message.AlmostDone));
+        SetTipText(Text(TextId.AlmostDone));
         // CoDots shows this text when it adds the next dot.
-        progressText = Text(Message.AlmostDone);
+        progressText = Text(TextId.AlmostDone);
         yield return null;
     }
 
@@ -50,7 +50,7 @@ public partial class LoadingManager
         // The bundle was damaged and is already deleted from the cache, so a restart downloads it again. Going on without texts would show keys
         // on all labels.
         if (tables.Length == 0 && AssetBundleManager.IsLoadedAssetBundle(LocalizationPath.ToLowerInvariant()))
-            yield return ShowRestartBox(Message.Notice, MakeNoticeText_DownloadFailed(1), Message.Restart);
+            yield return ShowRestartBox(TextId.Notice, MakeNoticeText_DownloadFailed(1), TextId.Restart);
         SetProgress(eLoadingProcessType.DataLoad, 0.03f);
         yield return null;
         SetProgress(eLoadingProcessType.DataLoad, 0.06f);

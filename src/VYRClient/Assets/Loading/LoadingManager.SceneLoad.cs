@@ -17,7 +17,7 @@ public partial class LoadingManager
 
     IEnumerator CoSceneLoad()
     {
-        SetProgressText(Text(Message.LoadingScene));
+        SetProgressText(Text(TextId.LoadingScene));
         SetProcessText("");
         SetProgress(eLoadingProcessType.SceneLoad, 0);
         yield return CoPreLoad(PreLoadRate);
@@ -30,7 +30,7 @@ public partial class LoadingManager
 
     IEnumerator CoPreLoad(float rate)
     {
-        SetProcessText(Text(Message.LoadingResources));
+        SetProcessText(Text(TextId.LoadingResources));
         yield return CoRunSteps(SceneLoader.Instance.EnmPreLoading(), eLoadingProcessType.SceneLoad, rate);
         yield return null;
     }
@@ -52,7 +52,7 @@ public partial class LoadingManager
     /// <summary>Opens the scene and makes it the active one. Throws if the scene cannot be opened.</summary>
     IEnumerator CoMapLoad(float rate)
     {
-        SetProcessText(Text(Message.LoadingMap));
+        SetProcessText(Text(TextId.LoadingMap));
         sceneName = "";
         sceneOperation = null;
         var loader = SceneLoader.Instance;
@@ -100,7 +100,7 @@ public partial class LoadingManager
 
     IEnumerator CoAfterLoad(float rate)
     {
-        SetProcessText(Text(Message.PreparingUI));
+        SetProcessText(Text(TextId.PreparingUI));
         var loader = SceneLoader.Instance;
         switch (loader.mSceneType)
         {
@@ -144,7 +144,7 @@ public partial class LoadingManager
 
     IEnumerator CoUnload()
     {
-        SetProgressText(Text(Message.LeavingScene));
+        SetProgressText(Text(TextId.LeavingScene));
         SetProcessText("");
         SetProgress(eLoadingProcessType.Unload, 0);
         var loader = SceneLoader.Instance;
@@ -160,7 +160,7 @@ public partial class LoadingManager
     IEnumerator CoSceneUnload()
     {
         var loader = SceneLoader.Instance;
-        SetProgressText(Text(Message.ClosingScene));
+        SetProgressText(Text(TextId.ClosingScene));
         SetProcessText(loader.mCurScene?.Name ?? "");
         SetProgress(eLoadingProcessType.SceneUnload, 0);
         while (Scenes.Active.Name != SceneLoader.cstrLoadingSceneName)

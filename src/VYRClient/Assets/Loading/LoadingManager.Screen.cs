@@ -28,7 +28,7 @@ public partial class LoadingManager
 
     public void StartUI()
     {
-        SetProgressText(Text(Message.Starting));
+        SetProgressText(Text(TextId.Starting));
         SetProcessText("");
         SetTipText("");
         SetProgressBar(0);
@@ -37,7 +37,7 @@ public partial class LoadingManager
 
     public void EndUI()
     {
-        SetProgressText(Text(Message.Ready));
+        SetProgressText(Text(TextId.Ready));
         SetProcessText("");
         SetProgressBar(1);
         SetLoadingProgress(false);
@@ -91,7 +91,7 @@ public partial class LoadingManager
     public static void LoadFirstTexts()
     {
         // Later calls keep the texts of the bundles and the player's language.
-        if (Localization.Has(Key(Message.LoadingGameData)))
+        if (Localization.Has(Key(TextId.LoadingGameData)))
             return;
         var texts = Engine.Assets.Load<TextAsset>("Localization");
         if (texts == null)

@@ -4,8 +4,8 @@ namespace VYRClient;
 
 public partial class LoadingManager
 {
-    /// <summary>The texts of the loading screen, by the numbers at the end of their keys.</summary>
-    enum Message
+    /// <summary>The texts of the loading screen. Each value is the number at the end of the text's key.</summary>
+    enum TextId
     {
         LoadingGameData = 1,
         LoadingTexts = 2,
@@ -59,6 +59,6 @@ public partial class LoadingManager
         LeavingScene = 54,
     }
 
-    static string Key(Message message) => $"UITitle_MsgGameLoadingTxt{(int)message}";
-    static string Text(Message message) => Localization.Get(Key(message))!;
+    static string Key(TextId id) => $"UITitle_MsgGameLoadingTxt{(int)id}";
+    static string Text(TextId id) => Localization.Get(Key(id))!;
 }

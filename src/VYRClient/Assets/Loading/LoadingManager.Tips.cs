@@ -114,24 +114,23 @@ public partial class LoadingManager
             var shown = -1;
             while (true)
             {
-                if (shown == selectIndex)
-                {
+                while (shown == selectIndex)
                     yield return null;
-                    continue;
-                }
-                if (showTipTime == 0)
+                var isTimed = showTipTime != 0;
+                if (isTimed)
                 {
-                    TurnPage(pictures.Length - 1);
-                    shown = selectIndex;
-                    Set(pictures[shown]);
-                    continue;
+                    self.ShowNextTipButton(false);
+                    self.ShowPrevTipButton(false);
                 }
-                self.ShowNextTipButton(false);
-                self.ShowPrevTipButton(false);
+                else
+                    TurnPage(pictures.Length - 1);
                 shown = selectIndex;
                 Set(pictures[shown]);
-                yield return Waiters.Seconds(showTipTime);
-                selectIndex = (selectIndex + 1) % pictures.Length;
+                if (isTimed)
+                {
+                    yield return Waiters.Seconds(showTipTime);
+                    selectIndex = (selectIndex + 1) % pictures.Length;
+                }
             }
         }
 

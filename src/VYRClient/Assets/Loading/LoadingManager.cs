@@ -32,7 +32,7 @@ public partial class LoadingManager : Component, IEachFrame
     public void StartLoadingProcess()
     {
         coLoadingProcess?.Stop();
-        // The first step starts the moving dots, but only while this is null.
+        // CoStart starts the moving dots only if coLoadingProcess is null.
         coLoadingProcess = null;
         totalProcessCount = processQueue.Count;
         coLoadingProcess = StartCoroutine(CoLoadingProcess());
@@ -167,7 +167,7 @@ public partial class LoadingManager : Component, IEachFrame
     IEnumerator CoFinish()
     {
         const float patience = 2;
-        SetProgressText(Text(Message.Finishing));
+        SetProgressText(Text(TextId.Finishing));
         SetProgressBar(StepsShare);
         yield return null;
         SceneLoader.Instance.LoadingSceneCompleted(this);

@@ -83,7 +83,7 @@ public class MonoMessageBox : Component, IEachFrame
         SetText(labelMsg, message);
         this.onCancle = onCancle;
         this.onConfirm = onConfirm;
-        // Keeps the label's text without dots, so the message must be set before.
+        // Reads the message from labelMsg, so the label must be set first.
         ApplyDotMark(onCheckAutoClose is not null);
     }
 

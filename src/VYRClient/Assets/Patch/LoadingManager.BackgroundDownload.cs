@@ -80,7 +80,7 @@ public partial class LoadingManager
                     OnDownloadExternalPregress(name, _iosdownload[name]);
                 if (_iosExternErr.Length > 0)
                 {
-                    yield return ShowRestartBox(Message.Notice, Text(Message.DownloadFailed), Message.Restart);
+                    yield return ShowRestartBox(TextId.Notice, Text(TextId.DownloadFailed), TextId.Restart);
                     yield break;
                 }
                 yield return null;
@@ -102,7 +102,7 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_DownloadAssetBundle_IOS_Only()
     {
-        ShowStep(Message.DownloadingBundles);
+        ShowStep(TextId.DownloadingBundles);
         var names = AssetBundleManager.GetAllAssetBundleNames();
         downloadDone = false;
         downloadProgressData.Clear();

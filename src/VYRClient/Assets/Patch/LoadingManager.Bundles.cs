@@ -15,7 +15,7 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_DownloadAssetBundle()
     {
-        ShowStep(Message.DownloadingBundles);
+        ShowStep(TextId.DownloadingBundles);
         var names = AssetBundleManager.GetAllAssetBundleNames();
         downloadDone = false;
         downloadProgressData.Clear();
@@ -24,7 +24,7 @@ public partial class LoadingManager
         if (names.Length == 0)
             yield break;
         _handledBundles = 0;
-        // Adds the bundles that do not open to the downloads, so it comes first.
+        // Adds bundles that cannot be opened to BundleDownloadList, so this step comes before the download.
         yield return PatchStep_DownloadAssetBundle_FromStreamingAssets();
         yield return PatchStep_DownloadAssetBundle_FromCache();
         yield return PatchStep_DownloadAssetBundle_FromWeb();
@@ -40,7 +40,7 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_DownloadAssetBundle_FromStreamingAssets()
     {
-        ShowStep(Message.OpeningBundles);
+        ShowStep(TextId.OpeningBundles);
         foreach (var name in BundleInStreamingAssets)
         {
             if (!AssetBundleManager.IsLoadedAssetBundle(name))
@@ -56,7 +56,7 @@ public partial class LoadingManager
     /// <summary>Opens many bundles in one frame. Their files are read on another thread.</summary>
     IEnumerator PatchStep_DownloadAssetBundle_FromCache()
     {
-        ShowStep(Message.OpeningBundles);
+        ShowStep(TextId.OpeningBundles);
         var batchcount_max = Math.Max(FewestOpensPerFrame, BundleInCacheList.Count / 3);
         var batchcount = 0;
         foreach (var name in BundleInCacheList)
@@ -86,7 +86,7 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_DownloadAssetBundle_FromWeb()
     {
-        ShowStep(Message.DownloadingBundles);
+        ShowStep(TextId.DownloadingBundles);
         foreach (var name in BundleDownloadList)
         {
             if (!AssetBundleManager.IsLoadedAssetBundle(name))
@@ -104,7 +104,7 @@ public partial class LoadingManager
     /// <summary>Registers each open bundle once for itself and once for each bundle that depends on it, which sets its reference count.</summary>
     IEnumerator PatchStep_RegistAssetBundles()
     {
-        ShowStep(Message.RegisteringBundles);
+        ShowStep(TextId.RegisteringBundles);
         AssetBundleManager.GetAllRegistedAssetBundle(CompleteAssetBundles);
         var yield_count = 0;
         foreach (var name in AssetBundleManager.GetAllAssetBundleNames())

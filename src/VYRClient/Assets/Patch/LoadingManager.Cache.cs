@@ -13,7 +13,7 @@ public partial class LoadingManager
 
     public IEnumerator PatchStep_CalculateAssetBundleDownloadSize_RemoveUnusedBundleInCache(string cachePath)
     {
-        ShowStep(Message.CheckingForUpdates);
+        ShowStep(TextId.CheckingForUpdates);
         totalDownloadSize = 0;
         BundleInCacheList.Clear();
         BundleDownloadList.Clear();
@@ -75,7 +75,7 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_ClearOtherCachedVersionsInCache()
     {
-        ShowStep(Message.RemovingOldBundles);
+        ShowStep(TextId.RemovingOldBundles);
         foreach (var name in AssetBundleManager.GetAllAssetBundleNames())
             BundleCache.Current.DropOtherVersions(name, HashOf(name));
         yield return null;

@@ -27,7 +27,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
         EnableLobbyButton(false);
         StartCoroutine(ShowMessageBox(
             MakeMsgBoxTitleText(bDisconnected, bError, bTimeout), MakeMsgBoxMessageText(bDisconnected, bError, bTimeout),
-            Text(Message.Retry), Text(Message.CancelRetry), () => Reply(true), () => Reply(false), onCheckAutoClose: null));
+            Text(TextId.Retry), Text(TextId.CancelRetry), () => Reply(true), () => Reply(false), onCheckAutoClose: null));
 
         void Reply(bool retry)
         {
@@ -36,12 +36,12 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
         }
     }
 
-    public string MakeMsgBoxTitleText(bool bDisconnected, bool bError, bool bTimeout) => Text(Message.Notice);
+    public string MakeMsgBoxTitleText(bool bDisconnected, bool bError, bool bTimeout) => Text(TextId.Notice);
 
     public string MakeMsgBoxMessageText(bool bDisconnected, bool bError, bool bTimeout) => Text(
-        bDisconnected ? Message.NoNetwork
-        : bTimeout ? Message.NoResponse
-        : Message.DownloadFailed);
+        bDisconnected ? TextId.NoNetwork
+        : bTimeout ? TextId.NoResponse
+        : TextId.DownloadFailed);
 
     protected override void OnDestroyed() => DropDownloads();
 

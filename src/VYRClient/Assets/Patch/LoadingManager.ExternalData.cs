@@ -16,7 +16,7 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_CalculateExternalDataDownloadSize()
     {
-        ShowStep(Message.CheckingVideos);
+        ShowStep(TextId.CheckingVideos);
         yield return coCheckMovies();
     }
 
@@ -62,7 +62,7 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_DownloadExternalData()
     {
-        ShowStep(Message.DownloadingVideos);
+        ShowStep(TextId.DownloadingVideos);
         downloadExtProgressData.Clear();
         yield return DownloadExternalData();
         downloadExtProgressData.Clear();

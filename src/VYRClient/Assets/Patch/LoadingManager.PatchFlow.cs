@@ -52,13 +52,13 @@ public partial class LoadingManager
     /// <summary>Before a download of more than 1 MB, checks the free space and asks the player.</summary>
     public IEnumerator PatchStep_CheckCacheFreeSpace(BundleCache cache)
     {
-        ShowStep(Message.CheckingFreeSpace);
+        ShowStep(TextId.CheckingFreeSpace);
         if (totalDownloadSize / MegaByte <= 1)
             yield break;
         var lack = totalDownloadSize - cache.FreeSpace;
         if (lack > 0)
         {
-            yield return ShowRestartBox(Message.Notice, MakeNoticeText_OutOfStorage((int)Math.Round(lack / MegaByte)));
+            yield return ShowRestartBox(TextId.Notice, MakeNoticeText_OutOfStorage((int)Math.Round(lack / MegaByte)));
             yield break;
         }
         if (IsDownloadAgreed)
@@ -67,7 +67,7 @@ public partial class LoadingManager
             yield break;
         }
         var question = MakeNoticeText_Download((int)Math.Round(totalDownloadSize / MegaByte), AssetBundleManager.PatchDataRevision);
-        yield return ShowMessageBox(Text(Message.Notice), question, Text(Message.Confirm), Text(Message.Restart), Agree, RestartApp, onCheckAutoClose: null);
+        yield return ShowMessageBox(Text(TextId.Notice), question, Text(TextId.Confirm), Text(TextId.Restart), Agree, RestartApp, onCheckAutoClose: null);
 
         static void Agree() => PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_02_AddDownLoad);
     }
@@ -75,7 +75,7 @@ public partial class LoadingManager
     /// <summary>If bundles failed, deletes them from the cache, so that the next start downloads them again, and shows the restart box.</summary>
     IEnumerator PatchStep_CheckDownloadErrorList(BundleCache cache)
     {
-        ShowStep(Message.CheckingDownloads);
+        ShowStep(TextId.CheckingDownloads);
         if (downloadingErrorList.Count == 0)
         {
             yield return null;
@@ -87,7 +87,7 @@ public partial class LoadingManager
         var message = $"Download Error\n{name} - {error}\n{(downloadingErrorList.Count > 1 ? "...\n" : "")}";
         foreach (var failed in downloadingErrorList.Keys)
             BundleCache.Delete(cache.FolderOf(failed));
-        yield return ShowRestartBox(Message.Notice, $"{message}\n{MakeNoticeText_DownloadFailed(downloadingErrorList.Count)}", Message.Restart);
+        yield return ShowRestartBox(TextId.Notice, $"{message}\n{MakeNoticeText_DownloadFailed(downloadingErrorList.Count)}", TextId.Restart);
     }
 
     public void OnDownloadPregress(string name, float progress)
@@ -112,17 +112,17 @@ public partial class LoadingManager
     public void OnDownloadDone(bool result)
     {
         downloadDone = result;
-        SetProcessText(Text(Message.DownloadComplete));
+        SetProcessText(Text(TextId.DownloadComplete));
         ShowSkillPreview(false);
         ShowSkillPreviewButton(false);
     }
 
-    public static string MakeNoticeText_OutOfStorage(int lackOfSpace) => Localization.Format(Key(Message.OutOfStorage), lackOfSpace);
+    public static string MakeNoticeText_OutOfStorage(int lackOfSpace) => Localization.Format(Key(TextId.OutOfStorage), lackOfSpace);
 
     public static string MakeNoticeText_Download(int totalDonwloadAmount, int dataversion) =>
-        Localization.Format(Key(Message.ConfirmDownload), totalDonwloadAmount, $"{GameConfig.System.buildProductVersion} ({dataversion})");
+        Localization.Format(Key(TextId.ConfirmDownload), totalDonwloadAmount, $"{GameConfig.System.buildProductVersion} ({dataversion})");
 
-    public static string MakeNoticeText_DownloadFailed(int totalFailedCount) => Localization.Format(Key(Message.FilesMissing), totalFailedCount);
+    public static string MakeNoticeText_DownloadFailed(int totalFailedCount) => Localization.Format(Key(TextId.FilesMissing), totalFailedCount);
 
     void ShowFileProgress(string name, float progress)
     {
@@ -130,18 +130,18 @@ public partial class LoadingManager
         var shown = parts.Length > 2 ? $"{parts[0]}/.../{parts[^1]}" : name;
         var percent = (int)MathF.Round(progress * 100);
         // CoDots shows this text when it adds the next dot.
-        progressText = Text(percent != 0 ? Message.DownloadingFile : Message.CheckingNextFile);
-        SetProcessText(percent != 0 ? $"{shown} ({percent}%)" : Localization.Format(Key(Message.CheckingFile), shown));
+        progressText = Text(percent != 0 ? TextId.DownloadingFile : TextId.CheckingNextFile);
+        SetProcessText(percent != 0 ? $"{shown} ({percent}%)" : Localization.Format(Key(TextId.CheckingFile), shown));
     }
 
-    void ShowStep(Message step)
+    void ShowStep(TextId step)
     {
-        SetTipText(Text(Message.DoNotClose));
+        SetTipText(Text(TextId.DoNotClose));
         SetProcessText("");
         SetProgressText(Text(step));
     }
 
     /// <summary>Shows a box whose only button restarts the game.</summary>
-    IEnumerator ShowRestartBox(Message title, string message, Message button = Message.Confirm) =>
+    IEnumerator ShowRestartBox(TextId title, string message, TextId button = TextId.Confirm) =>
         ShowConfirmMessageBox(Text(title), message, Text(button), RestartApp, onCheckAutoClose: null);
 }

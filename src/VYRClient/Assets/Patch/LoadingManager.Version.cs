@@ -10,13 +10,13 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_SetAssetBundleVersionInfo()
     {
-        ShowStep(Message.CheckingVersion);
+        ShowStep(TextId.CheckingVersion);
         if (AssetBundleManager.BaseDownloadingURL.Length > 0)
             yield break;
         var address = AssetBundleManager.GetPackagedServerURL();
         if (address.Length == 0)
         {
-            yield return ShowRestartBox(Message.ServerNotice, Text(Message.NoServerAddress));
+            yield return ShowRestartBox(TextId.ServerNotice, Text(TextId.NoServerAddress));
             yield break;
         }
         var isOK = false;
@@ -26,13 +26,13 @@ public partial class LoadingManager
             response!.Dispose();
         });
         if (!isOK)
-            yield return ShowRestartBox(Message.ServerNotice, Text(Message.DamagedVersionFile));
+            yield return ShowRestartBox(TextId.ServerNotice, Text(TextId.DamagedVersionFile));
     }
 
     /// <summary>Checks the client's version. Opens the store page if the client is too old to play.</summary>
     IEnumerator PatchStep_CheckRecentVersion()
     {
-        ShowStep(Message.CheckingVersion);
+        ShowStep(TextId.CheckingVersion);
         var address = AssetBundleManager.versionInfo.RecentVersionURL;
         if (address.Length == 0)
             yield break;
@@ -44,7 +44,7 @@ public partial class LoadingManager
         });
         if (versionCheckResult >= 0)
             yield break;
-        yield return ShowConfirmMessageBox(Text(Message.Notice), Text(Message.UpdateRequired), Text(Message.Confirm), () =>
+        yield return ShowConfirmMessageBox(Text(TextId.Notice), Text(TextId.UpdateRequired), Text(TextId.Confirm), () =>
         {
             OpenUrlGotoMarket();
             RestartApp();
@@ -53,7 +53,7 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_WaitCacheReady()
     {
-        ShowStep(Message.PreparingStorage);
+        ShowStep(TextId.PreparingStorage);
         while (!BundleCache.Current.IsReady)
             yield return null;
         WebRequest.DeletePartialDownloads(BundleCache.Current.Folder);
@@ -62,7 +62,7 @@ public partial class LoadingManager
 
     IEnumerator PatchStep_InitalizeAssetBundleManager()
     {
-        ShowStep(Message.DownloadingFileList);
+        ShowStep(TextId.DownloadingFileList);
         var name = AssetBundleManager.GetPlatformName()!;
         AssetBundle? bundle = null;
         yield return DownloadFile(GetBundleDownloadUrl(name), response =>
@@ -72,7 +72,7 @@ public partial class LoadingManager
         });
         if (bundle == null)
         {
-            yield return ShowRestartBox(Message.ServerNotice, $"{Text(Message.DamagedManifestBundle)}\n{name}");
+            yield return ShowRestartBox(TextId.ServerNotice, $"{Text(TextId.DamagedManifestBundle)}\n{name}");
             yield break;
         }
         var asset = bundle.LoadAsync<TextAsset>(BundleManifest.AssetName);
@@ -81,7 +81,7 @@ public partial class LoadingManager
         if (AssetBundleLoadManifestOperation.ReadManifest(asset.Asset) is not { } manifest)
         {
             bundle.Unload(assetsToo: false);
-            yield return ShowRestartBox(Message.ServerNotice, Text(Message.DamagedManifest));
+            yield return ShowRestartBox(TextId.ServerNotice, Text(TextId.DamagedManifest));
             yield break;
         }
         AssetBundleManager.RegistLoadedAssetBundleOrIncRefCount(name, bundle);
@@ -98,7 +98,7 @@ public partial class LoadingManager
             response.Dispose();
         });
         if (!isSuccess)
-            yield return ShowRestartBox(Message.ServerNotice, Text(Message.DamagedPatchList));
+            yield return ShowRestartBox(TextId.ServerNotice, Text(TextId.DamagedPatchList));
     }
 
     public static string GetBundleDownloadUrl(string assetBundleName)
@@ -110,7 +110,7 @@ public partial class LoadingManager
     IEnumerator CoInternetReachability()
     {
         if (!CheckInternetReachable())
-            yield return ShowConfirmMessageBox(Text(Message.Notice), Text(Message.WaitingForNetwork), Text(Message.Restart), RestartApp, CheckInternetReachable);
+            yield return ShowConfirmMessageBox(Text(TextId.Notice), Text(TextId.WaitingForNetwork), Text(TextId.Restart), RestartApp, CheckInternetReachable);
     }
 
     static bool CheckInternetReachable() => WebRequest.CanReach(AssetBundleManager.BaseDownloadingURL);

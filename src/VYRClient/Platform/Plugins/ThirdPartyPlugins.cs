@@ -41,7 +41,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
     /// <summary>Reports an event to the offer wall once per device, and to the attribution service every time.</summary>
     public void EventTracking(string evtName)
     {
-        // Also stores that the event is reported now.
+        // Also stores the event as reported, so that the next call returns true.
         var wasReported = GameConfig.GetTapjoyFunnelCount(evtName);
         if (!wasReported)
             _tapjoy?.TrackEvent(_FUNNEL_CATEGORY, evtName, 0);
