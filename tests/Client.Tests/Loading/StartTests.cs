@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The whole way from the first logo to the login scene.</summary>
+/// <summary>The start of the game, from the first logo to the login scene.</summary>
 public sealed class StartTests : LoadingGame
 {
     static string BuiltPatch => Path.Combine(ProgramFolder.Data, "patch");
@@ -46,7 +46,7 @@ public sealed class StartTests : LoadingGame
         Assert.Equal([SceneLoader.cstrLoginSceneName], Scenes.Open.Select(scene => scene.Name));
         Assert.True(UIManager.IsInitialized() && GameManager.IsInstall);
         Assert.NotNull(DataManager.Instance.loaderItem);
-        // Areas come from text files of their own: a missing one is no error, but leaves the world without towns.
+        // Areas have their own text files. A missing one causes no error, but then the world has no towns.
         Assert.Equal("Starhollow", DataManager.Instance.loaderArea.GetAreaName(1, 1000));
         Assert.True(DataManager.Loader.FileExists("Data/Table/ZoneSpawnData/Village_Starhollow_area.csv"));
         Assert.Equal("숲길에서 벗어나면 귀한 약초를 만날지도 모릅니다.", Localization.Get("LoadingTip_1_1"));
@@ -147,7 +147,7 @@ public sealed class StartTests : LoadingGame
         Build();
         Seconds(0.4f);
         Assert.False(IsCovered);
-        // Half a second, one logo without a picture to fade, and the wait for the ratings.
+        // 0.5 s before the first logo, 1 s for a logo without an image to fade, and 3 s for the age rating.
         Seconds(4.3f);
         Assert.True(IsCovered);
     }

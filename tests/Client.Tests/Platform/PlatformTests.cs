@@ -106,7 +106,7 @@ public sealed class PlatformTests : UIGame
     {
         UI.InitUI();
         StartUp();
-        // A second time, as after a lost connection.
+        // After a lost connection, the game restarts and initializes the platform again.
         Platform.Initialize();
         Frames(10);
         Assert.True(Platform.ApplicationEndByPlatform);
