@@ -120,8 +120,12 @@ public sealed class ConnectionTests : ServerTest
         var buffer = new byte[4096];
         var reading = Task.Run(() =>
         {
-            while (client.Receive(buffer) is > 0 and var length)
+            var length = client.Receive(buffer);
+            while (length > 0)
+            {
                 received.Write(buffer, 0, length);
+                length = client.Receive(buffer);
+            }
         }, TestContext.Current.CancellationToken);
         while (!reading.IsCompleted)
         {

@@ -21,7 +21,10 @@ public sealed class GoalTests : ServerTest
         var left = (int)EnterZone("Alice").Player.Character.Tickets.dungeonFreeTicket;
         var entries = 0;
         while (left > 0)
-            left -= ServerTables.All.loaderZoneSetting.GetTicketConsumeCount((short)++entries);
+        {
+            entries++;
+            left -= ServerTables.All.loaderZoneSetting.GetTicketConsumeCount((short)entries);
+        }
         Assert.Equal(0, left);
     }
 }

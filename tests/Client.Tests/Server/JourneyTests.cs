@@ -32,8 +32,11 @@ public sealed class JourneyTests : ZoneGame
         Until(() => Shown(walker).charInfoState == eCharacterInfoState.Detail);
         Seconds(1);
         Stage.BotWalks("Aldric", -14, 30);
-        for (; walker.IsWalking; Frames(1))
+        while (walker.IsWalking)
+        {
             Assert.InRange(Vector3.Distance(Shown(walker).GetLocomotion().Position, walker.Position), 0, 1);
+            Frames(1);
+        }
         Seconds(0.5f);
         Assert.InRange(Distance(Shown(walker), walker.Position), 0, 0.05f);
     }
@@ -55,10 +58,11 @@ public sealed class JourneyTests : ZoneGame
         ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, new Vector3(40, 0, 100), true);
         var lean = 0f;
         var view = 0f;
-        for (var i = 0; i < 200; i++, Frames(1, 0.05f))
+        for (var i = 0; i < 200; i++)
         {
             lean = MathF.Max(lean, MathF.Abs(Me.rideModel is { } mount ? mount.Transform.Right.Y : 0));
             view = MathF.Max(view, ZoneCameraMain.Instance.mainCam!.FieldOfView);
+            Frames(1, 0.05f);
         }
         Assert.True(lean > 0.15f && view > 60, $"It leans by {lean} and sees {view} degrees");
         Assert.InRange(Distance(Me, Player.Actor.Position), 0, 3);

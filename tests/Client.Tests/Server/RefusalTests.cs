@@ -33,7 +33,7 @@ public sealed class RefusalTests : ServerTest
     }
 
     [Fact]
-    public void Whom_to_spare_is_kept()
+    public void The_choice_whom_to_attack_is_saved()
     {
         var client = EnterLobby("alice");
         Check(client, [(new CS_BattleOption { pkOption = ePKOption.Guild }, eCommonResult.Success)]);

@@ -64,7 +64,7 @@ public sealed class ServerPipe : IDisposable
         {
             var number = ((IPEndPoint)endPoint).Port;
             pipe.Connects.Add(number);
-            var port = number == servers.Login.Port.Number ? servers.Login.Port : number == servers.Game.Port.Number ? servers.Game.Port : null;
+            var port = Array.Find([servers.Login.Port, servers.Game.Port], known => known.Number == number);
             IsConnected = pipe.IsUp && port is not null;
             if (!IsConnected)
             {
@@ -107,8 +107,11 @@ public sealed class ServerPipe : IDisposable
 
         void Hear(byte[] frame)
         {
-            if (pipe.Overhear is { } listener && new Packet(frame, 0, frame.Length) is var packet)
+            if (pipe.Overhear is { } listener)
+            {
+                var packet = new Packet(frame, 0, frame.Length);
                 listener(PacketBuilder.Instance.Deserialize(packet, VYRShareLibSerializer.MessageClass(packet.type)!));
+            }
             if (!pipe.IsMute)
                 Receive(frame);
         }

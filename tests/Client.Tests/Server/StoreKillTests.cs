@@ -72,7 +72,9 @@ public sealed class StoreKillTests
         var store = new Store(folder, new ServerLog());
         var traders = TradersOf(store);
         Trader[] both = [traders.Find("giver") ?? new("giver"), traders.Find("taker") ?? new("taker")];
-        for (var (since, isFirst) = (Stopwatch.StartNew(), true); since.Elapsed < TimeSpan.FromMinutes(1); isFirst = false)
+        var since = Stopwatch.StartNew();
+        var isFirst = true;
+        while (since.Elapsed < TimeSpan.FromMinutes(1))
         {
             foreach (var trader in both)
             {
@@ -84,6 +86,7 @@ public sealed class StoreKillTests
             store.Commit();
             if (isFirst)
                 Console.WriteLine("saving");
+            isFirst = false;
         }
         Environment.Exit(1);
     }
@@ -93,7 +96,8 @@ public sealed class StoreKillTests
         using (var store = new Store(folder, new ServerLog())) TradersOf(store).Save(new("giver") { Trades = 1 });
         new Store(folder, new ServerLog()).Dispose(); // leaves the copy
         Console.WriteLine("saving");
-        for (var since = Stopwatch.StartNew(); since.Elapsed < TimeSpan.FromMinutes(1);)
+        var since = Stopwatch.StartNew();
+        while (since.Elapsed < TimeSpan.FromMinutes(1))
         {
             File.WriteAllBytes(Path.Combine(folder, Store.FileName), new byte[20_000]);
             new Store(folder, new ServerLog()).Dispose();

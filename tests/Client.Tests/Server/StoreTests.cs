@@ -100,10 +100,10 @@ public sealed class StoreTests : ServerTest
         if (moment == "preparing the rescue")
             Array.ForEach(["", "-wal"], part => File.WriteAllBytes($"{file}.new{part}", noise));
         if (moment.StartsWith("before the damaged", StringComparison.Ordinal))
-            File.Move(Prepared(), file + ".new");
+            File.Move(PrepareRescue(), file + ".new");
         if (moment is "with half of the damaged file put aside" or "before the rescued file is in its place")
         {
-            File.Move(Prepared(), file + ".new", true);
+            File.Move(PrepareRescue(), file + ".new", true);
             File.Delete(file);
         }
         if (moment == "with half of the damaged file put aside")
@@ -121,7 +121,7 @@ public sealed class StoreTests : ServerTest
         }
 
         // A rescued file as it is before anything is written into it, and the log of one in which Alice has no characters.
-        string Prepared()
+        string PrepareRescue()
         {
             var kept = Path.Combine(Folder, "rescued");
             var log = Path.Combine(Folder, "log of the damaged file");

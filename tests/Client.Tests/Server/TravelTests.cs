@@ -293,7 +293,8 @@ public sealed class TravelTests : ServerTest
             var lost = alice;
             lost.Cut();
             alice = Reconnect(lost);
-            (alice.CharacterId, alice.SessionKey) = (lost.CharacterId, lost.SessionKey);
+            alice.CharacterId = lost.CharacterId;
+            alice.SessionKey = lost.SessionKey;
         }
     }
 

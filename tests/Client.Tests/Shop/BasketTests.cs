@@ -22,7 +22,7 @@ public sealed class BasketTests : MarketGame
 
     /// <summary>Torn out of the lesson with its potion in the basket, he is taught once more.</summary>
     [Fact]
-    public void A_lesson_that_was_broken_off_buys_one_potion()
+    public void A_tutorial_that_was_broken_off_buys_one_potion()
     {
         Enter(new Showcase.Hero { Level = 31, ZoneId = Village });
         var questId = Stage.Lesson("ItemBuy");
@@ -53,7 +53,7 @@ public sealed class BasketTests : MarketGame
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_question_goes_with_the_shop(bool isBuying)
+    public void The_question_about_a_basket_closes_with_its_shop(bool isBuying)
     {
         Enter();
         Stage.Give(Gold, 100_000);

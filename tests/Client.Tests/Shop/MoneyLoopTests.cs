@@ -20,8 +20,14 @@ public sealed class MoneyLoopTests : ServerTest
     long Money => Hero.Character.Info.gold + (long)Hero.Account.Info.GetCash() * GemPrice.Gold;
 
     /// <summary>With all that can be sold.</summary>
-    double Wealth => Money + Hero.Character.Backpack.Sum(stack =>
-        stack.Row.isTrade ? AuctionBots.PriceOf(stack) * GemPrice.Gold * Sold : stack.Row.notSell == 0 ? stack.Row.defaultPrice * stack.count : 0);
+    double Wealth => Money + Hero.Character.Backpack.Sum(ValueOf);
+
+    static double ValueOf(Item stack)
+    {
+        if (stack.Row.isTrade)
+            return AuctionBots.PriceOf(stack) * GemPrice.Gold * Sold;
+        return stack.Row.notSell == 0 ? stack.Row.defaultPrice * stack.count : 0;
+    }
 
     [Theory]
     [InlineData(103), InlineData(502), InlineData(503), InlineData(504), InlineData(303)]
@@ -48,7 +54,8 @@ public sealed class MoneyLoopTests : ServerTest
             TakeMail();
             OpenBoxes();
             var price = ServerTables.All.loaderBMData.GetBMData(product / 100, product)!.currencyAmount * GemPrice.Gold;
-            Assert.True(Wealth - before is < 0 and var loss && loss > -price / 5, $"{product}: {Wealth - before:N0} gold for {price:N0}");
+            var loss = before - Wealth;
+            Assert.True(loss > 0 && loss < price / 5, $"{product}: lost {loss:N0} of {price:N0} gold");
         }
     }
 
@@ -257,7 +264,12 @@ public sealed class MoneyLoopTests : ServerTest
     {
         Servers.Options.WelcomeGems = 0;
         _hero = EnterZone("Alice", new Place(1, new Vector3(100, 0, 70)), prepare: character =>
-            (character.Info.level, character.Info.exp, character.Info.bagSize, character.Info.gold) = (40, ServerTables.All.loaderExpHp.GetExpAcc(40), 200, 0));
+        {
+            character.Info.level = 40;
+            character.Info.exp = ServerTables.All.loaderExpHp.GetExpAcc(40);
+            character.Info.bagSize = 200;
+            character.Info.gold = 0;
+        });
         EmptyBag();
         Give([new(Gold, gold), new(Gems, gems)]);
     }

@@ -105,9 +105,12 @@ public sealed class ShopTests : MarketGame
         void Walk(bool isHeld)
         {
             if (!byStick)
+            {
                 Input.FeedKey(Key.S, isHeld);
-            else
-                (UIManager.Find<WidgetHudJoystick>()!.direction, ZonePlayer.Instance.ControllerType) = (isHeld ? -System.Numerics.Vector3.UnitZ : default, eMoveController.Joystick);
+                return;
+            }
+            UIManager.Find<WidgetHudJoystick>()!.direction = isHeld ? -System.Numerics.Vector3.UnitZ : default;
+            ZonePlayer.Instance.ControllerType = eMoveController.Joystick;
         }
     }
 

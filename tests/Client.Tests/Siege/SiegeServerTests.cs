@@ -297,7 +297,8 @@ public sealed class SiegeServerTests : ServerTest
         var client = EnterZone(master, prepare: saved => saved.Info.gold = Purse);
         Servers.Run(() => Game.Guilds.CreateGuild(client.Player.Character, name, emblemId: 1));
         var guild = Game.Guilds.Of(client.Player)!;
-        (guild.Record.level, guild.Roster[0].weekContribute) = (level, 1000);
+        guild.Record.level = level;
+        guild.Roster[0].weekContribute = 1000;
         return (client, guild);
     }
 

@@ -13,7 +13,7 @@ public class SkillTrainingTests : ItemGame
     {
         var stack = Stage.Give(itemId);
         Frames(3);
-        Bags.SendUseItem(Held(stack), 0, 1, false);
+        Bags.SendUseItem(Held(stack), target_zId: 0, count: 1, is_auto_use: false);
         Frames(3);
     }
 

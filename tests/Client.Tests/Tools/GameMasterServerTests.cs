@@ -20,7 +20,8 @@ public sealed class GameMasterServerTests : ServerTest
         foreach (var line in lines)
         {
             alice.Send(new CS_Chat { type = eChatType.Normal, chat = line });
-            Assert.Equal((eChatType.Normal, line), alice.Take<SC_Chat>() is var heard ? (heard.type, heard.chat) : default);
+            var heard = alice.Take<SC_Chat>();
+            Assert.Equal((eChatType.Normal, line), (heard.type, heard.chat));
             Pass(10);
         }
         Assert.Equal(before, State(alice));

@@ -31,7 +31,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void A_lesson_declines_a_request_and_the_next_one_comes()
+    public void A_tutorial_declines_a_request_and_the_next_one_comes()
     {
         Meet();
         Stage.BotTrades(Partner);
@@ -409,7 +409,7 @@ public sealed class TradeTests : MarketGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_lesson_that_was_due_in_the_trade_can_be_followed_after_it(bool isChatOpen)
+    public void A_tutorial_that_was_due_in_the_trade_can_be_followed_after_it(bool isChatOpen)
     {
         Meet();
         if (isChatOpen)

@@ -22,7 +22,7 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
-    public void The_lesson_on_targets_finds_all_that_it_names()
+    public void The_tutorial_on_targets_finds_all_that_it_names()
     {
         Enter(new Hero { ZoneId = Hill });
         Stage.EmptyZone();

@@ -34,7 +34,7 @@ public class TutorialTests : ItemGame
     [InlineData(1920, 1)]
     [InlineData(1440, 1)]
     [InlineData(1440, 7)]
-    public void A_message_leaves_the_way_out_of_a_lesson_free(int width, int scenes)
+    public void A_message_leaves_the_way_out_of_a_tutorial_free(int width, int scenes)
     {
         Begin("Enchant");
         Screen.SetSize(width, 1080);
@@ -61,7 +61,7 @@ public class TutorialTests : ItemGame
     [InlineData("MapMoveToWarehouse")]
     [InlineData("DungeonGuide")]
     [InlineData("RestorePKGrade")]
-    public void A_lesson_finds_all_its_targets_and_the_story_goes_on(string lesson) => Finish(Begin(lesson));
+    public void A_tutorial_finds_all_its_targets_and_the_story_goes_on(string lesson) => Finish(Begin(lesson));
 
     [Theory]
     [InlineData("Enchant", 1, Axe + 1)]
@@ -75,7 +75,7 @@ public class TutorialTests : ItemGame
     [InlineData("RestoreItem", 1, 3051100)]
     [InlineData("ItemBuy", 1, SwiftPotion)]
     [InlineData("Salvage", 1, 1314)]
-    public void A_lesson_brings_what_it_needs_and_leaves_what_it_makes(string lesson, int characterId, int product)
+    public void A_tutorial_brings_what_it_needs_and_leaves_what_it_makes(string lesson, int characterId, int product)
     {
         var questId = Begin(lesson, characterId);
         var before = Owned(product);
@@ -84,7 +84,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void Each_step_of_a_lesson_is_dim_from_its_first_frame_on()
+    public void Each_step_of_a_tutorial_is_dim_from_its_first_frame_on()
     {
         var lesson = Begin("Equip");
         var steps = new HashSet<int>();
@@ -94,8 +94,11 @@ public class TutorialTests : ItemGame
 
         void LookAtLastFrame(float seconds)
         {
-            if (Stage.Tutorial is not { CurrentSceneNumber: > 0 and var step } overlay || overlay.Object.GetInChildren<TutorialSpotlight>() is not { } light)
+            if (Stage.Tutorial is not { CurrentSceneNumber: > 0 } overlay)
                 return;
+            if (overlay.Object.GetInChildren<TutorialSpotlight>() is not { } light)
+                return;
+            var step = overlay.CurrentSceneNumber;
             var dimmed = new[] { light.Left, light.Right, light.Above, light.Below }.Where(static veil => veil.Enabled).Sum(static veil => veil.Width * veil.Height);
             Assert.True(dimmed > 1000 * 1000, $"Step {step} comes up with {dimmed} square units of veil");
             Assert.True(light.Hint.Alpha == 0 || light.Words.GetInChildren<UICard>() != null, $"Step {step} asks for a click before it has said anything");
@@ -104,7 +107,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void The_lesson_on_salvage_leaves_a_locked_piece_alone()
+    public void The_tutorial_on_salvage_leaves_a_locked_piece_alone()
     {
         Enter(new Hero { Level = 31 });
         var own = Stage.Give(Gloves)!;
@@ -153,7 +156,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void What_a_lesson_works_with_comes_into_a_full_bag_too()
+    public void What_a_tutorial_works_with_comes_into_a_full_bag_too()
     {
         Enter(new Hero { Level = 31 });
         Stage.FillBag();
@@ -174,7 +177,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void A_lesson_whose_window_was_left_begins_when_that_is_opened_once_more()
+    public void A_tutorial_whose_window_was_left_begins_when_that_is_opened_once_more()
     {
         Enter(new Hero { Level = 31, At = new(110, 78) });
         Stage.GiveQuest(10175);
@@ -186,7 +189,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void Any_touch_leads_on_where_what_a_lesson_asks_for_is_gone()
+    public void Any_touch_leads_on_where_what_a_tutorial_asks_for_is_gone()
     {
         const int scroll = 1214;
         Begin("Enchant");
@@ -202,7 +205,7 @@ public class TutorialTests : ItemGame
     [InlineData("PopupInventory", "btn_inventory")]
     [InlineData("PopupCharacterStatus", "btn_character1")]
     [InlineData("PopupCommunity", "btn_chat", "btn_blacklist")]
-    public void A_lesson_waits_until_the_player_has_closed_what_he_has_opened(string opened, params string[] buttons)
+    public void A_tutorial_waits_until_the_player_has_closed_what_he_has_opened(string opened, params string[] buttons)
     {
         Enter(new Hero { Level = 31 });
         foreach (var button in buttons)
@@ -216,7 +219,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void A_lesson_does_not_wait_for_a_window_that_has_given_way_to_one_that_is_closed()
+    public void A_tutorial_does_not_wait_for_a_window_that_has_given_way_to_one_that_is_closed()
     {
         Enter(new Hero { Level = 31 });
         UIManager.Open<WindowQuest>();
@@ -227,7 +230,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void A_lesson_waits_for_the_line_that_is_typed()
+    public void A_tutorial_waits_for_the_line_that_is_typed()
     {
         Enter(new Hero { Level = 31 });
         WidgetHudChatExpand.StartTyping();
@@ -239,7 +242,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void A_lesson_waits_for_the_answer_to_a_question()
+    public void A_tutorial_waits_for_the_answer_to_a_question()
     {
         var bought = 0;
         Enter(new Hero { Level = 31 });
@@ -296,7 +299,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void Who_lacks_the_gold_reads_why_a_lessons_last_press_leads_nowhere()
+    public void Who_lacks_the_gold_reads_why_a_tutorials_last_press_leads_nowhere()
     {
         Enter(new Hero { Level = 31, Prepare = static saved => saved.Info.gold = 0 });
         Stage.Lesson("DungeonGuide");
@@ -309,7 +312,7 @@ public class TutorialTests : ItemGame
     public void The_tombkeeper_explains_his_gate() => Finish(Begin("DungeonEnter", zoneId: Forest));
 
     [Fact]
-    public void The_lesson_on_places_saves_one()
+    public void The_tutorial_on_places_saves_one()
     {
         Finish(Begin("Map2"));
         Assert.Single(Player.Character.Places);
@@ -367,7 +370,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void No_shop_opens_below_a_lesson()
+    public void No_shop_opens_below_a_tutorial()
     {
         Enter(new Hero { Level = 31, At = new(100, 94) });
         Until(() => Zone.FindCharacterByCharId(Merchant) != null);
@@ -393,7 +396,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void Who_falls_with_the_letter_in_his_hands_rises_before_the_lesson()
+    public void Who_falls_with_the_letter_in_his_hands_rises_before_the_tutorial()
     {
         var questId = Begin("Awaken");
         Until(() => Sees("Tutorial_Letter"));
@@ -423,7 +426,7 @@ public class TutorialTests : ItemGame
     [Theory]
     [InlineData(0.2f)]
     [InlineData(0.6f)]
-    public void Who_falls_as_a_lesson_begins_can_rise_again(float seconds)
+    public void Who_falls_as_a_tutorial_begins_can_rise_again(float seconds)
     {
         Enter(new Hero { Level = 31 });
         Stage.Lesson("QuickSlot");
@@ -443,7 +446,7 @@ public class TutorialTests : ItemGame
     [InlineData("skip")]
     [InlineData("death")]
     [InlineData("lost connection")]
-    public void Only_the_target_leads_on_but_a_lesson_can_be_left(string way)
+    public void Only_the_target_leads_on_but_a_tutorial_can_be_left(string way)
     {
         var questId = Begin("Equip");
         Play(Stage.FollowTutorial(1));

@@ -34,7 +34,8 @@ public sealed class AimlessPlayerTests : ZoneGame
             else
             {
                 Seconds(1, 0.1f);
-                Assert.True(++idleSeconds < MostIdleSeconds, $"Nothing can be pressed any more after {string.Join(", ", last)}");
+                idleSeconds++;
+                Assert.True(idleSeconds < MostIdleSeconds, $"Nothing can be pressed any more after {string.Join(", ", last)}");
                 continue;
             }
             idleSeconds = 0;

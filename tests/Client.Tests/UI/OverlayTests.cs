@@ -24,7 +24,8 @@ public sealed class OverlayTests : UIGame
     [Fact]
     public void The_top_bar_closes_the_window_that_owns_it()
     {
-        Written["Probe/WindowProbe"] = Written["Probe/WindowProbe2"] = "<ui fill=\"1\"/>";
+        Written["Probe/WindowProbe"] = "<ui fill=\"1\"/>";
+        Written["Probe/WindowProbe2"] = "<ui fill=\"1\"/>";
         var hidden = UI.ShowUI<WindowProbe>("Probe/WindowProbe")!;
         var bar = PopupTopbar.SetTopBar("Bag", hidden.ID, false, eWebGuideType.None, true, false)!;
         Frames(3);
@@ -78,7 +79,8 @@ public sealed class OverlayTests : UIGame
     [Fact]
     public void The_edge_of_the_screen_blinks_while_life_runs_out_and_after_a_hit()
     {
-        var player = ZonePlayer.Instance.PC = new SceneObject("player").AddComponent<ZoneCharacterControl>();
+        var player = new SceneObject("player").AddComponent<ZoneCharacterControl>();
+        ZonePlayer.Instance.PC = player;
         var mask = UI.ShowUI<WidgetScreenMask>("Battle/WidgetScreenMask")!;
         var picture = mask.GetUIEventObject<Widget>("tween")!;
         mask.SetPC(player);

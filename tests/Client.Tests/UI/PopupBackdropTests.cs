@@ -53,7 +53,7 @@ public sealed class PopupBackdropTests : MarketGame
     }
 
     [Fact]
-    public void The_screen_stays_dark_between_a_lesson_and_the_next_quest()
+    public void The_screen_stays_dark_between_a_tutorial_and_the_next_quest()
     {
         Enter(new Showcase.Hero { Level = 31, ZoneId = Village });
         Stage.Lesson("Skill");

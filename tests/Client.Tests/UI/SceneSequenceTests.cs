@@ -82,7 +82,7 @@ public sealed class SceneSequenceTests : UIGame
     }
 
     [Fact]
-    public void A_lesson_waits_for_a_press_on_its_target()
+    public void A_tutorial_waits_for_a_press_on_its_target()
     {
         PopUpMessageBox.Show("", "below", PopUpMessageBox.ePopupType.OkCancel, (result, _) => _answers.Add($"{result}"));
         var lesson = ShowOverlay<TutorialProbe>("""

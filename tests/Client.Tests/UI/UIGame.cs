@@ -101,7 +101,9 @@ public abstract class UIGame : HeadlessGame
     /// <summary>Answers the message box by the button that stands for it.</summary>
     protected static void Answer(PopUpMessageBox.ePopupResult result)
     {
-        var twoButtons = Box!.GetVisible("go_OkCancel");
-        Box.GetUIEventObject(twoButtons ? result == PopUpMessageBox.ePopupResult.Ok ? "btn_ok2" : "btn_cancel2" : "btn_ok")!.SendMessageClick();
+        var key = "btn_ok";
+        if (Box!.GetVisible("go_OkCancel"))
+            key = result == PopUpMessageBox.ePopupResult.Ok ? "btn_ok2" : "btn_cancel2";
+        Box.GetUIEventObject(key)!.SendMessageClick();
     }
 }

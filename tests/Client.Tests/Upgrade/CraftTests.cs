@@ -239,7 +239,10 @@ public sealed class CraftTests : ItemGame
         var potion = ServerTables.All.GetCraftRecipe(PotionRecipe)!;
         var legend = ServerTables.All.GetCraftRecipe(Legend)!;
         var before = (potion.greatRewardRate, potion.greatRewardGroup, legend.successRate, legend.greatRewardRate);
-        (potion.greatRewardRate, potion.greatRewardGroup, legend.successRate, legend.greatRewardRate) = (1_000_000, legend.greatRewardGroup, 1_000_000, 0);
+        potion.greatRewardRate = 1_000_000;
+        potion.greatRewardGroup = legend.greatRewardGroup;
+        legend.successRate = 1_000_000;
+        legend.greatRewardRate = 0;
         try
         {
             Stage.Give(Herb, 500);

@@ -101,7 +101,8 @@ public sealed class UpgradeTests : ItemGame
         var axe = Stage.Give(Axe);
         var scrolls = Stage.Give(Scroll);
         Frames(3);
-        (WindowEnchant.DefaultSelectItem, WindowEnchant.DefaultSelectScroll) = (Held(axe), Held(scrolls));
+        WindowEnchant.DefaultSelectItem = Held(axe);
+        WindowEnchant.DefaultSelectScroll = Held(scrolls);
         Open(UIName.WINDOW_ENCHANT);
         Click("btn_enchant");
         UIManager.Hide<WindowEnchant>();
@@ -118,7 +119,8 @@ public sealed class UpgradeTests : ItemGame
         {
             axe = Stage.Wear(Axe + 9);
             Frames(3);
-            (WindowEnchant.DefaultSelectItem, WindowEnchant.DefaultSelectScroll) = (Held(axe), Held(scrolls));
+            WindowEnchant.DefaultSelectItem = Held(axe);
+            WindowEnchant.DefaultSelectScroll = Held(scrolls);
             ((WindowEnchant)Open(UIName.WINDOW_ENCHANT)).RefreshEnchant();
             Attempt("btn_enchant");
             Assert.Contains("+9", UIManager.Find<PopupEnchantResult>()!.GetLabel("lbl_itemName"));
@@ -190,7 +192,8 @@ public sealed class UpgradeTests : ItemGame
     {
         var potion = Stage.Give(Potion);
         Frames(3);
-        WindowReforge.DefaultSelectedStone = WindowReforge.DefaultSelectedEnchantScroll = Held(potion);
+        WindowReforge.DefaultSelectedStone = Held(potion);
+        WindowReforge.DefaultSelectedEnchantScroll = Held(potion);
         Open(UIName.WIINDOW_REFORGE);
         Assert.Equal((null, null), (WindowReforge.DefaultSelectedStone, WindowReforge.DefaultSelectedEnchantScroll));
     }
@@ -250,7 +253,8 @@ public sealed class UpgradeTests : ItemGame
         var worn = Stage.Wear(EpicAxe + 2);
         var scroll = Stage.Give(Scroll, 3);
         Frames(3);
-        (WindowEnchant.DefaultSelectItem, WindowEnchant.DefaultSelectScroll) = (Held(risked), Held(scroll));
+        WindowEnchant.DefaultSelectItem = Held(risked);
+        WindowEnchant.DefaultSelectScroll = Held(scroll);
         Open(UIName.WINDOW_ENCHANT);
         Attempt("btn_enchant");
         Assert.True(UIManager.IsShown<PopupEnchantResult>());

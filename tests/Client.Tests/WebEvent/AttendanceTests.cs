@@ -40,7 +40,7 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
-    public void Gifts_cover_no_lesson_and_come_with_the_call_at_its_end()
+    public void Gifts_cover_no_tutorial_and_come_with_the_call_at_its_end()
     {
         EnterQuietly();
         Stage.PassHours(24);
@@ -106,8 +106,11 @@ public sealed class AttendanceTests : EventGame
         Enter(new Hero
         {
             Level = 5,
-            Prepare = saved => (saved.Attended, saved.TakenSteps) =
-                (new() { Last = Servers.Game.Schedule.Today.AddDays(-days), Ever = 7, Total = 7, InRow = 1 }, new() { [Newbie] = 127, [Week] = 127 }),
+            Prepare = saved =>
+            {
+                saved.Attended = new() { Last = Servers.Game.Schedule.Today.AddDays(-days), Ever = 7, Total = 7, InRow = 1 };
+                saved.TakenSteps = new() { [Newbie] = 127, [Week] = 127 };
+            },
         });
         Pass(2);
         Assert.False(Events.IsEventPeriod(Week));

@@ -15,7 +15,7 @@ public sealed class WorldBossTests : DungeonGame
     [InlineData(40, Village, true, "UI_WorldBossRaid_Join_Error4")]
     [InlineData(29, Village, false, "UI_WorldBossRaid_Join_Error1")]
     [InlineData(40, Meadow, false, "WorldRaidNotEnter")]
-    public void The_raid_says_why_not(short level, int zoneId, bool choosesAnother, string refusal)
+    public void A_refused_entry_to_the_raid_says_why(short level, int zoneId, bool choosesAnother, string refusal)
     {
         Enter(new Hero { Level = level, ZoneId = zoneId });
         Stage.EmptyZone();

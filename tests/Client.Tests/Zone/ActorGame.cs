@@ -22,9 +22,10 @@ public abstract class ActorGame : ZoneGame
 
     protected Character Record(int row, float east = 2, Action<Character>? change = null)
     {
+        _lastId++;
         var record = new Character
         {
-            zId = ++_lastId, characterId = row, charGuId = row < Slime ? _lastId : 0, name = $"Guest{_lastId}", level = 5, styleId = 33,
+            zId = _lastId, characterId = row, charGuId = row < Slime ? _lastId : 0, name = $"Guest{_lastId}", level = 5, styleId = 33,
             characterState = eCharacterState.Alive, currentHP = 1000, maxHP = 1000, moveSpeed = 5, position = Beside(east, 0),
         };
         change?.Invoke(record);

@@ -127,8 +127,9 @@ public sealed partial class ForgettingTests : QuestGame
                 }
                 seen.AddRange(window.Object.AllInChildren<Label>().Where(label => label.IsVisible && label.Text.Length > 0)
                     .Select(label => $"{path} {tab}/{label.Name}: {Running().Replace(label.Text, "")}"));
+                tab++;
             }
-            while (UIManager.Shown<PopupMenuSide>() is { } tabs && tabs.GetCard(++tab) != null);
+            while (UIManager.Shown<PopupMenuSide>() is { } tabs && tabs.GetCard(tab) != null);
             window.Hide();
             Frames(3);
         }

@@ -55,7 +55,10 @@ sealed class LeakCounter
     void Reach(object? value, FieldInfo? holder)
     {
         // Tables and ground do not change, and a search holds what its last path needed.
-        if (value is not (null or string or VYRShareLib.BaseLoader or Quillmarks or AStarNode or VYRShareLib.Pathfinding.Path) && (value is ValueType || _seen.Add(value)))
+        if (value is null or string or VYRShareLib.BaseLoader or Quillmarks or AStarNode or VYRShareLib.Pathfinding.Path)
+            return;
+        var isNew = value is ValueType || _seen.Add(value);
+        if (isNew)
             _waiting.Enqueue((value, holder));
     }
 

@@ -117,7 +117,9 @@ public sealed class StreamingTests : ZoneGame
     public void A_height_map_weighs_the_samples_around(float x, float z, float height)
     {
         var map = new SceneObject().AddComponent<ZoneHeightData>();
-        (map.resolution, map.minY, map.heightdata) = (2, 0, [new() { rowData = [0, 0] }, new() { rowData = [4, 8] }]);
+        map.resolution = 2;
+        map.minY = 0;
+        map.heightdata = [new() { rowData = [0, 0] }, new() { rowData = [4, 8] }];
         Assert.Equal(height, map.GetWorldheight(new Vector3(x, 99, z)), 0.001f);
         Assert.True(map.GetWorldNormal(new Vector3(x, 0, z)).Y > 0.8f);
     }

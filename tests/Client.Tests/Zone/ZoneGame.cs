@@ -128,8 +128,9 @@ public abstract class ZoneGame : ServedGame
         var count = 0;
         foreach (var _ in frames)
         {
-            if (++count > mostFrames)
-                Assert.Fail($"It does not end. To be seen: {string.Join(" | ", ScreenQuery.Texts())}\nLog: {string.Join('\n', Lines.TakeLast(20))}");
+            count++;
+            if (count > mostFrames)
+                Assert.Fail($"Timed out. On screen: {string.Join(" | ", ScreenQuery.Texts())}\nLog: {string.Join('\n', Lines.TakeLast(20))}");
             Frames(1, LongFrame);
         }
     }
@@ -162,7 +163,7 @@ public abstract class ZoneGame : ServedGame
         for (var frame = 0; frame < longestWait && !find().Exists(ScreenQuery.CanBePressed); frame++)
             Frames(1);
         var found = find().FindAll(ScreenQuery.CanBePressed);
-        Assert.True(found.Count == 1, $"{found.Count} things that can be pressed fit {what}; a touch there reaches {string.Join(", ", find().Select(Reached))}. To be seen: {string.Join(" | ", ScreenQuery.Texts())}");
+        Assert.True(found.Count == 1, $"{found.Count} things that can be pressed fit {what}; a touch there reaches {string.Join(", ", find().Select(Reached))}. On screen: {string.Join(" | ", ScreenQuery.Texts())}");
         Press(found[0]);
         Frames(2);
 

@@ -72,9 +72,10 @@ public sealed class ZoneRoadTests : ZoneGame
     [Fact]
     public void A_refused_leave_gives_the_control_back_and_lets_the_one_go_that_waited()
     {
-        const int potion = 1001;
+        const int potion = 1001, defaultLootEffect = 14;
         Enter();
-        var lootEffect = DataManager.Instance.GetItemData(potion)!.dropEffect is > 0 and var own ? own : 14;
+        var ownEffect = DataManager.Instance.GetItemData(potion)!.dropEffect;
+        var lootEffect = ownEffect > 0 ? ownEffect : defaultLootEffect;
         Zone.PlayEffectLootItem(Me, Me.Transform.Position, 1, [new Item { itemId = potion }]);
         Assert.Contains(lootEffect, EffectManager.PlayingIds);
         Pipe.IsDeaf = true;
@@ -153,11 +154,12 @@ public sealed class ZoneRoadTests : ZoneGame
         Until(() => Me.IsFlight && Me.HasRideModel());
         var lean = 0f;
         var view = 0f;
-        for (var step = 0; step < 500; step++, Frames(1, 0.1f))
+        for (var step = 0; step < 500; step++)
         {
             if (Me.rideModel is { } flyer && flyer != null)
                 lean = MathF.Max(lean, MathF.Abs(MathF.IEEERemainder(flyer.Transform.LocalAngles.Z, 360)));
             view = MathF.Max(view, ZoneCameraMain.Instance.mainCam!.FieldOfView);
+            Frames(1, 0.1f);
         }
         Assert.InRange(lean, 5, 45);
         Assert.InRange(view, 60, 70);
@@ -272,7 +274,7 @@ public sealed class ZoneRoadTests : ZoneGame
                 Press(agree);
             Seconds(1, 0.05f);
         }
-        Assert.True(HasRecovered(), $"To be seen: {string.Join(" | ", ScreenQuery.Texts())}");
+        Assert.True(HasRecovered(), $"On screen: {string.Join(" | ", ScreenQuery.Texts())}");
         if (IsInLobby())
         {
             // Nobody is led into the game who has not asked for it.

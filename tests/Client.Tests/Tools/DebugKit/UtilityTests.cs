@@ -75,7 +75,8 @@ public sealed class UtilityTests : HeadlessGame
     {
         var loaded = new SerializableDictionary<string, int> { KeysList = ["a", "b", "c"], ValuesList = [1, 2, 3] };
         Assert.True(loaded.Remove("a"));
-        (loaded["b"], loaded["d"]) = (20, 4);
+        loaded["b"] = 20;
+        loaded["d"] = 4;
         Assert.Equal((3, -1), (loaded["c"], loaded.Get("a", -1)));
         Assert.Equal([20, 3, 4], loaded.Select(static entry => entry.Value));
     }
