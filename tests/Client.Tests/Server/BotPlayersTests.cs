@@ -70,7 +70,7 @@ public sealed class BotPlayersTests : ServerTest
         }
     }
 
-    /// <summary>How far one can step in the worst of eight directions, up to a metre.</summary>
+    /// <summary>Returns the distance that an actor can walk in the worst of eight directions, in metres and at most 1.</summary>
     static float RoomOf(Actor actor) => Enumerable.Range(0, 8).Select(turn => MathF.SinCos(turn * MathF.Tau / 8))
         .Min(way => Vector3.Distance(actor.Position.Flat(), actor.Zone.Ground.WalkStraight(actor.Position, actor.Position + new Vector3(way.Sin, 0, way.Cos)).Flat()));
 

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Several clients, sockets, lost connections and lost power.</summary>
+/// <summary>Several clients, lost connections, ports and real sockets.</summary>
 public sealed class ConnectionTests : ServerTest
 {
     [Fact]
@@ -58,7 +58,7 @@ public sealed class ConnectionTests : ServerTest
         var crowd = Enumerable.Range(0, 300).Select(_ => Knock()).ToList();
         Assert.True(IsTurnedAway(crowd[^1], 60_000));
         crowd.ForEach(static stranger => stranger.Dispose());
-        // A place is free again a moment after its connection has ended.
+        // The server frees the slot of a closed connection a moment later.
         Assert.True(SpinWait.SpinUntil(IsServed, 60_000));
 
         bool IsServed()

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The game's real tables, read from their sources. Whoever loads them uninstalls the DataManager at the end.</summary>
+/// <summary>Loads the game's real tables. A test that does so must call <see cref="DataManager.Uninstall"/> at its end.</summary>
 static class GameTables
 {
     static readonly string Folder = Path.Combine(LooseContent.Find()!, "tables");
@@ -20,14 +20,14 @@ static class GameTables
         tables.ConnectDatasCommon();
     }
 
-    /// <summary>The same from the files that the content builder made, as the game reads them. The ground of the zones comes with them.</summary>
+    /// <summary>Loads the tables as the game does, from the files that the content builder made. The navmeshes of the zones are among them.</summary>
     public static void LoadBuilt()
     {
         DataManager.Reinstall();
         LoadingManager.ReadTables();
     }
 
-    /// <summary>A table that nobody has written yet is empty.</summary>
+    /// <summary>Reads tables from their sources. A table without a source is empty.</summary>
     sealed class Sources : IDataLoader
     {
         readonly DataLoader _files = new();

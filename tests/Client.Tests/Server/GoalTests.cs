@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Goals that need others are for a player who is alone with the bots.</summary>
+/// <summary>Goals that need other players can be reached with bots alone.</summary>
 public sealed class GoalTests : ServerTest
 {
     [Fact]

@@ -28,7 +28,7 @@ public sealed class JourneyTests : ZoneGame
     {
         Enter();
         var walker = Stage.Bot("Aldric").Player.Actor;
-        // A character stands for a few frames while its placeholder turns into its figure.
+        // A character stands still for a few frames while its model replaces the placeholder.
         Until(() => Shown(walker).charInfoState == eCharacterInfoState.Detail);
         Seconds(1);
         Stage.BotWalks("Aldric", -14, 30);
@@ -47,7 +47,7 @@ public sealed class JourneyTests : ZoneGame
         Enter(new Hero { At = new Vector2(30, 100), Prepare = saved => saved.Info.gold = 100 });
         NetworkManager.Instance.SendPacket(new CS_BuyFlightTicket { flightId = 1 });
         Until(() => Me.GetLocomotion().IsFlight);
-        // Who expects a talk or a walk presses these.
+        // Keys that would start a talk or a walk do not end the flight.
         foreach (var key in (Engine.Key[])[Engine.Key.Space, Engine.Key.W])
         {
             Seconds(0.5f);

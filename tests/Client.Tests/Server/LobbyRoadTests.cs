@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>What a player does between the login screen and a zone.</summary>
+/// <summary>Requests between the login and the entry into a zone.</summary>
 public sealed class LobbyRoadTests : ServerTest
 {
     [Fact]
@@ -98,7 +98,7 @@ public sealed class LobbyRoadTests : ServerTest
 
         var delete = new CS_Character_Delete { charGuId = young.id, name = "Young" };
         Assert.Equal((eCommonResult.Success, eCharState.Delete), Outcome(client.Ask<SC_Character_Delete>(delete)));
-        // Whoever asks once more has lost the first answer with his connection.
+        // A client that lost the first reply with its connection asks again.
         Assert.Equal((eCommonResult.Success, eCharState.Delete), Outcome(client.Ask<SC_Character_Delete>(delete)));
 
         delete = new CS_Character_Delete { charGuId = grown.id, name = "Grown" };
@@ -117,7 +117,7 @@ public sealed class LobbyRoadTests : ServerTest
         Servers.Step(120);
         Assert.Equal((eCommonResult.Success, eCharState.Delete), Outcome(client.Ask<SC_Character_Delete>(delete)));
 
-        // The name is free again, and nothing recalls the old character.
+        // The name is free again, and brings a new character.
         Assert.NotEqual(grown.id, Create(client, "Grown").id);
     }
 
@@ -147,7 +147,7 @@ public sealed class LobbyRoadTests : ServerTest
             rename.newCharName = name;
             Assert.Equal(result, client.Ask<SC_ChangeNameService>(rename).result);
         }
-        // Whoever asks once more has lost the first answer with his connection.
+        // A client that lost the first reply with its connection asks again.
         Assert.Equal(eCommonResult.Success, client.Ask<SC_ChangeNameService>(rename).result);
         Restart();
         Assert.Equal("Renamed", Assert.Single(Servers.Accounts.Find("alice")!.Characters, c => c.Info.id == joined.id).Info.name);
@@ -164,7 +164,7 @@ public sealed class LobbyRoadTests : ServerTest
         Assert.Equal(eCommonResult.Success, owner.Ask<SC_ChangeNameService>(new CS_ChangeNameService { curCharGuId = hero.id, newCharName = "Alice" }).result);
     }
 
-    /// <summary>The order to go to the lobby was lost with the connection.</summary>
+    /// <summary>The connection breaks before the client has gone to the lobby, where the player would choose a new name.</summary>
     [Fact]
     public void Who_has_given_up_his_name_pays_no_second_ticket_for_the_way_to_the_lobby()
     {

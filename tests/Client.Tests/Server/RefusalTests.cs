@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>What the servers do not do, and how they say so.</summary>
+/// <summary>Requests that the servers refuse, and the errors that they return.</summary>
 public sealed class RefusalTests : ServerTest
 {
     [Fact]
@@ -56,7 +56,7 @@ public sealed class RefusalTests : ServerTest
         ]);
         Assert.False(alice.IsClosed);
 
-        // A key is worth nothing after the logout.
+        // A session key is invalid after the logout.
         alice.Send(new CS_CHANNEL_LOGOUT { loginId = "alice", logoutType = eChannelLogoutType.ChannelLogout });
         Check(stranger, [(new CS_LoginGameServer { loginId = "alice", sessionKey = alice.SessionKey }, eCommonResult.FailEnterServerGroupNotFoundSession)]);
     }

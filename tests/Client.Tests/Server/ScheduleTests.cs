@@ -88,7 +88,7 @@ public sealed class ScheduleTests : ServerTest
 
             if (Servers.Game.Guilds.Of(alice.Player) is null)
                 Servers.Run(() => Servers.Game.Manors.Grant(Servers.Game.Manors.Find(1, 1)!, Servers.Game.Guilds.CreateGuild(alice.Player.Character, "Oaks", emblemId: 1)));
-            // The first taxes are paid a day after that.
+            // Taxes are first paid a day after takeDate, so it must not lie in the future.
             Assert.True(Servers.Game.Guilds.Of(alice.Player)!.Record.manorInfo!.takeDate <= Servers.Clock.LocalNow);
             var attended = alice.Ask<SC_GuildCommand>(new CS_GuildCommand { command = eGuildCommand.Attend }).result;
             Assert.Equal(expected.Length > 0 ? eCommonResult.Success : eCommonResult.AlreadyGuildAttend, attended);
@@ -147,7 +147,7 @@ public sealed class ScheduleTests : ServerTest
         });
         alice.Ask<SC_FountainGetReward>(new CS_FountainGetReward { fountainType = eFountainType.Gold, requestType = eFountainRequestType.CoinThrow });
         var end = Schedule.Running.Single(running => running.Row.Id == Buff).End;
-        // A lesser one that is won afterwards ends sooner.
+        // A weaker buff that is won afterwards ends sooner.
         Servers.Run(() =>
         {
             Servers.Game.Fountains.SetPot(alice.Player, Servers.Game.Fountains.Of(1, eFountainType.Gold), 0);
@@ -199,7 +199,7 @@ public sealed class ScheduleTests : ServerTest
         Schedule.Ended += running => Tell(running, "ends");
         for (var minute = 0; minute < 3 * 60; minute++)
         {
-            // At 2:10 for the second time.
+            // 2:10 for the second time, after the clocks were put back.
             if (minute == 80)
                 Servers.Run(() => Schedule.Start(Buff, TimeSpan.FromMinutes(30)));
             Servers.Clock.Advance(TimeSpan.FromMinutes(1));

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>A client that says what the test tells it, in real bytes.</summary>
+/// <summary>Sends the test's requests to the servers in real bytes, and keeps the replies.</summary>
 public sealed class ScriptedClient
 {
     readonly LocalServers _servers;
@@ -19,14 +19,14 @@ public sealed class ScriptedClient
     public string? SessionKey { get; set; }
     public List<IPacket> Received { get; } = [];
 
-    /// <summary>Who it is on the server, once it is in a zone.</summary>
+    /// <summary>Id of the character that this client plays.</summary>
     public long CharacterId { get; set; }
     public Player Player => _servers.Game.FindPlayer(CharacterId)!;
     public Actor Actor => Player.Actor;
 
     public IEnumerable<SC_SectionEvent> Sections => Received.OfType<SC_SectionEvent>();
 
-    /// <summary>What it was told of changes of an actor.</summary>
+    /// <summary>Returns the received updates of an actor.</summary>
     public IEnumerable<CharacterUpdateEvent> UpdatesOf(Actor actor) => Sections.SelectMany(told => told.charUpdatePackageList).Where(update => update.zId == actor.Id);
 
     public void Send(IPacket message)
@@ -42,7 +42,7 @@ public sealed class ScriptedClient
         return Assert.Single(Received);
     }
 
-    /// <summary>The reply; what came with it is in <see cref="Received"/>.</summary>
+    /// <summary>Sends a request and returns its reply. All messages that came with it are in <see cref="Received"/>.</summary>
     public T Ask<T>(IPacket request) where T : IPacket
     {
         Received.Clear();
@@ -50,7 +50,7 @@ public sealed class ScriptedClient
         return Assert.Single(Received.OfType<T>());
     }
 
-    /// <summary>The one message of a class that has come, which is then forgotten.</summary>
+    /// <summary>Removes the only received message of a class and returns it.</summary>
     public T Take<T>() where T : IPacket
     {
         var message = Assert.Single(Received.OfType<T>());
@@ -58,7 +58,7 @@ public sealed class ScriptedClient
         return message;
     }
 
-    /// <summary>Enters the zone that the server has for it, up to the own spawn.</summary>
+    /// <summary>Enters the zone that the server has chosen, until the own character has spawned.</summary>
     public SC_ZoneEnter LoadZone()
     {
         var entry = Ask<SC_ZoneEnter>(new CS_ZoneEnter());
@@ -68,7 +68,7 @@ public sealed class ScriptedClient
         return entry;
     }
 
-    /// <summary>Leaves its zone for the next, as a client does when it is ordered to.</summary>
+    /// <summary>Leaves the zone and enters the next one, as a client does after <see cref="SC_ZoneForceChange"/>.</summary>
     public SC_ZoneEnter ChangeZone(eZoneChangeType type = eZoneChangeType.None)
     {
         Assert.Equal(eCommonResult.Success, Ask<SC_ZoneLeave>(new CS_ZoneLeave { zoneChangeType = type }).result);

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The whole client and its servers in one process. They step in turn; every message travels as bytes.</summary>
+/// <summary>Runs the whole client and its servers in one process. They step in turn, and every message travels as bytes.</summary>
 public abstract class ServedGame : UIGame
 {
     readonly Action _loadTables;
@@ -19,13 +19,13 @@ public abstract class ServedGame : UIGame
     protected LocalServers Servers { get; private set; } = null!;
     protected ServerPipe Pipe { get; private set; } = null!;
 
-    /// <summary>Asked each time the servers start.</summary>
+    /// <summary>Start time of the servers' clock. Read at each start of the servers.</summary>
     protected virtual DateTime UtcStart => ServerOptions.SameNoon;
     protected virtual bool HasLiveEvents => false;
     protected virtual int ServerSeed => 0;
 
-    /// <summary>Ends client and servers and starts them anew. Only what they have stored stays.</summary>
-    /// <param name="isKilled">They could not end properly: only what lay on the disk already stays.</param>
+    /// <summary>Restarts client and servers. Only stored data survives.</summary>
+    /// <param name="isKilled">whether both are killed: data that they would write at their end is lost</param>
     protected void StartOver(bool isKilled = false)
     {
         var left = isKilled ? Directory.GetFiles(UserFiles.Folder, "*", SearchOption.AllDirectories).ToDictionary(path => path, File.ReadAllBytes) : null;

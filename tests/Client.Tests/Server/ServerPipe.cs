@@ -6,7 +6,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Leads the real client to this process's servers without a socket.</summary>
+/// <summary>Connects the real client to this process's servers without a socket.</summary>
 public sealed class ServerPipe : IDisposable
 {
     readonly Func<AsyncTcpSessionWrapper> _before = NetBase.NewSession;
@@ -18,27 +18,27 @@ public sealed class ServerPipe : IDisposable
     /// <summary>Whether connects succeed.</summary>
     public bool IsUp { get; set; } = true;
 
-    /// <summary>While set, the servers hear nothing.</summary>
+    /// <summary>Whether the client's messages are lost.</summary>
     public bool IsDeaf { get; set; }
 
-    /// <summary>While set, the client hears nothing.</summary>
+    /// <summary>Whether the servers' messages are lost.</summary>
     public bool IsMute { get; set; }
 
-    /// <summary>The servers grow deaf with the next request of this class.</summary>
+    /// <summary>Class of the request that sets <see cref="IsDeaf"/>. The request itself is lost too.</summary>
     public Type? DeafFrom { get; set; }
 
-    /// <summary>Gets what the servers say, read from its bytes.</summary>
+    /// <summary>Runs for each message of the servers, decoded from its bytes.</summary>
     public Action<IPacket>? Overhear { get; set; }
 
-    /// <summary>The ports that the client asked for.</summary>
+    /// <summary>Ports that the client has tried to connect to.</summary>
     public List<int> Connects { get; } = [];
 
-    /// <summary>The classes of what the client sent.</summary>
+    /// <summary>Classes of the messages that the client has sent.</summary>
     public List<Type> Sent { get; } = [];
 
     public int Count<T>() where T : IPacket => Sent.Count(sent => sent == typeof(T));
 
-    /// <summary>What the client sent of one kind, read back from its bytes.</summary>
+    /// <summary>Returns the messages of a class that the client has sent, decoded from their bytes.</summary>
     public List<T> Requests<T>() where T : IPacket, new() =>
         [.. _frames.Where(frame => VYRShareLibSerializer.MessageClass(frame.type) == typeof(T)).Select(frame => (T)PacketBuilder.Instance.Deserialize(frame, typeof(T)))];
 
@@ -48,10 +48,10 @@ public sealed class ServerPipe : IDisposable
         _frames.Clear();
     }
 
-    /// <summary>Says something in the server's place.</summary>
+    /// <summary>Sends the client a message in the server's place.</summary>
     public void Answer<T>(T message) where T : IPacket => _session!.Receive(TcpPeer.Frame(message));
 
-    /// <summary>Cuts the connection: both sides learn of it, the client with an error if there is one.</summary>
+    /// <summary>Cuts the connection and notifies both sides, the client with <paramref name="error"/> if there is one.</summary>
     public void Cut(SocketError? error = null) => _session!.Cut(error);
 
     public void Dispose() => NetBase.NewSession = _before;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The servers of this machine with accounts of their own. A mistake of theirs fails the test.</summary>
+/// <summary>Runs the local servers with an empty store. An error that they log fails the test.</summary>
 public abstract class ServerTest : IDisposable
 {
     const string Token = "token";
@@ -19,7 +19,7 @@ public abstract class ServerTest : IDisposable
     protected LocalServers Servers { get; private set; }
     protected List<string> Lines { get; } = [];
 
-    /// <summary>A test that expects one takes it out.</summary>
+    /// <summary>Errors that the servers have logged. A test must remove those that it expects.</summary>
     protected List<string> Errors { get; } = [];
 
     public virtual void Dispose()
@@ -31,7 +31,7 @@ public abstract class ServerTest : IDisposable
         Assert.True(Errors.Count == 0, string.Join('\n', Errors));
     }
 
-    /// <summary>Where the clock stands at each start: at the same local time everywhere, since days, weeks and the manors' hours go by that.</summary>
+    /// <summary>Start time of the servers' clock. It is the same local time in each time zone, because days, weeks and the manors' hours go by local time.</summary>
     DateTime _utcStart = new DateTime(2030, 1, 2, 3, 4, 5, DateTimeKind.Local).ToUniversalTime();
 
     protected LocalServers Start() => new(
@@ -61,7 +61,7 @@ public abstract class ServerTest : IDisposable
 
     protected static CS_Login Login(string loginId) => new() { loginId = loginId, qwSN = loginId, qwToken = Token, clientVersion = "1" };
 
-    /// <summary>The road from the login server into the lobby.</summary>
+    /// <summary>Signs in through the login server, up to the lobby.</summary>
     protected ScriptedClient EnterLobby(string loginId, int group = 1) => EnterLobby(loginId, group, out _);
 
     protected ScriptedClient EnterLobby(string loginId, int group, out SC_LoginGameServer welcome)
@@ -79,10 +79,10 @@ public abstract class ServerTest : IDisposable
         return game;
     }
 
-    /// <summary>The road into a zone, for a character with an account of its own that is made if there is none. What came on the way is still to be read.</summary>
-    /// <param name="place">Where it enters; without one, where it last was.</param>
-    /// <param name="prepare">Changes the character before it is chosen.</param>
-    /// <param name="owner">whose account it is, in place of one of its own</param>
+    /// <summary>Signs in and enters a zone. Creates the account and the character if they do not exist. The messages of the entry stay in <see cref="ScriptedClient.Received"/>.</summary>
+    /// <param name="place">where the character enters; null for where it last was</param>
+    /// <param name="prepare">changes the character before it is selected</param>
+    /// <param name="owner">name of the character whose account it belongs to; null for an account of its own</param>
     protected ScriptedClient EnterZone(string name, Place? place = null, int characterId = 1, Action<SavedCharacter>? prepare = null, string? owner = null)
     {
         var client = EnterLobby(AccountOf(owner ?? name), 1, out var welcome);
@@ -96,7 +96,7 @@ public abstract class ServerTest : IDisposable
 
     protected static string AccountOf(string name) => "owner-" + name;
 
-    /// <summary>Lets time go by, in steps of a twentieth of a second.</summary>
+    /// <summary>Runs the servers for the given time, in steps of 0.05 s.</summary>
     protected void Pass(double seconds)
     {
         for (var steps = (int)Math.Round(seconds * 20); steps > 0; steps--)

@@ -5,7 +5,7 @@ using LocalServer;
 
 namespace ClientTests;
 
-/// <summary>Kills a process that does nothing but save trades between two people, or rescue a damaged store.</summary>
+/// <summary>Kills a process while it saves trades between two people, or rescues a damaged store.</summary>
 public sealed class StoreKillTests
 {
     const string VictimFolder = "STORE_KILL_TEST_FOLDER", IsRescuing = "STORE_KILL_TEST_RESCUES";
@@ -61,7 +61,7 @@ public sealed class StoreKillTests
         return (folder, new("dotnet", [typeof(StoreKillTests).Assembly.Location]) { RedirectStandardOutput = true, Environment = { [VictimFolder] = folder } });
     }
 
-    /// <summary>The victim is this same program, which then never gets to its tests.</summary>
+    /// <summary>Saves until the process is killed, if <see cref="VictimFolder"/> is set. The victim is this same program, and never runs its tests.</summary>
     [ModuleInitializer]
     internal static void SaveUntilKilled()
     {
@@ -79,7 +79,7 @@ public sealed class StoreKillTests
             foreach (var trader in both)
             {
                 trader.Trades++;
-                // Many pages, so that a kill finds it in the middle of them.
+                // Fills many database pages, so that the kill interrupts their writing.
                 trader.Bulk = new string((char)('a' + trader.Trades % 26), 100_000);
                 traders.Save(trader);
             }
@@ -108,7 +108,7 @@ public sealed class StoreKillTests
     static Documents<Trader> TradersOf(Store store) => store.Open("trader", TraderJson.Default.Trader, static trader => trader.Name);
 }
 
-/// <summary>Small, as each victim compiles anew what reads and writes it: for an account that takes longer than all else that it does.</summary>
+/// <summary>Small document in place of an account: each victim has to compile the serializer again, which for an account would take longer than all its other work.</summary>
 sealed record Trader(string Name)
 {
     public int Trades { get; set; }

@@ -120,7 +120,7 @@ public sealed class StoreTests : ServerTest
             Restart();
         }
 
-        // A rescued file as it is before anything is written into it, and the log of one in which Alice has no characters.
+        // Returns the path of a rescued file before its first write. Also creates the write-ahead log of a store in which Alice has no characters.
         string PrepareRescue()
         {
             var kept = Path.Combine(Folder, "rescued");

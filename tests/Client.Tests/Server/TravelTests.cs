@@ -34,7 +34,7 @@ public sealed class TravelTests : ServerTest
         Assert.Equal(Meadow, alice.ChangeZone(eZoneChangeType.GoCity).zoneId);
     }
 
-    /// <summary>His client would drop the question, and nobody could ask him again.</summary>
+    /// <summary>A client that is loading drops the request, which would then block others until it expires.</summary>
     [Fact]
     public void Whoever_still_loads_his_zone_is_not_asked_to_trade()
     {
@@ -138,7 +138,7 @@ public sealed class TravelTests : ServerTest
         AssertNear(camp, alice);
         Assert.Equal(alice.Actor.Id, Assert.Single(bob.Take<SC_SectionEvent>().appearCharList).zId);
 
-        // As it is when the power fails.
+        // Saves while the character is dead, as the store would be after a power failure.
         Servers.Run(bob.Player.Save);
         Assert.Equal((camp.X, camp.Z), (bob.Player.Character.Info.lastPositionX, bob.Player.Character.Info.lastPositionZ));
 
@@ -279,7 +279,7 @@ public sealed class TravelTests : ServerTest
         }
         Assert.Equal(Tombs, alice.LoadZone().zoneId);
 
-        // Once he is there the way is forgotten.
+        // The way back into the dungeon works only once.
         Servers.Run(() => Servers.Game.Travel.To(alice.Player, Place.AtSpawner(Village)));
         alice.ChangeZone();
         alice.Ask<SC_ZoneLeave>(new CS_ZoneLeave { zoneChangeType = eZoneChangeType.GoLobby });
@@ -348,7 +348,7 @@ public sealed class TravelTests : ServerTest
         Assert.True(update.IsDirty(eDirtyFlag.RideId | eDirtyFlag.State | eDirtyFlag.MoveSpeed));
         Assert.Equal((401, eCharacterState.Ride, speed), (update.rideId, update.charState, update.moveSpeed));
 
-        // Far from a teleporter the map of the world takes a compass for each journey.
+        // Away from a teleporter, each journey by the world map costs a compass.
         const int compass = 1105;
         Assert.Equal(eCommonResult.NoFreeTeleportItem, alice.Ask<SC_Zone_Move>(new CS_Zone_Move { typeValue = 2 }).result);
         Servers.Run(() => Goods.Give(alice.Player, SC_ItemObtain.eObtainType.Shop, compass, 1));

@@ -6,10 +6,10 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>What one side says and the other does not hear compiles, and no test need ever meet it.</summary>
+/// <summary>Checks that each message has a handler on the other side. A missing one compiles, and may not be noticed by any other test.</summary>
 public sealed class WiringTests : ServerTest
 {
-    /// <summary>Requests that the client can build but never sends: the methods on the way to each, of which nobody calls the last.</summary>
+    /// <summary>Requests that the client can build but never sends, with the methods that lead to each. Nothing calls the last of them.</summary>
     static readonly Dictionary<string, string[]> NeverSent = new()
     {
         [nameof(CS_PartyList)] = ["SendPartyList", "ReceivePartyList"],
@@ -44,7 +44,7 @@ public sealed class WiringTests : ServerTest
         foreach (var (request, way) in NeverSent)
         {
             Assert.True(Regex.Count(Client, $@"\b{request}\b") == 1, $"{request} is built in a second place");
-            // Each is declared once and called once by the next; the party's two senders share a name.
+            // Each method is declared once, and all but the last are called once. Two senders for parties share a name.
             var mentions = request == nameof(CS_PartyJoinRequest) ? 3 : way.Length * 2 - 1;
             Assert.True(Regex.Count(Client, $@"\b({string.Join('|', way)})\b") == mentions, $"Something sends {request} now, and no server answers it");
         }
@@ -59,7 +59,7 @@ public sealed class WiringTests : ServerTest
         Assert.Empty(sent.Where(message => !handled.Contains(message.PacketType)).Select(message => message.GetType().Name));
     }
 
-    /// <summary>A message without a handler is not even read, and so frees nothing.</summary>
+    /// <summary>A message without a handler is not decoded, and so frees no lock.</summary>
     [Fact]
     public void Every_lock_that_the_client_takes_is_freed_by_a_message_that_it_handles()
     {
@@ -81,7 +81,7 @@ public sealed class WiringTests : ServerTest
         return [.. messages.Where(message => names.Contains(message.GetType().Name))];
     }
 
-    /// <summary>All code of a project, without its comments.</summary>
+    /// <summary>Returns all code of a project, without its comments.</summary>
     static string Source(string project) => string.Join('\n', Directory.GetFiles(Path.Combine(LooseContent.Find()!, "..", "src", project), "*.cs", SearchOption.AllDirectories)
         .SelectMany(File.ReadLines).Select(line => line.Split("//")[0]));
 }

@@ -59,7 +59,7 @@ public sealed class WorldTests : ServerTest
         Assert.Single(alice.Sections.SelectMany(told => told.spawnCharList), c => c.name == "Bobby");
         Assert.Single(bob.Sections.SelectMany(told => told.appearCharList), c => c.name == "Alice");
 
-        // Of a report in every frame few are passed on, and the stop is never lost.
+        // Bob reports a move in every frame. Alice receives only a few of them, but always the stop.
         alice.Received.Clear();
         for (var frame = 1; frame <= 30; frame++)
         {

@@ -20,7 +20,7 @@ public sealed class BasketTests : MarketGame
         Enter(count);
     }
 
-    /// <summary>Torn out of the lesson with its potion in the basket, he is taught once more.</summary>
+    /// <summary>The connection breaks while the potion is in the basket, so the tutorial starts again.</summary>
     [Fact]
     public void A_tutorial_that_was_broken_off_buys_one_potion()
     {
@@ -49,7 +49,6 @@ public sealed class BasketTests : MarketGame
         Assert.Equal(4, UIManager.Shown<WindowNpcShop>()!.Object.GetComponent<UIShop>()!.GetSelectedCount(Plume));
     }
 
-    /// <summary>What was asked about a basket does not outlast its shop.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -9,7 +9,7 @@ public abstract class MarketGame : ItemGame
 {
     protected static UserInfo Account => AccountInfo.Instance.userInfo!;
 
-    /// <summary>Answers the number pad.</summary>
+    /// <summary>Types a number into the number pad and confirms it.</summary>
     protected void Enter(long number)
     {
         foreach (var digit in $"{number}")
@@ -17,7 +17,7 @@ public abstract class MarketGame : ItemGame
         Click("PopupNumberPad/btn_ok");
     }
 
-    /// <summary>Sends a request, and answers with the text that its refusal shows.</summary>
+    /// <summary>Sends a request. Fails unless the client shows the text of the error <paramref name="why"/>.</summary>
     protected void AssertRefused(IPacket request, eCommonResult why)
     {
         Send(request);

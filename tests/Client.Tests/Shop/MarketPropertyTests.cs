@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Whatever two players do to each other and to the auction house, and whenever they are cut off, all goods and money add up, less the fees.</summary>
+/// <summary>Two players trade at random with each other and the auction house, and lose their connections. All goods and money add up, less the fees.</summary>
 public sealed class MarketPropertyTests : ServerTest
 {
     const int Gold = 1, Gems = 2, Ore = 1301, Scroll = 1201, Axe = 2111100, Steps = 900;
@@ -38,7 +38,7 @@ public sealed class MarketPropertyTests : ServerTest
         for (var step = 0; step < Steps; step++)
         {
             Act(_random.Next(2));
-            // What quests of the day have paid by mail is no matter of the market.
+            // Rewards of daily quests, which come by mail, do not count.
             Servers.Run(() => Array.ForEach(_clients, static client => client.Player.Character.Letters.RemoveAll(static letter => letter.SubType == eMailSubType.EpicQuest)));
             Assert.Equal(_expected.OrderBy(total => total.Key), Totals().OrderBy(total => total.Key));
         }
@@ -83,7 +83,7 @@ public sealed class MarketPropertyTests : ServerTest
         }
     }
 
-    /// <summary>Takes some of the steps of a trade in their order, so that other deeds fall between them.</summary>
+    /// <summary>Sends some of a trade's requests in their order, so that other requests fall between them.</summary>
     void Haggle(ScriptedClient client, ScriptedClient other, Item stack, long count)
     {
         var gems = _random.Next(10) == 0 ? count : _random.Next(5, 200);

@@ -4,22 +4,22 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Ways to turn money into goods and these into money again, played with a client's requests: none gives more than it takes.</summary>
+/// <summary>Turns money into goods and back with a client's requests. No way may earn money.</summary>
 public sealed class MoneyLoopTests : ServerTest
 {
     const int Gold = 1, Gems = 2, Oil = 1141, OilSeller = 2002, Herbalist = 2001, KeeperOfWishes = 2029, GemFountain = 3015;
 
-    /// <summary>Whoever buys takes a part of the price, and dealers of the auction house ask more than a thing is worth.</summary>
+    /// <summary>Fractions of an item's value: what a seller gets after the commission, and what dealers in the auction house ask.</summary>
     const double Sold = 0.95, Bought = 1.05;
 
     ScriptedClient _hero = null!;
 
     Player Hero => _hero.Player;
 
-    /// <summary>In gold.</summary>
+    /// <summary>Gold and gems, in gold.</summary>
     long Money => Hero.Character.Info.gold + (long)Hero.Account.Info.GetCash() * GemPrice.Gold;
 
-    /// <summary>With all that can be sold.</summary>
+    /// <summary><see cref="Money"/> and the value of all items that can be sold, in gold.</summary>
     double Wealth => Money + Hero.Character.Backpack.Sum(ValueOf);
 
     static double ValueOf(Item stack)
@@ -42,7 +42,7 @@ public sealed class MoneyLoopTests : ServerTest
         Assert.True(Hero.Account.Info.GetCash() > 1000 - ServerTables.All.loaderBMData.GetBMData(product / 100, product)!.currencyAmount, "Nobody bought it");
     }
 
-    /// <summary>They give nearly all of it back, so that nobody is sorry.</summary>
+    /// <summary>A box loses less than a fifth of its price, so that nobody regrets the purchase.</summary>
     [Fact]
     public void Supply_boxes_hold_no_more_than_they_cost()
     {
@@ -162,7 +162,7 @@ public sealed class MoneyLoopTests : ServerTest
         Assert.InRange(Wealth, coins * price * GemPrice.Gold / 4, coins * price * GemPrice.Gold);
     }
 
-    /// <summary>The gifts of the day belong to the account, and those of a first day to the hero.</summary>
+    /// <summary>Daily gifts are for each account, first-day gifts for each character.</summary>
     [Fact]
     public void Heroes_made_for_one_evening_enrich_nobody()
     {
@@ -187,7 +187,7 @@ public sealed class MoneyLoopTests : ServerTest
         Assert.DoesNotContain(Hero.Character.Backpack, stack => stack.Row.IsPackage() && stack.Row.isAccount);
     }
 
-    /// <summary>A strong hero kills a thousand of them in an hour. Tickets and dice fall together on festival days.</summary>
+    /// <summary>A strong hero kills a thousand slimes in an hour. Both tickets and dice drop only on festival days.</summary>
     [Fact]
     public void The_weakest_monsters_drop_little_luck()
     {
@@ -219,7 +219,7 @@ public sealed class MoneyLoopTests : ServerTest
             return (Wealth - before) / spent;
         }
 
-        // A whole board, with all its lines.
+        // Plays a whole bingo board and takes the rewards of all its lines.
         double WorthOfDie()
         {
             const int given = 1000;
@@ -278,7 +278,7 @@ public sealed class MoneyLoopTests : ServerTest
 
     void Give(IEnumerable<ItemIdCountPair> goods) => Servers.Run(() => Goods.Give(Hero, SC_ItemObtain.eObtainType.Cheat, goods.Where(item => item.count > 0)));
 
-    /// <returns>what dealers would have taken for it, in gold</returns>
+    /// <returns>price of the goods at dealers, in gold</returns>
     double Buy(IEnumerable<ItemIdCountPair> goods)
     {
         List<ItemIdCountPair> bought = [.. goods];

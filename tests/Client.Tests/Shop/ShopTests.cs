@@ -95,7 +95,7 @@ public sealed class ShopTests : MarketGame
         Pass(2);
         Assert.Equal(place, Me.Transform.Position);
 
-        // Keys that are still held lead on once he has left.
+        // A key that is still held moves the hero once the shop is closed.
         window.Hide();
         PopupTopbar.HideTopBar();
         Pass(1);
@@ -282,7 +282,7 @@ public sealed class ShopTests : MarketGame
         Assert.True(Sees("CashShop_201"));
     }
 
-    /// <summary>Each list of names with their chances begins with a heading in gold.</summary>
+    /// <summary>Reads the lists of pets with their chances. Each list begins with a golden heading.</summary>
     static List<Dictionary<string, double>> ReadChances() =>
     [
         .. UIManager.Instance.GetUI(PopupPage.Path)!.GetLabel("lbl_text")!.Split("[D9B36C]").Skip(1).Select(static list => Regex.Matches(list, @"(?m)^(.+?) +\[\w{6}\]([\d.]+) %")
@@ -415,7 +415,7 @@ public sealed class ShopTests : MarketGame
         Assert.Equal((2, "Rover", 0), (character.ServerGroupId, character.Info.name, Account.GetCash()));
         Assert.True(Sees("UI_Serverrelocation_success_message"));
         Assert.Null(Stage.Server.FindPlayer(character.Info.id));
-        // There he can join and found a guild, and the start button leads to him.
+        // In the new group the character is free to join a guild, and the start button leads there.
         Assert.Null(Stage.Server.Guilds.FindByRosterEntry(character.Info.id));
         Assert.Equal(2, Servers.Accounts.FindCharacter(character.Info.id)!.Value.Account.LastServerGroupId);
     }

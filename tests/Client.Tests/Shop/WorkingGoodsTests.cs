@@ -3,16 +3,16 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Each row that is sold or used, once, by a hero who needs it.</summary>
+/// <summary>Uses, buys or crafts each row of the tables once, with a hero who can.</summary>
 public sealed class WorkingGoodsTests : ServerTest
 {
-    /// <summary>They lead away, and have tests of their own.</summary>
+    /// <summary>Items that teleport, which have tests of their own.</summary>
     static readonly eItemType[] Journeys = [eItemType.retreatStone, eItemType.zoneMoveScroll];
 
     [Fact]
     public void Whatever_is_used_up_works_for_somebody()
     {
-        // Books teach only their own class.
+        // Skill books work only for their own class.
         var heroes = Enumerable.Range(1, 4).Select(row => EnterZone($"Hero{row}", characterId: row, prepare: saved =>
         {
             saved.Info.level = 60;

@@ -7,12 +7,12 @@ namespace ClientTests;
 
 public sealed class SiegeBattleTests : SiegeGame
 {
-    /// <summary>A Tuesday: on other days the calendar's own siege begins at one, to which a clock may be put forward.</summary>
+    /// <summary>A Tuesday. On other days the calendar's own siege begins at 13:00, to which a test puts the clock forward.</summary>
     protected override DateTime UtcStart => new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
     static bool MayPass(int gate) => (Me.GetCharacterAi().locomotion.authBitBundle >> gate & 1) == 1;
 
-    /// <summary>How far the crown hangs above the ground on which its holder stands.</summary>
+    /// <summary>Returns the crown's height above its holder's feet, in metres.</summary>
     static float CrownAbove(Actor holder) =>
         EffectManager.GetPrefabController(Sieges.OwnerEffectUID)!.Transform.Position.Y - Shown(holder).Object.Transform.Position.Y;
 
@@ -31,7 +31,7 @@ public sealed class SiegeBattleTests : SiegeGame
         Stage.Run(() => door.Ai.SetCurrentHP(150));
         Click("btn_attack");
         PassSeconds(0.5f);
-        // With its life, unlike a door that is opened.
+        // The target frame shows the door's health, unlike that of a door that can be opened.
         Assert.True(UIManager.Find<WidgetHudTargetInfo>()!.GetVisible("obj_basic"));
         PassSeconds(15);
         Assert.Null(Stage.Siege.Door);
@@ -199,7 +199,7 @@ public sealed class SiegeBattleTests : SiegeGame
         Assert.Equal((1, 5), (Sieges.MyCastleID, Sieges.GetTaxRate(1)));
         Assert.Equal(300_000, Mailed(Player.Character, eMailSubType.SiegeWarfareWin));
 
-        // The hour still runs, but this castle's battle is over.
+        // The siege event still runs, but this castle's battle is over.
         Play(Stage.Travel(Village));
         Assert.False(UIManager.IsShown<WidgetHudSiege>());
     }

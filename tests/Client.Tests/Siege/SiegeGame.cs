@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The master of the Lions, on the castle's ground. The Wardens hold it.</summary>
+/// <summary>Plays the master of the guild Lions in the castle's zone. The Wardens own the castle by default.</summary>
 public abstract class SiegeGame : GuildGame
 {
     protected const int CastleZone = 11, Scroll = 1101;
@@ -29,7 +29,7 @@ public abstract class SiegeGame : GuildGame
         Frames(8);
     }
 
-    /// <summary>The Lions outbid everyone, and the battle begins.</summary>
+    /// <summary>Lets <paramref name="bidder"/> win the bidding, and begins the battle.</summary>
     protected void BeginBattle(string bidder = "Lions")
     {
         Phase("bidding");

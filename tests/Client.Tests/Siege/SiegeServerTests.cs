@@ -98,7 +98,7 @@ public sealed class SiegeServerTests : ServerTest
         RestartAt(sunday.AddDays(7).AddHours(15));
         EnterZone("Carla");
         Pass(2);
-        // The bid bought a battle, so it does not come back.
+        // The bid is not returned, because its battle was fought.
         var letters = Servers.Accounts.FindCharacter(id)!.Value.Character.Letters.Select(letter => letter.SubType).Distinct();
         Assert.Equal([eMailSubType.SiegeWarfareLose], letters.Where(kind => kind is eMailSubType.SiegeWarfareLose or eMailSubType.SiegeWarfareBidding));
     }
@@ -115,7 +115,7 @@ public sealed class SiegeServerTests : ServerTest
         foreach (var (hours, letters) in new[] { (21.3, 0), (21.4, 1), (27, 1), (7 * 24 + 15, 1) })
         {
             RestartAt(sunday.AddHours(hours));
-            // The battle is fought where somebody comes while it lasts.
+            // Nobody enters during the battle, because it would then be fought.
             if (letters > 0)
                 EnterZone("Berta");
             Pass(2);
@@ -161,7 +161,7 @@ public sealed class SiegeServerTests : ServerTest
             ComeBack();
         Assert.InRange(DistanceToPost(), 0, 10);
 
-        // From then on he comes back to where he was.
+        // After that, a lost connection leads back to where the player was.
         Servers.Run(() => alice.Actor.Shift(Bailey));
         Servers.Run(() => alice.Player.Close());
         ComeBack();

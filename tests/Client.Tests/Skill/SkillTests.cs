@@ -180,7 +180,7 @@ public sealed class SkillTests : HeadlessGame
     public override void Dispose()
     {
         DataManager.Uninstall();
-        // These tests run without the popups that tell of the results.
+        // These tests have no templates for the popups that show the results.
         Errors.RemoveAll(error => error.StartsWith("There is no template ", StringComparison.Ordinal));
         base.Dispose();
     }

@@ -24,7 +24,7 @@ public sealed class AccountChoiceTests : HeadlessGame
         QWAccountDesktop.AccountName = "alice";
         RunningGame.ChooseAccount(new Options { Account = asked, IsScripted = isScripted });
         Assert.Equal(asked ?? "alice", QWAccountDesktop.AccountName);
-        // The same folder, and another user of the system.
+        // Another user of the system starts the game with the same folder.
         StoredSettings.Reload();
         QWAccountDesktop.AccountName = "robert";
         RunningGame.ChooseAccount(new Options());

@@ -2,7 +2,7 @@ using Game;
 
 namespace ClientTests;
 
-/// <summary>Several games of one user, and which of them runs the servers.</summary>
+/// <summary>Of several games of one user, exactly one runs the servers.</summary>
 public sealed class ServerHostLockTests : IDisposable
 {
     static readonly ServerHostLock.Place Place = new("build-1", 40001, 40002, 40003, "token");

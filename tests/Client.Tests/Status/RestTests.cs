@@ -16,7 +16,7 @@ public sealed class RestTests : ServerTest
         var client = EnterZone("Alice", prepare: saved => saved.Info.lastLogout = Servers.Clock.LocalNow.AddHours(-hours));
         Assert.Equal(expected, Bonus());
         Pass(5);
-        // A lost connection is no rest, and takes none away.
+        // A lost connection neither counts as rest nor ends the bonus.
         client.Cut();
         client = EnterZone("Alice");
         Assert.Equal(expected, Bonus());

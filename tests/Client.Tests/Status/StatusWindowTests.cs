@@ -8,7 +8,7 @@ public class StatusWindowTests : ItemGame
 {
     const int RuneStone = 1331, StrengthRune = 1, LastStep = 41;
 
-    /// <summary>Counts what stands there when all else of the frame has been done.</summary>
+    /// <summary>Keeps the highest number of models that the object held at the end of a frame.</summary>
     sealed class DrawnFigures : Component, ILateFrame
     {
         public int Most { get; private set; }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests.Features;
 
-/// <summary>Saved places and the ways to companions, against a server that answers as it likes.</summary>
+/// <summary>Saved places and teleports to companions, with replies that the test makes up.</summary>
 public sealed class TeleportTests : UIGame
 {
     readonly PipeServer _server = new();

@@ -405,7 +405,7 @@ public sealed class TradeTests : MarketGame
         Assert.Null(UIManager.Shown<WindowMap>());
     }
 
-    /// <summary>A lesson closes the chat, which lies over what it points at: the chat must not come back after that.</summary>
+    /// <summary>A tutorial closes the chat, which covers its target. The chat must not open again after that.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

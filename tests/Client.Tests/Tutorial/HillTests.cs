@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests.Tutorials;
 
-/// <summary>The hill where new characters begin, and what is taught there.</summary>
+/// <summary>The hill where new characters begin, and its tutorials.</summary>
 public sealed class HillTests : QuestGame
 {
     const int Hill = 9, FirstTalk = 50011, FirstHunt = 50012, Ayla = 2011;

@@ -6,12 +6,12 @@ using VYRShareLib;
 
 namespace ClientTests.Tutorials;
 
-/// <summary>Every lesson of the story, played on the real windows.</summary>
+/// <summary>Plays every tutorial of the story in the real windows.</summary>
 public class TutorialTests : ItemGame
 {
     const int Gloves = 3031100, SwiftPotion = 1011, LessonOnBoards = 10145;
 
-    /// <summary>Begins at the lesson's step, after the talk where one leads to it.</summary>
+    /// <summary>Starts a tutorial, after the talk if one leads to it, and returns the id of its quest step.</summary>
     int Begin(string lesson, int characterId = 1, int zoneId = Village)
     {
         Enter(new Hero { Level = 31, CharacterId = characterId, ZoneId = zoneId });

@@ -3,7 +3,7 @@ using Engine;
 
 namespace ClientTests;
 
-/// <summary>Presses anything that can be pressed, in any order. An error fails the test, and so does a screen without a way on.</summary>
+/// <summary>Presses random objects. An error fails the test, and so does a screen on which nothing can be pressed.</summary>
 public sealed class AimlessPlayerTests : ZoneGame
 {
     const int Presses = 700, MostIdleSeconds = 120, RememberedPresses = 8;
@@ -45,7 +45,7 @@ public sealed class AimlessPlayerTests : ZoneGame
         }
     }
 
-    /// <summary>A point of each object that takes touches.</summary>
+    /// <summary>Returns a point on each object that takes touches.</summary>
     static Dictionary<SceneObject, Vector2> PlacesToPress()
     {
         var places = new Dictionary<SceneObject, Vector2>();

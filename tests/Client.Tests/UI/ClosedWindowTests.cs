@@ -27,7 +27,7 @@ public sealed class ClosedWindowTests : MarketGame
         }
     }
 
-    /// <summary>Nothing was sent yet, so nothing is lost.</summary>
+    /// <summary>Only input that was not sent yet is discarded.</summary>
     [Theory]
     [InlineData("enchanting")]
     [InlineData("crafting")]

@@ -15,7 +15,7 @@ public sealed class CommonPopupTests : UIGame
 {
     readonly List<string> _answers = [];
 
-    /// <summary>Tables without rows, which some tests leave, would miss what is for sale here.</summary>
+    /// <summary>Removes tables that earlier tests have left, because they lack the rows of the items here.</summary>
     public CommonPopupTests() => DataManager.Uninstall();
 
     void Ask(string text) =>

@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Whoever asks the player hears exactly one answer, whatever takes the question away.</summary>
+/// <summary>The callback of a question runs exactly once, however the question closes.</summary>
 public sealed class ConfirmDialogTests : ZoneGame
 {
     readonly List<string> _answers = [];
 
-    /// <summary>Each kind of question, with the part of it that closes it without an answer.</summary>
+    /// <summary>Each kind of question, with the key of the control that closes it without an answer.</summary>
     (string Name, string Corner, Func<string, UIBase?> Ask)[] Kinds =>
     [
         ("shared box", "bt_close", who => PopUpMessageBox.Show("", who, PopUpMessageBox.ePopupType.OkCancel, (result, _) => Hear(who, result))),
@@ -83,7 +83,7 @@ public sealed class ConfirmDialogTests : ZoneGame
         Expect([.. Kinds.Select(kind => $"{kind.Name} Cancel")]);
     }
 
-    /// <summary>The next question of whoever was refused stays, and so does the one that took the first one's place.</summary>
+    /// <summary>The callback of a closed question may ask again, and the new question stays open.</summary>
     [Fact]
     public void Who_asks_again_after_a_no_is_seen()
     {

@@ -79,7 +79,7 @@ public sealed class MessageBoxTests : UIGame
         PopUpMessageBox.Show("", "the shared box again", ePopupType.Ok);
         Assert.Equal("the shared box again", BoxMessage);
 
-        // A restart destroys the box without deleting it; the next session shares its boxes again.
+        // A restart destroys the box without DeleteUI. The next session must share one box again.
         UI.DeleteUIAll();
         UI.InitUI();
         EngineObject.DestroyNow(ShowDungeonExit(Keep)!.Object);

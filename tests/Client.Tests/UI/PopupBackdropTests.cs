@@ -9,7 +9,7 @@ public sealed class PopupBackdropTests : MarketGame
 
     static readonly UIManager.eUIPanelType[] Layers = [UIManager.eUIPanelType.Popup1, UIManager.eUIPanelType.Popup2, UIManager.eUIPanelType.Popup3, UIManager.eUIPanelType.Lock];
 
-    /// <summary>How dark each frame was drawn by what covers the whole screen. Lessons leave a hole in theirs.</summary>
+    /// <summary>Darkness of the full-screen backdrops in each frame, from 0 to 1. Tutorials are left out, because their backdrop has a hole.</summary>
     readonly List<float> _darkness = [];
 
     static IEnumerable<SceneObject> Popups() => Layers.SelectMany(static layer => UI.GetUIPanel(layer)!.Transform.Children).Select(static child => child.Object);
@@ -65,7 +65,7 @@ public sealed class PopupBackdropTests : MarketGame
         AssertDarkThroughout(0.5f);
     }
 
-    /// <summary>The next one is on already, but out of sight.</summary>
+    /// <summary>The second question is already open, but out of view.</summary>
     [Fact]
     public void One_question_after_another_is_as_dark_as_one()
     {

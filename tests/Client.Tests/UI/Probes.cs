@@ -2,7 +2,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-// Windows that keep what they are told, one of each kind. The manager finds them by their names.
+// Test windows that record their events, one for each kind of UI. UIManager finds their classes by name.
 
 public class WindowProbe : UIWindow
 {

@@ -9,7 +9,7 @@ public sealed class ReuseGridTests : UIGame
     UIReuseGrid _grid = null!;
     UIReuseScrollView _view = null!;
 
-    /// <summary>A list in a panel of 450 x 450 whose cells are 100 x 100.</summary>
+    /// <summary>Creates a list with cells of 100 x 100 in a panel of 450 x 450.</summary>
     void Make(int count, int columns = 1, string movement = "Vertical", Action<UIReuseGrid>? set = null)
     {
         Written["Test/WindowProbe"] = $"""

@@ -34,7 +34,7 @@ public sealed class ScreenSizeTests : UIGame
         Assert.Empty(stray);
     }
 
-    /// <summary>One popup of each base, and a window.</summary>
+    /// <summary>One popup for each base class, and a window.</summary>
     [Theory]
     [InlineData(typeof(PopUpInputBoxOkCancel))]
     [InlineData(typeof(PopupCurrency))]
@@ -59,7 +59,7 @@ public sealed class ScreenSizeTests : UIGame
         }
     }
 
-    /// <summary>It waits out of the camera's sight, where nothing follows.</summary>
+    /// <summary>The waiting question lies outside the camera's view, where it does not follow the screen's size.</summary>
     [Fact]
     public void A_question_that_waits_meanwhile_covers_the_new_screen()
     {
@@ -79,14 +79,14 @@ public sealed class ScreenSizeTests : UIGame
         Assert.True(UIEvents.HitAt(new Vector2(Screen.Width - 3, Screen.Height - 3)) is { Name: "btn_out" });
     }
 
-    /// <summary>Of all that is drawn, in units of the canvas.</summary>
+    /// <summary>Returns the corners of each drawn widget after a change of the screen's size, in canvas units.</summary>
     static Dictionary<string, Vector4> PlacesAfter(string name, string className, (int Width, int Height) from, (int Width, int Height) to)
     {
         Screen.TellSize(from.Width, from.Height);
         var ui = UI.CreateUI(name, null, className, true)!;
         ui.Show();
         Screen.TellSize(to.Width, to.Height);
-        // The map fits its picture to the panel in its next frame.
+        // The map fits its texture to the panel in the next frame.
         if (ui is WindowMap)
             FrameLoop.Step(0);
         var places = new Dictionary<string, Vector4>();

@@ -6,7 +6,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>Every template of the game can be made, and has each key that its class asks for once.</summary>
+/// <summary>Every template of the game can be instantiated, and has exactly one of each key that its class uses.</summary>
 public sealed partial class TemplateTests : UIGame
 {
     static string Source => Path.Combine(LooseContent.Find()!, "..", "src");
@@ -17,7 +17,7 @@ public sealed partial class TemplateTests : UIGame
         Content.PathsFrom("ui/").Where(path => path.Count(c => c == '/') > 1 && !path.StartsWith("ui/fragments/", StringComparison.Ordinal))
             .Where(path => File.Exists(Path.Combine(LooseContent.Find()!, path + ".xml")));
 
-    /// <summary>Templates know a project's classes once it is in use.</summary>
+    /// <summary>Registers the tools' classes, which templates know only once their project is in use.</summary>
     static TemplateTests() => RuntimeHelpers.RunModuleConstructor(typeof(DevTools).Module.ModuleHandle);
 
     [Theory]
@@ -33,7 +33,7 @@ public sealed partial class TemplateTests : UIGame
         }
         var ui = UI.CreateUI(name, null, className, true);
         Assert.NotNull(ui);
-        // The keys in a tutorial are those of the windows that it teaches: TutorialTests presses them.
+        // The keys in the code of a tutorial belong to the windows that it explains. TutorialTests presses them.
         if (ui is not TutorialUiBase)
             Assert.All(KeysOf(type), key => Assert.True(ui.HasUiEventObject(key), $"{path} lacks the key {key}"));
         ui.Show();
@@ -41,7 +41,7 @@ public sealed partial class TemplateTests : UIGame
         Assert.True(UI.DeleteUI(ui.ID));
     }
 
-    /// <summary>Who asks for a window names its class alone: the last word of a path in UIName must be that class.</summary>
+    /// <summary>Code opens a window by its class alone, so the last part of its path in <see cref="UIName"/> must be the name of the class.</summary>
     [Fact]
     public void A_class_leads_to_its_template()
     {
@@ -52,7 +52,7 @@ public sealed partial class TemplateTests : UIGame
         Assert.All(asked, name => Assert.True(UIName.OfClass(name) is { } path && UIResources.Load<Template>(UIManager.GetUICacheName(path)) != null, name));
     }
 
-    /// <summary>The texts that stand in the class's source where it names a child. Those of its <see cref="OptionalKeysAttribute"/> may be missing.</summary>
+    /// <summary>Returns the keys of children that a class uses in its source, without those of its <see cref="OptionalKeysAttribute"/>.</summary>
     static IEnumerable<string> KeysOf(Type type)
     {
         for (var at = type; at is not null && at != typeof(UIBase); at = at.BaseType)
@@ -75,7 +75,7 @@ public sealed partial class TemplateTests : UIGame
     [GeneratedRegex(@"(?:UIManager\.(?:Find|Shown|Open)|UIManager\.Instance\.CreateUI|CreateNew|CardGrid\.(?:Create|Show)|CardPool\.Create|WhenOpen|WhenPresent)<(\w+)>\((?!UIName|"")")]
     private static partial Regex AskedClass();
 
-    /// <summary>What begins like a key of a child: la_, lbl_, btn_, obj_ and so on. Keys that code looks for without need do not count.</summary>
+    /// <summary>Matches strings that begin like the key of a child: la_, lbl_, btn_, obj_ and so on. Keys that may be missing do not count.</summary>
     [GeneratedRegex("""(?<!\$|HasUiEventObject\(|TryGetUIEventObject(?:<\w+>)?\(|ShowBadge\(|SetVisibleToggle\()"((?:la|lbl|label|btn|bt|go|obj|wgt|spr|sprite|tex|texture|grid|scroll|progress|slider|toggle|tgl|input|arrow|img|icon)_\w*[a-zA-Z0-9])"(?! \+)""")]
     private static partial Regex Key();
 }

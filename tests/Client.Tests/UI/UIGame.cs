@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The game with its real templates, and a player who presses what is to be seen.</summary>
+/// <summary>Runs the game with its real templates, and presses what is on the screen.</summary>
 public abstract class UIGame : HeadlessGame
 {
     protected static readonly FolderAssets Content;
@@ -24,7 +24,7 @@ public abstract class UIGame : HeadlessGame
     protected UIGame()
     {
         Written.Clear();
-        // The game is running: a loading scene leads from one scene to the next.
+        // As in a running game, scenes change through the loading scene.
         LoadingManager.initLoadingManager = true;
         SystemManager.ForgetSession();
         LoginManager.onLoginScene = null;
@@ -43,7 +43,7 @@ public abstract class UIGame : HeadlessGame
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>The client's chance comes from a seed, so that a test meets the same luck each time.</summary>
+    /// <summary>Seeds the client's random numbers, so that a test gets the same ones in each run.</summary>
     protected static void SeedChance(int seed)
     {
         SharedRandom.Seed(seed);
@@ -52,27 +52,27 @@ public abstract class UIGame : HeadlessGame
 
     protected static UIManager UI => UIManager.Instance;
 
-    /// <summary>The shared message box, if it is there.</summary>
+    /// <summary>The shared message box, or null.</summary>
     protected static PopUpMessageBox? Box => UIManager.Find<PopUpMessageBox>();
     protected static bool IsBoxShown => UIManager.IsShown<PopUpMessageBox>();
     protected static string? BoxMessage => Box == null ? null : Box.GetLabel("la_msg");
 
-    /// <summary>What the shared short message says while it can be read.</summary>
+    /// <summary>Text of the shared toast, or null while none is shown.</summary>
     protected static string? ToastMessage => UI.GetUI("Hud/PopupHudMessageBox") is { IsShow: true } toast ? toast.GetLabel("la_msg") : null;
 
-    /// <summary>Texts for the made-up rows of a test, each its own key.</summary>
+    /// <summary>Adds texts for a test's own table rows. Each text is also its key.</summary>
     protected static void GiveTexts(params string[] keys) => Localization.Load("KEY,한국어\n" + string.Join('\n', keys.Select(key => $"{key},{key}")), true);
 
     protected static Vector2 CenterOf(SceneObject target) => RunCommands.CenterOf(target.GetComponent<Widget>()!);
 
-    /// <summary>Where it lies, in shares of the screen's height from the lower left corner.</summary>
+    /// <summary>Returns a widget's rectangle, measured from the lower left corner in fractions of the screen's height.</summary>
     protected static Rect AreaOf(Widget widget)
     {
         var (low, _, high, _) = widget.WorldCorners;
         return new Rect((low.X + Screen.Aspect) / 2, (low.Y + 1) / 2, (high.X - low.X) / 2, (high.Y - low.Y) / 2);
     }
 
-    /// <summary>Touches the middle of a child with the pointer; something that covers it takes the touch.</summary>
+    /// <summary>Touches the centre of a child. A widget that covers it takes the touch.</summary>
     protected void Press(UIBase ui, string key) => Press(ui.GetUIEventObject(key)!.Object);
 
     protected void Press(SceneObject target) => Press(CenterOf(target));
@@ -98,7 +98,7 @@ public abstract class UIGame : HeadlessGame
         Frames(2);
     }
 
-    /// <summary>Answers the message box by the button that stands for it.</summary>
+    /// <summary>Presses the button of the message box that stands for <paramref name="result"/>.</summary>
     protected static void Answer(PopUpMessageBox.ePopupResult result)
     {
         var key = "btn_ok";

@@ -6,7 +6,7 @@ namespace ClientTests;
 
 public sealed class UIManagerTests : UIGame
 {
-    /// <summary>What the probes were told.</summary>
+    /// <summary>Events that the test windows have received.</summary>
     internal static readonly List<string> Told = [];
 
     const string Plain = """<ui w="400" h="300" sprite="frame_window"><btn key="btn_go" w="100" h="60"/><label key="lbl_a" at="top"/></ui>""";
@@ -35,7 +35,7 @@ public sealed class UIManagerTests : UIGame
         Assert.Equal(("1".GetCrcHashCode(), "2".GetCrcHashCode()), (second.ID, third.ID));
         Assert.False(first.IsOnlyOne || second.IsOnlyOne);
         Assert.Same(first, UI.GetUI("Test/WindowProbe"));
-        // The key that would come next belongs to another window.
+        // The path of another window equals the key from which the next id would come.
         Written["3"] = Plain;
         var other = UI.CreateUI<WindowProbe>("3")!;
         Assert.Equal("4".GetCrcHashCode(), Make("WindowProbe").ID);
@@ -257,7 +257,7 @@ public sealed class UIManagerTests : UIGame
     {
         var one = Toast();
         Frames(2);
-        // A window leaves no place for news.
+        // Toasts wait while a window is open.
         var window = Make("WindowProbe");
         window.Show();
         var two = Toast();

@@ -70,7 +70,7 @@ public sealed class WidgetTests : UIGame
         Seconds(1);
         Assert.Equal(315, (figure.LocalAngles.Y + 360) % 360, 0.1f);
 
-        // The wheel leads the camera from the whole figure to its face.
+        // The wheel moves the camera from the whole figure to its face.
         viewer.spin.targetCamera = new SceneObject("camera").Transform;
         viewer.spin.nearPos = new Vector3(0, 0, 1);
         viewer.spin.headPos = new Vector3(0, 2, 5);
@@ -97,7 +97,7 @@ public sealed class WidgetTests : UIGame
         Until(() => viewer.LoadedModelID == 7);
         var figure = viewer.modelContainer.Transform.Children[0];
         viewer.SetModel(8);
-        // This one waits in its pool and comes at once.
+        // Model 7 is in the pool, so it is there at once.
         viewer.SetModel(7);
         Assert.Equal(7, viewer.LoadedModelID);
         Seconds(1);

@@ -8,13 +8,13 @@ public sealed class WrittenTemplates : IAssetSource
 {
     readonly Dictionary<string, Template> _templates = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>The template of a window.</summary>
+    /// <summary>Template of a window, by its path below <c>ui/</c>.</summary>
     public string this[string path] { set => Put("ui/" + path, value); }
 
     public void Put(string path, string text)
     {
         _templates[path] = new Template(path, text);
-        // An earlier text of the path may be in use.
+        // The cache may hold an earlier text of the path.
         if (ResourceManager.IsInstall)
             ResourceManager.Instance.ClearResource();
     }

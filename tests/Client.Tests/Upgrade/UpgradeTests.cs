@@ -35,7 +35,7 @@ public sealed class UpgradeTests : ItemGame
     [Fact]
     public void An_empty_list_says_why()
     {
-        // What new heroes wear cannot be enchanted.
+        // The starting clothes cannot be enchanted.
         Stage.Give(Tunic);
         Stage.Give(Axe);
         var window = (WindowEnchant)Open(UIName.WINDOW_ENCHANT);
@@ -52,7 +52,7 @@ public sealed class UpgradeTests : ItemGame
 
     public enum Call { Journey, Fall, CutLine }
 
-    /// <summary>Before its request is sent, after the answer, and while an outcome waits to be revealed.</summary>
+    /// <summary>Interrupts an attempt before its request, after the reply, or while the result waits to be revealed.</summary>
     [Theory]
     [InlineData(UIName.WINDOW_ENCHANT, Call.Journey, 0.3f)]
     [InlineData(UIName.WINDOW_ENCHANT, Call.Journey, 4)]
@@ -198,7 +198,7 @@ public sealed class UpgradeTests : ItemGame
         Assert.Equal((null, null), (WindowReforge.DefaultSelectedStone, WindowReforge.DefaultSelectedEnchantScroll));
     }
 
-    /// <summary>The bar's portrait leads to the worn items, and from their details into the window that is open already.</summary>
+    /// <summary>The portrait in the top bar leads to the worn items, and their details lead back to the window that is still open.</summary>
     [Theory]
     [InlineData(Shard, 2, "btn_enchant", UIName.WIINDOW_SHARD_ENCHANT)]
     [InlineData(EpicAxe, 1, "btn_refine", UIName.WIINDOW_REFORGE)]
@@ -210,7 +210,7 @@ public sealed class UpgradeTests : ItemGame
         var scroll = Stage.Give(Scroll);
         var stone = Stage.Give(StoneOfTwo);
         Frames(3);
-        // Only the window that is opened empties its slots again.
+        // Fills only the slot of the tested window, because no other one would empty it again.
         if (path == UIName.WINDOW_ENCHANT)
             WindowEnchant.DefaultSelectScroll = Held(scroll);
         else if (path == UIName.WIINDOW_REFORGE)
@@ -230,7 +230,7 @@ public sealed class UpgradeTests : ItemGame
         Pass(0.4f);
         window = UI.GetUI(path)!;
         Assert.Contains(ItemUtil.GetItemName(itemId + 2).Trim(), window.GetLabel("lbl_itemName"));
-        // This one stays open, with its scroll.
+        // The enchant window stays open and keeps its scroll.
         if (path == UIName.WINDOW_ENCHANT)
         {
             Assert.Equal(scroll!.mId, Material());
@@ -337,7 +337,7 @@ public sealed class UpgradeTests : ItemGame
         foreach (var material in (int[])[stone, scroll])
             Send(new CS_Item_Reforge { reforgeTargetItem_mId = axe.mId, stoneItem_mId = Stage.Give(material)!.mId });
         Assert.Equal((options, 1), (axe.GetReforgeRank(), axe.reforgeEnchant));
-        // Tempering leaves one option alone, which is worth the most as it is.
+        // A scroll raises all options but ReduceDmg, which is worth the most without it.
         var rows = DataManager.Instance.loaderReforgeGroup._reforgeDataDic!.Values;
         Assert.Equal((int)eStat.ReduceDmg, Assert.Single(rows, row => row.reforgeRank == options && row.enchantValue == 0).statId);
         AssertBothSidesAgree();

@@ -45,7 +45,7 @@ public sealed class AttendanceTests : EventGame
         EnterQuietly();
         Stage.PassHours(24);
         UIManager.Hide<WindowEvent>();
-        // As after a login.
+        // Resets the manager as a login does.
         Events.Init();
         UI.SetOnTutorial(true);
         Events.SendWebEventInfo();
@@ -90,7 +90,7 @@ public sealed class AttendanceTests : EventGame
         Assert.True(UIManager.IsShown<PopupEventDaily>());
         Assert.Equal((2, 2, 1), (Events.IsCanReceiveAttendance7Day(), Events.IsCanReceiveAccumAttendance(), Events.IsCanReceiveSeqAttendance()));
 
-        // A missed day restarts the row, and what it had earned goes by mail.
+        // A missed day restarts the days in a row, and their unclaimed reward comes by mail.
         LogInAfter(48);
         Assert.Equal((1, 0, 0b110, 1), (Events.GetStep(InRow), Events.IsCanReceiveSeqAttendance(), Events.IsCanReceiveAccumAttendance(), Gifts));
 
@@ -133,7 +133,7 @@ public sealed class AttendanceTests : EventGame
         EnterQuietly();
         Click("btn_webevent");
         Pass(2);
-        // The server has no such steps reached: it refuses, and the bits stay open.
+        // The server refuses these steps, which the player has not reached, and the bits stay set.
         Events.Process_SC_WebEventAttenanceList(new() { attendanceAccumulateCondition = 0b101, attendanceSequentiallyStepCondition = 1 });
         for (var reply = 0; reply < 4; reply++)
             Receive(new SC_WebEventAttenanceReward { eventType = InRow });

@@ -21,7 +21,7 @@ public sealed class BingoTests : EventGame
         Assert.Equal(0, Picked);
         Pass(3.5f);
         Click("PopUpMessageBox/btn_ok");
-        // Nor does one Enter too many throw.
+        // An Enter after the box has closed does not throw.
         Pass(2);
         Press(Key.Enter);
         Assert.Single(Sent<CS_WebEventBingoCastDice>());

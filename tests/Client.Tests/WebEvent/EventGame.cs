@@ -19,7 +19,7 @@ public abstract class EventGame : ItemGame
 
     protected long Count(int itemId) => Goods.Count(Player, itemId);
 
-    /// <summary>Closes what opens by itself.</summary>
+    /// <summary>Enters a zone, and closes the event windows that open by themselves.</summary>
     protected void EnterQuietly(Hero? hero = null)
     {
         Enter(hero ?? new Hero { Level = 32 });
@@ -37,7 +37,7 @@ public abstract class EventGame : ItemGame
         Pass(1);
     }
 
-    /// <summary>The server says why, and gives nothing.</summary>
+    /// <summary>Sends a request. Fails unless the client shows the error <paramref name="why"/> and no reward comes.</summary>
     protected void AssertRefused(IPacket request, eCommonResult why)
     {
         var before = (Count(Gold), Count(Gems), Count(Potion), Gifts);

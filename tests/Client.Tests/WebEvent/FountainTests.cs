@@ -105,7 +105,7 @@ public sealed class FountainTests : ItemGame
         Pass(seconds);
     }
 
-    /// <summary>Presses the picture at once, whatever that does.</summary>
+    /// <summary>Presses the first coin without waiting until it can be pressed.</summary>
     void Tap()
     {
         var picture = CenterOf(ScreenQuery.Objects("obj_grade1").Single());

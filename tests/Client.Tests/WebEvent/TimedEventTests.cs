@@ -28,7 +28,7 @@ public sealed class TimedEventTests : EventGame
         Pass(4);
         Assert.Equal(2 * LettersOfGift, Gifts);
 
-        // Nobody makes new characters for another gift.
+        // Another character of the account gets no second gift.
         Events.Init();
         Assert.False(Events.IsRewardedOnTime("evening"));
         LogInAfter(0, new Hero { Name = "Second" });

@@ -19,7 +19,7 @@ public sealed class WishTests : ItemGame
         Click("btn_canCountLeft");
         Click("btn_wish_disable");
         Assert.Equal(Localization.Get("Wish_Fail_Message_1"), ToastMessage);
-        // Nine failures in a row leave nothing to give back, and luck cannot be ordered.
+        // Success is random. Repeats until one comes early enough to leave material.
         while (WishTenTimes() == 0)
         {
             Stage.FailWishes(Wish, 0);
@@ -103,7 +103,7 @@ public sealed class WishTests : ItemGame
         Assert.Equal((false, true), (UIManager.Shown<PopupWishResult>() != null, UIManager.Shown<WindowWish>() != null));
     }
 
-    /// <returns>how much of the material is left</returns>
+    /// <returns>number of materials left</returns>
     long WishTenTimes()
     {
         var consolations = Goods.Count(Player, Consolation);

@@ -56,7 +56,7 @@ public sealed class WorldBossTests : DungeonGame
         Assert.True(UIManager.IsShown<WidgetHudWorldRaid>());
         Assert.False(Sees("UI_WorldBossRaid_OpenMessage"));
 
-        // Nobody hears behind a loading screen that it is over.
+        // Behind the loading screen, the client misses the end of the raid.
         SetOut(Village);
         Stage.EndEvent(RaidOpens);
         Arrive();
@@ -87,7 +87,7 @@ public sealed class WorldBossTests : DungeonGame
         Play(Stage.Defeat());
         var rows = UIManager.Find<PopupWorldRaidResult>()!.Object.AllInChildren<ListCardWorldRaidResult>(false);
         Assert.Equal(["1 Hero 2", "2 Helper 0", "1 Hero 2"], rows.Select(row => $"{row.GetLabel("lbl_cardrank")} {row.GetLabel("lbl_cardname")} {row.GetLabel("lbl_carddeath")}"));
-        // What the window promises for every boss.
+        // The reward that the window shows for every boss.
         var points = Stage.Run(() => Goods.Count(Player, RaidPoints));
         Assert.All(DataManager.Instance.GetWorldBossDataList(), boss => Assert.Equal(points, boss.rewardItemCount![Array.IndexOf(boss.rewardItemId!, RaidPoints)]));
         Click("PopupWorldRaidResult/btn_ok");

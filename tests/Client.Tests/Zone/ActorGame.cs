@@ -5,7 +5,7 @@ using ServerAction = VYRShareLib.Action;
 
 namespace ClientTests;
 
-/// <summary>A hero in the meadow, and characters that only the client knows: the test speaks for the server about them.</summary>
+/// <summary>Shows the client characters that the server does not know, and sends their events in the server's place.</summary>
 public abstract class ActorGame : ZoneGame
 {
     protected const int Warrior = 1, Assassin = 2, Slime = 1001, EliteBoar = 1008, Boss = 1009, Herbalist = 2001, Guard = 2015, Horse = 401;
@@ -32,7 +32,7 @@ public abstract class ActorGame : ZoneGame
         return record;
     }
 
-    /// <summary>With its first model.</summary>
+    /// <summary>Shows a character and waits for its first model.</summary>
     protected ZoneCharacterControl Appear(Character record)
     {
         Receive(new SC_SectionEvent { appearCharList = [record] });
@@ -44,7 +44,7 @@ public abstract class ActorGame : ZoneGame
 
     protected ZoneCharacterControl Appear(int row, float east = 2) => Appear(Record(row, east));
 
-    /// <summary>A player in the own clothes.</summary>
+    /// <summary>Shows a player and waits for the model with his own equipment.</summary>
     protected ZoneCharacterControl AppearInFull(Character record)
     {
         var actor = Appear(record);

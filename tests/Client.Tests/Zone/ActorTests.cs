@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Characters as the server's events make them come, move, change, fight and go.</summary>
+/// <summary>Characters appear, move, change, fight and leave by the server's events.</summary>
 public sealed class ActorTests : ActorGame
 {
     const int Shield = 3061100, Mail = 3021300, Plate = 3021500, Frozen = 40511, Stunned = 10511, ThreeHits = 20211;
@@ -151,7 +151,7 @@ public sealed class ActorTests : ActorGame
     public void Nobody_is_gone_for_a_frame_while_he_changes_his_clothes()
     {
         var guest = AppearInFull(Record(Warrior, change: static record => record.equipView = (short)eEquipVisibilityFlag.Helm));
-        // Each helmet is new to the client.
+        // The client has loaded neither helmet yet.
         foreach (var (actor, armour) in new[] { (guest, Mail), (Me, Plate) })
         {
             var seen = actor.Object.AddComponent<SeenBody>();

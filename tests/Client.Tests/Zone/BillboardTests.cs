@@ -6,7 +6,7 @@ using static VYRClient.WorldDamageCard;
 
 namespace ClientTests;
 
-/// <summary>What floats over heads.</summary>
+/// <summary>Names, bars, numbers and chat bubbles above characters.</summary>
 public sealed class BillboardTests : ActorGame
 {
     [Fact]

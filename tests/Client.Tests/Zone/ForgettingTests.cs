@@ -7,7 +7,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>What was learnt in one zone, connection, language or by one hero must not answer for the next: all looks as after a new start.</summary>
+/// <summary>State of one zone, connection, language or character must not leak into the next: all windows look as after a new start.</summary>
 public sealed partial class ForgettingTests : QuestGame
 {
     static readonly string[] Windows =
@@ -105,10 +105,10 @@ public sealed partial class ForgettingTests : QuestGame
         }
     }
 
-    /// <summary>The texts of the windows and their tabs, without times that run.</summary>
+    /// <summary>Returns the texts of all windows and their tabs, without running times.</summary>
     List<string> Look()
     {
-        // Twice, or some are new on the boards.
+        // Twice, because the first ranking marks some entries as new.
         Stage.CountRankings();
         Stage.CountRankings();
         List<string> seen = [$"target {ZonePlayer.Instance.pickingZCC.Get() != null}, auto {ZonePlayer.Instance.HasAutoPlay()}, locked {UI.IsLockStack()}, taught {UI.isOnTutorial}"];
@@ -136,7 +136,7 @@ public sealed partial class ForgettingTests : QuestGame
         return seen;
     }
 
-    /// <summary>Texts in the managers' memory, where their keys should be. The auction's names are gathered anew for the first search in another language.</summary>
+    /// <summary>Returns texts that managers keep in place of their keys. Leaves out the auction's item names, which are collected again at the first search in another language.</summary>
     static List<string> KeptTexts()
     {
         var texts = Localization.Keys.Select(Localization.Get).Where(static text => text is { Length: > 2 } && Hangul().IsMatch(text)).ToHashSet();

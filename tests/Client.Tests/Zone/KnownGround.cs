@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Reads the ground of each zone once for all tests. Reading it takes longer than all the rest of entering a zone.</summary>
+/// <summary>Reads the navmesh of each zone once for all tests. Reading it takes longer than all the rest of entering a zone.</summary>
 public sealed class KnownGround : PathFindManager
 {
     static readonly Dictionary<int, Quillmarks?> Read = [];

@@ -7,7 +7,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Counts what client and servers hold on to: for each field the entries of its collections, or the listeners of its events.</summary>
+/// <summary>Counts the objects that client and servers keep: for each field, the entries of its collections or the listeners of its events.</summary>
 sealed class LeakCounter
 {
     public const string SceneObjects = "scene objects", Coroutines = "coroutines", Listeners = "listeners";
@@ -54,7 +54,7 @@ sealed class LeakCounter
 
     void Reach(object? value, FieldInfo? holder)
     {
-        // Tables and ground do not change, and a search holds what its last path needed.
+        // Tables and navmeshes do not change, and a path search keeps the nodes of its last path.
         if (value is null or string or VYRShareLib.BaseLoader or Quillmarks or AStarNode or VYRShareLib.Pathfinding.Path)
             return;
         var isNew = value is ValueType || _seen.Add(value);
@@ -93,7 +93,7 @@ sealed class LeakCounter
                 foreach (var item in items)
                     Reach(item, holder);
             }
-            // An array is as long as it was made, however much is in it.
+            // The length of an array does not tell how much it holds.
             entries = type.IsArray ? 0 : type.GetProperty("Count")?.GetValue(value) as int? ?? 0;
         }
         if (holder is not null && entries > 0)

@@ -11,16 +11,16 @@ public sealed class LongPlayTests : ZoneGame
     const float Frame = 0.1f;
     const int Potion = 1001;
 
-    /// <summary>Pools and caches fill during the first third, and who is in view changes all the time.</summary>
+    /// <summary>Allowed growth of a count after the first third of the time, in which pools and caches fill. The actors in view change all the time.</summary>
     const int SpareEntries = 100;
     const double SpareShare = 0.25, SpareMegabytes = 8;
 
-    /// <summary>Most scene objects and listeners belong to the UI and never change: a quarter of them would hide one that stays for each kill.</summary>
+    /// <summary>Stricter for the totals. Most scene objects and listeners belong to the UI and never change: a quarter of them would hide one that stays for each kill.</summary>
     const double SpareShareOfTotals = 0.1;
 
     /// <summary>
-    /// Some things are many for less than a second, such as the parts of the ribbon behind a blade. Too many of a kind are counted again, after
-    /// ever longer waits: what stays is there each time.
+    /// Number of times that objects are counted again if there are too many of a kind, after ever longer waits. Some are many for less than a
+    /// second, such as the parts of the trail behind a blade; leaked ones are there each time.
     /// </summary>
     const int MostLooks = 5;
 

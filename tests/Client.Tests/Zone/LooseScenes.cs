@@ -2,7 +2,7 @@ using Engine;
 
 namespace ClientTests;
 
-/// <summary>The real scenes, from the content as it lies. Without its scenery a zone is its ground alone, which is much quicker to build.</summary>
+/// <summary>Builds the real scenes from loose content files. Without its scenery a zone is only its ground, which is much quicker to build.</summary>
 public sealed class LooseScenes(Func<bool> hasScenery) : ISceneSource
 {
     static readonly string[] SceneryParts = ["Scenery", "Cover", "Water", "StreamingInfo", "ShowBox", "SightRange"];

@@ -58,7 +58,7 @@ public sealed class PathDisplayTests : UIGame
         Assert.All(Markers("FX_Quest"), marker => Assert.Equal(GroundHeight, marker.Transform.Position.Y, 0.01f));
         Assert.InRange(display.frontPos.X, 12, 22);
 
-        // Off the trail another one begins where the character is.
+        // Away from the trail, a new one begins at the character.
         Stand(30, 25);
         Frames(2);
         Assert.True(Vector3.Distance(display.pathPoints[0], walker.Position) < display.stepDist);

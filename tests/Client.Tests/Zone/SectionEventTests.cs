@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The register of characters, against section events that the test makes up.</summary>
+/// <summary>The client's list of characters, with section events that the test makes up.</summary>
 public sealed class SectionEventTests : ZoneGame
 {
     const int Wolf = 1002, Warrior = 1, First = 9001, Second = 9002, Third = 9003;
@@ -31,7 +31,7 @@ public sealed class SectionEventTests : ZoneGame
 
     int[] Dropped => [.. Sent<CS_Zone_CharacterInfo_Delete>().SelectMany(request => request.zIdList)];
 
-    /// <summary>A player whose details were asked for walks out of the server's sight.</summary>
+    /// <summary>Shows a player with his details, and lets him walk out of the server's view range.</summary>
     void WalkAway(int zId)
     {
         Receive(new SC_SectionEvent { appearCharList = [Someone(zId, Warrior)] });
@@ -143,10 +143,10 @@ public sealed class SectionEventTests : ZoneGame
         Frames(10);
         Zone.ProcessDetailInfo();
 
-        // The hero counts, the one who walks away makes room, and a pass may end one above the limit.
+        // The hero counts towards the limit, the player who walks away makes room, and a pass may end one above it.
         Assert.Equal([First, .. crowd[..15]], Assert.Single(Sent<CS_Zone_CharacterInfo>()).zIdList);
         Assert.Equal([Third], Dropped);
-        // Their simple form stands there until the look comes, if it does.
+        // Placeholder models are shown until the details come, if they do.
         Assert.True(IsSeen(crowd[0]) && IsSeen(crowd[^1]));
         bool IsSeen(int zId) => Zone.FindCharacterByZid(zId)!.Model!.Object.AllInChildren<Engine.Renderer>().Exists(renderer => renderer.Enabled);
 

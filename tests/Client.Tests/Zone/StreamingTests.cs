@@ -5,7 +5,7 @@ using static VYRClient.GameConfig;
 
 namespace ClientTests;
 
-/// <summary>The forest, whose scenery comes and goes around the player.</summary>
+/// <summary>Streams the scenery of the forest around the player.</summary>
 public sealed class StreamingTests : ZoneGame
 {
     const string TombGate = "Field_Forest_TombGate";
@@ -13,7 +13,7 @@ public sealed class StreamingTests : ZoneGame
     static StreamingInfo Info => Scenes.Find<StreamingInfo>()!;
     static List<StreamingObjectLoader> Cells => Scenes.FindAll<StreamingObjectLoader>();
 
-    /// <summary>The cells of a layer that have something in them, within a square around the hero.</summary>
+    /// <summary>Returns the cells of a layer that are not empty, within a square around the hero.</summary>
     static int[] Around(eStreamLOD layer, float reach) =>
     [
         .. new StreamingGrid<string>(Info.streamingLOD5Names, Info.size, Info.countX, Vector3.Zero).GetGridIndexs(Me.Transform.Position, reach + (int)layer)
@@ -42,7 +42,7 @@ public sealed class StreamingTests : ZoneGame
         var near = Info.cullDistances[0];
         var far = Info.cullDistances[3];
         Assert.All(Cells, cell => Assert.Equal(cell.count, cell.Transform.ChildCount));
-        // The camera keeps out of what has come, and nobody walks on it.
+        // Streamed colliders keep the camera out, but cannot be walked on.
         var walls = Cells.SelectMany(cell => cell.Object.AllInChildren<MeshCollider>()).ToList();
         Assert.NotEmpty(walls);
         Assert.All(walls, wall => Assert.Equal(Layers.Background, wall.Object.Layer));
@@ -51,7 +51,7 @@ public sealed class StreamingTests : ZoneGame
         Assert.Equal(Around(eStreamLOD.Cull1, near), Loaded(eStreamLOD.Cull1));
         Assert.Equal(Around(eStreamLOD.Cull5, far), Loaded(eStreamLOD.Cull5));
 
-        // Twice in one frame: the last word holds.
+        // Of two changes in one frame, the last one counts.
         StreamingManager.instance.UpdateQuality(eGameQuality.VeryHigh);
         StreamingManager.instance.UpdateQuality(eGameQuality.Low);
         UntilFilled();

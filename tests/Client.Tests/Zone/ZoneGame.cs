@@ -7,14 +7,14 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>
-/// The real client and server with a hero in a zone. A test calls <see cref="Enter"/>, prepares through <see cref="Stage"/>, presses what is
-/// to be seen and looks at both sides. Nobody else is about but the zone's own people, unless the test calls for bots.
+/// Runs the real client and server with a hero in a zone. A test calls <see cref="Enter"/>, prepares through <see cref="Stage"/>, presses
+/// buttons and checks both sides. Without bots, only the zone's own characters are there.
 /// </summary>
 public abstract class ZoneGame : ServedGame
 {
     protected const int Village = 1, Meadow = 2, Forest = 3, Tombs = 4;
 
-    /// <summary>Nobody looks at the way into a zone.</summary>
+    /// <summary>Frame length in seconds where a test only waits, such as on the way into a zone.</summary>
     const float LongFrame = 0.1f;
 
     readonly ISceneSource _scenes;
@@ -28,13 +28,13 @@ public abstract class ZoneGame : ServedGame
         Begin();
     }
 
-    /// <summary>Prepares things on the server: goods, a level, bots, events.</summary>
+    /// <summary>Prepares the server: items, levels, bots, events.</summary>
     protected Stage Stage { get; private set; } = null!;
 
-    /// <summary>Set it before entering, for trees, houses and streaming.</summary>
+    /// <summary>Whether zones have trees, houses and streaming. Must be set before <see cref="Enter"/>.</summary>
     protected bool HasScenery { get; set; }
 
-    /// <summary>Whether the simulated players move in. Asked each time the servers start.</summary>
+    /// <summary>Whether bots are online. Read at each start of the servers.</summary>
     protected virtual bool HasBots => false;
 
     /// <summary>The hero in the client.</summary>
@@ -54,7 +54,7 @@ public abstract class ZoneGame : ServedGame
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Up to the moment in which the player has control and sees who is around. What was sent on the way is forgotten.</summary>
+    /// <summary>Enters a zone, until the player has control and sees the characters around. Clears the list of sent messages.</summary>
     protected void Enter(Hero? hero = null)
     {
         Play(Stage.Enter(hero ?? new Hero()));
@@ -63,10 +63,10 @@ public abstract class ZoneGame : ServedGame
         Pipe.Forget();
     }
 
-    /// <summary>Ends game and servers, starts both anew and plays the same hero, or another of the account: what was not saved is gone.</summary>
+    /// <summary>Restarts game and servers, and enters with the same hero or another of the account. Unsaved state is lost.</summary>
     protected void LogInAnew(Hero? other = null) => LogInAnew(false, other);
 
-    /// <param name="isKilled">as when the game's process is killed</param>
+    /// <param name="isKilled">whether the game's process is killed first</param>
     protected void LogInAnew(bool isKilled, Hero? other = null)
     {
         var hero = other ?? new Hero { Name = Player.Name, ZoneId = 0 };
@@ -76,8 +76,8 @@ public abstract class ZoneGame : ServedGame
         Enter(hero);
     }
 
-    /// <summary>Has the server hang up, and says yes to the question for a new connection.</summary>
-    /// <param name="away">the seconds that the player leaves the question open</param>
+    /// <summary>Lets the server close the connection, and confirms the question for a new one.</summary>
+    /// <param name="away">seconds until the player confirms</param>
     protected void CutLine(float away = 0)
     {
         Stage.CutConnection();
@@ -87,7 +87,7 @@ public abstract class ZoneGame : ServedGame
         Until(() => Stage.IsPlaying && Stage.Server.Players.Any(static player => player is { BotPlayer: null, IsInZone: true, Actor.IsSpawned: true }));
     }
 
-    /// <summary>The same for a hero who lies fallen: his way back leads through the lobby, and he still has to rise.</summary>
+    /// <summary>Like <see cref="CutLine"/>, for a dead hero. He returns through the lobby, and is still dead.</summary>
     protected void CutLineOfFallen()
     {
         Stage.CutConnection();
@@ -99,7 +99,7 @@ public abstract class ZoneGame : ServedGame
         Until(() => UIManager.IsShown<PopupHudRestart>());
     }
 
-    /// <summary>Types letters that walk where no field takes them.</summary>
+    /// <summary>Presses keys that move the hero unless a text field takes them.</summary>
     protected void TypeOn()
     {
         foreach (var key in (Key[])[Key.W, Key.A, Key.Space, Key.W])
@@ -121,7 +121,7 @@ public abstract class ZoneGame : ServedGame
 
     protected void Arrive() => Until(() => Stage.IsPlaying && Player.IsInWorld);
 
-    /// <summary>Runs what takes the stage several frames, such as a journey.</summary>
+    /// <summary>Runs a step of <see cref="Stage"/> that takes several frames, such as a journey.</summary>
     protected void Play(IEnumerable frames)
     {
         const int mostFrames = 600;
@@ -135,22 +135,22 @@ public abstract class ZoneGame : ServedGame
         }
     }
 
-    /// <summary>The client's character for one of the server's.</summary>
+    /// <summary>Returns the client's character for one of the server's. Throws if the client does not show it.</summary>
     protected static ZoneCharacterControl Shown(Actor actor) =>
         Zone.FindCharacterByZid(actor.Id) is { } shown ? shown : throw new InvalidOperationException($"The client does not show {actor.Record.characterId}");
 
     /// <summary>Waits until an object of the name can be pressed, such as "WindowMail/btn_ok", and presses it.</summary>
     protected void Click(string path) => PressOne(path, () => ScreenQuery.Objects(path));
 
-    /// <summary>The same for what shows a text, or the text of a key.</summary>
+    /// <summary>Like <see cref="Click"/>, for the object that shows a text or the text of a key.</summary>
     protected void ClickText(string textOrKey) => PressOne(textOrKey, () => ScreenQuery.Labels(textOrKey));
 
     protected static bool Sees(string textOrKey) => ScreenQuery.Labels(textOrKey).Count > 0;
 
-    /// <summary>The requests of a kind that the client has sent.</summary>
+    /// <summary>Returns the requests of a class that the client has sent.</summary>
     protected List<T> Sent<T>() where T : IPacket, new() => Pipe.Requests<T>();
 
-    /// <summary>Says something in the server's place, and lets the client hear it.</summary>
+    /// <summary>Sends the client a message in the server's place, and runs the frames that handle it.</summary>
     protected void Receive<T>(T message) where T : IPacket
     {
         Pipe.Answer(message);
@@ -180,7 +180,7 @@ public abstract class ZoneGame : ServedGame
         BeginClient();
     }
 
-    /// <summary>Up to the login.</summary>
+    /// <summary>Starts the client, up to the login.</summary>
     protected static void BeginClient()
     {
         Scenes.SetActive(Scenes.Create("Start"));

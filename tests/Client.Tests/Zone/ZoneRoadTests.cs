@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Into a zone, through it and out again.</summary>
+/// <summary>Enters, crosses and leaves zones.</summary>
 public sealed class ZoneRoadTests : ZoneGame
 {
     [Fact]
@@ -41,7 +41,7 @@ public sealed class ZoneRoadTests : ZoneGame
         EventManager.Trigger.GetUnitTrigger().onCreateModel += (_, _, isOwn, _) => hasModel |= isOwn;
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoCity);
         Until(() => hasModel);
-        // A weapon that is long in coming.
+        // Holds back the weapon's model.
         ResourceManager.Instance.Enabled = false;
         Me.Model!.EquipWeapon(1011100);
         Frames(30);
@@ -223,7 +223,7 @@ public sealed class ZoneRoadTests : ZoneGame
     public void The_tombs_warn_when_the_loading_screen_has_gone()
     {
         Enter(new Hero { ZoneId = Tombs, Level = 30 });
-        // Before it comes the achievement for the first visit.
+        // The achievement for the first visit is shown first.
         Until(() => Sees("UI_DesertAreaNotice"), 5);
     }
 
@@ -277,7 +277,7 @@ public sealed class ZoneRoadTests : ZoneGame
         Assert.True(HasRecovered(), $"On screen: {string.Join(" | ", ScreenQuery.Texts())}");
         if (IsInLobby())
         {
-            // Nobody is led into the game who has not asked for it.
+            // The lobby must not start the game by itself.
             Seconds(1, 0.05f);
             Click("btn_start");
         }
@@ -379,7 +379,7 @@ public sealed class ZoneRoadTests : ZoneGame
         Pipe.Cut();
         Click("btn_ok2");
         Until(() => Sees("UINetworkErrorReturnLobbyMsg"));
-        // The box outlasts the moment at which the restart popup was due.
+        // The box stays when the restart popup would open.
         Seconds(4);
         Assert.True(Sees("UINetworkErrorReturnLobbyMsg"));
         Assert.Empty(ScreenQuery.Objects("bt_close"));

@@ -4,7 +4,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>The debug toolkit with the settings that ship, worked by lines of a script.</summary>
+/// <summary>Operates the debug toolkit by lines of a script, with the settings that the game ships.</summary>
 public abstract class KitGame : UIGame
 {
     protected KitGame() => Debug.Reset();

@@ -132,7 +132,7 @@ public sealed class LogTests : KitGame
 
         string Answer(string body)
         {
-            // Frames without length: nothing times out while the request is on its way.
+            // Frames have no length while a request runs, so that it does not time out.
             Frames(15);
             Assert.True(SpinWait.SpinUntil(() =>
             {
