@@ -94,7 +94,7 @@ public sealed class StoreKillTests
     static void RescueUntilKilled(string folder)
     {
         using (var store = new Store(folder, new ServerLog())) TradersOf(store).Save(new("giver") { Trades = 1 });
-        new Store(folder, new ServerLog()).Dispose(); // leaves the copy
+        new Store(folder, new ServerLog()).Dispose(); // a start writes the copy that the rescue needs
         Console.WriteLine("saving");
         var since = Stopwatch.StartNew();
         while (since.Elapsed < TimeSpan.FromMinutes(1))

@@ -50,7 +50,7 @@ public sealed class StoreTests : ServerTest
     public void A_damaged_file_is_kept_aside_and_the_last_copy_takes_its_place(string damage)
     {
         var alice = Create(EnterLobby("alice"), "Alice");
-        Restart(); // A start leaves the copy.
+        Restart(); // a start writes the copy
         Servers.Dispose();
         var file = Path.Combine(Folder, Store.FileName);
         var damaged = damage switch { "noise" => new byte[20_000], "cut" => File.ReadAllBytes(file)[..9_000], _ => [1] };
