@@ -117,7 +117,7 @@ public sealed class LobbyRoadTests : ServerTest
         Servers.Step(120);
         Assert.Equal((eCommonResult.Success, eCharState.Delete), Outcome(client.Ask<SC_Character_Delete>(delete)));
 
-        // The name is free again, and brings a new character.
+        // The name is free again, but does not bring the deleted character back.
         Assert.NotEqual(grown.id, Create(client, "Grown").id);
     }
 

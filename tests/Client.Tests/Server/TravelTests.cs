@@ -34,7 +34,7 @@ public sealed class TravelTests : ServerTest
         Assert.Equal(Meadow, alice.ChangeZone(eZoneChangeType.GoCity).zoneId);
     }
 
-    /// <summary>A client that is loading drops the request, which would then block others until it expires.</summary>
+    /// <summary>A client that is loading drops the request. Nobody could then ask the player again until it times out.</summary>
     [Fact]
     public void Whoever_still_loads_his_zone_is_not_asked_to_trade()
     {

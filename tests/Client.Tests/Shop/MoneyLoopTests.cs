@@ -4,12 +4,12 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Turns money into goods and back with a client's requests. No way may earn money.</summary>
+/// <summary>Turns money into goods and back with a client's requests. None of these exchanges may earn money.</summary>
 public sealed class MoneyLoopTests : ServerTest
 {
     const int Gold = 1, Gems = 2, Oil = 1141, OilSeller = 2002, Herbalist = 2001, KeeperOfWishes = 2029, GemFountain = 3015;
 
-    /// <summary>Fractions of an item's value: what a seller gets after the commission, and what dealers in the auction house ask.</summary>
+    /// <summary>Fractions of an item's value: what a seller gets after the commission, and the least that dealers in the auction house ask.</summary>
     const double Sold = 0.95, Bought = 1.05;
 
     ScriptedClient _hero = null!;
@@ -42,7 +42,7 @@ public sealed class MoneyLoopTests : ServerTest
         Assert.True(Hero.Account.Info.GetCash() > 1000 - ServerTables.All.loaderBMData.GetBMData(product / 100, product)!.currencyAmount, "Nobody bought it");
     }
 
-    /// <summary>A box loses less than a fifth of its price, so that nobody regrets the purchase.</summary>
+    /// <summary>The contents of a box are worth over 80 % of its price, so that nobody regrets the purchase.</summary>
     [Fact]
     public void Supply_boxes_hold_no_more_than_they_cost()
     {
@@ -162,7 +162,7 @@ public sealed class MoneyLoopTests : ServerTest
         Assert.InRange(Wealth, coins * price * GemPrice.Gold / 4, coins * price * GemPrice.Gold);
     }
 
-    /// <summary>Daily gifts are for each account, first-day gifts for each character.</summary>
+    /// <summary>Each account gets the daily gifts once, each character those of its first day.</summary>
     [Fact]
     public void Heroes_made_for_one_evening_enrich_nobody()
     {
@@ -187,7 +187,7 @@ public sealed class MoneyLoopTests : ServerTest
         Assert.DoesNotContain(Hero.Character.Backpack, stack => stack.Row.IsPackage() && stack.Row.isAccount);
     }
 
-    /// <summary>A strong hero kills a thousand slimes in an hour. Both tickets and dice drop only on festival days.</summary>
+    /// <summary>A strong hero kills a thousand slimes in an hour. The test runs on a Sunday, because dice do not drop every day as tickets do.</summary>
     [Fact]
     public void The_weakest_monsters_drop_little_luck()
     {
@@ -278,7 +278,7 @@ public sealed class MoneyLoopTests : ServerTest
 
     void Give(IEnumerable<ItemIdCountPair> goods) => Servers.Run(() => Goods.Give(Hero, SC_ItemObtain.eObtainType.Cheat, goods.Where(item => item.count > 0)));
 
-    /// <returns>price of the goods at dealers, in gold</returns>
+    /// <returns>price that dealers would have asked, in gold</returns>
     double Buy(IEnumerable<ItemIdCountPair> goods)
     {
         List<ItemIdCountPair> bought = [.. goods];

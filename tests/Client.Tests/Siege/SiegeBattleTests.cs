@@ -7,7 +7,7 @@ namespace ClientTests;
 
 public sealed class SiegeBattleTests : SiegeGame
 {
-    /// <summary>A Tuesday. On other days the calendar's own siege begins at 13:00, to which a test puts the clock forward.</summary>
+    /// <summary>A Tuesday, on which the calendar has no siege of its own.</summary>
     protected override DateTime UtcStart => new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
     static bool MayPass(int gate) => (Me.GetCharacterAi().locomotion.authBitBundle >> gate & 1) == 1;

@@ -115,7 +115,7 @@ public sealed class SiegeServerTests : ServerTest
         foreach (var (hours, letters) in new[] { (21.3, 0), (21.4, 1), (27, 1), (7 * 24 + 15, 1) })
         {
             RestartAt(sunday.AddHours(hours));
-            // Nobody enters during the battle, because it would then be fought.
+            // Nobody enters before the battle's end at 21:20: it would begin with the first player online, and its bids would not be returned.
             if (letters > 0)
                 EnterZone("Berta");
             Pass(2);

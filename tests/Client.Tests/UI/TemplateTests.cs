@@ -17,7 +17,7 @@ public sealed partial class TemplateTests : UIGame
         Content.PathsFrom("ui/").Where(path => path.Count(c => c == '/') > 1 && !path.StartsWith("ui/fragments/", StringComparison.Ordinal))
             .Where(path => File.Exists(Path.Combine(LooseContent.Find()!, path + ".xml")));
 
-    /// <summary>Registers the tools' classes, which templates know only once their project is in use.</summary>
+    /// <summary>Registers the components of the tools for templates. Their module initializer does so only once the project is in use.</summary>
     static TemplateTests() => RuntimeHelpers.RunModuleConstructor(typeof(DevTools).Module.ModuleHandle);
 
     [Theory]

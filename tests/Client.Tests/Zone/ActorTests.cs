@@ -151,7 +151,7 @@ public sealed class ActorTests : ActorGame
     public void Nobody_is_gone_for_a_frame_while_he_changes_his_clothes()
     {
         var guest = AppearInFull(Record(Warrior, change: static record => record.equipView = (short)eEquipVisibilityFlag.Helm));
-        // The client has loaded neither helmet yet.
+        // Each armour has a helmet that the client has not loaded yet.
         foreach (var (actor, armour) in new[] { (guest, Mail), (Me, Plate) })
         {
             var seen = actor.Object.AddComponent<SeenBody>();

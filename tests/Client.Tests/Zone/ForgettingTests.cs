@@ -105,7 +105,7 @@ public sealed partial class ForgettingTests : QuestGame
         }
     }
 
-    /// <summary>Returns the texts of all windows and their tabs, without running times.</summary>
+    /// <summary>Returns the texts of all windows and their tabs, without clocks and countdowns.</summary>
     List<string> Look()
     {
         // Twice, because the first ranking marks some entries as new.

@@ -11,11 +11,11 @@ public sealed class LongPlayTests : ZoneGame
     const float Frame = 0.1f;
     const int Potion = 1001;
 
-    /// <summary>Allowed growth of a count after the first third of the time, in which pools and caches fill. The actors in view change all the time.</summary>
+    /// <summary>Allowed growth of a count after the first third of the time. Pools and caches fill until then, and the actors in view change all the time.</summary>
     const int SpareEntries = 100;
     const double SpareShare = 0.25, SpareMegabytes = 8;
 
-    /// <summary>Stricter for the totals. Most scene objects and listeners belong to the UI and never change: a quarter of them would hide one that stays for each kill.</summary>
+    /// <summary><see cref="SpareShare"/> of the totals, which is stricter. Most scene objects and listeners belong to the UI and never change: a quarter of them would hide one that stays for each kill.</summary>
     const double SpareShareOfTotals = 0.1;
 
     /// <summary>
