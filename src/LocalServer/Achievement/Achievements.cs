@@ -74,7 +74,7 @@ static class Achievements
         {
             held[held.IndexOf(step)] = next;
             Subscribe(player, next);
-            // After the reply, which tells the client about the next step.
+            // A next step that is already complete is reported after the reply, because the client learns of this step only from the reply.
             if (next.IsCompleteCondition())
                 player.Server.AfterReply(next.SetCompleted);
         }

@@ -5,7 +5,7 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>The current step of each chain.</summary>
+    /// <summary>The current step of each achievement chain.</summary>
     [JsonConverter(typeof(RecordListConverter<Achievement>))]
     public List<Achievement> Achievements { get; set; } = [];
 

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Titles that come with the rewards of some achievements. A character bears its highest title, with its status effect.</summary>
 static class Titles
 {
-    /// <summary>The lowest title first.</summary>
+    /// <summary>The achievements whose reward includes a title, lowest title first.</summary>
     static readonly (int Achievement, byte Title)[] TitlesByAchievement = [(60041, 1), (60171, 2), (60181, 3), (60191, 4), (60045, 5)];
 
     static LoaderTitle Table => ServerTables.All.loaderTitle;
@@ -27,7 +27,7 @@ static class Titles
         StatusEffects.KeepOnly(actor, Table.GetTitleData(title)?.statusEffectId ?? 0, allEffects);
     }
 
-    /// <summary>Whether an achievement's reward was claimed. A chain saves only its current step: the rewards of all earlier steps were claimed.</summary>
+    /// <summary>Whether an achievement's reward was claimed. This is true for all steps before the current step of a chain.</summary>
     static bool HasClaimed(Player player, int achievementId)
     {
         var row = ServerTables.All.loaderAchievement.GetAchievementData(achievementId)!;

@@ -7,15 +7,18 @@ public static class AuctionBots
 {
     const int KindsPerCategory = 5, HighestEnchant = 6, HighestRank = 4;
 
-    /// <summary>Item id of an axe with many listings, so that one search has several pages and reforged pieces.</summary>
+    /// <summary>Item id of an axe, and the number of its listings: enough for a search result with several pages and with reforged pieces.</summary>
     const int Staple = 2111305, StapleListings = 24;
 
     static readonly TimeSpan Hesitation = TimeSpan.FromMinutes(1);
 
-    /// <summary>Dealers buy for at most <c>Generosity</c> times an item's value. If <c>CheapestOffer</c> were lower, players could resell the dealers' own listings.</summary>
+    /// <summary>
+    /// Factors of an item's value: dealers buy for at most <c>Generosity</c>, and sell for at least <c>CheapestOffer</c>. If <c>CheapestOffer</c> were the
+    /// lower one, players could buy from a dealer and sell back at a profit.
+    /// </summary>
     const double Generosity = 1.04, CheapestOffer = 1.05;
 
-    /// <summary>Returns what a dealer pays for a piece, in gems. Reforging adds nothing: otherwise a reforging stone would earn more than it costs.</summary>
+    /// <summary>Returns the value of a stack for dealers, in gems. Reforging adds nothing: otherwise a reforging stone would earn more than it costs.</summary>
     public static long PriceOf(Item piece) => Math.Max(1, (long)(GemPrice.Of(piece.Row) * piece.count));
 
     static double AskingPrice(Item piece) => PriceOf(piece) * (1 + 0.2 * (piece.GetReforgeRank() + piece.reforgeEnchant));
@@ -49,7 +52,7 @@ public static class AuctionBots
         return levels is { Count: > 0 } ? levels[server.Random.Next(levels.Count)].itemId : kind.itemId;
     }
 
-    /// <summary>Adds listings of an item. Two sales between dealers give it a market price first.</summary>
+    /// <summary>Adds listings of an item. Before that, records two sales between dealers, so that the item has a market price.</summary>
     static void AddListings(GameServer server, int serverGroupId, int itemId, int listings)
     {
         server.Market.MarkSold(Offer(0.9), buyerId: 0);
@@ -73,7 +76,7 @@ public static class AuctionBots
     static Item MakePiece(Random random, int itemId)
     {
         var piece = ItemStacks.Of(itemId);
-        // Cheap items are sold in counts that are worth at least the auction house's minimum price.
+        // Cheap items are sold in stacks that are worth at least the auction house's minimum price.
         var countForMinPrice = (int)Math.Max(1, Math.Ceiling(Market.Rules.sellMinCash / GemPrice.Of(piece.Row)));
         piece.count = Math.Min(piece.Row.MostInStack, random.Next(1, 6) * countForMinPrice);
         if (!piece.Row.isReforge || piece.Row.enchantNum < Market.Rules.fillterEnableEnchantNum)

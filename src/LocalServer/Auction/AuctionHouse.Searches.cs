@@ -34,7 +34,7 @@ static partial class AuctionHouse
         return player.Server.Market.OnSale(player.ServerGroupId);
     }
 
-    /// <summary>Counts the listings of a category by kind of item, or those of one kind by enchant level.</summary>
+    /// <summary>Counts listings: for each kind of item in a category, or for each enchant level of one kind.</summary>
     static SC_AuctionSummaryList Summarise(Player player, CS_AuctionSummaryList request)
     {
         var isDetail = request.summaryType == eAuctionSummaryType.detail;

@@ -3,7 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Sells, buys and withdraws items, and pays out the proceeds. Reads only the listing's id from a request: all other data comes from the saved listing.
+/// Sells, buys and withdraws items, and pays out the proceeds. If a request contains a listing, only the listing's id is read: all other data is taken
+/// from the saved listing.
 /// </summary>
 static partial class AuctionHouse
 {

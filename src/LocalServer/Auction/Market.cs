@@ -31,7 +31,7 @@ public sealed class Market(GameServer server)
         return listing;
     }
 
-    /// <summary>Returns the prices of an item's recent sales.</summary>
+    /// <summary>Returns the number of an item's recent sales, and their lowest, highest and average price.</summary>
     public AuctionPriceInfo Prices(int serverGroupId, int itemId)
     {
         var since = Now.AddDays(-Rules.priceInfoCalcuatePeriod);
@@ -58,7 +58,7 @@ public sealed class Market(GameServer server)
         listing.Commission = (int)((long)listing.Price * (Rules.sellCommissionRate + taxRate) / 100);
         var sale = new Sale { Listing = listing, BuyerId = buyerId };
         _sales.Save(sale);
-        // Saved first, so that the average includes this sale.
+        // Must stay after Save, so that the average includes this sale.
         sale.Average = Prices(listing.ServerGroupId, listing.ItemForSale.itemId).avgPrice;
         if (listing.SellerId == 0)
         {

@@ -3,7 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// The bingo event. A die marks a random cell, or gives a point if the cell is already marked. Points mark a chosen cell. Rewards for lines go by mail.
+/// The bingo event. A die marks a random cell, or gives a point if the cell is already marked. Points can be spent to mark a chosen cell. Rewards for
+/// complete lines are sent by mail.
 /// </summary>
 static class Bingo
 {

@@ -6,13 +6,13 @@ public sealed class BingoBoard
     public const int Side = 5, Cells = Side * Side;
     const int FirstColumn = 0b00001_00001_00001_00001_00001, FirstRow = 0b11111, Lines = 2 * Side;
 
-    /// <summary>Two digits for each cell; null before the board is first shown.</summary>
+    /// <summary>The number in each cell, two digits each; null until the board is shown for the first time.</summary>
     public string? Numbers { get; set; }
 
     /// <summary>The marked cells, as bits.</summary>
     public int Picked { get; set; }
 
-    /// <summary>Points for marking a chosen cell: one for each die that hit a marked cell.</summary>
+    /// <summary>Unspent points for marking a chosen cell. Each die that hits a marked cell gives one point.</summary>
     public int Points { get; set; }
 
     public bool IsFull() => Picked == (1 << Cells) - 1;

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>The simulated players. They enter a server group with its first real player, and are stored like real players.</summary>
 public sealed class BotPlayers
 {
-    /// <summary>Seconds without requests from bots after a player comes online, and after each such request.</summary>
+    /// <summary>Seconds for which no bot asks a player anything: after he comes online, and after a bot has asked him something.</summary>
     const double PeaceSeconds = 900;
 
     readonly GameServer _server;
@@ -31,15 +31,17 @@ public sealed class BotPlayers
         };
     }
 
-    /// <summary>Raised when a bot's character is created, which happens once per store. Features add what the character should own. It is in no zone yet.</summary>
+    /// <summary>
+    /// Raised when a bot's character is created, which happens once per store. Features add what the character should own. The bot is in no zone yet.
+    /// </summary>
     public event Action<BotPlayer>? Made;
 
-    /// <summary>Raised when the bots have come into a server group, once in each run of the servers.</summary>
+    /// <summary>Raised when the bots were added to a server group, once in each run of the servers.</summary>
     public event Action<ServerGroupInfo>? MovedIn;
 
     public IReadOnlyList<BotPlayer> All => _all;
 
-    /// <summary>Returns a bot by its name, also one that is offline.</summary>
+    /// <summary>Finds a bot by name, online or not.</summary>
     public BotPlayer? Find(int serverGroupId, string name) => _all.Find(botPlayer => botPlayer.Player.ServerGroupId == serverGroupId && botPlayer.Player.Name == name);
 
     /// <summary>Adds a reaction of all bots to a type of message. It runs in the next step, and must not change the message.</summary>
@@ -69,7 +71,7 @@ public sealed class BotPlayers
         return botPlayer;
     }
 
-    /// <summary>Keeps bots from asking the player anything for a while. Call it when a bot has just asked.</summary>
+    /// <summary>Keeps bots from asking the player anything for <see cref="PeaceSeconds"/>. Call it whenever a bot asks a player something.</summary>
     internal void LeaveInPeace(Player player) => player.LeftInPeaceUntil = _server.Clock.Seconds + PeaceSeconds;
 
     internal void MoveIn(ServerGroupInfo group)

@@ -1,17 +1,17 @@
 namespace LocalServer;
 
-/// <summary>Data for a bot's new character, and the place where it lives.</summary>
+/// <summary>Data for a bot's new character, and the spawner where the bot lives.</summary>
 public sealed record BotProfile(string Name, int CharacterId, short Level, int ZoneId, int SpawnerId)
 {
     public byte StyleId { get; init; }
 
-    /// <summary>Ids of the items that it wears.</summary>
+    /// <summary>Item ids of the bot's equipment.</summary>
     public int[] Gear { get; init; } = [];
 
-    /// <summary>Item id of the mount that it rides, 0 for none.</summary>
+    /// <summary>Item id of the bot's mount, 0 if it has none.</summary>
     public int MountId { get; init; }
 
-    /// <summary>Whether it goes online by itself.</summary>
+    /// <summary>Whether the bot signs in as soon as it is added. If false, features sign it in when they need it.</summary>
     public bool IsPlaying { get; init; } = true;
 
     /// <summary>How the bot answers invitations and trade requests.</summary>

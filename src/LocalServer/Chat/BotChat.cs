@@ -3,7 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Lets bots answer every whisper. In other channels, one of the bots that read a real player's line greets him back; then no bot does for a while.
+/// Lets bots answer whispers. In other channels, one of the bots that read a player's line greets the player. After that, no bot greets him in this
+/// channel for <see cref="GreetsAgainAfter"/> seconds.
 /// </summary>
 static class BotChat
 {
@@ -26,7 +27,7 @@ static class BotChat
 
     static string ChooseAnswer(SC_Chat line, bool isRefusing)
     {
-        // The server does not know the speaker's language, so the reply follows the letters of the line.
+        // The server does not know the speaker's language, so it chooses the language of the reply by the script of the line.
         var heard = line.chat!;
         var isKorean = heard.AsSpan().ContainsAnyInRange('가', '힣');
         var isChinese = heard.AsSpan().ContainsAnyInRange('一', '鿿');
@@ -51,7 +52,7 @@ static class BotChat
 
     static bool TryGreet(Player self, Player speaker, SC_Chat line)
     {
-        // In a siege speakers are anonymous: targetName then holds their disguise.
+        // In a siege speakers are anonymous, and bots do not greet them: targetName then holds the speaker's disguise.
         var isMeant = line.type is eChatType.Party or eChatType.Guild || (line.type == eChatType.Normal && line.targetName is null);
         // A bot that cannot show gestures now, such as a mounted one, leaves the answer to the next bot.
         var canAnswer = !Gestures.IsGesture(line.chat!) || Gestures.CanShow(self.Actor);
@@ -66,6 +67,6 @@ static class BotChat
 
 public sealed partial class Player
 {
-    /// <summary>When a bot last greeted this player back in each channel.</summary>
+    /// <summary>When a bot last greeted this player in each channel, in seconds of the servers' clock.</summary>
     internal Dictionary<eChatType, double> GreetedAt { get; } = [];
 }

@@ -14,7 +14,10 @@ public sealed class Chat
         RareFindAnnouncer.Register(server);
     }
 
-    /// <summary>Readers of a speaker's lines in each channel, the speaker included; null if it may not speak there. Party and guild add their channels.</summary>
+    /// <summary>
+    /// For each channel, a function that returns the readers of a speaker's lines, the speaker included. It returns null if the speaker may not use the
+    /// channel. Parties and guilds add their own channels.
+    /// </summary>
     public Dictionary<eChatType, Func<Player, IEnumerable<Player>?>> Audiences { get; } = new()
     {
         [eChatType.World] = Everyone,

@@ -24,7 +24,9 @@ sealed class ChatThrottle
 
 public sealed partial class Player
 {
-    /// <summary>The latest rare result of each feature, which is announced once the player has seen it.</summary>
+    /// <summary>
+    /// The latest rare result of each feature. It is announced when the player has seen it, which the client reports with <see cref="CS_ContentComplete"/>.
+    /// </summary>
     internal Dictionary<eContentType, RareFind> UnannouncedFinds { get; } = [];
 
     internal ChatThrottle ChatThrottle { get; } = new();

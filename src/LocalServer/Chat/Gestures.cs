@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Recognises chat lines that are only the word for a gesture, such as "/dance" or "*dance*". The speaker then performs it.</summary>
+/// <summary>Recognises chat lines that consist of a gesture's name, such as "/dance" or "*dance*". The speaker then performs the gesture.</summary>
 static class Gestures
 {
-    /// <summary>Gestures by their words in all languages, because the server does not know which language a speaker uses.</summary>
+    /// <summary>Gestures by their names in all languages, because the server does not know which language a speaker uses.</summary>
     static readonly Dictionary<string, string> ByWord = new(StringComparer.OrdinalIgnoreCase)
     {
         ["greet"] = "Greet", ["인사"] = "Greet", ["打招呼"] = "Greet",
@@ -23,7 +23,10 @@ static class Gestures
     /// <summary>Whether a gesture would be visible: not while mounted or dead.</summary>
     public static bool CanShow(Actor actor) => actor is { IsDead: false, State: eCharacterState.Alive or eCharacterState.Battle };
 
-    /// <summary>Returns the link that clients play as the speaker's gesture in place of printing it, or null for any other text.</summary>
+    /// <summary>
+    /// Returns the chat link that makes clients play the gesture instead of printing a line. Null if the line names no gesture, or if the speaker cannot show
+    /// one now.
+    /// </summary>
     public static string? LinkOf(Actor speaker, string line)
     {
         if (!CanShow(speaker))

@@ -14,7 +14,7 @@ public static class CollectionBook
         server.InZone<CS_CollectionInfo, SC_CollectionInfo>((player, _) => new() { collectionList = Entries(player) });
         server.InZone<CS_CollectionReward, SC_CollectionReward>(Claim);
         server.Selecting += (player, reply) => reply.collectionsList = Entries(player);
-        // The client counts no progress in a zone before it gets a list or a notice there.
+        // In each zone, the client starts to count progress only when it receives a message about the collection book. An empty one is enough.
         server.World.Spawned += player => player.Send(new SC_CollectionNotify());
         server.Fight.CalculatingStat += AddBonuses;
         server.PlayerEvents.On(PlayerEventKind.Killed, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.KillMonster, playerEvent.Id, playerEvent.Count));

@@ -5,7 +5,7 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>The entries of the collection book that have progress. All others are open and at 0.</summary>
+    /// <summary>The entries of the collection book that have progress. Entries without progress are not saved.</summary>
     [JsonConverter(typeof(RecordListConverter<Collection>))]
     public List<Collection> Collections { get; set; } = [];
 }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Entry into the colosseum, which opens at fixed hours, and into the solo dungeon, which takes a ticket.</summary>
+/// <summary>Handles entry into the colosseum, which opens at fixed hours, and into the solo dungeon, which takes a ticket.</summary>
 static class ArenaGates
 {
     static ZoneSettingData Colosseum => ServerTables.All.loaderZoneSetting.GetZoneSettingData().Values.First(zone => zone.IsColosseumDungeon());

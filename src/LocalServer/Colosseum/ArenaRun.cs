@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>One player's run in the colosseum or the solo dungeon: a waiting room, a gate, then waves with a time limit each. A death ends it.</summary>
+/// <summary>One player's run in the colosseum or the solo dungeon: a waiting room, a gate, then waves with a time limit each. The player's death ends it.</summary>
 sealed class ArenaRun(Zone copy) : WaveRun(copy)
 {
     const int WaitingRoomArea = 1100, ArenaSpawner = 2;
@@ -22,7 +22,9 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
 
     int PrizeGroupId => _subState == eZoneColosseumSubState.StageSuccess ? Zone.Row.GetRewardGroupId() : Zone.Row.GetFailRewardGroupId();
 
-    /// <summary>Where a stuck player is moved to: the arena once the gate is closed, because nobody can leave the waiting room then; null before.</summary>
+    /// <summary>
+    /// Where a stuck player is moved to after the gate has closed: into the arena, because the gate is the only way out of the waiting room. Null before that.
+    /// </summary>
     internal Place? RespawnPlace => _state == eZoneState.ColosseumStart ? Arena : null;
 
     protected override void Begin()
@@ -36,7 +38,8 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     }
 
     /// <summary>
-    /// Sends the state of the run. Players who enter during the fight have reconnected: they may be in the waiting room, and monsters must target them again.
+    /// Sends the state of the run. A player who enters during the fight has reconnected: he is moved out of the waiting room if he is there, and the
+    /// monsters attack him again.
     /// </summary>
     protected override void OnPlayerEntered(Player player)
     {
@@ -79,7 +82,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         After(pause, () => SetState(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStartWait, startWait: next.Delay - pause));
     }
 
-    /// <summary>Moves a dead player to the entrance before the result, which the death popup would hide.</summary>
+    /// <summary>Moves a dead player to the entrance, then ends the run. Without the move, the popup about the death would hide the result.</summary>
     protected override void OnDeath(Actor victim)
     {
         base.OnDeath(victim);
@@ -87,7 +90,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
             return;
         After(FallSeconds, () =>
         {
-            // Looked up again, because he may have reconnected as a new Player.
+            // The player is looked up again, because he may have reconnected, which creates a new Player.
             if (Fighters.FirstOrDefault(fighter => fighter.Id == id) is { } fallen)
                 Server.Travel.To(fallen, Entrance, eSpawnType.UserSpotSpawn);
             End(isWon: false);
@@ -101,7 +104,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         var seconds = isWon ? ResultSeconds : FailSeconds;
         _resultEndsAt = Zone.Now + seconds;
         Fighters.ForEach(SendResult);
-        // Mailed after the result: players who return while it is shown get their prize with it.
+        // Disconnected players get their prize by mail when the result closes. Players who return before that get it with the result.
         MailRewards(fighter => _prizes.ContainsKey(fighter.Record.charGuId) ? [] : RewardOf(fighter, PrizeGroupId), seconds);
         return seconds + GraceSeconds;
     }
@@ -154,7 +157,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
             Server.Travel.To(player, Arena);
     }
 
-    /// <summary>Has all monsters attack, also those that are out of sight.</summary>
+    /// <summary>Has all monsters attack the players, also monsters that do not see them.</summary>
     void ProvokeFoes()
     {
         foreach (var foe in Foes)
@@ -170,7 +173,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     /// <summary>Starts a phase of the waiting room. Its time limit is only for the clients' countdown.</summary>
     void StartPhase(eZoneState state, eZoneColosseumSubState subState, double seconds, Action then)
     {
-        // Scheduled before the time limit, which expires at the same moment: timers run in order, so the next phase replaces the limit before it ends the run.
+        // Must stay before Limit. Both timers end at the same moment and run in this order, so the next phase replaces the limit before it can end the run.
         After(seconds, then);
         Limit(seconds);
         SetState(state, subState);

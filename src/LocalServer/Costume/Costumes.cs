@@ -2,8 +2,8 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Combines and enchants costumes. The material costume is always consumed; the other one stays unchanged if the attempt fails.</summary>
-/// <remarks>Reports no player events: clients count combined and enchanted costumes only for the collection book, not for quests.</remarks>
+/// <summary>Combines and enchants costumes. The material costume is always consumed. The main costume stays unchanged if the attempt fails.</summary>
+/// <remarks>Reports no player events, because these would also advance quests: clients count costumes only for the collection book.</remarks>
 static class Costumes
 {
     const int Million = 1_000_000;
@@ -88,7 +88,10 @@ static class Costumes
         : Gear.IsWorn(player, material) ? eCommonResult.EquipItem
         : eCommonResult.Success;
 
-    /// <summary>Returns the rewards for the player's class, or else those for all classes. An awakened class has its bit four places above the base class.</summary>
+    /// <summary>
+    /// Returns the rewards for the player's class. If there are none, returns the rewards for all classes. In the class mask, the bit of an awakened class is
+    /// four places above the bit of its base class.
+    /// </summary>
     static List<CostumeMixRewardGroupData>? Rewards(Player player, int grade)
     {
         const int AwakenedShift = 4, BaseClasses = 15;

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace LocalServer;
 
-/// <summary>How often all players together have crafted a limited recipe, until its next reset.</summary>
+/// <summary>Counts how often all players together have crafted a limited recipe since its last reset.</summary>
 sealed class CraftTally
 {
     public int CraftId { get; set; }

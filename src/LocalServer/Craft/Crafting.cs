@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Crafts items from recipes. A series ends early at the recipe's limit or a full backpack, and costs only the materials of its tries.</summary>
+/// <summary>
+/// Crafts items from recipes. Several attempts in one request end early at the recipe's limit or with a full backpack. Only the attempts that were made cost
+/// materials.
+/// </summary>
 sealed class Crafting(GameServer server)
 {
     const int Million = 1_000_000;
@@ -87,7 +90,7 @@ sealed class Crafting(GameServer server)
         }
 
         List<ItemIdCountPair> goods = [reply.craftItem, .. reply.greatRewardItems.Values];
-        // After the reply, at which the client removes the materials. This message then sets the final count of each stack.
+        // Sent after the reply: the client first removes the materials that the reply lists, then this message sets the final count of each stack.
         server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Craft, goods));
         server.PlayerEvents.Report(player, PlayerEventKind.Crafted, recipe.craftItem, reply.successCount);
     }

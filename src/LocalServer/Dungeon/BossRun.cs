@@ -5,19 +5,19 @@ namespace LocalServer;
 /// <summary>A raid of many players on one boss. Measures each player's damage.</summary>
 abstract class BossRun : Instance
 {
-    /// <summary>One player's results. They are stored by name, because a reconnected player has a new <see cref="Player"/>.</summary>
+    /// <summary>One player's results. They are stored by the player's name, because each reconnect creates a new <see cref="Player"/>.</summary>
     protected sealed class Tally(WorldBossRaidResult row)
     {
         public WorldBossRaidResult Row => row;
 
-        /// <summary>Percentage of the damage of all players.</summary>
+        /// <summary>The player's part of the damage that all players have dealt, in percent.</summary>
         public double Percent { get; set; }
     }
 
     const int MostHelpers = 5;
     const double RallySeconds = 3;
 
-    /// <summary>Stats that scale with the raid's level, each with a factor: the boss deals twice the damage that it deals in the open world.</summary>
+    /// <summary>Stats that grow in proportion to the raid's level, each with an additional factor: in a raid, the boss deals double damage.</summary>
     static readonly (eStat, int Times)[] RaidStats = [(eStat.HitRate, 1), (eStat.Def, 1), (eStat.DmgMin, 2), (eStat.DmgMax, 2)];
 
     readonly Dictionary<string, Tally> _tallies = [];
@@ -26,7 +26,7 @@ abstract class BossRun : Instance
 
     protected Actor? Boss { get; private set; }
 
-    /// <summary>The boss never heals: players may pay to revive and return to the same fight, and its time is limited anyway.</summary>
+    /// <summary>The boss never heals: players may pay to revive and return to the same fight, and the raid has a time limit anyway.</summary>
     public override bool KeepsWounds => true;
 
     protected override void OnPlayerEntered(Player player)

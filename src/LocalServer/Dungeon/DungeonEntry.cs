@@ -21,7 +21,8 @@ static class DungeonEntry
     }
 
     /// <summary>
-    /// Takes the price of a dungeon run and sets the player's destination. Call <see cref="Check"/> first; the client then leaves the zone by itself.
+    /// Takes the price of a dungeon run and sets the player's destination. Call <see cref="Check"/> before this method. Afterwards the client leaves the
+    /// zone by itself.
     /// </summary>
     public static eCommonResult Grant(Player player, Instance run)
     {

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Daily time limits of zones: counts the time spent, sells more, and sends players out when it is used up.</summary>
+/// <summary>Handles the daily time limits of zones: counts the time spent, sells more time, and sends players out when their time is used up.</summary>
 public static class DungeonTime
 {
     const int OnlyUnawakened = 1, OnlyAwakened = 2;
@@ -52,7 +52,7 @@ public static class DungeonTime
         });
     }
 
-    /// <summary>Checks whether the character may enter a zone with a time limit and has time left. Zones without a limit succeed.</summary>
+    /// <summary>Checks whether the character may enter a zone with a time limit and has time left. Returns Success for zones without a limit.</summary>
     internal static eCommonResult Check(Player player, ZoneSettingData zone)
     {
         if (zone.GetTimeGroupData() is not { } group)
@@ -111,8 +111,8 @@ public static class DungeonTime
     }
 
     /// <summary>
-    /// Sells more time for today. The request names no price, so the server picks it as the client's window does: first the price that can always be paid,
-    /// then, if the player lacks it, the price for today's next purchase.
+    /// Sells more time for today. The request names no price, so the server tries the same prices as the client's window: first the price that can always
+    /// be paid, then the price for today's next purchase.
     /// </summary>
     static SC_Zone_TimeLimit_Buy Buy(Player player, CS_Zone_TimeLimit_Buy request)
     {

@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A guild's raid on a boss. Its time limit starts when the guild opens it. Clients do not leave it by themselves: the server sends them out.</summary>
+/// <summary>
+/// A guild's raid on a boss. Its time limit starts when the guild opens the raid. At the end, clients do not leave the zone by themselves: the server sends
+/// them out.
+/// </summary>
 sealed class GuildRaidRun : BossRun
 {
     const double EndingSeconds = 60;
@@ -26,7 +29,7 @@ sealed class GuildRaidRun : BossRun
     public static new void Register(GameServer server)
     {
         server.Guilds.RaidOpened += guild => FindOrOpen(server, guild);
-        // After a restart of the servers, an open raid begins again with the time that it has left.
+        // After a restart of the servers, an open raid starts again with its remaining time.
         server.WentOnline += player => FindOrOpen(server, server.Guilds.Of(player));
         server.Travel.OnFollow(eFollowType.Guild, (player, _) => Enter(player));
         server.Guilds.Left += (guild, charGuId) =>
@@ -40,7 +43,7 @@ sealed class GuildRaidRun : BossRun
 
     protected override bool Admits(long charGuId) => Server.Guilds.Of(charGuId) == _guild;
 
-    /// <summary>Calculates the end date anew for each spawn, because the raid pauses while the computer sleeps.</summary>
+    /// <summary>Sends the date at which the raid ends. It is calculated at each spawn, because the raid's timer pauses while the computer sleeps.</summary>
     protected override void SetTimeLeft(SC_ZoneMySpawn spawn) => spawn.endDate = Server.Clock.LocalNow.AddSeconds(SecondsLeft);
 
     protected override void Begin() => CallHelpers(Server.Guilds.Online(_guild));

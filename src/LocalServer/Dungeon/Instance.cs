@@ -11,7 +11,7 @@ public abstract class Instance
     /// <summary>Seconds for which clients show the result.</summary>
     protected const double ResultSeconds = 30;
 
-    /// <summary>Seconds before the result, so that players see the last monster fall.</summary>
+    /// <summary>Seconds between the last kill and the result, so that players see the last monster fall.</summary>
     const double FallSeconds = 2.5;
 
     /// <summary>The players who have entered, by character id, including disconnected ones.</summary>
@@ -100,7 +100,7 @@ public abstract class Instance
     /// <summary>Runs when a player has entered, for the first time or again after a lost connection.</summary>
     protected virtual void OnPlayerEntered(Player player) { }
 
-    /// <summary>Whether a character belongs here. It may have left the party or guild since it entered.</summary>
+    /// <summary>Whether a character may be in this run. False, for example, if it has left the party or guild since it entered.</summary>
     protected virtual bool Admits(long charGuId) => true;
 
     /// <summary>Sends the result to a player who returns after the end of the run. False if he must leave instead.</summary>
@@ -125,7 +125,7 @@ public abstract class Instance
         });
     }
 
-    /// <summary>Sends the victory once the last monster has fallen. Clients count the dungeon as cleared when they receive it.</summary>
+    /// <summary>Sends the victory message after the last monster has fallen. When clients receive this message, they advance the player's quests.</summary>
     protected void SendVictory()
     {
         _resultEndsAt = Server.Clock.Seconds + FallSeconds + ResultSeconds;
@@ -137,8 +137,8 @@ public abstract class Instance
     }
 
     /// <summary>
-    /// Sends out a player who no longer belongs here, if his client has not left by itself after <see cref="GraceSeconds"/>. An earlier order could cross the
-    /// client's own request, and take him out of the next zone too.
+    /// Sends out a player who may no longer be in this run, if his client has not left by itself after <see cref="GraceSeconds"/>. If the server did so at
+    /// once, its message could cross the client's own request, and take the player out of the next zone too.
     /// </summary>
     protected void Expel(Player player) => Server.Schedule.After(GraceSeconds, () =>
     {
@@ -181,8 +181,8 @@ public abstract class Instance
         rewardGroupId == 0 ? [] : Goods.Reward(fighter.Record.characterId, rewardGroupId);
 
     /// <summary>
-    /// Saves the victory of a disconnected player. His quests count it when he returns while the result is shown, or else when the character is next selected:
-    /// his client cannot be notified earlier.
+    /// Saves the victory of a disconnected player for his quests, because his client cannot be notified now. The quests advance when he returns while the
+    /// result is shown, otherwise when the character is next selected.
     /// </summary>
     void SaveVictory(long charGuId)
     {
@@ -199,7 +199,7 @@ public abstract class Instance
         if (visitor.Actor.IsSpawned || !Admits(charGuId))
             return false;
         var isJustCutOff = Zone.Now - visitor.CutOffAt <= Parties.SeatSeconds;
-        // A player in the zone without a spawned actor is loading it.
+        // A player who is in the zone without a spawned actor is still loading the zone.
         return isJustCutOff || Zone.Players.Any(player => player.Id == charGuId);
     }
 
@@ -210,7 +210,7 @@ public abstract class Instance
             Server.Travel.SendOut(player);
             return;
         }
-        // A player who was still loading when the others won sees the result with them, and the victory counts for him too.
+        // The others won while this player was disconnected or still loading: he gets the victory now, and sees the result with them.
         if (Server.Clock.Seconds < _resultEndsAt && player.Character.WonWhileAway.Contains(Zone.Id))
         {
             player.Character.WonWhileAway.Remove(Zone.Id);

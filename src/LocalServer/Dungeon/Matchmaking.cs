@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A player's search for companions for a party dungeon. Bots join his party, and the dungeon opens. The search ends when he leaves the zone.</summary>
+/// <summary>
+/// A player's search for companions for a party dungeon. After the search time, bots join the player's party and the dungeon opens. The search is cancelled
+/// when the player leaves the zone.
+/// </summary>
 sealed class Matchmaking(Player player, ZoneSettingData dungeon)
 {
     const double SearchSeconds = 12, CheckEverySeconds = 1;

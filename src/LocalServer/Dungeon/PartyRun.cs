@@ -34,7 +34,7 @@ sealed class PartyRun : WaveRun
 
     protected override bool Admits(long charGuId) => _party.SeatOf(charGuId) is not null;
 
-    /// <summary>Sends the time left in the spawn message. A message about a start phase would make clients announce the dungeon twice.</summary>
+    /// <summary>Sends the time left within the spawn message. A separate <see cref="SC_ZonePhase"/> would make clients announce the dungeon a second time.</summary>
     protected override void SetTimeLeft(SC_ZoneMySpawn spawn) => spawn.remainSec = IsOver ? 0 : SecondsLeft;
 
     protected override void Begin()
@@ -73,7 +73,7 @@ sealed class PartyRun : WaveRun
 
     static PartyRun? Find(GameServer server, PlayerParty? party) => server.Runs<PartyRun>().FirstOrDefault(run => run._party == party);
 
-    /// <summary>Checks whether a player may open a dungeon. He needs no party yet.</summary>
+    /// <summary>Checks whether a player may open a dungeon. The player needs no party yet.</summary>
     internal static eCommonResult CheckOpening(Player player, int zoneId)
     {
         if (ServerTables.All.GetZoneSettingData(zoneId) is not { } row || !row.IsPartyDungeon())

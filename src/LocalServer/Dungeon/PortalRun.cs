@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>A solo dungeon behind a portal: a rift, the tower or a boss's lair. One time limit covers all waves.</summary>
 sealed class PortalRun(Zone copy) : WaveRun(copy)
 {
-    /// <summary>How long a player must hold the portal. Clients count the same time.</summary>
+    /// <summary>Seconds for which a player must hold the portal. Clients count the same time.</summary>
     const float HoldSeconds = 5;
 
     public static new void Register(GameServer server) => server.Objects.On(eNPCType.Latium_Potal, Hold);
@@ -44,8 +44,8 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
     }
 
     /// <summary>
-    /// Opens the portal's first zone that fits the player's level, once he has held the portal long enough. Entry is also checked when the hold begins,
-    /// so that nobody waits in vain.
+    /// Opens the portal's first zone that fits the player's level, when the player has held the portal for <see cref="HoldSeconds"/>. Also checks at the
+    /// start of the hold whether he may enter, so that nobody waits in vain.
     /// </summary>
     static eCommonResult Hold(Player player, Actor portal, eObjectActionType action)
     {

@@ -8,7 +8,7 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordConverter<UserCharacterTicket>))]
     public UserCharacterTicket Tickets { get; set; } = new();
 
-    /// <summary>Time spent and allowed today, in seconds, for each group of zones that the character has visited or requested data about.</summary>
+    /// <summary>Time spent and allowed today, in seconds, for each group of zones that the character has tried to enter or bought time for.</summary>
     [JsonConverter(typeof(RecordListConverter<TimeLimitZone>))]
     public List<TimeLimitZone> DungeonTimes { get; set; } = [];
 
@@ -21,7 +21,7 @@ public sealed partial class SavedCharacter
     /// <summary>Start of the colosseum's opening hours in which the character last entered.</summary>
     public DateTime LastColosseum { get; set; }
 
-    /// <summary>Zones that the party or guild cleared while the player was disconnected. His quests count them when he returns.</summary>
+    /// <summary>Zones that the party or guild cleared while the player was disconnected. His quests advance when he returns.</summary>
     public List<int> WonWhileAway { get; set; } = [];
 
     /// <summary>Number of teleports to bosses today, by <see cref="BossStatusBoardData.costGroup"/>.</summary>

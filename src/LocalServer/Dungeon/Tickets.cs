@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Dungeon tickets of a character, and its daily recoveries of infamy and experience. Every change sends the whole record.</summary>
+/// <summary>
+/// Handles a character's dungeon tickets, and how often it may still reduce its infamy and restore lost experience for free today. Every change sends the whole
+/// record.
+/// </summary>
 public static class Tickets
 {
     const short DailyDungeons = 3, DailyTowers = 3, DailySolos = 1, DailyAtonements = 3;
@@ -57,7 +60,7 @@ public static class Tickets
             switch (zone.GetTicketType())
             {
                 case InstanceSettingData.eDugeonTicketType.PartyDugeonTicket:
-                    // Before dungeonEnterCount rises: the price depends on it.
+                    // Must stay before dungeonEnterCount rises, because the price depends on this count.
                     (own.dungeonFreeTicket, own.dungeonTicket) = Subtract(own.dungeonFreeTicket, own.dungeonTicket, PartyDungeonPrice(own));
                     own.dungeonEnterCount++;
                     break;
@@ -83,7 +86,7 @@ public static class Tickets
             switch (zone.GetTicketType())
             {
                 case InstanceSettingData.eDugeonTicketType.PartyDugeonTicket when own.dungeonEnterCount > 0:
-                    // Before PartyDungeonPrice, which then returns the price that was paid.
+                    // Must stay before PartyDungeonPrice, which then returns the price that was paid.
                     own.dungeonEnterCount--;
                     (own.dungeonFreeTicket, own.dungeonTicket) = Restore(own.dungeonFreeTicket, own.dungeonTicket, PartyDungeonPrice(own), DailyDungeons);
                     break;

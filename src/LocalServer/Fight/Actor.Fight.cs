@@ -23,7 +23,7 @@ public sealed partial class Actor
     /// <summary>Stats that features have added to those of the actor.</summary>
     internal Stat? AddedStats { get; set; }
 
-    /// <summary><see cref="Ai"/> with the actor's position and direction, for rules that measure distances.</summary>
+    /// <summary><see cref="Ai"/> with its position and direction updated, for rules that measure distances.</summary>
     internal CharacterAi PositionedAi
     {
         get

@@ -7,10 +7,10 @@ public sealed partial class BotPlayer
 {
     const double ThinkInterval = 0.3, PauseBetweenFights = 4;
 
-    /// <summary>Fraction of its HP below which the bot starts no fight.</summary>
+    /// <summary>Fraction of its maximum HP below which the bot looks for no prey.</summary>
     const float MinHPFraction = 0.7f;
 
-    /// <summary>How many levels a bot's prey may be below the bot. It is never above.</summary>
+    /// <summary>How many levels below the bot its prey may be. Bots never hunt monsters above their own level.</summary>
     const int PreyLevels = 8;
 
     /// <summary>Metres around a real player within which bots leave all monsters to that player.</summary>

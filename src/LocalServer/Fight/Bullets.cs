@@ -17,7 +17,7 @@ static class Bullets
     /// <summary>
     /// Consumes the bullets of one shot without an inventory update: the client removes them itself, by the item id in the <see cref="BattleAction"/>.
     /// </summary>
-    /// <returns>the item that was fired, or 0</returns>
+    /// <returns>the item id of the bullets, or 0 if there are none</returns>
     public static int Fire(Actor attacker)
     {
         if (FindLoaded(attacker) is not { } bullets)

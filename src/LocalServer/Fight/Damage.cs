@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Rolls whether attacks hit, and their damage.</summary>
 static class Damage
 {
-    /// <summary>How many points of dodge rate weigh as much as one of hit rate.</summary>
+    /// <summary>How many points of dodge rate weigh as much as one point of hit rate.</summary>
     const int HitRateWeight = 10;
 
     /// <summary>The defence that halves the damage.</summary>

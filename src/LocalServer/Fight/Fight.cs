@@ -52,7 +52,7 @@ public sealed partial class Fight
         return !CharacterHelper.IsFriendly(attacker.Ai, victim.Ai, attacker.SparesGuild, enemyGuildIds: null, attacker.AlliedGuilds);
     }
 
-    /// <summary>Applies a hit or a miss now: shows it, starts the fight, and may kill.</summary>
+    /// <summary>Applies a hit or a miss now: shows it, starts the fight, and may kill the victim.</summary>
     /// <param name="attacker">null if nobody caused the damage</param>
     public void ApplyHit(Actor? attacker, Actor victim, ActionResult result)
     {
@@ -151,7 +151,10 @@ public sealed partial class Fight
         Restore(actor, Math.Max(0, actor.Ai.CalcHPRegen()));
     }
 
-    /// <summary>Replies only to normal attacks and to failed skills: each reply resets the timer by which the client shows the hit of its normal attack.</summary>
+    /// <summary>
+    /// Replies only to normal attacks and to failed skills. With any other reply, the client would forget when its current normal attack began, and show the
+    /// hit at the wrong moment.
+    /// </summary>
     static void HandleCommand(Player player, CS_BattleCommand request)
     {
         var actor = player.Actor;

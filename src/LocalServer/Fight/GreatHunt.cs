@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Runs hunt events: once enough monsters of a kind were killed, each further kill may spawn their leader. Then the count starts again.</summary>
+/// <summary>Runs hunt events: when enough monsters of a kind were killed, each further kill may spawn their leader. After that, the count starts again.</summary>
 static class GreatHunt
 {
     const int Million = 1_000_000, LoadingSeconds = 3;
@@ -30,7 +30,7 @@ static class GreatHunt
 
         void CountKill(Actor victim, Actor? killer)
         {
-            // Leaders come only where a real player hunts.
+            // Kills by bots do not count.
             if (killer?.Player is not { BotPlayer: null } || server.Schedule.FindRunning(eEventType.HuntEvent) is null)
                 return;
             var prey = PreyIn(victim.Zone).FirstOrDefault(row => row.monsterId == victim.Ai.charId);

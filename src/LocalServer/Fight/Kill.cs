@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>A monster's death and its rewards. At first all go to the owner: the last attacker, or for a boss the one who did most damage.</summary>
+/// <summary>A monster's death and its rewards. At first all rewards go to the owner: the last attacker, or for a boss the player who did most damage.</summary>
 public sealed class Kill
 {
     public Kill(Actor victim, Player owner)
@@ -13,6 +13,6 @@ public sealed class Kill
     public Actor Victim { get; }
     public Player Owner { get; }
 
-    /// <summary>Rewards of each player for whom the kill counts, also empty ones.</summary>
+    /// <summary>One reward, possibly empty, for each player for whom the kill counts.</summary>
     public List<KillReward> Rewards { get; }
 }

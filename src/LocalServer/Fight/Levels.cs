@@ -36,7 +36,7 @@ public static class Levels
         levelUp.levelUpSkill = learned.FindAll(skill => skill.skillLvl > 1);
         if (player.IsInZone)
             ApplyLevel(player.Actor, before, info.level);
-        // From the level-up message the client only raises skills that it has already, so new skills are sent before it.
+        // New skills are sent before the level-up message, because this message only raises skills that the client already has.
         foreach (var skill in learned.Except(levelUp.levelUpSkill))
             player.SendInventoryUpdate(SkillBook.GainMessage(player, skill.skillId));
         player.SendInventoryUpdate(levelUp);
@@ -53,7 +53,7 @@ public static class Levels
         var loss = Math.Min(table.GetExp((short)(info.level + 1)) * percent / 100, info.exp - table.GetExpAcc(info.level));
         if (loss <= 0)
             return;
-        // Any type but Monster, for which the client would look up the killed monster.
+        // PVP stands for any type but Monster: with Monster, the client would look for the monster that was killed.
         Goods.Give(player, SC_ItemObtain.eObtainType.PVP, ServerTables.Constants.expItemId, -loss);
         LostItems.KeepExperience(player, loss);
     }

@@ -11,7 +11,7 @@ public sealed partial class MonsterMind(Actor self)
 
     enum Phase { Idle, Fighting, Returning }
 
-    /// <summary>Seconds without a path to its foe after which it gives up.</summary>
+    /// <summary>Seconds without a path to its foe after which the monster gives up.</summary>
     const double MaxSecondsWithoutPath = 4;
 
     /// <summary>Damage that each foe has done.</summary>
@@ -72,7 +72,7 @@ public sealed partial class MonsterMind(Actor self)
     bool KeepsWounds => IsSentinel || self.Zone.Instance is { KeepsWounds: true };
     float BattleSpeed => self.Row.Ai!.battleSpeed * SpeedUnit;
 
-    /// <summary>Adds a foe, and begins the fight. Does nothing on its way home.</summary>
+    /// <summary>Adds a foe, and begins a fight if there is none. Does nothing while the monster returns from a fight.</summary>
     public void AddThreat(Actor foe, int damage)
     {
         if (_phase == Phase.Returning || self.IsDead)
@@ -130,7 +130,7 @@ public sealed partial class MonsterMind(Actor self)
         var sight = self.Row.Sight;
         if (self.DistanceTo(other) > sight || !self.Server.Fight.MayAttack(self, other))
             return false;
-        // Safe areas do not count in a layer, whose scene may place monsters in the middle of a village.
+        // Safe areas do not protect players in a field layer, because its scene may place monsters in the middle of a village.
         var isProtected = other.IsInSafeArea && !FieldLayers.IsLayer(self.Zone);
         return !isProtected && self.HasInRange(other, sight);
     }
@@ -140,7 +140,7 @@ public sealed partial class MonsterMind(Actor self)
         var isActing = Now < self.BusyUntil || TryContinueSkill();
         if (isActing)
         {
-            // The monster gives up after a while without a path, but looks for none while it attacks or staggers: that time must not count.
+            // The monster looks for no path while it attacks or staggers, so this time must not count towards MaxSecondsWithoutPath.
             _lastReachableAt = Now;
             return;
         }
@@ -151,7 +151,7 @@ public sealed partial class MonsterMind(Actor self)
         }
         else if (Target is null)
         {
-            // No foe can be attacked at the moment, so it waits.
+            // No foe can be attacked at the moment, so the monster waits.
             self.Stop();
             _lastReachableAt = Now;
         }

@@ -6,10 +6,10 @@ namespace LocalServer;
 /// <summary>Normal attacks. The result is rolled when the attack begins, and applied when the weapon or arrow hits.</summary>
 static class NormalAttacks
 {
-    /// <summary>Seconds by which a request may come too early.</summary>
+    /// <summary>How many seconds before the end of an attack the next request may come: the clocks of client and server differ slightly.</summary>
     const double EarlySeconds = 0.1;
 
-    /// <summary>Metres past a monster's reach at which it still hits a victim that steps back.</summary>
+    /// <summary>Metres beyond a monster's reach within which a victim that steps back is still hit.</summary>
     const float EscapeMargin = 1;
 
     public static SC_BattleCommand HandleRequest(Actor attacker, UserCommand command)
@@ -39,7 +39,7 @@ static class NormalAttacks
         var projectile = ai.GetProjectileEffectID(attack);
         zone.After(ai.AtkApplyTimeF(attack) + FlightTime(projectile, attacker, victim), () =>
         {
-            // A player's attack is never cancelled, because its client shows the hit in any case. A monster's can be interrupted, or avoided by stepping back.
+            // A player's attack is never cancelled, because the client shows the hit in any case. A monster's attack can be interrupted, or avoided by stepping back.
             if (attacker.Player is null && !(attacker.IsFitToFight && ai.seDisableAttack == 0))
                 return;
             var outcome = HasEscaped(attacker, victim, ai.AttackRange, projectile)
@@ -50,7 +50,7 @@ static class NormalAttacks
         return result;
     }
 
-    /// <summary>Whether the victim has left a monster's reach since the attack began. Projectiles always hit.</summary>
+    /// <summary>Whether the victim has left a monster's reach since the attack began. Always false for projectiles and for attacks by players.</summary>
     public static bool HasEscaped(Actor attacker, Actor victim, float reach, int projectile) =>
         attacker.Player is null && projectile <= 0 && !attacker.HasInRange(victim, reach + EscapeMargin);
 

@@ -15,7 +15,7 @@ public static class SkillBook
     public static SkillSequence? Find(SavedCharacter character, int skillId) =>
         character.Skills.TryGetValue(skillId, out var level) ? ServerTables.All.GetSkillData(skillId, level) : null;
 
-    /// <summary>Returns the rows of every skill and level, for the class and its awakened form.</summary>
+    /// <summary>Returns the table rows of all skills of the character's class and its awakened form, one row for each skill level.</summary>
     public static List<DefaultSkillGroup> RowsOf(SavedCharacter character)
     {
         var groups = ServerTables.All.loaderSkillGroup;
@@ -50,7 +50,7 @@ public static class SkillBook
     }
 
     /// <summary>Teaches the skills that come with class and level, and returns those that are new.</summary>
-    /// <param name="fillsSlots">false in a zone, where the client fills slots by itself</param>
+    /// <param name="fillsSlots">whether to put new skills into empty slots; false for a real player in a zone, whose client does so by itself</param>
     internal static List<SkillLevelUp> LearnByLevel(Player player, bool fillsSlots)
     {
         var character = player.Character;
@@ -72,7 +72,7 @@ public static class SkillBook
             row.skillUnlockType is eSkillUnlockType.Default or eSkillUnlockType.LevelUpGain && row.requireLv <= character.Info.level;
     }
 
-    /// <summary>Gives a new actor the skills of its character.</summary>
+    /// <summary>Applies the character's passive skills to its new actor, and shows the skills in its slots. Bots also learn the skills of their level.</summary>
     internal static void Equip(Player player)
     {
         foreach (var skillId in player.Character.Skills.Keys)

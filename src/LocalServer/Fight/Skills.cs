@@ -7,7 +7,7 @@ namespace LocalServer;
 /// <summary>Uses skills, one unit at a time.</summary>
 static class Skills
 {
-    /// <summary>Seconds by which a request may come too early.</summary>
+    /// <summary>How many seconds before the end of a cooldown a request may come: the clocks of client and server differ slightly.</summary>
     const double EarlySeconds = 0.3;
 
     /// <summary>Seconds after a unit's animation during which the client may request the next unit.</summary>
@@ -36,7 +36,7 @@ static class Skills
         var isInPlace = skill.units[index].IsMoveSkill ? TryDash(user, target, skill, command.pos2) : TryApproach(user, target, skill, command.pos2);
         if (!isInPlace)
             return false;
-        // Cuts the cooldown to whole seconds, as the client does.
+        // The first unit starts the cooldown. It is cut to whole seconds, as on the client.
         if (index == 0)
             character.SkillSlotCooldowns[skill.skillSlot] = now + (long)skill.CoolTimeSec;
         UseUnit(user, skill, index, target);
@@ -71,7 +71,10 @@ static class Skills
     static bool TryApproach(Actor user, Actor target, SkillSequence skill, VYRVector position) =>
         Moves.TryMoveTo(user, position) && user.HasInRange(target, skill.Range, withMargin: true);
 
-    /// <summary>Moves the user to the end of a dash, which the request contains. The dash starts at the last reported position, which may be a moment old.</summary>
+    /// <summary>
+    /// Moves the user to the end of a dash, which the request contains. The range check has a margin, because the user's last reported position may be a moment
+    /// old.
+    /// </summary>
     static bool TryDash(Actor user, Actor target, SkillSequence skill, VYRVector end)
     {
         var place = (Vector3)end;
@@ -130,8 +133,8 @@ static class Skills
     }
 
     /// <summary>
-    /// Whether a target filter accepts an actor. Filters for party and friends always accept the user. Those for enemies accept other players only if they are
-    /// the main target or at war with the user.
+    /// Whether a target filter accepts an actor. Filters for party and friends always accept the user. Filters for enemies accept another player only if he
+    /// is the main target or at war with the user.
     /// </summary>
     static bool IsValidTarget(eTargetFilter filter, Actor user, Actor other, Actor main)
     {

@@ -14,7 +14,7 @@ public static class StatusEffects
         server.WentOffline += DropUnsaved;
     }
 
-    /// <param name="from">the actor that causes it; if null, the actor itself</param>
+    /// <param name="from">the actor that causes the effect; null if <paramref name="actor"/> causes it itself</param>
     /// <param name="seconds">duration; 0 uses the row's duration, a negative value never ends</param>
     /// <returns>False if the actor resists the effect, or has a stronger one.</returns>
     public static bool Apply(Actor actor, int statusEffectId, Actor? from = null, float seconds = 0)
@@ -46,20 +46,20 @@ public static class StatusEffects
             actor.Shift(actor.Zone.Ground.WalkStraight(actor.Position, actor.Ai.position));
             copy.afterPos = actor.Spot;
         }
-        // Only the copy keeps the position: clients that see the actor later must not move it there again.
+        // Only the copy, which is sent now, keeps the position: clients that load the actor later must not move it there again.
         effect.afterPos = null;
         actor.PendingUpdate.listStatusEffect.Add(copy);
         SaveIfLasting(actor, row);
         return true;
     }
 
-    /// <summary>Whether a stronger effect of the same kind would keep this one out.</summary>
+    /// <summary>Whether the actor has a stronger effect of the same kind, so that the given effect cannot be applied.</summary>
     public static bool HasStronger(Actor actor, int statusEffectId) =>
         HasStronger(actor, new CharStatusEffect { statusEffectId = statusEffectId, statusEffect = ServerTables.All.GetStatusEffect(statusEffectId)!, attackerzId = actor.Id });
 
     static bool HasStronger(Actor actor, CharStatusEffect effect) => actor.Ai.SearchOverlappedStatusEffect(effect)?.GetCategoryLevel() > effect.statusEffect!.level;
 
-    /// <returns>False if the actor does not have it.</returns>
+    /// <returns>False if the actor does not have the effect.</returns>
     public static bool Remove(Actor actor, int statusEffectId)
     {
         if (actor.Ai.RemoveCharStatusEffect(statusEffectId, true, eStatusEffectDeleteFlag.Delete) is not { } effect)
@@ -70,7 +70,7 @@ public static class StatusEffects
     }
 
     /// <summary>
-    /// Applies one effect out of a family, such as those of the guild levels, without an end, and removes the others. If the id is 0, removes all.
+    /// Applies one effect of a family, such as the effects of the guild levels, without a time limit, and removes the others. If the id is 0, removes all.
     /// </summary>
     public static void KeepOnly(Actor actor, int statusEffectId, IEnumerable<int> family)
     {
@@ -90,7 +90,7 @@ public static class StatusEffects
             if (effect.DeleteFlag != eStatusEffectDeleteFlag.None)
                 continue;
             var isOver = now >= effect.absoluteTime;
-            // The last tick is due when the effect ends, but is timed by another clock. The margin, in milliseconds, keeps it from being lost.
+            // The last tick is due when the effect ends, but is timed by another clock. This margin, in milliseconds, keeps the tick from being lost.
             var clockMargin = isOver ? 50 : 0;
             if (effect.statusEffect!.hasDOT && NowInMilliseconds(actor) + clockMargin >= effect.tDotApplyNext)
                 Tick(actor, effect);
@@ -134,7 +134,8 @@ public static class StatusEffects
     }
 
     /// <summary>
-    /// Removes an expired effect. If the actor has several records of it, only the newest can be removed, so the expired record takes over its end time.
+    /// Removes an expired effect. If the actor has several records of this effect, only the newest record can be removed. The expired record then stays
+    /// instead, with the end time of the newest.
     /// </summary>
     static void Expire(Actor actor, CharStatusEffect effect)
     {

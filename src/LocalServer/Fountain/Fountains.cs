@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The fountains of gold and of gems. A part of each coin goes into the pot: the fuller it is, the higher the grade and the better the chances.</summary>
+/// <summary>The fountains of gold and of gems. A part of each coin goes into the pot. The fuller the pot, the higher the grade and the better the chances.</summary>
 public sealed class Fountains
 {
     const int ChanceScale = 10_000;
@@ -20,7 +20,7 @@ public sealed class Fountains
         server.WentOnline += _ => ResumeBuffs();
     }
 
-    /// <summary>For scripts and tests: what the next coin wins, in place of a random result.</summary>
+    /// <summary>What the next coin wins, in place of a random result. For scripts and tests.</summary>
     public eFountainRewardType? NextWin { get; set; }
 
     static LoaderFountain Table => ServerTables.All.loaderFountain;
@@ -181,7 +181,7 @@ public sealed class Fountains
     /// </summary>
     DateTime EndOfBuff(SavedFountain fountain) => fountain.BuffEnd - _server.Clock.LocalNow <= LengthOf(fountain.BuffEventId) ? fountain.BuffEnd : default;
 
-    /// <summary>Starts the buffs again that were running when the servers stopped.</summary>
+    /// <summary>Restarts the world buffs that were running when the servers stopped.</summary>
     void ResumeBuffs()
     {
         foreach (var fountain in _fountains.All.OrderByDescending(fountain => fountain.BuffEnd))
@@ -222,7 +222,7 @@ public sealed class Fountains
         });
         fountain.History = Recent(fountain);
         _fountains.Save(fountain);
-        // After the reply, because the player's own client first shows the throw.
+        // Announced after the reply, so that the player's own client shows the throw first.
         _server.AfterReply(() => RareFindAnnouncer.Announce(player, eChatSubType.Fountain, $"{noticeKey}|{player.Name}|{(id != 0 ? id : value)}"));
     }
 

@@ -59,7 +59,10 @@ static class Friends
         return reply;
     }
 
-    /// <summary>Whether a list request for one status includes another. Sent and received friend requests include each other, but not friends.</summary>
+    /// <summary>
+    /// Whether a request for the entries of one status also returns the entries of another. Sent and received friend requests are returned together, friends
+    /// apart from them.
+    /// </summary>
     static bool Covers(eFriendStatus asked, eFriendStatus held) => asked == eFriendStatus.All || IsRequest(asked) == IsRequest(held);
 
     static bool IsRequest(eFriendStatus status) => status is eFriendStatus.Request or eFriendStatus.Requested;
@@ -141,10 +144,12 @@ static class Friends
         return eCommonResult.Success;
     }
 
-    /// <summary>Sends the friend list without a request. Clients colour names over heads by it, but request it only while its window is open.</summary>
+    /// <summary>
+    /// Sends the friend list without a request. Clients colour the names over characters by this list, but request it only at a spawn and for their windows.
+    /// </summary>
     static void SendFriends(Player player) => player.Send(List(player, new CS_FriendList { friendType = eFriendType.Friend, friendStatus = eFriendStatus.All }));
 
-    /// <summary>Sends all lists that contain a renamed character, as clients compare names to hide chat lines and mark enemies.</summary>
+    /// <summary>Sends their lists to all players who have a renamed character on them, because clients compare names to hide chat lines and mark enemies.</summary>
     internal static void TellOfNewName(GameServer server, long id)
     {
         foreach (var other in server.Players.Where(other => other.IsInWorld))

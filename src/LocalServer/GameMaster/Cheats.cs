@@ -123,7 +123,7 @@ static class Cheats
         return Reply(player, new SC_GMCommand { command = eGMCmdType.SetZoneToEnter, value = zoneId });
     }
 
-    /// <param name="count">null for as many as the quest needs</param>
+    /// <param name="count">the new progress; null for the count that completes the quest</param>
     static bool SetQuestCount(Player player, int questId, long? count)
     {
         if (player.FindQuest(questId) is not { } quest || !quest.IsRunning() || quest.IsCompletedQuest())

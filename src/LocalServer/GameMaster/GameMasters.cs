@@ -3,7 +3,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Checks who is a game master, and sends them what others may not see. The right comes only from the options: no message grants it.</summary>
+/// <summary>
+/// Checks who is a game master, and sends game masters data that other players may not see. Only <see cref="ServerOptions.GameMasters"/> grants this right,
+/// never a message.
+/// </summary>
 static class GameMasters
 {
     const int SectionSize = 30;
@@ -57,7 +60,8 @@ static class GameMasters
     }
 
     /// <summary>
-    /// Returns the boundary of the sections that one thread runs. One thread runs the whole zone, so these are the outermost sections with ground.
+    /// Returns the outermost sections of the zone that have ground. Game masters request the boundary of the area that one server thread runs, which here is
+    /// the whole zone.
     /// </summary>
     static List<VYRVector> ListBoundary(Zone zone)
     {

@@ -36,7 +36,7 @@ public static partial class Goods
         return result;
     }
 
-    /// <summary>Takes the price for a reply that lists the <paramref name="taken"/> stacks itself: only spent currencies are sent to the client.</summary>
+    /// <summary>Takes the price, but notifies the client only of spent currencies. The caller's reply must list the <paramref name="taken"/> stacks.</summary>
     public static eCommonResult TakeForReply(Player player, IEnumerable<ItemIdCountPair> price, out List<ItemmIdCountPair> taken)
     {
         List<ItemIdCountPair> parts = [.. price.Where(part => part.count != 0)];
@@ -60,14 +60,14 @@ public static partial class Goods
     }
 
     /// <summary>Takes pieces from a stack in the backpack or equipment and returns them. The caller has checked the stack and the count.</summary>
-    /// <param name="tell">false if the client removes the pieces by itself at the reply: it would otherwise remove them twice</param>
+    /// <param name="tell">whether to notify the client; false if it removes the pieces by itself when it gets the reply</param>
     public static Item TakeFrom(Player player, Item stack, long count, bool tell = true, eCommonResult why = eCommonResult.Success)
     {
         if (count < 1 || count > stack.count || player.FindItem(stack.mId) != stack)
             throw new ArgumentException($"{count} cannot be taken from stack {stack.mId}");
         if (Gear.IsWorn(player, stack))
         {
-            // The client removes the item's stats from the character only when the item is unequipped.
+            // The item is unequipped before it is deleted: otherwise the client would not remove its stats from the character.
             if (tell)
                 player.SendInventoryUpdate(new SC_ItemEquip { equipType = (eEquipSlot)stack.equipSlot });
             Gear.TakeOff(player, stack);
@@ -94,7 +94,7 @@ public static partial class Goods
         }
     }
 
-    /// <summary>Uses up one piece of the backpack's stack that a request names. False if there is no such stack of the given type.</summary>
+    /// <summary>Uses up one piece of a stack in the backpack. False if the backpack has no stack with this id and item type.</summary>
     public static bool UseUp(Player player, int mId, eItemType type)
     {
         if (player.Backpack.Find(mId) is not { } stack || stack.Row.itemType != type)

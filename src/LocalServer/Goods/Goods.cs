@@ -61,7 +61,7 @@ public static partial class Goods
     public static List<ItemIdCountPair> Reward(Player player, int rewardGroupId, long times = 1) =>
         Reward(player.Character.Info.characterId, rewardGroupId, times);
 
-    /// <summary>Returns a reward group's items for the class of a character's table row.</summary>
+    /// <summary>Returns a reward group's items for the class of <paramref name="characterId"/>, which is the id of a table row.</summary>
     public static List<ItemIdCountPair> Reward(int characterId, int rewardGroupId, long times = 1) =>
         [
             .. ServerTables.All.GetRewardbyType(rewardGroupId, ClassOf(characterId), eRewardType.Item)

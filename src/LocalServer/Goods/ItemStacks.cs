@@ -2,14 +2,14 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Properties of item stacks and their table rows.</summary>
+/// <summary>Extension members of <see cref="Item"/>, which is a stack, and of <see cref="ItemData"/>, which is its table row.</summary>
 public static class ItemStacks
 {
     extension(Item stack)
     {
         public ItemData Row => ServerTables.All.GetItemData(stack.itemId) ?? throw new ArgumentException($"There is no item {stack.itemId}");
 
-        /// <summary>Whether the stack is a box whose cooldown still runs.</summary>
+        /// <summary>Whether the time until <c>expireDate</c> still runs: the cooldown of a box, or the time in which a lost item can be bought back.</summary>
         public bool IsWaiting(GameServer server) => stack.expireDate > server.Clock.LocalNow;
 
         /// <summary>Whether the stack can be merged into another without losing anything, such as a lifetime, a cooldown or the progress of a package.</summary>

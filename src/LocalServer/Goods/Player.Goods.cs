@@ -14,7 +14,10 @@ public sealed partial class Player
     /// <summary>Finds a stack in the backpack or the equipment by its id. Null if it is in neither.</summary>
     public Item? FindItem(int mId) => Backpack.Find(mId) ?? Character.Equipment.Find(item => item.mId == mId);
 
-    /// <summary>Sends a message about items or currencies. Clients ignore such messages between two zones, so it then waits for the next spawn.</summary>
+    /// <summary>
+    /// Sends a message about items or currencies. While the player is between two zones, the message waits for the next spawn, because the client would ignore
+    /// it.
+    /// </summary>
     internal void SendInventoryUpdate(IPacket news)
     {
         if (IsInZone && Actor.IsSpawned)

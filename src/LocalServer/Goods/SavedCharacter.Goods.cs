@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>Balances of the currencies without a field in the character's record, by item id.</summary>
+    /// <summary>Balances, by item id, of the currencies that have no field in a record of the account or character.</summary>
     [JsonPropertyName("Points")]
     public Dictionary<int, long> OtherCurrencies { get; set; } = [];
 }

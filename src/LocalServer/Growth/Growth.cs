@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Raises stats with points and runes. The client can repeat a request before it has the reply, so each handler must reject a repeated request.</summary>
+/// <summary>Raises stats with points and runes. A player may click again before the reply arrives: a repeated reset or rune request is rejected.</summary>
 static class Growth
 {
     public static void Register(GameServer server)

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>Gives players who return after hours away more experience for a while.</summary>
+/// <summary>Gives players who return after several hours an experience bonus for a while.</summary>
 static class Rest
 {
     public static void Register(GameServer server) => server.WentOnline += GiveBonus;
@@ -14,7 +14,7 @@ static class Rest
         var minutesAway = (int)(player.Server.Clock.LocalNow - character.Info.lastLogout).TotalMinutes;
         if (table.GetRestExpData(table.GetVitalityRank(minutesAway)) is not { restEffect: not 0 } rest)
             return;
-        // A stronger effect that is still active would block the new one: restart it instead.
+        // Restarts a stronger bonus that is still active, because it would block the new one.
         var best = table._restExpDataDict!.Values.Last(row => row == rest || character.StatusEffects.ContainsKey(row.restEffect)).restEffect;
         character.StatusEffects[best] = ServerTables.All.GetStatusEffect(best)!.duration * 0.001f;
     }

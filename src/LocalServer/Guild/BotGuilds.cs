@@ -25,7 +25,7 @@ public static class BotGuilds
     static readonly Words Notice = new("매일 출석하세요. 많이 모일수록 내일의 선물이 커집니다.", "Attend every day: the more of us do, the richer tomorrow's gift.",
         "请每天签到：来的人越多，明天的礼物越丰厚。");
 
-    /// <summary>The bot guilds, created from last to first: the guild list shows the newest first.</summary>
+    /// <summary>The bot guilds, in the order of the guild list. They are created from last to first, because the list begins with the newest guild.</summary>
     static readonly Charter[] Charters =
     [
         new("Starfall", 5, 5, null, new("누구나 우리 모닥불 곁에 앉으세요. 저녁마다 사냥합니다.", "Everyone is welcome by our fire. We hunt in the evenings.", "篝火旁欢迎每一个人。我们晚上打怪。"), "Dalia", "Maren"),
@@ -144,7 +144,7 @@ public static class BotGuilds
         var account = accounts.Open($"{AccountStore.BotPrefix}{serverGroupId}:{name}");
         if (account is null)
             return null;
-        // All variety comes from the number, so that the same bot is always created alike.
+        // All differences between bots come from their number, so that a bot is always created with the same data.
         var level = (short)Math.Max(3, 12 + Charters[index].Level * 4 - seat * 2 - number % 3);
         var hairStyle = 1 + number % 3;
         var hairColour = 1 + number % 5;

@@ -106,7 +106,7 @@ static class GuildAffairs
         return eCommonResult.Success;
     }
 
-    /// <summary>Sets whether other members may teleport to this one. 0 allows it.</summary>
+    /// <summary>Sets whether other members may teleport to the sender. 0 allows it.</summary>
     static eCommonResult AllowVisits(GuildCommand order)
     {
         order.Member.approvalMove = (byte)(order.Request.arg1 == 0 ? 0 : 1);

@@ -2,18 +2,18 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Controls what bots do in guilds. The members of bot guilds are offline until something needs them.</summary>
+/// <summary>Controls what bots do in guilds. The members of bot guilds are offline until <see cref="Wake"/> signs them in.</summary>
 public sealed class GuildBots
 {
     const double ReplySeconds = 4, AwakeSeconds = 90, ActingSeconds = 45, InviteAfterSeconds = 90;
 
-    /// <summary>Steps of <see cref="ActingSeconds"/> in which one bot alone completes a guild quest.</summary>
+    /// <summary>How many steps, each <see cref="ActingSeconds"/> long, a single bot needs to complete a guild quest.</summary>
     const int StepsPerQuest = 300;
 
-    /// <summary>Size up to which bots apply to a player's guild.</summary>
+    /// <summary>Bots apply to a player's guild while its roster has fewer entries than this.</summary>
     public const int SmallGuild = 6;
 
-    /// <summary>Members that a player's guild needs before a bot guild offers an alliance.</summary>
+    /// <summary>Number of members that a player's guild needs before a bot guild offers it an alliance.</summary>
     const int WorthAllying = 3;
 
     readonly GameServer _server;
@@ -57,7 +57,7 @@ public sealed class GuildBots
         return botPlayer;
     }
 
-    /// <summary>Sends up to <paramref name="count"/> of the guilds' bots to a battle, but none that is in a party.</summary>
+    /// <summary>Sends up to <paramref name="count"/> of the guilds' bots to a battle. Skips bots that are in a party.</summary>
     internal List<BotPlayer> SendFighters(IEnumerable<SavedGuild> guilds, int count, Place post)
     {
         List<BotPlayer> fighters = [];
@@ -74,7 +74,7 @@ public sealed class GuildBots
         return fighters;
     }
 
-    /// <summary>Ends a bot's part in a battle: it signs out, and in again if it is usually online.</summary>
+    /// <summary>Ends a bot's part in a battle: signs the bot out, and in again if it is usually online.</summary>
     internal static void Dismiss(BotPlayer fighter)
     {
         if (!fighter.Player.IsInZone)
@@ -94,7 +94,10 @@ public sealed class GuildBots
         Wake(loser.Record.masterCharGuId)?.SendRequest(new CS_GuildCommand { command = eGuildCommand.GuildRelationHostile, arg2 = winner.Id });
     }
 
-    /// <summary>Has a bot guild invite a player who has opened the guild list, if he is still without a guild after a while. Happens once.</summary>
+    /// <summary>
+    /// Has a bot guild invite a player who has opened the guild list, if he is still without a guild after <see cref="InviteAfterSeconds"/>. Happens once per
+    /// player.
+    /// </summary>
     internal void InviteLater(Player seeker)
     {
         if (!_server.Servers.Options.HasBots)

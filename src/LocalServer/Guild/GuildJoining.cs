@@ -130,7 +130,7 @@ static class GuildJoining
             player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.Member, except: player);
             return eCommonResult.Success;
         }
-        // Signs in a bot master before Enrol, which notifies only online members: the bot answers the application.
+        // If the master is a bot, it is signed in before Enrol, which notifies only online members. The bot can then answer the application.
         player.Server.GuildBots.Wake(guild.Record.masterCharGuId);
         player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.WaitingJoin);
         foreach (var officer in player.Server.Guilds.Online(guild).Where(member => guild.RightsOf(member).guildPermit == 1))
@@ -145,7 +145,7 @@ static class GuildJoining
         var guest = player.Server.FindPlayer(player.ServerGroupId, order.Request.targetCharName);
         if (guest is not { IsInWorld: true } || guest.Character.Blocked.Contains(player.Id))
             return eCommonResult.CannotFindUser;
-        // Replaces AlreadyJoinedGuild, which the inviter's client would take to mean the inviter, not the guest.
+        // AlreadyJoinedGuild is replaced below: the inviter's client would relate it to the inviter, not to the guest.
         var refusal = CheckFree(guest);
         if (refusal != eCommonResult.Success)
             return refusal == eCommonResult.AlreadyJoinedGuild ? eCommonResult.InvalidTargetGuildMember : refusal;

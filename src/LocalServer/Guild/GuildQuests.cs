@@ -49,7 +49,7 @@ public static class GuildQuests
 
     static bool HasClaimed(Player player, int questId) => player.Account.GuildQuestClaims.GetValueOrDefault(questId) == player.Server.Schedule.Today;
 
-    /// <summary>Counts an attempt to enchant, whether it succeeded or not. Skips shards, as the members' own quests do.</summary>
+    /// <summary>Counts an attempt to enchant, whether it succeeded or not. Skips shards, as the members' own enchanting quests do.</summary>
     static void CountEnchanting(PlayerEvent playerEvent)
     {
         if (!ServerTables.All.GetItemData(playerEvent.Id)!.IsShard())

@@ -10,7 +10,7 @@ public sealed class GuildRelations
 {
     const int LongestMemo = 20;
 
-    /// <summary>How long an alliance offer can be answered: a little longer than the client's popup stays open.</summary>
+    /// <summary>Seconds for which an alliance offer can be answered: a little longer than the client's popup stays open.</summary>
     const double AnswerSeconds = 25;
 
     readonly GameServer _server;

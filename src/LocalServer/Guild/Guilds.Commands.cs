@@ -10,7 +10,7 @@ public sealed partial class Guilds
     /// <summary>Checks with which other features forbid commands, for example during a siege. Any result but Success is sent as the reply.</summary>
     public List<Func<GuildCommand, eCommonResult>> Objections { get; } = [];
 
-    /// <param name="right">selects the column of the member's row that must not be 0; null if every member may send the command</param>
+    /// <param name="right">selects the column that must not be 0 in the row of the sender's position; null if every member may send the command</param>
     public void OnCommand(eGuildCommand command, Func<GuildMemberData, int>? right, Func<GuildCommand, eCommonResult> answer) => _commands.Add(command, (right, answer));
 
     SC_GuildCommand HandleCommand(Player player, CS_GuildCommand request)

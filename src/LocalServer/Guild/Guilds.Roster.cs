@@ -44,7 +44,7 @@ public sealed partial class Guilds
             guild.Record.masterName = info.name;
         }
         Save(guild);
-        // Nobody to notify in a new guild: its master gets it with the reply.
+        // In a new guild there is nobody to notify: the master gets the guild with the reply.
         if (guild.Roster.Count > 1)
             Tell(guild, DescribeChange(guild, entry, position, why), except);
         if (wasMember || entry.IsWaitingMember())
@@ -77,7 +77,9 @@ public sealed partial class Guilds
         Left?.Invoke(guild, entry.charGuId);
     }
 
-    /// <summary>Removes a deleted character from its guild. The highest member succeeds a master; without members the guild is dissolved.</summary>
+    /// <summary>
+    /// Removes a deleted character from its guild. If it was the master, the highest-ranking member becomes master. A guild without members is dissolved.
+    /// </summary>
     internal void Forget(long charGuId)
     {
         if (FindByRosterEntry(charGuId) is not { } guild)
@@ -101,7 +103,7 @@ public sealed partial class Guilds
         End(guild);
     }
 
-    /// <summary>Adds contribution points to the member and the guild, and raises the guild's level if it has enough.</summary>
+    /// <summary>Adds contribution points to the member and the guild, and raises the guild's level if it has enough points.</summary>
     public void Contribute(SavedGuild guild, GuildMember member, long points)
     {
         var record = guild.Record;
@@ -137,14 +139,17 @@ public sealed partial class Guilds
     }
 
     /// <summary>Rejects an application, or cancels an invitation.</summary>
-    /// <param name="by">the player who did it, who gets the change with the reply</param>
+    /// <param name="by">the player who requested this, and gets the change with the reply; null if nobody did</param>
     internal void TurnAway(SavedGuild guild, GuildMember waiting, Player? by = null)
     {
         var why = waiting.memberRank == (int)eGuildMemberPosition.Invited ? eGuildCommand.InviteCancel : eGuildCommand.RejectJoin;
         RemoveMember(guild, waiting, eGuildMemberPosition.Deleted, why, except: by);
     }
 
-    /// <summary>Reads the name from the account, as the character may have been renamed since the entry was written.</summary>
+    /// <summary>
+    /// Creates the message about a change of the roster. Reads the name from the account, because the character may have been renamed since it joined the
+    /// roster.
+    /// </summary>
     SC_GuildMemberPositionChange DescribeChange(SavedGuild guild, GuildMember entry, eGuildMemberPosition position, eGuildCommand why) => new()
     {
         cmd = why, position = position, guild = Describe(guild), targetCharGuId = entry.charGuId,

@@ -30,7 +30,7 @@ public sealed partial class Guilds
     /// <summary>Raised when a character, online or not, became a member.</summary>
     public event Action<SavedGuild, long>? Joined;
 
-    /// <summary>Raised when a character is no longer a member. After the last member the guild is removed.</summary>
+    /// <summary>Raised when a character is no longer a member. After the last member has left, the guild is removed.</summary>
     public event Action<SavedGuild, long>? Left;
 
     static LoaderGuild Tables => ServerTables.All.loaderGuild;
@@ -221,7 +221,7 @@ public sealed partial class Guilds
         // Hostile relations of a guild without real players expire: no player could end them.
         if (bots == guild.Members.Count())
             guild.Relations.RemoveAll(relation => relation.relationType == (short)eGuildRelationType.Hostile && relation.regDate.AddDays(HostileDays) < today);
-        // Dates in the future come from a computer clock that was ahead, and would block attendance until then.
+        // A date in the future was saved while the computer's clock was ahead. The member could not attend again until that date.
         foreach (var entry in guild.Roster.Where(entry => entry.lastAttendDate >= today.AddDays(1)))
             entry.lastAttendDate = default;
         if (record.manorInfo is { } owned && owned.takeDate > _server.Clock.LocalNow)

@@ -24,7 +24,7 @@ public sealed partial class SavedGuild
     /// <summary>Today's progress by quest id.</summary>
     public Dictionary<int, long> QuestProgress { get; set; } = [];
 
-    /// <summary>The day to which attendance and quest progress belong.</summary>
+    /// <summary>The day to which the attendance and <see cref="QuestProgress"/> belong.</summary>
     public DateTime Day { get; set; }
     public DateTime Week { get; set; }
 
