@@ -31,7 +31,7 @@ public sealed partial class BotPlayer(Player player, BotProfile profile)
         return player.Actor.WalkTo(goal, stopBefore);
     }
 
-    /// <summary>Moves at once to a place in any zone, and stays there.</summary>
+    /// <summary>Teleports to a place in any zone, and stays there.</summary>
     public void GoTo(Place place)
     {
         Strolls = false;

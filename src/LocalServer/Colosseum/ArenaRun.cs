@@ -170,7 +170,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
             FieldObjects.SetState(gate, state);
     }
 
-    /// <summary>Starts a phase of the waiting room. Its time limit is only for the clients' countdown.</summary>
+    /// <summary>Starts a phase of the waiting room. Its time limit only serves the countdown that clients show, and never ends the run.</summary>
     void StartPhase(eZoneState state, eZoneColosseumSubState subState, double seconds, Action then)
     {
         // Must stay before Limit. Both timers end at the same moment and run in this order, so the next phase replaces the limit before it can end the run.

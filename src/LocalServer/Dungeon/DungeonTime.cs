@@ -7,7 +7,9 @@ public static class DungeonTime
 {
     const int OnlyUnawakened = 1, OnlyAwakened = 2;
 
-    /// <summary>Entry count whose table row holds the price that can always be paid, regardless of today's purchases.</summary>
+    /// <summary>
+    /// Number of the table row with the price that can always be paid. The rows from 1 hold the prices of the day's first, second and later purchases.
+    /// </summary>
     const int AlwaysOffered = 0;
 
     const int SecondsPerMinute = 60;

@@ -35,7 +35,7 @@ public abstract class Instance
     protected GameServer Server => Zone.Server;
     protected List<Player> Fighters => [.. Zone.Players.Where(player => player.Actor.IsSpawned)];
 
-    /// <summary>Players who lost their connection here at most <see cref="Parties.SeatSeconds"/> ago, or are loading the zone again.</summary>
+    /// <summary>Players who lost their connection in this zone at most <see cref="Parties.SeatSeconds"/> ago, or who are loading the zone again.</summary>
     IEnumerable<KeyValuePair<long, Visitor>> Disconnected => _visitors.Where(entry => IsAwaited(entry.Key, entry.Value));
 
     /// <summary>Whether monsters stay wounded when no player is near. True while a disconnected player may return to finish the fight.</summary>

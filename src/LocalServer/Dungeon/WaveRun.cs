@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A run that is won by clearing all waves of the zone in turn or, if it has none, by killing its target.</summary>
+/// <summary>A run that is won by clearing all waves of the zone in turn. In a zone without waves, it is won by killing the zone's target.</summary>
 public abstract class WaveRun : Instance
 {
     List<Wave> _waves;

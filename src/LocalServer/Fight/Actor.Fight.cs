@@ -14,13 +14,13 @@ public sealed partial class Actor
     internal double LastFoughtAt { get; set; }
     internal float SecondsSinceRegen { get; set; }
 
-    /// <summary>Zone time at which the animation of the current attack or skill ends.</summary>
+    /// <summary>When the animation of the current attack or skill ends, in seconds of <see cref="Zone.Now"/>.</summary>
     internal double BusyUntil { get; set; }
 
     /// <summary>The skill in use, and the index of its next unit.</summary>
     internal (SkillSequence? Skill, int Unit) Cast { get; set; }
 
-    /// <summary>Stats that features have added to those of the actor.</summary>
+    /// <summary>The sum of all stats that features have added to the actor.</summary>
     internal Stat? AddedStats { get; set; }
 
     /// <summary><see cref="Ai"/> with its position and direction updated, for rules that measure distances.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Lets bots fight: those who live in fields hunt there, and all of them strike back.</summary>
+/// <summary>Lets bots fight: all bots strike back, and bots who live in fields also hunt there.</summary>
 static class BotCombat
 {
     const double RespawnSeconds = 6;

@@ -6,7 +6,7 @@ namespace LocalServer;
 // Deaths, with their rewards and penalties.
 public sealed partial class Fight
 {
-    /// <summary>Ways to die. A Dead action carries one of them in its field for the skill id.</summary>
+    /// <summary>Ways to die. A <see cref="BattleAction"/> of type Dead carries one of these values in its <c>skillId</c>.</summary>
     const int NormalDeath = 1, KnockBackDeath = 10;
 
     /// <summary>Raised when a monster was killed, before rewards are given. Features can change each player's reward.</summary>
@@ -54,7 +54,7 @@ public sealed partial class Fight
         Sharing?.Invoke(kill);
         foreach (var killReward in kill.Rewards)
         {
-            // Clients count only kills of actors that they have loaded.
+            // Clients count a kill for quests only if they have loaded the victim.
             victim.Zone.Introduce(victim, killReward.Player);
             killReward.HandOut(victim);
             _server.PlayerEvents.Report(killReward.Player, PlayerEventKind.Killed, victim.Record.characterId, target: victim);

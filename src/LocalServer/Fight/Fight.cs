@@ -90,7 +90,7 @@ public sealed partial class Fight
         actor.LastFoughtAt = actor.Zone.Now;
     }
 
-    /// <summary>Whether a feature's rule explicitly allows the attack. Skills that hit an area then hit players too.</summary>
+    /// <summary>Whether a feature's rule explicitly allows the attack, as in a siege. Area skills then also hit players who are not the main target.</summary>
     internal bool AreAtWar(Actor attacker, Actor victim) => AskRules(attacker, victim) == true;
 
     internal void OnCalculatingStat(Player player, Stat stat) => CalculatingStat?.Invoke(player, stat);

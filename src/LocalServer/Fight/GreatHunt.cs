@@ -17,7 +17,7 @@ static class GreatHunt
             if (running.Row.eventType == eEventType.HuntEvent)
                 server.Players.ToList().ForEach(Notify);
         };
-        // Players who arrive later are notified too, once the loading screen is gone.
+        // Players who enter a zone during the event are notified too, after their loading screen has closed.
         server.World.Spawned += player => server.Schedule.After(LoadingSeconds, () => Notify(player));
         server.Schedule.Ended += running =>
         {

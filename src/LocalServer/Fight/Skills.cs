@@ -43,7 +43,7 @@ static class Skills
         return true;
     }
 
-    /// <summary>Begins one unit, which takes effect when its animation hits.</summary>
+    /// <summary>Begins one unit of a skill. The unit takes effect when its animation hits.</summary>
     public static void UseUnit(Actor user, SkillSequence skill, int index, Actor target)
     {
         var unit = skill.units[index];

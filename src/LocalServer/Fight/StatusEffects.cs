@@ -143,7 +143,7 @@ public static class StatusEffects
         Remove(actor, effect.statusEffectId);
     }
 
-    /// <summary>Sends the effects that a spawn message leaves out, because not everyone sees them.</summary>
+    /// <summary>Sends the effects that the spawn message leaves out, because only some players may see them.</summary>
     static void SendHidden(Actor actor)
     {
         actor.PendingUpdate.listStatusEffect.Clear();
@@ -187,7 +187,7 @@ public static class StatusEffects
 
     static long NowInMilliseconds(Actor actor) => (long)(actor.Zone.Now * 1000);
 
-    /// <summary>Copies an effect for the update, because the rules change the original before it is sent.</summary>
+    /// <summary>Copies an effect for the message to clients, because the rules change the original before this message is sent.</summary>
     static CharStatusEffect Copy(CharStatusEffect effect) => new()
     {
         statusEffectId = effect.statusEffectId, statusEffect = effect.statusEffect, timeDuration = effect.timeDuration, deletedFlag = effect.deletedFlag,

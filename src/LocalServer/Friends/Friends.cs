@@ -60,8 +60,8 @@ static class Friends
     }
 
     /// <summary>
-    /// Whether a request for the entries of one status also returns the entries of another. Sent and received friend requests are returned together, friends
-    /// apart from them.
+    /// Whether a request for entries with the status <paramref name="asked"/> also returns entries with the status <paramref name="held"/>. Sent and received
+    /// friend requests are always returned together.
     /// </summary>
     static bool Covers(eFriendStatus asked, eFriendStatus held) => asked == eFriendStatus.All || IsRequest(asked) == IsRequest(held);
 
@@ -204,7 +204,7 @@ static class Friends
         }
     }
 
-    /// <summary>Sets the status on both sides, and notifies the other player.</summary>
+    /// <summary>Sets the friend status in the lists of both characters, and notifies the other player.</summary>
     /// <param name="own">the status in the player's list</param>
     /// <param name="others">the status in the other character's list</param>
     static void SetStatus(Player player, SavedCharacter other, eFriendStatus own, eFriendStatus others)

@@ -93,7 +93,7 @@ public static partial class Goods
         server.World.Spawned += player => player.SendPendingInventoryUpdates();
     }
 
-    /// <summary>Lists the gains as the client expects them: one entry for each stackable item, and one for each piece of any other.</summary>
+    /// <summary>Lists the gains as the client expects them: one entry for each stackable item, and one entry for each piece of all other items.</summary>
     static void AddGains(SC_ItemObtain notice, OrderedDictionary<Item, long> gains)
     {
         foreach (var (stack, count) in gains)

@@ -92,7 +92,7 @@ public sealed class GuildRelations
         var refusal = CheckAlliance(order.Guild, other);
         if (refusal != eCommonResult.Success)
             return refusal;
-        // A bot master is offline until it is woken.
+        // If the master is a bot, it is offline until Wake signs it in.
         _server.GuildBots.Wake(other.Record.masterCharGuId);
         if (Guilds.FindInPlay(other.Record.masterCharGuId) is not { } master)
             return eCommonResult.TargetGuildMasterDisconnectd;

@@ -24,7 +24,7 @@ public sealed partial class Guilds
     }
 
     /// <summary>Adds a character to the roster, or changes its position there, and notifies the members.</summary>
-    /// <param name="except">the player who gets the change with the reply</param>
+    /// <param name="except">a player who is not notified, because he gets the change with the reply</param>
     public void Enrol(SavedGuild guild, SavedCharacter character, eGuildMemberPosition position, eGuildCommand why = eGuildCommand.None, Player? except = null)
     {
         var info = character.Info;
