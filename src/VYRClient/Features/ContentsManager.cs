@@ -30,7 +30,7 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
         var contents = Create(type);
         if (contents is null)
             return;
-        // Stored first, because Install can already look the manager up.
+        // Store the manager first, because Install may already look it up.
         contentsList[(int)type] = contents;
         contents.Install(this);
     }
@@ -54,7 +54,7 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
 
     public void ResetCoroutine(Coroutine? coroutine) => StopCoroutine(coroutine);
 
-    /// <summary>Calls every manager in the order of their types. Logs an exception and continues with the next manager.</summary>
+    /// <summary>Runs the action for every manager, in the order of their types. Logs an exception and continues with the next manager.</summary>
     public void ContentsEvent(Action<iContents> action)
     {
         foreach (var contents in contentsList)

@@ -17,12 +17,12 @@ public class AchievementManager : iContents
 
     public List<Achievement> GetAchievementList() => achievementList;
 
-    /// <summary>Returns the activity score, or null until the server has sent it to the journal.</summary>
+    /// <summary>Returns the activity score, or null until the server has sent it, which happens when the journal opens.</summary>
     public AchievementActivity? GetAchievementActivity() => achievementActivity;
 
     public Achievement? GetAchievement(int achievementId) => achievementList.Find(achievement => achievement.achievementId == achievementId);
 
-    /// <summary>Replaces all achievements. Their progress is counted only once the player's character is created.</summary>
+    /// <summary>Replaces all achievements. They make progress only after the player's character is created, which subscribes them to its events.</summary>
     public void ResetAchievement(List<Achievement>? achievements)
     {
         RemoveAchievementAll();
@@ -84,7 +84,7 @@ public class AchievementManager : iContents
             journal.OnAchievementRefresh(achievement);
     }
 
-    /// <summary>Adds new achievements, and updates known ones in place, because their records are subscribed to the character's events.</summary>
+    /// <summary>Adds new achievements and removes missing ones. Updates the others in place, because they are subscribed to the character's events.</summary>
     public void ProcessPacket_Info(SC_AchievementInfo recv)
     {
         List<Achievement> stale = [.. achievementList];
@@ -105,7 +105,7 @@ public class AchievementManager : iContents
         Tab?.OnResetAchievements();
     }
 
-    /// <summary>Turns a claimed record into the next step of its chain. It stays subscribed under its old id: a second subscription would count twice.</summary>
+    /// <summary>Turns a claimed record into the next step of its chain. The record stays subscribed: a second subscription would count each event twice.</summary>
     public void ProcessPacket_Reward(SC_AchievementReward recv)
     {
         var next = recv.nextAchievement;

@@ -150,7 +150,7 @@ public class ListCardQuestAchieve : UICard
             Toast.Show(message);
             return;
         }
-        // Keep the id, because this card may show another achievement before the question is answered.
+        // Keep the id, because this card may show another achievement by the time the player confirms.
         var achievementId = _achievement!.achievementId;
         if (_achievementData!.activityGroup != eActivityGroup.Collection)
         {

@@ -27,7 +27,7 @@ public partial class WindowQuest
     /// <summary>The journal's page of achievements, by activity group.</summary>
     public class WindowQuest_AchievementTabView(WindowQuest parentWindow) : TabView(parentWindow)
     {
-        /// <summary>The part of the window for one state of the activity score, such as a reward that can be claimed.</summary>
+        /// <summary>The part of the window that shows the activity score in one of its states: complete, in progress, or with a reward to claim.</summary>
         sealed class TopFrameProgress(WindowQuest window, string key)
         {
             public enum Type { Complete, Progress, Reward }
@@ -115,7 +115,7 @@ public partial class WindowQuest
 
         public void ChangeTab() => _uiAchieve.ChangeTab(_achieveLeftTab);
 
-        /// <summary>Shows the server's new list. Only this list has the progress of some achievements, and shows that the last reward of a chain was claimed.</summary>
+        /// <summary>Updates the page after the server has sent all achievements. Some progress, and the end of a chain, become known only then.</summary>
         public void OnResetAchievements()
         {
             _uiAchieve.OnResetAchievements(_achieveLeftTab);

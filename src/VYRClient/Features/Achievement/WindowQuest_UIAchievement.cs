@@ -49,7 +49,7 @@ public class WindowQuest_UIAchievement : Component
         RefreshActivityInfo();
     }
 
-    /// <param name="achievement">the same achievement with new progress, or its next step</param>
+    /// <param name="achievement">the achievement with its new progress, or the next step of its chain</param>
     public void RefreshSlot(int achievementId, Achievement? achievement)
     {
         if (achievement is null || !achievementCards.Remove(achievementId, out var card))

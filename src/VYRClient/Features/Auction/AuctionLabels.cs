@@ -13,14 +13,14 @@ public static class AuctionLabels
         return ((cents / 100).ToStringCurrency(), $".{cents % 100:D2}");
     }
 
-    /// <summary>Sets the table row of an item from a listing or history, and returns the item.</summary>
+    /// <summary>Sets the item's table row, which items from the server lack, and returns the item.</summary>
     public static Item WithRow(this Item item)
     {
         item.itemData = DataManager.Instance.GetItemData(item.itemId);
         return item;
     }
 
-    /// <summary>Whether an item stacks. Only prices of such items have decimals.</summary>
+    /// <summary>Whether an item stacks. Only stackable items have prices with decimals.</summary>
     public static bool Stacks(this Item? item) => item?.itemData is { stackType: eItemStackType.Stackable or eItemStackType.NotCombine };
 
     /// <summary>Shows a price. The decimals have their own label, whose key ends in "_d".</summary>
@@ -69,7 +69,7 @@ public static class AuctionLabels
             PopupMythSkillIconTooltip.ShowAt(ui.GetUIEventObject("tex_desc_skill")!.Object, row.itemSkill, item.mythOpt);
     }
 
-    /// <summary>Shows a button, or instead the disabled one, whose key ends in "_disable".</summary>
+    /// <summary>Shows the button if <paramref name="isReady"/>, otherwise its disabled version, whose key ends in "_disable".</summary>
     public static void SetReady(this UIBase ui, string key, bool isReady)
     {
         ui.SetVisible(key, isReady);

@@ -24,7 +24,7 @@ public partial class AuctionManager
 
     static AuctionConfigConstant Limits => Table.configConstant ?? new();
 
-    /// <summary>Returns an item's auction row, the same for all enchant levels; null if the auction house does not accept the item.</summary>
+    /// <summary>Returns the auction row of an item, or null if the auction house does not accept it. All enchant levels of an item share one row.</summary>
     public static AuctionTable? RowOf(ItemData? item) => item is null ? null : Table.GetAuctionDataOf(item);
 
     /// <summary>Returns the fee for a listing, in gold.</summary>

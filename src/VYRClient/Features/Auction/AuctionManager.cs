@@ -38,7 +38,7 @@ public partial class AuctionManager : iContents
 
     public List<AutocomplateObject> GetAutocompleteAuctionList() => autocomplateAuctionList;
 
-    /// <summary>Clears everything except the summaries of single items.</summary>
+    /// <summary>Clears the summaries of sub-categories, all listings and both histories. Keeps the summaries of enchant levels.</summary>
     public void Init()
     {
         summaryDic.Clear();

@@ -10,7 +10,7 @@ public partial class WindowAuction
     List<CardAuctionMainType> mainTypeCards = [];
     List<CardAuctionSubType> subTypeCards = [];
 
-    /// <summary>The selected category and sub-category, and the sub-category whose items are listed. A search by name sets only the last. 0 for none.</summary>
+    /// <summary>Selected category and sub-category, and the sub-category whose items are listed; 0 for none. A search by name sets only the last one.</summary>
     int mainType, subType, selected_subType;
 
     public eAuctionSummaryType summaryType { get; set; } = eAuctionSummaryType.category;
@@ -151,7 +151,7 @@ public partial class WindowAuction
         ShowSummary();
     }
 
-    /// <summary>Requests the summary. If another tab is open, opens the Search tab, which also requests it.</summary>
+    /// <summary>Requests the number and price of the listings again. If another tab is open, opens the Search tab, which also requests them.</summary>
     void ShowSummary()
     {
         if (curTab == eAuctionTab.Search)
@@ -174,7 +174,7 @@ public partial class WindowAuction
         return summaryType == eAuctionSummaryType.detail ? EnchantLevels() : KindsOfCategory();
     }
 
-    /// <summary>Returns the items of the sub-category: those on sale first, then by grade, the highest first.</summary>
+    /// <summary>Returns the items of the sub-category. Items on sale come first, and among them those of the highest grade.</summary>
     List<AuctionSummaryInfo> KindsOfCategory() =>
     [
         .. from row in House.GetAuctionTable(selected_subType)

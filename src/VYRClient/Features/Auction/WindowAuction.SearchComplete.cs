@@ -5,7 +5,7 @@ namespace VYRClient;
 // The listings of one item, page by page.
 public partial class WindowAuction
 {
-    /// <summary>The item whose listings are shown; 0 for none.</summary>
+    /// <summary>Item id and enchant group of the shown listings; 0 for none.</summary>
     public int searchItemId, searchEnchantGroup;
 
     /// <summary>The page that was requested last.</summary>
@@ -24,7 +24,7 @@ public partial class WindowAuction
             Refresh();
     }
 
-    /// <summary>Requests the listings of an item, the cheapest first. The reply opens the tab.</summary>
+    /// <summary>Requests the listings of an item, the cheapest first. The reply opens the tab that shows them.</summary>
     public void SearchListings(int itemId, int enchantGroup)
     {
         searchItemId = itemId;
@@ -32,7 +32,7 @@ public partial class WindowAuction
         sortCard.ChangeSort(eAuctionSortType.Increase);
     }
 
-    /// <summary>Requests the page. The reforge filter applies from the enchant level <see cref="AuctionConfigConstant.fillterEnableEnchantNum"/> on.</summary>
+    /// <summary>Requests a page of the listings. The reforge filter applies from enchant level <see cref="AuctionConfigConstant.fillterEnableEnchantNum"/> on.</summary>
     public void RefreshDetailList_SearchComplete()
     {
         if (SearchedItem is not { } item)

@@ -231,7 +231,7 @@ public partial class WindowAuction
             popup.SetItem(SelectedItem_SellRegist!, sellCount, sellDay, sellPrice);
     }
 
-    /// <summary>Shows the listings of the selected item.</summary>
+    /// <summary>Opens the Search tab with the listings of the selected item.</summary>
     void OnBtnSearch5()
     {
         if (SelectedItem_SellRegist?.itemData is not { } row || popupMenuSide == null)

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>The auction house: its tabs and the two histories. Searching and selling have their own files.</summary>
 public partial class WindowAuction : UIWindow
 {
-    /// <summary>The first four are in the side bar; SubMax stands for none.</summary>
+    /// <summary>Tabs of the window. The first four are in the side bar. SubMax means that no tab is open.</summary>
     public enum eAuctionTab { Search, Sell, SellHistory, BuyHistory, SubTab_SellRegist, SubTab_SearchComplete, SubMax }
 
     static readonly string[] obj_Tab = ["obj_tab_search", "obj_tab_sell", "obj_tab_selllog", "obj_tab_buylog", "obj_tab_sell_regist", "obj_tab_search_complete"];
@@ -19,7 +19,7 @@ public partial class WindowAuction : UIWindow
         UIName.POPUP_CRAFT_TOOLTIP, UIName.POPUP_SEARCH_BOX,
     ];
 
-    /// <summary>The entries of each grid, by its key.</summary>
+    /// <summary>The entries of each grid, by the grid's key.</summary>
     readonly Dictionary<string, IList> lists = [];
     readonly RefreshThrottle refreshTime_SellHistory = new(), refreshTime_BuyHistory = new();
     PopupMenuSide? popupMenuSide;

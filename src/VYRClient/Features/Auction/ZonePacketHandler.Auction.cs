@@ -52,7 +52,7 @@ public partial class ZonePacketHandler
         window.Refresh();
     }
 
-    /// <summary>Shows the requested page, whose number the reply does not contain. If a later page is empty, the current page was the last one, and stays.</summary>
+    /// <summary>Shows the requested page, whose number the reply does not contain. If the page after the last one was requested, the last one stays.</summary>
     [Packet(13003, typeof(SC_AuctionDetailList))]
     public void Process_SC_AUCTION_DETAIL_LIST(IPacket packet)
     {

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Throws the dice: a random one, shown as a roulette, and one that costs points, for which the player selects the number.
+// Throws one of two dice: a random one, whose number a roulette shows, or one that costs points and lets the player select the number.
 public partial class PopupBingo
 {
     const float RouletteSeconds = 3, RouletteStepSeconds = 0.02f, HighlightSeconds = 0.05f;
@@ -100,7 +100,7 @@ public partial class PopupBingo
 
     void StartRoulette(uint number)
     {
-        // Ends a running roulette first, as its number would otherwise never be marked.
+        // End a running roulette first, because its number would otherwise never be marked.
         EndRoulette();
         EndDecisionSelect();
         SetMode(Mode.Roulette);

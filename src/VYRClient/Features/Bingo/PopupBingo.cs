@@ -61,7 +61,7 @@ public partial class PopupBingo : UIPopup2
             case "closeBtn": OnCloseBtn(); break;
             case "throwDiceBtn":
                 OnThrowDiceBtn();
-                // Ignores the second click of a double click, which would throw another die.
+                // Ignore the second click of a double click, which would throw another die.
                 UIEvents.BlockInput(uiEvent.Object);
                 break;
             case "throwDecisionDiceBtn": OnThrowDecisionDiceBtn(); break;
@@ -91,7 +91,7 @@ public partial class PopupBingo : UIPopup2
         return WebEventManager.HasStep(rewardConditionCompleteBitFlags, step) ? CardBingoReward.State.Complete : CardBingoReward.State.Default;
     }
 
-    /// <summary>Returns the reward items by line, from 1. <see cref="TotalBingoRewardWebEventIndex"/> is the reward for the whole board.</summary>
+    /// <summary>Returns the reward items by line, from 1. <see cref="TotalBingoRewardWebEventIndex"/> is the key of the reward for the whole board.</summary>
     static Dictionary<int, ItemDataCountPair> ReadRewards()
     {
         var tables = DataManager.Instance;
@@ -123,7 +123,7 @@ public partial class PopupBingo : UIPopup2
         EndDecisionSelect();
     }
 
-    /// <summary>Creates a card in each child of a group, if it has none yet.</summary>
+    /// <summary>Creates a card in each child of a group that has none yet.</summary>
     void MakeCards<T>(List<T> cards, string groupKey, Action<T, int> connect) where T : UICard
     {
         var group = GetUIEventObject(groupKey)!.Transform;

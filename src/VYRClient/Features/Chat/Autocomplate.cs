@@ -21,14 +21,14 @@ public class Autocomplate
         for (var start = 0; start < keyword.Length; start++)
             Insert(Letters(keyword, start), entry);
         var consonants = ConsonantsVowels.GetConsonants(keyword);
-        // The consonants of a name without Korean letters are the name itself, whose keys are already in the tree.
+        // Without Korean letters, GetConsonants returns the name itself, which is already in the tree.
         if (consonants == keyword)
             return;
         for (var start = 0; start < consonants.Length; start++)
             Insert(consonants[start..], entry);
     }
 
-    /// <summary>Finds entries by the beginning of their keys. Lists an entry once for each matching key. The last node may exceed <paramref name="maxCount"/>.</summary>
+    /// <summary>Finds entries with a key that begins with <paramref name="word"/>. Adds all entries of a node, so the list may exceed <paramref name="maxCount"/>.</summary>
     public bool SearchWords(string word, List<AutocomplateObject> results, int maxCount)
     {
         results.Clear();
@@ -54,7 +54,7 @@ public class Autocomplate
         return results.Count > 0;
     }
 
-    /// <summary>Returns the letters of a keyword from <paramref name="start"/> on, in lower case, because players do not type capitals into a search.</summary>
+    /// <summary>Returns the letters of a keyword from <paramref name="start"/> on. They are in lower case, so that the search ignores case.</summary>
     static string Letters(string keyword, int start) => ConsonantsVowels.GetConsonantsVowels(keyword, start, keyword.Length).ToLowerInvariant();
 
     /// <summary>Returns the root of the subtree with all keys that begin with <paramref name="key"/>, or null.</summary>

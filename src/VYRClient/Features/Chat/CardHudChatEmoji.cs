@@ -9,7 +9,7 @@ public class CardHudChatEmoji : UICard
 {
     public MacroData? Data { get; set; }
 
-    /// <summary>Column and row on its page, from 1 at the lower left.</summary>
+    /// <summary>Column and row of the emoji on its page, from 1 at the lower left.</summary>
     public Vector2 posVec { get; private set; }
 
     public void SetPosVector(int column, int row) => posVec = new(column, row);

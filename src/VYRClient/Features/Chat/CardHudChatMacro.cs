@@ -50,7 +50,7 @@ public class CardHudChatMacro : UICard
             EditMacro(text);
     }
 
-    /// <summary>Stores the edited text. False if the player should correct it.</summary>
+    /// <summary>Stores the edited text, or drops an insulting one. False if the text has an invalid character, which the player should correct.</summary>
     bool TryStore(string text)
     {
         if (text == macroString)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Opens the chat for typing when Enter is pressed, while the game is in front or the chat can be clicked.</summary>
+/// <summary>Opens the chat for typing when the player presses Enter. Works while no window is open, or while the chat can be clicked.</summary>
 public sealed class ChatKey : Component, ILateFrame
 {
     bool _wasQuiet;

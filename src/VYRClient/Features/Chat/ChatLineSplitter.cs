@@ -7,14 +7,14 @@ public static partial class ChatLineSplitter
 {
     public const string SymbolStartURL = "[url=";
 
-    /// <summary>Maximum length of a text, which is more than players can type. Longer texts would be slow to split, because each line copies the rest.</summary>
+    /// <summary>Maximum length of a text, which is more than players can type. Longer texts would be slow to split, because each line copies the remaining text.</summary>
     const int MaxLength = 4000;
     const string SymbolBeginU = "[u]", RegexPatternUiColorString = @"\[[0-9a-fA-F]{6}\]", except_comma = ".";
 
-    /// <summary>Whether the rest is a single full stop, which gets no line of its own.</summary>
+    /// <summary>Whether the remaining text is a single full stop, which gets no line of its own.</summary>
     static bool IsExceptString(ReadOnlySpan<char> rest) => rest is except_comma;
 
-    /// <param name="head">start of the text that takes space in the first line, but is not returned</param>
+    /// <param name="head">start of the text, such as the speaker's name; it takes space in the first line, but is not returned</param>
     public static List<string> SplitString(string text, string head, Func<char, float> advanceOf, float width)
     {
         if (text.Length > MaxLength + head.Length)
@@ -56,7 +56,7 @@ public static partial class ChatLineSplitter
                 continue;
             }
 
-            // Text in brackets is not split, except if a player has typed the brackets: they could hold a whole message.
+            // Does not split a tag in brackets. Brackets that a player has typed can be split, because they could hold a whole message.
             if (text[i] == '[')
                 inBrackets = i + 1 < text.Length && text[i + 1] != TextParser.ZeroWidthSpace;
             var isFirst = used == 0;

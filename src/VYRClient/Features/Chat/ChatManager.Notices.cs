@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Notices from the server. Most texts are ids and names, separated by "|"; invalid notices are dropped.
+// Notices from the server. Most consist of ids and names, separated by "|". Invalid notices are dropped.
 public partial class ChatManager
 {
     static int? Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;

@@ -10,7 +10,7 @@ public partial class ChatManager
 
     readonly PriorityQueue<BaseNotice, (eNoticeOrder, long)> _notices = new();
 
-    /// <summary>Achievements that wait, because they would reveal a result before its window shows it.</summary>
+    /// <summary>Achievements whose banners wait until a window, such as <see cref="WindowEnchant"/>, has shown the result that completed them.</summary>
     readonly List<int> saveList = [];
 
     UIBase? currentUI;
@@ -45,7 +45,7 @@ public partial class ChatManager
             SetMsg(eNoticeType.PopupAchievementMessage, new PopupAchievementMessage_Notice { _achievementId = achievementId });
     }
 
-    /// <summary>Shows the waiting achievements of a type.</summary>
+    /// <summary>Shows the waiting achievements with this quest type.</summary>
     public void PopAchievement(eQuestType type)
     {
         foreach (var id in GetAchievementInList(type))

@@ -36,7 +36,7 @@ public partial class ChatManager
         if (speaker == null)
             return;
 
-        // On other channels a bubble would reveal a player with a disguised name.
+        // Other channels show a speaker's real name. A bubble would reveal which player with a disguised name it belongs to.
         if (speaker == ZonePlayer.OwnCharacter || message.type is eChatType.Normal or eChatType.Whisper || speaker.GetCustomName() == message.charName)
             speaker.ChatMsg(text, message.type);
     }

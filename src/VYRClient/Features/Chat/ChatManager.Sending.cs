@@ -12,10 +12,10 @@ public partial class ChatManager
     readonly List<string> listLoadedMacro = [];
     string? _linkLanguage;
 
-    /// <summary>Puts the last sent line back into its input field.</summary>
+    /// <summary>Restores the last sent line in its input field. Runs if the server rejects the line.</summary>
     Action? _takeBack;
 
-    /// <summary>Whether the macros were last saved because the player had edited one.</summary>
+    /// <summary>Whether the player has edited a macro. False again after the default macros are created.</summary>
     public bool fixMacro { get; private set; }
 
     /// <summary>Search tree of the item names that a word after "#" can link. It is filled at the first use in each language.</summary>
@@ -32,16 +32,16 @@ public partial class ChatManager
         }
     }
 
-    /// <summary>Returns the word that links an item when a player types it after "#".</summary>
+    /// <summary>Returns the word that players type after "#" to link an item.</summary>
     public static string LinkWord(ItemData row) =>
         (row.enchantNum != 0 ? $"+{row.enchantNum}" : "") + Autocomplate.GetKeyword(NameOf(row));
 
     /// <param name="targetName">recipient of a whisper</param>
-    /// <param name="takeBack">runs if the server refuses the line and no other was sent since</param>
+    /// <param name="takeBack">runs if the server rejects the line before another one is sent</param>
     public void SendChat(string text, eChatType type, string targetName, List<TargetItem>? items, Action? takeBack = null)
     {
         _takeBack = takeBack;
-        // Neutral players in a siege have another name.
+        // In a siege, neutral players chat under a disguised name.
         if (type != eChatType.Whisper && SiegeManager.instance.IsSiegeNeutralUser && ZonePlayer.OwnCharacter is { } hero)
             targetName = hero.GetCustomName();
         NetworkManager.Instance.SendPacket(new CS_Chat { chat = text, type = type, targetName = targetName.Length > 0 ? targetName : null, itemList = items ?? [] });
@@ -56,7 +56,7 @@ public partial class ChatManager
     public void SendURLChat(string text, TextParser.eParserType type) => SendURLChat(text, 0, 0, type);
     public void SendURLChat(int id, TextParser.eParserType type) => SendURLChat("", id, 0, type);
 
-    /// <summary>Sends a link as a chat line. An item is sent beside the text, because clients remove links from received texts.</summary>
+    /// <summary>Sends a link as a chat line. Sends an item's id beside the text, because clients remove links from received texts.</summary>
     public void SendURLChat(string text, int id, short skillLevel, TextParser.eParserType type)
     {
         var isItem = type is TextParser.eParserType.Item or TextParser.eParserType.Shard;
@@ -78,7 +78,7 @@ public partial class ChatManager
 
     public bool IsEmoji(string text) => Array.Exists(GetEmojiDatas(), row => row.nameKey is { } key && text.Contains(key, StringComparison.Ordinal));
 
-    /// <summary>Returns the macros. They are read again each time, because the account's settings may arrive later than the manager is created.</summary>
+    /// <summary>Returns the macros. Reads them from the account's settings each time, because the settings may arrive after this manager is created.</summary>
     public List<string> GetMacroData()
     {
         if (GameConfig.Account!.clientSave.customMacro.Length == 0)

@@ -4,20 +4,20 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Manages the lines of all chat channels, and the lists of them that the UI shows.</summary>
+/// <summary>Stores the lines of all chat channels, and the lists that the chat panel, the trade window and the HUD show.</summary>
 public partial class ChatManager : iContents
 {
     public const int RankForRankMarkChat = 50, MAX_HUDCHAT_LINECOUNT = 3;
 
     const string SymbolStartRK = "[Rk.";
 
-    /// <summary>Font and width of the label of a chat line, by which texts are split.</summary>
+    /// <summary>Font and width of a chat line's label. They decide where long texts are split.</summary>
     public readonly record struct SplitTextInfo(int fontSize, int width, bool isBold)
     {
         public const int DefaultFontSize = 20, MaxTextWidth = 592;
     }
 
-    /// <summary>Maximum number of lines in a channel and in the shown list, of lines in that list while the player has scrolled up, and of whisper partners.</summary>
+    /// <summary>Maximum number of lines in a channel and in the shown list, of lines in the shown list while the player has scrolled up, and of whisper partners.</summary>
     const int ViewLines = 50, ScrolledLines = 1000, WhisperPartners = 3;
 
     readonly Dictionary<eChatType, List<ChatMsgData>> mapChatMsg = [];
@@ -45,16 +45,16 @@ public partial class ChatManager : iContents
     public short[] chatTrade { get; } = new short[(int)eChatType.MAX];
     public short currentTradeChat { get; set; }
 
-    /// <summary>Highest index of a line that a card has shown. Setting a lower one does nothing.</summary>
+    /// <summary>Highest index of a line that a card has shown. Lower values are ignored.</summary>
     public int MAX_CHAT_IDX { get => maxChatIdx; set => maxChatIdx = Math.Max(maxChatIdx, value); }
 
     public string currentWhisperTarget { get; set; } = "";
     public long currentWhisperTargetGuId { get; set; }
 
-    /// <summary>Lines that are being typed: the normal one and the whisper. They are kept here because tutorials close the panel, and each zone creates a new one.</summary>
+    /// <summary>The normal line and the whisper that are being typed. They are stored here, because tutorials close the chat panel, and each zone creates a new one.</summary>
     public (string Line, string Whisper) Drafts { get; set; } = ("", "");
 
-    /// <summary>Items that the player has linked in lines, by the words that represent them there.</summary>
+    /// <summary>Items that the player has linked in typed lines, by the word that stands for each item.</summary>
     public Dictionary<string, TargetItem> LinkedItems { get; } = [];
 
     public static bool IsShowRankMark(int rank) => rank is >= 1 and <= RankForRankMarkChat;
@@ -75,14 +75,14 @@ public partial class ChatManager : iContents
             StartShow();
     }
 
-    /// <summary>Makes new lines fit the label of this card.</summary>
+    /// <summary>Splits new lines so that they fit the label of this card.</summary>
     public void SetSplitTextInfo(ListCardChat card)
     {
         if (card.TryGetTextInfo(out var info))
             _splitTextInfo = info;
     }
 
-    /// <summary>Counts one more line, and returns its number.</summary>
+    /// <summary>Returns the number of a new line, counted from 1.</summary>
     public long Count()
     {
         createMsgCount++;
@@ -169,7 +169,7 @@ public partial class ChatManager : iContents
     {
         var font = GameManager.CurFont != null ? GameManager.CurFont : UISkin.Font("body");
         var info = _splitTextInfo;
-        // The line is narrower than the label, because the link of a name is slightly wider than head.
+        // Leave one letter free, because the link with the speaker's name is slightly wider than head.
         return ChatLineSplitter.SplitString(text, head, letter => font.AdvanceOf(letter, info.fontSize, info.isBold), info.width - info.fontSize);
     }
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One line of the chat as it is shown. A long message consists of several, and only the first has a name.</summary>
+/// <summary>One displayed line of the chat. A long message is split into several lines, and only the first has the speaker's name.</summary>
 public sealed class ChatMsgData
 {
     public readonly long index, charGuid;
@@ -59,7 +59,7 @@ public sealed class ChatMsgData
         if (ChatManager.IsMe(targetName))
             return $"<From {CreateName(name, charGuid, 0)}> : ";
 
-        // The message has only the sender's GUID.
+        // The message lacks the recipient's GUID, so look for it among players nearby and friends.
         var targetGuid = PartyManager.InSight(targetName) is { } seen
             ? seen.GetCharacterAi().charGuId
             : CommunityManager.Instance.GetFriendData(targetName)?.targetCharGuId ?? 0;

@@ -9,7 +9,7 @@ public class ListCardSearchBox : UIReuseCard
 
     AutocomplateObject? _autocomplete;
 
-    /// <summary>Runs when the card needs the entry that it shows.</summary>
+    /// <summary>Runs when the card must show the entry at the given index.</summary>
     public UpdateDataDelegate? EventUpdateData { get; set; }
 
     public AutocomplateObject? autocomplete

@@ -91,7 +91,7 @@ public static partial class TextParser
         return BuildDeco($"{ChatManager.RankMark(rank)}{link}{(colon ? ":" : "")}", color);
     }
 
-    /// <summary>Replaces the tokens of a macro, such as "/item:1001:", with links. Invalid ones stay as typed.</summary>
+    /// <summary>Replaces the tokens of a macro, such as "/item:1001:", with links. Invalid tokens stay as typed.</summary>
     public static string MacroToURL(string text)
     {
         foreach (var piece in text.Split(cSplitMacro).Skip(1))
@@ -117,7 +117,7 @@ public static partial class TextParser
         return text;
     }
 
-    /// <summary>Returns the fields after a token's name, or null.</summary>
+    /// <summary>Returns the fields after a token's name, or null if it has none.</summary>
     public static string[]? GetMacroSubData(string piece) => piece.Split(cSplitMacroData) is [_, _, ..] parts ? parts[1..] : null;
 
     internal static string ItemName(ItemData row, bool removeBorder, bool addEnchantInfo)

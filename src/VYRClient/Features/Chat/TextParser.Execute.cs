@@ -40,7 +40,7 @@ public static partial class TextParser
     /// <summary>Plays the gestures and animations that a received line links to, on the speaker only. Ignores lines that begin with a link.</summary>
     public static void ExecuteMacro(string text, ZoneCharacterControl? speaker)
     {
-        // This class never builds a line that begins with a link.
+        // Links of this class begin with a colour tag, so a line that begins with "[url=" is not one of them.
         if (speaker == null || text.StartsWith(ChatLineSplitter.SymbolStartURL, StringComparison.Ordinal))
             return;
         foreach (Match link in Addresses().Matches(text))

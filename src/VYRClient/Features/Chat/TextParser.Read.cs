@@ -40,7 +40,7 @@ public static partial class TextParser
 
     public static bool FromItemURL(string address, out int itemId) => Field(GetURLData(address, eParserType.Item, 2), 1, out itemId);
 
-    /// <param name="reforge">level of the reforging, then its ten options</param>
+    /// <param name="reforge">the reforge level, then the item's ten options</param>
     public static bool FromItemURLEnchant(string address, out int itemId, out int[] reforge)
     {
         var fields = GetURLData(address, eParserType.ItemEnchant, 2);
@@ -95,7 +95,7 @@ public static partial class TextParser
         return fields is not null;
     }
 
-    /// <summary>Reads an action. False if the enum does not define its value.</summary>
+    /// <summary>Reads the character's zone id and the action from a link. False if the link or the action is invalid.</summary>
     static bool ReadAction<T>(string address, eParserType type, T none, out int zId, out T action) where T : struct, Enum
     {
         var fields = GetURLData(address, type, 2);

@@ -32,7 +32,7 @@ public static partial class TextParser
         return LinkTags().Replace(text, "");
     }
 
-    /// <summary>Escapes opening brackets, so that they cannot begin a tag, not even together with the text that follows.</summary>
+    /// <summary>Adds an invisible space after each opening bracket, so that it cannot begin a tag, even together with the text that follows.</summary>
     public static string EscapeTags(string text) => text.Replace("[", $"[{ZeroWidthSpace}", StringComparison.Ordinal);
 
     /// <summary>Replaces "#{0}", "#{1}" ... with links of the items.</summary>
@@ -46,7 +46,7 @@ public static partial class TextParser
         return text;
     }
 
-    /// <param name="border">whether to return a tag, or only the six digits</param>
+    /// <param name="border">whether to return a colour tag, rather than only its six digits</param>
     public static string GetColoredTypeString(eChatType type, bool border, int rank = 0, bool isGm = false)
     {
         if (type is not ((>= eChatType.Normal and <= eChatType.System) or eChatType.Trade or eChatType.Alliance))
@@ -57,7 +57,7 @@ public static partial class TextParser
         return tables.loaderChatOption.GetColor((int)type, border, isGm) ?? "";
     }
 
-    /// <summary>Parses a colour of six or eight digits. Black if it is invalid.</summary>
+    /// <summary>Parses a hexadecimal colour of six or eight digits. Returns black if it is invalid.</summary>
     public static Color HexToColor(string? hex)
     {
         var digits = (hex ?? "").Replace("0x", "", StringComparison.Ordinal).Replace("#", "", StringComparison.Ordinal);
@@ -74,7 +74,7 @@ public static partial class TextParser
     public static bool IsEnglish(char ch) => char.IsAsciiLetter(ch);
     public static bool IsNumeric(char ch) => char.IsAsciiDigit(ch);
 
-    /// <param name="list">characters that are not allowed</param>
+    /// <param name="list">characters that are not allowed; null forbids all characters</param>
     public static bool IsAllowedCharacter(char ch, string? list) => list is not null && !list.Contains(ch);
 
     /// <summary>Returns the type of the characters in a text. Spaces and punctuation are ignored.</summary>

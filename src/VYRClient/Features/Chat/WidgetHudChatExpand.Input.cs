@@ -182,7 +182,7 @@ public partial class WidgetHudChatExpand
         SetVisible(channelInputList, false);
     }
 
-    /// <summary>Replaces words after "#" that link an item with numbered placeholders.</summary>
+    /// <summary>Replaces the words after "#" that link items with numbered placeholders, and returns these items.</summary>
     (string Text, List<TargetItem> Items) ParsePreviewMSG(string text)
     {
         var items = new List<TargetItem>();
@@ -206,7 +206,7 @@ public partial class WidgetHudChatExpand
             return linked;
         if (Autocomplate.GetKeyword(word).Length > 0 && Chat.ChatLink.SearchWords(word, _found, 1))
             return new TargetItem { itemId = _found[0].itemId };
-        // The player may have typed on directly behind an inserted link.
+        // The player may have typed more letters directly after an inserted link.
         var inserted = lastLinkItem.Keys.Where(key => word.StartsWith(key, StringComparison.Ordinal)).MaxBy(key => key.Length) ?? "";
         length = inserted.Length;
         return lastLinkItem.GetValueOrDefault(inserted);
@@ -223,7 +223,7 @@ public partial class WidgetHudChatExpand
         // Close the lists, because they cover the beginning of the line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
-        // The panel may be closed when a refused line is restored.
+        // A rejected line may be restored while the panel is closed. There is nothing to preview then.
         if (items.Count == 0 || !IsShow)
             HidePreview();
         else if (UIManager.Open<PopupInputPreview>() is { } preview)
@@ -250,7 +250,7 @@ public partial class WidgetHudChatExpand
             SubmitMsg(chatInput_wh_contents, Chat.currentWhisperTarget);
     }
 
-    /// <summary>Sends a line. A refused line stays in its input field.</summary>
+    /// <summary>Sends a line. A line that cannot be sent stays in its input field.</summary>
     void SubmitMsg(InputField input, string target)
     {
         var typed = input.Value;
@@ -262,7 +262,7 @@ public partial class WidgetHudChatExpand
             return;
         input.Value = "";
 
-        // Restores the line only if the channel and the partner are still the same, and nothing new was typed.
+        // Restores a rejected line, but only if the channel and the recipient are still the same, and the player has typed nothing new.
         void TakeBack()
         {
             if (input != null && input.Value.Length == 0 && currentChatInputType == type && (type != eChatType.Whisper || target == Chat.currentWhisperTarget))
@@ -277,7 +277,7 @@ public partial class WidgetHudChatExpand
             return true;
         if (type is eChatType.Party or eChatType.Guild or eChatType.Alliance && Refusal(type) is not null)
         {
-            // Keep the channel: the next Enter must not send to everybody what was meant for a few.
+            // Keep the channel. Otherwise the next Enter would send a message for the party or the guild to everybody.
             Toast.Say("UIChatNoManToSend2");
             RefreshBtnState();
             return false;

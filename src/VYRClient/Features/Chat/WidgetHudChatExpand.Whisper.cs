@@ -52,7 +52,7 @@ public partial class WidgetHudChatExpand
         RefreshWhisperPrompt();
     }
 
-    /// <summary>Shows the recipient's whole name as the prompt, because its own field only has room for the first letters.</summary>
+    /// <summary>Shows the recipient's full name in the empty message field, because the name field has room for only the first letters.</summary>
     void RefreshWhisperPrompt() =>
         chatInput_wh_contents.Prompt = IsEmptyCurrentWhisper() ? Localization.Get("UIChatEmptyBox")! : Localization.Format("Chat_OnlyFor", Chat.currentWhisperTarget);
 

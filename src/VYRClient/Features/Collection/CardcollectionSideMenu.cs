@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Button for a grade of items or an area of monsters.</summary>
+/// <summary>A button of the side menu, for an item grade or an area with monsters.</summary>
 public class CardcollectionSideMenu : UICard
 {
     string? TitleName = "";

@@ -111,7 +111,7 @@ public partial class CollectionManager : iContents
     public void RemoveAlarm(AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type);
     public void RemoveAlarm(int collectionId, AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type, collectionId);
 
-    /// <summary>Counts a received item for collections only. The event for gained items would also count it for quests.</summary>
+    /// <summary>Adds a received item to the progress of collections. The event for received items would also add it to the progress of quests.</summary>
     public static void CountItem(Item item)
     {
         if (item.itemData is { } row)
@@ -120,7 +120,7 @@ public partial class CollectionManager : iContents
 
     public void SetCollectionData(Collection collection) => GetCollection(collection.collectionId)?.Copy(collection);
 
-    /// <summary>Applies the bonus of a completed collection at once. At each later spawn it is part of <see cref="GetCurrentCollectingStatus"/>.</summary>
+    /// <summary>Applies the bonus of a completed collection at once. From the next spawn on, <see cref="GetCurrentCollectingStatus"/> includes it.</summary>
     public void OnCompleteCollection(Collection collection)
     {
         if (!collection.IsCompleteState() || collection.GetCollectionData() is not { } row)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows what the cards of both lists have in common: name, completion, badge, and the bonus or the reward, which a tap claims.</summary>
+/// <summary>Fills what item and monster cards have in common: name, completion, badge, and the bonus or the reward, which a click claims.</summary>
 sealed class CollectionRewardSlots
 {
     readonly UICard _card;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A monster in the collection book, with the number of defeated ones.</summary>
+/// <summary>A monster in the collection book, with the number of its kind that the player has defeated.</summary>
 public class ListCardCollectionMonster : UIReuseCard
 {
     public delegate void UpdateDataDelegate(UIReuseCard card, int index);

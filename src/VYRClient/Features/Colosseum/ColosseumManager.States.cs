@@ -8,7 +8,7 @@ public partial class ColosseumManager
 {
     const int CountdownSeconds = 5;
 
-    /// <summary>Start of the next wave in <see cref="Clock.RealTime"/>, or 0.</summary>
+    /// <summary>Start of the next wave in <see cref="Clock.RealTime"/>, or 0 if none is due.</summary>
     double nextWaveStartTime;
 
     int lastCountDown = -1;
@@ -45,7 +45,7 @@ public partial class ColosseumManager
     static bool IsWave(eColosseumState state) => state is >= eColosseumState.WaveStart and <= eColosseumState.WaitNextWave;
     static bool IsResult(eColosseumState state) => state >= eColosseumState.ResultSuccess;
 
-    /// <summary>Shows the new state. A result stays until the next zone.</summary>
+    /// <summary>Shows a new state of the run. After a result, ignores all states until the next zone.</summary>
     void ChangeState(SC_ZoneColosseumNotify notice)
     {
         var state = ConvertServerState(notice.colosseumState, notice.subState);

@@ -39,7 +39,7 @@ public partial class ColosseumManager : iContents
 
     public static string MakeEnteranceTimeText(ColosseumEventInfo info) => Localization.Format("Colosseum_OpenTimeText", info.startHour, info.startMin);
 
-    /// <summary>Text for the debug overlay. Always empty, as there is no log.</summary>
+    /// <summary>Text for the debug overlay. Always empty, because this manager keeps no log.</summary>
     public string MakeDebugText() => "";
 
     public void OnZoneEnter() => Initailze();

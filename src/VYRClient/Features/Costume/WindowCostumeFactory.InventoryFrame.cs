@@ -32,7 +32,7 @@ public partial class WindowCostumeFactory
 
         public TabID curTabID { get; private set; }
 
-        /// <summary>Whether an item is being selected by code, which shows no warnings.</summary>
+        /// <summary>Whether code, not the player, is selecting an item. No warnings are shown then.</summary>
         public bool silentSelectItemMode { get; private set; }
 
         List<CardItem> Cards => GetCards<CardItem>(GetGrid());
@@ -51,7 +51,7 @@ public partial class WindowCostumeFactory
             OnSetTab(tabID);
         }
 
-        /// <summary>Refreshes the list. Selects the target on the tab with all grades, as its grade may have changed.</summary>
+        /// <summary>Refreshes the list, and selects the target. Uses the tab with all grades for that, because the target's grade may have changed.</summary>
         public void RefreshTab(Item? selectTargetItem)
         {
             var shown = curTabID;

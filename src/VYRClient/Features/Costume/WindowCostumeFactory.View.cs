@@ -63,13 +63,13 @@ public partial class WindowCostumeFactory
         protected abstract bool IsDark(Item item);
         protected abstract void ShowSlots();
 
-        /// <param name="texts">prefix of the keys of the question's texts</param>
+        /// <param name="texts">common prefix of the text keys for the confirmation</param>
         /// <param name="request">creates the request from the main costume and the material</param>
         protected void Attempt(string texts, Func<Item, Item, IPacket> request)
         {
             if (_attempt is not null)
                 return;
-            // Asks first, as two clicks in the wrong order would use up the better costume.
+            // Ask first, because a player who has clicked the costumes in the wrong order would use up the better one.
             ConfirmDialog.Ask(texts + "3", Localization.Format(texts + "1", ItemUtil.GetItemName(Material).Trim()), () =>
             {
                 if (_parent != null && _parent.IsActiveAndEnabled && opened && Main is { } main && Material is { } material)
@@ -127,7 +127,7 @@ public partial class WindowCostumeFactory
             Frame.UpdateAllItemCard();
         }
 
-        /// <summary>Sets the cards and names of the slots, and their marks in the list. The keys are in the order of <see cref="SlotID"/>.</summary>
+        /// <summary>Shows the items of the slots with their names, and marks them in the list. Both arrays of keys are in the order of <see cref="SlotID"/>.</summary>
         protected sealed class ItemSlotManager(WindowCostumeFactory parent, string[] slotItemNameUIKeys, string[] slotUIKeys)
         {
             readonly Dictionary<SlotID, CardItem> _cardItemDic = [];

@@ -98,7 +98,7 @@ public partial class WindowCostumeFactory : UIWindow
         _viewDic[ViewID.Strengthening] = new StrengtheningView(this, "view_strengthening");
     }
 
-    /// <summary>Returns the key of the reason; empty for an item that the player no longer has, null if the item can be used.</summary>
+    /// <summary>Returns the text key of the reason why the item cannot be used, or null if it can. Empty if the player no longer has the item.</summary>
     static string? ReasonNotToCompose(Item item)
     {
         if (!Bags.GetItem(item.mId, out _))

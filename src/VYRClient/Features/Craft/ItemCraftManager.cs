@@ -23,7 +23,7 @@ public class ItemCraftManager : iContents
 
     public CraftCategoryType? GetCraftType(int craftTypeId) => Array.FindLast(DataManager.Instance.GetCraftType(), category => category.type == craftTypeId);
 
-    /// <summary>Finds the first recipe for the item whose materials the player has. The dictionary receives replacements by material index. Ignores the fee.</summary>
+    /// <summary>Finds the first recipe for an item that the player has the materials for, whatever its fee. Also returns the replacements, by material index.</summary>
     public bool GetCanCraftByItemID(int itemID, out CraftRecipeTable? craftRecipeTable, Dictionary<int, ReplaceStuffItemInfo> replaceStuffItemInfoDic)
     {
         craftRecipeTable = listAllCraft.Find(recipe => recipe.craftItem == itemID && HasMaterials(recipe, replaceStuffItemInfoDic));
@@ -32,7 +32,7 @@ public class ItemCraftManager : iContents
         return craftRecipeTable is not null;
     }
 
-    /// <summary>Whether the player has the recipe's materials or replacements for them. If several replacements are possible, takes the last one of the group.</summary>
+    /// <summary>Whether the player has the recipe's materials or replacements for them. Of several possible replacements, uses the last one in the group.</summary>
     public static bool HasMaterials(CraftRecipeTable recipe, Dictionary<int, ReplaceStuffItemInfo> replacements)
     {
         replacements.Clear();

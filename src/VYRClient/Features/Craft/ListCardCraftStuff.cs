@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A material of the current recipe. The card's index is the material's index in it.</summary>
+/// <summary>A material of the current recipe. The card's index is the material's index in the recipe.</summary>
 public class ListCardCraftStuff : UICard
 {
     public const string UIObjKeyBtnReplace = "btn_replace";

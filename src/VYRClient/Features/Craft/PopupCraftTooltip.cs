@@ -14,7 +14,7 @@ public partial class PopupCraftTooltip : UIPopup3
 
     readonly Item?[] _item = new Item?[Columns];
 
-    /// <summary>Shows a row of the item table at the pointer.</summary>
+    /// <summary>Shows the tooltip for a row of the item table at the pointer.</summary>
     public static void ShowInfo(ItemData? item, eToolTipType type, int marginX, int marginY, FixedPositionTootip option)
     {
         var tooltip = Open();
@@ -85,7 +85,7 @@ public partial class PopupCraftTooltip : UIPopup3
         }
         if (!row.IsDurationTimeSet())
             return "";
-        // The time of an item without an owner has not begun.
+        // An item without an mId belongs to no player yet, so its limited time has not begun.
         var seconds = item.mId == 0 ? row.durationTime : item.GetRemainDurationTime();
         return PopupDetailInfoItem.LifetimeText(row, TimeSpan.FromSeconds(seconds));
     }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Shows the selected recipe: product, materials and their replacements, count, cost and the server's limit.
+// Shows the selected recipe: product, materials and their replacements, count, cost, and how often it can still be crafted on this server.
 public partial class WindowCraft
 {
     const int RatePerPercent = 10_000;
@@ -158,7 +158,7 @@ public partial class WindowCraft
         SetVisible("btn_craft_disable", !isReady);
     }
 
-    /// <summary>Requests how often a limited recipe was crafted, one request at a time. If the recipe has changed by the time of the reply, requests the new one.</summary>
+    /// <summary>Requests how often a limited recipe was crafted. Sends one request at a time; if the player has changed the recipe by the reply, sends another.</summary>
     void RequestLimitItemCount()
     {
         if (!IsLimited || _isAskingForLimit)

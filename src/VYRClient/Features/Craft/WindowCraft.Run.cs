@@ -20,7 +20,7 @@ public partial class WindowCraft
     /// <summary>Whether the request is sent, after which the craft cannot be cancelled.</summary>
     public static bool Waiting => run == eRun.Requested;
 
-    /// <summary>Ends the craft. Ignores a reply for which the window no longer waits, so that it does not end a new craft.</summary>
+    /// <summary>Ends the craft. Ignores a late reply, which would otherwise end a craft that has begun since.</summary>
     public static void OnReply()
     {
         if (Waiting)
@@ -48,7 +48,7 @@ public partial class WindowCraft
 
     static void ShowNotice(string key) => PopupHudMessageBox.Show(Localization.Get(key), NoticeSeconds, delayTime: 0);
 
-    /// <summary>Whether the craft would use up reforged equipment, because there is too little without reforge.</summary>
+    /// <summary>Whether the craft would use up reforged equipment, because the player has too few pieces without reforge.</summary>
     static bool isReforgeEquipItem(List<ItemIdCountPair> materials, long count) => materials.Exists(material =>
     {
         InventoryManager.instance.GetItem_ByItemId(material.itemId, out var pieces, isLock: false);
@@ -94,7 +94,7 @@ public partial class WindowCraft
         run = eRun.Filling;
         ShowRun(true);
         coCraft = StartCoroutine(CoCrafting(currentCraftTable!, selectCraftCount));
-        // The button now cancels. Ignores clicks for a moment, as a double click would cancel at once.
+        // The button now cancels the craft. Ignore clicks for a moment, because the second click of a double click would cancel it.
         UIEvents.BlockInput(GetUIEventObject(BtnCraftUIEventKey)!.Object);
     }
 

@@ -13,7 +13,7 @@ public partial class WindowCraft : UIWindow
     readonly List<ListCardCraft> _listCardCraftContainer = [];
     readonly HashSet<int> _openSubTypes = [];
 
-    /// <summary>Recipes that could be crafted when the window was opened. All badges depend on it.</summary>
+    /// <summary>Recipes that could be crafted when the window was opened. All badges depend on this list.</summary>
     List<CraftRecipeTable> cached_CraftList = [];
     PopupMenuSide popupMenuSide = null!;
     CraftPosition uiPosition;
@@ -209,7 +209,7 @@ public partial class WindowCraft : UIWindow
             card.SetData(row, _openSubTypes.Contains(row.sub.subType), isChosen);
             card.RefreshBadges(this);
         });
-        // Scrolls back into the bounds, as a folded list is shorter.
+        // Scroll back into the bounds, because the list is shorter after folding.
         var list = GetUIEventObjectMust<ScrollView>("scroll_tab");
         list.UpdateScrollbars(true);
         list.RestrictWithinBounds(false);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An actor of a cutscene that moves a character's model with it.</summary>
+/// <summary>Makes the model of a character follow an actor of a cutscene.</summary>
 public class CutsceneCharacterControl : Component, IAnimate
 {
     Vector3 _homePosition;

@@ -78,7 +78,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
 
     protected virtual void OnReset() { }
 
-    /// <summary>Stops the cutscene, and clears a black screen, as no later Update would do it.</summary>
+    /// <summary>Stops the cutscene, and clears a black screen, because no later Update does it.</summary>
     void Abort()
     {
         ClearEvent();
@@ -166,7 +166,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
         // If the cutscene was destroyed with its scene, there is nothing to fade in.
         if (_cutscene == null || !_cutscene.IsActiveAndEnabled)
         {
-            // If the player has left the zone, there is no map whose streaming could follow the player again.
+            // Outside a zone no map is streamed, so Stop must not switch the streaming back to the player.
             if (!ZoneManager.IsInstall)
                 _isSettedCameraForStreaming = false;
             Stop();
@@ -189,7 +189,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
         CallBack();
     }
 
-    /// <summary>Runs the callback once. Clears it first, because owners call Stop from inside it.</summary>
+    /// <summary>Runs the callback once. Clears it first, because a callback may call Stop, which would run it again.</summary>
     void CallBack()
     {
         var onEnd = _onEnd;

@@ -51,7 +51,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         _needClearHidieCharacterBillboard = _isHideCharacterBillboard;
         if (_isHideCharacterBillboard)
             GraphManager.Instance.SetHideCharacterBillboard(true);
-        // The task that already plays the cutscene restores everything at its end.
+        // Another task already plays this cutscene, and restores everything at its end.
         if (played.IsActive)
         {
             EndAction();
@@ -171,7 +171,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         if (!_isHideUI || !UIManager.IsInstall)
             return;
         UIManager.Instance.HidePanelsForScene(isHide);
-        // After the zone was left, the radar must not be created again.
+        // Once the player has left the zone, the radar must not be created again.
         if (isHide)
             UIManager.Hide<WidgetHudRadar>();
         else if (UIManager.Find<WidgetHudRadar>() != null)

@@ -20,7 +20,7 @@ public class CardAuctionSort : UICard
         return card;
     }
 
-    /// <summary>Selects a sort order. Notifies the owner even if it was selected already.</summary>
+    /// <summary>Selects a sort order, and notifies the owner even if the order has not changed.</summary>
     public void ChangeSort(eAuctionSortType sortType)
     {
         SortType = sortType;

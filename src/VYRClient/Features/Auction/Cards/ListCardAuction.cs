@@ -11,7 +11,7 @@ public abstract class ListCardAuction : UIReuseCard
     CardItem itemCard = null!;
     Coroutine? coRefreshRemainTime;
 
-    /// <summary>Fills the card with the entry at an index.</summary>
+    /// <summary>Runs when the card must show the entry at the given index.</summary>
     public Action<int>? EventUpdateData { get; set; }
 
     protected Item? item { get; private set; }
@@ -36,7 +36,7 @@ public abstract class ListCardAuction : UIReuseCard
         SetLabel("lbl_itemname", ItemUtil.GetItemName(item).Trim());
     }
 
-    /// <summary>Hides the remaining time: a dash alone would tell the player nothing.</summary>
+    /// <summary>Hides the remaining time of a listing that is not on sale.</summary>
     protected void ShowNoTime()
     {
         SetLabel("lbl_remaintime", "-");

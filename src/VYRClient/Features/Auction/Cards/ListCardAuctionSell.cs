@@ -58,7 +58,7 @@ public class ListCardAuctionSell : ListCardAuction
         : !isInState ? wrongState
         : null, out errMsg);
 
-    /// <summary>Asks for confirmation, or shows the error. Remembers the listing, because the card may show another one when the player answers.</summary>
+    /// <summary>Asks the player to confirm, or shows the error. Keeps the listing, because the card may show another one when the player replies.</summary>
     void Ask(bool isAllowed, string refusal, string title, string text, Action<AuctionItem> send)
     {
         var listing = auction_Item!;

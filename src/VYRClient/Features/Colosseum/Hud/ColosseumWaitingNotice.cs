@@ -8,12 +8,12 @@ public abstract class ColosseumWaitingNotice : UIVYRWidget, IEachFrame
 {
     const int NoTime = -1, NotShown = -2;
 
-    /// <summary>End of the wait in <see cref="GameTime.GetRealtime"/>, or 0.</summary>
+    /// <summary>End of the wait in <see cref="GameTime.GetRealtime"/>, or 0 without a countdown.</summary>
     float waiting_done_time;
 
     int _shownSeconds = NotShown;
 
-    /// <summary>Key of the text with the seconds; null for a notice without a countdown.</summary>
+    /// <summary>Key of the text that shows the remaining seconds; null for a notice without a countdown.</summary>
     protected abstract string? CountdownKey { get; }
 
     /// <summary>Opens the notice first and then sets its time, because OnEnableUI clears the time.</summary>

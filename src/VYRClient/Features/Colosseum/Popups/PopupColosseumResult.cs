@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The result of a run. Its button and the end of its countdown leave the zone; the back key only closes it.</summary>
+/// <summary>The result of a run. The player leaves the zone with the popup's button, or when its countdown ends. The back key only closes the popup.</summary>
 public class PopupColosseumResult : UIPopup1, IEachFrame
 {
-    /// <summary>Longest time in seconds for which a failure is shown.</summary>
+    /// <summary>Maximum time in seconds for which the result of a lost run is shown.</summary>
     const float SHOW_WINDOW_TIME = 10;
 
     double _LeaveTime = double.MaxValue;

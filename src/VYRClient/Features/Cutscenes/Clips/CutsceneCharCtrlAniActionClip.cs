@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Holds one parameter of its actor's animator at a value.</summary>
+/// <summary>Sets a parameter of the actor's animator while the clip plays.</summary>
 public abstract class CutsceneCharCtrlAniActionClip : CutsceneClip
 {
     public eAniTrigger _aniTrigger = eAniTrigger.Idle;
@@ -12,7 +12,7 @@ public abstract class CutsceneCharCtrlAniActionClip : CutsceneClip
     /// <summary>Name of the action that <see cref="eAniTrigger.Action"/> plays.</summary>
     public string _actionTriggerActionName = "";
 
-    /// <summary>Null if the animator has no such parameter.</summary>
+    /// <summary>Type of the animator's parameter; null if the animator has no such parameter.</summary>
     ParameterKind? _aniCtrlParamType;
 
     public override bool IsValid => Model != null;
