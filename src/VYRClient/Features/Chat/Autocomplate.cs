@@ -28,7 +28,7 @@ public class Autocomplate
             Insert(consonants[start..], entry);
     }
 
-    /// <summary>Finds entries with a key that begins with <paramref name="word"/>. Adds all entries of a node, so the list may exceed <paramref name="maxCount"/>.</summary>
+    /// <summary>Finds entries with a key that begins with <paramref name="word"/>. Adds whole nodes, so the list may exceed <paramref name="maxCount"/>.</summary>
     public bool SearchWords(string word, List<AutocomplateObject> results, int maxCount)
     {
         results.Clear();

@@ -7,7 +7,7 @@ public static partial class ChatLineSplitter
 {
     public const string SymbolStartURL = "[url=";
 
-    /// <summary>Maximum length of a text, which is more than players can type. Longer texts would be slow to split, because each line copies the remaining text.</summary>
+    /// <summary>Maximum length of a text, more than players can type. Longer texts would be slow to split, because each line copies the remaining text.</summary>
     const int MaxLength = 4000;
     const string SymbolBeginU = "[u]", RegexPatternUiColorString = @"\[[0-9a-fA-F]{6}\]", except_comma = ".";
 

@@ -110,7 +110,7 @@ public partial class ChatManager
 
     void Line(string text) => SystemNotifyOnBoth(text, eChatType.System);
 
-    /// <summary>Shows a banner and a chat line. <paramref name="text"/> returns the banner's text for false, and the chat line's for true, with escaped brackets in names.</summary>
+    /// <summary>Shows a banner and a chat line. <paramref name="text"/> gets true for the chat line, whose names need escaped brackets.</summary>
     void Announce(Func<bool, string> text)
     {
         AddPopupHudMessageGetItem(text(false), defaultTime, delayTime: 0);

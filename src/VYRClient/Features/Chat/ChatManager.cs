@@ -17,7 +17,7 @@ public partial class ChatManager : iContents
         public const int DefaultFontSize = 20, MaxTextWidth = 592;
     }
 
-    /// <summary>Maximum number of lines in a channel and in the shown list, of lines in the shown list while the player has scrolled up, and of whisper partners.</summary>
+    /// <summary>Maximum number of lines in a channel and in the shown list, of shown lines while the player has scrolled up, and of whisper partners.</summary>
     const int ViewLines = 50, ScrolledLines = 1000, WhisperPartners = 3;
 
     readonly Dictionary<eChatType, List<ChatMsgData>> mapChatMsg = [];
@@ -51,7 +51,7 @@ public partial class ChatManager : iContents
     public string currentWhisperTarget { get; set; } = "";
     public long currentWhisperTargetGuId { get; set; }
 
-    /// <summary>The normal line and the whisper that are being typed. They are stored here, because tutorials close the chat panel, and each zone creates a new one.</summary>
+    /// <summary>The normal line and the whisper that are being typed. Stored here, because tutorials close the chat panel, and each zone creates a new one.</summary>
     public (string Line, string Whisper) Drafts { get; set; } = ("", "");
 
     /// <summary>Items that the player has linked in typed lines, by the word that stands for each item.</summary>

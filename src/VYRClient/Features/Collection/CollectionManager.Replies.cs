@@ -33,7 +33,7 @@ public partial class CollectionManager
         RemoveAlarm(recv.collectionId, AlarmManager.eAlarmType.CollectionBook);
     }
 
-    /// <summary>Updates collections whose progress only the server counts. Completing such a collection shows no message, and its bonus applies from the next spawn on.</summary>
+    /// <summary>Updates collections whose progress only the server counts. Their completion shows no message, and the bonus applies from the next spawn on.</summary>
     public void ProcessPacket_Notify(SC_CollectionNotify recv)
     {
         Merge(recv.collections);

@@ -2,6 +2,6 @@ namespace VYRClient;
 
 public partial class AccountInfo
 {
-    /// <summary>Remaining time of the character in each group of time-limited zones, as last received from the server.</summary>
+    /// <summary>The character's remaining time in each group of time-limited zones, as last received from the server.</summary>
     public readonly List<UITimeLimitZone> timeLimitZoneList = [];
 }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The dungeon that the player's party has opened. Loading a zone marks it as closed, until the server's next message about the party.
+// The dungeon that the player's party has opened. Loading a zone marks it as closed, until the server sends the party's dungeon again.
 public partial class DungeonManager
 {
     public class PartyDungeonInfo(PartyDungeonData _partyDungeonData, InstanceSettingData _instanceSettingData, ZoneSettingData _zoneSettingData)
@@ -93,7 +93,7 @@ public partial class DungeonManager
             window.OnLeaveParty();
     }
 
-    /// <summary>Cancels matchmaking for a player who has joined a party, as only its leader can open a dungeon.</summary>
+    /// <summary>Cancels matchmaking for a player who has joined a party, because only the party's leader can open a dungeon.</summary>
     public void OnUpdateMyParty()
     {
         if (waitMatch && PartyManager.Instance is { IsParty: true, IsLeader: false })

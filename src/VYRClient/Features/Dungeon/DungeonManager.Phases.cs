@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Handles the phases of an instance, which the server sends.
+// Handles the phases of a dungeon instance, which the server sends.
 public partial class DungeonManager
 {
     const int SecondsWithoutSettings = 50;
@@ -16,7 +16,7 @@ public partial class DungeonManager
         switch (phase)
         {
             case eZoneState.Fail when !GuildRaidManager.IsGuildRaidZoneCurrentZone():
-                // Shown after the exit, as its loading screen would hide a toast that is shown now.
+                // Show the toast after the exit, because the loading screen would hide it now.
                 if (GetPartyDungeonInfoOfCurrentZone() is { } lost)
                     AddNotifyAfterExitDungeon(lost.Named("UIInstantPartyMsg_Fail"), lost.zoneID);
                 ShowExitButton();

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Dungeons with a daily time limit. The timer on the HUD counts down by itself; these records change only with messages from the server.
+// Dungeons with a daily time limit. These records change only with messages from the server, while the timer on the HUD counts down by itself.
 public partial class DungeonManager
 {
     const int NpcTalkSound = 75250;
@@ -16,7 +16,7 @@ public partial class DungeonManager
 
     public void GetTimeDungeonListToServer() => NetworkManager.Instance.SendPacket(new CS_Zone_TimeLimit_List());
 
-    /// <summary>Requests the remaining times for the popup of a dungeon's NPC. The reply opens the popup.</summary>
+    /// <summary>Requests the remaining times for the popup of a dungeon's NPC. The reply updates the popup.</summary>
     public void GetTimeDungeonListToServerInPopup(int zId, int enterzoneId)
     {
         sendingzId = zId;
@@ -30,7 +30,7 @@ public partial class DungeonManager
         if (!sendingPkPopup)
             return;
         sendingPkPopup = false;
-        // Not if the player has closed the popup meanwhile.
+        // Do not open the popup again if the player has closed it before the reply.
         if (!PopupDungeonEnter.IsShowUI())
             return;
         PopupDungeonEnter.Open(sendingzId, sendingenterZoneId);
@@ -63,7 +63,7 @@ public partial class DungeonManager
     public UITimeLimitZone? FindUITimeLimitZone(int timeGroupID) => timeLimitZoneList.Find(zone => zone.timeGroupId == timeGroupID);
     public void ClearTimeLimitZoneList() => timeLimitZoneList.ForEach(zone => zone.Clear());
 
-    /// <summary>Returns the seconds left of a group. Until the server has sent them, returns the full time.</summary>
+    /// <summary>Returns the seconds left in a group of time-limited zones, or its full time until the server has sent the rest.</summary>
     public float GetTimeData(int timeGroupId) => IsHasData(timeGroupId)?.remainTime ?? Zones.GetTimeGroupDataByGroupId(timeGroupId)?.timeValue * 60 ?? 0;
 
     public void RefreshTimerBySpawn() => RefreshInDungeon();

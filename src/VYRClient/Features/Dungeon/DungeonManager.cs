@@ -10,7 +10,7 @@ public partial class DungeonManager : iContents
 
     public static DungeonManager Instance => ContentsManager.Get<DungeonManager>(eContentsType.Dungeon)!;
 
-    /// <summary>The player's tickets. The object stays the same, as updates are copied into it.</summary>
+    /// <summary>The player's tickets. This object is never replaced: updates are copied into it.</summary>
     public UserCharacterTicket myTicket { get; } = new();
 
     /// <summary>Whether the player is waiting for matchmaking.</summary>
@@ -25,7 +25,7 @@ public partial class DungeonManager : iContents
     public int GetPartyDungeonTicketCount() => myTicket.dungeonTicket + myTicket.dungeonFreeTicket;
     public bool HasPartyDungeonTicket() => GetPartyDungeonTicketCount() > 0;
 
-    /// <summary>Returns true, and shows a message, if the player has a guest account and the zone does not allow them.</summary>
+    /// <summary>Whether the player cannot enter the zone because of a guest account. If so, shows a message.</summary>
     public static bool CheckImpossibleEnterAboutGuestAccountAllow(int zoneID)
     {
         if (!PlatformManager.Instance.IsGuestAccount() || DataManager.Instance.GetZoneSettingData(zoneID) is null or { allowedGuestAccount: true })
@@ -34,7 +34,7 @@ public partial class DungeonManager : iContents
         return true;
     }
 
-    /// <summary>Checks the age limit of zones in which players can loot each other's items. True if the caller can enter at once; otherwise a dialog calls one of the actions.</summary>
+    /// <summary>Checks the age limit of zones where players can loot each other. True if the player can enter at once; otherwise a dialog runs one of the actions.</summary>
     public static bool CheckEnterAbout15AgeAccountAllow(int zoneID, Action? enterDungeun, Action? cancelAction = null)
     {
         if (enterDungeun is null || DataManager.Instance.GetZoneSettingData(zoneID) is not { } zone)
@@ -60,10 +60,10 @@ public partial class DungeonManager : iContents
         return false;
     }
 
-    /// <summary>Shows a toast once the player is in another zone. Keeps only the first toast for each dungeon.</summary>
+    /// <summary>Stores a toast that is shown once the player is in another zone. Keeps only the first toast for each dungeon.</summary>
     public void AddNotifyAfterExitDungeon(string msg, int dungeonZoneID) => _actionNotifyAfterExitDungeonDic.TryAdd(dungeonZoneID, () => Toast.Show(msg));
 
-    /// <summary>Runs when the loading screen of a zone has closed. Shows the toasts that waited for the end of a dungeon.</summary>
+    /// <summary>Runs when the loading screen of a zone has closed. Shows the stored toasts of dungeons that the player has left.</summary>
     public void OnEndLoadingUIWhenZone()
     {
         foreach (var zoneId in _actionNotifyAfterExitDungeonDic.Keys.ToArray())

@@ -13,7 +13,7 @@ public static class DungeonUtil
 
     public static bool IsFallen => !ZonePlayer.IsInstall || ZonePlayer.OwnCharacter is not { } own || own.GetCharacterAi().IsDead();
 
-    /// <summary>Returns a character's localized name, or an empty text without a row.</summary>
+    /// <summary>Returns a character's localized name, or an empty text if the id is unknown.</summary>
     public static string NameOf(int characterId) => Localization.Get(DataManager.Instance.GetCharacterStatData(characterId)?.Base?.name) ?? "";
 
     public static void ShowHudWidgets(bool isShown)
@@ -35,7 +35,7 @@ public static class DungeonUtil
         return DataManager.Instance.GetRewardArray(zone.GetRewardGroupId(), characterClass) is [var only] ? only : null;
     }
 
-    /// <summary>Asks the player to confirm the exit. In a party, adds that he will leave the party too.</summary>
+    /// <summary>Asks the player to confirm the exit. Adds a warning for party members, who also leave the party.</summary>
     public static void ConfirmExit(string textKey, PopUpMessageBox.ResultDelegate onResult, string okKey = "UIConfirm")
     {
         var question = PartyManager.Instance.IsParty ? $"{Localization.Get(textKey)}\n{Localization.Get("Party_LeftToo")}" : Localization.Get(textKey);

@@ -31,7 +31,7 @@ public static partial class ZoneUtil
     public static void SendOpen(int zoneIdToEnter, int raidId, bool cancelFlag) =>
         NetworkManager.Instance.SendPacket(new CS_DungeonOpen { zoneId = zoneIdToEnter, raidId = raidId, matchCancelFlag = cancelFlag });
 
-    /// <summary>Cancels matchmaking, on the server too.</summary>
+    /// <summary>Cancels matchmaking on the client and on the server.</summary>
     public static void GiveUpMatch()
     {
         SendOpen(zoneIdToEnter: 0, raidId: 0, cancelFlag: true);

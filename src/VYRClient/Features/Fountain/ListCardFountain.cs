@@ -53,7 +53,7 @@ public class ListCardFountain : UICard
         if (row is null)
             return;
         SetLabel("lbl_itemName", Localization.Get(row.itemName));
-        // The outline has a dark shade of the grade's colour, as the letters would be hard to read otherwise.
+        // Use a dark shade of the grade's colour for the outline, because the letters would otherwise be hard to read.
         if (ItemUtil.GetItemGradeColorToHex((eItemGrade)row.itemRank, includeBorder: false) is { Length: > 0 } hex)
             SetLabelColor_Ouline("lbl_itemName", Color.Lerp(UIAssist.HexToColor(hex), Color.Black, 0.6f));
     }

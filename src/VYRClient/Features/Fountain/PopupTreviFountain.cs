@@ -20,7 +20,7 @@ public partial class PopupTreviFountain : UIPopup2
 
     bool IsGold => fountainType == eFountainType.Gold;
 
-    /// <returns>false if an entry refers to a missing row; <paramref name="verified"/> then has only the entries before it</returns>
+    /// <returns>false if an entry refers to a missing row; <paramref name="verified"/> then contains only the entries before the invalid one</returns>
     public static bool VerifiedFountainRewardData(List<FountainRewardHistory> historyList, out List<FountainRewardHistory> verified)
     {
         var entries = historyList.OfType<FountainRewardHistory>().ToList();
@@ -69,7 +69,7 @@ public partial class PopupTreviFountain : UIPopup2
     public void ShowChangeStatus(long accumulateCurrency, eFountainType type) =>
         OnChangeGrade(DataManager.Instance.loaderFountain.GetFountainGrade(type, accumulateCurrency), type);
 
-    /// <summary>Shows the latest winners, or keeps the old ones if an entry is invalid.</summary>
+    /// <summary>Shows the latest winners. If an entry is invalid, keeps the old list.</summary>
     public void ShowHistory(List<FountainRewardHistory> historyList, eFountainType type)
     {
         if (VerifiedFountainRewardData(historyList, out var verified))
@@ -117,7 +117,7 @@ public partial class PopupTreviFountain : UIPopup2
         UIManager.Instance.AllHide(UIType.Window, this, exceptTypes: null);
         UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         base.OnEnableUI();
-        // Ignores clicks for a second: a player who is still clicking on the fountain in the world would pay for a coin by mistake.
+        // Ignore clicks for a second. A player who is still clicking on the fountain in the world would otherwise pay for a coin by mistake.
         UIEvents.BlockInput(Object, seconds: 1);
         canClick = true;
         EventManager.Trigger.GetUnitTrigger().onDeleteUnit += OnDeleteUnit;
@@ -155,7 +155,7 @@ public partial class PopupTreviFountain : UIPopup2
 
     static void CreateCardPool() => CardPool.Create<ListCardFountain>(PoolSize, card => card.PushCard());
 
-    /// <summary>Whether a key is that of a fountain's picture, such as "dia_obj_grade3".</summary>
+    /// <summary>Whether a key belongs to the picture of a fountain, such as "dia_obj_grade3".</summary>
     static bool IsPicture(string key) => key is [.., >= '0' and <= '5' and var grade] && key.EndsWith($"obj_grade{grade}", StringComparison.Ordinal);
 
     void SendGrade() => ZonePacketHandler.SendFountainInfo(fountainType);

@@ -42,7 +42,7 @@ public partial class CommunityManager
         currentSearchName = "";
     }
 
-    /// <summary>Returns the players in view who are not on the list of <paramref name="eType"/>; with <paramref name="party"/>, those who are not friends.</summary>
+    /// <summary>Returns nearby players who are not on the list of <paramref name="eType"/>. If <paramref name="party"/> is true, returns those who are not friends.</summary>
     /// <param name="limitCount">-1 for all</param>
     public List<ZoneCharacterControl> GetAroundList(int limitCount, bool party, eFriendType eType)
     {

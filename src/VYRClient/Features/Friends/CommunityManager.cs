@@ -51,7 +51,7 @@ public partial class CommunityManager : iContents
     public void CancelRequestFriendOnServer(long idx, string? friendName) =>
         ZonePacketHandler.SendFriendDelete(eFriendType.Friend, idx, friendDelete: false, friendName);
 
-    /// <summary>Replaces the lists that a request with this type and status returns.</summary>
+    /// <summary>Replaces the entries of this type and status with those from the server.</summary>
     public void UpdateCommunityList(List<Friend> list, eFriendType type, eFriendStatus status)
     {
         ClearFriendList(type, status);
@@ -85,7 +85,7 @@ public partial class CommunityManager : iContents
             list[friend.targetCharGuId] = friend;
     }
 
-    /// <param name="delete">whether an entry of the list was deleted; false for a cancelled friend request</param>
+    /// <param name="delete">true if an entry of the list was deleted, false if a friend request was cancelled</param>
     public void DeleteFriendinDic(eFriendType type, long charGuId, bool delete)
     {
         var (list, notice) = (type, delete) switch
@@ -104,7 +104,7 @@ public partial class CommunityManager : iContents
 
     public void DeleteFriendinDic(long charGuId) => dicFriendsRequest.Remove(charGuId);
 
-    /// <summary>Refreshes the two windows with the lists, and all name cards.</summary>
+    /// <summary>Refreshes the community window, the party window and all name cards.</summary>
     public void RefreshFriendUI(eFriendType type)
     {
         if (UIManager.Shown<PopupCommunity>() is { } community)
@@ -141,7 +141,7 @@ public partial class CommunityManager : iContents
     public Friend[] GetOnlineFriendList() => [.. dicFriends.Values.Where(friend => friend.loggedIn)];
     public Friend? GetFriendData(string? name) => Find(dicFriends, name);
 
-    /// <summary>Blocks or unblocks a player. Only a new block needs room in the list.</summary>
+    /// <summary>Blocks or unblocks a player.</summary>
     /// <returns>false if the list is full, which is shown to the player</returns>
     public bool ToggleBlock(string? name, long charGuId)
     {

@@ -22,11 +22,11 @@ public partial class PopupCommunity
     Grid gridFriendList = null!, gridFriendSearch = null!;
     ScrollView scrollFriendList = null!, scrollFriendSearch = null!;
 
-    /// <summary>Refreshes the current tab. If friends have changed on the server, requests the lists, whose reply refreshes again.</summary>
+    /// <summary>Refreshes the current tab. If friends have changed on the server, only requests the lists; their arrival refreshes the tab.</summary>
     public void RefreshUI(eFriendType type)
     {
         ResetVisibleUI();
-        // The search field stays visible, as hiding it would end the player's typing.
+        // Keep the search field visible, because hiding it would interrupt the player's typing.
         Array.ForEach(TabParts, key => SetVisible(key, key == SearchBar && FriendUITab == eFriendUI.Search));
         PushAllFriendCard();
         if (Community.UpdateFlag)
@@ -94,7 +94,7 @@ public partial class PopupCommunity
 
     void RefreshCommunitySearch()
     {
-        // Clears the name that was searched, but not a name that the player is still entering.
+        // Clear the name of the last search, but not a name that the player is still typing.
         if (!_searchInput.IsSelected && _searchInput.Value.Replace(" ", "") == Community.currentSearchName)
             _searchInput.Value = "";
         SetVisible("obj_bottomsearch", true);

@@ -14,7 +14,7 @@ public partial class PopupCommunity : UIVYRWidget
     const eWebGuideType _webGuideType = eWebGuideType.Friend;
     const int PoolSize = 10, MostFriends = 50, MostRequests = 30;
 
-    /// <summary>A category's list, its tab, and the keys of its texts.</summary>
+    /// <summary>The type of list in a category, its tab, and the keys of its texts.</summary>
     record Category(eFriendType Type, string Tab, string Title, string Empty, string Add, string Delete, string DeleteQuestion);
 
     static readonly Category[] Categories =
@@ -44,7 +44,7 @@ public partial class PopupCommunity : UIVYRWidget
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        // Clears the flag, as the lists are requested below in any case.
+        // Clear the flag, because the lists are requested below in any case.
         AnnounceManager.Instance.RemoveUpdateFlag(eZoneContentsNotifyType.Friend);
         SetToggleCategory(eCommunityCategory.Friend);
         Community.SendFriendListInServer(eFriendType.Friend, eFriendStatus.All);

@@ -31,10 +31,10 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
         }
     }
 
-    /// <summary>Returns false, because the client has no commands of its own. All lines are sent as chat, and the server runs those of game masters.</summary>
+    /// <summary>Returns false, because the client has no commands of its own. Lines are sent as chat, and the server runs those of game masters as commands.</summary>
     public bool SendConsoleCheat(string str) => false;
 
-    /// <summary>Sends a line as if it had been typed.</summary>
+    /// <summary>Sends a line to the chat as if the player had typed it.</summary>
     public void Say(string line)
     {
         var isCommand = SendConsoleCheat(line);
@@ -53,7 +53,7 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
         var targetPos = target.locomotion.Position;
         ZoneManager.Instance.CalcNavHeight(ref pos);
         ZoneManager.Instance.CalcNavHeight(ref targetPos);
-        // Directly on the ground the area would flicker.
+        // Draw the area slightly above the ground, on which it would flicker.
         var lift = new Vector3(0, 0.1f, 0);
         SkillScopeDraw.CreateSkillScopeDraw(su, pos + lift, targetPos + lift, self.locomotion.Forward, ZoneCameraMain.Instance.mainCam, allSquence: true, self.zId, showTime: 0);
     }

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the area of a skill unit for a short time, with a label that counts its hits.</summary>
+/// <summary>Shows the area of a skill unit for a short time, with a label that shows the number of hits.</summary>
 public class SkillScopeDraw : Component, IGuiPass
 {
     const string TemplatePath = "ResourceTemp/SkillScopeMesh";
@@ -34,7 +34,7 @@ public class SkillScopeDraw : Component, IGuiPass
 
         void Draw(SkillUnit unit, int casterId, float seconds)
         {
-            // Linked units can form a cycle.
+            // Linked units can form a cycle, which would never end.
             if (path.Contains(unit))
                 return;
             path.Add(unit);

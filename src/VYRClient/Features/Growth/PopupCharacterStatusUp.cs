@@ -3,11 +3,11 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Spends growth points on stats. Points that are not applied yet are dropped when the panel closes or refreshes.</summary>
+/// <summary>Spends growth points on stats. Points that the player has not applied yet are dropped when the panel closes or refreshes.</summary>
 public class PopupCharacterStatusUp : UIVYRWidget
 {
-    /// <param name="level">the stat's level, <paramref name="usedGP"/> included</param>
-    /// <param name="usedGP">the points that are not applied yet</param>
+    /// <param name="level">the stat's level, including <paramref name="usedGP"/></param>
+    /// <param name="usedGP">points that the player has added but not applied yet</param>
     public record struct stStatusUp(eStat statId, int level, int usedGP);
 
     public const string BtnResetUIEventKey = "btn_reset", BtnCancelUIEventKey = "btn_cancel";
@@ -147,7 +147,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
             status.RefreshStatCards();
     }
 
-    /// <summary>Applies the points. There are none if the panel has closed behind the message box.</summary>
+    /// <summary>Applies the added points. Does nothing if the panel has closed behind the message box, which drops the points.</summary>
     void ResultUseGP(PopUpPrice.ePopupResult result)
     {
         if (result != PopUpPrice.ePopupResult.One || GetUsedGP() == 0)

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Resets all spent growth points, then shows how many were returned.</summary>
 public class PopupStatReset : UIPopup2
 {
-    /// <summary>Whether the popup offers the reset; false shows its result.</summary>
+    /// <summary>True while the popup offers the reset, false while it shows the result.</summary>
     public static bool isResetMode = true;
 
     public static long Price => DataManager.Instance.GetConfigConstatant().statGrowPointResetGold;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Raises a stat rune to its next step. The row of the current step holds the cost of the next.</summary>
+/// <summary>Raises a stat rune to its next step. The cost of the next step is in the row of the current one.</summary>
 public class PopupStatRuneUp : UIPopup1
 {
     const float EffectSeconds = 2;
@@ -14,7 +14,7 @@ public class PopupStatRuneUp : UIPopup1
     /// <summary>The player's rune. Null if the player does not have it; <see cref="statRuneData"/> is then the row of the first step.</summary>
     public StatRune? statRune { get; set; }
 
-    /// <summary>The row of the current step; null at the last one.</summary>
+    /// <summary>The row of the current step; null if the rune is at its last step.</summary>
     public StatRuneData? statRuneData { get; set => field = NextOf(value) is null ? null : value; }
 
     bool isUpgrade => statRuneData?.isUpgrade == 1;
@@ -26,7 +26,7 @@ public class PopupStatRuneUp : UIPopup1
         Refresh();
     }
 
-    /// <summary>Runs when the server has refused the step.</summary>
+    /// <summary>Unblocks the input after the server has rejected the step.</summary>
     public void SetNoResult() => Block(false);
 
     public void Success(bool isLevelUp)
@@ -107,7 +107,7 @@ public class PopupStatRuneUp : UIPopup1
 
     static StatRuneData? NextOf(StatRuneData? row) => row is null ? null : DataManager.Instance.loaderStatRune.GetStatRuneData(row.groupId, row.step + 1);
 
-    /// <summary>Formats a step's bonus. Bonuses in points can have decimals too, such as 0.5.</summary>
+    /// <summary>Formats a step's bonus. Bonuses that are no percentage can have decimals too, such as 0.5.</summary>
     static string GainOf(StatRuneData step) =>
         FormattableString.Invariant($"+{step.statValue}{(CharacterUtil.IsPercent((eStat)step.statId) ? "%" : "")}");
 

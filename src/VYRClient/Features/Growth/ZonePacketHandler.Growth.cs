@@ -84,7 +84,7 @@ public partial class ZonePacketHandler
         return true;
     }
 
-    /// <summary>Runs a change of the spent growth points, and adds the resulting difference to the character's stats.</summary>
+    /// <summary>Runs an action that changes the spent growth points, and adds the resulting difference to the character's stats.</summary>
     static void ChangeGrowth(Action change)
     {
         Stat before = new(), diff = new();

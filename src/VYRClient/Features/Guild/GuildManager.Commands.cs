@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Handles the results of guild commands, and updates of a guild's record.
+// Handles the results of guild commands, and updates the guild's record.
 public partial class GuildManager
 {
     public void ProcessPacket_Command(SC_GuildCommand recv)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Handles the server's messages about creating, joining and leaving guilds, and its lists.
+// Handles the server's messages about creating, joining and leaving guilds, and about lists of guilds and members.
 public partial class GuildManager
 {
     static UIManager UI => UIManager.Instance;
@@ -56,7 +56,7 @@ public partial class GuildManager
     public void ProcessPacket_GuildInvited(SC_GuildInvited recv)
     {
         StartWaiting(recv.guild, eGuildMemberPosition.Invited);
-        // The waiting tab needs this name for its buttons. The guild list has it too, but may be requested only every ten seconds.
+        // The buttons of the waiting tab need this name. The guild list has it too, but can be requested only every ten seconds.
         communityInfo ??= new();
         communityInfo.invitedGuildName = recv.guild.name;
         UIManager.Refresh<WindowGuildJoin>();
@@ -203,7 +203,7 @@ public partial class GuildManager
         join.Refresh();
     }
 
-    /// <summary>Leaves the guild with a toast. Marks the notices about the wait before the next guild as shown, so that they don't follow the toast.</summary>
+    /// <summary>Leaves the guild and shows a toast. Marks the notices about the wait before the next guild as shown, so that they do not follow the toast.</summary>
     void LeaveWithToast(string key)
     {
         Toast.Say(key, myGuild?.name ?? "");

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The queue of guild toasts, the notices that a player cannot join another guild within a day, and the guild on name cards.
+// The queue of guild toasts, the notices that players must wait a day after leaving a guild, and the guild's name on name cards.
 public partial class GuildManager
 {
     const char MarkSeparator = '|';
@@ -41,7 +41,7 @@ public partial class GuildManager
         _coGuildMessage = StartCoroutine(UpdateGuildMessage());
     }
 
-    /// <param name="guildSecessionDate">MinValue if the player has not left a guild lately</param>
+    /// <param name="guildSecessionDate">time at which the player has left the last guild; MinValue if no wait applies</param>
     public void SetGuildSecessionDate(DateTime guildSecessionDate)
     {
         if (guildSecessionDate == DateTime.MinValue)

@@ -13,7 +13,7 @@ public partial class GuildManager
     public IReadOnlyList<GuildQuest> guildQuests => _guildQuests;
     public IReadOnlyList<GuildMemberQuest> guildQuestMembers => _guildQuestMembers;
 
-    /// <summary>Whether the player can claim the quest's reward. Other members' claims do not matter.</summary>
+    /// <summary>Whether the player can claim the quest's reward, even if other members have already claimed theirs.</summary>
     public bool IsRewardWaiting(GuildQuest quest) => quest.IsCompleteGuildQeust() && !HasClaimed(quest);
 
     public bool HasClaimed(GuildQuest quest) =>
@@ -54,7 +54,7 @@ public partial class GuildManager
         if (_guildQuests.Find(quest => quest.questId == questId) is { } known)
         {
             known.state = state;
-            // The card allows a claim only at the full count, which SC_GuildQuestCompleted does not send.
+            // The card allows a claim only at the full count, but SC_GuildQuestCompleted does not contain the count.
             var fullCount = DataManager.Instance.loaderGuild.GetGuildQuestData(questId)?.questCompleteValue ?? 0;
             known.progressCount = Math.Max(known.progressCount, fullCount);
         }

@@ -4,7 +4,7 @@ using static VYRClient.Checks;
 
 namespace VYRClient;
 
-// The rights of the player's position. Checks with an errMsg return the reason, which the window shows.
+// The rights of the player's position in the guild. Checks with an errMsg return the reason for a missing right, which the window shows.
 public partial class GuildManager
 {
     const float SecondsBetweenLists = 10;
@@ -23,7 +23,7 @@ public partial class GuildManager
     public bool IsAllianceMaster() => IsMaster() && myGuild is not null && (myGuild.masterGuildId == 0 || myGuild.masterGuildId == myGuild.id);
     public bool IsCanUpdateList() => lastUpdatedTime <= 0 || Clock.Time >= lastUpdatedTime + SecondsBetweenLists;
 
-    /// <summary>Whether the player may request to move to a member. Always true, as only the server knows the cooldown.</summary>
+    /// <summary>Whether the player may request to move to a member. Always true, because only the server knows the cooldown.</summary>
     public bool IsMoveToMemberCoolTime() => true;
 
     public bool IsCanSecession(out string errMsg) =>
@@ -73,7 +73,7 @@ public partial class GuildManager
     public bool IsCanJoinAccept(out string errMsg) => Allows(IsHavePermitAuthority(), "UIGuildMsgNoAuthorityForApproval", out errMsg);
     public bool IsCanJoinRefuse(out string errMsg) => Allows(IsHavePermitAuthority(), "UIGuildMsgNoAuthorityForReject", out errMsg);
 
-    /// <summary>Returns false without a reason, because the server has not sent the member list yet.</summary>
+    /// <summary>Returns false without a reason, for checks that run before the server has sent the member list.</summary>
     static bool Unknown(out string errMsg)
     {
         errMsg = "";

@@ -20,7 +20,7 @@ public partial class GuildManager : iContents
 
     public static GuildManager instance => ContentsManager.Get<GuildManager>(eContentsType.Guild)!;
 
-    /// <summary>The player's guild. Without a guild it is null or a record without a name. Setting it also notifies the managers of manors and guild raids.</summary>
+    /// <summary>The player's guild. Null or a record without a name if the player is in no guild. Setting it also notifies the managers of manors and guild raids.</summary>
     public Guild? MyGuild
     {
         get => myGuild;
@@ -38,13 +38,13 @@ public partial class GuildManager : iContents
         }
     }
 
-    /// <summary>The player's own record in the guild. For an applicant or invited player it has only the memberRank.</summary>
+    /// <summary>The player's own record in the guild. For an applicant or invited player, only memberRank is set.</summary>
     public GuildMember? Member_Me => member_me;
     public GuildMemberData? MyMemberData => myMemberData;
     public Dictionary<string, GuildMember> MyGuildMemberList => myGuildMemberList;
-    /// <summary>Players who have applied to the own guild or were invited by it, by name.</summary>
+    /// <summary>Players who have applied to the player's guild or were invited by it, by name.</summary>
     public Dictionary<string, GuildMember> JoinRequestedMemberList => joinRequestedMemberList;
-    /// <summary>The guild that the player has applied to or is invited by. It may remain after the player has joined a guild.</summary>
+    /// <summary>The guild that the player has applied to or is invited by. It may still be set after the player has joined a guild.</summary>
     public Guild? JoinRequestGuild { get; set; }
     public List<GuildSimple> RecommendGuildList { get; set; } = [];
     public List<GuildSimple> SearchGuildList { get; set; } = [];
@@ -80,7 +80,7 @@ public partial class GuildManager : iContents
         ZonePacketHandler.ForgetGuildCallbacks();
     }
 
-    /// <summary>Clears the own guild, the player's applications and the search results.</summary>
+    /// <summary>Clears the player's guild and applications, and the search results.</summary>
     public void Init()
     {
         MyGuild = null;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base class of the rows in the guild windows' lists. A row has each label twice: normal, and selected with a key that ends in "_s".</summary>
+/// <summary>Base class of the rows in the guild windows' lists. Each label exists twice: for a normal row, and with a key that ends in "_s" for a selected one.</summary>
 [OptionalKeys("btn_action")]
 public abstract class ListCardGuildBase : UICard
 {
@@ -35,7 +35,7 @@ public abstract class ListCardGuildBase : UICard
         return CardGrid.ShowExisting(card, parent);
     }
 
-    /// <summary>Shows a card as selected, and the previous one as normal.</summary>
+    /// <summary>Selects a card, and deselects the previous one.</summary>
     public static void Select(ref ListCardGuildBase? selected, ListCardGuildBase? card)
     {
         if (selected != null)

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    /// <summary>Handles the errors that need more than a message. The failed request is not sent again.</summary>
+    /// <summary>Handles errors that need more than a message, such as outdated guild data. Does not send the failed request again.</summary>
     public static void GuildActionByError(eCommonResult result, IPacket? reply = null)
     {
         switch (result)
@@ -69,7 +69,7 @@ public partial class ZonePacketHandler
             GuildManager.instance.OnReceiveRequestAllianceGuild(new GuildManager.GuildInfo(recv.reqGuild));
     }
 
-    /// <summary>Handles a rejected alliance. An accepted one arrives as SC_GuildRelationList.</summary>
+    /// <summary>Handles the rejection of an alliance. An accepted alliance arrives as SC_GuildRelationList.</summary>
     [Packet(3907, typeof(SC_GuildAllinceAck))]
     public void Process_SC_GUILD_ALLIANCE_ACK(IPacket packet)
     {
@@ -224,11 +224,11 @@ public partial class ZonePacketHandler
         var guilds = GuildManager.instance;
         if (recv.guild.id < 1)
         {
-            // The player lost the guild while the zone was loading.
+            // The player has lost the guild while the zone was loading.
             if (guilds.IsJoinedGuild())
                 guilds.LeaveGuild();
             guilds.SetGuildSecessionDate(recv.guildSecessionDate);
-            // Shown only now and not when the zone starts, because the first zone loads before this date arrives.
+            // Show the notice here, not when the zone starts: in the first zone this date arrives only after the start.
             guilds.CheckAndShowGuildSecessionMessage_Chat();
         }
         else
@@ -255,7 +255,7 @@ public partial class ZonePacketHandler
         Send_GuildQuestList();
     }
 
-    /// <summary>Shows and handles the error of a reply. True if there is none.</summary>
+    /// <summary>Shows and handles the error of a reply. False if the reply has an error.</summary>
     static bool SettleGuildResult(IPacket reply)
     {
         GuildActionByError(((IReply)reply).Result, reply);

@@ -26,7 +26,7 @@ public partial class GuildRaidManager
         public string? monsterImgPath => row.monsterImgPath;
         public string? uiBtnLabelText => Localization.Get(row.uiBtnLabelTextKey);
 
-        /// <summary>Guild level that the raid needs, or 0 if it is in no row of the guild levels.</summary>
+        /// <summary>Guild level that unlocks the raid, or 0 if no level does.</summary>
         public uint requirGuildLevelForJoin { get; } =
             Unsigned(DataManager.Instance.loaderGuild.GetGuildLevelDatas().FirstOrDefault(level => level.Value.raidZondId == row.raidZoneID).Key);
 

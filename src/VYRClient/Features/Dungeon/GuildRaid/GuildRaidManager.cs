@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows which raid the player's guild has opened, and enters it. Loading a zone marks all as closed until the server sends the guild's record again.</summary>
+/// <summary>Shows which raid the player's guild has opened, and enters it. Loading a zone marks all raids as closed, until the server sends the guild again.</summary>
 public partial class GuildRaidManager : iContents
 {
     readonly Dictionary<int, GuildRaidInfo> _guildRaidInfoDic = [];
@@ -137,14 +137,14 @@ public partial class GuildRaidManager : iContents
             var seconds = (int)GameManager.Instance.GetRemainClientTimeSpan(endDate).TotalSeconds;
             timer.StartGuildRaid(seconds, "GuildRaidTitle", raid.raidMonsterName);
         }
-        // A dead player may revive after the raid is won.
+        // A player may revive after the raid is won. The message about its beginning must not appear then.
         if (isClear)
             return;
         UIManager.Instance.delayActionProcess.AddGeneralDelayAction(() =>
         {
             if (LoadingManager.IsShow)
                 return false;
-            // After a reconnect, the player may be in a finished raid for a moment.
+            // After a reconnect, the player may be in a finished raid until the server moves him out.
             if (IsGuildRaidZoneCurrentZone() && !isClear)
                 PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidEnter", raid.raidMonsterName), Toast.Seconds, delayTime: 0);
             return true;
@@ -168,7 +168,7 @@ public partial class GuildRaidManager : iContents
             Reset();
     }
 
-    /// <summary>Updates the raids of the player's guild from a message. False if the message has no guild.</summary>
+    /// <summary>Updates the raids of the player's guild from a message. False if the message contains no guild.</summary>
     static bool UpdateMyGuild(Guild? guild)
     {
         if (guild is not null)

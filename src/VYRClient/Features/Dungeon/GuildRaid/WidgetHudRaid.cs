@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The button to enter the guild's open raid. It is placed to the left of another button, the first visible one of a list.</summary>
+/// <summary>The button to enter the guild's open raid. It is placed to the left of the first visible button in <see cref="_anchorRefInfos"/>.</summary>
 [OptionalKeys("btn_drop")]
 public class WidgetHudRaid : UIVYRWidget
 {
@@ -19,12 +19,12 @@ public class WidgetHudRaid : UIVYRWidget
     AnchorPointInfo _orgLeftAnchorPointInfo, _orgRightAnchorPointInfo;
     Widget _root = null!, _btnEnter = null!;
 
-    /// <summary>Buttons beside which this one can be placed, by priority.</summary>
+    /// <summary>Buttons to the left of which this button can be placed, by priority.</summary>
     protected AnchorReferenceInfo[] _anchorRefInfos { get; set; } = [DropButton];
 
     public static void ShowBy(GuildRaidManager.GuildRaidInfo info)
     {
-        // Null while a zone is loading. The guild's record arrives again afterwards.
+        // The widget is null while a zone is loading. The server then sends the guild again, which shows the button.
         if (UIManager.Open<WidgetHudRaid>() is not { } widget)
             return;
         widget._guildRaidID = info.raidID;
@@ -53,7 +53,7 @@ public class WidgetHudRaid : UIVYRWidget
         }));
     }
 
-    /// <summary>Delays an action until the dialog has closed, as an error message uses the same dialog.</summary>
+    /// <summary>Delays an action until the dialog has closed, because an error message of the action uses the same dialog.</summary>
     protected static Action AfterTheBox(Action enter) => () => UIManager.Instance.delayActionProcess.AddTickDelayAction(delayTick: 1, enter);
 
     protected override void OnInit()
@@ -120,7 +120,7 @@ public class WidgetHudRaid : UIVYRWidget
         Transform? target = null;
         if (beside != null)
         {
-            // On a narrow screen the other button may have moved. Use its normal position, or this button would be in the middle of the screen.
+            // On a narrow screen the other button may have moved. Use its original position, or this button would be in the middle of the screen.
             var layout = beside.GetInParents<NarrowScreenLayout>();
             target = layout != null ? layout.Transform.Parent : beside.Transform;
         }

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The dungeon and rewards behind a portal. The ready button starts a progress bar, after which the player enters.</summary>
+/// <summary>The dungeon behind a portal, with its rewards. The ready button starts a progress bar, and the player enters at its end.</summary>
 public class PopupLatiumDungeon : UIPopup1
 {
-    /// <summary>The last opened portal, by its id in the zone. The progress bar uses it.</summary>
+    /// <summary>Zone id of the portal that was opened last. The progress bar needs it.</summary>
     static int zId;
 
     public static bool IsShowUI() => UIManager.IsShown<PopupLatiumDungeon>();
@@ -33,7 +33,7 @@ public class PopupLatiumDungeon : UIPopup1
     static void SendObjectActive(eObjectActionType action) =>
         NetworkManager.Instance.SendPacket(new CS_ObjectAction { objectType = eObjectType.Object, objectId = zId, actionType = action });
 
-    /// <summary>Shows the rewards of the zones. Stops after the first zone that has no reward or several.</summary>
+    /// <summary>Shows the rewards of the zones. Stops after the first zone that does not have exactly one reward for the player's class.</summary>
     void ShowReward(int[] enterZoneId)
     {
         var zones = enterZoneId.Select(DataManager.Instance.GetZoneSettingData).TakeWhile(zone => zone is not null).ToList();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>An entry in the log of the alliances' battle.</summary>
+/// <summary>An entry in the log of the battle between the two alliances.</summary>
 public class CardListUnionBattleAffairs : UICard
 {
     public static CardListUnionBattleAffairs OpenAffairsCard(string text, Color color)

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The scores of the two alliances in their battle zone.</summary>
 public class WidgetZoneScore : UIVYRWidget
 {
-    /// <summary>The manor of Dewmeadow.</summary>
+    /// <summary>Id of the battle zone, the manor of Dewmeadow.</summary>
     const int BattlefieldZone = 203;
 
     const int Slots = 10;
@@ -43,7 +43,7 @@ public class WidgetZoneScore : UIVYRWidget
     protected override void OnInit()
     {
         zoneScoreCards = new ZoneScoreCard?[Slots];
-        // Coral, the red emblem, is on the right: WidgetHudManor shows the red team there.
+        // The alliance Coral, which has the red emblem, is on the right, where WidgetHudManor shows the red team.
         GetUIEventObjectMust<Grid>("grd_score").Order = static (left, right) => AllianceOf(right) - AllianceOf(left);
 
         static int AllianceOf(Transform card) => (int)card.GetComponent<ZoneScoreCard>()!.allianceType;

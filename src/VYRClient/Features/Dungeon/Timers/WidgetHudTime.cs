@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the time left in an instance. Its icon asks whether to leave. At the end of the time it only hides, as the server ends the instance.</summary>
+/// <summary>Shows the time left in an instance. A click on its icon asks whether to leave. At the end it only hides, because the server ends the instance.</summary>
 [OptionalKeys("label_name", "label_time_desc", "spr_icon")]
 public class WidgetHudTime : UIVYRWidget
 {
@@ -16,13 +16,13 @@ public class WidgetHudTime : UIVYRWidget
     static readonly int[] GuildRaidRemainNotifyTimeSecList = [1200, 600, 300, 60, 30, 10], PartyDungeonRemainNotifyTimeSecList = [300, 240, 180, 120, 60];
     protected static readonly Color Red = UIAssist.HexToColor("#ff6a5a"), Green = UIAssist.HexToColor("#8fd866");
 
-    /// <summary>Start of the countdown in <see cref="Clock.RealTime"/>. All timers share it, so that one limit can span a whole run.</summary>
+    /// <summary>Start of the countdown in <see cref="Clock.RealTime"/>. All timers share it, so that a time limit can continue over several phases.</summary>
     static double __startTime;
 
-    /// <summary>Notices to show when fewer seconds than Below are left, largest first.</summary>
+    /// <summary>Notices by the number of remaining seconds below which each is shown, the largest number first.</summary>
     readonly Queue<(int Below, Action Tell)> _timeActions = [];
 
-    /// <summary>Text key and colour by label. Keys, as the language can change while the time runs.</summary>
+    /// <summary>Text key and colour of each label. Stores keys instead of texts, because the language can change during the countdown.</summary>
     readonly Dictionary<string, (string TextKey, Color Color)> _lines = [];
 
     float _limitTime;
@@ -39,7 +39,7 @@ public class WidgetHudTime : UIVYRWidget
     /// <summary>Opens the timer of instances.</summary>
     public static WidgetHudTime Open() => UIManager.Open<WidgetHudTime>()!;
 
-    /// <summary>Starts the countdown without changing its start time. The first update runs at once.</summary>
+    /// <summary>Starts the countdown, but keeps its start time. The first update runs at once.</summary>
     public void StartTimer(float limitTime, eTimerDirection direction)
     {
         if (limitTime <= 0)
@@ -186,7 +186,7 @@ public class WidgetHudTime : UIVYRWidget
         StartTimer(limitTime, direction);
     }
 
-    /// <summary>Sets the action of the icon. With an action the icon is a door, without one a clock.</summary>
+    /// <summary>Sets the action that a click on the icon runs. The icon is a door with an action, and a clock without one.</summary>
     void SetExit(Action? ask)
     {
         _onIconBtnAction = ask;

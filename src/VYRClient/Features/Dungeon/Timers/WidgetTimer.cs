@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows minutes and seconds since matchmaking began.</summary>
+/// <summary>Shows the minutes and seconds that have passed or are left.</summary>
 public class WidgetTimer : UIVYRWidget
 {
     public delegate void SelectTickEventDelegate(string time);

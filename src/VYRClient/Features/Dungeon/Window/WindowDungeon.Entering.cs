@@ -10,7 +10,7 @@ public partial class WindowDungeon
 
     Btn _enterBtn = null!;
 
-    /// <summary>Runs before the enter button's normal action, unless null. If it returns true, the normal action is skipped.</summary>
+    /// <summary>Replaces the action of the enter button. If it is null or returns false, the normal action runs.</summary>
     Func<bool>? _onOverrideTimeLimitDungeonEnterBtn;
 
     /// <summary>Whether the player's class may enter the zone. If not, shows the reason.</summary>
@@ -114,7 +114,7 @@ public partial class WindowDungeon
     static bool CanPay(AddEnterDungeonData? price) =>
         price is not null && UITables.ItemData(price.enterCountNeedItemId) is { } item && Wallet.Owned(item) >= price.enterCountNeedItemCount;
 
-    /// <summary>Buys more time, and then enters the dungeon. The callback runs after the packet handler, which has created the list again.</summary>
+    /// <summary>Buys more time, and then enters the dungeon. The packet handler runs before the callback, and has created the list again by then.</summary>
     void Buy(int timeGroupId, int zoneId) => NetworkManager.Instance.SendPacket(
         new CS_Zone_TimeLimit_Buy { timeGroupId = timeGroupId }, new SC_Zone_TimeLimit_Buy().PacketType, reply =>
         {

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowDungeon
 {
-    /// <summary>The tab of the party dungeons, which the leader opens and the members enter.</summary>
+    /// <summary>The tab of the party dungeons. The party's leader opens a dungeon, and the members enter it.</summary>
     public class PartyDungeonView
     {
         const string OpenKey = "partyDungeonView_btn_open", OpenDisableKey = "partyDungeonView_btn_open_disable";
@@ -51,7 +51,7 @@ public partial class WindowDungeon
 
         public void OnClose() => EventManager.Trigger.UiEventObjListener(_parent.Name, _parent.ID, ViewKey, UiTrigger.UIEventObjEventID.Inactive, null);
 
-        /// <summary>Selects the first dungeon, unless a tutorial has changed the tab meanwhile.</summary>
+        /// <summary>Selects the first dungeon, unless a tutorial has switched to another tab meanwhile.</summary>
         public void SelectFirstPartyDungeonCard()
         {
             if (_parent != null && _parent.IsPartyTab && GetCard(GetUIGrid(), 0) is { } first)
@@ -81,7 +81,7 @@ public partial class WindowDungeon
             return Toast.Passes(ReasonNotToOpen(info, own), isFeedbackNotify);
         }
 
-        /// <summary>Whether to offer matchmaking. Players with other party members cannot use it.</summary>
+        /// <summary>Whether to offer matchmaking, which players in a party with other members cannot use.</summary>
         bool MayFindCompanions() => _partyDungeonInfo is { opened: false } info && AccountInfo.Instance.GetCurrentCharaceter() is { } own
             && ReasonNotToJoin(info, own) is null && !Manager.waitMatch && PartyManager.Instance.MyParty is null or { charDisplayList.Count: 1 };
 
@@ -109,7 +109,7 @@ public partial class WindowDungeon
                 case MatchKey: ZoneUtil.SendIndunMatching(info.zoneID, raidId: 0); break;
                 case OpenKey: Manager.RequestToOpenPartyDungeon(info.zoneID); break;
                 case EnterKey when DungeonManager.CheckRequestToEnterPartyDungeon(info): Manager.RequestToEnterPartyDungeon(); break;
-                // Enables the button if the player has got the party's lead or a ticket meanwhile.
+                // Enable the button if the player has become the party's leader or received a ticket since the last update.
                 case OpenDisableKey when CheckActiveOpenBtn(isFeedbackNotify: true):
                 case EnterDisableKey when DungeonManager.CheckPossibleEnterPartyDungeon(info, isFeedbackNotify: true): UpdateView(); break;
             }

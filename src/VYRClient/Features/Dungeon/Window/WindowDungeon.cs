@@ -25,7 +25,7 @@ public partial class WindowDungeon : UIWindow
     Grid grid = null!;
     ListCardDungeon? selectCard;
 
-    /// <summary>The selected dungeon. It stays selected while the window is hidden, because a dialog before the entry still needs it.</summary>
+    /// <summary>The selected dungeon. It stays selected while the window is hidden, because the confirmation before the entry still needs it.</summary>
     UIDungeonInfo? selectData;
 
     PopupMenuSide? popupMenuSide;
@@ -66,7 +66,7 @@ public partial class WindowDungeon : UIWindow
         UIManager.Instance.AllHide(UIType.Popup, this, exceptHideUI);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterDungeonUI);
         PopupTopbar.SetTopBar(Localization.Get("UIDungeonName")!, ID, showMenuTab: false, eWebGuideType.Dungeon, flushMemory: true, deleteOwner: false);
-        // Skip the first call: it follows OnInit, whose tab must stay selected.
+        // Skip the first call. OnInit has just selected a tab, which must stay selected.
         if (!init)
         {
             SetMenuSide();

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a guild's invitation, and refuses it after <see cref="AnswerSeconds"/>. Also tells the inviting player that the invitation was sent.</summary>
+/// <summary>Shows an invitation to a guild, and refuses it after <see cref="AnswerSeconds"/>. For the inviting player, shows that the invitation was sent.</summary>
 public class PopupGuildAlarm : UIPopup3
 {
     const float AnswerSeconds = 20;
@@ -16,7 +16,7 @@ public class PopupGuildAlarm : UIPopup3
 
     public override bool LeavesGameInFront => true;
 
-    /// <summary>Closes the popup without a reply, when the server has ended the invitation.</summary>
+    /// <summary>Closes the popup without a reply, because the server has already ended the invitation.</summary>
     public static void End() => UIManager.Hide<PopupGuildAlarm>();
 
     public void SetGuildAlarm(Guild invitingGuild)

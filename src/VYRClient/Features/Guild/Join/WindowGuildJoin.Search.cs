@@ -15,7 +15,7 @@ public partial class WindowGuildJoin
     string lastSerarchText = "";
     float searchTime;
 
-    /// <summary>Search text of the listed guilds. A search without a result leaves the list and its pages unchanged.</summary>
+    /// <summary>Search text that has found the listed guilds. A search without a result leaves the list and its pages unchanged.</summary>
     string listedName = "";
     short askedPage;
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lists the attendance rewards by the number of members who attended the day before.</summary>
+/// <summary>Lists the attendance rewards. They depend on the number of members who attended the day before.</summary>
 public class PopupCheckattendReward : UIPopup2
 {
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

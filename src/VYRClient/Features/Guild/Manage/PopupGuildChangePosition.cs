@@ -10,7 +10,7 @@ public class PopupGuildChangePosition : UIPopup1
     static readonly eGuildMemberPosition[] guildPositionList = [Master, ViceMaster, Manager, Member];
     static readonly Color Granted = UIAssist.HexToColor("#B2BBF9FF"), Denied = UIAssist.HexToColor("#787878FF");
 
-    /// <summary>Rights in the order of their labels; 1 grants a right. Rights that only the master has read the level, which is 1 only in the master's row.</summary>
+    /// <summary>Rights in the order of their labels; 1 grants a right. Rights of the master alone use the level, which is 1 only in the master's row.</summary>
     static readonly Func<GuildMemberData, int>[] Rights =
     [
         row => row.level, row => row.useNotice, row => row.useNotice, row => row.guildDissolution,
@@ -108,7 +108,7 @@ public class PopupGuildChangePosition : UIPopup1
             ConfirmDialog.Ask("UI_Guild_MemberInfo_PositionManage1", Localization.Format("UIGuildMsgPromotionConfirm", GetPosName(selectedPosition)), () => OnResult(target, cmd));
     }
 
-    /// <summary>Requests the member list first, as the member may have left meanwhile.</summary>
+    /// <summary>Requests the member list first, because the member may have left the guild since it was loaded.</summary>
     void OnResult(GuildMember target, eGuildCommand cmd)
     {
         Guilds.RequestGuildMemberList(() =>

@@ -9,7 +9,7 @@ public partial class WindowGuildManage
 {
     const int LongestNotice = 90, LongestIntroduction = 60;
 
-    /// <summary>Seconds after the daily reset at which the server has surely begun its new day.</summary>
+    /// <summary>Seconds to wait after the daily reset, until the server has certainly begun the new day.</summary>
     const double SecondsAfterReset = 9;
 
     static readonly string[] RecordLabels =
@@ -140,7 +140,7 @@ public partial class WindowGuildManage
     {
         var end = UIUtil.TodayContentsEndTime();
         var hasAsked = false;
-        // Get the guild's record again in each round, because each update from the server replaces it.
+        // Read the guild's record again in each round, because each update from the server replaces it.
         while (member_me is not null && Guilds.MyGuild is { } guild)
         {
             var left = end - GameManager.Instance.GetServerLocalTime();

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's rank in one of the two unions of guilds.</summary>
+/// <summary>The player's rank in the alliance, one of two unions of guilds.</summary>
 public class AllianceManager : iContents
 {
     public static AllianceManager instance => ContentsManager.Get<AllianceManager>(eContentsType.Alliance)!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Base class of the cards for other guilds. Their buttons accept one click a second.</summary>
+/// <summary>Base class of the cards for other guilds. Their buttons accept one click per second.</summary>
 public abstract class CardGuildRelationship : UICard
 {
     protected readonly UIManager.Cooltime _btnCooltime = new();
@@ -34,7 +34,7 @@ public abstract class CardGuildRelationship : UICard
 
     protected void SetGuildLevelLabel(int level) => SetLabel("guildLevelLabel", $"{level}");
 
-    /// <summary>Shows a button as enabled or disabled. A disabled one still accepts clicks, to show the reason.</summary>
+    /// <summary>Shows a button as enabled or disabled. A disabled button still accepts clicks, and then shows the reason.</summary>
     protected void SetLook(string buttonKey, bool isEnabled) => UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>(buttonKey), isEnabled);
 
     void SetGuildMasterNameLabel(string? name) => SetLabel("guildMasterNameLabel", name);

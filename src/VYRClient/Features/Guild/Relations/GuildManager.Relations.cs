@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Allied and hostile guilds. The server sends the whole list with every change.
+// Allied and hostile guilds. The server sends both lists in full after each change.
 public partial class GuildManager
 {
     public const float CooltimeSecondForAllianceRequest = 20;
@@ -20,7 +20,7 @@ public partial class GuildManager
     public List<GuildInfo> allianceGuildInfos => _allianceGuildInfos;
     public List<HostileGuildInfo> hostileGuildInfos => _hostileGuildInfos;
     public HashSet<long> hostileGuildIDs => _hostileGuildIDs;
-    /// <summary>Ids of the allied guilds; null in a manor battle, where alliances do not count.</summary>
+    /// <summary>Ids of the allied guilds. Null in a manor battle, where alliances do not apply.</summary>
     public HashSet<long>? dynamicAllianceGuildIDs => ManorManager.instance.IsBattleEnterTimeCurrentZone() ? null : _allianceGuildIDs;
 
     public static void SetDummyAllianceGuildInfos(int minCount) =>
@@ -39,7 +39,7 @@ public partial class GuildManager
     public void StartCooltimeForAllianceRequest(long guildID) => _allianceRequestCooltimeDic[guildID] = Clock.Time + CooltimeSecondForAllianceRequest;
     public void EndCooltimeForAllianceRequest(long guildID) => _allianceRequestCooltimeDic.Remove(guildID);
 
-    /// <summary>Returns the ids of guilds that the new list adds, or removes if <paramref name="isAddCheckMode"/> is false. The next call overwrites the set.</summary>
+    /// <summary>Returns the ids that a new list adds, or those it removes if <paramref name="isAddCheckMode"/> is false. The next call overwrites the returned set.</summary>
     public HashSet<long> GetDiffGuildID(eGuildRelationType relationType, bool isAddCheckMode, List<GuildRelation>? guildRelations)
     {
         _tempDiffGuildIDs.Clear();
@@ -135,10 +135,10 @@ public partial class GuildManager
         UpdateHostileGuildIDs();
     }
 
-    /// <param name="changed">receives the ids of the guilds that are new, changed or removed</param>
+    /// <param name="changed">receives the ids of the guilds that were added, changed or removed</param>
     static void Merge<T>(List<GuildRelation> relations, eGuildRelationType type, List<T> kept, HashSet<long> changed, Func<GuildRelation, T> make) where T : GuildInfo
     {
-        // Starts with all known guilds. The loop takes out the unchanged ones, so that the removed ones stay.
+        // Start with all known guilds. The loop removes the unchanged ones, so that only changed and removed guilds remain.
         CopyIds(kept, changed);
         foreach (var to in relations.Where(to => to.relationType == (short)type))
         {

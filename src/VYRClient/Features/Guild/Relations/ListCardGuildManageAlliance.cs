@@ -10,7 +10,7 @@ public class ListCardGuildManageAlliance : CardGuildRelationship
 
     bool IsLeader => Guilds.MyGuild?.masterGuildId == _guildID;
 
-    /// <summary>Whether the own guild can end this alliance. The leading guild can end all alliances, other guilds only the one with the leading guild.</summary>
+    /// <summary>Whether the player's guild can end this alliance. The leading guild can end all alliances, other guilds only the one with the leading guild.</summary>
     bool MayCancel => Guilds.IsAllianceMaster() || IsLeader;
 
     public void SetExistState(GuildManager.GuildInfo guildInfo)
@@ -45,7 +45,7 @@ public class ListCardGuildManageAlliance : CardGuildRelationship
             ConfirmAndSend("Guild_MakeLeaderConfirm", ZonePacketHandler.SendGuildCommandRelationMasterDelegate);
     }
 
-    /// <summary>Asks for confirmation, as the two buttons are neighbours and only the other guild could undo their effect.</summary>
+    /// <summary>Asks for confirmation, because the two buttons are side by side, and only the other guild could undo a wrong click.</summary>
     void ConfirmAndSend(string questionKey, Action<long, string?> send)
     {
         var id = _guildID;

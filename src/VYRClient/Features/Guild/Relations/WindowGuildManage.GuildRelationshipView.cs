@@ -21,7 +21,7 @@ public partial class WindowGuildManage
             void OnUIEvent(string key, UIEventType type);
         }
 
-        /// <summary>Whether the next update opens the first tab.</summary>
+        /// <summary>Whether the next update selects the first tab.</summary>
         public bool IsOnOpenWindow { get; set; } = true;
 
         public void Init()
