@@ -42,7 +42,7 @@ public partial class CommunityManager
         currentSearchName = "";
     }
 
-    /// <summary>Returns nearby players who are not on the list of <paramref name="eType"/>. If <paramref name="party"/> is true, returns those who are not friends.</summary>
+    /// <summary>Returns nearby players who are not on the list of <paramref name="eType"/>, or not friends if <paramref name="party"/> is true.</summary>
     /// <param name="limitCount">-1 for all</param>
     public List<ZoneCharacterControl> GetAroundList(int limitCount, bool party, eFriendType eType)
     {

@@ -20,7 +20,7 @@ public partial class GuildManager : iContents
 
     public static GuildManager instance => ContentsManager.Get<GuildManager>(eContentsType.Guild)!;
 
-    /// <summary>The player's guild. Null or a record without a name if the player is in no guild. Setting it also notifies the managers of manors and guild raids.</summary>
+    /// <summary>The player's guild. Without a guild, null or a record without a name. Setting it also notifies the managers of manors and guild raids.</summary>
     public Guild? MyGuild
     {
         get => myGuild;

@@ -13,7 +13,7 @@ public sealed class NarrowScreenLayout : Component
 
     public float Scale = 1;
 
-    /// <summary>Space on each side of a label, within <see cref="Widest"/>.</summary>
+    /// <summary>Space on each side of a label whose width <see cref="Widest"/> limits.</summary>
     public float Margin = 20;
 
     public Vector2 Offset;

@@ -5,14 +5,14 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// The top bar of full-screen windows: title, money, guide, back and close buttons. The window that shows it owns it. The HUD and
-/// the world are hidden while it shows.
+/// The top bar of full-screen windows: title, money, guide, back and close buttons. It belongs to the window that has opened it.
+/// The HUD and the world are hidden while the bar is visible.
 /// </summary>
 public partial class PopupTopbar : UIPopup3
 {
     const string MileageKey = "obj_mileage", ScreenKey = "spr_screen";
     const string BtnCloseKey = "btn_close", BtnGuideUIEventKey = "btn_guide";
-    /// <summary>Depth of the character's panel within the bar, below the popups that dim the bar.</summary>
+    /// <summary>Depth of the character's panel within the bar. The panel must be below the popups that dim the bar.</summary>
     const int StatusPanelDepth = 1;
     /// <summary>How far the window's image reaches under the title, in units. The image's left edge is too faint to disturb the text.</summary>
     const float PlaceFade = 90;
@@ -121,7 +121,7 @@ public partial class PopupTopbar : UIPopup3
         {
             UIManager.Instance.RemoveStack(uiID);
             var isDelete = isDeleteUI;
-            // Cleared first: a window that hides also hides the bar that it owns.
+            // Clear the owner first, because a window that closes also hides the bar if it still owns it.
             uiID = 0;
             if (isDelete)
                 UIManager.Instance.DeleteUI(owner.ID);

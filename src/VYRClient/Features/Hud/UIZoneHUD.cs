@@ -25,7 +25,7 @@ public partial class UIZoneHUD : Component
 
     static UIManager UI => UIManager.Instance;
 
-    /// <summary>Returns null outside of zones.</summary>
+    /// <summary>Returns the HUD of the current zone, or null outside of zones.</summary>
     public static UIZoneHUD? GetInstance()
     {
         if (_instance == null)
@@ -239,7 +239,7 @@ public partial class UIZoneHUD : Component
             mask.SetPC(zcc);
     }
 
-    /// <summary>Cancels a restart popup that has not shown yet: it would hide every message box.</summary>
+    /// <summary>Cancels the restart popup if it is not shown yet, because it would hide every message box.</summary>
     public void CancelRestartPopup() => _isRestartPopupDue = false;
 
     IEnumerator CoShowRestartPopup(string? attackerName, bool isPkItemDropped)
@@ -254,10 +254,10 @@ public partial class UIZoneHUD : Component
         // The player may have been revived during the delay.
         if (!_isRestartPopupDue || (ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead()))
             yield break;
-        // Without a connection the reconnect box is in front and needs the keys.
+        // Without a connection, the reconnect box is in front and needs the keys.
         if (!NetworkManager.IsInstall || !NetworkManager.Instance.IsConnected)
             yield break;
-        // The lock screen of a running cutscene would block the player's input.
+        // Hide the lock screen of a running cutscene, which would block the player's input.
         LockUIScreen.HideUIScreen();
         if (isWorldRaid)
         {
@@ -266,7 +266,7 @@ public partial class UIZoneHUD : Component
         }
         else if (UIManager.Open<PopupHudRestart>() is { } popup)
         {
-            // Players have other names in a siege. Only attackerName has that name; it is empty after a reconnect.
+            // In a siege, players have other names. Only attackerName contains such a name, but it is empty after a reconnect.
             popup.SetAttacker(SiegeManager.instance.IsSiegeTimeCurrentZone ? attackerName : killer);
             popup.SetDropData(lost);
             popup.SetShowPkItemDroppedMsg(lost.Count > 0 || isPkItemDropped);

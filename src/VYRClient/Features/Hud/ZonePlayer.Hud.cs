@@ -66,7 +66,7 @@ public partial class ZonePlayer
             hud.SelectSkill(slot);
     }
 
-    /// <param name="index">from 0, on the visible page</param>
+    /// <param name="index">slot on the visible page, from 0</param>
     static void UseQuickSlot(int index)
     {
         if (UIManager.Find<WidgetHudQuickSlot>() is { } bar)

@@ -39,7 +39,7 @@ public partial class GuildManager
     public void StartCooltimeForAllianceRequest(long guildID) => _allianceRequestCooltimeDic[guildID] = Clock.Time + CooltimeSecondForAllianceRequest;
     public void EndCooltimeForAllianceRequest(long guildID) => _allianceRequestCooltimeDic.Remove(guildID);
 
-    /// <summary>Returns the ids that a new list adds, or those it removes if <paramref name="isAddCheckMode"/> is false. The next call overwrites the returned set.</summary>
+    /// <summary>Returns ids that a new list adds, or that it removes if <paramref name="isAddCheckMode"/> is false. The next call overwrites the set.</summary>
     public HashSet<long> GetDiffGuildID(eGuildRelationType relationType, bool isAddCheckMode, List<GuildRelation>? guildRelations)
     {
         _tempDiffGuildIDs.Clear();

@@ -62,7 +62,7 @@ public partial class AlarmManager : iContents
         }
     }
 
-    /// <summary><see cref="eAlarmType.None"/> returns the alarms of all types.</summary>
+    /// <summary>Returns the alarms of a type, or all alarms for <see cref="eAlarmType.None"/>.</summary>
     public List<stAlarm> GetAlarm(eAlarmType type) => [.. _alarms.Values.Where(alarm => type == eAlarmType.None || alarm.alarmType == type)];
 
     public bool HasAlarm(eAlarmType type) => _alarms.Values.Any(alarm => type == eAlarmType.None || alarm.alarmType == type);

@@ -25,7 +25,7 @@ public class PopupHudAlarm : UIVYRWidget
             return false;
         }
         coHidePopup = Later(DEFAULT_QUIT_WAIT_INTERVAL_TIME, OnBtnClose);
-        // The popup may open under a click that was meant for the world.
+        // Ignore clicks for a moment, because the popup may open under a click that was meant for the world.
         UIEvents.BlockInput(Object);
         SetVisible("obj_item", true);
         ShowItem(item, row);
@@ -80,7 +80,7 @@ public class PopupHudAlarm : UIVYRWidget
             if (!isBetter && text is { Length: > 0 } && differences is [var first, ..])
                 gain = first;
         }
-        // Show the arrow for a better item only if the player can equip the item now, as in a shop.
+        // Show the arrow for a better item only if the player can equip the item now, as shops do.
         card.SetCompare(gain > 0 && !isWearableNow ? 0 : gain);
         var offer = _offersEquip ? "UIEquipItem" : null;
         if (alarm.alarmType == AlarmManager.eAlarmType.ItemCooldownEnd)

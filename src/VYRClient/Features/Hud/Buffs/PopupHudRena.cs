@@ -91,7 +91,7 @@ public class PopupHudRena : UIPopup3
             shop.ToggleTab(shop.TabOf(Supplies));
     }
 
-    /// <summary>Fills a row, counted from 1. The first row also shows that the player has no buff.</summary>
+    /// <summary>Fills a row, counted from 1. If the player has no buff, the first row says so.</summary>
     void ShowRow(int row, CharStatusEffect? effect)
     {
         var grade = effect?.statusEffect?.level ?? 1;
@@ -106,7 +106,7 @@ public class PopupHudRena : UIPopup3
             ShowTime(row, effect);
     }
 
-    /// <summary>Shows the remaining time, which stands still while a better buff suspends this one.</summary>
+    /// <summary>Shows the remaining time of a buff. The time stands still while a better buff suspends this buff.</summary>
     void ShowTime(int row, CharStatusEffect effect)
     {
         var left = effect.DeleteFlag == eStatusEffectDeleteFlag.Stop ? TimeSpan.FromSeconds(effect.clientDuration) : HudUtil.TimeLeft(effect);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base of HUD panels: handles their common buttons and the chat preview. Each template includes only some of them.</summary>
+/// <summary>Base of HUD panels: handles the buttons that they have in common, and the chat preview. Each template includes only some of these buttons.</summary>
 [OptionalKeys("btn_jump", "btn_teleport", "btn_storage", "btn_expand", "btn_exitdungeon", "btn_inventory")]
 public class WidgetActionBtn : UIVYRWidget
 {
@@ -56,7 +56,7 @@ public class WidgetActionBtn : UIVYRWidget
         if (shown == null)
             return;
         shown.Text = text.TrimEnd('\n');
-        // Lines wrap on a narrow screen: drop the oldest until the rest fits.
+        // Lines wrap on a narrow screen. Remove the oldest lines until the rest fits.
         var lineEnd = shown.Text.IndexOf('\n');
         while (lineEnd >= 0 && shown.IsCut)
         {

@@ -91,7 +91,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
         base.OnInit();
     }
 
-    /// <summary>Whether a click could open the chat.</summary>
+    /// <summary>Whether the button that opens the chat is visible and can be clicked.</summary>
     public static bool CanOpenChat => UIManager.Shown<WidgetActionBtnBottom>() is { } bar && UIEvents.CanBePressed(bar.GetUIEventObject("btn_chat")!.Object);
 
     static void OpenChatUI() => HudUtil.Toggle<WidgetHudChatExpand>();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The attack button, which is a joystick too: releasing it attacks, dragging it beyond its rim targets an enemy in that direction.</summary>
+/// <summary>The attack button, which is also a joystick. Releasing it attacks. Dragging it beyond its rim targets an enemy in that direction.</summary>
 public partial class WidgetHudBtn
 {
     const string MarkerPath = "ResourceTemp/Ingame/FX_Targeting_test/fx_targeting_test";
@@ -15,7 +15,7 @@ public partial class WidgetHudBtn
     /// <summary>The larger this factor, the less an enemy's distance matters when the joystick selects a target.</summary>
     public float JPadFactor = 2;
 
-    /// <summary>Minimum pull at which the joystick aims, in radii, and the range in which it finds enemies, in metres.</summary>
+    /// <summary>Minimum pull in radii at which the joystick aims, and the range in metres within which it finds enemies.</summary>
     public float JPadSensibility = 1, JPadSelectRange = 30;
 
     readonly ZCCRef _selTargetZCCRef = new(), _attacker = new();
@@ -73,7 +73,7 @@ public partial class WidgetHudBtn
 
     void InitJPad() => TryGetUIEventObject<UIJoystickObject>("btn_attack", out joystickBase);
 
-    /// <returns>whether the button must attack now</returns>
+    /// <returns>whether the event makes the player attack now</returns>
     bool OnAttackBtnEvent(UIEventType type)
     {
         if (!enableJPad)
@@ -93,7 +93,7 @@ public partial class WidgetHudBtn
         return false;
     }
 
-    /// <summary>Handles the button while <see cref="enableJPad"/> is off. Releasing it outside its rim cancels the attack.</summary>
+    /// <summary>Handles the button while <see cref="enableJPad"/> is off. The player cancels the attack by releasing the button outside its rim.</summary>
     bool JPadDisableAction(UIEventType type)
     {
         if (joystickBase == null)
@@ -109,7 +109,7 @@ public partial class WidgetHudBtn
         var own = ZonePlayer.OwnCharacter;
         if (joystickBase == null || own == null)
             return;
-        // Without a new direction FindFoe returns null, and the last target stays.
+        // The direction stays zero if the joystick has hardly moved. FindFoe then returns null, and the last target stays.
         var direction = Vector3.Zero;
         mOffsetDelta += joystickBase.OffsetDelta.Length();
         if (mOffsetDelta > joystickSensibility)
@@ -130,7 +130,7 @@ public partial class WidgetHudBtn
         }
     }
 
-    /// <summary>Returns the enemy that best fits <paramref name="direction"/> and is near. Never returns one behind the player.</summary>
+    /// <summary>Returns the enemy with the best combination of direction and distance. Never returns an enemy behind the player.</summary>
     ZoneCharacterControl? FindFoe(Vector3 from, Vector3 direction)
     {
         ZoneCharacterControl? best = null;

@@ -75,7 +75,7 @@ public partial class WidgetHudBtn
         SetLabel("pet_remix_btn_label", $"{Localization.Get("UI_Pet_HUD_Button")} ({petRemixCount:#,0})");
     }
 
-    /// <summary>Shows the button of the items that the character has lost to other players, while there are any.</summary>
+    /// <summary>Shows the button for items that the character has lost to other players, if there are any.</summary>
     public void RefreshDrop()
     {
         var hasDrops = InventoryManager.instance.GetInventory(eInventoryType.PKDropBag).Count > 0;
@@ -113,7 +113,7 @@ public partial class WidgetHudBtn
         PopupHudDropItem.ShowUI(waiting);
     }
 
-    /// <summary>Plays a sound in place of the last one, unless it is the same sound and still plays.</summary>
+    /// <summary>Plays a sound, and stops the previous one. Does nothing if the same sound is still playing.</summary>
     void Play(string childKey, ref uint key, int effectId)
     {
         var child = GetUIEventObject(childKey);

@@ -142,7 +142,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
             Destroy(bTemporaryTarget);
     }
 
-    /// <summary>Handles all buttons but those of the base class, such as inventory and jump.</summary>
+    /// <summary>Handles the buttons of this class. The base class handles common ones, such as inventory and jump.</summary>
     void OnClick(string key)
     {
         switch (key)
@@ -182,7 +182,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         var hud = UIZoneHUD.GetInstance();
         if (hud != null)
             hud.ReleaseUI();
-        // The inventory would cover the menu.
+        // Hide the inventory, because it would cover the menu.
         UIManager.Hide<PopupInventory>();
         UIManager.Open<WidgetMenu>();
     }

@@ -99,7 +99,7 @@ public class PopupHudRestart : UIPopup1
         QuestManager.Instance.OnShowRestartUI();
     }
 
-    /// <summary>Revives, as the button does. The popup stays until the server replies: a dead player has nothing else to press.</summary>
+    /// <summary>Revives the player, like the popup's button. The popup stays until the server replies, because a dead player has nothing else to press.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         isPopStack = false;

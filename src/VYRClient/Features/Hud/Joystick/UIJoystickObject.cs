@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>A joystick that follows the finger as far as its rim, and returns to the centre on release. Raises the events of press, drag and release.</summary>
 public class UIJoystickObject : UIEventObject, ITouchable
 {
-    /// <summary>The joystick ignores presses while <see cref="Clock.Scale"/> is below this, but not 0.</summary>
+    /// <summary>Value of <see cref="Clock.Scale"/> below which the joystick ignores presses. It accepts them at 0.</summary>
     const float SlowMotionScale = 0.01f;
 
     /// <summary>The stick, which moves around the centre of its parent.</summary>
@@ -14,23 +14,23 @@ public class UIJoystickObject : UIEventObject, ITouchable
 
     public float radius = 40;
 
-    /// <summary>The factor for a drag along each axis.</summary>
+    /// <summary>Factor by which a drag moves the stick, for each axis.</summary>
     public Vector2 dragMovement = Vector2.One;
 
-    /// <summary>The position that the stick would have without a rim.</summary>
+    /// <summary>The stick's offset from the centre before it is limited to the rim.</summary>
     Vector2 mTargetPos;
 
     Vector2 mOffset;
     int mTouchID;
     bool mStarted, mPressed;
 
-    /// <summary>The stick's offset from the centre.</summary>
+    /// <summary>The stick's offset from the centre, at most as far as the rim.</summary>
     public Vector3 Direction => target == null ? Vector3.Zero : target.LocalPosition;
 
     /// <summary>The movement of the last drag, in units of the canvas.</summary>
     public Vector2 OffsetDelta => mOffset;
 
-    /// <summary>The finger's distance from the centre, in radii. Above 1 beyond the rim.</summary>
+    /// <summary>Distance of the drag from the centre, in radii of the joystick. Above 1 beyond the rim.</summary>
     public float Pull => mTargetPos.Length() / radius;
 
     bool ITouchable.KeepsDrags => true;
@@ -80,14 +80,14 @@ public class UIJoystickObject : UIEventObject, ITouchable
     {
         if (!mPressed || TouchId != mTouchID)
             return;
-        // The first drag event is raised only after some movement, so add that movement.
+        // The first drag event is raised only after some movement. Add that movement to it.
         mOffset = mStarted ? delta : UIEvents.CurrentTouch?.TotalDelta ?? delta;
         mStarted = true;
         Move(mOffset * dragMovement);
         Tell(UIEventType.Drag);
     }
 
-    /// <summary>Releases the stick: the finger's own release would not arrive, and the character would run on.</summary>
+    /// <summary>Releases the stick. A disabled joystick does not receive the finger's release, so the character would otherwise keep running.</summary>
     protected override void OnDisabled()
     {
         if (!FrameLoop.IsQuitting)

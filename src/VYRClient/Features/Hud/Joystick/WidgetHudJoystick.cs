@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The joystick that moves the player's character. Most players use keys, so it shows only while it is held or under the pointer.</summary>
 public class WidgetHudJoystick : UIVYRWidget, IEachFrame
 {
-    /// <summary>The alpha of the hidden joystick. At 0 it would take no touches.</summary>
+    /// <summary>Alpha of the joystick while it is hidden. At 0 it would receive no touches.</summary>
     const float Faint = 0.02f;
 
     const float FadesPerSecond = 5;
@@ -38,7 +38,7 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
 
     public static Vector3 JoystickToWorldPos(float v, float h) => new(h, 0, v);
 
-    /// <summary>Moves the character toward the touched point. For templates that show arrow keys.</summary>
+    /// <summary>Moves the character toward the touched point. Meant for templates that show arrow keys instead of a stick.</summary>
     public void OnTouchDirectionKey(UIEventObject uiEvent)
     {
         var camera = UICamera.Current!;
@@ -79,7 +79,7 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
         _background.Alpha = Faint;
     }
 
-    /// <summary>Whether the pointer is over the joystick. False during any press, so that a drag from elsewhere does not show it.</summary>
+    /// <summary>Whether the pointer is over the joystick. False during any press, so that a drag that began elsewhere does not show the joystick.</summary>
     bool IsUnderPointer() => Input.Touches.Count == 0 && Vector2.Distance(Input.Pointer, UIEvents.CenterOf(_background)) < _background.Width / 2 * UIRoot.PixelsPerUnit;
 
     void OnJoystickDown()
@@ -100,7 +100,7 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
             PickBehind(click.Position);
     }
 
-    /// <summary>Targets the character behind the joystick: a click without a drag is meant for that character.</summary>
+    /// <summary>Targets the character behind the joystick, because a click without a drag is meant for that character.</summary>
     static void PickBehind(Vector2 screenPosition)
     {
         var gestures = ZoneCameraMain.Instance.GetComponent<CameraGestureControl>();

@@ -54,7 +54,7 @@ public partial class WidgetMenu
 
     void RefreshBadge_Dashboard_Auction(bool show) => ShowBadge("btn_auction", show);
 
-    /// <summary>Shows the dot that guild news, applications and missions share, until none of them is left.</summary>
+    /// <summary>Shows the dot on the guild button while there is guild news, an application or a mission.</summary>
     void RefreshBadge_Dashboard_Guild(bool show) => ShowBadge("btn_guild", show
         || AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Guild) > 0
         || AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.GuildApproval) > 0

@@ -3,10 +3,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Fits the width of a notice's background to its text, so that a short one hides little of the world.</summary>
+/// <summary>Fits the width of a notice's background to its text, so that a short text hides little of the world.</summary>
 public sealed class FitWidthToText : Component, ILateFrame
 {
-    /// <summary>Minimum width of the background. A narrower one would squeeze its faded ends.</summary>
+    /// <summary>Minimum width of the background. A narrower background would squeeze its faded ends.</summary>
     const float Narrowest = 420;
 
     const float EndGap = 36;
@@ -22,7 +22,7 @@ public sealed class FitWidthToText : Component, ILateFrame
 
     Sprite _background = null!;
 
-    /// <summary>The background's maximum width, which other components set for this screen, and the width that this component has set.</summary>
+    /// <summary>Maximum width, which other components have set for the current screen, and the width that this component has set last.</summary>
     float _widest, _width;
 
     protected override void OnWake() => _background = GetComponent<Sprite>()!;

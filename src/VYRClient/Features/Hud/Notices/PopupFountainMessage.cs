@@ -62,7 +62,7 @@ public class PopupFountainMessage : UIPopup3
         if (itemId == 0 || DataManager.Instance.GetItemData(itemId) is not { } row)
             return;
         ShowLine("lbl_label2_1", ItemUtil.GetItemName(itemId));
-        // The name already has the grade's colour; its outline is a dark shade of it.
+        // The name already has the colour of the item's grade. Give its outline a dark shade of that colour.
         if (ItemUtil.GetItemGradeColorToHex((eItemGrade)row.itemRank, false) is { Length: > 0 } hex)
             SetLabelColor_Ouline("lbl_label2_1", Color.Lerp(UIAssist.HexToColor(hex), Color.Black, 0.75f));
     }
@@ -73,7 +73,7 @@ public class PopupFountainMessage : UIPopup3
             ShowLine("lbl_label4", Localization.Get(type == eFountainType.Gold ? "FOUNTAIN_GOLD_BUFF" : "DIA_FOUNTAIN_BUFF"));
     }
 
-    /// <summary>Shows the line for this kind of gift and hides the others. "lbl_label3" ends the sentence, except for a buff.</summary>
+    /// <summary>Shows the line for this kind of gift, and hides the other lines. "lbl_label3" ends the sentence, except for a buff.</summary>
     void ShowLine(string key, string? text)
     {
         foreach (var line in Lines.AsSpan(1))

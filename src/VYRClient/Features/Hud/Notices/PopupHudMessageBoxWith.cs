@@ -9,7 +9,7 @@ public class PopupHudMessageBoxWith : UIPopup3
 {
     const float TitleRise = 30, Height = 132, HeightOfTitle = 72, HeightOfLine = 32;
 
-    /// <summary>The width of text that fits on one line on every screen.</summary>
+    /// <summary>Maximum width of a text that fits on one line on every screen.</summary>
     const float LineWidth = 590;
 
     Coroutine? coWaitClose;
@@ -54,7 +54,7 @@ public class PopupHudMessageBoxWith : UIPopup3
     {
         coWaitClose?.Stop();
         coWaitClose = null;
-        // A closed box on the stack would take the next press of the back key.
+        // Remove the closed box from the stack, where it would take the next press of the back key.
         UIManager.Instance.RemoveStack(ID);
         Object.SetActive(false);
     }

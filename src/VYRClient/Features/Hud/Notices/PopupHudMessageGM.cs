@@ -12,7 +12,7 @@ public class PopupHudMessageGM : UIPopup3
     Coroutine? coRoof;
     UIEventObject? effectObject;
 
-    /// <summary>Whether messages are being shown; new ones then only join the queue.</summary>
+    /// <summary>Whether messages are being shown. New messages then only join the queue.</summary>
     bool roof;
 
     public override bool LeavesGameInFront => true;
@@ -55,7 +55,7 @@ public class PopupHudMessageGM : UIPopup3
         effectObject.TryShowEffect();
     }
 
-    /// <summary>A banner that is hidden during a message continues with the next message when it shows again.</summary>
+    /// <summary>Resets the banner when it is hidden, so that it continues with the next message when it is shown again.</summary>
     public override void OnDisableUI()
     {
         base.OnDisableUI();

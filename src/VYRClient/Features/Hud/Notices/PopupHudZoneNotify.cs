@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The banner with the name of the area that the player has entered. Each notice creates a new one.</summary>
+/// <summary>The banner with the name of the area that the player has entered. Each notice creates a new banner.</summary>
 public class PopupHudZoneNotify : UIPopup1
 {
     const float ShowSeconds = 5, Height = 112, HeightOfName = 76;
@@ -64,7 +64,7 @@ public class PopupHudZoneNotify : UIPopup1
     public override void Show()
     {
         base.Show();
-        // The manager runs the timer. A timer of the banner would stop if the banner is hidden early, which would then never be deleted.
+        // The manager runs the timer, because the banner's own timer would stop if the banner is hidden early. The banner would then never be deleted.
         UIManager.Instance.Later(ShowSeconds, ShowEnd);
         StartCoroutine(HudUtil.ShowFor(Object, ShowSeconds));
     }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Base of notices that are created for one showing and deleted after it. Queued ones show one after the other.</summary>
+/// <summary>Base class of notices that are shown once and then deleted. Queued notices are shown one after the other.</summary>
 public abstract class QueuedNotice : UIPopup3, UIManager.IStackableUI
 {
     bool _wasShown;
@@ -17,7 +17,7 @@ public abstract class QueuedNotice : UIPopup3, UIManager.IStackableUI
         _wasShown = true;
     }
 
-    /// <summary>Deletes a notice that an opening window has hidden early: it would never show again.</summary>
+    /// <summary>Deletes a notice that an opening window has hidden early, because it would never be shown again.</summary>
     public override void OnDisableUI()
     {
         base.OnDisableUI();

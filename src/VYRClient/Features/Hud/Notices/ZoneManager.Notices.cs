@@ -12,11 +12,11 @@ public partial class ZoneManager
     const int TitledNotice = 0, ToastNotice = 1;
     const float LootSeconds = 4, DesertNoticeSeconds = 3, PenaltySeconds = 4, PenaltyDelay = 3;
 
-    /// <summary>The gold lost in the last death penalty, until the player is notified. Static, because that may happen in another zone.</summary>
+    /// <summary>The gold lost in the last death penalty, until the player is notified. Static, because the notice may be shown in another zone.</summary>
     public static long goldPenaltyValue;
     public static int goldPenaltyChaotic;
 
-    /// <summary>The loot effects that are playing. Leaving the zone must end them, because it stops the coroutines that would do so.</summary>
+    /// <summary>The loot effects that are playing. They must be stopped when the player leaves the zone, because their coroutines no longer do it then.</summary>
     readonly List<uint> _lootEffects = [];
 
     Coroutine? _coWaitEndUI, _coGoldPenaltyMessage;

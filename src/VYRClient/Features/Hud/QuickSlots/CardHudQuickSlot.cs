@@ -10,7 +10,7 @@ public class CardHudQuickSlot : UICard
 
     static readonly string[] Effects = ["eff_potion", "eff_racedmgbullet_toggle", "eff_potion_toggle"];
 
-    /// <summary>From 1 to 12.</summary>
+    /// <summary>Number of the slot, from 1 to 12.</summary>
     public int slotIndex;
 
     QuickSlot quickSlot = new();
@@ -18,7 +18,7 @@ public class CardHudQuickSlot : UICard
     UICoolDown uiCoolDown = null!;
     bool isEdit, isReady;
 
-    /// <summary>The item's row while automatic use is on; else null. Also null for an item of a higher level, which the server would refuse each time.</summary>
+    /// <summary>The item's row while automatic use is on, otherwise null. Also null if the player's level is too low, because the server would reject each use.</summary>
     public ItemData? AutoRow => quickSlot.isOn && equipedItem?.itemData is { isAutoUse: 1 } row && !InventoryManager.IsForHigherLevels(row) ? row : null;
 
     static InventoryManager Inventory => InventoryManager.instance;
@@ -85,7 +85,7 @@ public class CardHudQuickSlot : UICard
     /// <param name="number">the key that uses the slot</param>
     public void ShowKey(int number) => SetLabel("lbl_key", $"{number}");
 
-    /// <summary>Uses the item. Race damage bullets are switched on or off instead.</summary>
+    /// <summary>Uses the item. For race damage bullets, switches the slot on or off instead.</summary>
     public void UseItem(bool isAutoUse)
     {
         if (equipedItem is null || !IsPlayerAlive)
@@ -131,7 +131,7 @@ public class CardHudQuickSlot : UICard
         base.OnEnableUI();
         if (!quickSlot.isOn)
             ClearEffect();
-        // The displayed cooldown stands still on a hidden page.
+        // Update the displayed cooldown, which stands still while the page is hidden.
         StartCoolTime();
     }
 
@@ -204,14 +204,14 @@ public class CardHudQuickSlot : UICard
         Send(item, isOn: false);
         if (!row.IsRaceDmgBullet() || GetSameItemTypeOn(row.itemType) is not { } loaded)
             return;
-        // The server's last reply decides which bullets are loaded, so send the loaded ones again.
-        // Skip bullets that this slot has just replaced, or taken from another slot: sending them would restore the old assignment.
+        // The server's last reply decides which bullets are loaded. Send the loaded bullets again, so that they stay loaded.
+        // Skip bullets that this slot has just replaced or taken from another slot, because sending them would restore the old assignment.
         var isReplaced = loaded.slotIndex == slotIndex || loaded.itemId == item.itemId;
         if (!isReplaced)
             Send(loaded, isOn: true);
     }
 
-    /// <summary>Switches the slot on or off. At most one slot with bullets is on.</summary>
+    /// <summary>Switches the slot on or off. Only one slot with bullets can be on.</summary>
     void SendOnOffToggle(bool isOn)
     {
         var item = equipedItem!;
@@ -225,7 +225,7 @@ public class CardHudQuickSlot : UICard
         if (isOn && loaded is not null)
             Send(loaded, isOn: false);
         Send(item, isOn);
-        // The server's last reply decides which bullets are loaded, so send the loaded ones again.
+        // The server's last reply decides which bullets are loaded. Send the loaded bullets again, so that they stay loaded.
         if (!isOn && loaded is not null && loaded.mId != item.mId)
             Send(loaded, loaded.isOn);
     }
@@ -243,7 +243,7 @@ public class CardHudQuickSlot : UICard
         return count > constItemDisplayMaxCount ? $"{constItemDisplayMaxCount}+" : $"{count}";
     }
 
-    /// <summary>Shows the item's grade. An empty slot is faint until the player edits the slots.</summary>
+    /// <summary>Shows the grade of the item as the slot's background. An empty slot is faint, except while the player edits the slots.</summary>
     void ShowBackground()
     {
         if (equipedItem?.itemData is { } row)

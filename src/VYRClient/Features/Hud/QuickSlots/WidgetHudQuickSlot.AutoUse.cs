@@ -9,13 +9,13 @@ public partial class WidgetHudQuickSlot
 {
     const float PotionInterval = 0.5f;
 
-    /// <summary>Categories of which a character has at most one status effect, whatever its level.</summary>
+    /// <summary>Categories in which a character has at most one status effect, whatever the effect's level.</summary>
     const int RenaCategory = 30000, SingleCategory = 600;
 
     readonly HashSet<int> _usedEffects = [], _usedCategories = [];
     Coroutine? coAutoPotion;
 
-    /// <summary>The real time, in seconds, before which no potion is used automatically.</summary>
+    /// <summary>The real time, in seconds, until which no potion is used automatically.</summary>
     float lastTryPostionTime;
 
     /// <summary>The player's character; null while it is dead or cannot use items.</summary>
@@ -49,7 +49,7 @@ public partial class WidgetHudQuickSlot
 
     public bool IsAutoPotionDelay() => lastTryPostionTime < GameTime.GetRealtime();
 
-    /// <summary>Delays the next automatic potion after the player has used one by hand.</summary>
+    /// <summary>Delays the next automatic potion after the player has used a potion that cannot be used automatically.</summary>
     public void SetHealingPotionTryTime(Item item)
     {
         if (item.itemData is { isAutoUse: not 1 })
@@ -86,7 +86,7 @@ public partial class WidgetHudQuickSlot
         }
     }
 
-    /// <param name="itemId">0 for all</param>
+    /// <param name="itemId">item to use, or 0 for all items</param>
     public void CheckAutoUseItems(int itemId)
     {
         if (User is null)
@@ -98,7 +98,7 @@ public partial class WidgetHudQuickSlot
         }
     }
 
-    /// <param name="itemId">0 for all</param>
+    /// <param name="itemId">item to use, or 0 for all items</param>
     public void CheckAutoUseBuffItems(int itemId)
     {
         if (User is null)
@@ -122,7 +122,7 @@ public partial class WidgetHudQuickSlot
         }
     }
 
-    /// <summary>Whether the item has a skill, or summons a pet, whose status effect the player lacks.</summary>
+    /// <summary>Whether the player lacks the status effect of the item's skill, or of the pet that the item summons.</summary>
     bool IsEffectMissing(ItemData row)
     {
         if (IsAppliedStatusEffect_BySkillId(row.itemSkill))

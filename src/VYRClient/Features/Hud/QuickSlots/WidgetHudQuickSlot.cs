@@ -68,7 +68,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
             card.SetItem(item);
     }
 
-    /// <param name="item">what is left of the stack</param>
+    /// <param name="item">the stack after the use; null if it is used up</param>
     public void UseQuickSlotItemFromServer(int slotIndex, Item? item, float lastUseCoolTime)
     {
         if (slotIndex is >= 1 and <= SLOT_MAX)
@@ -78,7 +78,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
             card.StartCoolTime();
     }
 
-    /// <param name="index">from 0, on the visible page</param>
+    /// <param name="index">slot on the visible page, from 0</param>
     public void UseByKey(int index) => quickSlotList[(Page - 1) * PAGE_SLOTS + index].OnBtnClick();
 
     public CardHudQuickSlot GetFirstQuickSlotCard() => quickSlotList[0];
@@ -94,7 +94,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         if (!Object.ActiveInHierarchy)
             return;
         SetQuickSlot();
-        // SetQuickSlot ends the ready state. Restore it while an item is selected, because loot also refreshes all windows.
+        // SetQuickSlot ends the ready state. Restore it while an item is selected, because this method also runs after each loot.
         if (UIManager.Shown<PopupInventoryQuickSlot>() is { SelectedItem: not null })
             Ready(true);
     }
@@ -147,7 +147,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
 
     void OnBtnManage(bool isEdit)
     {
-        // The inventory ends the edit mode itself when it is deleted.
+        // Deleting the inventory popup also ends the edit mode.
         var isEnded = !isEdit && UIManager.Delete<PopupInventoryQuickSlot>();
         if (!isEnded)
             SetEditMode(isEdit, isAutoUse: true);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The zone's map below the marks. It scrolls with the player every frame, and moves the marks along between their updates.</summary>
+/// <summary>Shows the zone's map under the marks. Map and marks follow the player's movement in every frame.</summary>
 public partial class WidgetHudRadar
 {
     TextureWidget zoneMap = null!;
@@ -22,7 +22,7 @@ public partial class WidgetHudRadar
         zoneMap.Object.SetActive(zoneMap.MainTexture != null);
     }
 
-    /// <param name="center">x and z of the world</param>
+    /// <param name="center">the player's position: x and z of the world</param>
     void Follow(Vector2 center)
     {
         for (var kind = 0; kind < nRadarPointType; kind++)
@@ -38,7 +38,7 @@ public partial class WidgetHudRadar
         if (_zoneMapData is null || zoneMap.MainTexture == null)
             return;
         var offset = (center - new Vector2(_zoneMapData.zoneMapCenterPositionX, _zoneMapData.zoneMapCenterPositionY)) / MapBreadth;
-        // The fraction of the map's texture that fits the radar.
+        // Fraction of the map's texture that the radar shows.
         var size = zoneMap.Width / (radarSize * maskPanel.LocalScale.X) / MapBreadth;
         zoneMap.Part = new Rect(0.5f + offset.X - size / 2, 0.5f - offset.Y - size / 2, size, size);
     }

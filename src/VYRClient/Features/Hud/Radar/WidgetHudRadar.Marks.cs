@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Arrows at the radar's rim that point to positions outside its range.</summary>
+/// <summary>Arrows at the radar's rim that point to distant positions.</summary>
 public partial class WidgetHudRadar
 {
     /// <param name="showTime">remaining seconds; below 0 for no limit</param>
@@ -65,7 +65,7 @@ public partial class WidgetHudRadar
         return mark;
     }
 
-    /// <summary>Points the arrow at its position, and hides it while that is within the radar's range.</summary>
+    /// <summary>Points the arrow at its position. Hides it if the position is too near the player for an arrow at the rim.</summary>
     void ProcessNotifyDirectionMarkUpdate(NotifyDirectionMarkData mark)
     {
         var offset = (mark.mark3DWorldPos - radarCenter).ToVector2() * radarSize;

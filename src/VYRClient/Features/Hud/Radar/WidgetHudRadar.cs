@@ -59,7 +59,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         labelsafetyZoneTitle.Text = Localization.Get(title)!;
     }
 
-    /// <summary>Updates the area's name, whose language may have changed.</summary>
+    /// <summary>Updates the area's name, because the language may have changed.</summary>
     public override void Refresh()
     {
         if (_area is { } area)

@@ -19,7 +19,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
 
     public Skill? skill { get; private set; }
 
-    /// <summary>Whether the press was a long one, whose release must not cast the skill.</summary>
+    /// <summary>Whether the button was pressed for long. Its release must not cast the skill then.</summary>
     public bool SwallowsClick { get; set; }
 
     public bool IsValid => skill?.skillSequence is not null;
@@ -66,7 +66,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
     public void StartCoolTime(bool isShowEffect)
     {
         _wholeTime = SecondsLeft;
-        // Hidden first, so that the effect starts over.
+        // Hide the effect first, so that it starts again from the beginning.
         SetVisible("eff_use", false);
         SetVisible("eff_use", isShowEffect && _wholeTime > 0);
         Count(_wholeTime);

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Shows a character's name, HP, level and experience, and keeps them up to date. A panel may lack any of these widgets.</summary>
 public sealed class UIWidgetCharacterStatus : Component
 {
-    /// <summary>The first level at which the percentage of experience has four decimals: such levels take long.</summary>
+    /// <summary>First level at which the percentage of experience has four decimals, because such levels take long.</summary>
     const int SlowLevel = 60;
 
     public TextureWidget? characterPortrait;
@@ -189,7 +189,7 @@ public sealed class UIWidgetCharacterStatus : Component
             nextLevelExp = DataManager.Instance.GetExp((short)(lastLevel + 1));
             curLevelAccExp = DataManager.Instance.GetExpAcc(lastLevel);
         }
-        // The last level has no next one.
+        // There is no level after the last one, so the bar is full then.
         var ratio = nextLevelExp > 0 ? Math.Max(0, (float)(ai.exp - curLevelAccExp) / nextLevelExp) : 1;
         progressExp.Value = ratio;
         labelExpPercent.Text = lastLevel >= SlowLevel ? $"{ratio * 100:0.####}%" : $"{ratio * 100:0.##}%";

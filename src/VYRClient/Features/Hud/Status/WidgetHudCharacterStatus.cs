@@ -10,10 +10,10 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     const int RenaGrades = 4, ManorBuff = 10011, ManorBuff2 = 10012;
     const float TopBarScale = 0.68f, FigureHeight = 36;
 
-    /// <summary>In a top bar: the height of the HP bar, which must fit its numbers, and how far the bar and the stats below it move down.</summary>
+    /// <summary>Height of the HP bar in a top bar, where it must fit its numbers, and how far the HP bar and the stats below it move down there.</summary>
     const float TopBarHealthHeight = 32, TopBarHealthDrop = 2, TopBarRoom = 7;
 
-    /// <summary>The labels that stay as large as other small texts in a top bar.</summary>
+    /// <summary>Labels that stay as large as other small texts when the panel shrinks in a top bar.</summary>
     static readonly string[] Figures = ["lbl_hp1", "lbl_level1", "lbl_characterDmg", "lbl_characterDef"];
 
     readonly ZCCRef _myZccRef = new();
@@ -44,7 +44,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
         UpdateChao(eStatEvent.Chao);
     }
 
-    /// <summary>Updates the party leader's mark after the party was founded, left or handed over.</summary>
+    /// <summary>Updates the mark of the party's leader after the party or its leader has changed.</summary>
     public void RefreshLeader()
     {
         if (myCharacter != null)
@@ -92,7 +92,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
 
     public void RefreshPvpOptionBtnState(int option, bool isPressed) => SetVisible($"spr_pvpoption{option}_pr", isPressed);
 
-    /// <summary>Turns this into the small panel of a top bar, which is not anchored to the screen's corner.</summary>
+    /// <summary>Turns this widget into the small panel of a top bar, and removes its anchors to the corner of the screen.</summary>
     public void SetParent(Transform? parent)
     {
         SetUIParent(parent);

@@ -40,7 +40,7 @@ public class WidgetScreenMask : UIVYRWidget
         }
     }
 
-    /// <summary>Flashes for a hit. Blinking resumes after it.</summary>
+    /// <summary>Flashes once for a hit. If the edge was blinking, it then blinks again.</summary>
     public void PlayOnce()
     {
         Play(TweenStyle.Once, 1, 0, _duration * 2);

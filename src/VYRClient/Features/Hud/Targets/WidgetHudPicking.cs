@@ -8,7 +8,7 @@ public class WidgetHudPicking : UIVYRWidget
 {
     const int MAX_SIZE = 4;
 
-    /// <summary>The current enemy, then the candidates.</summary>
+    /// <summary>The current enemy, followed by the three other targets.</summary>
     readonly ZCCRef[] targetList = [new(), new(), new(), new()];
 
     readonly CardHudPicking[] pickCards = new CardHudPicking[MAX_SIZE];
@@ -48,7 +48,7 @@ public class WidgetHudPicking : UIVYRWidget
         var candidates = ZonePlayer.OwnCharacter != null ? ZonePlayer.Instance.FindTargetCandidateList() : null;
         var selectedRow = _selectedCard == null ? -1 : _selectedCard.cardIndex;
         var selected = _selectedCard == null ? null : _selectedCard.Zcc;
-        // The selected character keeps its row, in place of the candidate with that rank.
+        // The selected character keeps its row, even if another candidate would now be there.
         var row = 1;
         for (var rank = 0; row < MAX_SIZE; rank++)
         {
@@ -63,7 +63,7 @@ public class WidgetHudPicking : UIVYRWidget
         RefreshScrollView();
     }
 
-    /// <summary>Targets the character after the current target, also while the list is folded.</summary>
+    /// <summary>Targets the character after the current target in the list, even while the list is folded.</summary>
     public void OnTabSelectTarget()
     {
         RefreshCandidateList();
@@ -106,7 +106,7 @@ public class WidgetHudPicking : UIVYRWidget
             card.StopCandidateEffect();
     }
 
-    /// <summary>Returns null if the list is empty.</summary>
+    /// <summary>Returns the first card with a character, or null if the list is empty.</summary>
     public CardHudPicking? GetFirstCardHudPicking() => Array.Find(pickCards, static card => card.Zcc != null);
 
     public void StartTutorialBasic()

@@ -41,7 +41,7 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
 
     protected override void OnInit() => widgetCharStatus = Object.GetOrAdd<UIWidgetCharacterStatus>();
 
-    /// <summary>Returns the suffix in the keys of the frame that fits the character.</summary>
+    /// <summary>Returns the suffix of the frame's keys: each kind of character has its own frame.</summary>
     static string FrameOf(CharacterAi ai)
     {
         if (ai.IsMonster())

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A timer that runs callbacks on every tick, the first at once, and at the end.</summary>
+/// <summary>A timer that runs one callback on every tick and another at the end. The first tick is at once.</summary>
 public sealed class UITime : Component
 {
     Coroutine? coTime;

@@ -153,7 +153,7 @@ public class WidgetHudProgress : UIVYRWidget
 
     void OnTimer(float elapsed)
     {
-        // A bar without a duration must not divide by 0.
+        // Add a small value, so that a bar without a duration does not divide by 0.
         SetProgressRate(elapsed / (_maxTerm + 0.001f));
         SetProgressText(elapsed);
     }
