@@ -10,7 +10,7 @@ public partial class WindowAuction
     List<CardAuctionMainType> mainTypeCards = [];
     List<CardAuctionSubType> subTypeCards = [];
 
-    /// <summary>Selected category and sub-category, and the sub-category whose items are listed; 0 for none. A search by name sets only the last one.</summary>
+    /// <summary>Selected category and sub-category, and the sub-category of the listed items; 0 for none. A search by name sets only selected_subType.</summary>
     int mainType, subType, selected_subType;
 
     public eAuctionSummaryType summaryType { get; set; } = eAuctionSummaryType.category;

@@ -12,7 +12,7 @@ public partial class WindowCraft
 
     readonly List<ListCardCraftStuff> listCraftStuff = [];
 
-    /// <summary>Selected replacements by the material's index, for the current recipe and for the one that the back button restores.</summary>
+    /// <summary>Selected replacements by the material's index, for the current recipe and for the previous one, which the back button restores.</summary>
     Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> _replaceStuffItemInfoDic = [], _replaceStuffItemInfoDicForBack = [];
     CraftRecipeTable? currentCraftTable;
     CraftPosition uiBackPosition;
@@ -158,7 +158,7 @@ public partial class WindowCraft
         SetVisible("btn_craft_disable", !isReady);
     }
 
-    /// <summary>Requests how often a limited recipe was crafted. Sends one request at a time; if the player has changed the recipe by the reply, sends another.</summary>
+    /// <summary>Requests how often a limited recipe was crafted, one request at a time. If the player changes the recipe before the reply, sends another.</summary>
     void RequestLimitItemCount()
     {
         if (!IsLimited || _isAskingForLimit)

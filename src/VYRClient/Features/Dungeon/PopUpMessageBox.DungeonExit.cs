@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public partial class PopUpMessageBox
 {
-    /// <summary>Tells dead players that they can only leave the dungeon. Other messages do not replace this one.</summary>
+    /// <summary>Tells dead players that they can only leave the dungeon. Other messages do not replace this message.</summary>
     public static PopUpMessageBox? ShowDungeonExit(ResultDelegate resultCallBack)
     {
         var box = UIManager.Instance.CreateUI<PopUpMessageBox>();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The four lists, and the buttons for the selected card.
+// Fills the four tabs on the left: current list, friend requests, recommended players and search. Handles the buttons for the selected card.
 public partial class PopupCommunity
 {
     const string SearchBar = "obj_search";

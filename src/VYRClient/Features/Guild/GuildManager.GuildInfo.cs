@@ -35,7 +35,7 @@ public partial class GuildManager
             && distributionCash == guildInfo.distributionCash && distributionGold == guildInfo.distributionGold;
     }
 
-    /// <summary>A guild that the own one has declared hostile, with the master's memo about it.</summary>
+    /// <summary>A guild that the player's guild has declared hostile, with the master's memo about it.</summary>
     public class HostileGuildInfo : GuildInfo
     {
         public HostileGuildInfo(long guildID, long guildEmblemID, string? name, string? guildMasterName, int guildLevel, string? memo, long cash, long gold)

@@ -49,7 +49,7 @@ public class ListCardAuctionSell : ListCardAuction
 
     static void OnResultSellCancel(AuctionItem listing) => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CANCEL(listing);
 
-    /// <summary>Takes an expired listing back, with the same request as cancelling.</summary>
+    /// <summary>Takes an expired listing back. The request is the same as for cancelling a listing.</summary>
     static void OnResultCollect(AuctionItem listing) => OnResultSellCancel(listing);
     static void OnResultCalculate(AuctionItem listing) => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(listing.idx, listing);
 

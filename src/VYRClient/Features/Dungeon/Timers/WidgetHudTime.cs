@@ -19,7 +19,7 @@ public class WidgetHudTime : UIVYRWidget
     /// <summary>Start of the countdown in <see cref="Clock.RealTime"/>. All timers share it, so that a time limit can continue over several phases.</summary>
     static double __startTime;
 
-    /// <summary>Notices by the number of remaining seconds below which each is shown, the largest number first.</summary>
+    /// <summary>Notices in descending order of Below. Each is shown once fewer than Below seconds are left.</summary>
     readonly Queue<(int Below, Action Tell)> _timeActions = [];
 
     /// <summary>Text key and colour of each label. Stores keys instead of texts, because the language can change during the countdown.</summary>

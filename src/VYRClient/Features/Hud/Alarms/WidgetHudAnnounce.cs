@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A banner that scrolls its messages one after the other, and then repeats them.</summary>
+/// <summary>A banner that scrolls its messages one after the other, and then starts again with the first message.</summary>
 public class WidgetHudAnnounce : UIVYRWidget
 {
     const float StepSeconds = 0.1f, PauseSeconds = 1;

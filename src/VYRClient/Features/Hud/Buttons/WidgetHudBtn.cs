@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The main buttons of the HUD: menu, bag, shop, events, attack, and those around the radar.</summary>
+/// <summary>The main buttons of the HUD: menu, bag, shop, events, attack, and the buttons around the radar.</summary>
 [OptionalKeys("btn_fieldraidboss_infoboard", "btn_ranking", "btn_make", "btn_nexttarget", "btn_nexttarget_pressed", "btn_nextTargetCancel",
     "btn_village")]
 public partial class WidgetHudBtn : WidgetActionBtn
