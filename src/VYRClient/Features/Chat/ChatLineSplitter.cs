@@ -56,7 +56,7 @@ public static partial class ChatLineSplitter
                 continue;
             }
 
-            // Does not split a tag in brackets. Brackets that a player has typed can be split, because they could hold a whole message.
+            // Do not split a tag in brackets. Brackets that a player has typed can be split, because they could hold a whole message.
             if (text[i] == '[')
                 inBrackets = i + 1 < text.Length && text[i + 1] != TextParser.ZeroWidthSpace;
             var isFirst = used == 0;

@@ -9,7 +9,7 @@ public partial class PopupCraftTooltip
 {
     const float Gap = 8, HeadAndFoot = 116, TopRoom = 100, FixedHeight = 0.4f, FadePerSecond = 5;
 
-    /// <summary>Limit for the tooltip's right edge, measured from the screen's centre. The inventory always lies to the right of it, also in a shop or trade.</summary>
+    /// <summary>Limit for the tooltip's right edge, measured from the screen's centre. The inventory, also in a shop or trade, is always to the right of it.</summary>
     const float BesideBags = 184;
 
     Coroutine? coAdjustPostion;

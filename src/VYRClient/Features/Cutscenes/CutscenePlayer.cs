@@ -25,7 +25,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
     }
     public void SetCallbackOnEnd(Action? onEnd) => _onEnd = onEnd;
 
-    /// <param name="endTime">below 0 for the whole length</param>
+    /// <param name="endTime">time in the cutscene at which it stops; below 0 to play it to the end</param>
     public void Start(float startTime, float endTime, Cutscene.WrapMode wrapMode)
     {
         if (_cutscene == null)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Raises a stat rune to its next step. The cost of the next step is in the row of the current one.</summary>
+/// <summary>Raises a stat rune to its next step. The row of the current step contains the cost of the next step.</summary>
 public class PopupStatRuneUp : UIPopup1
 {
     const float EffectSeconds = 2;

@@ -6,7 +6,7 @@ public partial class UIManager
     /// <summary>Popups that turn transparent instead of being hidden.</summary>
     static readonly Type[] OnlyFaded = [typeof(PopupHudRestart)];
 
-    /// <summary>Whether the HUD shows and nothing is open except the chat, notices and requests.</summary>
+    /// <summary>Whether the HUD shows and nothing is open except the chat, notices and other players' requests.</summary>
     public bool IsGameInFront => GetUIPanel(eUIPanelType.Widget) is { Alpha: > 0 }
         && uiStack.TrueForAll(static id => GetUI(id) is not { IsShow: true } or WidgetHudChatExpand or UIPopup { LeavesGameInFront: true });
 

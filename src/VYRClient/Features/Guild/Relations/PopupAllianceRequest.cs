@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Another guild's request for an alliance. Exactly one reply is sent: by a button, the back key, the time limit, or a window that would cover it.</summary>
+/// <summary>Another guild's request for an alliance. Gets exactly one reply: by a button, the back key, the time limit, or a window that would cover the popup.</summary>
 public class PopupAllianceRequest : UIPopup3
 {
     static readonly TimeSpan LimitTAcceptTime = TimeSpan.FromSeconds(20);

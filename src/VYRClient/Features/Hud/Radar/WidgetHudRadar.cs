@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>Shows the characters nearby, with north up, the area's name and the player's coordinates. A click opens the map.</summary>
 public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
 {
-    /// <summary>The range in metres, its square, and the radar's units per metre.</summary>
+    /// <summary>Range in metres, its square, and units of the radar per metre. The range is also the arrows' distance from the centre, in their own units.</summary>
     const float radarSight = 26.923078f, radarSightSqr = 724.8522f, radarSize = 2.66666f;
 
     const float updateTime = 0.15f;
