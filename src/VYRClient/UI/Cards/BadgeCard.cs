@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A badge in the corner of a widget, which marks something new.</summary>
+/// <summary>A badge that marks something new, in the corner of a widget.</summary>
 public partial class BadgeCard : UICard
 {
     public static BadgeCard? CreateBadgeCard(Widget widget, UIBadgeManager.eBadgePosition pos)
@@ -16,7 +16,7 @@ public partial class BadgeCard : UICard
         return card;
     }
 
-    /// <summary>Returns the space that a badge takes in the corner, in canvas units. It is larger than its sprite.</summary>
+    /// <summary>Returns the edge length of the square in a widget's corner that holds the badge, in canvas units. The badge's sprite is smaller.</summary>
     public static float GetBadgeSize(BadgeCardSelector? selector) => selector != null && selector.CardType == BadgeCardSelector.BadgeCardType.ImportantBig ? 56 : 36;
 
     public void ChangeCardType(BadgeCardSelector? selector)

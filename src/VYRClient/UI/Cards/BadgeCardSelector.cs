@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Selects the look of the badge that its widget gets.</summary>
+/// <summary>Selects the kind of badge for the widget on the same object.</summary>
 public sealed class BadgeCardSelector : Component
 {
     public enum BadgeCardType { Normal, Important, ImportantBig }

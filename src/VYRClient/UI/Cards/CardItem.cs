@@ -18,7 +18,7 @@ public partial class CardItem : UICard, IItemCard
     public bool isShowBGWhenItemSetting { get; set; }
     ItemData? IItemCard.Row => itemdata;
 
-    /// <summary>The owned item; null hides the card. The caller must set count, enchant level and grade.</summary>
+    /// <summary>The owned item; null hides the card. Count, enchant level and grade must be set separately.</summary>
     public Item? item
     {
         get => _item;
@@ -90,7 +90,7 @@ public partial class CardItem : UICard, IItemCard
     public virtual void SetGrade(bool isShow) => this.ShowGrade(isShow);
     public void SetNotShowNumber(bool isNotShow) => isNotShowNumber = isNotShow;
 
-    /// <summary>Sets whether holding the card opens the item's details. A click does so too if it has no <see cref="UICard.EventSelect"/>.</summary>
+    /// <summary>Sets whether holding the card opens the item's details. A click also opens them, unless the card has an <see cref="UICard.EventSelect"/>.</summary>
     public void SetPossibleTooltip(bool isPossible) => possibleTooltip = isPossible;
     public void Set2Select(bool isSelect) => SetVisible("spr_2select", isSelect);
     public void SetLockIcon(bool isLock) => SetVisible("spr_iconlock", isLock && _item is not null);

@@ -5,8 +5,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// The item card of a <see cref="UIReuseGrid"/>. It loses its item whenever it is deactivated, and its window then fills it again: keep the item's id, never the
-/// card. Its marks are set through <see cref="ItemCardMarks"/>.
+/// The item card of a <see cref="UIReuseGrid"/>, which shows other items as the list scrolls. Deactivating the card clears its item: keep the item's id, never the card.
+/// <see cref="ItemCardMarks"/> sets its marks.
 /// </summary>
 public class CardItem2 : UIReuseCard, IItemCard, ITouchable
 {

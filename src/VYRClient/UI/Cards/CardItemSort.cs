@@ -26,8 +26,8 @@ public class CardItemSort : UICard
     }
 
     /// <summary>
-    /// Compares two items: new items come last and equipped ones first, then weapons, armour, accessories and the rest, higher ranks first.
-    /// <paramref name="sortOrder"/> and <paramref name="sortType"/> are ignored.
+    /// Compares two items. Equipped items come first, then weapons, armour, accessories and all others, with the higher ranks of each type first. New items come last of
+    /// all. <paramref name="sortOrder"/> and <paramref name="sortType"/> are ignored.
     /// </summary>
     public static int CompareFunc(Item? a, Item? b, eSortOrder sortOrder, eSortType sortType)
     {

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A row that shows a stat of an item, without a difference.</summary>
+/// <summary>A row that shows a stat of one item, without a comparison.</summary>
 public class CardItemStat : CardStat
 {
     public override void SetStatus(InventoryManager.stStatusUIData st)

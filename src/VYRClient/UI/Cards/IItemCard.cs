@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A card that shows an item: <see cref="CardItem"/> or <see cref="CardItem2"/>. <see cref="ItemCardMarks"/> sets what both can show.</summary>
+/// <summary>A card that shows an item: <see cref="CardItem"/> or <see cref="CardItem2"/>. <see cref="ItemCardMarks"/> sets the icon and the marks of both.</summary>
 public interface IItemCard
 {
     /// <summary>The owned item; null if the card only shows a table row.</summary>

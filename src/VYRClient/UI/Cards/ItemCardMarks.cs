@@ -31,7 +31,7 @@ public static class ItemCardMarks
             card.SetVisible("spr_down", value < 0);
         }
 
-        /// <summary>Marks the item in red if a class can not equip it.</summary>
+        /// <summary>Marks the item in red if the given class can't equip it.</summary>
         public void SetNoUse(eEquipClassType classType)
         {
             var isForSomeClasses = classType != eEquipClassType.All && card.Row is { equipClassType: not 0 };
@@ -85,7 +85,7 @@ public static class ItemCardMarks
                 card.SetVisible(key, false);
         }
 
-        /// <summary>Shows or hides the frame of the item's grade. Always shows the plate, which only higher grades have.</summary>
+        /// <summary>Shows or hides the frame of the item's grade. The plate behind the icon always shows, if the grade has one.</summary>
         internal void ShowGrade(bool isFrameShown)
         {
             card.SetVisible("spr_grade", isFrameShown && card.Row is not null);

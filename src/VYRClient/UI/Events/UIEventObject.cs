@@ -31,7 +31,9 @@ public class UIEventObject : Component, ITouchable
     public Widget? uiWidget { get; private set; }
     public Label? uiLabel { get; private set; }
 
-    /// <summary>Adds the component to a child with a "key" attribute, and sets it from the attributes on ("drag" or "hold"), click, show, edition and url.</summary>
+    /// <summary>
+    /// Adds the component to a child that has a "key" attribute. The attribute "on" selects the class; "click", "show", "edition" and "url" set the fields.
+    /// </summary>
     public static void Give(SceneObject child, string key, TemplateNode node)
     {
         var component = node.Get("on") switch
@@ -157,7 +159,7 @@ public class UIEventObject : Component, ITouchable
 
     public virtual void OnDoubleClick() => Tell(UIEventType.DoubleClick);
 
-    /// <summary>Clicks the child like a touch.</summary>
+    /// <summary>Simulates a click on the child.</summary>
     public void SendMessageClick() => UIEvents.Click(Object);
     public void SendMessageDoubleClick() => UIEvents.DoubleClick(Object);
 

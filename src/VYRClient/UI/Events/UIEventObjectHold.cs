@@ -37,7 +37,7 @@ public class UIEventObjectHold : UIEventObject, ITouchable
 
     void ITouchable.OnDrag(Vector2 delta) => ResetHold();
 
-    /// <summary>Waits before the first event, so that a quick click does not count as holding.</summary>
+    /// <summary>Notifies the window every half second. Waits before the first event too, so that a quick click does not count as holding.</summary>
     IEnumerator Tick()
     {
         while (true)

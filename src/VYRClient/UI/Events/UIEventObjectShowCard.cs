@@ -1,11 +1,11 @@
 namespace VYRClient;
 
-/// <summary>A child that shows a card on itself, such as a speech bubble.</summary>
+/// <summary>A child that creates a card, such as a speech bubble, on its own object.</summary>
 public class UIEventObjectShowCard : UIEventObject
 {
     public enum AnchorType { None, Left, Right, Bottom }
 
-    /// <summary>A card that can be anchored to one side of the child.</summary>
+    /// <summary>A card that can be anchored to one side of the UI element that shows it.</summary>
     public interface ICard
     {
         void ChangeAnchorType(AnchorType anchorType);
@@ -18,7 +18,7 @@ public class UIEventObjectShowCard : UIEventObject
 
     WeakReference<UICard>? _card;
 
-    /// <summary>The card; null if it is not shown yet or deleted.</summary>
+    /// <summary>The card; null before it is shown and after it is deleted.</summary>
     protected UICard? Card => _card is not null && _card.TryGetTarget(out var card) && card != null ? card : null;
 
     public void ShowCard()

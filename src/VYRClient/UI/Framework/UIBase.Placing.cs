@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Moves objects below panels and widgets, and raises their depths so that they are drawn above their parent.</summary>
+/// <summary>Attaches objects to panels and widgets, and raises their depths so that they are drawn above their new parent.</summary>
 public abstract partial class UIBase
 {
     int _orgDepth;
@@ -28,7 +28,7 @@ public abstract partial class UIBase
         CalculateDepth(parent, child);
     }
 
-    /// <summary>Moves an object below a parent, and returns its component, which is added if it is missing.</summary>
+    /// <summary>Attaches an object to a parent. Returns the object's component of type <typeparamref name="T"/>, which is added if it is missing.</summary>
     /// <param name="activate">is not used</param>
     public static T? AddChild<T>(SceneObject? parent, SceneObject? child, bool activate = true) where T : Component, new()
     {
@@ -99,7 +99,10 @@ public abstract partial class UIBase
 
     public static void CalculateDepth(Widget widget, SceneObject child) => CalculateDepth(widget.Depth, child);
 
-    /// <summary>Raises an object's depths above a widget's, all by the same difference. Panels are set to the difference itself: templates rely on that.</summary>
+    /// <summary>
+    /// Raises the depths of an object's widgets above <paramref name="parentDepth"/>, all by the same difference. Panels get the difference itself as their depth:
+    /// templates rely on that.
+    /// </summary>
     public static void CalculateDepth(int parentDepth, SceneObject child)
     {
         if (child.GetComponent<UIElement>() == null)
@@ -115,7 +118,7 @@ public abstract partial class UIBase
             element.Depth = element is Panel ? step : element.Depth + step;
     }
 
-    /// <summary>Gives all panels below an object the sorting layer and order of the panel that contains it.</summary>
+    /// <summary>Gives all panels in an object the sorting layer and order of <paramref name="panel"/>, which contains the object.</summary>
     public static void CalculateSortOrder(Panel panel, SceneObject child)
     {
         foreach (var inner in child.AllInChildren<Panel>(true))
@@ -128,7 +131,7 @@ public abstract partial class UIBase
     public int CalculateDepth() => 0;
     public void SetDepth(int depth) { }
 
-    /// <summary>Restores the depths that the window had before it was moved below a parent.</summary>
+    /// <summary>Restores the depths that the window had before it was attached to a parent.</summary>
     public void RevertDepths()
     {
         if (_rootUIWidget != null)

@@ -13,7 +13,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     /// <summary>Events that observers receive.</summary>
     public enum EventType { Show, Hide }
 
-    /// <summary>Argument of the next <see cref="EventType.Hide"/> event.</summary>
+    /// <summary>Tells observers of <see cref="EventType.Hide"/> whether to stop the scripted event graph that has opened the window.</summary>
     public enum HideOption { None, NCActionTaskStopGraph }
 
     public interface IEventObserver

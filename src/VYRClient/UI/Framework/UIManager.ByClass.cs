@@ -1,9 +1,9 @@
 namespace VYRClient;
 
-/// <summary>Access to windows by their class. What these methods return is never a destroyed window.</summary>
+/// <summary>Access to windows by their class. The methods return null instead of a destroyed window.</summary>
 public partial class UIManager
 {
-    /// <summary>The template with the name of a class.</summary>
+    /// <summary>Path and id of the template that has the name of a class.</summary>
     static class TemplateOf<T>
     {
         public static readonly string? Path = UIName.OfClass(typeof(T).Name);

@@ -53,7 +53,7 @@ public partial class UIManager
     }
 
     /// <summary>
-    /// Creates a window, which is not hidden: instantiates its template, adds the class of the template's name, and registers and initialises it. All
+    /// Creates a window without hiding it: instantiates its template, adds the component class with the template's name, and registers and initialises the window. All
     /// windows are created here.
     /// </summary>
     /// <param name="parent">is not used</param>
@@ -101,7 +101,7 @@ public partial class UIManager
         return id;
     }
 
-    /// <summary>Instantiates a template below an object, without registering it as a window.</summary>
+    /// <summary>Instantiates a template as a child of an object, without registering it as a window.</summary>
     public SceneObject? CreateUIObject(string path, Transform? parent)
     {
         var template = FindTemplate(path);
@@ -178,7 +178,7 @@ public partial class UIManager
     /// <summary>Loads the template at a path. Screens with the proportions of a tablet use the "_tablet" variant, if there is one.</summary>
     Template? FindTemplate(string path)
     {
-        // The root is destroyed with its scene, and InitUI may not have run for the new one yet.
+        // The root is destroyed with its scene, and InitUI may not have run for the new scene yet.
         if (initialized && RootUI == null)
             InitUI();
         if (!initialized || RootUI == null || string.IsNullOrEmpty(path))

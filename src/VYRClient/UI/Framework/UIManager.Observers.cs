@@ -5,7 +5,10 @@ public partial class UIManager
 {
     readonly Dictionary<UIBase.EventType, List<UIBase.IEventObserver>> _uiBaseEventObservers = [];
 
-    /// <summary>Lists for <see cref="NotifyUIBaseEvent"/>. Each call copies the observers, because the list may change meanwhile, or another call may begin.</summary>
+    /// <summary>
+    /// Spare lists for <see cref="NotifyUIBaseEvent"/>. Each call copies the observers to a list of its own, because an observer may add or remove others, or start
+    /// another call.
+    /// </summary>
     readonly Stack<List<UIBase.IEventObserver>> _cacheUIBaseObserverListForNotifyPool = [];
 
     public void AddUIBaseEventObserver(UIBase.EventType type, UIBase.IEventObserver observer)

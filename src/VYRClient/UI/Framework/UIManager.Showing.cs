@@ -158,7 +158,7 @@ public partial class UIManager
         reShowing.Clear();
     }
 
-    /// <summary>Closes all tutorial overlays, including the letter that comes before one.</summary>
+    /// <summary>Closes all tutorial overlays, including the letter that comes before a tutorial.</summary>
     public static void CloseTutorialUIs(UIBase.HideOption option)
     {
         foreach (var ui in mUIList.Values.ToArray())
@@ -172,7 +172,7 @@ public partial class UIManager
 
     public void OnZoneMySpawn() { }
 
-    /// <summary>Called by the scene trigger, also when the zone changes.</summary>
+    /// <summary>Runs when a scene is loaded or unloaded, also at a change of zone. Hides all windows except the HUD when a zone is unloaded.</summary>
     public void OnSceneChange(eSceneType sceneType, eSceneTriggerType triggerType, int zoneId)
     {
         if (triggerType == eSceneTriggerType.Unload)

@@ -30,7 +30,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     public bool isCollecting { get; set; }
     public bool isTalkingNPC { get; set; }
 
-    /// <summary>Whether a talk with an NPC uses the keyboard. E then turns its pages, and no key makes the character fight or jump.</summary>
+    /// <summary>Whether a dialogue with an NPC uses the keyboard. The E key then turns its pages, and no key makes the character fight or jump.</summary>
     public bool TalkTakesKeys { get; set; }
 
     public bool IsInteraction() => isCollecting || isTalkingNPC;

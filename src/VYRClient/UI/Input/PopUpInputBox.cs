@@ -10,7 +10,7 @@ public class PopUpInputBox : UIPopup3
     ResultDelegate? OnResult;
     long _about;
 
-    /// <summary>Title, old text and subject of the last call.</summary>
+    /// <summary>Title, old text and <c>about</c> id of the last call.</summary>
     (string, string, long) _edited;
 
     /// <summary>Maximum length in characters, not bytes; -1 for no limit.</summary>
@@ -18,7 +18,7 @@ public class PopUpInputBox : UIPopup3
     InputField? uiInputMsg;
 
     /// <param name="labelOk">text of the button, not its key</param>
-    /// <param name="about">id of what the text is about, if several texts have the same title, such as notes on several guilds</param>
+    /// <param name="about">id of the object that the text describes; distinguishes texts with the same title, such as notes on several guilds</param>
     public static PopUpInputBox? Show(string title, string? msg, int maxBytes, ResultDelegate? resultCallBack = null, string labelOk = "Ok", long about = 0)
     {
         var box = UIManager.Open<PopUpInputBox>();

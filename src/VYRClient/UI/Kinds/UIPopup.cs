@@ -23,7 +23,9 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
         AddChild(layer, Object, setAnchor: true);
     }
 
-    /// <summary>Ignores clicks in the first half second, and all clicks of a series that began before that. For popups that the player did not open.</summary>
+    /// <summary>
+    /// Ignores clicks in the first half second, and the rest of a series of quick clicks that began in that time. For popups that the player did not open.
+    /// </summary>
     public void IgnoreStrayClicks() => UIEvents.BlockInput(Object, isUnasked: true);
 
     public override void Hide()

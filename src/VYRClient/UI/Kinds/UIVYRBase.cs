@@ -52,7 +52,7 @@ public abstract class UIVYRBase : Component, UIVYR
             localize.OnRefresh();
     }
 
-    /// <summary>Instantiates a template below an object.</summary>
+    /// <summary>Instantiates a template as a child of an object.</summary>
     /// <param name="activate">is not used</param>
     public static T? AddChild<T>(SceneObject parent, Template template, bool activate = true) where T : Component
     {

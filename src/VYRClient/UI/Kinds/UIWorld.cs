@@ -42,7 +42,7 @@ public abstract class UIWorld : UIBase, ILateFrame
         base.Hide();
     }
 
-    /// <summary>Moves the window below a parent. Its position in the world stays.</summary>
+    /// <summary>Attaches the window to a parent, without changing its position in the world.</summary>
     public override void SetUIParent(Transform? parent) => Transform.SetParent(parent);
 
     public void SetAutoAxisUpdate(bool isAuto)

@@ -38,7 +38,7 @@ public static class CardGrid
         return cards;
     }
 
-    /// <summary>Shows a card for each entry. Spare cards are only deactivated and used again, so that frequent changes are cheap.</summary>
+    /// <summary>Shows a card for each entry. Spare cards are deactivated instead of deleted, so that frequent changes are cheap.</summary>
     public static void Fill<TCard, TEntry>(Grid grid, List<TEntry> entries, Func<SceneObject, TCard> create, Action<TCard, TEntry> fill) where TCard : UIBase
     {
         for (var i = 0; i < Math.Max(entries.Count, grid.ChildCount); i++)

@@ -62,7 +62,7 @@ public abstract class UICard : UIBase, ITouchable, IEachFrame
 
     public static uint PlayEffect(int effectId) => effectId == 0 ? 0 : EffectManager.PlayEffect(effectId);
 
-    /// <summary>Clicks the card like a touch.</summary>
+    /// <summary>Simulates a click on the card.</summary>
     public void SendMessageClick() => UIEvents.Click(Object);
 
     public void OnPress(bool pressed)

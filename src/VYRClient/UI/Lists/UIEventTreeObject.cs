@@ -48,7 +48,7 @@ public class UIEventTreeObject : UIEventObject
         UpdateTreeGrid();
     }
 
-    /// <summary>Hides all rows below a row in the tree.</summary>
+    /// <summary>Hides all descendants of a row.</summary>
     public void SetDeactiveCard(int index)
     {
         if (!IsRow(index) || !depthCardList[index].Object.Active)
@@ -66,7 +66,7 @@ public class UIEventTreeObject : UIEventObject
         SetActiveSubCard(index);
     }
 
-    /// <summary>Shows the rows directly below a row, and those below the ones that are expanded.</summary>
+    /// <summary>Shows the child rows of a row, and the children of each child that is expanded.</summary>
     public void SetActiveSubCard(int index)
     {
         if (!IsRow(index))

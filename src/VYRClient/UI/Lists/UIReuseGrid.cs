@@ -71,7 +71,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         m_cellList = new UIReuseCard?[m_maxLine * Columns];
     }
 
-    /// <summary>Adds a card. A card beyond the needed number stays below the grid, unused.</summary>
+    /// <summary>Adds a card. If the grid already has all cards that it needs, the new card stays unused.</summary>
     public void AddCard(UIReuseCard card)
     {
         card.Transform.SetParent(Transform, false);
@@ -99,7 +99,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             SetPosition(GetDataCount());
     }
 
-    /// <summary>Scrolls so that an entry is the first one shown, or as near as the length of the list allows.</summary>
+    /// <summary>Scrolls an entry to the start of the view, or as near to it as the length of the list allows.</summary>
     public void SetPosition(int index)
     {
         if (m_ScrollView == null || m_ScrollView.panel == null)
@@ -274,7 +274,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         }
     }
 
-    /// <summary>Index of the last entry that can be the first one shown, in a list with one column or row.</summary>
+    /// <summary>Index of the last entry that can be scrolled to the start of the view, in a list with one column or row.</summary>
     int LastFirst => DataCount + 1 - m_maxLine;
 
     int LimitFirst(int index)
@@ -284,7 +284,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         return isPullTopWhenVerticalCellList ? index : Math.Min(index, LastFirst);
     }
 
-    /// <summary>Returns how many entries at the end can never be the first one shown, in a list with columns.</summary>
+    /// <summary>For a list with several columns: returns how many entries at the end can't be scrolled to the top.</summary>
     int TailOfColumns()
     {
         var rest = DataCount % m_Column;

@@ -47,7 +47,7 @@ public class UIReuseScrollView : ScrollMotion
     /// <summary>Runs when the content has come to rest after a drag.</summary>
     public OnDragFinished? onDragFinished { get; set; }
 
-    /// <summary>Runs when the content springs back to a local position below y = 0.</summary>
+    /// <summary>Runs when the content springs back to a local position below y = 0, for example after a drag past its beginning.</summary>
     public OnDragFinished? onDragTopLimit { get; set; }
 
     /// <summary>Runs when the content springs back to a local position above y = 0, for example after a drag past its end.</summary>

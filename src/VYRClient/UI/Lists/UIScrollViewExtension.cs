@@ -17,8 +17,8 @@ public static class UIScrollViewExtension
         return scrollView.CanMoveVertically ? Nearest((content.Max.Y - center.Y - panel.ViewSize.Y / 2) / grid.CellHeight) : 0;
     }
 
-    /// <summary>Scrolls so that a cell is the first one shown, or as near as the length of the list allows.</summary>
-    /// <returns>index of the first cell that is shown now</returns>
+    /// <summary>Scrolls a cell to the start of the view, or as near to it as the length of the list allows.</summary>
+    /// <returns>index of the cell that is now at the start of the view</returns>
     public static int SetBeginGridCellForShow(this ScrollView scrollView, int beginCellIndex)
     {
         if (!TryGet(scrollView, out var panel, out var grid) || !panel.Clips)

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>State of a row in a tree: Plus is collapsed, Minus is expanded, and Leaf has no rows below.</summary>
+/// <summary>State of a row in a tree: Plus is collapsed, Minus is expanded, and Leaf has no child rows.</summary>
 public enum eTreeCardStateType { Plus, Minus, Leaf, Disable }

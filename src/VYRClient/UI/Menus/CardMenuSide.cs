@@ -25,7 +25,7 @@ public class CardMenuSide : UICard
         SetVisible(PressedKey, isPressed);
     }
 
-    /// <param name="badgeType">1 for a badge with text, 2 for that of the cash shop</param>
+    /// <param name="badgeType">1 for a badge with text, 2 for a ribbon of the cash shop</param>
     public void ShowBadge(bool isShowBadge, int badgeType)
     {
         var widget = GetUIEventObject<Widget>(BadgeKey);

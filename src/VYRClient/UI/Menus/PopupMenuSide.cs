@@ -101,7 +101,7 @@ public class PopupMenuSide : UIPopup1
         selectedIndex = SwitchUI(uiNameList, selectedIndex, tab);
     }
 
-    /// <summary>Hides the window of the old tab, and shows that of the new one.</summary>
+    /// <summary>Hides the window of the old tab, and shows the window of the new tab.</summary>
     /// <returns>index of the new tab</returns>
     internal static int SwitchUI(List<string> uiNames, int from, int to)
     {
@@ -143,7 +143,7 @@ public class PopupMenuSide : UIPopup1
         grid.Reposition();
         var scroll = GetUIEventObjectMust<ScrollView>("obj_scroll");
         scroll.ResetPosition();
-        // Without scrolling, clicks on the empty part of the bar must reach the window below.
+        // If all tabs fit without scrolling, clicks on the empty part of the bar must reach the window behind it.
         scroll.GetComponent<TouchArea>()!.Enabled = tabNameList.Count > VisibleTabs;
         SetVisible("obj_arrow", tabNameList.Count > VisibleTabs);
     }

@@ -18,7 +18,7 @@ public class LockProgressScreen : UILock
         if (!lockUI.IsShow)
         {
             lockUI.Show();
-            // The logo fades in after a delay, because it would only flicker for most replies.
+            // Most replies arrive before the logo begins to fade in. Without the delay, the logo would flicker.
             var fade = TweenAlpha.Begin(lockUI.GetUIEventObjectMust<Transform>("logo").Object, 0.2f, 1);
             fade.From = 0;
             fade.Delay = 0.3f;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Explains a part of the game on one of its pages.</summary>
+/// <summary>Shows a help page about one part of the game.</summary>
 public class PopupToolTip : UIPopup3
 {
     public enum eToolTipTab

@@ -3,10 +3,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps children of the overlay on parts of other windows.</summary>
+/// <summary>Keeps children of the overlay at the positions of objects in other windows.</summary>
 public abstract partial class SceneSequenceUi
 {
-    /// <summary>Keeps its object at the position of another one.</summary>
+    /// <summary>Keeps its object at the position of another object.</summary>
     public sealed class FollowTarget : Component, IEachFrame
     {
         WeakReference<Transform>? _target;
@@ -27,7 +27,7 @@ public abstract partial class SceneSequenceUi
 
     const float AttachCheckSeconds = 0.1f;
 
-    /// <summary>Attaches a child to a part of another window, as soon as that is shown.</summary>
+    /// <summary>Attaches a child of the overlay to a child of another window, as soon as that window is shown.</summary>
     public void ReserveTrySetAttachTo(string ownKey, string targetPath, string targetKey, Action? onAttached = null) =>
         _delayActionProcess.AddGeneralDelayAction(() =>
         {

@@ -33,7 +33,7 @@ public abstract partial class SceneSequenceUi
         return null;
     }
 
-    /// <summary>Finds the draggable object under a ray, and copies its <see cref="DragMover"/> to an object of the overlay, which then drags the same target.</summary>
+    /// <summary>Copies the <see cref="DragMover"/> of the object under a ray to <paramref name="owner"/>, so that dragging the owner moves the same target.</summary>
     public DragMover? GetOrCreateUIDragObjectFromRayCastHit(SceneObject owner, Ray ray, float length)
     {
         var own = owner.GetComponent<DragMover>();

@@ -10,7 +10,7 @@ namespace VYRClient;
 /// </summary>
 public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
 {
-    /// <summary>Numbers of the scenes that only a click on the target continues.</summary>
+    /// <summary>Numbers of the scenes that continue only after a click on their target.</summary>
     protected readonly List<int> _interactiveTouchSceneNumbers = [];
 
     /// <summary>Window classes that stay open when the tutorial begins.</summary>
@@ -38,7 +38,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     public override void Show()
     {
         base.Show();
-        // Stops the player, who may be walking to an NPC: its talk would open below the tutorial.
+        // Stops the character, which may be walking to an NPC: the NPC's dialogue would open behind the tutorial.
         if (ZonePlayer.IsInstall)
             ZonePlayer.Instance.ResetCommand();
         if (!_isCloseOtherUIsWhenFirstScene)
@@ -53,7 +53,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     public override void Hide()
     {
         base.Hide();
-        // Unlocks the back key. OnDisableUI could not, because isOnTutorial was still set.
+        // Unlocks the back key. The call in OnDisableUI had no effect, because isOnTutorial was still set.
         UIManager.Instance.LockStackWhenOpenDialogAfterNPCInteraction(false);
     }
 
@@ -81,7 +81,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     }
 
     /// <summary>Clicks the target of the current scene if the player has hit it.</summary>
-    /// <returns>false if the event must be ignored, because the player has missed the target</returns>
+    /// <returns>false if the event must be ignored: the player has missed the target, or the event is a double click</returns>
     protected virtual bool ProcessInteractiveTouch(string key, UIEventType type, UIEventObject uiEvent)
     {
         // A click beside the target and a second one on it also raise a double click, which would skip the next scene.

@@ -33,7 +33,7 @@ public class UIOnOffEventHandler : Component
             Set(target, isOn);
     }
 
-    /// <summary>Toggles the first two objects, and gives the other two the opposite state.</summary>
+    /// <summary>Toggles the first object. The second gets the same state as the first, and the other two get the opposite state.</summary>
     public void ToggleObjectDeactive(SceneObject? a, SceneObject? b, SceneObject? x, SceneObject? y)
     {
         if (a == null)

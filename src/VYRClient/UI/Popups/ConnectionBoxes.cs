@@ -5,7 +5,10 @@ namespace VYRClient;
 /// <summary>Shows the state of the connection: a wait for a reply, and the questions when it is lost.</summary>
 static class ConnectionBoxes
 {
-    /// <summary>Raised when the connection to the game server has ended. The HUD and its windows must close now: later, they would also close the question.</summary>
+    /// <summary>
+    /// Raised when the connection to the game server has ended, before the player is asked whether to reconnect. Handlers must close the HUD and its windows at once:
+    /// closing them later would also close the question.
+    /// </summary>
     public static event Action? ScreenClearing;
 
     public static void Listen()
@@ -15,10 +18,11 @@ static class ConnectionBoxes
         NetworkManager.onGameClosing += ClearScreen;
     }
 
-    /// <summary>Asks a question in the shared message box, where it replaces an earlier one.</summary>
+    /// <summary>Asks a question about the connection in the shared message box. Replaces an earlier question.</summary>
     static void Ask(ConnectionQuestion question)
     {
-        // Deselects the text field, which would receive Enter: in the lobby that sends a name, whose error would replace the question.
+        // Deselects the text field, so that it does not receive Enter. In the lobby, Enter would send the character's name, and an error about the name would replace the
+        // question.
         var field = GameManager.FocusedInput;
         UIEvents.Selected = null;
         if (field != null)

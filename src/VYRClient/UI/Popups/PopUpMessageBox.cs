@@ -19,19 +19,19 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     const string TopMsgUIKey = "la_topmsg", BottomMsgUIKey = "la_botmsg", BtnGuideUIEventKey = "btn_guide";
     const float PriceOffset = 120;
 
-    /// <summary>Ids of boxes that Show must not use again.</summary>
+    /// <summary>Ids of boxes whose content <c>Show</c> must not replace.</summary>
     static readonly HashSet<int> _ignoreUIDListForGeneralShow = [];
 
     public ResultDelegate? OnResult;
 
-    /// <summary>An object of the caller, which <see cref="OnResult"/> gets with the answer of a button.</summary>
+    /// <summary>The caller's own data, passed to <see cref="OnResult"/> when a button or the countdown answers.</summary>
     public object? obj;
     public long gold, cash;
 
     /// <summary>The message during a countdown; {0} is the seconds left.</summary>
     public string _timerMsgFormat = "";
 
-    /// <summary>The answer at the end of a countdown, and that of the OK buttons.</summary>
+    /// <summary>Answer at the end of a countdown, and answer of the OK buttons.</summary>
     public ePopupResult _timerResultType = ePopupResult.Cancel, _okResultType = ePopupResult.Ok;
 
     /// <summary>Runs when the box is deleted.</summary>
@@ -274,7 +274,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         AskAnew();
     }
 
-    /// <summary>Resets what the last call has set, such as its countdown, which must not answer the next question.</summary>
+    /// <summary>Resets the settings of the last message, such as its countdown, which would otherwise answer the next question.</summary>
     void Reset()
     {
         isMatch = false;

@@ -17,7 +17,7 @@ public static class StringHelperUI
     public static string ToStringCurrency(this long value) =>
         value == 0 ? __symbol_zeroNumber : value.ToString(__format_currency, CultureInfo.InvariantCulture);
 
-    /// <summary>Formats an amount with up to two decimals. A positive amount that is too small for them becomes "0.00", not "0".</summary>
+    /// <summary>Formats an amount with up to two decimals. A positive amount below about 0.01 becomes "0.00", not "0".</summary>
     public static string ToStringCurrency(this double value)
     {
         if (value is > 0 and < 0.0099)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Stores the name of the sprite on its object.</summary>
+/// <summary>Stores the name of its object's sprite in <see cref="key"/>, or "empty" if there is none.</summary>
 public class UILocalizeImage : Component
 {
     public string key = "";

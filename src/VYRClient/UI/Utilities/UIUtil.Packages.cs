@@ -70,7 +70,7 @@ public static partial class UIUtil
         return text.ToString();
     }
 
-    /// <summary>Adds a heading and the items of a grade, or of all grades for None. Adds nothing if there are no items.</summary>
+    /// <summary>Adds a heading and the items of one grade; <c>None</c> adds the items of all grades. Adds nothing if there are no items.</summary>
     static void _GetBMItemString(StringBuilder text, List<ItemData> items, Dictionary<int, int> counts, string title, eItemGrade grade)
     {
         if (grade != eItemGrade.None)

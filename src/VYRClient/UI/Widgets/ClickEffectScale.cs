@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Enlarges the object of a group that was clicked last.</summary>
+/// <summary>Enlarges its object when it is clicked, and returns the other objects of its group to their normal size.</summary>
 public class ClickEffectScale : Component, ITouchable
 {
     static readonly List<ClickEffectScale> list = [];

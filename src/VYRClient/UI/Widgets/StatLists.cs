@@ -33,7 +33,7 @@ public static class StatLists
         static string Skill(ItemData? row) => row is { itemSkill: > 0 } ? SkillManager.GetSkillUnitDesc(row.itemSkill) ?? "" : "";
     }
 
-    /// <summary>Shows a row for each option, with its value before and after.</summary>
+    /// <summary>Shows a row for each option, with its text before and after a change.</summary>
     public static void ShowOptions(this UIStat list, int count, Func<int, string> before, Func<int, string> after) =>
         list.SetStatusList([.. Enumerable.Range(0, count).Select(i => new InventoryManager.stStatusUIData { desc1 = before(i), desc2 = after(i) })]);
 

@@ -47,7 +47,7 @@ public class UICenterOnChild2 : Component
         return true;
     }
 
-    /// <summary>Returns the position to centre, on one axis. For children near an end of the list, that is where the view reaches the end.</summary>
+    /// <summary>Returns the position on one axis at which to centre the view. Near an end of the list, the view stops where it reaches that end.</summary>
     static float Limit(float position, int index, int count, float cellSize, float halfView, int direction)
     {
         if (index * cellSize < halfView)

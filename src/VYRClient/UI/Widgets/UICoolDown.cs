@@ -119,7 +119,7 @@ public sealed class UICoolDown : Component
             SetSlider(enable: true, left, coolTime);
             yield return null;
         }
-        // A reversed slider shows 1 minus the value: both modes end at 0.
+        // A reversed slider shows 1 minus the value that it gets. This value sets both kinds of slider to 0.
         var end = isReverseSlider ? 1 : 0;
         SetSlider(false, end, end);
         SetLabel(false, 0);

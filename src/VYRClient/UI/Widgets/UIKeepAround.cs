@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Anchors the top and bottom of its widget to another one, whose height changes at run time.</summary>
+/// <summary>Anchors the top and bottom of its widget to another widget, whose height changes at run time.</summary>
 public sealed class UIKeepAround : Component
 {
     public Widget? Target;

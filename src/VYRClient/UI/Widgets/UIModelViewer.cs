@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a 3D character, pet or monster in a window. Restores its changes to the model before returning it.</summary>
+/// <summary>Shows a 3D character, pet or monster in a window. Undoes its changes to the model before the model returns to the pool.</summary>
 public class UIModelViewer : Component
 {
     /// <summary>Argument for <see cref="ForceDetail"/>: the distance to the camera selects the level of detail again.</summary>

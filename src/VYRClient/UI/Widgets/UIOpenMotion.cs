@@ -20,6 +20,6 @@ public sealed class UIOpenMotion : Component
         fade.ResetToBeginning();
     }
 
-    /// <summary>Restarts the fade of a new window, because its initialisation has made it opaque since <see cref="OnEnabled"/>.</summary>
+    /// <summary>Restarts the fade, because the initialisation of a new window makes the window opaque after <see cref="OnEnabled"/>.</summary>
     protected override void OnStart() => GetComponent<TweenAlpha>()!.ResetToBeginning();
 }

@@ -55,7 +55,7 @@ public abstract class PopUpCommon : UIPopup2
     public override void Show()
     {
         base.Show();
-        // The last click of a talk must not answer the question.
+        // The player's last click in a dialogue must not answer the question.
         IgnoreStrayClicks();
         var content = GetUIEventObject<Widget>("obj_contentBg");
         if (content != null)
@@ -79,7 +79,7 @@ public abstract class PopUpCommon : UIPopup2
     /// <summary>Closes the popup. If the back key only hid it, the popups behind it would wait forever.</summary>
     public override void OnStackBackBtn(ref bool isPopStack) => OnClose();
 
-    /// <summary>Also leaves the queue: a popup that is hidden by the character's death or a lost connection is not shown again.</summary>
+    /// <summary>Hides the popup and removes it from the queue. After the character's death or a lost connection, it is not shown again.</summary>
     public override void Hide()
     {
         base.Hide();

@@ -23,7 +23,7 @@ public abstract class PopupCommonResult : UIPopup2
     protected readonly Dictionary<string, SelectBtnDelegate?> dicDelegateFn = [];
     Coroutine? co;
 
-    /// <summary>Seconds counted so far. The next countdown continues from here.</summary>
+    /// <summary>Seconds that the countdown has run. The next countdown continues from this value.</summary>
     protected float currentTime;
 
     public static T? PopupShow<T>() where T : PopupCommonResult

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A question during a talk with an NPC.</summary>
+/// <summary>A question during a dialogue with an NPC.</summary>
 public class PopupTalkAsking : PopUpCommon
 {
     PopUpMessageBox.ResultDelegate? resultCallBack;
