@@ -14,7 +14,7 @@ public partial class GameManager
 
     public void ApplyBatteryInterval(float setTime) => Saving.Begin(setTime);
 
-    /// <summary>Ends battery saving and restarts the idle time, for signs of a present player other than input.</summary>
+    /// <summary>Ends battery saving and restarts the idle time. For signs other than input that the player is present.</summary>
     public void SafeBatteryOff() => Saving.RestartIdleTime();
 
     public void SafeBattery(bool flag) => Saving.SaveBattery(flag);

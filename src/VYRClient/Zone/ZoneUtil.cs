@@ -25,7 +25,9 @@ public static partial class ZoneUtil
         }
     }
 
-    /// <summary>Drops a waiting leave before a restart in place: it belongs to the old session, and must not run in the new one.</summary>
+    /// <summary>
+    /// Allows the next request to leave the zone, and drops a leave that is waiting. For errors after which no spawn follows, and for restarts without a new process.
+    /// </summary>
     public static void ForgetZoneLeave()
     {
         actionWhenUnlockSendZoneLeave = null;

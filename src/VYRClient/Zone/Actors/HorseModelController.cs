@@ -168,7 +168,7 @@ public class HorseModelController : ModelBase
             coIdleMotion = StartCoroutine(CoIdleMotion());
     }
 
-    /// <summary>Plays idle motions at random. Their chance grows with time. It falls if a motion is due while the mount does not stand still.</summary>
+    /// <summary>Plays idle motions at random. Their chance grows over time, and falls if a motion is due while the mount is not standing still.</summary>
     IEnumerator CoIdleMotion()
     {
         while (true)

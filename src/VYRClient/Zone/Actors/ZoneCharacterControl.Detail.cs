@@ -9,11 +9,11 @@ public partial class ZoneCharacterControl
 {
     const float SecondsBeforeSimple = 5;
 
-    /// <summary>Squared distance to the player's character at the last run of <see cref="CalcDistanceFromPC"/>, and at the one before.</summary>
+    /// <summary>Squared distance to the player's character at the last run of <see cref="CalcDistanceFromPC"/>, and at the run before.</summary>
     public float distanceSqr, prevDistanceSqr;
     public float distanceTime, prevDistanceTime;
 
-    /// <summary>Change of the squared distance between these two runs; below 0 while the character comes nearer.</summary>
+    /// <summary>Change from <see cref="prevDistanceSqr"/> to <see cref="distanceSqr"/>; below 0 while the character comes nearer.</summary>
     public float relativeDistance;
 
     eCharacterInfoState _charInfoState;

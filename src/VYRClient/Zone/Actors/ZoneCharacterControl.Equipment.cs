@@ -64,7 +64,7 @@ public partial class ZoneCharacterControl
         return extendChanged;
     }
 
-    /// <summary>Writes the item to the record, but does not change the model. False if items in this slot are not visible.</summary>
+    /// <summary>Writes the item to the record, but does not change the model. False without an item, or if items in this slot are not visible.</summary>
     public bool SetEquipId(int newItemId, eEquipSlot slot, ItemData? vaildItemData)
     {
         var isVisible = slot is eEquipSlot.WeaponMain or eEquipSlot.WeaponSub or eEquipSlot.WeaponTwo or eEquipSlot.Armor or eEquipSlot.Costume;
@@ -165,7 +165,7 @@ public partial class ZoneCharacterControl
             return false;
         EmptySubHand();
         charAi.SetEquipSlot(eEquipSlot.WeaponSub, 0);
-        // The main weapon may also use the hand that is free now: a bow is held there, and of two blades the second one.
+        // The main weapon may need the free hand too: a bow is held in it, and so is the second of two blades.
         var mainId = charAi.weaponMainId != 0 ? charAi.weaponMainId : GetBaseItemId(eEquipSlot.WeaponMain);
         if (Tables.GetItemData(mainId) is { equipHand: eEquipHand.Left or eEquipHand.Dual })
             SetWeapon(mainId, CostumeId);
@@ -179,7 +179,7 @@ public partial class ZoneCharacterControl
     }
 
     /// <summary>Updates whether the character uses the extended attacks, which some weapons have while the other hand is empty.</summary>
-    /// <returns>whether that has changed</returns>
+    /// <returns>whether the use of the extended attacks has changed</returns>
     bool UpdateExtendWeapon()
     {
         var wasExtended = charAi.IsExtendWeapon;

@@ -21,7 +21,7 @@ public partial class ZoneCharacterControl
     public void InitAnimateFlight(float blend) => OwnFlight.ResetAnimation(blend);
     public void AnimateFlight(int animation, float speed) => OwnFlight.Animate(animation, speed);
 
-    /// <summary>Returns the camera's field of view in degrees. From the last but one of the keys to the end of the flight, it returns to the normal value.</summary>
+    /// <summary>Returns the camera's field of view in degrees. From the second-last key to the end of the flight, it changes back to <see cref="GroundFov"/>.</summary>
     /// <param name="elapsed">seconds since the start of the flight</param>
     /// <param name="total">length of the flight in seconds</param>
     public static float FlightFov(List<KeyValuePair<float, FlightPath.CameraData>> keys, float elapsed, float total)
@@ -55,7 +55,7 @@ public partial class ZoneCharacterControl
         /// <summary>For routes without roll angles: largest roll in degrees, roll per second for each degree of turn, and rate of the return to 0.</summary>
         const float MostRoll = 30, RollPerTurn = 50, LevellingRate = 3;
 
-        /// <summary>Metres by which the camera sinks in flight, and the seconds that this takes. It rises again before the end.</summary>
+        /// <summary>Metres by which the camera sinks after the start of a flight, and seconds that this takes. The camera rises again before the end.</summary>
         const float CameraSink = 2, SecondsOfSinking = 3;
 
         /// <summary>Seconds for which a flight waits for its mount, which may fail to load.</summary>
@@ -211,7 +211,7 @@ public partial class ZoneCharacterControl
             ZoneCameraMain.Instance.SetCustomCameraView(offset, Angles.ToRotation(0, 0, 1), FlightFov(currentFlightCameraKey, elapsed, total));
         }
 
-        /// <summary>Shows all talks whose time has come. Of several animations or effects that are due, only the last one plays.</summary>
+        /// <summary>Shows every speech text that is due. Of several animations or effects, only the last one that is due plays.</summary>
         void EventFlightControl()
         {
             while (flightEventStep < currentFlightEventKey.Count && currentFlightEventKey[flightEventStep].Key < self.charAi.locomotion.timeElapsedInPath)
@@ -222,7 +222,7 @@ public partial class ZoneCharacterControl
             }
         }
 
-        /// <summary>Moves <paramref name="step"/> past the keys whose time has come, and returns the last of them. False if there is none.</summary>
+        /// <summary>Moves <paramref name="step"/> past the keys that are due, and returns the last of them. False if no key is due.</summary>
         bool PassKeys<T>(List<KeyValuePair<float, T>> keys, ref int step, out T last) where T : struct
         {
             var before = step;

@@ -110,7 +110,7 @@ public partial class ZoneCharacterControl
             obj.Visible(isEnableRender);
         ShowArrival(modelData);
         RestartEffectStatusEffectList();
-        // The effect's position above the head depends on the model.
+        // Plays the crown's effect again, because its position above the head depends on the model.
         if (HasCrown)
             PlayCrownEffect();
         if (_uiBillboard != null)

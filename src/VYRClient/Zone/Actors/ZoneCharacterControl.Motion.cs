@@ -61,7 +61,9 @@ public partial class ZoneCharacterControl
         LerpForward(locomotion.Forward);
     }
 
-    /// <summary>Moves the character to a position on the ground, or by one frame's distance towards it if <paramref name="isLerp"/>.</summary>
+    /// <summary>
+    /// Moves the character to the ground at a position. If <paramref name="isLerp"/> is true, it glides there over several frames, unless the position is too far away.
+    /// </summary>
     public void UpdateTransform(Vector3 target, bool isLerp)
     {
         if (charAi.locomotion.IsFlight || !Object.Active)
@@ -126,7 +128,7 @@ public partial class ZoneCharacterControl
         var locomotion = charAi.locomotion;
         if (funcAccelMove is null)
         {
-            // Searches for the ground only if the character is not at its position: dead bodies lie for seconds, and the search is expensive.
+            // Searches for the ground only if the actor is not at the character's position: dead bodies lie still for seconds, and each search is expensive.
             if (!Transform.Position.Equal2D(locomotion.Position, 1e-5f))
                 UpdateTransform(locomotion.Position, isLerp: false);
             return;

@@ -33,7 +33,7 @@ public partial class ZoneCharacterControl
         relativeDistance = 0;
         prevDistanceTime = 0;
         prevDistanceSqr = 0;
-        // Must run before charAi.Clear: the setter updates the number of detailed players, and needs to know whether this is a player.
+        // Must run before charAi.Clear: the setter updates detailUserModelCount for players only, and Clear erases whether the character is one.
         charInfoState = eCharacterInfoState.Simple;
         charAi.Clear(false);
         aggroValue = float.MaxValue;

@@ -62,7 +62,7 @@ public partial class ZoneCharacterControl
     }
 
     /// <summary>Shows one hit at once.</summary>
-    /// <param name="shockTime">tenths of a second for which the character is slowed</param>
+    /// <param name="shockTime">tenths of a second for which the hit stops the character</param>
     /// <param name="combo">index of the hit in its attack</param>
     public void ProcessActionResult(eActionResultType type, int amount, bool isCri, byte shockTime, int combo, ZoneCharacterControl? attacker, int skillUnitId)
     {
@@ -120,7 +120,7 @@ public partial class ZoneCharacterControl
     }
 
     /// <summary>Stops the character for <paramref name="shockTime"/> tenths of a second.</summary>
-    /// <returns>speed of the hit animation</returns>
+    /// <returns>playback speed of the hit animation</returns>
     float TakeShock(byte shockTime, ZoneCharacterControl attacker)
     {
         if (shockTime == 0)

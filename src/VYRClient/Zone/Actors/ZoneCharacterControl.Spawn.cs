@@ -44,7 +44,7 @@ public partial class ZoneCharacterControl
         lastTimeWithPC = 0;
         if (charAi.locomotion.IsFlight)
             EndFlightMode();
-        // SpawnInitVehicle opens all gates by default, but the doors have not changed.
+        // Keeps the state of the gates, because the doors have not changed. By default, SpawnInitVehicle would open all gates.
         var gates = charAi.locomotion.authBitBundle;
         SpawnInitVehicle(c.zId, c.position, gates);
         ResetCharacter(c);
@@ -73,7 +73,7 @@ public partial class ZoneCharacterControl
             TakeIdentity(ch);
             values.dirtyFlag |= (int)eDirtyFlag.EquipView;
         }
-        // ch may be the actor's own record, which EquipModel changes.
+        // Read these ids before EquipModel: ch may be the actor's own record, which EquipModel changes.
         var subId = ch.weaponSubId;
         var lookId = ch.equipLookId;
         var manorId = ch.manorIdForTitle;
@@ -94,7 +94,9 @@ public partial class ZoneCharacterControl
         Relocate(position, forward);
     }
 
-    /// <summary>Applies the members that are missing in a short record, and that the server does not send with updates either.</summary>
+    /// <summary>
+    /// Applies the unique id and the level. A short record lacks both, and <see cref="ApplyCharacterUpdateEventDirtyFlag"/> does not apply them from a full record.
+    /// </summary>
     void TakeIdentity(Character ch)
     {
         charAi.charGuId = ch.charGuId;

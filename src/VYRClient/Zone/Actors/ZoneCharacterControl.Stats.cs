@@ -20,7 +20,7 @@ public partial class ZoneCharacterControl
         if (prev >= next)
             return;
         PlayEffect((int)EffectManager.eEffectId.MyPlayerLevelUp);
-        // The level and its stats may be up to date already, if a full record has arrived before.
+        // The level and its stats may be up to date already, if a full record has arrived before this update.
         var known = charAi.level;
         charAi.SetLevel(next);
         charAi.RecoverHPRate(100);

@@ -12,11 +12,11 @@ public partial class ZoneCharacterControl
 
     public void ResetStatusEffectList(List<CharStatusEffect> list, ref int refresh)
     {
-        // The list may be the character's own, which ClearStatusEffect empties.
+        // Copies the list, because it may be the character's own, which ClearStatusEffect empties.
         CharStatusEffect[] records = [.. list];
         if (charAi.HaveStatusEffect())
             refresh |= RefreshBits.Stats | RefreshBits.Buffs;
-        // ClearStatusEffect marks the records as deleted, but they are applied again below.
+        // Stores the delete flags: ClearStatusEffect sets them, but the records are applied again below.
         var endings = Array.ConvertAll(records, static record => record.DeleteFlag);
         ClearStatusEffect();
         for (var i = 0; i < records.Length; i++)

@@ -43,7 +43,9 @@ public partial class ZoneCharacterControl
         return changed;
     }
 
-    /// <summary>Applies the members whose flags are set. Their order matters: the maximum before the HP, the mount's id before the state that mounts it.</summary>
+    /// <summary>
+    /// Applies the members whose flags are set. The order matters: the maximum limits the HP, and the state that mounts the character needs the mount's id.
+    /// </summary>
     public void ApplyCharacterUpdateEventDirtyFlag(CharacterUpdateEvent update, ref int refresh)
     {
         refresh |= RefreshBitsOf(update);
@@ -101,7 +103,7 @@ public partial class ZoneCharacterControl
             ShowVisibility(eEquipVisibilityFlag.Costume);
     }
 
-    /// <summary>Returns what must be refreshed for an update's flags, except for the helmet and the costume.</summary>
+    /// <summary>Returns the <see cref="RefreshBits"/> for an update's flags, except the bits for the helmet and the costume.</summary>
     static int RefreshBitsOf(CharacterUpdateEvent update)
     {
         var bits = 0;
@@ -196,7 +198,7 @@ public partial class ZoneCharacterControl
     {
         if (isCollecting)
         {
-            // The player's own gathering may have been cancelled before the server's reply.
+            // The player may have cancelled the gathering before the server's reply.
             var hasStarted = true;
             if (IsMyPC)
                 hasStarted = ZonePlayer.Instance.StartCollection();

@@ -30,7 +30,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     /// <summary>Zone id of the first attacker since the character last left battle, or 0.</summary>
     public int lastAttackZid;
 
-    /// <summary>Time at which the character last damaged the player's character, or 0.</summary>
+    /// <summary>Time of the character's last attack on the player's character, even if it missed; 0 for none.</summary>
     public float lastTimeWithPC;
 
     /// <summary>Name that is shown during a siege.</summary>

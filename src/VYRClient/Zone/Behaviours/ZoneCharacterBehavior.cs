@@ -186,7 +186,7 @@ public partial class ZoneCharacterBehavior : Component
         }
     }
 
-    /// <summary>Whether the NPC opens its own dialog after the quest's talk.</summary>
+    /// <summary>Whether the NPC opens its own dialog after the quest's dialogue.</summary>
     static bool OpensDialogAtEnd(int questID) => DataManager.Instance.GetQuestData(questID) is { questType: eQuestType.NpcInteraction, questTypeValue: 1 };
 
     /// <summary>Clears the quest that uses this character, without opening the NPC's dialog.</summary>
@@ -199,6 +199,6 @@ public partial class ZoneCharacterBehavior : Component
     public uint PlayEffect(int effectId) => EffectManager.PlayEffect(effectId, Object);
     public int StopEffect(uint effectKey) => EffectManager.StopEffect(effectKey);
 
-    /// <summary>Starts a coroutine. Does nothing and returns null while the component is disabled: its behaviour starts again when it is enabled.</summary>
+    /// <summary>Starts a coroutine. Returns null while the component is disabled: the behaviour starts its coroutines again when the component is enabled.</summary>
     public Coroutine? StartBehaviorCoroutine(IEnumerator steps) => IsActiveAndEnabled ? StartCoroutine(steps) : null;
 }

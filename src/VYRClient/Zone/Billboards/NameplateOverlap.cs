@@ -36,7 +36,7 @@ static class NameplateOverlap
         foreach (var (billboard, _) in Names)
         {
             billboard.IsNameShown = TryTake(billboard.NameArea(camera), billboard);
-            // If the name is hidden, the line above it stays visible as long as that line overlaps nothing.
+            // The title of an NPC or monster may stay visible while its name is hidden, if the title overlaps nothing.
             if (!billboard.IsNameShown && billboard.NameCard is { IsTitleSeen: true } card)
                 card.IsTitleSeen = TryTake(billboard.NameArea(camera, WorldNameCard.BottomOfTitle), billboard);
         }

@@ -37,7 +37,7 @@ public abstract class WorldBillBoardCard : Component
 
     public virtual void Delete() => Destroy(Object);
 
-    /// <summary>Sets the camera by whose distance the canvases are sorted, far to near.</summary>
+    /// <summary>Sets the camera that determines the drawing order: canvases near the camera are drawn over those behind them.</summary>
     public void SetCanvasEventCamera(Camera? camera)
     {
         if (canvas != null)

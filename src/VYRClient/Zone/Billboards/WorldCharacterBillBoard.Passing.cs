@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Parts that show for a moment: damage numbers and speech bubbles.</summary>
 public partial class WorldCharacterBillBoard
 {
-    /// <summary>Squared distance in metres from the player within which speech bubbles show.</summary>
+    /// <summary>Square of the largest distance from the player, in metres, at which speech bubbles show.</summary>
     const float showChatBoxDistance = 900;
 
     const float ChatBoxAboveName = 50;
@@ -92,7 +92,7 @@ public partial class WorldCharacterBillBoard
     void ShowDamageCard(eDamageType type, int damage, int combo, Vector3 attakerPos, bool alwaysShow)
     {
         SetActiveBillBoardCard(eBillBoard.damage, isUp: true);
-        // The card moves along the billboard's axes, which are not updated while the billboard is empty.
+        // The card moves along the billboard's axes, which must be updated first: an empty billboard does not update them.
         AxisUpdateLoop();
         var card = WorldDamageCard.CreateDamageCard(type);
         card.SetCanvasEventCamera(worldCamera);

@@ -8,7 +8,7 @@ public partial class WorldCharacterBillBoard
     [Flags]
     public enum eNameCardShowOption { None = 0, Always = 2, Picking = 4, Battle = 8, TargetCandidate = 16, AttackMe = 32, All = int.MaxValue }
 
-    /// <summary>Squared distance in metres from the player within which billboards show.</summary>
+    /// <summary>Square of the largest distance from the player, in metres, at which billboards show.</summary>
     const float showNameCardDistance = 900;
 
     /// <summary>Lower edge of the name, in canvas units.</summary>
@@ -43,14 +43,14 @@ public partial class WorldCharacterBillBoard
         }
     }
 
-    /// <summary>For developers: shows every name, or ends that.</summary>
+    /// <summary>For developers: switches on or off that all names show.</summary>
     public static void SetNamecardProfile()
     {
         namecardProfile = !namecardProfile;
         ZoneManager.Instance.RefreshNamecardAllZCC();
     }
 
-    /// <summary>For developers: hides every name, or ends that.</summary>
+    /// <summary>For developers: switches on or off that all names are hidden.</summary>
     public static void SetNamecardDisableDebug()
     {
         namecardDisableDebug = !namecardDisableDebug;
@@ -63,7 +63,7 @@ public partial class WorldCharacterBillBoard
         return own != null && zcc != null && (namecardShowOption != eNameCardShowOption.None || zcc.charAi.DistanceSqr(own.charAi) < showNameCardDistance);
     }
 
-    /// <summary>Returns the area of emblems and name on the screen, in fractions of its height.</summary>
+    /// <summary>Returns the area of emblems and name on the screen, in fractions of the screen's height.</summary>
     /// <param name="bottom">lower edge in canvas units; <see cref="WorldNameCard.BottomOfTitle"/> leaves out the name</param>
     public Rect NameArea(Camera camera, float bottom = BottomOfName)
     {
@@ -172,7 +172,7 @@ public partial class WorldCharacterBillBoard
             WatchDistance();
     }
 
-    /// <summary>Checks the distance now and every second. The time of the next check is set first, because this check may cancel it by hiding the billboard.</summary>
+    /// <summary>Checks the distance now and every second. Sets the time of the next check first, because <see cref="CheckShowDitance"/> may cancel that check.</summary>
     void WatchDistance()
     {
         _nextDistanceCheck = Clock.Time + SecondsBetweenChecks;

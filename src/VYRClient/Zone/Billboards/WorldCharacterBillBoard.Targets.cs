@@ -50,7 +50,7 @@ public partial class WorldCharacterBillBoard
     /// <param name="toRelease">releases the battle target only if this is its billboard; null releases it in any case</param>
     public static void ReleaseBattleTarget(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Battle, ref currBattleTarget, toRelease);
 
-    /// <summary>For developers: shows an HP bar for everybody, or ends that.</summary>
+    /// <summary>For developers: switches on or off that everybody has an HP bar.</summary>
     public static void SetLifebarProfile()
     {
         lifebarProfile = !lifebarProfile;
@@ -58,7 +58,7 @@ public partial class WorldCharacterBillBoard
         ZoneManager.Instance.RefreshNamecardAllZCCLifebar();
     }
 
-    /// <summary>For developers: hides all HP bars, or ends that.</summary>
+    /// <summary>For developers: switches on or off that all HP bars are hidden.</summary>
     public static void SetLifebarDisableDebug()
     {
         lifebarDisableDebug = !lifebarDisableDebug;

@@ -109,7 +109,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     }
 
     /// <summary>Attaches a player's billboard to a bone of the model, so that it rises when the player mounts.</summary>
-    /// <param name="useBone">false before the model is removed, to attach it to the actor again</param>
+    /// <param name="useBone">false to attach the billboard to the actor again, before the model is removed</param>
     public void SetParentToNamecardBone(bool useBone, ZoneCharacterControl zcc)
     {
         if (!_zccRef.Is(zcc) || zcc.Model == null)
@@ -170,7 +170,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         namecardShowOption = eNameCardShowOption.None;
     }
 
-    /// <summary>Returns the parts to their pools first, so that they are not destroyed too.</summary>
+    /// <summary>Returns the billboard's parts to their pools, so that they are not destroyed with the billboard.</summary>
     public override void Delete()
     {
         ReleaseCharacter();

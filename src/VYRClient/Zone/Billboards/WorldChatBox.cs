@@ -40,7 +40,7 @@ public class WorldChatBox : SpeechBubble
         Begin(finishAction);
     }
 
-    /// <summary>Returns the bubble's area on the screen, in fractions of its height.</summary>
+    /// <summary>Returns the bubble's area on the screen, in fractions of the screen's height.</summary>
     public Rect Area(Camera camera)
     {
         var origin = camera.WorldToViewport(Transform.Position);

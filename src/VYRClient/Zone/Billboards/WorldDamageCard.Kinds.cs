@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>Appearance and movement of each kind of card.</summary>
 public partial class WorldDamageCard
 {
-    /// <summary>Eases a value from <c>Start</c> to <c>End</c> between two ages of a card, in seconds.</summary>
+    /// <summary>Eases a value from <c>Start</c> to <c>End</c> while a card's age goes from <c>From</c> to <c>Until</c>, in seconds.</summary>
     readonly record struct Stage(float From, float Until, float Start, float End, EaseType Ease)
     {
         public float At(float age) => RemoteController.Ease(Ease)!(Start, End - Start, age - From, Until - From);
@@ -29,7 +29,7 @@ public partial class WorldDamageCard
     static readonly Look HurtFont = new("bold", 40, new(1, 0.3f, 0.25f), new(0.2f, 0, 0));
     static readonly Look DamageText = new("title", 32, new(0.88f, 0.92f, 1), new(0.06f, 0.08f, 0.14f));
 
-    /// <summary>Scales that follow the first growth of a hit's card: it snaps small, springs back and shrinks.</summary>
+    /// <summary>Scales of a hit's card after its first growth: it snaps small, springs back and shrinks.</summary>
     static readonly Stage[] Rebound =
         [new(0.1f, 0.15f, 2, 0.5f, EaseType.Linear), new(0.15f, 0.25f, 0.5f, 1, EaseType.EaseOutCubic), new(0.25f, 0.8f, 1, 0.8f, EaseType.EaseOutCubic)];
 
@@ -40,8 +40,10 @@ public partial class WorldDamageCard
     Stage swell, drift;
     Vector3 moveDir;
 
-    /// <summary>Start of the card relative to the billboard: metres along <see cref="moveDir"/>, and a random offset.</summary>
+    /// <summary>Metres along <see cref="moveDir"/> from the billboard to the start of the card.</summary>
     float offsetYPos;
+
+    /// <summary>Further offset of the start in metres, mostly random.</summary>
     Vector3 offsetPos;
 
     /// <summary>Number of stages in <see cref="Rebound"/> that have begun.</summary>
@@ -56,7 +58,7 @@ public partial class WorldDamageCard
         return Gains[amount] ??= "+" + Number(amount);
     }
 
-    /// <summary>Sets the defaults of all kinds.</summary>
+    /// <summary>Sets the values that most kinds of card share. <see cref="SetParam"/> then changes those that differ.</summary>
     void Init(eDamageType type, int damage)
     {
         damageType = type;

@@ -25,7 +25,9 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
 
     Label textField = null!;
 
-    /// <summary>Clips of the template, if it has any. One with the name of the card's kind replaces the movement of <see cref="UpdateCard"/>.</summary>
+    /// <summary>
+    /// Animation clips of the template; null if it has none. A clip with the name of the card's kind replaces the movement by <see cref="UpdateCard"/>.
+    /// </summary>
     ClipPlayer? cardAnimation;
 
     Action<WorldDamageCard>? _endCallback;
@@ -85,7 +87,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     }
 
     /// <summary>Returns the card to the pool.</summary>
-    /// <param name="runCallback">false if the card's owner calls this method</param>
+    /// <param name="runCallback">whether to notify the billboard; false if the billboard itself removes the card</param>
     public void UpdateEnd(bool runCallback)
     {
         if (updateEndCalled)

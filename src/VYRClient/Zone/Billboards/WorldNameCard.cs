@@ -60,7 +60,7 @@ public partial class WorldNameCard : WorldBillBoardCard
     {
         if (zcc == null)
             return;
-        // Set even while the card is hidden, because the chat shows extraName.
+        // Set even while the card is hidden, because other windows show extraName during a siege.
         if (zcc.charAi.IsUser())
             zcc.extraName = ShownNameOf(zcc.charAi);
         if (!isActive)
@@ -88,7 +88,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         SetName(zcc);
     }
 
-    /// <summary>Shows the guild of a selected player, even if it is neither allied nor hostile.</summary>
+    /// <summary>Shows the guild of a selected player, even if the guild is neither allied nor hostile.</summary>
     public void SetPickingGuildName(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;

@@ -12,7 +12,7 @@ public interface CameraController
     /// <param name="checkViewPort">whether to stop as soon as the object is in view</param>
     void SetLookTarget(Transform? t, float time, bool checkViewPort);
 
-    /// <summary>Requests the view from behind the target, or cancels that.</summary>
+    /// <summary>Requests the view from behind the target, or cancels the request.</summary>
     void SetDefaultView(bool v);
 
     void SetCameraHeightOffset(float h);

@@ -10,11 +10,17 @@ public partial class CameraControllerFollowTarget : ILateFrame
 {
     const float pitchMin = -30, pitchMax = 40, DefaultPitch = 15;
     const float CameraRadius = 0.5f, NearestToWall = 1;
-    /// <summary>Metres from the camera below which the character would cover the view, and the opacity that it then has.</summary>
+    /// <summary>Metres from the camera below which the character would cover the view, and the character's opacity below that distance.</summary>
     const float HeadRoom = 1.7f, FaintFromNear = 0.35f;
-    /// <summary>Near plane below that distance. A farther one would cut open the character's head and hide its name, a nearer one would show the wall's inside.</summary>
+    /// <summary>
+    /// Near plane while the character is nearer than <see cref="HeadRoom"/>. A larger value would cut its head open and hide its name; a smaller one would show the
+    /// wall's inside.
+    /// </summary>
     const float NearPlaneAtWall = 0.7f;
-    /// <summary>Rate of the smooth return after a wall, and fraction at which it ends. With a sudden return, the camera would jump at each of a row of pillars.</summary>
+    /// <summary>
+    /// Rate at which the camera returns to its full distance after a wall, and the fraction at which it is back. If it returned at once, it would jump at each pillar of
+    /// a row.
+    /// </summary>
     const float ReturnRate = 5, FullFraction = 0.995f;
     /// <summary>Seconds for which the camera keeps its direction after the player has turned it.</summary>
     const float FollowPause = 1;
@@ -25,7 +31,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     Vector3 offsetFromTarget, prevFollowTargetPos, retPos;
     Quaternion retRot = Quaternion.Identity;
     float timeToFollow;
-    /// <summary>Fraction of <see cref="distance"/> at which the camera stands. Below 1 if a wall is between it and the character.</summary>
+    /// <summary>Fraction of <see cref="distance"/> at which the camera stands. Below 1 if a wall is between camera and character.</summary>
     float distanceFraction = 1;
     readonly CameraOcclusionFade sight = new();
     /// <summary>Renderers of the character that are transparent in this frame.</summary>
@@ -61,7 +67,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         sight.Update(eye, prevFollowTargetPos);
     }
 
-    /// <summary>Makes the transparent renderers opaque again. Weapons, hair and effects may have returned to their pools since.</summary>
+    /// <summary>Makes the transparent renderers opaque again, even those of weapons, hair and effects that have returned to their pools.</summary>
     void ShowTargetInFull()
     {
         foreach (var part in faint)

@@ -93,7 +93,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         _isDistanceStale = true;
     }
 
-    /// <summary>Moves the camera much farther back, for fights with giants, or ends that.</summary>
+    /// <summary>Sets whether the camera may stand much farther back, for fights with giants.</summary>
     public void SetWideCamera(bool set)
     {
         optionalMax = set ? MathF.Max(0, WideDistance - distanceMax) : 0;
@@ -132,7 +132,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         timeElapsedBlend = 0;
     }
 
-    /// <summary>Whether a position is in the middle of the screen, or ahead of the character but 45 to 90 degrees to the side.</summary>
+    /// <summary>Whether a position is in the middle of the screen, or 45 to 90 degrees to the side of the view direction, seen from the character.</summary>
     public bool IsInViewPost(Vector3 pos)
     {
         var isInMiddle = mainCamera.WorldToViewport(pos) is { X: > 0.2f and < 0.8f, Y: > 0.1f and < 0.9f };

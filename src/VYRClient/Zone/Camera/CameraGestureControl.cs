@@ -9,7 +9,7 @@ public class CameraGestureControl : Component
     const float CamRotationSensibility = 0.02f, CamZoomSensibility = 10;
     /// <summary>Longest drag in one frame, in scaled pixels. Longer ones come from a finger that has jumped, and are ignored.</summary>
     const float MaxDrag = 200;
-    /// <summary>Pixels of movement from which on the pointer is locked and hidden. Clicks with an unsteady hand stay below.</summary>
+    /// <summary>Pixels of movement at which a drag locks and hides the pointer. Clicks with an unsteady hand stay below this.</summary>
     const float MinDrag = 6;
 
     static readonly Vector2 DragLimit = new(100, 50);

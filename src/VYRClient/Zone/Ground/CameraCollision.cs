@@ -32,7 +32,7 @@ public class CameraCollision : Component
             foreach (var renderer in model.AllInChildren<MeshRenderer>())
                 renderer.HidesNearCamera = true;
         }
-        // The coarsest level of detail is enough.
+        // The coarsest level of detail is enough for the collider.
         var shape = model.AllInChildren<MeshRenderer>().MinBy(renderer => renderer.Mesh!.Vertices.Length);
         if (shape == null)
             return;
@@ -49,7 +49,7 @@ public class CameraCollision : Component
                 group.Levels = [near, middle with { ScreenHeight = FarTreeScreenHeight }, far];
             return;
         }
-        // Streamed scenery is on layers that count as ground. A collider there would let characters walk on the roofs, so it gets an object on another layer.
+        // Streamed scenery is on layers that count as ground. A collider there would let characters walk on roofs, so the collider gets an object on another layer.
         var place = shape.Object.Layer == Layers.Background ? shape.Object : new SceneObject(shape.Name, shape.Object) { Layer = Layers.Background };
         place.AddComponent<MeshCollider>().mesh = shape.Mesh;
     }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The plants and pebbles of one square of land, as a mesh that is filled again for each square. A square always gets the same ones.</summary>
+/// <summary>The plants and pebbles of one square of land, as a mesh that is filled again for each square. The same square always gets the same plants.</summary>
 public sealed class VegetationPatch
 {
     public const int Size = 8;
@@ -16,7 +16,7 @@ public sealed class VegetationPatch
     static readonly Color Straw = new(0.86f, 0.72f, 0.36f), Pebble = new(0.56f, 0.53f, 0.5f);
     static readonly Color[] Petals = [new(0.96f, 0.95f, 0.9f), new(0.98f, 0.82f, 0.25f), new(0.95f, 0.58f, 0.74f), new(0.56f, 0.56f, 0.94f)];
 
-    /// <summary>Index lists for each number of <see cref="VertexStep"/> vertices. No triangles share vertices, so all patches can share the lists.</summary>
+    /// <summary>Index lists by number of vertices, in steps of <see cref="VertexStep"/>. No triangles share vertices, so all patches can share the lists.</summary>
     static readonly int[][][] Triangles = [.. Enumerable.Range(0, MaxVertices / VertexStep + 1).Select(steps => new[] { Enumerable.Range(0, steps * VertexStep).ToArray() })];
 
     // Without normals, plants are lit from above like the ground around them.

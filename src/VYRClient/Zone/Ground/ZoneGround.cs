@@ -37,7 +37,7 @@ public class ZoneGround : Component
             }
             else
             {
-                // Characters walk on a bridge, but its railings would push the camera into them.
+                // Models such as bridges get a layer that carries characters but does not stop the camera: a railing would push the camera towards the character.
                 renderer.Object.Layer = Layers.Cull4;
             }
             ShadowController.AddShadowController(renderer.Object, isGround ? ShadowController.GroundType : ShadowController.SceneryType);

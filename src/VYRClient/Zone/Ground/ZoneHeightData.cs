@@ -9,7 +9,7 @@ public class ZoneHeightData : Component
     [TemplateData]
     public class ZoneHeightRowData
     {
-        /// <summary>Heights above <see cref="minY"/>, along z.</summary>
+        /// <summary>Heights of one row of samples, above <see cref="minY"/>. The row runs along z.</summary>
         public List<float> rowData = [];
     }
 
@@ -17,7 +17,7 @@ public class ZoneHeightData : Component
     public int resolution;
     public float interpolationDist;
 
-    /// <summary>Rows of samples, along x.</summary>
+    /// <summary>The rows of samples, in their order along x.</summary>
     public List<ZoneHeightRowData> heightdata = [];
 
     public float minX = -10, maxX = 10, minY = -10, maxY = 10, minZ = -10, maxZ = 10;

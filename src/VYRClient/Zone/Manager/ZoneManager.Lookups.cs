@@ -13,7 +13,9 @@ public partial class ZoneManager
 
     public ZoneCharacterControl? FindCharacterByGuId(long charGuId) => ZCCList.FindLast(zcc => zcc.GetCharacterAi().charGuId == charGuId);
 
-    /// <param name="charId">id in the character table, as in the next three methods. Scripted events call the first two in every frame: they must not allocate.</param>
+    /// <param name="charId">
+    /// id in the character table, as in the next three methods. This method and the next must not allocate, because scripted events call them in every frame.
+    /// </param>
     public ZoneCharacterControl? FindCharacterByCharId(int charId)
     {
         foreach (var zcc in ZCCList)

@@ -98,7 +98,7 @@ public partial class ZoneManager
         }
     }
 
-    /// <summary>Returns the template of a model, or that of a plain capsule if it is missing.</summary>
+    /// <summary>Returns the template of a model, or the template of a plain capsule if the model has none.</summary>
     public static Template GetCharacterPrefab(string? modelFileName)
     {
         var model = string.IsNullOrEmpty(modelFileName) ? null : ResourceManager.GetAsset<Template>(modelFileName);
@@ -129,7 +129,7 @@ public partial class ZoneManager
             zcc.UpdateQuality();
     }
 
-    /// <summary>For developers: sets the distances at which characters lose detail, in percent.</summary>
+    /// <summary>For developers: sets when characters lose detail. With a higher percentage, they keep it until they are smaller on the screen.</summary>
     public void TestSetLOD(int lod0, int lod1, int lod2)
     {
         var screens = ModelBase.LODScreens_character;

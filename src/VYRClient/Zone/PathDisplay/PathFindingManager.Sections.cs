@@ -89,7 +89,9 @@ public partial class PathFindingManager
         }
     }
 
-    /// <summary>Handles the server's reply. Its positions are section indices, and sections on a thread's boundary have a node index.</summary>
+    /// <summary>
+    /// Marks the sections at the borders between the server's threads. In the server's reply, positions are section indices, and only these sections have a node index.
+    /// </summary>
     public void CreateSectionList(List<VYRVector> boundaries)
     {
         sectionThreadBoundaryList.Clear();

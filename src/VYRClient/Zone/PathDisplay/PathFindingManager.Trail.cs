@@ -10,7 +10,7 @@ public partial class PathFindingManager
 {
     const float GroundReach = 5, Smoothness = 0.3f;
 
-    /// <summary>Number of points before and behind the last nearest one that are searched for the new one.</summary>
+    /// <summary>Number of points before and after the last nearest point that are searched for the new nearest point.</summary>
     const int SearchedPoints = 10;
 
     readonly List<NNInfo> temporaryPath = new(100);
@@ -28,7 +28,7 @@ public partial class PathFindingManager
     /// <summary>Index of the point nearest to the character.</summary>
     int startPoint;
 
-    /// <summary>Finds a path, and places the trail's points on it, starting at the destination, with gaps of <see cref="stepDist"/>. False if there is no path.</summary>
+    /// <summary>Finds a path, and places a point on it every <see cref="stepDist"/> metres, counted from the destination. False if there is no path.</summary>
     public bool CreatePathPoint()
     {
         ClearAllEffects();
@@ -124,7 +124,7 @@ public partial class PathFindingManager
         return 0;
     }
 
-    /// <summary>Shows the markers from a point on, and removes all others.</summary>
+    /// <summary>Shows the next <see cref="nDrawPoint"/> markers from a point on, and removes all others.</summary>
     public void ReCalculatePoint(int currentStartIndex)
     {
         if (pathPoints.Count == 0)

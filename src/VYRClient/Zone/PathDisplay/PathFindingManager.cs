@@ -17,7 +17,7 @@ public partial class PathFindingManager : SingletonComponent<PathFindingManager>
 
     public int nDrawPoint = 10;
 
-    /// <summary>Distance in metres between character and trail from which on a new trail is created.</summary>
+    /// <summary>Distance in metres from the trail at which the character gets a new trail.</summary>
     public float recalcualteDist = 5;
 
     /// <summary>Metres that the pet runs ahead.</summary>

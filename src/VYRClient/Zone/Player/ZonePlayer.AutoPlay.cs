@@ -30,7 +30,7 @@ public partial class ZonePlayer
         }
     }
 
-    /// <summary>Distances at which a character without a target walks back: from the middle of the hunting ground, and from its last destination.</summary>
+    /// <summary>Metres from the middle of the hunting ground, and from the last destination, beyond which a character without a target walks back.</summary>
     const float StrayDistance = 45, ShortDistance = 3;
 
     /// <summary>Seconds without a target after which unreachable characters become targets again.</summary>
@@ -40,7 +40,7 @@ public partial class ZonePlayer
     bool isAutoPlayPause;
     bool isHoldMode;
     float _lastTargetTime, _autoPlayBegan;
-    /// <summary>Zone id of the last monster that was left for a nearer attacker. It is not left a second time.</summary>
+    /// <summary>Zone id of the last monster that auto play has dropped for a nearer attacker. Auto play does not drop this monster a second time.</summary>
     int _preBestTargetId;
 
     public AutoPlayBehavior CurAutoPlay => curAutoPlay;

@@ -20,7 +20,9 @@ public partial class ZonePlayer
     Vector3 moveDir, moveDirPrev;
     float lastTimejump, _stepBegan;
 
-    /// <summary>Whether the movement keys are still held from the last zone. Only forward works then: other directions could lead back through the gate.</summary>
+    /// <summary>
+    /// Whether the movement keys are still held from the last zone. Only the forward key works then, because other directions could lead back through the gate.
+    /// </summary>
     bool _isPassing = true;
 
     public void ResetCommand()

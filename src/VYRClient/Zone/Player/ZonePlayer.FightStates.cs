@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The states of a normal attack and of a skill. Commands wait until they are over.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>Plays one normal attack. At its end the state begins again without a command, which leads to Idle, and Idle queues the next attack.</summary>
+    /// <summary>Plays one normal attack. When it ends, the state begins again without a command and changes to Idle, which queues the next attack.</summary>
     sealed class NormalAttackState : StateBase
     {
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd)

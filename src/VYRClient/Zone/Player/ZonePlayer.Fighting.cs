@@ -22,7 +22,7 @@ public partial class ZonePlayer
             return false;
         if (!ChooseEnemy(out var target, out var isSelected))
             return false;
-        // The first press only picks a player, and the next one attacks him.
+        // The first press of the attack button only picks another player. The next press attacks.
         if (isSelected && target.GetCharacterAi().IsUser() && !pickingZCC.Is(target))
         {
             Pick(target, isAuto: false, isInteraction: true);

@@ -107,7 +107,8 @@ public partial class ZonePlayer
             }
             if (!IsReserved() || behavior != CollectableOf(ZoneManager.Instance.FindCharacterByZid(_reservedCollectionZID)))
                 return;
-            // If Deactive arrives after the acceptance, a hit has ended this gathering before it started. If it arrives earlier, it belongs to the previous gathering.
+            // A Deactive after the server's acceptance means that a hit has ended this gathering before it started. An earlier Deactive belongs to the previous
+            // gathering.
             if (type == eObjectActionType.Deactive && _isReservationAccepted)
                 ClearReservation();
             else

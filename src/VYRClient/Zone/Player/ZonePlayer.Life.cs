@@ -30,7 +30,7 @@ public partial class ZonePlayer
             return;
         Ai.exp = totalExp;
         PC.EventUpdateStat(eStatEvent.Exp);
-        // Experience lost by a death does not count for quests.
+        // Experience lost by a death does not change the progress of quests.
         if (gainExp <= 0)
             return;
         PC.PlayEffect((int)EffectManager.eEffectId.GainExp);

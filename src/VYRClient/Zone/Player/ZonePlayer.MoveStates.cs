@@ -191,7 +191,7 @@ public partial class ZonePlayer
         static bool WalkTowards(ZonePlayer player, PlayerCommand cmd, CharacterAi target)
         {
             var goal = target.position;
-            // A closed door stands outside the navmesh, whose point nearest to it may lie behind it.
+            // A closed door stands outside the navmesh, and the nearest point of the navmesh may lie behind it. A goal in front of the door avoids that point.
             if (target.GetNpcType() is eNPCType.Door or eNPCType.ActivatorDoor)
                 goal += (player.Ai.position - target.position).Normalized() * Doorstep;
 

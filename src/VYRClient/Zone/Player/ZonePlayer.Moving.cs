@@ -43,7 +43,7 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Plays the steps of the own character or its mount. Other characters have none, as crowds would be too loud.</summary>
+    /// <summary>Plays the footsteps of the player's character or its mount. Other characters make no sound, because crowds would be too loud.</summary>
     void PlayStepSound()
     {
         ModelBase? model = Own.rideModel != null ? Own.rideModel : Own.Model;

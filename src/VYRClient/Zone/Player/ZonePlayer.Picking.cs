@@ -3,7 +3,7 @@ namespace VYRClient;
 /// <summary>The character that the player has picked as his target.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>Distance beyond which a picked character off the screen is dropped.</summary>
+    /// <summary>Distance in metres beyond which a picked character is dropped if it is off the screen.</summary>
     const float PickKeepDistance = 40;
 
     public readonly ZCCRef pickingZCC = new();

@@ -7,7 +7,7 @@ public partial class ZonePlayer
 {
     public enum eState { Idle = 0, Move = 2, Chase = 3, NormalAttack = 4, UseSkill = 5, Interaction = 6, Dead = 101 }
 
-    /// <summary>Largest distance between a position and its point on the navmesh.</summary>
+    /// <summary>Largest distance in metres between a position and the nearest point of the navmesh.</summary>
     const float GroundReach = 5;
     const float DefaultInteractionDist = 3;
 

@@ -169,7 +169,7 @@ public partial class ZonePlayer
             var eye = ZoneCameraMain.Instance.mainCam!.Transform;
             return other.Angle(self.Ai.position, self.Ai.forward) <= filterPCAngleManualNormalAttack
                 && other.Angle(eye.Position, eye.Forward) <= filterCameraAngleManualNormalAttack
-                // A closed door always fails CanShot, as the navmesh ends in front of it.
+                // A closed door always fails CanShot, because the navmesh ends in front of it.
                 && (other.IsDoorTrigger() || self.Ai.CanShot(other));
         }
 
@@ -229,7 +229,9 @@ public partial class ZonePlayer
             return score;
         }
 
-        /// <summary>Returns 1 at the character's position, falling to 0 at <see cref="JPadSelectRange"/>. 0 if the position is off the screen.</summary>
+        /// <summary>
+        /// Returns 1 for the position of the player's character, falling to 0 at <see cref="JPadSelectRange"/> metres from it. 0 if the position is off the screen.
+        /// </summary>
         public float Nearness(Vector3 position)
         {
             if (self.PC == null || self.cameraMain == null || self.cameraMain.mainCam == null)

@@ -12,7 +12,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     ZoneCameraMain? cameraMain;
     int usedRetreatItemCount = 1;
     float _checkStatusEffectdt;
-    float _checkAreaTypedt = 999999; // the first frame looks at once
+    float _checkAreaTypedt = 999999; // makes the first frame check the area
 
     /// <summary>The player's character; null before its first spawn and after it was destroyed.</summary>
     public ZoneCharacterControl? PC { get => field != null ? field : null; set; }
@@ -49,7 +49,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 
     public void SendPacket(IPacket packet) => NetworkManager.Instance.SendPacket(packet);
 
-    // Not in OnStart, which runs after SetPC if that call has created the instance.
+    // Not in OnStart: if SetPC creates the instance, OnStart runs only after SetPC.
     protected override void OnWake() => InitFSM();
 
     /// <summary>Sets the player's character at its first spawn in the zone.</summary>

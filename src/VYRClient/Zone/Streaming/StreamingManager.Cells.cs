@@ -100,7 +100,10 @@ public partial class StreamingManager
         }
     }
 
-    /// <summary>Processes one cell of each queue per frame, far layers first. Without <see cref="fastStreaming"/>, stops for this frame after one loaded cell.</summary>
+    /// <summary>
+    /// Unloads and loads the queued cells, far layers first. Loads one cell a frame, not counting the target's own, but with <see cref="fastStreaming"/> as many as fit
+    /// into <see cref="MaxSecondsPerFrame"/>.
+    /// </summary>
     IEnumerator LoadCells(StreamingInfo cut)
     {
         // LoadAtOnce needs the bundle to be open. Without a manifest, the assets are loose files.

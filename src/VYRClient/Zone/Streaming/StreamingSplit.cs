@@ -10,7 +10,7 @@ namespace VYRClient;
 public class StreamingSplit : StreamingInfo
 {
     public int sizeY = 100;
-    /// <summary>The objects of each cell.</summary>
+    /// <summary>The objects of each cell: of all layers together, and of each layer.</summary>
     public List<SceneObject>[]? objectMap, StreamingObjectsCull1, StreamingObjectsCull2, StreamingObjectsCull3, StreamingObjectsCull4, StreamingObjectsCull5;
     /// <summary>Parent of the map's objects.</summary>
     public SceneObject? assetList;
@@ -44,7 +44,7 @@ public class StreamingSplit : StreamingInfo
         streamingBounds = grid.Boxes();
     }
 
-    /// <summary>Creates a new grid in any case.</summary>
+    /// <summary>Creates a new grid, even if the settings have not changed.</summary>
     public void Reflesh()
     {
         offset = prevX = 0;
@@ -74,7 +74,7 @@ public class StreamingSplit : StreamingInfo
         objectMap = [.. streamingBounds.Select((_, cell) => layers.SelectMany(layer => layer[cell]).ToList())];
     }
 
-    /// <summary>Adds each object to one cell, whose box grows up or down to hold it.</summary>
+    /// <summary>Adds each object to one cell. The cell's box grows up or down to contain the object.</summary>
     public void Split(List<SceneObject>[] streamingObjs, List<SceneObject> objs)
     {
         for (var cell = 0; cell < streamingObjs.Length; cell++)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Moves the collider on the same object with the camera, so that it touches each <see cref="SceneShowBox"/> in the range of sight.</summary>
+/// <summary>Keeps its object at the camera's position, so that the object's collider touches each <see cref="SceneShowBox"/> within sight.</summary>
 public class SightRange : Component, IEachFrame
 {
     public void EachFrame()

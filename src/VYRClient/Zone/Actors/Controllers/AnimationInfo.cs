@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The animation state that a character is playing, and its time in it.</summary>
+/// <summary>The animation state that a character is playing, and the time that it has played.</summary>
 public struct AnimationInfo
 {
     /// <summary>Seconds played in the current loop.</summary>

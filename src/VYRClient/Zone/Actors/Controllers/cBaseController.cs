@@ -46,7 +46,7 @@ public abstract class cBaseController : CharacterController
     protected virtual ModelDataBase? GetModelData(int modelId) => DataManager.Instance.GetModelData(modelId);
 
     /// <summary>Shows a stand-in for a model that could not be loaded.</summary>
-    /// <returns>false to remove the controller instead</returns>
+    /// <returns>false if there is no stand-in; the controller is then removed</returns>
     protected virtual bool SetExceptionModel()
     {
         var standIn = ResourceManager.GetGameObject(StandInModel, true);

@@ -36,7 +36,7 @@ public abstract class cBattleController : cBaseController
         _zcc.ApplyAniAttackSpeed(model);
         model.SetBulletEffect(_zcc.effectIDRaceDmgBullet);
         model.SetAniListener(OnAniEnter, OnAniUpdate, OnAniExit);
-        // Animation states set updateLocomotion later. A model without such states would never move.
+        // OnAniUpdate sets updateLocomotion later. Without this line, a model without animation states would never move.
         _zcc.updateLocomotion = true;
         HandOver(model);
     }

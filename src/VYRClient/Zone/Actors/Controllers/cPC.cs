@@ -14,7 +14,7 @@ public class cPC : cBattleController
             LoadModel(modelId);
     }
 
-    /// <summary>Shows a weapon on the model, or the weapon that the costume shows in its place.</summary>
+    /// <summary>Shows a weapon on the model. A costume may show a weapon of its own instead.</summary>
     public override void SetWeaponId(ModelController model, int weaponId, int costumeId)
     {
         var tables = DataManager.Instance;
@@ -52,7 +52,7 @@ public class cPC : cBattleController
     protected override void OnModelLoad()
     {
         var model = (ModelController)_modelBase!;
-        // Before the actor gets the model: a rider's position in the saddle depends on the class.
+        // Must be set before the actor gets the model, because a rider's position in the saddle depends on the class.
         model.SetBaseClassType((int)Rules.characterStatData!.GetBaseClassType());
         if (_modelId == ModelData._DUMMY_MODEL_ID_ && model.GetComponent<DummyController>() is { } dummy)
             dummy.SetClassType(Rules.characterClass);

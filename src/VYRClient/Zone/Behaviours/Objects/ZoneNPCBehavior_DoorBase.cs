@@ -22,7 +22,7 @@ public abstract class ZoneNPCBehavior_DoorBase<T> : ZoneNPCBehavior_BoxBase<T> w
     {
         doorId = Row?.doorId ?? 0;
         doorState = IsOpenAtFirst;
-        // The navmesh gate blocks the path. If characters also walked around the door itself, they could not pass it while it is open.
+        // Characters must not walk around the door, or they could not pass it while it is open. While it is closed, the navmesh gate blocks the path.
         ZoneManager.Instance.ChracterAiList.Remove(zoneCharControl);
         base.OnEnter();
         SetDoor(doorState, force: true);
