@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows an owned item, or one that is given by its table row. Its marks are set through <see cref="ItemCardMarks"/>.</summary>
+/// <summary>Shows an owned item, or an item that is given by its table row. <see cref="ItemCardMarks"/> sets its marks.</summary>
 public partial class CardItem : UICard, IItemCard
 {
     public const string RectItemUIEventKey = "rect_item", LabelCountUIEventKey = "lbl_count";
@@ -80,7 +80,7 @@ public partial class CardItem : UICard, IItemCard
             SetCount(itemCount);
     }
 
-    /// <summary>Shows a count. 0 shows the owned item's count, if it stacks.</summary>
+    /// <summary>Shows a count. 0 shows the owned item's count, if the item stacks.</summary>
     public void SetCount(long count)
     {
         SetLabel(LabelCountUIEventKey, this.CountText(count));

@@ -23,7 +23,7 @@ public partial class CardStat : UICard
 
     public eViewMode viewMode { get; set; } = eViewMode.Total;
 
-    /// <summary>Creates and shows a row. Its class is the one with the name of its template.</summary>
+    /// <summary>Creates and shows a row. Its class has the same name as its template.</summary>
     public static CardStat? CreateCard(SceneObject parent, eCardStatType cardType)
     {
         if (!Enum.IsDefined(cardType))

@@ -37,7 +37,7 @@ public partial class UIManager
 
     public void InitUI(Scene scene) => InitUI(scene.FindObjectOfTypeInScene<UIRoot>());
 
-    /// <summary>Uses the given UI root, else that of the active scene. Creates one if there is none.</summary>
+    /// <summary>Uses the given UI root, or the UI root of the active scene. Creates a root if there is none.</summary>
     public void InitUI(UIRoot? root = null)
     {
         initialized = true;
@@ -77,7 +77,7 @@ public partial class UIManager
     /// <summary>Whether a cutscene or video covers the screen, so that a window that opens now would not be visible.</summary>
     public bool IsHiddenForScene => GetUIPanel(eUIPanelType.Window) is { Alpha: 0 };
 
-    /// <summary>Hides the UI during a cutscene or video, or shows it again. The topmost panel stays: it has their captions and buttons.</summary>
+    /// <summary>Hides the UI during a cutscene or video, or shows it again. The topmost panel stays: it has the captions and buttons of the cutscene or video.</summary>
     public void HidePanelsForScene(bool isHide)
     {
         foreach (var type in _panelTypesForHide)

@@ -13,7 +13,7 @@ public partial class UIManager
 
         public IReadOnlyList<WeakReference<UIBase>> forRecoveryShowingUIs => _forRecoveryShowingUIs;
 
-        /// <summary>The window that hid the others; null if it is destroyed.</summary>
+        /// <summary>The window that hid the other windows; null if it is destroyed.</summary>
         public UIBase? allHidingCallerUI
         {
             get => _allHidingCallerUI is not null && _allHidingCallerUI.TryGetTarget(out var ui) && ui != null ? ui : null;

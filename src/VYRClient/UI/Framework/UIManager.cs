@@ -46,7 +46,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
         return ui == null ? null : ui.GetComponent<T>();
     }
 
-    /// <summary>Returns the first window that was created from a template. Further ones can be found by their ids only.</summary>
+    /// <summary>Returns the first window that was created from a template. Further windows of the template can only be found by their ids.</summary>
     public UIBase? GetUI(string path) => _GetUI(path, ignoreUIDList: null);
 
     public UIBase? _GetUI(string path, HashSet<int>? ignoreUIDList)

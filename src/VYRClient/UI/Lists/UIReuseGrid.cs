@@ -161,7 +161,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     }
 
     /// <summary>Shows the entries in view on the cards.</summary>
-    /// <param name="scroll">whether the list may continue to scroll during a full refresh</param>
+    /// <param name="scroll">false to stop the scrolling when all cards are filled again</param>
     /// <param name="refreshAll">whether to fill all cards again, instead of only those whose entry has changed</param>
     public void Validate(bool scroll, bool refreshAll)
     {

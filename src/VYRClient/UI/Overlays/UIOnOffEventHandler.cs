@@ -10,7 +10,7 @@ public class UIOnOffEventHandler : Component
     Sprite? baseSprite;
     SpriteAnimation? spriteAnimation;
 
-    /// <summary>The animation that is playing, and the one that was started last, which may be waiting for the first to stop.</summary>
+    /// <summary>The animation that is playing, and the newest animation, which may still wait for the playing one to stop.</summary>
     Coroutine? coAnimationPlay, coNewAnimationPlay;
 
     [Operation]

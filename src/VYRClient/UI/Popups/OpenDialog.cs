@@ -1,7 +1,7 @@
 namespace VYRClient;
 
 /// <summary>
-/// The question that a popup is asking. The caller gets exactly one answer: that of a button, or "no" if the popup closes or asks another question.
+/// The question that a popup is asking. The caller gets exactly one answer: the answer of a button, or "no" if the popup closes or asks another question.
 /// </summary>
 public struct OpenDialog
 {

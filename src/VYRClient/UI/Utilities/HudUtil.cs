@@ -10,7 +10,7 @@ public static class HudUtil
 {
     const float FadeSeconds = 0.2f;
 
-    /// <summary>Returns the window of a template; null if there is none, as any part of the HUD may be missing.</summary>
+    /// <summary>Returns the window of a template. Null if there is none, because any part of the HUD may be missing.</summary>
     public static UIBase? Find(string path) => UIManager.IsInstall ? UIManager.Instance.GetUI(path) : null;
 
     public static void Toggle<T>() where T : UIBase

@@ -10,7 +10,7 @@ public static partial class UIUtil
 {
     const string MarkerStart = "[ItemGamble:";
 
-    /// <summary>Length from which on a line of items gets a line break, in bytes of UTF-8.</summary>
+    /// <summary>Length at which a line of items gets a line break, in bytes of UTF-8.</summary>
     const int LongLine = 40;
 
     const int FirstWeapon = 1, LastWeapon = 2, Armour = 3, Accessory = 4, Package = 7, SkillBook = 11;

@@ -27,7 +27,7 @@ public static partial class UIUtil
     }
 
     /// <summary>
-    /// Shows a result at once, or as soon as its zone is loaded and no tutorial covers the screen, which would block all clicks. Drops it after
+    /// Shows a result at once, or as soon as its zone is loaded and no tutorial covers the screen, which would block all clicks. Drops the result after
     /// <paramref name="seconds"/>, or if the player has entered another zone.
     /// </summary>
     /// <param name="show">receives the seconds that are left</param>

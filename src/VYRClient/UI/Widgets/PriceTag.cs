@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps the icon in a row beside the label's text, whatever its length.</summary>
+/// <summary>Keeps the icon in a row beside the label's text, however long the text is.</summary>
 public sealed class PriceTag : Component
 {
     const float Gap = 8;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Closes the gaps that inactive children leave: moves the active ones, in order, to the initial positions of the first children.</summary>
+/// <summary>Closes the gaps that inactive children leave: moves the active children, in order, to the initial positions of the first children.</summary>
 public class UIRearrangeController : Component, ILateFrame
 {
     public readonly record struct PostionInfo(Vector3 localPosition, Quaternion localRotation, Vector3 localScale);

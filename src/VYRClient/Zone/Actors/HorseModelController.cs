@@ -17,7 +17,7 @@ public class HorseModelController : ModelBase
 
     public float ModelScale = 1;
 
-    /// <summary>By class, the height of the rider above the saddle, in metres.</summary>
+    /// <summary>Height of the rider above the saddle in metres, by class.</summary>
     public float[] RideSaddleOffsetY = [-0.2f, -0.1f, -0.1f, -0.05f];
 
     public Transform? saddleTrans;

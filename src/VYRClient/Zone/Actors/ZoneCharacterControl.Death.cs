@@ -15,7 +15,7 @@ public partial class ZoneCharacterControl
     /// <summary>Items that the character drops. The server sends them before the death.</summary>
     readonly List<Item> dropItemsForEffect = [];
 
-    /// <param name="zId">not used, as the loot is this character's own</param>
+    /// <param name="zId">not used, because the loot always belongs to this character</param>
     public bool SetDropItemEffect(int zId, List<Item> items)
     {
         dropItemsForEffect.AddRange(items);

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Limits the number of players whose full record the client holds. The nearest ones get it.</summary>
+/// <summary>Limits the number of players whose full record the client holds. The nearest players have priority.</summary>
 public partial class ZoneCharacterControl
 {
     const float SecondsBeforeSimple = 5;

@@ -18,10 +18,10 @@ public partial class WorldCharacterBillBoard
 
     static bool namecardProfile, namecardDisableDebug;
 
-    /// <summary>Whether the billboard may show. False while a scene hides it, or while no quest needs the object.</summary>
+    /// <summary>Whether the billboard may show. False while a cutscene hides all billboards, and for a quest object that no quest needs.</summary>
     bool enable = true;
 
-    /// <summary>Whether the player was near enough at the last check.</summary>
+    /// <summary>Whether the player was near enough to see the billboard at the last check.</summary>
     bool distShow;
 
     eNameCardShowOption namecardShowOption;
@@ -96,7 +96,7 @@ public partial class WorldCharacterBillBoard
     {
         namecardShowOption |= option;
         distShow = true;
-        // While a scene hides the billboard, only the option is stored. The billboard is shown again when the scene ends.
+        // While a cutscene hides the billboard, only the option is stored. The billboard is shown again when the cutscene ends.
         if (!enable)
             return;
         ActiveBillboardInner(active: true, updateDistance: false);

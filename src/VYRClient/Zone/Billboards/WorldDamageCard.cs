@@ -49,7 +49,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     /// <summary>Whether the options show damage over time on this target, even if its attacker no longer exists.</summary>
     public static bool CheckShowDotScope(eActionResultType hitType, ZoneCharacterControl target) => hitType == eActionResultType.DOT && IsOfInterest(target);
 
-    /// <summary>Takes a card from the pool, and sorts it above earlier ones.</summary>
+    /// <summary>Takes a card from the pool, and sorts it above earlier cards.</summary>
     public static WorldDamageCard CreateDamageCard(eDamageType type)
     {
         var card = ResourceManager.PopType<WorldDamageCard>();

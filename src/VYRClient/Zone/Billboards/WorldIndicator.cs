@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows markers above an NPC, an object or a monster. Each is an effect in a slot of its own; visible ones are stacked.</summary>
+/// <summary>Shows markers above an NPC, an object or a monster. Each marker is an effect in a slot of its own. Visible markers are stacked.</summary>
 public class WorldIndicator : WorldBillBoardCard
 {
     /// <summary>Types of markers, from the bottom of the stack to its top.</summary>
@@ -93,7 +93,7 @@ public class WorldIndicator : WorldBillBoardCard
         base.PushPool();
     }
 
-    /// <summary>Shows or hides a marker. A visible one keeps its effect until it is hidden.</summary>
+    /// <summary>Shows or hides a marker. A visible marker keeps its effect until it is hidden.</summary>
     /// <param name="effectId">below 1 for the exclamation mark</param>
     void SetEnable3DIndicator(bool isEnable, eIndicatorType type, int effectId)
     {

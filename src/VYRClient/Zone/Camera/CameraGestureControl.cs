@@ -7,7 +7,7 @@ namespace VYRClient;
 public class CameraGestureControl : Component
 {
     const float CamRotationSensibility = 0.02f, CamZoomSensibility = 10;
-    /// <summary>Longest drag in one frame, in scaled pixels. Longer ones come from a finger that has jumped, and are ignored.</summary>
+    /// <summary>Longest drag in one frame, in scaled pixels. Longer drags come from a finger that has jumped, and are ignored.</summary>
     const float MaxDrag = 200;
     /// <summary>Pixels of movement at which a drag locks and hides the pointer. Clicks with an unsteady hand stay below this.</summary>
     const float MinDrag = 6;

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 /// <summary>
 /// Makes houses, walls and rocks among its child objects obstacles for the camera. The camera passes through trees, posts, thin boards and low objects:
-/// if it avoided each of them, it would never be still. The tall ones fade when they are in its way.
+/// avoiding each of them would keep the camera in motion. Tall objects fade instead when they hide the character.
 /// </summary>
 public class CameraCollision : Component
 {
@@ -26,7 +26,7 @@ public class CameraCollision : Component
     /// <summary>Makes a model an obstacle for the camera. Trees and tall thin models fade instead when they stand between camera and character.</summary>
     public static void SetUp(SceneObject model)
     {
-        // The camera may stand right behind a statue, which then fills the screen.
+        // Statues fade near the camera, which may stand right behind one: the statue would then fill the screen.
         if (model.Name.Contains("statue", StringComparison.Ordinal))
         {
             foreach (var renderer in model.AllInChildren<MeshRenderer>())

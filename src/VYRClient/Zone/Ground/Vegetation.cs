@@ -5,7 +5,7 @@ namespace VYRClient;
 
 /// <summary>
 /// Shows grass, flowers, ferns, wheat and pebbles around the camera. The land is a grid of squares, and a fixed number of patches
-/// is reused for those near the camera: a patch that falls behind grows again ahead.
+/// covers the squares near the camera: a patch that the camera leaves behind is used again ahead of it.
 /// </summary>
 public class Vegetation : Component, IEachFrame
 {

@@ -38,7 +38,7 @@ public partial class ZoneManager
 
     public ZoneCharacterControl[] GetShuffledZoneCharControls(int charId, int count) => [.. FindAllCharacterByCharId(charId).Shuffle().Take(count)];
 
-    /// <summary>Returns the manager's own list, which the next search overwrites.</summary>
+    /// <summary>Returns the characters that a hunting or collecting quest requires. The next search overwrites the list.</summary>
     public List<ZoneCharacterControl> FindAllCharacterByHuntOrCollectQuestTypeTarget(QuestData questData)
     {
         tempZCC.Clear();

@@ -54,7 +54,7 @@ public class PlayerCommand
         isNoLimitRange = noLimitRange;
     }
 
-    /// <summary>Copies the next command into this one, and clears the next one.</summary>
+    /// <summary>Moves the content of <paramref name="next"/> into this command.</summary>
     public void TransitTo(PlayerCommand next)
     {
         Begin(next.type, next.GetTarget(), next.auto);

@@ -1,8 +1,8 @@
 namespace VYRClient;
 
 /// <summary>
-/// A reference to a character that becomes null when its pooled actor is reused for another one.
-/// Its owner must call <see cref="Reset"/> at the end, as the reference listens to a trigger that outlives the zone.
+/// A reference to a character that becomes null when its pooled actor is reused for another character.
+/// Its owner must call <see cref="Reset"/> at the end, because the reference listens to a trigger that outlives the zone.
 /// </summary>
 public class ZCCRef
 {

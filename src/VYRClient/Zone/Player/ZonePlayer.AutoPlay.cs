@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Auto play. The states call it, and it queues the same commands as the player's buttons.</summary>
+/// <summary>Auto play: fights or walks to a quest by itself. It queues the same commands as the player's buttons.</summary>
 public partial class ZonePlayer
 {
     public class AutoPlayBehavior

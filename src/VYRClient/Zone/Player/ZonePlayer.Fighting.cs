@@ -90,7 +90,7 @@ public partial class ZonePlayer
     /// <param name="isSelected">whether the target has provoked the player, is picked or is the current enemy; false if it was only found nearby</param>
     bool ChooseEnemy(out ZoneCharacterControl target, out bool isSelected)
     {
-        // An NPC stays picked after a talk, but must not replace an enemy.
+        // An NPC stays picked after a dialogue, but must not replace an enemy.
         isSelected = GetManualTarget(out target!) && (target.GetCharacterAi().IsUser() || IsValidAttackTarget(target).IsOk());
         if (!isSelected && !FindManualEnemy(out target!))
             return Refuse("UIBattleMsgNoTarget");

@@ -14,7 +14,7 @@ public partial class ZonePlayer
     float lastPacketBuildTime, timeJump;
     int _stepCount;
 
-    /// <param name="isUpdateForward">not used, as the character always faces its direction</param>
+    /// <param name="isUpdateForward">not used, because the character always faces its direction</param>
     public bool MoveDest(Vector3 dest, ePathfindMethod method, bool isUpdateForward)
     {
         var followsRoads = method == ePathfindMethod.PathFindByLinePath;

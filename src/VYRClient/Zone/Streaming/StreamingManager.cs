@@ -77,7 +77,7 @@ public partial class StreamingManager : Component, IEachFrame
     public static T? GetRootComponent<T>(IEnumerable<SceneObject> roots) where T : Component =>
         roots.Where(static root => root != null).Select(static root => root.GetComponent<T>()).FirstOrDefault(static found => found != null);
 
-    /// <summary>For tools: returns all objects on a layer below an object.</summary>
+    /// <summary>For tools: returns all objects on a layer, searched in <paramref name="root"/> and its children.</summary>
     public static List<SceneObject> GetObjectsInLayer(SceneObject root, int layer) =>
         [.. root.AllInChildren<Transform>(true).Select(static place => place.Object).Where(found => found.Layer == layer)];
 

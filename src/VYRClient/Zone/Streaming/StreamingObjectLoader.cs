@@ -11,7 +11,7 @@ public class StreamingObjectLoader : Component
     /// <summary>Number of objects in the cell; 0 loads nothing.</summary>
     public int count;
 
-    /// <summary>Paths of further loaders, which become children of this one.</summary>
+    /// <summary>Paths of further loaders, which become children of this loader.</summary>
     public string[]? subLoaders;
 
     public StreamObjEntity[]? prefabList;

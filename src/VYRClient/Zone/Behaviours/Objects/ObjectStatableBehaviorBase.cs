@@ -17,7 +17,7 @@ public abstract class ObjectStatableBehaviorBase<T> : BehaviorBase<T> where T : 
         _state.Clear();
     }
 
-    /// <summary>Queues the player's selection after the server's states.</summary>
+    /// <summary>Queues a selection by the player behind the states that the server has already sent.</summary>
     public override void OnSelect() => OnState(eObjectActionType.Select);
 
     public override void OnState(eObjectActionType type) => _state.Enqueue(type);

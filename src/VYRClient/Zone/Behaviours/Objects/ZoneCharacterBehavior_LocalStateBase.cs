@@ -14,7 +14,7 @@ public abstract class ZoneCharacterBehavior_LocalStateBase<T> : BehaviorBase<T> 
 
     public void SetLocalStateEffect(int stateID, int effectID) => _localStateEffectDic[stateID] = effectID;
 
-    /// <summary>Replaces the last state's effect with that of the new state, if it has one.</summary>
+    /// <summary>Stops the last state's effect, and plays the new state's effect, if there is one.</summary>
     public override void OnState(int stateID)
     {
         EffectManager.StopEffect(_effectKey);
