@@ -76,7 +76,7 @@ public static partial class ZoneUtil
         GameManager.Instance.appPauseActorChecking = false;
     }
 
-    /// <summary>Lets the player continue in the zone after a failed leave. Another leave that was requested meanwhile is sent now.</summary>
+    /// <summary>Lets the player continue in the zone after a failed request to leave it. A second request that is waiting is sent now.</summary>
     public static void RestoreWhenZoneLeaveFail()
     {
         if (ZonePlayer.IsInstall)

@@ -10,7 +10,7 @@ public static class WebGuide
 
     public static string GetDefaultTitle() => Localization.Get(Default_LocalizeKey_UISystemMsgGuide)!;
 
-    /// <summary>Returns the address of a guide page; empty if there is none. Allows only web addresses, because the downloaded tables could contain any other kind.</summary>
+    /// <summary>Returns the address of a guide page; empty if there is none. Allows only web addresses: a downloaded table could contain any other kind.</summary>
     public static string GetURL(eWebGuideType type)
     {
         var address = UITables.GuideURL(type);

@@ -207,7 +207,7 @@ public partial class ZoneCharacterControl
             var total = self.charAi.locomotion.timeTotalPath;
             var sinkingSeconds = elapsed < SecondsOfSinking ? elapsed : MathF.Min(total - elapsed, SecondsOfSinking);
             var offset = new Vector3(0, -CameraSink * (sinkingSeconds / SecondsOfSinking), 0);
-            // The follow camera ignores the rotation.
+            // The follow camera ignores this rotation.
             ZoneCameraMain.Instance.SetCustomCameraView(offset, Angles.ToRotation(0, 0, 1), FlightFov(currentFlightCameraKey, elapsed, total));
         }
 

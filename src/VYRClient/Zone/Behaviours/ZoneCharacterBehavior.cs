@@ -57,7 +57,7 @@ public partial class ZoneCharacterBehavior : Component
             GraphManager.Instance.AddGraphBehaviour(zcc, behaviourPath: "", isOwnerDestroyWhenRemove: false, callBack: null);
         }
         SetEnable(true);
-        // A pooled model has loaded before this component could be notified.
+        // A model from the pool has already loaded, before this component could be notified.
         if (zcc.Model != null)
             SetBehaviroCreateModel();
     }

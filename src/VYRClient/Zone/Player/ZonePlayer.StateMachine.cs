@@ -93,7 +93,7 @@ public partial class ZonePlayer
             return true;
         if (CheckMannerMode(target))
             return false;
-        // Auto play stops chasing a player who has not hit the character for some time.
+        // Auto play stops chasing another player who has not attacked the character for some time.
         var hasExpired = target.lastTimeWithPC != 0 && HasAggroExpired(target);
         var hasFought = GetAggroTableValue(other.zId) > 0;
         if (!hasExpired || !hasFought || !other.IsUser() || other.IsPurple())
