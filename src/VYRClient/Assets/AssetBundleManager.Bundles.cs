@@ -8,7 +8,7 @@ public partial class AssetBundleManager
     const string FailedDownload = "Failed downloading bundle {0} from {1}: {2}";
     const int InactiveVariantRank = int.MaxValue - 1, NoVariantRank = int.MaxValue;
 
-    /// <summary>Reported as the progress of a bundle that could not be downloaded.</summary>
+    /// <summary>The progress that is reported for a bundle that could not be downloaded.</summary>
     const float FailedProgress = -1;
 
     public static AssetBundleLoadManifestOperation? Initialize() => Initialize(GetPlatformName()!);
@@ -41,8 +41,8 @@ public partial class AssetBundleManager
     public static bool IsLoadedAssetBundle(string assetBundleName) => m_LoadedAssetBundles.ContainsKey(assetBundleName);
 
     /// <summary>
-    /// Returns the bundle if it and its dependencies are open. If both the bundle and <paramref name="error"/> are null, it is
-    /// still loading.
+    /// Returns the bundle if it and its dependencies are open. If both the bundle and <paramref name="error"/> are null, it is not
+    /// open yet.
     /// </summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string assetBundleName, out string? error)
     {
@@ -58,7 +58,7 @@ public partial class AssetBundleManager
         return bundle;
     }
 
-    /// <summary>Adds the open bundles to <paramref name="assetBundles"/>. A different copy there is closed and replaced.</summary>
+    /// <summary>Adds all open bundles to <paramref name="assetBundles"/>. Closes and replaces any other copy of the same bundle in it.</summary>
     public static void GetAllRegistedAssetBundle(Dictionary<string, AssetBundle> assetBundles)
     {
         foreach (var (name, loaded) in m_LoadedAssetBundles)
@@ -238,7 +238,7 @@ public partial class AssetBundleManager
         UpdateDownloadProgress(name, 1);
         if (m_LoadedAssetBundles.TryAdd(name, bundle))
             return;
-        // The patch flow opened the same bundle in the meantime.
+        // The patch flow has opened the same bundle in the meantime, so this copy is closed.
         m_LoadedAssetBundles[name].m_ReferencedCount++;
         bundle.m_AssetBundle.Unload(assetsToo: false);
     }

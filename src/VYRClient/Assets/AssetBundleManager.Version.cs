@@ -101,7 +101,7 @@ public partial class AssetBundleManager
     }
 
     /// <summary>
-    /// Returns the patch's revision in brackets if it is higher than the last number of <paramref name="productVersion"/>, else
+    /// Returns the patch's revision in brackets if it is higher than the last number of <paramref name="productVersion"/>, otherwise
     /// "".
     /// </summary>
     public static string GetDisplayPatchRevisionNo(string productVersion)

@@ -20,7 +20,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
 
     const string cstrServerURLResource = "AssetBundleServerURL";
 
-    /// <summary>Concurrent, because other threads load assets from the open bundles.</summary>
+    /// <summary>The open bundles by name. The dictionary is concurrent, because other threads load assets from the bundles.</summary>
     static readonly ConcurrentDictionary<string, LoadedAssetBundle> m_LoadedAssetBundles = new();
     static readonly Dictionary<string, string> m_DownloadingErrors = [];
     static readonly List<string> m_DownloadingBundles = [];
@@ -140,8 +140,8 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
     }
 
     /// <summary>
-    /// Advances an operation, and returns whether it still works. One whose callback throws counts as finished, so that the
-    /// operations after it still run.
+    /// Advances an operation, and returns whether it must continue in the next frame. If it throws, it counts as finished, so that
+    /// the operations after it still run.
     /// </summary>
     static bool Advance(AssetBundleLoadOperation operation)
     {

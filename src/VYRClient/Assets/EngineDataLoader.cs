@@ -24,7 +24,7 @@ public class EngineDataLoader : IDataLoader
         return [.. found];
     }
 
-    /// <summary>Removes the extension and all dots from the path to get the asset's path.</summary>
+    /// <summary>Returns the text of an asset. The asset's path is <paramref name="dataFilePath"/> without its extension and without any dots.</summary>
     public string? ToStringFromFile(string dataFilePath)
     {
         var parts = dataFilePath.Split('.');
@@ -32,7 +32,7 @@ public class EngineDataLoader : IDataLoader
         return file == null ? null : file.Text;
     }
 
-    /// <summary>Removes the extension only if the path has exactly one dot.</summary>
+    /// <summary>Returns the bytes of an asset. Removes the extension from the path only if the path has exactly one dot.</summary>
     public byte[]? ToBytesFromFile(string dataFilePath)
     {
         var parts = dataFilePath.Split('.');

@@ -9,8 +9,8 @@ public class KeyBoxU
     uint count;
 
     /// <param name="reserveSize">number of keys that the constructor creates</param>
-    /// <param name="bufferSize">number of keys that are created whenever no more than this number is left</param>
-    /// <param name="limitSize">upper limit, which no key reaches</param>
+    /// <param name="bufferSize">if no more than this number of unused keys is left, the same number of new keys is created</param>
+    /// <param name="limitSize">upper limit: all keys are smaller</param>
     public KeyBoxU(uint reserveSize, uint bufferSize, uint limitSize)
     {
         InitKeyBox();

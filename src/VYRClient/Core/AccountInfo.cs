@@ -12,11 +12,11 @@ public partial class AccountInfo : SingletonComponentDontDestroy<AccountInfo>
     public UserInfo? userInfo;
     public int uid;
 
-    /// <summary>The selected character.</summary>
+    /// <summary>The id of the selected character.</summary>
     public long charGuId;
     public short lastZoneId;
 
-    /// <summary>The character that last went from the lobby into a zone.</summary>
+    /// <summary>The id of the character that last went from the lobby into a zone.</summary>
     public long lastEnteredCharGuId;
 
     /// <summary>Whether the account has no character yet.</summary>

@@ -19,7 +19,7 @@ public static class ClientScenes
         panel.GetInChildren<LoadingManager>(true)!.loadingPanel = panel;
     }
 
-    /// <summary>Builds a UI that works before the game's own UI exists, and fills the screen with a template.</summary>
+    /// <summary>Builds a separate UI that one template fills, for scenes in which the game's own UI does not exist yet.</summary>
     static Panel BuildCover(Scene scene, string path)
     {
         var template = Engine.Assets.Load<Template>(path);

@@ -11,7 +11,7 @@ public static class ConsonantsVowels
     const char FirstSyllable = '가', LastSyllable = '힣';
     const int SyllablesPerInitial = 588, SyllablesPerVowel = 28;
 
-    /// <summary>Initial consonants, vowels and finals in the order in which Unicode composes syllables. Index 0 stands for no final.</summary>
+    /// <summary>Initial consonants, vowels and final consonants in Unicode's order. Index 0 of the finals means that a syllable has none.</summary>
     static readonly string ChoSung = "ㄱㄲㄴㄷㄸㄹㅁㅂㅃㅅㅆㅇㅈㅉㅊㅋㅌㅍㅎ";
     static readonly string JungSung = "ㅏㅐㅑㅒㅓㅔㅕㅖㅗㅘㅙㅚㅛㅜㅝㅞㅟㅠㅡㅢㅣ";
     static readonly string JongSung = "\0ㄱㄲㄳㄴㄵㄶㄷㄹㄺㄻㄼㄽㄾㄿㅀㅁㅂㅄㅅㅆㅇㅈㅊㅋㅌㅍㅎ";

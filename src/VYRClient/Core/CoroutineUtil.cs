@@ -12,7 +12,7 @@ public static class CoroutineUtil
         yield return null;
     }
 
-    /// <summary>Runs the action after <paramref name="tick"/> frames; below 1 at once.</summary>
+    /// <summary>Runs the action after <paramref name="tick"/> frames, or at once if <paramref name="tick"/> is below 1.</summary>
     public static IEnumerator DelayRoutineTick(int tick, Action? routine)
     {
         for (; tick >= 1; tick--)

@@ -2,7 +2,7 @@ namespace VYRClient;
 
 /// <summary>
 /// Runs actions after some seconds, after some frames or when a condition is true. The owner calls <see cref="Update"/> each frame.
-/// An action that throws is logged, and the others go on.
+/// If an action throws, the error is logged and the other actions still run.
 /// </summary>
 public class DelayActionsProcess
 {
@@ -25,7 +25,7 @@ public class DelayActionsProcess
         public float timer;
     }
 
-    /// <summary>Advances an entry by one frame. True when it is done.</summary>
+    /// <summary>Advances a delayed action by one frame. True when it is done.</summary>
     delegate bool ActionForProcessListDelegate<T>(ref T entry);
 
     readonly List<SecondDelayAction> _secondDelayActions = [];
@@ -50,7 +50,10 @@ public class DelayActionsProcess
     public void AddTickDelayAction(int delayTick, Action? action) =>
         _tickDelayActions.Add(new TickDelayAction { delayTick = delayTick, action = action });
 
-    /// <summary>Calls the action every <paramref name="secondTermOfAction"/> seconds until it returns true; never if that is 0.</summary>
+    /// <summary>
+    /// Calls the action every <paramref name="secondTermOfAction"/> seconds until it returns true. Never calls it if the interval is
+    /// 0.
+    /// </summary>
     public void AddGeneralDelayAction(Func<bool>? action, float secondTermOfAction) =>
         _generalDelayActions.Add(new GeneralDelayAction { action = action, secondTermOfAction = secondTermOfAction });
 
@@ -70,7 +73,7 @@ public class DelayActionsProcess
         _generalDelayActions.Clear();
     }
 
-    /// <summary>Advances all entries, also those that an action adds meanwhile.</summary>
+    /// <summary>Advances all entries by one frame, including entries that a running action adds.</summary>
     void ProcessList<T>(List<T> list, ActionForProcessListDelegate<T> step)
     {
         var clears = _clears;

@@ -47,7 +47,7 @@ public static class GameLog
         Enqueue(message, eLogType.assert);
     }
 
-    /// <summary>Receives the engine's log lines. The text of an exception is its type and message, then its stack trace.</summary>
+    /// <summary>Receives the engine's log lines, and passes errors with a stack trace to <see cref="TrimException"/>.</summary>
     public static void HandleLog(LogLevel type, string condition)
     {
         var stack = condition.IndexOf("\n   at ", StringComparison.Ordinal);

@@ -7,7 +7,7 @@ public partial class GameManager
     /// <summary>The state of the bingo event. <see cref="onChanged"/> runs at most once a frame.</summary>
     public sealed class BingoInfo
     {
-        /// <summary>The bits of the eleven rewards of a board.</summary>
+        /// <summary>All bits of <see cref="rewardGainBitFlags"/>: one for each of the eleven rewards of a board.</summary>
         public static readonly int AllRewardGotBitFlag = 2047;
 
         const int Unknown = -1;
@@ -40,7 +40,7 @@ public partial class GameManager
             return _bingoDiceItemInfo;
         }
 
-        /// <summary>Returns the points that it costs to choose the number of a throw, or -1 if the tables have no bingo event.</summary>
+        /// <summary>Returns the cost, in points, of choosing the number that the dice show. Returns -1 if the tables have no bingo event.</summary>
         public int GetBingoDecisionDiceNeedCount()
         {
             if (_bingoDecisionDiceNeedCount == Unknown && FirstStep(eEventType.BingoPoint) is { } row)

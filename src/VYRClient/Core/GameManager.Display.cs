@@ -12,7 +12,7 @@ public partial class GameManager
     /// <summary>Whether the screen has a tablet's aspect ratio, for which some windows have separate templates.</summary>
     public static bool IsTabletPCResolution => Screen.Aspect is >= 1.3f and <= 1.44f;
 
-    /// <summary>The current language's own font; null where the default fonts have its letters.</summary>
+    /// <summary>The font for the current language. Labels keep the default font if it is null.</summary>
     public static Font? CurFont { get; set; }
 
     /// <summary>Loads the font for the player's language from the bundles.</summary>

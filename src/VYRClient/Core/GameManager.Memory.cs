@@ -6,7 +6,10 @@ namespace VYRClient;
 // Frees memory during play.
 public partial class GameManager
 {
-    /// <summary>Time of the last collection because of low memory, in real seconds. These times outlive a restart in place.</summary>
+    /// <summary>
+    /// Time of the last garbage collection because of low memory, in seconds of real time. Like the fields below, it is not reset
+    /// when the game restarts in place.
+    /// </summary>
     public static double lastFlushTickLow;
 
     /// <summary>Times of the last flush, the last hard flush and the last key press, in seconds of game time.</summary>
@@ -18,7 +21,10 @@ public partial class GameManager
     /// <returns>the coroutine of a hard flush, to wait for; null if none has begun</returns>
     public Coroutine? FlushMemory(bool soft) => Flushing.Flush(soft);
 
-    /// <summary>Whether <see cref="Collect"/> works. Off in a process that runs many short games, where it would take most of their time.</summary>
+    /// <summary>
+    /// Whether <see cref="Collect"/> collects garbage. Turned off in a process that runs many short games, where collections would
+    /// take most of the time.
+    /// </summary>
     public static bool CollectsGarbage { get; set; } = true;
 
     /// <summary>Collects garbage in the background, while frames go on.</summary>
@@ -77,7 +83,7 @@ public partial class GameManager
                 Flush(soft: false);
         }
 
-        /// <summary>Collects a frame later, when the unloaded resources are destroyed.</summary>
+        /// <summary>Collects garbage one frame later, after the unloaded resources have been destroyed.</summary>
         IEnumerator CoCollectMemory()
         {
             yield return null;

@@ -45,8 +45,8 @@ public partial class GameManager
     }
 
     /// <summary>
-    /// Returns the server's local time. It runs in real time, whatever the game's speed and this device's clock. If the server has the
-    /// same offset from UTC as this device, daylight saving time begins and ends for both.
+    /// Returns the server's local time. It advances in real time, independent of the game's speed and of changes to this device's
+    /// clock. If server and device have the same offset from UTC, it also follows the device's daylight saving time.
     /// </summary>
     public DateTime GetServerLocalTime()
     {
@@ -58,13 +58,16 @@ public partial class GameManager
     /// <summary>Returns the time until <paramref name="endTime"/>, never below zero.</summary>
     public TimeSpan GetRemainClientTimeSpan(DateTime endTime) => NotNegative(endTime - GetServerLocalTime());
 
-    /// <summary>Returns the remaining part of a period, never below zero. Its end may be later than <see cref="DateTime.MaxValue"/>.</summary>
+    /// <summary>
+    /// Returns the time until <paramref name="lasting"/> has passed since <paramref name="beginTime"/>, never below zero. The period
+    /// may end after <see cref="DateTime.MaxValue"/>.
+    /// </summary>
     public TimeSpan GetRemainClientTimeSpan(DateTime beginTime, TimeSpan lasting) => NotNegative(beginTime - GetServerLocalTime() + lasting);
 
     /// <summary>Returns the time since <paramref name="endTime"/>, never below zero.</summary>
     public TimeSpan GetPassClientTimeSpan(DateTime endTime) => NotNegative(GetServerLocalTime() - endTime);
 
-    /// <summary>Asks the server after a pause whether the character is still in its zone.</summary>
+    /// <summary>After a pause, asks the server whether the character is still in its zone.</summary>
     public void SendActorCheck()
     {
         if (!IsInZone || !SceneLoader.Instance.zoneLoadingDone || appPauseActorChecking || fastLoginRunning

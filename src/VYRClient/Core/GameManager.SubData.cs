@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tables that load after the start, the state of two events, and debug captures.</summary>
+/// <summary>Loads the remaining tables after the start, holds the state of the bingo event and of the world bosses, and saves debug captures.</summary>
 public partial class GameManager
 {
     const string TableDirectory = "Data/Table";

@@ -19,7 +19,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     /// <summary>Whether the reply to <see cref="SendActorCheck"/> is pending after a pause.</summary>
     public bool appPauseActorChecking { get; set; }
 
-    /// <summary>Whether the reply to <see cref="SendActorCheck"/> is pending after a reconnection.</summary>
+    /// <summary>Whether the reply to the <see cref="CS_ZoneActorCheck"/> that follows a reconnection is pending.</summary>
     public bool fastLoginRunning { get; set; }
 
     /// <summary>Whether key presses go to a text field, also for a moment after the game has closed it.</summary>

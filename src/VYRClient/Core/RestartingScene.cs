@@ -21,7 +21,7 @@ public class RestartingScene : Component, IGuiPass
 
     protected override void OnStart() => StartCoroutine(ClearScene());
 
-    /// <summary>Draws three dots that light up in turn, because the UI is destroyed.</summary>
+    /// <summary>Draws three dots that light up in turn. Uses no widgets, because the UI is destroyed.</summary>
     void IGuiPass.DrawGui()
     {
         Gui.Fill(new Rect(0, 0, Screen.Width, Screen.Height), Background);

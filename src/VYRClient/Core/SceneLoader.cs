@@ -54,8 +54,9 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
     /// <summary>The table row with the pictures and tips that the loading scene shows.</summary>
     public LoadingSceneData? loadingData { get; private set; }
 
-    /// <summary>The active scene and the previous one.</summary>
+    /// <summary>The active scene.</summary>
     public Scene? mCurScene { get; private set; }
+    /// <summary>The scene that was active before <see cref="mCurScene"/>.</summary>
     public Scene? mPrevScene { get; private set; }
 
     /// <summary>The root of a zone's UI.</summary>
@@ -95,7 +96,7 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
         mCurScene = now;
         if (mSceneType == eSceneType.Zone && before.Name == cstrLoadingSceneName)
             iSingletonComponent.MoveAll(before, now);
-        // The waiting actions are for a zone, and the player is in the lobby.
+        // Drops the waiting actions: they are for a zone, and the player is in the lobby now.
         if (now.Name == cstrLobbySceneName)
             onUnloadLoadingSceneWhenNotLobby = null;
     }

@@ -13,7 +13,7 @@ public class ServiceActivator : Component
         public SceneObject? target;
     }
 
-    /// <summary>The operators that this object is for; all of them by default.</summary>
+    /// <summary>The operators in whose builds this component's own object is shown; all by default.</summary>
     public eServiceType serviceType = (eServiceType)byte.MaxValue;
     public List<ServiceTargetInfo> _otherServiceTargetInfos = [];
 

@@ -20,7 +20,7 @@ public static class SharedLog
             case VYRLog.Kind.Error: Log.Error(message); break;
             case VYRLog.Kind.Warning: Log.Warning(message); break;
             case VYRLog.Kind.Info: Log.Info(message); break;
-            // Traces are only for debugging the shared library itself.
+            // Drops traces, which are only for debugging the shared library itself.
             default: break;
         }
     }

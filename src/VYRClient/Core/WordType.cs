@@ -6,7 +6,7 @@ public enum WordType
 {
     None = 0,
     LetterOnly = 1,
-    /// <summary>Starts with a bare consonant: a search by initials.</summary>
+    /// <summary>The text starts with a single consonant, so the search compares initial consonants only.</summary>
     ConsonantsOnly = 2,
     Combined = 4,
     All = LetterOnly | ConsonantsOnly | Combined,

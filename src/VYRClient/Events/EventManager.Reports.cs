@@ -5,7 +5,7 @@ namespace VYRClient;
 // Methods that report game events to the triggers. When they return, all listeners have run.
 public partial class EventManager
 {
-    /// <summary>Null while the managers are being destroyed.</summary>
+    /// <summary>The trigger manager. Null while the managers are being destroyed.</summary>
     static TriggerManager? Reports => Exists(Instance) ? Trigger : null;
 
     public static void LoadScene(int zoneID, eSceneType sceneType) => Reports?.SceneListener(sceneType, eSceneTriggerType.Load, zoneID);

@@ -86,7 +86,10 @@ public class AnimationController : Component, IClipEvents
         }
     }
 
-    /// <summary>Replaces the events of this object's clip by one that plays an effect; 0 removes them.</summary>
+    /// <summary>
+    /// Replaces the events of a clip with one event that plays an effect. If <paramref name="effectId"/> is 0, only removes the
+    /// events.
+    /// </summary>
     public void AddAniEvent(string clipName, int effectId)
     {
         if (animCom == null || animCom.Find(clipName) is not { } clip)
@@ -135,7 +138,8 @@ public class AnimationController : Component, IClipEvents
             animCom!.Play(state.clipName);
     }
 
-    /// <returns>the clip as this object plays it: without looping, if its name contains a flag such as "+start"</returns>
+    /// <summary>Assigns a clip to its state, as the clip's name says.</summary>
+    /// <returns>the clip, without looping if its name contains a flag such as "+start"</returns>
     AnimationClip Read(AnimationClip clip)
     {
         var pieces = clip.Name[(clip.Name.LastIndexOf('_') + 1)..].Split('+', StringSplitOptions.TrimEntries);
@@ -176,8 +180,8 @@ public class AnimationController : Component, IClipEvents
     }
 
     /// <summary>
-    /// Returns the state that a clip belongs to. Null for a number above <see cref="MaxBaseStates"/>, and for the second clip of
-    /// an event.
+    /// Returns the state to which a clip belongs. Null if the number in the clip's name exceeds <see cref="MaxBaseStates"/>, or if
+    /// the event already has a clip.
     /// </summary>
     AniStateInfo? GetOrAddState(string name)
     {

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays music from the highest priority that has some, one piece after the other.</summary>
+/// <summary>Plays one piece of music after the other, always from the highest priority that has any.</summary>
 public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEachFrame
 {
     const float SecondsBetweenChecks = 5;

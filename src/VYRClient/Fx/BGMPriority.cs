@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Importance of music: the highest priority that has some plays.</summary>
+/// <summary>Importance of music. Only music of the highest priority that has any is played.</summary>
 public enum BGMPriority { None, Field, Battle, Event, MAX }

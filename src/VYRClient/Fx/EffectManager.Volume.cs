@@ -19,7 +19,7 @@ public partial class EffectManager
 
     public static AudioGroup? GetMixerGroup(eSoundMixerType type) => (uint)type < (uint)MixerGroup.Length ? MixerGroup[(int)type] : null;
 
-    /// <param name="volume">0, which is silence, to 1</param>
+    /// <param name="volume">0 (silence) to 1</param>
     public static void SetMixerGroupVolume(eSoundMixerType type, float volume)
     {
         if (GetMixerGroup(type) is not { } group)

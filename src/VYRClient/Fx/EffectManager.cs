@@ -130,7 +130,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
         }
     }
 
-    /// <summary>Moves an object below the manager, which outlives scenes.</summary>
+    /// <summary>Makes an object a child of the manager, which outlives scenes.</summary>
     public static void AddChild(SceneObject? child)
     {
         if (child != null && _home != null)
@@ -139,7 +139,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
 
     public static SceneObject? GetChildGameObject(SceneObject sceneObject, string name) => sceneObject.FindDeep(name);
 
-    /// <summary>Whether one of the two is the player's own character.</summary>
+    /// <summary>Whether one of the two models is the player's own character.</summary>
     public static bool IsPlayer(ModelController? model1, ModelController? model2) => ZonePlayer.IsInstall && ZonePlayer.Instance.IsPlayer(model1, model2);
     public static bool IsPlayer(ZoneCharacterControl? character1, ZoneCharacterControl? character2) =>
         ZonePlayer.OwnCharacter is { } own && (own == character1 || own == character2);

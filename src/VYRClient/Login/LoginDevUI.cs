@@ -60,7 +60,10 @@ public partial class LoginDevUI : Component
         Show(_lblCurrentLoginServer, !isShown);
     }
 
-    /// <summary>Shows the developer tools if the id has an address behind it. Removes the characters \n, which pasted text can contain.</summary>
+    /// <summary>
+    /// Shows the developer tools if a server address follows the name in the id field. Removes the characters \n, which pasted text
+    /// can contain.
+    /// </summary>
     public void OnUserNameChanged()
     {
         if (_inputId == null)

@@ -153,7 +153,10 @@ public partial class LoginManager : SingletonComponent<LoginManager>
         PopUpMessageBox.DequeueMsg();
     }
 
-    /// <summary>Whether the graphics settings are too high for most devices. Resolution, textures and frame rate count on phones only, as they are high on computers by default.</summary>
+    /// <summary>
+    /// Whether the graphics settings are too high for most devices. Resolution, textures and frame rate are only checked on phones,
+    /// because computers have high values by default.
+    /// </summary>
     static bool IsTooMuchForMostDevices(DeviceConfigData device)
     {
         if (device.graphicQuality > SafeQuality || device.shadowQuality > SafeQuality || device.terrainQuality > SafeQuality)

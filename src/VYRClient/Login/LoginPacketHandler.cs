@@ -52,7 +52,7 @@ public partial class LoginPacketHandler : PacketHandler
         var result = recv.result;
         if (result == eCommonResult.Success)
         {
-            // The key contains the game server's address. It is checked first, because the next lines leave the login server.
+            // The key contains the game server's address. It is checked before the next lines, which leave the login server.
             if (SessionInfo.ReadKey(recv.newSessionKey) is not null)
             {
                 _toGameServerBridge.StopWaitting(false);
@@ -99,7 +99,7 @@ public partial class LoginPacketHandler : PacketHandler
     [Packet(1014, typeof(SC_WaittingCancel))]
     public void Proccess_SC_WATTING_CANCEL(IPacket packet) { }
 
-    /// <summary>Shows errors only: the names came with the server groups.</summary>
+    /// <summary>Shows only errors. The names of the characters have already arrived with the server groups.</summary>
     [Packet(1021, typeof(SC_CharacterInAccount))]
     public void Process_SC_CHARACTER_IN_ACCOUNT(IPacket packet)
     {

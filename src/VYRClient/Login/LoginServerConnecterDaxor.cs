@@ -158,7 +158,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
         ShowStop($"{Localization.Get("UITitle_Popup_SecondPassword_FailText")} {errorCode}");
     }
 
-    /// <summary>Connects to the login server. A developer's text from "@" on is appended to the id, as it names another server.</summary>
+    /// <summary>Connects to the login server. Appends the part of a developer's text from "@" on to the id, because it names another server.</summary>
     void ConnectToLoginServer(string userID)
     {
         _isBusy = false;

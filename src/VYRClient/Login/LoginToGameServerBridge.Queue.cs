@@ -23,7 +23,10 @@ public partial class LoginToGameServerBridge
         StopQueue();
     }
 
-    /// <summary>Leaves the queue. The login server stays connected if the player cancelled; otherwise the connection to the game server follows.</summary>
+    /// <summary>
+    /// Leaves the queue. If the player cancelled, stays connected to the login server. Otherwise leaves it, and connects to the game
+    /// server.
+    /// </summary>
     public void StopWaitting(bool stopByUser)
     {
         StopQueue();
@@ -64,7 +67,7 @@ public partial class LoginToGameServerBridge
         developIPKey = _customConnection.gameserverIPKey, developPortKey = _customConnection.gameServerPort,
     });
 
-    /// <summary>Stops polling and hides the popup. Later polls would go to the next server.</summary>
+    /// <summary>Stops polling the queue and hides the popup. Otherwise the polls would go on to the next server to which the client connects.</summary>
     void StopQueue()
     {
         _waitingPacketCo?.Stop();

@@ -144,7 +144,7 @@ public partial class LoginToGameServerBridge : Component
         }
     }
 
-    /// <summary>Updates the server groups. Their characters are added here, as only the login reply contains them.</summary>
+    /// <summary>Updates the server groups, and adds the account's characters, which only the login reply contains.</summary>
     public void OnReceiveServergroupList(List<ServerGroupInfo> serverGroups)
     {
         foreach (var group in serverGroups)
@@ -156,7 +156,10 @@ public partial class LoginToGameServerBridge : Component
             _loginUI.RefreshServerList(serverGroups);
     }
 
-    /// <summary>Requests the selected server group. The login server replies and closes the connection, which starts the one to the game server.</summary>
+    /// <summary>
+    /// Requests the selected server group. The login server replies and closes the connection. The client then connects to the game
+    /// server.
+    /// </summary>
     public void ConnectToGameServer()
     {
         if (_lastGameserverId == 0)
@@ -180,7 +183,7 @@ public partial class LoginToGameServerBridge : Component
         LimitAnswer();
     }
 
-    /// <summary>Handles a server group that rejects the account or puts it into its queue.</summary>
+    /// <summary>Handles the reply of a server group that has not admitted the account, or has put it into the queue.</summary>
     public void OnPacketResultSelectServerGroupFinish(eCommonResult result)
     {
         _answerLimit?.Stop();
@@ -230,7 +233,7 @@ public partial class LoginToGameServerBridge : Component
         PlatformManager.Instance.ConnectGameCenter();
     }
 
-    /// <summary>Runs after a connection that is only for restoring a withdrawn account.</summary>
+    /// <summary>Runs when the client has connected to the login server only to restore a withdrawn account.</summary>
     public void OnConnectionLoginConnectedWithRestore(bool result)
     {
         if (!result)
@@ -246,7 +249,10 @@ public partial class LoginToGameServerBridge : Component
 
     void OnConnectionLoginError(string msg) => LoginConnectionFailUIProcess();
 
-    /// <summary>Connects to the game server. Without a session key the connection was lost, and the login fails.</summary>
+    /// <summary>
+    /// Runs when the login server has closed the connection. Connects to the game server if the session key has arrived. Otherwise
+    /// the login has failed.
+    /// </summary>
     void OnConnectionLoginClosedAndGameServerLogin()
     {
         if (!_hasSessionKey)
@@ -315,7 +321,7 @@ public partial class LoginToGameServerBridge : Component
 
     void GameConnectionFailUIProcess() => EndAfterFailure("UITitle_MsgNoConnectGameServer");
 
-    /// <summary>Resets the window after a failed connection. The lists of servers and characters are hidden too, as they need a connection.</summary>
+    /// <summary>Resets the window after a failed connection. Also hides the lists of servers and characters, which need a connection.</summary>
     void EndAfterFailure(string label)
     {
         StopQueue();

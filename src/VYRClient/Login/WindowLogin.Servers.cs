@@ -10,7 +10,7 @@ public partial class WindowLogin
     const int FillerId = 999;
     const float FillerAlpha = 0.01f;
 
-    /// <summary>The highlighted card, and the one that is highlighted again if the player closes the list without confirming.</summary>
+    /// <summary>The highlighted card, and the card that is highlighted again if the player closes the list without confirming.</summary>
     CardServerSelect? _curServerGroupCard, _lastServerGroupCard;
     CardHoldingChar? _lastFindCharCard;
     bool _isWhiteMember;
@@ -46,7 +46,10 @@ public partial class WindowLogin
         NetworkManager.Instance.SendPacket(request);
     }
 
-    /// <summary>Creates the cards: first the groups of the order table, with fillers where it ends a line, then all others.</summary>
+    /// <summary>
+    /// Creates the cards: first those of the groups in the order table, then all others. Fills a line with empty cards where the
+    /// table ends it early.
+    /// </summary>
     void CreateScrollViewServerList_v120(List<ServerGroupInfo> groups)
     {
         if (!TryGetUIEventObject<ScrollView>("scroll_serverlist", out var scroll) || !TryGetUIEventObject<Grid>("grid_serverlist", out var grid))

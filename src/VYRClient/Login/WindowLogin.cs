@@ -30,7 +30,7 @@ public partial class WindowLogin : UIWindow
         _devUI = devUI;
         SetVisible(QueuePanel, false);
         SetVisible(ListButtons, false);
-        // This comes before the settings of the editions, because the Taiwanese one hides the button on every platform.
+        // Set before the settings of the editions, because the Taiwanese edition hides the button on every platform.
         SetVisible("obj_secondpassword", QWAccount.Instance.Native is not QWAccountDesktop);
         if (GameConfig.IsTaiwan)
         {

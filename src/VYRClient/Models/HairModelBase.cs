@@ -62,7 +62,7 @@ public class HairModelBase : Component
 
     protected override void OnWake() => Find();
 
-    /// <summary>Binds the hair to a bone and moves it to the body's layer. <paramref name="block"/> then holds the hair's colour.</summary>
+    /// <summary>Binds the hair to a bone and moves it to the body's layer. From then on, <paramref name="block"/> stores the hair's colour.</summary>
     public bool CombineHair(Transform rootBone, SkinnedRenderer hairRenderer, SkinnedRenderer body, ShaderProperties block)
     {
         hairColorBlock = block;
@@ -73,7 +73,7 @@ public class HairModelBase : Component
             if (renderer.Mesh != null)
                 renderer.Mesh.RecalculateBounds();
         }
-        // By its own size, the hair would switch to a coarser level than the face below it.
+        // The hair uses the body's size to select its level of detail. By its own size, it would switch to a coarser level than the face below it.
         var own = GetInChildren<LodGroup>(true);
         var whole = body.GetInParents<LodGroup>();
         if (own == null || whole == null)

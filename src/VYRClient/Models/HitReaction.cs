@@ -17,8 +17,8 @@ public sealed class HitReaction : Component, ILateFrame
     Vector3 _offset, _speed, _restPosition, _shownPosition;
     Quaternion _restRotation, _shownRotation;
 
-    /// <param name="direction">of the hit, in world space</param>
-    /// <param name="metres">metres by which a model of human size gives way; larger ones give less</param>
+    /// <param name="direction">direction of the hit, in world space</param>
+    /// <param name="metres">metres by which a model of human size is pushed; larger models are pushed less</param>
     public static void Play(ModelController figure, Vector3 direction, float metres)
     {
         direction.Y = 0;

@@ -48,12 +48,15 @@ public abstract partial class ModelBase : Component
 
     public Animator? comAnimator { get; private set; }
 
-    /// <summary>The animator module. Never null: before the model wakes and after it is destroyed, it is one that does nothing.</summary>
+    /// <summary>The animator module, never null. Before the model wakes and after it is destroyed, this is a module that does nothing.</summary>
     public AnimatorModule mAnimator => moduleList[(int)eModuleType.Animation] as AnimatorModule ?? NoAnimator;
 
     public EffectModule? mEffect => moduleList[(int)eModuleType.Effect] as EffectModule;
 
-    /// <summary>Number of footsteps since the model began to walk or run: each cycle of the clip has one at its start and one in its middle. 0 if it does neither.</summary>
+    /// <summary>
+    /// Number of footsteps since the model began to walk or run; 0 while it does neither. Each cycle of the clip has one step at its
+    /// start and one in its middle.
+    /// </summary>
     public int StepCount
     {
         get

@@ -32,7 +32,7 @@ public partial class ModelController
     /// <summary>Sets the class, which decides how high the rider sits on a mount.</summary>
     public void SetBaseClassType(int classType) => baseCharacterId = classType;
 
-    /// <summary>Seats the model on a mount. The callback runs also if there is no clip for this mount.</summary>
+    /// <summary>Seats the model on a mount. The callback also runs if there is no clip for this mount.</summary>
     public void PlayRideAnimation(HorseModelController mount, Action? callback)
     {
         CancelRideAnimation();
@@ -171,7 +171,10 @@ public partial class ModelController
         });
     }
 
-    /// <summary>Attaches the model to a mount's saddle, or takes it off. It keeps its size on a mount of any scale. Hidden models are seated too.</summary>
+    /// <summary>
+    /// Attaches the model to a mount's saddle, or detaches it. The model keeps its own size on a mount of any scale, and is attached
+    /// even while it is hidden.
+    /// </summary>
     void Seat(Transform node, float height, bool rides)
     {
         Transform.SetParent(node);

@@ -75,7 +75,7 @@ public partial class ModelController
         mAnimator.SetBool(GetHash(ani), v);
     }
 
-    /// <summary>Fires a trigger. Triggers from the same state stay queued; those from an earlier state are dropped.</summary>
+    /// <summary>Fires a trigger. Triggers that were fired in the same animator state stay queued; older ones are dropped.</summary>
     public override void PlayAniTrigger(eAniTrigger ani, ModelController? target = null)
     {
         var isAllowed = ani switch

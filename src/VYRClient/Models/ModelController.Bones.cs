@@ -37,7 +37,7 @@ public partial class ModelController
         if (type >= eCacheBoneType.__MAX__)
             return null;
         var bone = mCacheBoneTransforms[(int)type];
-        // Returns null also for a destroyed bone, because callers use patterns, which cannot see that.
+        // Returns null for a destroyed bone: callers use patterns, for which a destroyed object is not null.
         return bone != null ? bone : null;
     }
 

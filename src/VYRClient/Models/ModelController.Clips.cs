@@ -42,8 +42,8 @@ public partial class ModelController
     }
 
     /// <summary>
-    /// Loads a clip into a slot, like the next two methods. If <paramref name="row"/> is null, empties the slot. If the clip is
-    /// missing, the slot keeps its clip.
+    /// Loads a clip into a slot, and keeps the current clip if the new one is missing. Empties the slot if <paramref name="row"/> is
+    /// null. The next two methods do the same without blocking the frame.
     /// </summary>
     public void LoadOverrideClip_Sync(eAniOverrideType slot, OverrideAniInfo? row, Action<bool>? callback)
     {
@@ -126,7 +126,7 @@ public partial class ModelController
         callback?.Invoke(true);
     }
 
-    /// <summary>Sets a loaded clip. After a failure the slot's path is cleared, so that a new request tries again.</summary>
+    /// <summary>Stores a loaded clip in its slot. If loading has failed, clears the slot's path, so that a new request tries again.</summary>
     void CbLoadOverrideClip(uint key, AnimationClip? clip, eAniOverrideType slot, string path, Action<bool>? callback)
     {
         var isWanted = asyncKeys.Remove(key) && overrideClipPaths[(int)slot] == path;

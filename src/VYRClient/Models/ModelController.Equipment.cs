@@ -35,7 +35,7 @@ public partial class ModelController
     public void UnEquipAllItem() => Gear.Empty();
     public void ResetEquip() => Gear.Reset();
 
-    /// <summary>Attaches an object to a bone, in place of the current one or of one that still loads. Null only removes it.</summary>
+    /// <summary>Attaches an object to a bone. First removes the current object, or cancels one that is still loading. Null attaches nothing.</summary>
     /// <param name="obj">the object, which then belongs to the model</param>
     /// <param name="effectId">effect that plays on the object or, if that is null, on the model; 0 for none</param>
     public void SetEquipItemBone(SceneObject? obj, eCacheBoneType type, int effectId) => Gear.Attach(obj, type, effectId);
@@ -48,7 +48,10 @@ public partial class ModelController
     /// <summary>Plays the animation of weapons that have one: index 0 when they are sheathed, 1 when they are drawn.</summary>
     public void PlayWeaponAnimation(int index, bool smooth) => Gear.Play(index, smooth);
 
-    /// <summary>Returns the weapons' renderers to an effect that changes their materials.</summary>
+    /// <summary>
+    /// Sets <paramref name="renderers"/> to the renderers of the weapons, and backs up their materials for <see
+    /// cref="RestoreWeaponMat"/>.
+    /// </summary>
     public void BackupWaeaponMat(ref Renderer[]? renderers) => renderers = Gear.BackUpWeapons();
 
     public void RestoreWeaponMat() => Gear.RestoreWeapons();

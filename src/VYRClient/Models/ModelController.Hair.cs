@@ -9,8 +9,9 @@ public partial class ModelController
     readonly uint[] _hairLoadKey = [0];
     HairModelBase? _hairModel;
 
-    /// <summary>Path of the hair that is loading, and the colour for it; null for the hair's own colour.</summary>
+    /// <summary>Path of the hair that is attached or still loading.</summary>
     string hairModelPath = "";
+    /// <summary>Colour for that hair; null for the hair's own colour.</summary>
     Color? _hairColor;
 
     public static string GetHairMeshPath(int modelId, int hairNumber, bool showHelmet, bool isAwaken) =>
@@ -48,14 +49,14 @@ public partial class ModelController
         RemoveHair();
         if (_modelData!.hairType == eHairType.NoHair)
             return;
-        // Loads the hair within this frame, so that nobody is seen bald: the pool then has it at once.
+        // Puts an instance into the pool now. LoadPart then attaches it at once, and the character is never seen bald.
         if (!isSyncAndNotPooling)
             ResourceManager.PushGameobject(ResourceManager.GetGameObject(path));
         hairModelPath = path;
         LoadPart(path, _hairLoadKey, slot: 0, hair => InitHairModelCallBack(hair, body));
     }
 
-    /// <summary>Removes the hair, and cancels one that still loads.</summary>
+    /// <summary>Removes the hair, or cancels its loading.</summary>
     public void RemoveHair()
     {
         CancelLoad(ref _hairLoadKey[0]);

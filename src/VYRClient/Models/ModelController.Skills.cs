@@ -76,7 +76,7 @@ public partial class ModelController
             var (slot, entry) = skillLoadingWaits.First();
             var loaded = true;
             yield return LoadSkillSeqAniClip(entry, atOnce, () => loaded = false);
-            // Another skill may have taken the slot meanwhile, and still waits to be loaded.
+            // If another skill has taken the slot in the meantime, its entry stays until that skill is loaded.
             if (skillLoadingWaits.GetValueOrDefault(slot) == entry)
                 skillLoadingWaits.Remove(slot);
             entry.callback?.Invoke(loaded);
@@ -103,7 +103,7 @@ public partial class ModelController
                 LoadOverrideClip_Sync(slot, row, result => loaded = result);
             else
                 yield return CoLoadOverrideClip(slot, row, result => loaded = result);
-            // Also without a clip, so that the step does not keep the data of the skill before.
+            // Set even if the clip is missing, so that the step does not keep the data of the previous skill.
             SetSkillAniStateBehaviourInfo(first.ConvertSkillAni(step), loaded ? skill : null, units[step], hasNextClip: step < steps - 1, extend);
             if (!loaded)
                 failed();

@@ -6,7 +6,10 @@ namespace VYRClient;
 /// <summary>Reactions to the animator's changes of state, and the data of attacks and skills for their states.</summary>
 public partial class ModelController
 {
-    /// <summary>Seconds before a change of state within which a hit still plays its animation.</summary>
+    /// <summary>
+    /// Seconds after a hit for which its animation can still begin when the animator changes its state. Later, the hit's trigger is
+    /// dropped.
+    /// </summary>
     const float HitGrace = 0.2f;
     const float MinWait = 3, MaxWait = 60;
 

@@ -11,8 +11,9 @@ public class AsyncTcpSession
 {
     const int ReceiveSize = 64 * 1024;
 
-    /// <summary>How long a close waits for unsent data, since the peer may not read it.</summary>
+    /// <summary>The time that <see cref="Close"/> gives the peer to read pending data before the connection is cut.</summary>
     static readonly TimeSpan FlushLimit = TimeSpan.FromSeconds(2);
+    /// <summary>The time that <see cref="HangUp"/> waits for the peer to close its side of the connection.</summary>
     static readonly TimeSpan HangUpLimit = TimeSpan.FromSeconds(1);
 
     readonly CancellationTokenSource _stop = new();
@@ -29,7 +30,7 @@ public class AsyncTcpSession
     /// <summary>Raised for each block of data. The array is reused after the call.</summary>
     public event Action<AsyncTcpSession, byte[], int>? DataReceived;
 
-    /// <summary>Whether the session is connected: until just before <see cref="Closed"/>.</summary>
+    /// <summary>Whether the session is connected. Already false when <see cref="Closed"/> is raised.</summary>
     public bool IsConnected { get => _isConnected; protected set => _isConnected = value; }
 
     public bool NoDelay { get; set; }
@@ -40,7 +41,10 @@ public class AsyncTcpSession
         _ = Task.Run(() => Run(_socket, endPoint));
     }
 
-    /// <summary>Sends bytes, which must not change until <see cref="OnSendCompleted"/>. That runs once for each call, in order.</summary>
+    /// <summary>
+    /// Queues bytes to be sent. Do not change them until <see cref="OnSendCompleted"/>, which runs once for each completed call, in
+    /// order. Does nothing without a connection.
+    /// </summary>
     public virtual void Send(byte[] data, int offset, int length)
     {
         lock (_outgoing)
@@ -182,7 +186,10 @@ public class AsyncTcpSession
         }
     }
 
-    /// <summary>Reads all remaining data before the socket closes. If any is unread, the peer loses what was sent last.</summary>
+    /// <summary>
+    /// Reads all remaining data before the socket closes. If data were left unread, the system would reset the connection, and the
+    /// peer could lose the last data that was sent to it.
+    /// </summary>
     static async Task HangUp(Socket socket, byte[] buffer)
     {
         using var limit = new CancellationTokenSource(HangUpLimit);

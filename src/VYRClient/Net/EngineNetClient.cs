@@ -7,7 +7,7 @@ namespace VYRClient;
 
 /// <summary>
 /// The network client of the game. Messages are decoded on the socket's threads and reach their handlers once a frame on the main
-/// thread. Changes of the connection reach them in the same way, as local messages.
+/// thread. Handlers also receive changes of the connection, as local messages.
 /// </summary>
 public class EngineNetClient : NetClient
 {
@@ -105,7 +105,7 @@ public class EngineNetClient : NetClient
             ERROR => new CC_ERROR { msg = text },
             _ => null,
         };
-        // The frame does not contain the text, so the message is passed too.
+        // The frame does not contain the text of CC_ERROR, so the message object is passed too.
         if (message?.Build() is { } frame)
             Process(frame, message);
     }
@@ -185,7 +185,7 @@ public class EngineNetClient : NetClient
     {
         serverInfo = null;
         var isConnected = sender.IsConnected;
-        // Deleted first: the callback for the failure may connect again at once, which fails while the old session exists.
+        // Deletes the session before the failure is reported: the callback may connect again at once, which fails while the old session exists.
         if (!isConnected)
             DeleteSession();
         SendClientPacket(isConnected ? CONNECTED : CONNECTED_FAILD);

@@ -81,7 +81,7 @@ public class EnginePacketBuilder : iPacketBuilder
         return (T)_model.Deserialize(stream.Written, typeof(T));
     }
 
-    /// <summary>Takes over a packet after its send has begun. Its bytes do not change until the send has ended.</summary>
+    /// <summary>Keeps a packet while it is being sent, so that its bytes are not reused before the send has ended.</summary>
     public static void KeepSent(Packet packet)
     {
         lock (lock_NetPacket)

@@ -6,9 +6,9 @@ namespace VYRClient;
 /// <summary>The base class of network clients, which have one session at a time.</summary>
 public abstract class NetBase : IDisposable
 {
-    /// <summary>Guards the receive list of every client.</summary>
+    /// <summary>Guards the lists of received messages. All clients share this lock.</summary>
     protected static readonly Lock _lock = new();
-    /// <summary>Guards the pool of queue records.</summary>
+    /// <summary>Guards the pool of <see cref="AsyncEvent"/>. All clients share this lock.</summary>
     protected static readonly Lock _lock_Pool = new();
 
     protected volatile AsyncTcpSessionWrapper? _session;
@@ -16,7 +16,7 @@ public abstract class NetBase : IDisposable
 
     ~NetBase() => Dispose(false);
 
-    /// <summary>Creates the sessions. Tests set a connection without a socket.</summary>
+    /// <summary>Creates the session of a client. Tests replace it, to connect without a socket.</summary>
     public static Func<AsyncTcpSessionWrapper> NewSession { get; set; } = static () => new AsyncTcpSessionWrapper();
 
     public bool IsConnected => _session is { IsConnected: true };
@@ -48,7 +48,7 @@ public abstract class NetBase : IDisposable
 
     public void Send(byte[] data, int offset, int length) => _session?.Send(data, offset, length);
 
-    /// <summary>Creates a session. False if there is still an old one, which is closed.</summary>
+    /// <summary>Creates a session. If an old session still exists, closes it and returns false.</summary>
     protected bool CreateSession(Action<AsyncTcpSession>? connected, Action<AsyncTcpSession>? closed,
         Action<AsyncTcpSession, byte[], int>? dataReceived, Action<AsyncTcpSession, Exception>? error)
     {
@@ -87,7 +87,7 @@ public abstract class NetBase : IDisposable
         }
     }
 
-    /// <summary>Deletes the session. One that is connected is only closed, and deleted when it has closed.</summary>
+    /// <summary>Deletes the session. A connected session is only closed now, and deleted when it has closed.</summary>
     protected void DeleteSession()
     {
         if (_session is not { } session)

@@ -51,7 +51,10 @@ public class NetClient : NetBase
             _ConnectServer(new IPEndPoint(address, port));
     }
 
-    /// <summary>Processes each complete frame, and keeps the rest for the next block. <see cref="PacketProcess"/> must not keep the frame, which is reused.</summary>
+    /// <summary>
+    /// Passes each complete frame to <see cref="PacketProcess"/>, which must not keep the frame, because it is reused. An incomplete
+    /// frame waits for the next block of data.
+    /// </summary>
     protected override void Session_DataReceived(AsyncTcpSession sender, byte[] data, int length)
     {
         if (sender != _session)

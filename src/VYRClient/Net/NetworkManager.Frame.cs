@@ -18,7 +18,7 @@ public partial class NetworkManager
     float pingSendTick;
     Action? _timeoutCallback;
 
-    /// <summary>The time of the last ping reply on <see cref="MonotonicTick"/>; 0 before the first.</summary>
+    /// <summary>Arrival time of the last ping reply, in ticks of <see cref="MonotonicTick"/>; 0 before the first reply.</summary>
     long lastPingReceiveTick;
 
     /// <summary>Whether the time limit of the request locks is paused.</summary>
@@ -72,7 +72,7 @@ public partial class NetworkManager
         SendPacket(new CS_LobbyPing());
     }
 
-    /// <summary>True if the server has not replied to pings within the time limit. Each timeout is returned only once.</summary>
+    /// <summary>Whether the server has not replied to pings within the time limit. True only once for each timeout.</summary>
     public bool IsPingTimeOut()
     {
         if (lastPingReceiveTick == 0 || MonotonicTick - lastPingReceiveTick <= pingTimeoutSeconds)
@@ -81,15 +81,16 @@ public partial class NetworkManager
         return true;
     }
 
-    /// <param name="tick">the time of the ping reply on <see cref="MonotonicTick"/></param>
+    /// <param name="tick">arrival time of the ping reply, in ticks of <see cref="MonotonicTick"/></param>
     public void GetPing(long tick) => lastPingReceiveTick = tick;
 
-    /// <summary>Advances the time since the last ping. True if the next one is due, for which the time begins again.</summary>
+    /// <summary>Advances the ping timer. If a ping is due, resets the timer and returns true.</summary>
     bool AdvancePingTimer(float seconds)
     {
         if (netClient is not { IsValidSession: true })
             return false;
-        // Real time, like the time limit of replies: otherwise a pause of the game would look like a lost connection.
+        // Uses real time, as the time limit of replies does. In game time, a paused game would send no pings, and the missing replies would look like a
+        // lost connection.
         pingSendTick += Clock.RealDelta;
         if (pingSendTick <= seconds)
             return false;
@@ -113,7 +114,10 @@ public partial class NetworkManager
         NetworkErrorRestartPopup_PacketlockTimeout();
     }
 
-    /// <summary>Limits the wait for the player's own character. No request lock does so, and the loading screen would stay for ever.</summary>
+    /// <summary>
+    /// Offers a restart if the player's character does not appear in time. No request lock limits this wait, so the loading screen
+    /// would otherwise stay for ever.
+    /// </summary>
     void UpdateSpawnTimeout()
     {
         if (!SceneLoader.IsAwaitingSpawn || !SceneLoader.Instance.zoneLoadingDone || !IsConnected)

@@ -38,7 +38,9 @@ public partial class NetworkManager
         }
     }
 
-    /// <summary>Sets the values of later login requests. Without an address, they have the build's values again.</summary>
+    /// <summary>
+    /// Sets the values of later login requests. If <paramref name="serverIP"/> is empty, later requests use the build's values again.
+    /// </summary>
     public static void SetCustomLoginInfo(string serverIP, string version, string productVersion, int assetbundleRevision, int svcID)
     {
         _useCustomLogin = serverIP.Length > 0;
@@ -64,7 +66,7 @@ public partial class NetworkManager
         pk.osType = "Android";
     }
 
-    /// <summary>Returns the last byte of this device's address, which identifies a developer's game server.</summary>
+    /// <summary>Returns the last byte of this device's IPv4 address, which identifies a developer's game server.</summary>
     public static int GetDevelopIPKey()
     {
         var address = Dns.GetHostAddresses(Dns.GetHostName()).FirstOrDefault(a => a.AddressFamily == AddressFamily.InterNetwork);

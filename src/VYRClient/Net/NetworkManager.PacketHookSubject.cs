@@ -76,7 +76,7 @@ public partial class NetworkManager
         {
             if (list is null)
                 return;
-            // A hook may send another message, whose hooks run before this call returns.
+            // Restored below: a hook may send another message, whose hooks run before this call returns.
             var outer = _packetTypeOnPacket;
             _packetTypeOnPacket = type;
             try
@@ -113,7 +113,7 @@ public partial class NetworkManager
             }
         }
 
-        /// <summary>Moves lists between both dictionaries after handlers were bound or unbound. Null stands for no handlers.</summary>
+        /// <summary>Moves hook lists between the two dictionaries after handlers were bound or unbound.</summary>
         public void UpdatePacketActive(IReadOnlyDictionary<ushort, Action<IPacket>>? handlers)
         {
             var leaving = _hookDic.Where(hooks => handlers is null || !handlers.ContainsKey(hooks.Key)).Select(Contain).ToList();
@@ -134,13 +134,13 @@ public partial class NetworkManager
 
         public void TryClearActiveHookListEmpty(ushort type, List<PacketHook> list, Dictionary<ushort, List<PacketHook>> hooks)
         {
-            // While its hooks run, the list is still in use.
+            // The list is still in use while its hooks run.
             if (list.Count > 0 || type == _packetTypeOnPacket || !TakeAway(hooks, type))
                 return;
             _hookListPool.Push(list);
         }
 
-        /// <summary>Runs the first <paramref name="count"/> hooks. Callbacks may remove hooks, and add some that wait for the next message.</summary>
+        /// <summary>Runs the first <paramref name="count"/> hooks. Callbacks may remove hooks. Hooks that they add run for the next message.</summary>
         void Run(IPacket message, List<PacketHook> list, int count)
         {
             for (var at = 0; count > 0 && at < list.Count; count--)

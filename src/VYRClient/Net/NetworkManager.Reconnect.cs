@@ -18,13 +18,19 @@ public partial class NetworkManager
     /// <summary>Raised with true when the number of locked requests has changed, and with false in each frame without any.</summary>
     public static event Action<bool>? onWaiting;
 
-    /// <summary>Raised when the connection to the game server has ended, so that open windows can be closed first.</summary>
+    /// <summary>
+    /// Raised when the connection to the game server has ended, so that open windows close before the player is asked whether to
+    /// reconnect.
+    /// </summary>
     public static event Action? onGameClosing;
 
     /// <summary>Raised after <see cref="onGameClosing"/>, before the player is asked whether to reconnect.</summary>
     public event Action? onGameLost;
 
-    /// <summary>Whether the loss of the lobby's connection is handled already: a close follows each error.</summary>
+    /// <summary>
+    /// Whether the loss of the lobby's connection is already being handled. An error is followed by a close, which must not count as
+    /// a second loss.
+    /// </summary>
     bool _isLobbyLost;
 
     public static string RestartAppPopupMsg => Text(RestartKey);
@@ -55,7 +61,7 @@ public partial class NetworkManager
             WhenUIIsReady(ShowNetErrRestartAppPopup);
     }
 
-    /// <summary>Uses up an attempt to reconnect. False if none is left; then the restart box is shown.</summary>
+    /// <summary>Uses up an attempt to reconnect. If none is left, shows the restart box and returns false.</summary>
     public bool CheckFastLoginFailCount()
     {
         if (_fastLoginFailCount < _maxFastLoginFail)
@@ -82,7 +88,7 @@ public partial class NetworkManager
             return;
         if (SceneLoader.IsAwaitingSpawn)
         {
-            // The loading screen would cover any other box, and stay until it is answered.
+            // The loading screen covers other boxes and waits for the character, so it must show the question itself.
             LoadingManager.Ask(Text("UIConfirm"), Text("UINetworkTryFastLogin"), ReconnectOrRestart, SystemManager.RestartApp);
             return;
         }
@@ -164,7 +170,7 @@ public partial class NetworkManager
             onWaiting?.Invoke(true);
     }
 
-    /// <summary>Uses up an attempt to reconnect after each ten seconds without a connection in a zone, also while a question is open.</summary>
+    /// <summary>Uses up an attempt to reconnect for every ten seconds without a connection in a zone, even while a question is open.</summary>
     void UpdateLostConnection()
     {
         if (!SceneLoader.IsInstall || SceneLoader.Instance.mSceneType != eSceneType.Zone)

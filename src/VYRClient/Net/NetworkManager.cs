@@ -55,7 +55,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     /// <summary>Begins to connect to an address or, without one, to the session's game server. False if that is not possible.</summary>
     public bool ConnectServer(Action<bool>? connected, Action? closed, Action<string>? error, string? ip = null, int port = 0)
     {
-        // Any later error counts as a new loss, also one of the address lookup.
+        // Reset before the address lookup, because a failed lookup counts as a new loss of the connection.
         _isLobbyLost = false;
         if (ip is not null)
         {
@@ -128,7 +128,10 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         return true;
     }
 
-    /// <summary>Sends a request, and calls back when a message of the given id arrives. If the request is locked, this is the pending reply.</summary>
+    /// <summary>
+    /// Sends a request, and calls back when a message of the given id arrives. If the request is locked, it is not sent again, and
+    /// the reply to the earlier request calls back.
+    /// </summary>
     public void SendPacket(IPacket ipk, ushort hookPacketType, PacketHook.PacketCallback hookPacketCallback, PacketHook.ExtendRemoveType extendRemoveType)
     {
         if (IsConnected)
@@ -145,7 +148,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
 
     protected override void OnWake()
     {
-        // Created first: the global handler binds its methods when it is added below, which needs the hooks.
+        // Created before the global handler is added below: that handler binds its methods at once, which also updates the hooks.
         _receivePacketHookSubject = new PacketHookSubject(false, netClient!.HasPacketAction);
         _sendPacketHookSubject = new PacketHookSubject(true, null);
         _packetBuilder = new EnginePacketBuilder();

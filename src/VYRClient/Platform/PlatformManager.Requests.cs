@@ -19,7 +19,7 @@ public partial class PlatformManager
     public void SetupSecondPassword(PlatformRequestCallback? callback) => Request(p => p.SetupPlatformPassword(), callback);
     public void VerifySecondPassword(PlatformRequestCallback? callback) => Request(p => p.VerifyPlatformPassword(), callback);
 
-    /// <summary>Has the publisher's platform ask the player whether to quit, and end the game.</summary>
+    /// <summary>Lets the publisher's platform ask the player whether to quit. The platform ends the game if the player agrees.</summary>
     public void ApplicationEndHandle(PlatformRequestCallback? callback) => Request(p => p.OnApplicationEnd(), callback);
 
     public void ShowPlatformPromotion(string promotionId, PlatformRequestCallback? callback, Action? bannerDismissCallback) =>

@@ -17,7 +17,7 @@ public class AssetsLoader : BaseLoader
         yield return StartCoroutine(LoadObjectAsync(assetBundleName, assetName, type, callBack, unload));
     }
 
-    /// <summary>Adds a reference to the bundle and keeps it: <paramref name="unload"/> has no effect.</summary>
+    /// <summary>Loads an asset. Adds a reference to its bundle and never removes it: <paramref name="unload"/> has no effect.</summary>
     public IEnumerator LoadObjectAsync(string assetBundleName, string assetName, Type type, Action<Asset?> callBack, bool unload)
     {
         var operation = AssetBundleManager.LoadAssetAsync(assetBundleName, assetName, type);

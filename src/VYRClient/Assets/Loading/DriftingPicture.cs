@@ -7,16 +7,16 @@ public sealed class DriftingPicture : Component, IEachFrame
 {
     const float FadeSeconds = 0.6f, PanSeconds = 47, ZoomSeconds = 31;
 
-    /// <summary>The visible fraction of the texture, and by how much the zoom increases and reduces it.</summary>
+    /// <summary>The visible fraction of the texture, and the amount by which the zoom changes it in both directions.</summary>
     const float VisibleFraction = 0.9f, ZoomRange = 0.035f;
 
     Texture? _shown;
     float _fade = 1;
 
-    /// <summary>The widget below, which shows the previous texture during a fade.</summary>
+    /// <summary>The widget behind this one. It shows the previous texture during a fade.</summary>
     public TextureWidget? Before;
 
-    /// <summary>Shown while there is no texture, and during a fade. Otherwise inactive, so that it costs no drawing time.</summary>
+    /// <summary>The background, shown while there is no texture and during a fade. Otherwise inactive, to save drawing time.</summary>
     public SceneObject? Behind;
 
     public void EachFrame()
@@ -32,7 +32,7 @@ public sealed class DriftingPicture : Component, IEachFrame
         // Limits the time step, so that a long frame during loading does not skip the fade.
         _fade = Math.Min(1, _fade + Math.Min(Clock.RealDelta, 0.05f) / FadeSeconds);
         picture.Alpha = _fade * _fade * (3 - 2 * _fade);
-        // While the whole loading screen fades out, the objects below must stay: without them, the new scene would suddenly shine through.
+        // Keeps Before and Behind while the whole loading screen fades out. Otherwise the new scene would suddenly shine through.
         if (picture.FinalAlpha >= picture.Alpha)
         {
             if (_fade == 1 && Before != null)
@@ -46,7 +46,7 @@ public sealed class DriftingPicture : Component, IEachFrame
             SelectPart(Before);
     }
 
-    /// <summary>Selects the part of the texture that the widget shows now. It fills the widget without distortion.</summary>
+    /// <summary>Selects the part of the texture that is visible now. The part fills the widget without distortion.</summary>
     static void SelectPart(TextureWidget picture)
     {
         var texture = picture.MainTexture;

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 /// <summary>
 /// Loads a character model from the bundle cache while the logos are shown. This makes the runtime compile the code that reads
-/// models, which takes longer than reading a whole scene with it afterwards.
+/// models. The compilation takes longer than reading a whole scene afterwards.
 /// </summary>
 static class JitWarmup
 {

@@ -125,8 +125,8 @@ public partial class LoadingManager
     }
 
     /// <summary>
-    /// Sets up one part of the zone. If it fails, shows its number to the player in a restart box. The other parts are still set
-    /// up.
+    /// Sets up one part of the zone. If that fails, shows the part's number to the player in a restart box. The other parts are still
+    /// set up.
     /// </summary>
     void SetUpZone(int number, Action setUp, float progress)
     {

@@ -25,7 +25,10 @@ public partial class LoadingManager
     [Operation]
     public void OnPrevTip() => Pictures.Turn(-1);
 
-    /// <summary>Shows a random picture for this change of scenes. If all of its pictures are for adults only, the background stays.</summary>
+    /// <summary>
+    /// Shows a random picture of <paramref name="record"/> with a tip. Keeps the current picture if the age rating allows none of
+    /// them.
+    /// </summary>
     public void ShowLoadingTip(LoadingSceneData record) => Pictures.Show(record);
 
     /// <summary>Shows all pictures in turn while a patch is downloaded.</summary>

@@ -41,7 +41,7 @@ public partial class LoadingManager : Component, IEachFrame
     /// <summary>Whether the message box of the loading scene is open.</summary>
     public static bool IsAsking => Scenes.Find<LoadingManager>() is { msgBox: { } box } && box.Object.Active;
 
-    /// <summary>Whether the message box of the loading scene would cover all others. False as soon as the loading scene begins to close.</summary>
+    /// <summary>Whether the loading scene covers all other message boxes. False as soon as it begins to close.</summary>
     public static bool CoversBoxes => IsShow && !SceneLoader.IsEndingUnloadLoadingScene;
 
     /// <summary>Shows a restart box in the loading scene. False if the loading scene is not open.</summary>
@@ -163,7 +163,7 @@ public partial class LoadingManager : Component, IEachFrame
         yield return null;
     }
 
-    /// <summary>Notifies the scene loader, which closes the loading scene when the new scene is visible, and waits for that.</summary>
+    /// <summary>Notifies the scene loader, which closes the loading scene when the new scene is visible. Waits until the closing begins.</summary>
     IEnumerator CoFinish()
     {
         const float patience = 2;

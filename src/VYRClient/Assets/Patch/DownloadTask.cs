@@ -12,7 +12,7 @@ public partial class LoadingManager
         public enum TaskStatus { Wait, Running, Success, Failed, WaitUserReply, InteralError }
 
         /// <summary>
-        /// Runs when the download ends. The callee must dispose the response. It is null if the download failed and errors are
+        /// Runs when the download ends. The callee must dispose the response, which is null if the download failed and errors are
         /// ignored.
         /// </summary>
         public delegate void OnDownloadComplete(WebRequest? response);

@@ -89,7 +89,7 @@ public partial class ResourceManager
             Hit(0);
         }
 
-        /// <summary>Reduces the hit count by 1, or to 0 if <paramref name="force"/> is true.</summary>
+        /// <summary>Reduces the entry's use count by 1, or to 0 if <paramref name="force"/> is true.</summary>
         /// <returns>whether the entry has expired and must return to its pool</returns>
         public bool Affect(bool force = false)
         {

@@ -75,8 +75,8 @@ public partial class ResourceManager
             Hit(0);
         }
 
-        /// <summary>Reduces the hit count by 1.</summary>
-        /// <returns>whether the template has not been used for a long time</returns>
+        /// <summary>Reduces the template's use count by 1.</summary>
+        /// <returns>whether the count has reached 0, because the template has not been used for a long time</returns>
         public bool Affect()
         {
             if (hitCount <= 1)

@@ -4,8 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Caches loaded assets by path. If <c>resourceData</c> is true, the path is that of an asset that ships with the program, else
-/// of one in a bundle.
+/// Caches loaded assets by path. If <c>resourceData</c> is true, the path belongs to an asset that ships with the program, otherwise
+/// to an asset in a bundle.
 /// </summary>
 public partial class ResourceManager
 {
@@ -36,7 +36,7 @@ public partial class ResourceManager
         yield return Instance.CoGetCache(path, callBack, resourceData, dynamicCache);
     }
 
-    /// <summary>Returns the asset, and loads it immediately if necessary. Callbacks that wait for the same path get it too.</summary>
+    /// <summary>Returns the asset, and loads it immediately if necessary. Callbacks that wait for the same path also run.</summary>
     public T? GetCache<T>(string? path, bool resourceData = false, bool dynamicCache = true) where T : Asset
     {
         if (string.IsNullOrEmpty(path))

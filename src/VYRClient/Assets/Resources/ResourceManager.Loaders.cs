@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Runs queued loaders within a time budget: half of the time by which this frame was shorter than the one before. Runs none if
-/// the frame was longer than <see cref="SlowFrame"/> and longer than the one before.
+/// Runs queued loaders within a time budget: half of the time by which this frame was shorter than the previous one. Runs none if
+/// this frame was longer than <see cref="SlowFrame"/> and than the previous one, unless <see cref="IsHurried"/> is true.
 /// </summary>
 public partial class ResourceManager
 {
@@ -81,7 +81,7 @@ public partial class ResourceManager
             return;
         var end = Clock.RealTime + (IsHurried ? LongestBudget : BudgetOf(prevDeltaTime, deltaTime));
         removePriorityList.Clear();
-        // Callbacks may queue more loaders, also at new priorities. Those wait for the next frame.
+        // Copies the priorities: callbacks may queue loaders at new priorities, which wait for the next frame.
         for (var i = 0; i < balanceList.Count; i++)
             removePriorityList.Add(balanceList.GetKeyAtIndex(i));
         foreach (var priority in removePriorityList)

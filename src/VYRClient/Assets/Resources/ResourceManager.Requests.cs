@@ -4,9 +4,9 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Requests for assets and instances, identified by keys. The callback runs immediately if everything is loaded, else in a later
-/// frame, and the caller has the key before that. Requests cannot be cancelled: a caller that no longer needs the instance
-/// returns it to its pool.
+/// Requests for assets and instances, identified by keys. The callback runs immediately if everything is loaded, otherwise in a later
+/// frame. The caller's key is set before it runs. Requests cannot be cancelled: a caller that no longer needs the instance returns it
+/// to its pool.
 /// </summary>
 public partial class ResourceManager
 {

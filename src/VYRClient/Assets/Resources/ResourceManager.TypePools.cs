@@ -25,7 +25,10 @@ public partial class ResourceManager
 
     public static void ClearTypePool<T>() where T : class => ClearTypePool(typeof(T));
 
-    /// <summary>Does nothing without a manager: a window that is destroyed after the manager must not create it again.</summary>
+    /// <summary>
+    /// Clears the pool of a class. Does nothing without a manager: a window that is destroyed after the manager must not create it
+    /// again.
+    /// </summary>
     public static void ClearTypePool(Type type)
     {
         if (IsInstall)

@@ -28,8 +28,8 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
     }
 
     /// <summary>
-    /// Appends to the text of earlier calls and returns the whole text. If <paramref name="clear"/> is true, starts with an empty
-    /// one.
+    /// Appends to the text of earlier calls, and returns the whole text. If <paramref name="clear"/> is true, removes the earlier
+    /// text first.
     /// </summary>
     public static string Append(string text, bool clear = false)
     {

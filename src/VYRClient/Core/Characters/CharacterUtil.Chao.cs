@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public static partial class CharacterUtil
 {
-    /// <summary>Returns the icon of a player who has killed others; empty for all other players.</summary>
+    /// <summary>Returns the player killer icon for <paramref name="chaoPoint"/>. Empty if the points are too few for a grade.</summary>
     public static string GetChaoMark_Sprite(int chaoPoint) => ChaoMark("common_icon_pk", chaoPoint);
 
     public static string GetChaoMark_Texture(int chaoPoint) => ChaoMark("txt_icon_pk", chaoPoint);

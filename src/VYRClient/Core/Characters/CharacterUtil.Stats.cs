@@ -7,8 +7,8 @@ namespace VYRClient;
 public static partial class CharacterUtil
 {
     /// <summary>
-    /// Formats a stat. Percentages are truncated to whole numbers, but for the movement speed. Any other value with a fraction is shown as a
-    /// percentage with one decimal place.
+    /// Formats a stat. Percent stats are truncated to whole numbers, except <see cref="eStat.MoveSpeedPer"/>. Any other value with a
+    /// fraction is shown with one decimal place and a percent sign.
     /// </summary>
     public static string GetStatValue(eStat stat, double value)
     {

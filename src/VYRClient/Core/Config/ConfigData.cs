@@ -31,7 +31,7 @@ public partial class ConfigData
     /// </summary>
     const int LongestFileName = 255 - 12;
 
-    /// <summary>Replaces ":" in stored values that would otherwise contain or touch the separator.</summary>
+    /// <summary>Replaces ":" in a stored value that contains the separator or ends with ":".</summary>
     const char HiddenColon = '\u001F';
 
     /// <summary>The baseline of each settings object: its key-value pairs when they were last loaded or saved.</summary>
@@ -66,7 +66,7 @@ public partial class ConfigData
         return pairs;
     }
 
-    /// <summary>Returns the key-value pairs of a server's message, without those whose value is null.</summary>
+    /// <summary>Returns the settings that a server has sent. Skips keys whose value is null.</summary>
     public static Dictionary<string, string> FromMessage(Dictionary<string, string?> received) =>
         received.Where(pair => pair.Value is not null).ToDictionary(pair => pair.Key, pair => pair.Value!);
 
@@ -83,7 +83,7 @@ public partial class ConfigData
 
     public ConfigFields<T> GetFields<T>() where T : IConfigScope<T> => T.Fields;
 
-    /// <summary>Returns a new settings object with these pairs, which become its baseline.</summary>
+    /// <summary>Returns a new settings object with the values of <paramref name="data"/>, which also become its baseline.</summary>
     public T GetConfigDataByDictionary<T>(Dictionary<string, string>? data) where T : IConfigScope<T>, new()
     {
         var target = new T();
@@ -91,15 +91,15 @@ public partial class ConfigData
             return target;
         foreach (var (key, value) in data)
             T.Fields.Find(key)?.SetText(target, value);
-        // Settings that are a ConfigData themselves, such as the device's, keep their own baseline.
+        // A settings object that is a ConfigData itself, such as DeviceConfigData, stores its own baseline.
         var owner = target as ConfigData ?? this;
         owner.lastSaved[target] = data;
         return target;
     }
 
     /// <summary>
-    /// Returns the key-value pairs that differ from the defaults or, if <paramref name="getAllData"/> is false, from the
-    /// baseline. After saving the latter, the caller must call <see cref="SetSaved"/>; until then they are returned again.
+    /// Returns the settings that differ from the defaults or, if <paramref name="getAllData"/> is false, those that differ from the
+    /// baseline. After saving the latter, call <see cref="SetSaved"/>. Otherwise the next call returns them again.
     /// </summary>
     public Dictionary<string, string> GetDictionaryConfigData<T>(T target, bool getAllData) where T : class, IConfigScope<T>, new()
     {
@@ -116,7 +116,7 @@ public partial class ConfigData
         return changed;
     }
 
-    /// <summary>Adds pairs to the baseline, after they were sent or written.</summary>
+    /// <summary>Updates the baseline of <paramref name="target"/> after these settings were sent or written.</summary>
     public void SetSaved(object target, Dictionary<string, string> sent)
     {
         if (!lastSaved.TryGetValue(target, out var baseline))

@@ -8,7 +8,8 @@ namespace VYRClient;
 public delegate ref V FieldOf<in T, V>(T target);
 
 /// <summary>
-/// The settings of a class in the order in which they are written. Each is added as "c => ref c.showGuild": the field's name is the key.
+/// The settings of a class in the order in which they are written. Add a field as "c => ref c.showGuild": the field's name becomes
+/// the setting's key.
 /// </summary>
 public sealed class ConfigFields<T> : IEnumerable<ConfigField<T>>
 {
@@ -31,7 +32,7 @@ public sealed class ConfigFields<T> : IEnumerable<ConfigField<T>>
         target => at(target).ToString(Invariant),
         (target, text) => { if (int.TryParse(text, NumberStyles.Integer, Invariant, out var value)) at(target) = value; });
 
-    /// <summary>Writes seven digits, so that 0.7 is "0.7".</summary>
+    /// <summary>Adds a float setting. It is written with seven significant digits, so that 0.7 becomes "0.7".</summary>
     public void Add(FieldOf<T, float> at, [CallerArgumentExpression(nameof(at))] string name = "") => Add(name,
         target => at(target).ToString("G7", Invariant),
         (target, text) => { if (float.TryParse(text, NumberStyles.Float, Invariant, out var value) && float.IsFinite(value)) at(target) = value; });

@@ -39,7 +39,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
     /// <summary>Null until a character was selected.</summary>
     public static CharacterConfigData? Character => Instance._character;
 
-    /// <summary>Reads the device's part of the account's settings. The game server's part comes with its login reply.</summary>
+    /// <summary>Reads the account's settings that are stored on this device. The login reply of the game server contains the others.</summary>
     public static bool LoadAccountData(string account)
     {
         var data = new AccountConfigData { account = account };
@@ -64,7 +64,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
 
     public static void SaveCharacterData() => Instance.WriteCharacter();
 
-    /// <summary>Writes the files, and sends changed settings to the game server if it stores them.</summary>
+    /// <summary>Writes the settings that are stored on this device, and sends changed settings that the game server stores.</summary>
     public static void SaveAllUserConfigData()
     {
         Instance.WriteFiles();
@@ -85,7 +85,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
 
     public static void SaveSystemConfigData(SystemConfigData data) => data.SaveConfigData(SystemConfigData.GetFileName(), data);
 
-    /// <summary>Marks a step as reported on this device. True if it was marked before.</summary>
+    /// <summary>Marks an event as reported from this device. True if it was marked before.</summary>
     public static bool GetTapjoyFunnelCount(string funnelName)
     {
         if (StoredSettings.GetInt(funnelName) != 0)

@@ -6,7 +6,7 @@ public static partial class VYRExtensions
 {
     static readonly JsonSerializerOptions CopyOptions = new() { IncludeFields = true };
 
-    /// <summary>The action must not add or remove entries.</summary>
+    /// <summary>Calls the action for each entry. The action must not add or remove entries.</summary>
     public static void ForEach<K, V>(this Dictionary<K, V> dictionary, Action<K, V>? action) where K : notnull
     {
         foreach (var (key, value) in dictionary)

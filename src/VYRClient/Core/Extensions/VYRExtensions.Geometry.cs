@@ -18,13 +18,13 @@ public static partial class VYRExtensions
 
     public static float Truncate(this float f, float min, float max) => MathF.Min(MathF.Max(f, min), max);
 
-    /// <summary>Returns the position on the ground.</summary>
+    /// <summary>Returns the position on the ground plane: X and Z.</summary>
     public static Vector2 ToVector2(this Vector3 p) => new(p.X, p.Z);
     public static Vector2 ToVector2(this float size) => new(size);
     public static Vector3 ToVector3(this float size) => new(size);
     public static Vector3 ToVector3(this Vector2 q) => new(q.X, 0, q.Y);
 
-    /// <summary>Whether the box contains the position, whatever its height.</summary>
+    /// <summary>Whether the box contains the position. Ignores the height.</summary>
     public static bool Contains2D(this Bounds box, Vector3 p) => box.Contains(p with { Y = box.Center.Y });
 
     public static bool IsVisibleFrom(this Renderer renderer, Camera camera) => camera.Sees(renderer.Bounds);

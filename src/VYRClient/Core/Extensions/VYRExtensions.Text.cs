@@ -8,8 +8,8 @@ public static partial class VYRExtensions
     static readonly uint[] s_arrdwCrc32Table = MakeCrc32Table();
 
     /// <summary>
-    /// Returns the key of a window path or a bone name: almost its CRC-32, but with characters modulo 255 and another last step.
-    /// Stored keys rely on these differences.
+    /// Returns the key of a window path or a bone name. It differs from a CRC-32: characters are taken modulo 255, and the last step
+    /// is another one. Stored keys rely on these differences.
     /// </summary>
     public static int GetCrcHashCode(this string target)
     {

@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Cooldowns and expiry of owned items. Cooldowns use the real time since the start, the long delay of boxes the server's date,
-/// and timed items <see cref="GameTime"/>.
+/// Cooldowns and expiry of owned items. Cooldowns are measured in real time since the start, the delay between two boxes by the
+/// server's date, and the remaining time of timed items by <see cref="GameTime"/>.
 /// </summary>
 public static class ItemExtentions
 {
@@ -29,7 +29,7 @@ public static class ItemExtentions
     public static float GetCoolTime(this Item item) => item.GetItemData()?.GetUseDelay() ?? 0;
     public static void SetCoolTime(this Item item) => CoolFor(item, item.GetCoolTime());
 
-    /// <summary>Starts a short cooldown until the server replies.</summary>
+    /// <summary>Starts a short cooldown, so that the item is not used again before the server replies.</summary>
     public static void SetClientDelayCoolTime(this Item item) => CoolFor(item, RequestSeconds);
 
     /// <summary>Returns the remaining seconds of the cooldown, below 0 after its end.</summary>
@@ -64,7 +64,7 @@ public static class ItemExtentions
     public static void SetExpiredDate(this Item item) => item.expireDate = GameManager.Instance.GetServerLocalTime().AddMilliseconds(item.GetItemData()?.useDelay ?? 0);
     public static bool IsExpiredDateEnd(this Item item) => item.expireDate <= GameManager.Instance.GetServerLocalTime();
 
-    /// <summary>Returns the remaining delay of a box; zero for all other items.</summary>
+    /// <summary>Returns the time until the next box can be opened; zero for items that are not boxes.</summary>
     public static TimeSpan GetRemainUseDelay(this Item item) =>
         item.hasExpiredPackageItem() ? item.expireDate - GameManager.Instance.GetServerLocalTime() : TimeSpan.Zero;
 

@@ -51,7 +51,7 @@ public abstract class SingletonComponent<T> : iSingletonComponent where T : Sing
         return true;
     }
 
-    /// <summary>Uninstalls the manager and creates a new one. False if the old one still exists, as it does until the end of the frame.</summary>
+    /// <summary>Uninstalls the manager and creates a new one. False while the old manager still exists, which is until the end of the frame.</summary>
     public static bool Reinstall()
     {
         if (applicationIsQuitting)

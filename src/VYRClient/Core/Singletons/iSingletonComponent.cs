@@ -33,7 +33,10 @@ public abstract class iSingletonComponent : Component, IDisposable
         disposedValue = true;
     }
 
-    /// <summary>Moves managers that were created in the loading scene to the scene that they are for. They would be destroyed with the loading scene.</summary>
+    /// <summary>
+    /// Moves all managers of a scene to another scene. Managers that were created in the loading scene would otherwise be destroyed
+    /// with it.
+    /// </summary>
     public static void MoveAll(Scene from, Scene to)
     {
         foreach (var root in from.Roots.ToArray())

@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Watches several boxes as one area. Reports when the player enters the first box and when he leaves the last.</summary>
+/// <summary>
+/// Watches several boxes as one area. Reports when the player enters this area and when he leaves it, but not when he goes from one
+/// box into another.
+/// </summary>
 public class AreaGroupTrigger : TriggerObject
 {
     AreaTrigger[] areaTriggerList = [];
@@ -45,12 +48,13 @@ public class AreaGroupTrigger : TriggerObject
             area.ExecuteTrigger(onExecute);
     }
 
-    /// <summary>Resets the state, which does not hold for the next zone.</summary>
+    /// <summary>Resets the state when the player's character is removed: it may appear elsewhere.</summary>
     void OnPlayerGone(int zid, int chaid) => condition = eAreaTriggerType.Out;
 
     void OnArea(TriggerObject trigger, eAreaTriggerType type) => OnAreaGroup();
 
-    // The triggers of the boxes report one after the other. All boxes are tested with the new position, so that a step from one into the next reports nothing.
+    // Tests all boxes at once. Their own triggers report one after the other, so that a step from one box into the next would look like leaving the
+    // area.
     void OnAreaGroup()
     {
         var position = Manager.GetUnitTrigger().Position;

@@ -42,13 +42,13 @@ public class AreaTrigger : TriggerObject
         targetTrigger?.onDeletePlayer -= OnPlayerGone;
     }
 
-    /// <summary>Makes all areas test the player's position now.</summary>
+    /// <summary>Makes all area triggers, not only this one, test the player's position now.</summary>
     public override void ExecuteTrigger() => targetTrigger?.ExecuteTrigger();
 
     /// <summary>Calls a single listener with the current <see cref="condition"/>.</summary>
     public void ExecuteTrigger(AreaDelegate? onExecute) => onExecute?.Invoke(this, condition);
 
-    /// <summary>Resets the state, which does not hold for the next zone.</summary>
+    /// <summary>Resets the state when the player's character is removed: it may appear elsewhere.</summary>
     void OnPlayerGone(int zid, int chaid) => condition = eAreaTriggerType.Out;
 
     void OnTargetMove(Vector3 delta, SceneObject player)

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Fires once, in the first frame after its time.</summary>
 public class StopwatchTrigger : TriggerObject
 {
-    /// <summary>The game time at which it is due.</summary>
+    /// <summary>The time at which the trigger fires, in seconds of game time.</summary>
     public float absoluteTick { get; internal set; }
 
     public override eTriggerType GetTriggerType() => eTriggerType.Stopwatch;

@@ -30,7 +30,7 @@ public abstract class TriggerObject
 
     public virtual void ExecuteTrigger() => onTrigger?.Invoke(this);
 
-    /// <summary>Removes the listeners of <see cref="onTrigger"/>. The manager soon removes the trigger if it has no others.</summary>
+    /// <summary>Removes the listeners of <see cref="onTrigger"/>. If the trigger has no other listeners, the manager soon removes it.</summary>
     public virtual void DeleteTrigger()
     {
         if (onTrigger is null)

@@ -32,7 +32,7 @@ public class UnitTrigger : LastingTrigger
     public event UnitCreateTriggerDelegate? onCreatePlayer;
     /// <summary>Raised when the player's character is removed, and again when the zone's scene is unloaded.</summary>
     public event UnitCreateTriggerDelegate? onDeletePlayer;
-    /// <summary>Raised for any character, also the player's.</summary>
+    /// <summary>Raised when any character, including the player's, is created or removed.</summary>
     public event UnitCreateTriggerDelegate? onCreateUnit, onDeleteUnit;
     public event UnitCreateModelTriggerDelegate? onCreateModel;
     public event PCSpawnTriggerDelegate? onPCSpawn;
@@ -57,7 +57,7 @@ public class UnitTrigger : LastingTrigger
     public event UnitChangeZID? onChangeZID;
     public event UnitTriggerDelegate? onMoveUnit;
 
-    /// <summary>The player's position, or the last known one.</summary>
+    /// <summary>The position of the player's character, or its last known position if there is no character.</summary>
     public Vector3 Position => target != null ? target.Transform.Position : prevPos;
 
     public override eTriggerType GetTriggerType() => eTriggerType.Unit;
@@ -139,7 +139,7 @@ public class UnitTrigger : LastingTrigger
         var delta = Position - prevPos;
         if (!_isInstantIgnoreCheckChangePosition && delta.LengthSquared() < StandingStill)
             return;
-        // Cleared first, since a listener may reserve the next report for an area that it begins to watch.
+        // Cleared before the event: a listener may call ReserveForceMoveTrigger, which must apply to the next check.
         _isInstantIgnoreCheckChangePosition = false;
         onMoveUnit?.Invoke(delta, target);
         prevPos = Position;

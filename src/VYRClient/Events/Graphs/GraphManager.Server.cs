@@ -13,7 +13,7 @@ public partial class GraphManager
 
     bool isWaitZoneLoadingFinish;
 
-    /// <summary>Raised once. Then all listeners are removed.</summary>
+    /// <summary>Raised only once, after which all listeners are removed.</summary>
     public event Action? onSendZoneLoadingFinishInstantEvent, onZoneLoadingFinishInstantEvent;
 
     /// <summary>Whether the player is in a field layer: from the request to enter it until the server reports that he has left it or spawns again.</summary>

@@ -16,9 +16,9 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
 
     public bool IsPause() => pause;
 
-    /// <summary>Adds a graph on a new object. It starts by itself unless the graphs are paused.</summary>
-    /// <param name="behaviourPath">below <see cref="resourceEvent"/>; also the name by which the server knows the graph</param>
-    /// <param name="callBack">runs when it is removed, after it was stopped</param>
+    /// <summary>Adds a graph on a new object. The graph starts by itself unless the graphs are paused.</summary>
+    /// <param name="behaviourPath">path below <see cref="resourceEvent"/>; also the name by which the server knows the graph</param>
+    /// <param name="callBack">runs when the graph has stopped and is removed</param>
     public GraphOwner? AddGraphBehaviour(string? behaviourPath, bool isOwnerDestroyWhenRemove, Action? callBack) =>
         LoadGraph(behaviourPath) is { } graph ? AddGraphBehaviour(new SceneObject(graph.Name, Object), graph, isOwnerDestroyWhenRemove, callBack) : null;
 
@@ -31,7 +31,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
 
     public GraphOwner AddGraphBehaviour(SceneObject go, Graph tree, bool isOwnerDestroyWhenRemove, Action? callBack)
     {
-        // Always a new component: a pooled character may still carry one that is destroyed at the end of the frame.
+        // Always adds a new component: a pooled character may still have an old one, which is destroyed at the end of the frame.
         RemoveGraphBehaviour(OwnerOn(go));
         var owner = new GraphOwner { Graph = tree, StartsByItself = !pause };
         go.AddComponent(owner);
@@ -43,7 +43,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
     {
         if (ReferenceEquals(owner, null))
             return false;
-        // Removed from the list first: stopping the graph and the callback may lead to another call for it.
+        // Removes the graph from the list first. Stopping it, and its callback, may call this method for the same graph again.
         if (!ownerList.Remove(owner, out var onRemoved))
             return false;
         owner.StartsByItself = false;
@@ -75,7 +75,10 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
         }
     }
 
-    /// <summary>Stops all graphs when the connection is lost, so that none covers the question whether to reconnect. All start again with the next spawn.</summary>
+    /// <summary>
+    /// Stops all graphs when the connection is lost, so that none of them covers the question whether to reconnect. They start again
+    /// when the player's character spawns again.
+    /// </summary>
     public void StopAllBehaviour()
     {
         PauseAllBehaviour();

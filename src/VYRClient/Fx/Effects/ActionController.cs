@@ -27,7 +27,7 @@ public class ActionController : Component, ILateFrame
     }
 
     /// <param name="size">size of the model: small ones shake more</param>
-    /// <param name="target">the object to shake, given only by the first action</param>
+    /// <param name="target">the object to shake; null for all actions but the first</param>
     public void AddData(uint key, EffectActionData row, float size, SceneObject? target)
     {
         if (target != null)

@@ -31,13 +31,13 @@ public class CameraEffect : EffectObject
     bool _hasBegun;
     float fadeOut, fadeIn, _length;
 
-    // Pose of the camera on its rig, which follows the player meanwhile.
+    // The camera's pose relative to its rig before the effect. The rig itself follows the player during the effect.
     Vector3 mCameraPos;
     Quaternion mCameraQua;
 
     public override eEffectType eType => eEffectType.Camera;
 
-    /// <summary>Forgets the keys of the current camera effects, because new keys start at 1 again.</summary>
+    /// <summary>Clears the keys of the current camera effects. Called when all effects are reset, after which new keys start at 1 again.</summary>
     internal static void ForgetCurrent() => smCameraEffectKey = smCameraCutSceneEffectKey = 0;
 
     public override void Update(float deltaTime)

@@ -78,8 +78,8 @@ public abstract partial class EffectObject
     public static void RequestDeleteEffect(uint key) => smDeleteKeys.Enqueue(key);
 
     /// <summary>
-    /// Returns an effect to its pool. Does nothing during <see cref="OnUpdate"/>: use <see cref="RequestDeleteEffect"/> there,
-    /// which takes effect at its end.
+    /// Returns an effect to its pool. Does nothing during <see cref="OnUpdate"/>: use <see cref="RequestDeleteEffect"/> there, which
+    /// deletes the effect after the update.
     /// </summary>
     public static void DeleteEffect(uint key)
     {
@@ -103,7 +103,7 @@ public abstract partial class EffectObject
             DeleteEffect(key);
     }
 
-    /// <summary>Updates the effect. One that throws is deleted, so that the others go on.</summary>
+    /// <summary>Updates the effect. If that throws, deletes the effect, so that the other effects are still updated.</summary>
     void UpdateOrLeave(float deltaTime)
     {
         try

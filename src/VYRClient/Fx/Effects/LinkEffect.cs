@@ -12,7 +12,7 @@ public class LinkEffect : EffectObject
 
     public LinkEffect() => _processAddEffect = ProcessAddEffect;
 
-    /// <summary>Keys of the effects that it started, in the row's order; 0 for those that are over.</summary>
+    /// <summary>Keys of the effects that this link has started, in the row's order; 0 for effects that are over.</summary>
     public IReadOnlyList<uint> effectKeys => mEffectKeys;
 
     public override eEffectType eType => eEffectType.Link;
@@ -48,14 +48,14 @@ public class LinkEffect : EffectObject
         InitTimer();
         ProcessStopEffect();
         PlayFollowUps();
-        // Without a lifetime it would restart for ever within one frame.
+        // Without a lifetime, a looping link would restart for ever within one frame.
         if (mData is { loop: true, lifeTime: > 0, addEffect.Count: > 0 } && !IsLeaving)
             RePlay();
         else
             Delete();
     }
 
-    /// <summary>Plays the effects that follow this one, at the target's current position. They do not belong to it.</summary>
+    /// <summary>Plays the effects that follow when this link ends, at the target's current position. They do not end with the link.</summary>
     protected void PlayFollowUps()
     {
         if (mData?.linkEffects is not [{ linkEffectType: not eLinkEffectType.None }, ..] links)
@@ -103,7 +103,7 @@ public class LinkEffect : EffectObject
             child.Delete();
     });
 
-    /// <summary>Runs an action on all of its effects that still play, and forgets their keys.</summary>
+    /// <summary>Runs an action on all started effects that still play, and clears their keys.</summary>
     protected virtual void ProcessLinkEffect(Action<EffectObject> action)
     {
         ForEach(action);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Holds the object that an effect shows, and plays its particles. If it loads late, the particles skip the lost time.</summary>
+/// <summary>Holds the object that an effect shows, and plays its particles. If the object loads late, the particles skip the lost time.</summary>
 public class PrefabController : Component
 {
     const float MaxFade = 10;
@@ -65,7 +65,7 @@ public class PrefabController : Component
             LoadData(ResourceManager.GetGameObject(data.dataPath!));
     }
 
-    /// <summary>Takes the loaded object. One from an older request returns to its pool.</summary>
+    /// <summary>Takes the loaded object. An object from an older request returns to its pool.</summary>
     public void LoadData(uint key, SceneObject? instance)
     {
         if (this == null || key != asyncKey)

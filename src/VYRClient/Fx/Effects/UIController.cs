@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Draws the renderers of its child objects together with a widget, not with the cameras. They share the widget's visibility and
-/// depth.
+/// Draws the renderers of its child objects together with a widget, not with the cameras. The renderers get the widget's visibility
+/// and depth.
 /// </summary>
 public class UIController : Component
 {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Gives access to up to eight materials of its scene by index, as long as it exists.</summary>
+/// <summary>Gives access to up to eight materials of the current scene by their indices.</summary>
 public class MaterialEnvController : Component
 {
     public const int envMaterialCount = 8;

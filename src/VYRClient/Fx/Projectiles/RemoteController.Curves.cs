@@ -13,7 +13,7 @@ public partial class RemoteController
     /// <summary>Returns the object's current position.</summary>
     static readonly ToVector3<Transform> TransformDotPosition = static transform => transform.Position;
 
-    /// <summary>Returns the seconds since its start, one value a frame. The last one may exceed the duration.</summary>
+    /// <summary>Returns the elapsed seconds, one value in each frame. The last value may exceed the duration.</summary>
     public static IEnumerable<float> NewTimer(float duration)
     {
         if (duration <= 0)

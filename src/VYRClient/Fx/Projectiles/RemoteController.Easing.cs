@@ -35,7 +35,7 @@ public partial class RemoteController
         eases[1](start.Y, distance.Y, elapsedTime, duration),
         eases[2](start.Z, distance.Z, elapsedTime, duration));
 
-    /// <summary>Returns the progress from 0 to 1; 1 at once without a duration.</summary>
+    /// <summary>Returns the progress from 0 to 1. Always 1 if the duration is 0.</summary>
     static float Progress(float e, float d) => e >= d ? 1 : e / d;
 
     /// <summary>Returns the progress from -1 to 0, for functions that slow down.</summary>
@@ -82,7 +82,7 @@ public partial class RemoteController
     static float EaseOutSine(float s, float c, float e, float d) => s + c * MathF.Sin(Progress(e, d) * HalfPi);
     static float EaseInOutSine(float s, float c, float e, float d) => s - c / 2 * (MathF.Cos(Progress(e, d) * Pi) - 1);
 
-    // These three do not reach their start or end values exactly.
+    // The three Expo functions do not reach their start or end values exactly.
     static float EaseInExpo(float s, float c, float e, float d) => s + c * MathF.Pow(2, 10 * ProgressFromEnd(e, d));
     static float EaseOutExpo(float s, float c, float e, float d) => s + c * (1 - MathF.Pow(2, -10 * Progress(e, d)));
     static float EaseInOutExpo(float s, float c, float e, float d)

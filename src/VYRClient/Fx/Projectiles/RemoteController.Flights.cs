@@ -24,7 +24,7 @@ public partial class RemoteController
         var duration = FlightTime(mDist, data);
         if (data.v3StartDirection != Vector3.Zero)
         {
-            // The path is an arc, around a centre off the straight line.
+            // The path is an arc. Its centre lies beside the straight line from start to end.
             var centre = (mStartPos + mEndPos) * 0.5f - data.v3StartDirection;
             for (var t = 0.001f; t < duration; t += Clock.Delta)
             {

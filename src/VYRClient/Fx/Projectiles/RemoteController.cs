@@ -54,7 +54,7 @@ public partial class RemoteController : Component
         normalEffect = false;
     }
 
-    /// <summary>Starts the flight. If none was set, because the target no longer exists, deletes the effect.</summary>
+    /// <summary>Starts the flight. If no flight was set, because the target no longer exists, deletes the effect.</summary>
     public void Play()
     {
         if (!_isPlaced || mRemoteData is not { } data)

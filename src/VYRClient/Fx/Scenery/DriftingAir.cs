@@ -9,7 +9,10 @@ public class DriftingAir : Component, IEachFrame
     /// <summary>Metres from the camera to the centre of the particles.</summary>
     const float Ahead = 11;
 
-    /// <summary>Metres in one frame from which on the camera has teleported: the air is then filled at once.</summary>
+    /// <summary>
+    /// If the centre moves by more than this many metres in a frame, the camera has teleported. The air is then filled with particles
+    /// at once.
+    /// </summary>
     const float Leap = 20;
 
     /// <summary>Metres around the parent within which particles drift; 0 for the whole scene.</summary>

@@ -71,7 +71,7 @@ public class SoundEffect : EffectObject
         }
         if (!EffectManager.IsInstall)
             return;
-        // The object that the sound has moved with may be destroyed during the fade.
+        // Detaches the sound from the object with which it has moved, because that object may be destroyed during the fade.
         EffectManager.AddChild(control.Object);
         InitTimer();
         control.Stop(fadeTime);

@@ -11,7 +11,7 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
 
     public AudioClip?[] audioClips = [];
 
-    /// <summary>Plays per minute; 0 loops a clip without a pause.</summary>
+    /// <summary>For each clip, how often it plays per minute; 0 repeats it without a pause.</summary>
     public float[] audioPPM = [];
 
     readonly AudioSource[] audioSources = new AudioSource[audioCount];

@@ -108,7 +108,7 @@ public class WeaponTrailEffect : Component, ILateFrame
     void SetTrail()
     {
         _source = Object.GetInParents<ParticleSystem>();
-        // Must come before the first sample, which uses the position that this sets.
+        // FitToWeapon sets the position that the first sample uses.
         FitToWeapon();
         Array.Fill(SnapShotList, Now());
         SplineList.Clear();
@@ -129,7 +129,7 @@ public class WeaponTrailEffect : Component, ILateFrame
 
     SnapPoint Now() => new(Clock.Time, Transform.Position, Transform.Right);
 
-    /// <summary>Adds a sample. The newest part was drawn without the next sample, so it is drawn again with it.</summary>
+    /// <summary>Adds a sample, and builds the newest part of the trail again, because its curve also depends on the new sample.</summary>
     void UpdateTrail()
     {
         _nextSample = Clock.Time + updateTick;

@@ -19,7 +19,10 @@ public partial class LobbyManagerCreate
         }
     }
 
-    /// <summary>Replaces the models below <paramref name="target"/>. The new one takes over their position, rotation, animator settings and collider.</summary>
+    /// <summary>
+    /// Replaces the model below <paramref name="target"/>. The new model takes over the position, rotation, animator settings and
+    /// collider of the old one.
+    /// </summary>
     static void ReplacePosedModel(string filePath, Transform target)
     {
         var template = LoadLobbyCharacterModel(filePath);

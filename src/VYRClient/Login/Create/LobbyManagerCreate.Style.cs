@@ -64,7 +64,10 @@ public partial class LobbyManagerCreate
         model.ChangeWeapon(targetArmor);
     }
 
-    /// <summary>Replaces the race's model by one with other armour, which takes over its effects and its tracks in the timelines.</summary>
+    /// <summary>
+    /// Replaces the race's model by one with other armour. The new model takes over the old one's effects and its tracks in the
+    /// timelines.
+    /// </summary>
     public LobbyModel? ChangeCharacterClassDetailModel(eLobbyCharacterId race, int armorId)
     {
         if (race == eLobbyCharacterId.None)

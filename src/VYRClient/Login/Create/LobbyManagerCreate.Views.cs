@@ -4,8 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// The three views: selection of a race, its introduction, and its details. To show one, its method first calls those of the other
-/// two with None, which hides them. These calls also change objects that the views share, so the order matters.
+/// The three views: selection of a race, its introduction, and its details. The method that shows a view first calls the methods of
+/// the other two views with None, which hides them. These calls also change objects that the views share, so the order matters.
 /// </summary>
 public partial class LobbyManagerCreate
 {
@@ -147,7 +147,7 @@ public partial class LobbyManagerCreate
         }
         SelectHighlightLobby(eLobbyCharacterId.None, true);
         dicObjectTransform[eObjectKey.CreateSelectRoot].SetActive(bShow);
-        // Callers that hide this view show another menu right after.
+        // Shows the menu even if this view is hidden: the callers then show another menu right after.
         if (_windowLobbyCreate != null)
             _windowLobbyCreate.ShowMenuCreateChracterSelect(true);
     }

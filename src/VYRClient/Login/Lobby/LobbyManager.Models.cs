@@ -46,7 +46,7 @@ public partial class LobbyManager
         ChangePage(CurrentPage);
     }
 
-    /// <summary>Creates all character models again, hidden. ChangePage shows those of its page.</summary>
+    /// <summary>Creates all character models again, hidden. ChangePage then shows the models of its page.</summary>
     public void MakeCharacters()
     {
         foreach (var holder in loadedMyCharacters.Values)
@@ -156,7 +156,7 @@ public partial class LobbyManager
             yield break;
         obj.mAnimator.SetAnimatorOverrideController(controller);
         obj.mAnimator.SetAnimatorState(weaponState);
-        // The selected character was told to draw its weapon before it had this animator controller.
+        // The selected character draws its weapon again: the first request reached its previous animator controller.
         var selectedHolder = _selectedCharacterInfo is { } selected ? FindModelObjectByUserID(selected.id) : null;
         if (selectedHolder != null && obj.Transform.Parent == selectedHolder.Transform)
             ChangeWeaponBone(obj, isBattleMode: false);

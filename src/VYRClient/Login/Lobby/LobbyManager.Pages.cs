@@ -10,7 +10,7 @@ public partial class LobbyManager
 
     UserCharacter? _selectedCharacterInfo;
 
-    /// <summary>Counted from 0.</summary>
+    /// <summary>Index of the current page, from 0.</summary>
     public int CurrentPage { get; private set; }
     public List<UserCharacter> CurrentPageCharacterList { get; private set; } = [];
 

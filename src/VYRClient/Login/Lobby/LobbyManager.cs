@@ -70,7 +70,7 @@ public partial class LobbyManager : Component, IEachFrame
     {
         TakeConnection();
         _packetHandler.AllowStart();
-        // The connection may have been lost before the lobby could request the equipment.
+        // If the connection was lost before the lobby could request the equipment, requests it now.
         if (!_packetHandler.HasDisplayInfo)
             StartCoroutine(SendLobbydisplay());
     }
@@ -138,7 +138,7 @@ public partial class LobbyManager : Component, IEachFrame
 
     IEnumerator SendLobbydisplay()
     {
-        // OnStart opens the window, after this frame's OnEnabled.
+        // Waits for OnStart, which opens the window. In the first frame, it runs after OnEnabled.
         yield return null;
         if (NetworkManager.Instance.IsConnected)
         {
@@ -149,7 +149,10 @@ public partial class LobbyManager : Component, IEachFrame
         yield return TellOfLostConnection();
     }
 
-    /// <summary>Reports a lost connection in a lobby that opens without one. The first message was deleted with the previous scene.</summary>
+    /// <summary>
+    /// Tells the player that the connection is lost, in a lobby that opens without a connection. An earlier message was deleted with
+    /// the previous scene.
+    /// </summary>
     internal static IEnumerator TellOfLostConnection()
     {
         yield return Waiters.Seconds(1);

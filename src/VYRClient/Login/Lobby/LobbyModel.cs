@@ -14,7 +14,7 @@ public class LobbyModel : Component
     static readonly int IdleState = Animator.HashOf("Idle");
     static LoaderLobbyModel? lobbyModelData;
 
-    /// <summary>An <see cref="eLobbyCharacterId"/>.</summary>
+    /// <summary>The character's race, a value of <see cref="eLobbyCharacterId"/>.</summary>
     public int characterID;
     public int hairKey = 1;
     public int hairColorKey = 1;
@@ -175,7 +175,7 @@ public class LobbyModel : Component
         return null;
     }
 
-    /// <summary>Finds the bones by name. Of several with the same name the last one is used.</summary>
+    /// <summary>Finds the bones by name. If several bones have the same name, the last one is used.</summary>
     void FindBones(Transform below)
     {
         foreach (var bone in below.Children)

@@ -10,7 +10,7 @@ public sealed class NarrowStands : Component
 
     float _scale = 1;
 
-    /// <param name="root">parent of the stands; nothing happens if it has none</param>
+    /// <param name="root">object whose child "CH" is the parent of the stands; without that child, nothing happens</param>
     public static void Fit(SceneObject root, float scale)
     {
         if (root.Transform.Find("CH") is not { } stands)

@@ -40,7 +40,7 @@ public class AnimatorCharModule : AnimatorModule
         animatorState = -1;
     }
 
-    /// <summary>Resets the animator for the model's next use: to its first state, with its own clips.</summary>
+    /// <summary>Resets the animator to its first state and its own clips, for the model's next use.</summary>
     public override void OnReset()
     {
         mAnimator.Controller = defaultAnimatorController;
@@ -98,8 +98,8 @@ public class AnimatorCharModule : AnimatorModule
     public override AniStateDelegate? GetAniStateBehaviours(eAniTrigger ani) => mAniStateBehavious.GetValueOrDefault(ani);
 
     /// <summary>
-    /// Registers the listeners on the states of attacks and skill steps. If several states belong to the same one, only the first
-    /// gets them.
+    /// Registers the listeners on the animator's states. If an attack or a skill step has several states, only the first one gets the
+    /// listeners.
     /// </summary>
     public override void BuildAniStateBehaviours(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit)
     {
@@ -137,7 +137,7 @@ public class AnimatorCharModule : AnimatorModule
         curAniStateInfo = stateInfo;
     }
 
-    /// <summary>Loads a controller whose states move nothing. They have the behaviours without which an actor could not walk.</summary>
+    /// <summary>Loads the fallback controller. Its clips move nothing, but its states have the behaviours that an actor needs to walk.</summary>
     static AnimatorController LoadFallback()
     {
         if (characterAnimatorGenericDummy != null)

@@ -41,7 +41,7 @@ public class LODController : Component
 
     protected override void OnDestroyed() => controllerList.Remove(Object.InstanceId);
 
-    /// <summary>Forces a level, but never the last one; -1 lets the distance decide.</summary>
+    /// <summary>Forces the level of detail for the player's quality, but never the coarsest level. Level -1 lets the distance decide.</summary>
     void ApplyQuality()
     {
         if (lod != null && count >= ModelBase.MAX_LODS)

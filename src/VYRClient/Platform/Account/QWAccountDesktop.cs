@@ -5,8 +5,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// The account service on computers: signs the user in under a name of their choice. The game's own pages open in a popup, others
-/// in the browser. There are no banners, linked accounts or game centre, which the player is only told after asking for them.
+/// The account service on computers: signs the user in under a name of their choice, and opens the game's own pages in a popup and
+/// others in the browser. Banners, linked accounts and a game centre are not available.
 /// </summary>
 public sealed class QWAccountDesktop : QWAccountNative
 {
@@ -19,7 +19,7 @@ public sealed class QWAccountDesktop : QWAccountNative
 
     int _country = (int)QWCountry.Korea;
 
-    /// <summary>Identifies this user to the game's own servers. It has no meaning for other servers.</summary>
+    /// <summary>The login token. It identifies this user to the game's own servers, and is not valid for other servers.</summary>
     public static string Token { get; set; } = Guid.NewGuid().ToString("N");
 
     /// <summary>The name of the signed-in account. Names below <see cref="ShortestName"/> characters are padded with zeros.</summary>

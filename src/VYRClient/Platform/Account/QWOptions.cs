@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace VYRClient;
 
-/// <summary>Start options of the account service, which decides about those that are not set.</summary>
+/// <summary>Start options of the account service. The service itself chooses the options that are not set.</summary>
 public sealed class QWOptions
 {
     public const int NOT_INITIALIZED = -1, DISABLED = 0, ENABLED = 1;

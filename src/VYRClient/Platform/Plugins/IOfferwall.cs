@@ -7,7 +7,7 @@ public interface IOfferwall
     event Action<IPlacement>? ContentReady, ContentDismissed;
     event Action<IPlacement, string>? RequestFailed;
 
-    /// <summary>Returns null if the service has no placement of this name.</summary>
+    /// <summary>Creates a placement. Null if the service has no placement of this name.</summary>
     IPlacement? CreatePlacement(string name);
 
     void SetUserId(string id);

@@ -24,7 +24,7 @@ public class ZoneAreaPath : ZoneArea
             CreatePathPoint(i);
     }
 
-    /// <param name="index">the point whose object was moved, or -1 to bring all objects in line with the points</param>
+    /// <param name="index">the point whose object was moved, or -1 to move all objects to their points</param>
     public void UpdatePathPoint(int index, Vector3 pos)
     {
         if (index != AllPoints)
@@ -60,7 +60,7 @@ public class ZoneAreaPath : ZoneArea
         return at;
     }
 
-    /// <returns>the index of the point that takes its place, or of the last one</returns>
+    /// <returns>the index of the point that takes the removed point's place, or of the last point</returns>
     public int RemovePoint(int index)
     {
         if (index >= Points.Count)

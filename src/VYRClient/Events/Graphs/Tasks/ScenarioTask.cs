@@ -33,7 +33,10 @@ public abstract class ScenarioTask : ActionTask
     protected void SendSyncEvent(ZoneCharacterControl character) =>
         SendSyncEvent(eSyncEventOwnerType.Character, character.GetCharacterAi().charId, character.GetCharacterAi().zId);
 
-    /// <summary>Fails, stops the graph, and starts it from its beginning a second later, unless it was started or stopped meanwhile.</summary>
+    /// <summary>
+    /// Makes the task fail, and stops the graph. The graph starts again from its beginning one second later, unless it was started or
+    /// stopped in the meantime.
+    /// </summary>
     protected void RestartBehaviour()
     {
         EndAction(false);

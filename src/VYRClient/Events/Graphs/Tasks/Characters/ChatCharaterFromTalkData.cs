@@ -31,7 +31,7 @@ public class ChatCharaterFromTalkData : ChatCharater
         base.OnUpdate();
     }
 
-    /// <summary>Sets the message to the next line, which is either a text or the key of one; empty after the last.</summary>
+    /// <summary>Sets the message to the next line of the dialogue: a text, or the key of a text. Empty after the last line.</summary>
     void TakeLine()
     {
         message = "";

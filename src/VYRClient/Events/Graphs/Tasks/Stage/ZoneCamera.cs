@@ -15,14 +15,14 @@ public class ZoneCamera : ScenarioTask
     public Parameter<float> fadeIn = 1, fadeOut = 1;
     public Parameter<float> speed = 1;
 
-    /// <summary>Whether the camera returns to the player at the end of the path. It always does if the task is stopped before.</summary>
+    /// <summary>Whether the camera returns to the player at the end of the path. If the task is stopped early, the camera always returns.</summary>
     public bool restoreCamera = true;
 
     readonly ZoneAreaCamera zoneCamera = new();
     Camera? mainCamera;
     float lifeTime, fadeInEndTime, fadeOutStartTime;
 
-    // The camera's original pose relative to its rig, which may move meanwhile.
+    // The camera's original pose relative to its rig, which may move during the task.
     Vector3 pos;
     Quaternion qua;
 

@@ -9,7 +9,7 @@ public abstract class iMoveTo : CharacterTask
 {
     public bool waitMoveFinish = true;
 
-    /// <summary>How the distance on the ground is compared with <see cref="distance"/> to count as arrived.</summary>
+    /// <summary>The character has arrived when its distance on the ground compares in this way with <see cref="distance"/>.</summary>
     public CompareMethod checkType = CompareMethod.Less;
     public Parameter<float> distance = 0.1f;
     public float floatingPoint = 0.05f;
