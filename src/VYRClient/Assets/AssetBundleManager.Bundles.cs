@@ -254,7 +254,8 @@ public partial class AssetBundleManager
 
     static T Queue<T>(T operation) where T : AssetBundleLoadOperation
     {
-        _ = Instance; // The instance advances the operation in each frame.
+        // Creates the manager if necessary: it advances the operation in each frame.
+        _ = Instance;
         m_InProgressOperations.Add(operation);
         return operation;
     }

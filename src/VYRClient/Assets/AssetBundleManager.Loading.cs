@@ -4,8 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Loads assets from bundles by path. The lower-case folder of a path is the bundle's name, and the file name without its
-/// extension is the asset's name. A scene has a bundle of its own, "map/" and the scene's name.
+/// Loads assets from bundles by path. The lower-case folder of a path is the bundle's name, and the file name without its extension
+/// is the asset's name. Each scene has its own bundle, named "map/" and the scene's name.
 /// </summary>
 public partial class AssetBundleManager
 {

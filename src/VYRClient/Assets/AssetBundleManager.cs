@@ -95,7 +95,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
             SetSourceAssetBundleURL(address);
     }
 
-    /// <summary>Returns the address of the version file's folder, which ships with the program. Empty if the program has no such file.</summary>
+    /// <summary>Returns the address of the folder with the version file. The address ships with the program; empty if the program has none.</summary>
     public static string GetPackagedServerURL()
     {
         var resource = Engine.Assets.Load<TextAsset>(cstrServerURLResource);

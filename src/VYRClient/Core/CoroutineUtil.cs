@@ -21,7 +21,10 @@ public static class CoroutineUtil
         yield return null;
     }
 
-    /// <summary>Calls <paramref name="checker"/> at once and then every <paramref name="checkTermSeconds"/>, and runs the action when it returns true.</summary>
+    /// <summary>
+    /// Calls <paramref name="checker"/> at once, and again every <paramref name="checkTermSeconds"/> seconds until it returns true.
+    /// Then runs the action.
+    /// </summary>
     public static IEnumerator CheckRoutine(Func<bool>? checker, float checkTermSeconds, Action? routine)
     {
         while (checker is not null && !checker())

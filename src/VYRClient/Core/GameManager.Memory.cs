@@ -17,8 +17,8 @@ public partial class GameManager
 
     Memory Flushing => field ??= new(this);
 
-    /// <summary>Collects garbage. A hard flush also unloads cached resources.</summary>
-    /// <returns>the coroutine of a hard flush, to wait for; null if none has begun</returns>
+    /// <summary>Collects garbage. If <paramref name="soft"/> is false, also unloads cached resources.</summary>
+    /// <returns>a coroutine to wait for; null if <paramref name="soft"/> is true or nothing was started</returns>
     public Coroutine? FlushMemory(bool soft) => Flushing.Flush(soft);
 
     /// <summary>

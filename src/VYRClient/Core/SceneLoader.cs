@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Changes scenes. Most changes open the loading scene over the old one. Its <see cref="LoadingManager"/> then calls the steps of this
-/// class, which closes the loading scene when the new scene is ready.
+/// Changes scenes. Most changes open the loading scene over the old one. The <see cref="LoadingManager"/> of the loading scene then
+/// calls the steps of this class. The last step closes the loading scene when the new scene is ready.
 /// </summary>
 public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
 {

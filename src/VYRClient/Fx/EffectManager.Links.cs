@@ -35,7 +35,10 @@ public partial class EffectManager
         return PlayEffect(hitEffectId, model.Transform.Position, Angles.LookRotation(facing, Vector3.UnitY), model.Object, new EffectProperty(back * distance), NullEffectKey);
     }
 
-    /// <summary>Plays a hit effect in the direction of the hit. On the player's own character it shows in front, between it and the attacker.</summary>
+    /// <summary>
+    /// Plays a hit effect in the direction of the hit. On the player's own character, the effect appears in front of it, on the
+    /// attacker's side.
+    /// </summary>
     public static uint PlayBlowEffect(eEffectId effectId, ModelBase model, Vector3 direction)
     {
         var level = direction with { Y = 0 };

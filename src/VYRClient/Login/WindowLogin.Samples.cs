@@ -17,7 +17,7 @@ public partial class WindowLogin
     /// <summary>Whether each name has 3 to 8 servers instead.</summary>
     public bool randomline;
 
-    /// <summary>Fills the lists with sample groups in all states, and the given ones.</summary>
+    /// <summary>Fills the lists with the given groups and with sample groups in all states.</summary>
     public void DebugTestServergroup(List<ServerGroupInfo> groups)
     {
         var random = new Random();

@@ -20,7 +20,10 @@ public partial class ModelBase
 
     public virtual float[] GetLODScreen() => LODScreens_character;
 
-    /// <summary>Sets a part's level by the quality. At high quality, the levels of a model file follow the distance.</summary>
+    /// <summary>
+    /// Sets a part's level of detail for the model quality. At high quality, the distance decides for parts that have a LodGroup of
+    /// their own.
+    /// </summary>
     public void RegisterLOD(SceneObject? part, eModelPrefabType type)
     {
         if (part == null)
@@ -50,7 +53,7 @@ public partial class ModelBase
         mainLODGroup.RecalculateBounds();
     }
 
-    /// <summary>Makes a part change its level together with the model.</summary>
+    /// <summary>Makes a part change its level of detail together with the model.</summary>
     public void DynamicLOD(SceneObject part, eModelPrefabType type, ModelLODHelper helper)
     {
         loddict[type] = helper.LODRenderers;

@@ -157,7 +157,7 @@ public abstract partial class ModelBase : Component
         Transform.LocalScale = new Vector3(scale);
     }
 
-    /// <summary>Plays the effect that lasts as long as the model, in place of the current one; 0 for none.</summary>
+    /// <summary>Replaces the effect that plays for as long as the model exists. 0 only stops the current effect.</summary>
     public void PlayModelEffect(int effectId)
     {
         DeleteModelEffect();

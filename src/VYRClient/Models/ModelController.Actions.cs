@@ -91,8 +91,9 @@ public partial class ModelController
     }
 
     /// <summary>
-    /// Plays the flinch, but never before the last hit of the model's own attack has landed. The player's own character then does not flinch again
-    /// for <see cref="OwnFlinchPause"/> seconds: it stops for each flinch, and would never get away from a pack.
+    /// Plays the flinch, but never before the last hit of the model's own attack has landed. For <see cref="OwnFlinchPause"/> seconds
+    /// after a flinch, the player's own character only flinches at hits that also shock it. It stops for each flinch, and would
+    /// otherwise never get away from a pack.
     /// </summary>
     void PlayHitAnimation(float delayFrameSpeed)
     {

@@ -7,8 +7,8 @@ namespace VYRClient;
 public partial class ModelController
 {
     /// <summary>
-    /// Seconds after a hit for which its animation can still begin when the animator changes its state. Later, the hit's trigger is
-    /// dropped.
+    /// Seconds for which the trigger of a hit's animation stays valid. If the animator enters another state after that, the trigger
+    /// is dropped.
     /// </summary>
     const float HitGrace = 0.2f;
     const float MinWait = 3, MaxWait = 60;

@@ -27,8 +27,8 @@ public class NetClient : NetBase
     }
 
     /// <summary>
-    /// Returns the last address of the given family that a host or, for LOCAL_IP, this machine has. Empty if it has none. Null if
-    /// the host name is missing, or the system does not support IPv6.
+    /// Returns the last address of the given family that <paramref name="hostName"/> has or, if <paramref name="type"/> is LOCAL_IP,
+    /// this machine. Empty if there is none. Null if the host name is missing, or the system does not support IPv6.
     /// </summary>
     public static string? getIPAddress(string? hostName, IPTYPE type, ADDRESSFAM family)
     {

@@ -5,11 +5,11 @@ namespace VYRClient;
 public partial class NetworkManager
 {
     /// <summary>
-    /// The hooks on either sent or received messages. Hooks on ids that cannot arrive at present are in a separate dictionary.
+    /// The hooks on either sent or received messages. Hooks on messages that have no handler at present are in a separate dictionary.
     /// The I/O thread only looks up lists; all else runs on the main thread.
     /// </summary>
     /// <param name="immediatelyClearHookListToPool">whether the list of an id returns to the pool as soon as it is empty</param>
-    /// <param name="checkerIsActivePacket">whether messages of an id can arrive at present; null if all can</param>
+    /// <param name="checkerIsActivePacket">whether an id has a handler at present; null if its messages need none</param>
     public class PacketHookSubject(bool immediatelyClearHookListToPool, Predicate<ushort>? checkerIsActivePacket)
     {
         const int PoolSize = 5;

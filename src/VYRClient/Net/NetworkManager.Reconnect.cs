@@ -15,7 +15,10 @@ public partial class NetworkManager
     /// <summary>Raised when the player must be told or asked something about the connection.</summary>
     public static event Action<ConnectionQuestion>? onQuestion;
 
-    /// <summary>Raised with true when the number of locked requests has changed, and with false in each frame without any.</summary>
+    /// <summary>
+    /// Raised with true when the number of locked requests has changed, and with false in each frame without a locked request or a
+    /// connection.
+    /// </summary>
     public static event Action<bool>? onWaiting;
 
     /// <summary>

@@ -9,7 +9,7 @@ public class ScenesLoader : BaseLoader
     public Coroutine? LoadScene(string assetBundleName, string levelName, bool isAdditive, Action<string, bool, SceneOperation?>? callBack) =>
         StartCoroutine(Start(assetBundleName, levelName, isAdditive, callBack));
 
-    /// <summary>Opens a scene, then removes the bundle reference that this added.</summary>
+    /// <summary>Opens a scene, and holds a reference to its bundle until the scene is open.</summary>
     public IEnumerator Start(string assetBundleName, string levelName, bool isAdditive, Action<string, bool, SceneOperation?>? callBack)
     {
         yield return StartCoroutine(InitializeLevelAsync(assetBundleName, levelName, isAdditive, callBack));

@@ -65,7 +65,7 @@ public partial class LoadingManager
             processLabel.Object.SetActive(show);
     }
 
-    /// <summary>Starts or stops the moving dots. They only start together with the steps, so that a later call does not start them twice.</summary>
+    /// <summary>Starts or stops the moving dots. Starts them only before the steps begin, so that a later call does not start them twice.</summary>
     public void SetLoadingProgress(bool on)
     {
         if (!on)

@@ -10,7 +10,7 @@ namespace VYRClient;
 /// </summary>
 public partial class LoadingManager : Component, IEachFrame
 {
-    /// <summary>Whether the first loading since the program's start, or since its restart from within the game, has begun.</summary>
+    /// <summary>Whether the first loading has begun since the program's start or the last restart in place.</summary>
     public static bool initLoadingManager;
 
     static readonly VYRPlatformPrintLog PlatformLog = GameLog.LogEx;

@@ -72,7 +72,7 @@ public partial class LoadingManager
         static void Agree() => PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_02_AddDownLoad);
     }
 
-    /// <summary>If bundles failed, deletes them from the cache, so that the next start downloads them again, and shows the restart box.</summary>
+    /// <summary>If bundles have failed, deletes them from the cache and shows the restart box. The next start downloads them again.</summary>
     IEnumerator PatchStep_CheckDownloadErrorList(BundleCache cache)
     {
         ShowStep(TextId.CheckingDownloads);

@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Plays an event clip of a door, a weapon or the like, and starts other effects on the same object. Those continue when this
-/// effect ends.
+/// Plays an event clip of a door, a weapon or the like, and starts other effects on the same object. The other effects continue when
+/// this one ends.
 /// </summary>
 public class AnimationEffect : EffectObject
 {

@@ -36,7 +36,7 @@ public abstract partial class EffectObject
 
     public bool isPlaying { get; private set; }
 
-    /// <summary>Whether the effect stops because it is deleted: a looping one must not restart.</summary>
+    /// <summary>Whether the effect stops because it is deleted. A looping effect must not restart then.</summary>
     protected bool IsLeaving { get; private set; }
 
     /// <summary>Whether the effect is over, and waits to return to its pool.</summary>
@@ -160,7 +160,7 @@ public abstract partial class EffectObject
         SetTimer(delay, begin);
     }
 
-    /// <summary>Returns the model on the target, or that of the target's character.</summary>
+    /// <summary>Returns the model on the target, or the model of the target's character.</summary>
     protected ModelController? FindModel()
     {
         if (mTarget == null)

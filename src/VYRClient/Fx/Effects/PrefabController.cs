@@ -122,7 +122,7 @@ public class PrefabController : Component
     }
 
     /// <summary>Stops the emission and lets the particles fade out.</summary>
-    /// <returns>seconds until they are gone</returns>
+    /// <returns>seconds until the particles have disappeared</returns>
     public float StopParticle()
     {
         if (particleObj == null)

@@ -90,7 +90,7 @@ public partial class RemoteController
         Finish();
     }
 
-    /// <summary>Waits for the flight time. The effect itself shows the way to the target.</summary>
+    /// <summary>Waits for the flight time without moving. The effect itself shows the path to the target.</summary>
     IEnumerator Chain(EffectRemoteData data)
     {
         mEffect!.Play();

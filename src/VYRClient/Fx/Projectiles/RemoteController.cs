@@ -11,7 +11,7 @@ public partial class RemoteController : Component
     EffectRemoteData? mRemoteData;
     Vector3 mStartPos, mEndPos, mDir;
     float mDist;
-    Transform? mStartTs, mEndTs; // what the flight starts from and aims at
+    Transform? mStartTs, mEndTs; // the objects at the start and the end of the flight
     ModelController? mFrom, mTo;
     bool _isPlaced;
 

@@ -165,8 +165,8 @@ public class SoundEffect : EffectObject
     }
 
     /// <summary>
-    /// Ends the sound when its lifetime is over. If the lifetime is the length of the clip, first waits for a clip that still
-    /// plays, as after a long frame.
+    /// Runs when the lifetime is over, and ends the sound. If the lifetime is the length of the clip, first waits until the clip has
+    /// ended: after a long frame, it may still play.
     /// </summary>
     void OnLifeOver()
     {

@@ -110,7 +110,7 @@ public class CardLobbyCharSelect : UICard
             var text = RemainText((int)span.TotalSeconds);
             SetLabel("obj_deleting_deleteTime", text);
             SetLabel("obj_deleting_deleteTime2", text);
-            // Waits for the last second too, as the server would reject an earlier request.
+            // Counts down to zero before the deletion is requested, because the server would reject an earlier request.
             if (span == TimeSpan.Zero)
                 break;
             yield return Waiters.Seconds(1);

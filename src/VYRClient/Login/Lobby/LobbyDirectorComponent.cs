@@ -12,7 +12,7 @@ public class LobbyDirectorComponent : Component
     public LobbyManagerCreate.eObjectKey typeCreate;
     public Animator? animator;
 
-    /// <summary>Animator trigger to set; for a control of the creation window, its key.</summary>
+    /// <summary>Name of the animator trigger to set. For a control of the creation window, the control's key.</summary>
     public string triggerName = "";
 
     protected override void OnEnabled()
@@ -27,7 +27,7 @@ public class LobbyDirectorComponent : Component
             Playtrigger();
     }
 
-    /// <summary>Sets the trigger, and clears all that are still pending.</summary>
+    /// <summary>Clears all pending triggers, then sets this object's trigger.</summary>
     public void Playtrigger()
     {
         if (animator == null)

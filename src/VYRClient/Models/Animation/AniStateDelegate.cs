@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Notifies listeners when its animator state begins, runs and ends.</summary>
 public class AniStateDelegate : StateBehaviour
 {
-    /// <summary>Game time of the last entry.</summary>
+    /// <summary>Game time at which the state last began.</summary>
     public float timeStart;
 
     /// <summary>The action that the state stands for.</summary>

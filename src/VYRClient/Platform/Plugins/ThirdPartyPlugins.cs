@@ -54,7 +54,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
         _tapjoy?.TrackEvent(_FUNNEL_CATEGORY_LEVELUP, CreateLevelFunnelString(level), 0);
     }
 
-    /// <summary>Shows the content of a placement. If the content is not loaded yet, requests it, and it is shown on arrival.</summary>
+    /// <summary>Shows the content of a placement. If the content is not loaded yet, requests it, and shows it when it has arrived.</summary>
     public void Placement(string placement)
     {
         if (_placement.TryGetValue(placement, out var known))

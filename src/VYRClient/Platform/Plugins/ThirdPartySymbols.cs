@@ -13,7 +13,7 @@ public static class ThirdPartySymbols
     public const string _FUNNEL_Level5 = "09_1-3Main_Complete", _FUNNEL_Level20 = "32_1-26Main_Complete";
     public const string _FUNNEL_CATEGORY = "Funnel", _FUNNEL_CATEGORY_LEVELUP = "LevelUp Funnel";
 
-    // Banners come in pairs: after the first one, the game shows the one for the type of the build.
+    // Banners come in pairs. The game shows the first one, and after it the one for the type of this build.
     public const string _OZU_BANNER_ID_MAINTENANCE = "1", _OZU_BANNER_ID_MAINTENANCE_BUILDTYPE = "7";
     public const string _OZU_BANNER_ID_GAMESCREEN = "2", _OZU_BANNER_ID_GAMESCREEN_BUILDTYPE = "8";
     public const string _OZU_BANNER_ID_CUSTOMCENTER = "3", _OZU_BANNER_ID_CUSTOMCENTER_BUILDTYPE = "9";

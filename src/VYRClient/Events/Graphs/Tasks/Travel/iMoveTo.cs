@@ -9,7 +9,10 @@ public abstract class iMoveTo : CharacterTask
 {
     public bool waitMoveFinish = true;
 
-    /// <summary>The character has arrived when its distance on the ground compares in this way with <see cref="distance"/>.</summary>
+    /// <summary>
+    /// How the distance on the ground to the destination is compared with <see cref="distance"/>. If the comparison is true, the
+    /// character has arrived.
+    /// </summary>
     public CompareMethod checkType = CompareMethod.Less;
     public Parameter<float> distance = 0.1f;
     public float floatingPoint = 0.05f;
