@@ -12,6 +12,9 @@ sealed unsafe class SurfacePainter(GpuCache cache)
     /// <summary>The first of three vertex attributes with the rows of an instance's matrix.</summary>
     const int FirstInstanceAttribute = 6;
 
+    /// <summary>Smaller parts of a frame cost more flushes, larger ones leave other cores idle.</summary>
+    const int TrianglesPerFlush = 25_000;
+
     readonly Dictionary<ShaderFeatures, ShaderProgram> _programs = [];
     /// <summary>
     /// Shader programs that the next hit flash will need. They are compiled in advance, because compiling during a fight would
@@ -23,6 +26,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
     uint _instances;
     int _instanceBytes;
     int _pass;
+    int _unfilledTriangles;
     Matrix4x4 _viewProjection;
 
     /// <summary>Begins a pass, in which the following calls draw parts of the list.</summary>
@@ -63,7 +67,22 @@ sealed unsafe class SurfacePainter(GpuCache cache)
             if (outline > 0 && GraphicsQuality.Outlines && !item.IsTransparent)
                 DrawOutline(item, count, outline, light);
             i += count;
+            if (!GraphicsQuality.HasGraphicsCard)
+                FlushWhenEnough(item.Range.Count / 3 * count);
         }
+    }
+
+    /// <summary>
+    /// Makes the driver fill pixels on other cores while this one transforms the next triangles: without a graphics card it would start only
+    /// at the end of the frame, and the village square would take 15% longer.
+    /// </summary>
+    void FlushWhenEnough(int addedTriangles)
+    {
+        _unfilledTriangles += addedTriangles;
+        if (_unfilledTriangles < TrianglesPerFlush)
+            return;
+        Gl.Flush();
+        _unfilledTriangles = 0;
     }
 
     /// <summary>Draws translucent items, first their depth and then the nearest surface alone: otherwise each would show its own back through its front.</summary>
