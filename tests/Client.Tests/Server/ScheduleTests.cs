@@ -116,7 +116,11 @@ public sealed class ScheduleTests : ServerTest
         foreach (var time in new[] { today.AddYears(1), today })
         {
             RestartAt(time);
-            var alice = EnterZone("Alice", prepare: static saved => (saved.Info.level, saved.Info.gold) = (40, 1_000_000));
+            var alice = EnterZone("Alice", prepare: static saved =>
+            {
+                saved.Info.level = 40;
+                saved.Info.gold = 1_000_000;
+            });
             Servers.Run(() => Goods.Give(alice.Player, SC_ItemObtain.eObtainType.Cheat, Box, 2));
             var box = alice.Player.Character.Backpack.Find(static item => item.itemId == Box)!;
             Assert.Equal(Enumerable.Repeat(eCommonResult.Success, 5),

@@ -199,7 +199,11 @@ public sealed class TravelTests : ServerTest
     public void Journeys_are_paid_once_with_gold_or_scrolls()
     {
         const int scroll = 1101, revivalScroll = 1103, slotTicket = 1125;
-        var alice = EnterZone("Alice", new Place(Tombs, new Vector3(120, 0, 18)), prepare: saved => (saved.Info.gold, saved.Info.level) = (1000, 30));
+        var alice = EnterZone("Alice", new Place(Tombs, new Vector3(120, 0, 18)), prepare: saved =>
+        {
+            saved.Info.gold = 1000;
+            saved.Info.level = 30;
+        });
         var info = alice.Player.Character.Info;
         var bag = alice.Player.Character.Backpack;
         Servers.Run(() => Goods.Give(alice.Player, SC_ItemObtain.eObtainType.Shop, [new(scroll, 1), new(revivalScroll, 1), new ItemIdCountPair(slotTicket, 1)]));
@@ -247,7 +251,11 @@ public sealed class TravelTests : ServerTest
     [InlineData(true)]
     public void Who_loses_the_line_on_a_paid_journey_and_signs_in_anew_has_arrived(bool hasLeft)
     {
-        var alice = EnterZone("Alice", prepare: static saved => (saved.Info.gold, saved.Info.level) = (1000, 30));
+        var alice = EnterZone("Alice", prepare: static saved =>
+        {
+            saved.Info.gold = 1000;
+            saved.Info.level = 30;
+        });
         alice.Ask<SC_ZoneForceChange>(ByMap(Forest, 51));
         if (hasLeft)
             alice.Ask<SC_ZoneLeave>(new CS_ZoneLeave());

@@ -47,7 +47,11 @@ public sealed class MarketPropertyTests : ServerTest
     }
 
     void Enter(int who) => _clients[who] =
-        EnterZone(Names[who], Place.AtSpawner(1, 1) with { Scatter = 0 }, prepare: saved => (saved.Info.level, saved.Info.bagSize) = (30, 12));
+        EnterZone(Names[who], Place.AtSpawner(1, 1) with { Scatter = 0 }, prepare: saved =>
+        {
+            saved.Info.level = 30;
+            saved.Info.bagSize = 12;
+        });
 
     void Act(int who)
     {

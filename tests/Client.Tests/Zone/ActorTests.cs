@@ -28,7 +28,12 @@ public sealed class ActorTests : ActorGame
     public void A_player_is_a_placeholder_until_the_full_record_comes_and_counts_as_detailed_until_gone()
     {
         var before = ZoneCharacterControl.detailUserModelCount;
-        var full = Record(Warrior, change: record => (record.equipLookId, record.equipView, record.level) = (Mail, 1, 30));
+        var full = Record(Warrior, change: record =>
+        {
+            record.equipLookId = Mail;
+            record.equipView = 1;
+            record.level = 30;
+        });
         var actor = Appear(new Character { zId = full.zId, characterId = Warrior, characterState = eCharacterState.Alive, position = full.position, isSimpleInfo = true });
         Assert.True(actor.Model!.IsDummyModel());
         Assert.Contains(actor.Model.Object.AllInChildren<Renderer>(), renderer => renderer.Enabled);
@@ -123,7 +128,11 @@ public sealed class ActorTests : ActorGame
     [InlineData(Assassin, 1)]
     public void A_shield_that_is_taken_off_is_gone_and_a_second_blade_comes_back(int row, int heldAfterwards)
     {
-        var actor = AppearInFull(Record(row, change: record => (record.weaponSubId, record.characterState) = (Shield, eCharacterState.Battle)));
+        var actor = AppearInFull(Record(row, change: record =>
+        {
+            record.weaponSubId = Shield;
+            record.characterState = eCharacterState.Battle;
+        }));
         var hand = actor.FindBone(eCacheBoneType.Weapon_L)!;
         Assert.Contains("shield", Assert.Single(hand.Children).Object.Name, StringComparison.OrdinalIgnoreCase);
         Update(actor, eDirtyFlag.Equip, new() { listCharacterEquip = [new() { equipType = eEquipSlot.WeaponSub }] });

@@ -68,7 +68,12 @@ public sealed class BillboardTests : ActorGame
         Assert.Equal(("Owls", 1), Guild(picked));
         Assert.Equal(("Owls", 0), Guild(other));
 
-        ZoneCharacterControl Member() => AppearInFull(Record(Warrior, change: static record => (record.guildId, record.guildName, record.emblemId) = (7, "Owls", 3)));
+        ZoneCharacterControl Member() => AppearInFull(Record(Warrior, change: static record =>
+        {
+            record.guildId = 7;
+            record.guildName = "Owls";
+            record.emblemId = 3;
+        }));
         static (string, float) Guild(ZoneCharacterControl member) => (member.uiBillboard!.NameCard!.UpperLine.Text, member.uiBillboard.NameCard.UpperLine.Alpha);
     }
 
@@ -204,7 +209,12 @@ public sealed class BillboardTests : ActorGame
     [Fact]
     public void A_strangers_guild_shows_while_picked_and_never_with_the_emblem_of_another()
     {
-        var guest = AppearInFull(Record(Warrior, change: record => (record.guildId, record.guildName, record.emblemId) = (7, "[b]Owls", 3)));
+        var guest = AppearInFull(Record(Warrior, change: record =>
+        {
+            record.guildId = 7;
+            record.guildName = "[b]Owls";
+            record.emblemId = 3;
+        }));
         var card = guest.uiBillboard!.NameCard!;
         Assert.True(card.UpperLine.Text == "" && card.Emblem == null);
         WorldCharacterBillBoard.SetPicking(guest.uiBillboard);

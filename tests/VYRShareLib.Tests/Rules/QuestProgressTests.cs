@@ -59,7 +59,11 @@ public class QuestProgressTests
     [Fact]
     public void Only_a_named_death_fails_a_quest_and_only_while_it_is_subscribed()
     {
-        var quest = Running(eQuestType.Hunt, 5, change: row => (row.failType, row.targetDeadFail) = ((byte)eQuestFailType.TargetDead, [1234]));
+        var quest = Running(eQuestType.Hunt, 5, change: row =>
+        {
+            row.failType = (byte)eQuestFailType.TargetDead;
+            row.targetDeadFail = [1234];
+        });
         _events.OnDeadEvent(99, 1);
         _events.UnsubcribeQuest(quest);
         _events.OnDeadEvent(1234, 1);

@@ -1,0 +1,77 @@
+using System.Collections.Immutable;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Analyzers;
+
+/// <summary>Reports tuples that assign several values at once, and conditions that change a value.</summary>
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class AssignmentAnalyzer : DiagnosticAnalyzer
+{
+    static readonly DiagnosticDescriptor TupleRule = new("ENG013", "Several assignments in one statement",
+        "Give each assignment a statement of its own", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: true);
+
+    static readonly DiagnosticDescriptor ConditionRule = new("ENG014", "Assignment in a condition",
+        "Change the value in a statement before the condition", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: true);
+
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(TupleRule, ConditionRule);
+
+    public override void Initialize(AnalysisContext context)
+    {
+        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
+        context.EnableConcurrentExecution();
+        context.RegisterSyntaxNodeAction(CheckTuple, SyntaxKind.SimpleAssignmentExpression);
+        context.RegisterSyntaxNodeAction(CheckCondition, SyntaxKind.IfStatement, SyntaxKind.WhileStatement, SyntaxKind.DoStatement, SyntaxKind.ForStatement,
+            SyntaxKind.ConditionalExpression, SyntaxKind.LogicalAndExpression, SyntaxKind.LogicalOrExpression);
+    }
+
+    static void CheckTuple(SyntaxNodeAnalysisContext context)
+    {
+        if (context.Node is not AssignmentExpressionSyntax { Left: TupleExpressionSyntax targets, Right: TupleExpressionSyntax values } assignment)
+            return;
+        // A swap needs its tuple: the right side reads what the left side changes.
+        var changed = SymbolsIn(targets, context);
+        if (!SymbolsIn(values, context).Overlaps(changed))
+            context.ReportDiagnostic(Diagnostic.Create(TupleRule, assignment.GetLocation()));
+    }
+
+    static HashSet<ISymbol> SymbolsIn(TupleExpressionSyntax tuple, SyntaxNodeAnalysisContext context)
+    {
+        var names = tuple.DescendantNodes().OfType<SimpleNameSyntax>();
+        var symbols = names.Select(name => context.SemanticModel.GetSymbolInfo(name, context.CancellationToken).Symbol);
+        return new HashSet<ISymbol>(symbols.OfType<ISymbol>(), SymbolEqualityComparer.Default);
+    }
+
+    static void CheckCondition(SyntaxNodeAnalysisContext context)
+    {
+        // A part of a longer condition is checked with the whole.
+        if (context.Node.Ancestors().TakeWhile(IsWithinStatement).Any(IsAndOr))
+            return;
+        var condition = context.Node switch
+        {
+            IfStatementSyntax node => node.Condition,
+            WhileStatementSyntax node => node.Condition,
+            DoStatementSyntax node => node.Condition,
+            ForStatementSyntax node => node.Condition,
+            ConditionalExpressionSyntax node => node.Condition,
+            _ => context.Node,
+        };
+        var changes = condition?.DescendantNodesAndSelf(static node => node is not AnonymousFunctionExpressionSyntax).Where(IsChange) ?? [];
+        foreach (var change in changes)
+            context.ReportDiagnostic(Diagnostic.Create(ConditionRule, change.GetLocation()));
+    }
+
+    static bool IsWithinStatement(SyntaxNode node) => node is not (StatementSyntax or AnonymousFunctionExpressionSyntax);
+
+    static bool IsAndOr(SyntaxNode node) => node.IsKind(SyntaxKind.LogicalAndExpression) || node.IsKind(SyntaxKind.LogicalOrExpression);
+
+    static bool IsChange(SyntaxNode node) => node switch
+    {
+        AssignmentExpressionSyntax => node.Parent is not InitializerExpressionSyntax,
+        PrefixUnaryExpressionSyntax => node.IsKind(SyntaxKind.PreIncrementExpression) || node.IsKind(SyntaxKind.PreDecrementExpression),
+        PostfixUnaryExpressionSyntax => node.IsKind(SyntaxKind.PostIncrementExpression) || node.IsKind(SyntaxKind.PostDecrementExpression),
+        _ => false,
+    };
+}

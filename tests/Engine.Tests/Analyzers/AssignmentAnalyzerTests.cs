@@ -1,0 +1,39 @@
+using Analyzers;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace EngineTests;
+
+public class AssignmentAnalyzerTests
+{
+    [Theory]
+    [InlineData("(gold, level) = (1, 2);", "ENG013")]
+    [InlineData("System.Action later = () => (gold, level) = (1, 2);", "ENG013")]
+    [InlineData("(gold, level) = (level, gold);", null)]
+    [InlineData("(gold, level) = Price();", null)]
+    [InlineData("if (++gold > 5) level = 1;", "ENG014")]
+    [InlineData("while ((gold = level) > 0) level--;", "ENG014")]
+    [InlineData("var isRich = level > 3 && gold-- > 5 && level < 9;", "ENG014")]
+    [InlineData("level = gold++ > 5 ? 1 : 2;", "ENG014")]
+    [InlineData("if (new Shop { gold = 1 }.gold > 0) gold++;", null)]
+    [InlineData("for (var i = 0; i < 5; i++) gold += i;", null)]
+    [InlineData("if (Wait(() => gold++)) level = 1;", null)]
+    public async Task Hidden_assignments_are_reported(string statement, string? id)
+    {
+        var source = CSharpSyntaxTree.ParseText($$"""
+            class Shop
+            {
+                int gold, level;
+                void Sell() { {{statement}} }
+                (int, int) Price() => (gold, level);
+                bool Wait(System.Action then) => then != null;
+            }
+            """, cancellationToken: TestContext.Current.CancellationToken);
+        var compilation = CSharpCompilation.Create("Game", [source], [MetadataReference.CreateFromFile(typeof(object).Assembly.Location)],
+            new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary));
+        Assert.DoesNotContain(compilation.GetDiagnostics(TestContext.Current.CancellationToken), static one => one.Severity == DiagnosticSeverity.Error);
+        var found = await compilation.WithAnalyzers([new AssignmentAnalyzer()]).GetAnalyzerDiagnosticsAsync(TestContext.Current.CancellationToken);
+        Assert.Equal(id is null ? [] : [id], found.Select(static one => one.Id));
+    }
+}
