@@ -68,7 +68,8 @@ public class AchievementManager : iContents
             AlarmManager.instance.DeleteAlarm(type);
     }
 
-    public void AddAlarm(Achievement achievement, AlarmManager.eAlarmType type) => AlarmManager.instance.AddAlarm(new(type, achievement.achievementId, 1, achievement));
+    public void AddAlarm(Achievement achievement, AlarmManager.eAlarmType type) =>
+        AlarmManager.instance.AddAlarm(new(type, achievement.achievementId, count: 1, achievement));
 
     public void RemoveAlarm(int achievementID, AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type, achievementID);
 
@@ -119,6 +120,7 @@ public class AchievementManager : iContents
             else
             {
                 Drop(held);
+                // Without a table row, the chain ends here.
                 next = null;
             }
         }
@@ -131,7 +133,7 @@ public class AchievementManager : iContents
     public void ProcessPacket_Activity_Reward(SC_AchievementActivityReward recv)
     {
         achievementActivity = recv.achievementActivity;
-        Tab?.UpdateQuest(null);
+        Tab?.UpdateQuest(questIDList: null);
     }
 
     void Drop(Achievement achievement)

@@ -51,12 +51,14 @@ public class ListCardQuestAchieve : UICard
         if (_achievement is not { } record || _achievementData is not { } row)
             return;
         SetIcon(row.activityGroup);
-        var isSecret = row.displayType is eDisplayType.NoDisplayDesc or eDisplayType.NoDisplayAll && !record.IsCompletedQuest();
+        var isHiddenAtFirst = row.displayType is eDisplayType.NoDisplayDesc or eDisplayType.NoDisplayAll;
+        var isSecret = isHiddenAtFirst && !record.IsCompletedQuest();
         if (!isSecret)
         {
             var suffix = record.IsGetReward() ? $" ({Localization.Get("UI_Quest_Weekly_End")})" : "";
             SetLabelForEachProgress(Title, Localization.Get(row.questName) + suffix);
         }
+        // A NoDisplayAll achievement shows only its title, even once it is completed.
         if (!isSecret && row.displayType != eDisplayType.NoDisplayAll)
         {
             SetLabel("lbl_desc", Localization.Get(row.questDesc));

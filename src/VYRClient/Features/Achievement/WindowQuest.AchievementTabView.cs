@@ -10,7 +10,8 @@ public partial class WindowQuest
         if (achievement is null)
             return;
         GetTabView<WindowQuest_AchievementTabView>()?.RefreshSlot(achievement.achievementId, achievement);
-        OnQuestUpdate(achievement.achievementId, eQuestTrigger.Create, false);
+        // Only the id matters. The journal updates its page shortly after the last change.
+        OnQuestUpdate(achievement.achievementId, eQuestTrigger.Create, reset: false);
     }
 
     /// <param name="next">next step of the achievement's chain; null at its end</param>
@@ -20,6 +21,7 @@ public partial class WindowQuest
         if (next is { achievementId: not 0 })
             tab?.RefreshSlot(achievementId, next);
         else
+            // The chain has ended, so the card disappears from the list.
             tab?.ChangeTab();
         UpdateQuestsForce();
     }
@@ -82,10 +84,10 @@ public partial class WindowQuest
         {
             ChangeTab();
             ZonePacketHandler.SendAchievementInfo();
-            UpdateQuest(null);
+            UpdateQuest(questIDList: null);
         }
 
-        public override void OnDisableWindow() => UpdateTabBtnBadge(true);
+        public override void OnDisableWindow() => UpdateTabBtnBadge(isForceHide: true);
 
         public override bool IsNeedUpdate(List<int> questIDList) => questIDList.Exists(id => DataManager.Instance.GetAchievementData(id) is not null);
 
@@ -96,7 +98,7 @@ public partial class WindowQuest
         public override void OnUpdateQuest()
         {
             _uiAchieve.Refresh();
-            UpdateTabBtnBadge(false);
+            UpdateTabBtnBadge(isForceHide: false);
         }
 
         public override void OnUIEvent(string key)
@@ -109,7 +111,7 @@ public partial class WindowQuest
         {
             if (!isOpen)
                 return;
-            UpdateTabBtnBadge(false);
+            UpdateTabBtnBadge(isForceHide: false);
             PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_Achievement);
         }
 
@@ -120,7 +122,7 @@ public partial class WindowQuest
         {
             _uiAchieve.OnResetAchievements(_achieveLeftTab);
             UpdateTabBtnBadge(!_parentWindow.IsShow);
-            _parentWindow.UpdateSideMenuBadge(false);
+            _parentWindow.UpdateSideMenuBadge(isForceHide: false);
         }
 
         public void RefreshSlot(int achievementId, Achievement? achievement) => _uiAchieve.RefreshSlot(achievementId, achievement);

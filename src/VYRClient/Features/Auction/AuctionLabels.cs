@@ -45,7 +45,7 @@ public static class AuctionLabels
     public static void SetItemSheet(this UIBase ui, string n, CardItem card, Item? item, long count)
     {
         var row = item?.itemData;
-        card.ShowItem(row, item.Stacks() ? count : 0);
+        card.ShowItem(row, item.Stacks() ? count : 0); // 0 shows no number
         ui.SetLabel($"lbl_itemname{n}", item is null ? "" : ItemUtil.GetItemName(item));
         ui.SetLabel($"lbl_itemstat{n}", item is null ? Localization.Get("UIAuctionSaleitemchoice") : ItemUtil.GetItemDesc(row, item,
             isShowGrade: true, isShowStat: true, isShowItemDesc: false, isShowItemSkill: true, isShowReforge: true));

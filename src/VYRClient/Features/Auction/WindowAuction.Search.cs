@@ -76,6 +76,8 @@ public partial class WindowAuction
         }
     }
 
+    /// <summary>Requests the summaries again.</summary>
+    /// <param name="isTimeCheck">whether to only redraw the list during the pause of <see cref="RefreshThrottle"/></param>
     void OnBtnRefresh_Search(bool isTimeCheck)
     {
         var mayRequest = selected_subType != 0 && (!isTimeCheck || refreshTime_Search.TryBegin());

@@ -42,6 +42,8 @@ public partial class WindowAuction
             isFiltered ? AuctionManager.GetOptionReforge() : [], isFiltered ? AuctionManager.GetOptionReforgeEnchant() : []);
     }
 
+    /// <summary>Requests the page again.</summary>
+    /// <param name="isTimeCheck">whether to only redraw the list during the pause of <see cref="RefreshThrottle"/></param>
     public void OnBtnRefresh_SearchComplete(bool isTimeCheck)
     {
         var mayRequest = selected_subType != 0 && (!isTimeCheck || refreshTime_SearchComplete.TryBegin());
@@ -64,7 +66,7 @@ public partial class WindowAuction
         House.detailPageIndex = 1;
         House.ClearDetailList();
         InitSearchInputBox();
-        PopupAuctionSearchOption.InitOption(false);
+        PopupAuctionSearchOption.InitOption(isOn: false);
     }
 
     void OnUIEvent_SearchComplete(string key)
@@ -94,6 +96,7 @@ public partial class WindowAuction
         requestDetailPageIndex = Math.Max(1, House.detailPageIndex + addPage);
         if (!House.IsHaveDetailList(requestDetailPageIndex))
         {
+            // Request the page. The reply shows it.
             RefreshDetailList_SearchComplete();
             return;
         }

@@ -20,7 +20,7 @@ public partial class WindowAuction
             ConfirmDialog.Ask("UIAuctionpopupcollecttitle", Localization.Get("UIAuctionpopupcollectmessage"), OnResultCalculateAll);
     }
 
-    static void OnResultCalculateAll() => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(AllSold, null);
+    static void OnResultCalculateAll() => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(AllSold, listing: null);
 
     void OnEnableUI_Sell() => OnBtnRefresh_Sell(isTimeCheck: false);
     void OnDisableUI_Sell() => refreshTime_Sell.StopCountDown();
@@ -36,6 +36,8 @@ public partial class WindowAuction
         }
     }
 
+    /// <summary>Requests the player's listings again.</summary>
+    /// <param name="isTimeCheck">whether to only redraw the list during the pause of <see cref="RefreshThrottle"/></param>
     void OnBtnRefresh_Sell(bool isTimeCheck)
     {
         var mayRequest = !isTimeCheck || refreshTime_Sell.TryBegin();

@@ -131,8 +131,8 @@ public partial class WindowAuction
         if (item is null)
             return;
         card.SetEnchant();
-        card.SetGrade(true);
-        card.SetCount(0);
+        card.SetGrade(isShow: true);
+        card.SetCount(count: 0); // 0 shows the owned item's count
         card.SetLockIcon(item.IsLock());
         card.SetSelect(item.mId == SelectedItem_SellRegist?.mId);
         card.SetBlack(!IsCanRegist(item, out _));
@@ -148,17 +148,17 @@ public partial class WindowAuction
             Toast.Show(errMsg);
     }
 
-    void Clear_SellRegist() => StartForm(null);
+    void Clear_SellRegist() => StartForm(item: null);
 
     void StartForm(Item? item)
     {
         SelectedItem_SellRegist = item;
         sellPrice = AuctionManager.SELL_MIN_PRICE;
         sellCount = 1;
-        SetToggleSellDay(1);
+        SetToggleSellDay(toggle: 1);
         RefreshSelectedItemInfo_SellRegist();
         RefreshPriceInfo_SellRegist();
-        ShowMarketInfo5(true);
+        ShowMarketInfo5(isShow: true);
         if (GetUIEventObjectMust<UIReuseGrid>("obj_grid_Sell_regist") is { MaxCellList: > 0 } grid)
             grid.UpdateAllCellData();
     }

@@ -80,7 +80,7 @@ public partial class WindowAuction : UIWindow
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         PopupTopbar.SetTopBar(Localization.Get("UIAuction")!, ID, showMenuTab: false, eWebGuideType.Auction, flushMemory: true, deleteOwner: false);
-        PopupAuctionSearchOption.InitOption(false);
+        PopupAuctionSearchOption.InitOption(isOn: false);
         popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
@@ -189,10 +189,10 @@ public partial class WindowAuction : UIWindow
             return;
         if (AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Auction) > 0)
         {
-            popupMenuSide.ShowBadge((int)eAuctionTab.Sell, true);
+            popupMenuSide.ShowBadge((int)eAuctionTab.Sell, isShow: true);
             AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Auction);
         }
         if (curTab == eAuctionTab.Sell)
-            popupMenuSide.ShowBadge((int)eAuctionTab.Sell, false);
+            popupMenuSide.ShowBadge((int)eAuctionTab.Sell, isShow: false);
     }
 }

@@ -70,14 +70,16 @@ public partial class ZonePacketHandler
         }
         house.detailPageIndex = window.requestDetailPageIndex;
         house.SetDetailList(recv.detailList);
-        window.SetDetailInfo_SearchComplete(true);
+        window.SetDetailInfo_SearchComplete(refresh: true);
     }
 
     [Packet(13005, typeof(SC_AuctionItemBuy))]
     public void Process_SC_AUCTION_ITEM_BUY(IPacket packet)
     {
         var recv = (SC_AuctionItemBuy)packet;
-        if (recv.result is not (eCommonResult.Success or eCommonResult.CheckRefundCashPolicyBySelf) && UIManager.Find<WindowAuction>() is { } window)
+        var isRefused = recv.result is not (eCommonResult.Success or eCommonResult.CheckRefundCashPolicyBySelf);
+        // Request the listings again, because the shown ones may be outdated.
+        if (isRefused && UIManager.Find<WindowAuction>() is { } window)
             window.RefreshDetailList_SearchComplete();
         if (!AuctionSucceeded(packet))
             return;

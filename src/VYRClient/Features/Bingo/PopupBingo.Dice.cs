@@ -32,6 +32,7 @@ public partial class PopupBingo
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);
+        // The first press only ends the throw of the dice.
         isPopStack &= _mode == Mode.Default;
         if (_mode == Mode.DecisionSelect)
             EndDecisionSelect();
@@ -109,6 +110,7 @@ public partial class PopupBingo
         _coNumberSelect = StartCoroutine(CoSelectRouletteNumber());
     }
 
+    /// <summary>Highlights random numbers for <see cref="RouletteSeconds"/>, then the drawn one, and ends the roulette.</summary>
     IEnumerator CoSelectRouletteNumber()
     {
         var start = Clock.Time;

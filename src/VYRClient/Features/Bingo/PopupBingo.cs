@@ -167,7 +167,7 @@ public partial class PopupBingo : UIPopup2
         _totalBingoRewardCard.SetRewardItem(reward.itemData, reward.itemCount);
     }
 
-    void SetDiceItem(int itemId) => CardBingoReward.ShowItem(ref _diceItemCard, this, "diceItemSlot", DataManager.Instance.GetItemData(itemId), 1);
+    void SetDiceItem(int itemId) => CardBingoReward.ShowItem(ref _diceItemCard, this, "diceItemSlot", DataManager.Instance.GetItemData(itemId), count: 1);
     void ShowCount(string key, long count) => SetLabel(key, count.ToString("#,0", CultureInfo.InvariantCulture));
 
     void SetDiceCount(long count)

@@ -5,14 +5,14 @@ namespace VYRClient;
 /// <summary>Finds names by any part of them. Korean is compared by single letters, so that half a syllable or the initial consonants also find a name.</summary>
 public class Autocomplate
 {
-    AutocomplateNode tableRoot = new(0);
+    AutocomplateNode tableRoot = new(depth: 0);
 
     public Autocomplate() { }
     public Autocomplate(List<AutocomplateObject> list) => AddData(list);
 
     public static string GetKeyword(string name) => string.Concat(name.Where(letter => letter is not (' ' or '[' or ']')));
 
-    public void Init() => tableRoot = new(0);
+    public void Init() => tableRoot = new(depth: 0);
     public void AddData(List<AutocomplateObject> list) => list.ForEach(AddData);
 
     public void AddData(AutocomplateObject entry)
@@ -32,7 +32,7 @@ public class Autocomplate
     public bool SearchWords(string word, List<AutocomplateObject> results, int maxCount)
     {
         results.Clear();
-        if (FindNode(Letters(GetKeyword(word), 0)) is not { } found)
+        if (FindNode(Letters(GetKeyword(word), start: 0)) is not { } found)
             return false;
         var open = new Stack<AutocomplateNode>([found]);
         while (results.Count < maxCount && open.TryPop(out var node))
@@ -70,6 +70,7 @@ public class Autocomplate
         return node;
     }
 
+    /// <summary>Adds an entry below its key. A leaf holds a whole key, until a second key needs the same leaf and both move one level down.</summary>
     void Insert(string key, AutocomplateObject entry)
     {
         key = key.ToLowerInvariant();

@@ -29,6 +29,7 @@ public static partial class ChatLineSplitter
                 break;
             var closers = startSymbolList.Where(tag => tag != SymbolBeginU).Select(CloserOf);
             lines.Add(text[skip..cut] + string.Concat(closers.Reverse()));
+            // Repeat the open tags at the start of the next line.
             text = string.Concat(startSymbolList) + text[cut..];
             skip = 0;
         }

@@ -46,12 +46,12 @@ public partial class ChatManager
     {
         if (quest is null || DataManager.Instance.GetQuestData(quest.questId) is not { } row)
             return;
-        var counts = row.questType is eQuestType.Hunt or eQuestType.HuntSpecificRace or eQuestType.HuntByMobGrade
+        var hasCount = row.questType is eQuestType.Hunt or eQuestType.HuntSpecificRace or eQuestType.HuntByMobGrade
             or eQuestType.GetQuestItem or eQuestType.GetGold or eQuestType.Collection;
         var (kind, key) = report switch
         {
             eUIChatReport.OnSubscribe => (eUIContentNotify.QuestGain, "UI_MsgAccepted"),
-            eUIChatReport.OnValueChange => (eUIContentNotify.QuestProgress, counts ? "UIQuestUnitEvent" : "UI_MsgProgress"),
+            eUIChatReport.OnValueChange => (eUIContentNotify.QuestProgress, hasCount ? "UIQuestUnitEvent" : "UI_MsgProgress"),
             eUIChatReport.OnCompleteQuest => (eUIContentNotify.QuestSuccess, "UIQuestUnitComplete"),
             eUIChatReport.OnFailQuest => (eUIContentNotify.QuestFail, "UI_MsgFail"),
             _ => (eUIContentNotify.MAX, null),
@@ -67,13 +67,13 @@ public partial class ChatManager
         if (item.count == 0 || DataManager.Instance.GetItemData(item.itemId) is not { } row)
             return;
         var stacks = row.stackType is eItemStackType.Stackable or eItemStackType.NotCombine;
-        Line(Localization.Format(stacks ? "UIMsgGetStackItem" : "UIMsgGetItem", GradeName(row, true), item.count));
+        Line(Localization.Format(stacks ? "UIMsgGetStackItem" : "UIMsgGetItem", GradeName(row, escaped: true), item.count));
     }
 
     public void OnItemEnchantMsg(int itemId, int enchantNum)
     {
         if (DataManager.Instance.GetItemData(itemId) is { } row)
-            Line(Localization.Format("UIMsgEnchant", GradeName(row, true), EnchantLevel(enchantNum)));
+            Line(Localization.Format("UIMsgEnchant", GradeName(row, escaped: true), EnchantLevel(enchantNum)));
     }
 
     public void OnItemUseMsg(string text)
@@ -102,11 +102,11 @@ public partial class ChatManager
 
     static string EnchantLevel(int level) => $"[e67c00]{level}[-]";
 
-    static string Who(string? name, eChatType color = eChatType.System) => $"{TextParser.GetColoredTypeString(color, true)}{name}[-]";
+    static string Who(string? name, eChatType color = eChatType.System) => $"{TextParser.GetColoredTypeString(color, border: true)}{name}[-]";
 
-    static string GradeName(ItemData row, bool escaped) => ItemUtil.InGradeColor(row, TextParser.ItemName(row, escaped, false));
+    static string GradeName(ItemData row, bool escaped) => ItemUtil.InGradeColor(row, TextParser.ItemName(row, escaped, addEnchantInfo: false));
 
-    static string GradeName(PetData pet) => $"{ItemUtil.GetItemGradeColorToHex(pet.petRank, true)}{Localization.Get(pet.name)}[-]";
+    static string GradeName(PetData pet) => $"{ItemUtil.GetItemGradeColorToHex(pet.petRank, includeBorder: true)}{Localization.Get(pet.name)}[-]";
 
     void Line(string text) => SystemNotifyOnBoth(text, eChatType.System);
 

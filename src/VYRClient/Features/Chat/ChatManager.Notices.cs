@@ -32,7 +32,7 @@ public partial class ChatManager
                 break;
             case eChatType.Party when parts.Length >= 2 && ItemOf(parts[0]) is { } row && long.TryParse(parts[1], CultureInfo.InvariantCulture, out var count):
                 var key = count != 0 ? "UIChatPartyMsgGetStackItem" : "UIChatPartyMsgGetItem";
-                Line(Who(Localization.Format(key, message.charName, GradeName(row, true), count), eChatType.Party));
+                Line(Who(Localization.Format(key, message.charName, GradeName(row, escaped: true), count), eChatType.Party));
                 break;
             case eChatType.ContentNotify:
                 OnContentNotify(message, text, parts);
@@ -101,10 +101,11 @@ public partial class ChatManager
     void ItemEnchantMsg(TargetItem item, string who)
     {
         if (DataManager.Instance.GetItemData(item.itemId) is { } row)
-            Announce(escaped => Localization.Format("UIMsgEnchantNotice", who, TextParser.ToItemURLForChatItemEnchant(row, item, escaped, false), EnchantLevel(row.enchantNum)));
+            Announce(escaped => Localization.Format("UIMsgEnchantNotice", who,
+                TextParser.ToItemURLForChatItemEnchant(row, item, escaped, addEnchantInfo: false), EnchantLevel(row.enchantNum)));
     }
 
-    void WishSuccessMsg(ItemData row, string who) => Announce(_ => Localization.Format("Wish_Reward_Message_1", who, GradeName(row, false)));
+    void WishSuccessMsg(ItemData row, string who) => Announce(_ => Localization.Format("Wish_Reward_Message_1", who, GradeName(row, escaped: false)));
 
     void RidiculeMsg(string ridiculed, string? name)
     {
@@ -119,8 +120,8 @@ public partial class ChatManager
             || DataManager.Instance.loaderZoneSetting.GetAreaSettingData(zoneId, areaId) is not { } area)
             return;
         if (hasBanner)
-            AddPopupHudMessageGetItem(GetStringCele(Where(), who, GradeName(row, false)), defaultTime, delayTime: 0);
-        Line(GetStringCele(Where(), who, Link(row, true)));
+            AddPopupHudMessageGetItem(GetStringCele(Where(), who, GradeName(row, escaped: false)), defaultTime, delayTime: 0);
+        Line(GetStringCele(Where(), who, Link(row, escaped: true)));
 
         string Where() => $"[c8ff8c]{Localization.Get(area.areaNameKey)}[-]";
     }
@@ -146,6 +147,7 @@ public partial class ChatManager
             : IsFountainRewardMessage_Item(key) ? MakeFountainRewardMessage_Item(name, ItemOf(value)!, type)
             : IsFountainRewardMessage_Buff(key) ? MakeFountainRewardMessage_Buff(name, Number(value) ?? 0, type)
             : null;
+        // An unknown key, or a buff without a row, adds two empty lines.
         Line(prize is null ? "" : Localization.Format(key, name));
         Line(prize is null ? "" : Localization.Format(key + "3", name, prize));
     }
@@ -165,9 +167,10 @@ public partial class ChatManager
     string MakeFountainRewardMessage_Item(string name, ItemData row, eFountainType type)
     {
         AddPopupFountainMessage(name, gold: 0, row.itemId, buff: 0, dia: 0, type);
-        return Link(row, true);
+        return Link(row, escaped: true);
     }
 
+    /// <returns>an empty text, because the chat line of a buff does not name it; null if the buff has no row</returns>
     string? MakeFountainRewardMessage_Buff(string name, int eventId, eFountainType type)
     {
         AddPopupFountainMessage(name, gold: 0, itemId: 0, eventId, dia: 0, type);

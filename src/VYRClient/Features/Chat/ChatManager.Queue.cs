@@ -15,6 +15,8 @@ public partial class ChatManager
 
     UIBase? currentUI;
     long noticeIdx;
+
+    /// <summary>Whether <see cref="coShow"/> is running.</summary>
     bool roof;
 
     public static eNoticeOrder GetOrder(eNoticeType type) =>
@@ -76,6 +78,7 @@ public partial class ChatManager
         StartShow();
     }
 
+    /// <summary>Adds a notice to the queue. Drops it if the table gives it an order that does not exist.</summary>
     void SetNotice(BaseNotice notice)
     {
         notice.idx = noticeIdx;

@@ -37,7 +37,7 @@ public partial class ChatManager
             return;
 
         // Other channels show a speaker's real name. A bubble would reveal which player with a disguised name it belongs to.
-        if (speaker == ZonePlayer.OwnCharacter || message.type is eChatType.Normal or eChatType.Whisper || speaker.GetCustomName() == message.charName)
+        if (speaker == ZonePlayer.OwnCharacter || message.type is (eChatType.Normal or eChatType.Whisper) || speaker.GetCustomName() == message.charName)
             speaker.ChatMsg(text, message.type);
     }
 
@@ -76,6 +76,7 @@ public partial class ChatManager
         foreach (var line in listSplitText)
         {
             Store(new ChatMsgData(message.type, line, "", name, message.charGuId, message.targetName ?? "", message.charId, message.characterRank, message.isGM));
+            // Only the first line shows the name.
             name = "";
         }
     }

@@ -53,10 +53,13 @@ public partial class ChatManager
         _takeBack = null;
     }
 
-    public void SendURLChat(string text, TextParser.eParserType type) => SendURLChat(text, 0, 0, type);
-    public void SendURLChat(int id, TextParser.eParserType type) => SendURLChat("", id, 0, type);
+    public void SendURLChat(string text, TextParser.eParserType type) => SendURLChat(text, id: 0, skillLevel: 0, type);
+    public void SendURLChat(int id, TextParser.eParserType type) => SendURLChat("", id, skillLevel: 0, type);
 
-    /// <summary>Sends a link as a chat line. Sends an item's id beside the text, because clients remove links from received texts.</summary>
+    /// <summary>
+    /// Sends a link as a chat line. Clients remove links from received texts, so an item is sent by its id. Links of other types do not arrive, and nothing
+    /// in the game sends them.
+    /// </summary>
     public void SendURLChat(string text, int id, short skillLevel, TextParser.eParserType type)
     {
         var isItem = type is TextParser.eParserType.Item or TextParser.eParserType.Shard;
@@ -102,6 +105,7 @@ public partial class ChatManager
         }
         macros[slot] = text;
         SaveMacros();
+        // Set it last, because SaveMacros clears it.
         fixMacro = true;
         return true;
     }
@@ -128,6 +132,7 @@ public partial class ChatManager
         listLoadedMacro.AddRange(GameConfig.Account!.clientSave.customMacro.Split(MacroSeparator));
     }
 
+    /// <summary>Returns the link words of all items in the auction house. The enchant levels of an item have the ids that follow its own.</summary>
     static List<AutocomplateObject> MakeAutocomplateList()
     {
         var tables = DataManager.Instance;

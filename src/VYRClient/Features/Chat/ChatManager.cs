@@ -23,7 +23,7 @@ public partial class ChatManager : iContents
     readonly Dictionary<eChatType, List<ChatMsgData>> mapChatMsg = [];
     readonly List<ChatMsgData> listHudChat = [], listCurrentChatData = [];
     readonly StringBuilder _hudText = new();
-    SplitTextInfo _splitTextInfo = new(SplitTextInfo.DefaultFontSize, SplitTextInfo.MaxTextWidth, false);
+    SplitTextInfo _splitTextInfo = new(SplitTextInfo.DefaultFontSize, SplitTextInfo.MaxTextWidth, isBold: false);
     long createMsgCount;
     int maxChatIdx;
 
@@ -69,7 +69,7 @@ public partial class ChatManager : iContents
     {
         if (sceneType == eSceneType.Lobby)
             ForgetCharacter();
-        if (sceneType is eSceneType.Lobby or eSceneType.Zone && UIManager.Find<WidgetActionBtnBottom>() is { } hud)
+        if (sceneType is (eSceneType.Lobby or eSceneType.Zone) && UIManager.Find<WidgetActionBtnBottom>() is { } hud)
             hud.ClearChatList();
         if (sceneType == eSceneType.Zone)
             StartShow();

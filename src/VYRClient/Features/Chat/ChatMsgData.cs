@@ -46,26 +46,26 @@ public sealed class ChatMsgData
 
     string ContentsBuild()
     {
-        var colorString = TextParser.GetColoredTypeString(type, true, rank, isGm);
+        var colorString = TextParser.GetColoredTypeString(type, border: true, rank, isGm);
         return $"{colorString}{buildName}{chat}[-]";
     }
 
     string NameBuild()
     {
-        if (name.Length == 0 || type is eChatType.System or eChatType.CMS)
+        if (name.Length == 0 || type is (eChatType.System or eChatType.CMS))
             return "";
         if (type != eChatType.Whisper)
-            return (IsHiddenName ? CreateName(targetName, charGuid, 0) : CreateName(name, charGuid, rank)) + " ";
+            return (IsHiddenName ? CreateName(targetName, charGuid, shownRank: 0) : CreateName(name, charGuid, rank)) + " ";
         if (ChatManager.IsMe(targetName))
-            return $"<From {CreateName(name, charGuid, 0)}> : ";
+            return $"<From {CreateName(name, charGuid, shownRank: 0)}> : ";
 
         // The message lacks the recipient's GUID, so look for it among players nearby and friends.
         var targetGuid = PartyManager.InSight(targetName) is { } seen
             ? seen.GetCharacterAi().charGuId
             : CommunityManager.Instance.GetFriendData(targetName)?.targetCharGuId ?? 0;
-        return $"<To {CreateName(targetName, targetGuid, 0)}> : ";
+        return $"<To {CreateName(targetName, targetGuid, shownRank: 0)}> : ";
     }
 
     string CreateName(string shown, long guid, int shownRank) => TextParser.ToCharacterNameURL(
-        shown, guid, TextParser.HexToColor(TextParser.GetColoredTypeString(type, false, rank, isGm)), type, charId, shownRank, colon: type != eChatType.Whisper);
+        shown, guid, TextParser.HexToColor(TextParser.GetColoredTypeString(type, border: false, rank, isGm)), type, charId, shownRank, colon: type != eChatType.Whisper);
 }

@@ -22,8 +22,8 @@ public class ListCardChat : UIReuseCard
     /// <summary>Returns font and width of the card's label, by which lines are split. False if it has no label.</summary>
     public bool TryGetTextInfo(out ChatManager.SplitTextInfo info)
     {
-        var label = Object.GetInChildren<Label>(true);
-        info = label != null ? new((int)label.FontSize, (int)label.Width, false) : default;
+        var label = Object.GetInChildren<Label>(inactiveToo: true);
+        info = label != null ? new((int)label.FontSize, (int)label.Width, isBold: false) : default;
         return label != null;
     }
 

@@ -65,10 +65,13 @@ public static partial class TextParser
         DataManager.Instance.GetItemData(itemId) is { } row ? Link(Address(eParserType.Item, OwnZId, itemId, ""), ChatManager.NameOf(row), Yellow) : "";
 
     public static string ToItemURLForChatItemDrop(ItemData itemData, bool removeBorder) =>
-        ItemLink(itemData, Address(eParserType.Item, 0, itemData.itemId), ItemName(itemData, removeBorder, true));
+        ItemLink(itemData, Address(eParserType.Item, 0, itemData.itemId), ItemName(itemData, removeBorder, addEnchantInfo: true));
 
-    public static string ToItemURLForChatPet(PetData petData) =>
-        $"{ItemUtil.GetItemGradeColorToHex(petData.petRank, true)}{BuildURL(Address(eParserType.Item, 0, petData.itemId), Localization.Get(petData.name))}[-]";
+    public static string ToItemURLForChatPet(PetData petData)
+    {
+        var link = BuildURL(Address(eParserType.Item, 0, petData.itemId), Localization.Get(petData.name));
+        return $"{ItemUtil.GetItemGradeColorToHex(petData.petRank, includeBorder: true)}{link}[-]";
+    }
 
     public static string ToItemURLForReforge(Item item)
     {
@@ -98,6 +101,7 @@ public static partial class TextParser
         {
             var name = piece.Split(cSplitMacroData)[0];
             var parts = GetMacroSubData(piece) ?? [];
+            // "used" is the number of fields that belong to the token.
             var (used, link) = (name, parts) switch
             {
                 ("social", [{ Length: > 0 } action, ..]) => (1, ToSocialURL(ETCUtils.ParseEnum<eSocialActionType>(action))),

@@ -14,10 +14,10 @@ public static partial class TextParser
         switch (GetURLType(address))
         {
             case eParserType.Social or eParserType.Ani:
-                Perform(address, null);
+                Perform(address, only: null);
                 break;
             case eParserType.Position when FromPositionURL(address, out var zoneId, out var position) && zoneId == SceneLoader.Instance.enterZoneId:
-                ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, position, false);
+                ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, position, auto: false);
                 break;
             case eParserType.Item when FromItemURL(address, out var itemId):
                 ShowItemTooltip(new Item { itemId = itemId });
@@ -70,7 +70,7 @@ public static partial class TextParser
         if (isSocial)
             actor.PlaySocialAction(action);
         else
-            actor.PlayAni(trigger, null);
+            actor.PlayAni(trigger, target: null);
     }
 
     static Item? LinkedItem(string address)
@@ -81,7 +81,7 @@ public static partial class TextParser
         item.SetReforgeIds(reforge.AsSpan(1));
         if (FromItemURLEnchant2(address, out var mythOpt) && DataManager.Instance.GetItemData(mythOpt!.itemId) is not null)
             item.mythOpt = mythOpt;
-        item.SetRestoration(GetURLData(address, eParserType.ItemEnchant, 4) is [_, _, _, "r", ..]);
+        item.SetRestoration(GetURLData(address, eParserType.ItemEnchant, count: 4) is [_, _, _, "r", ..]);
         return item;
     }
 

@@ -30,7 +30,7 @@ public static partial class TextParser
 
     public static bool FromPositionURL(string address, out short zoneId, out Vector3 position)
     {
-        var fields = GetURLData(address, eParserType.Position, 4);
+        var fields = GetURLData(address, eParserType.Position, count: 4);
         if (Field(fields, 0, out zoneId) && Field(fields, 1, out position.X) && Field(fields, 2, out position.Y) && Field(fields, 3, out position.Z))
             return true;
         zoneId = 0;
@@ -38,12 +38,12 @@ public static partial class TextParser
         return false;
     }
 
-    public static bool FromItemURL(string address, out int itemId) => Field(GetURLData(address, eParserType.Item, 2), 1, out itemId);
+    public static bool FromItemURL(string address, out int itemId) => Field(GetURLData(address, eParserType.Item, count: 2), 1, out itemId);
 
     /// <param name="reforge">the reforge level, then the item's ten options</param>
     public static bool FromItemURLEnchant(string address, out int itemId, out int[] reforge)
     {
-        var fields = GetURLData(address, eParserType.ItemEnchant, 2);
+        var fields = GetURLData(address, eParserType.ItemEnchant, count: 2);
         reforge = Field(fields, 0, out itemId) ? Numbers(fields![1], cSplitReforge) : [];
         if (reforge.Length >= ReforgeCount)
             return true;
@@ -54,15 +54,15 @@ public static partial class TextParser
 
     public static bool FromItemURLEnchant2(string address, out ItemMythOpt? mythOpt)
     {
-        mythOpt = GetURLData(address, eParserType.ItemEnchant, 3) is { } fields && Numbers(fields[2], cSplitMythOpt) is [var itemId, var skillId, var value]
+        mythOpt = GetURLData(address, eParserType.ItemEnchant, count: 3) is { } fields && Numbers(fields[2], cSplitMythOpt) is [var itemId, var skillId, var value]
             ? new ItemMythOpt { itemId = itemId, skillId1 = skillId, skillValue1 = value }
             : null;
         return mythOpt is not null;
     }
 
-    public static bool FromQuestURL(string address, out int questId) => Field(GetURLData(address, eParserType.Quest, 1), 0, out questId);
-    public static bool FromCharacterURL(string address, out int zId) => Field(GetURLData(address, eParserType.Character, 1), 0, out zId);
-    public static bool FromFriendURL(string address, out int zId) => Field(GetURLData(address, eParserType.Friend, 1), 0, out zId);
+    public static bool FromQuestURL(string address, out int questId) => Field(GetURLData(address, eParserType.Quest, count: 1), 0, out questId);
+    public static bool FromCharacterURL(string address, out int zId) => Field(GetURLData(address, eParserType.Character, count: 1), 0, out zId);
+    public static bool FromFriendURL(string address, out int zId) => Field(GetURLData(address, eParserType.Friend, count: 1), 0, out zId);
     public static bool FromEmojiURL(string address, out string name) => ReadName(address, eParserType.Emoji, out name);
     public static bool FromGuildURL(string address, out string guildName) => ReadName(address, eParserType.Guild, out guildName);
     public static bool FromSkillURL(string address, out short skillId, out short level) => ReadPair(address, eParserType.Skill, out skillId, out level);
@@ -80,7 +80,7 @@ public static partial class TextParser
 
     static bool ReadPair<T1, T2>(string address, eParserType type, out T1 first, out T2 second) where T1 : struct, INumber<T1> where T2 : struct, INumber<T2>
     {
-        var fields = GetURLData(address, type, 2);
+        var fields = GetURLData(address, type, count: 2);
         if (Field(fields, 0, out first) && Field(fields, 1, out second))
             return true;
         first = default;
@@ -90,7 +90,7 @@ public static partial class TextParser
 
     static bool ReadName(string address, eParserType type, out string name)
     {
-        var fields = GetURLData(address, type, 1);
+        var fields = GetURLData(address, type, count: 1);
         name = fields?[0] ?? "";
         return fields is not null;
     }
@@ -98,8 +98,8 @@ public static partial class TextParser
     /// <summary>Reads the character's zone id and the action from a link. False if the link or the action is invalid.</summary>
     static bool ReadAction<T>(string address, eParserType type, T none, out int zId, out T action) where T : struct, Enum
     {
-        var fields = GetURLData(address, type, 2);
-        if (Field(fields, 0, out zId) && Enum.TryParse(fields![1], true, out action) && Enum.IsDefined(action) && !action.Equals(none))
+        var fields = GetURLData(address, type, count: 2);
+        if (Field(fields, 0, out zId) && Enum.TryParse(fields![1], ignoreCase: true, out action) && Enum.IsDefined(action) && !action.Equals(none))
             return true;
         zId = 0;
         action = none;

@@ -37,6 +37,6 @@ public class WidgetHudChat : UIVYRWidget
     IEnumerator CloseChatList()
     {
         yield return Waiters.Seconds(StaySeconds);
-        TweenAlpha.Begin(uiChatList, FadeSeconds, 0);
+        TweenAlpha.Begin(uiChatList, FadeSeconds, alpha: 0);
     }
 }

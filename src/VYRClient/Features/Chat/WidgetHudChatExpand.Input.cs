@@ -154,7 +154,7 @@ public partial class WidgetHudChatExpand
     void RefreshInputChannel()
     {
         var name = Array.Find(Channels, channel => channel.Type == currentChatInputType) is { } chosen ? Localization.Get(chosen.TextKey) : "";
-        var text = $"{TextParser.GetColoredTypeString(currentChatInputType, true)}[{name}][-]";
+        var text = $"{TextParser.GetColoredTypeString(currentChatInputType, border: true)}[{name}][-]";
         SetLabel(channelText, text);
         SetLabel(openChannelTextList, text);
     }
@@ -204,7 +204,7 @@ public partial class WidgetHudChatExpand
         length = word.Length;
         if (lastLinkItem.TryGetValue(word, out var linked))
             return linked;
-        if (Autocomplate.GetKeyword(word).Length > 0 && Chat.ChatLink.SearchWords(word, _found, 1))
+        if (Autocomplate.GetKeyword(word).Length > 0 && Chat.ChatLink.SearchWords(word, _found, maxCount: 1))
             return new TargetItem { itemId = _found[0].itemId };
         // The player may have typed more letters directly after an inserted link.
         var inserted = lastLinkItem.Keys.Where(key => word.StartsWith(key, StringComparison.Ordinal)).MaxBy(key => key.Length) ?? "";
@@ -275,7 +275,7 @@ public partial class WidgetHudChatExpand
         var isCheat = ConsoleCheat.IsInstall && ConsoleCheat.Instance.SendConsoleCheat(text);
         if (isCheat)
             return true;
-        if (type is eChatType.Party or eChatType.Guild or eChatType.Alliance && Refusal(type) is not null)
+        if (type is (eChatType.Party or eChatType.Guild or eChatType.Alliance) && Refusal(type) is not null)
         {
             // Keep the channel. Otherwise the next Enter would send a message for the party or the guild to everybody.
             Toast.Say("UIChatNoManToSend2");

@@ -14,7 +14,10 @@ public partial class WidgetHudChatExpand
     readonly List<Toggle> listEmojiPageToggle = [];
     Grid emojiPageGrid = null!;
     float emojiGridSize;
-    int maxPage, currentPage = NoPage;
+    int maxPage;
+
+    /// <summary>Index of the shown page, from 0. <see cref="CardHudEmojiPage.Page"/> counts from 1.</summary>
+    int currentPage = NoPage;
 
     public void CreateEmoji() => CreateEmojiCard();
 
@@ -49,7 +52,7 @@ public partial class WidgetHudChatExpand
         for (var page = 0; page < maxPage; page++)
         {
             var point = UIManager.Instance.CreateUIObject(UIName.HUD_EMOJI_PAGE_POINT, points.Transform)!;
-            listEmojiPageToggle.Add(point.GetInChildren<Toggle>(true)!);
+            listEmojiPageToggle.Add(point.GetInChildren<Toggle>(inactiveToo: true)!);
         }
         points.Reposition();
     }
@@ -71,7 +74,7 @@ public partial class WidgetHudChatExpand
         else if (text.Length == 0 || text == CardHudChatMacro.NoMessage)
             Toast.Say("UIMacroChatNoMsg");
         else
-            Chat.SendChat(text, eChatType.Normal, "", null);
+            Chat.SendChat(text, eChatType.Normal, targetName: "", items: null);
     }
 
     void EmptyEmojiGrid()
@@ -84,7 +87,7 @@ public partial class WidgetHudChatExpand
     void CreateEmojiCard()
     {
         EmptyEmojiGrid();
-        foreach (var row in Chat.GetEmojiDatas(1))
+        foreach (var row in Chat.GetEmojiDatas(page: 1))
         {
             var card = ResourceManager.PopType<CardHudChatEmoji>();
             card.ShowIn(emojiPageGrid, row);

@@ -25,6 +25,7 @@ public partial class WidgetHudChatExpand
     public void OnClickURL(string address)
     {
         TextParser.Execute(address);
+        // The link of a speaker's name, such as "Normal:Class:1:Name:Cleo:Guid:7".
         if (address.Split(':') is not [var channel, _, var classText, _, var name, _, var id] || ChatManager.IsMe(name))
             return;
         if (!long.TryParse(id, CultureInfo.InvariantCulture, out var guid) || !int.TryParse(classText, CultureInfo.InvariantCulture, out var classId))
@@ -33,7 +34,7 @@ public partial class WidgetHudChatExpand
         selectCharGuId = guid;
         selectPlayerClass = classId;
         ShowPlayerInfo(name);
-        SetLabel("lbl_playerName", $"{TextParser.GetColoredTypeString(ETCUtils.ParseEnum<eChatType>(channel), true)}<{name}>[-]");
+        SetLabel("lbl_playerName", $"{TextParser.GetColoredTypeString(ETCUtils.ParseEnum<eChatType>(channel), border: true)}<{name}>[-]");
         RefreshBlackListUILabel();
     }
 
@@ -47,6 +48,7 @@ public partial class WidgetHudChatExpand
             return;
         var marker = GetUIEventObject("spr_playerSelect")!.Transform;
         marker.Position = camera.ViewportToWorldPoint(Vector2.Clamp(Input.Pointer / new Vector2(Screen.Width, Screen.Height), Vector2.Zero, Vector2.One));
+        // Keep only the height of the pointer.
         marker.LocalPosition = new(MarkerX, MathF.Round(marker.LocalPosition.Y), 0);
     }
 

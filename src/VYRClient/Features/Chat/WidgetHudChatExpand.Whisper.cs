@@ -30,7 +30,7 @@ public partial class WidgetHudChatExpand
     }
 
     static bool IsEmptyCurrentWhisper() => Chat.currentWhisperTarget.Length == 0;
-    static string InWhisperColor(string name) => $"{TextParser.GetColoredTypeString(eChatType.Whisper, true)}<{TextParser.EscapeTags(name)}>[-]";
+    static string InWhisperColor(string name) => $"{TextParser.GetColoredTypeString(eChatType.Whisper, border: true)}<{TextParser.EscapeTags(name)}>[-]";
 
     bool IsExistWhisperList()
     {

@@ -180,6 +180,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
             GameConfig.Account.clientSave.chatOption = DefaultOptions;
     }
 
+    /// <summary>Reads the shown channels from the account's settings.</summary>
     void GetChatOptionToGameConfig()
     {
         InitChatOption();
@@ -190,6 +191,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     void RecordingChatOptionArray() => GameConfig.Account!.clientSave.chatOption = string.Concat(chatOptionArray);
     short CalculateOptionNumber() => (short)chatOptionArray.Select((isShown, channel) => isShown << channel).Sum();
 
+    /// <summary>Shows the lines of a channel, or hides them if they are shown.</summary>
     void SetOptionNumber(eChatType type)
     {
         chatOptionArray[(int)type] ^= 1;

@@ -27,6 +27,7 @@ public class CardcollectionSideMenu : UICard
     public void SetBadge(eCollectionCategory category)
     {
         var claimable = CollectionManager.instance.GetClaimableRows(category).Where(row => row.subType == _sub);
+        // Rows without an item are monsters, which have no grade.
         ShowBadge("btn_menu", claimable.Any(row => row.TargetItem is not { } item || item.itemRank == _grade));
     }
 

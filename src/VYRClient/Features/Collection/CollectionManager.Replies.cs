@@ -6,10 +6,11 @@ public partial class CollectionManager
 {
     public void ProcessPacket_Info(SC_CollectionInfo recv)
     {
-        var silent = collectionList.Select(entry => entry.collectionId).ToHashSet();
+        var finished = collectionList.Select(entry => entry.collectionId).ToHashSet();
         Merge(recv.collectionList);
-        silent.ExceptWith(recv.collectionList.Where(entry => !entry.IsComplete()).Select(entry => entry.collectionId));
-        foreach (var entry in collectionList.Where(entry => silent.Contains(entry.collectionId)))
+        finished.ExceptWith(recv.collectionList.Where(entry => !entry.IsComplete()).Select(entry => entry.collectionId));
+        // Unsubscribe the known collections that the server has not sent as incomplete.
+        foreach (var entry in collectionList.Where(entry => finished.Contains(entry.collectionId)))
             ZonePlayer.OwnRules?.collectionEvents?.UnsubscribeEvent(entry);
         RebuildCompleted(recv.collectionList);
         ShowChanges(recv.collectionList);

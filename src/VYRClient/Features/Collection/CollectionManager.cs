@@ -107,7 +107,7 @@ public partial class CollectionManager : iContents
             RemoveAlarm(collection.collectionId, type);
     }
 
-    public void AddAlarm(Collection collection, AlarmManager.eAlarmType type) => AlarmManager.instance.AddAlarm(new(type, collection.collectionId, 1, collection));
+    public void AddAlarm(Collection collection, AlarmManager.eAlarmType type) => AlarmManager.instance.AddAlarm(new(type, collection.collectionId, count: 1, collection));
     public void RemoveAlarm(AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type);
     public void RemoveAlarm(int collectionId, AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type, collectionId);
 
@@ -129,7 +129,7 @@ public partial class CollectionManager : iContents
         var own = ZonePlayer.OwnCharacter;
         if (row.Bonus is not { } bonus || own == null)
             return;
-        own.CalcStat(bonus.stat, true);
+        own.CalcStat(bonus.stat, updateEvent: true);
         own.EventUpdateStat(eStatEvent.All);
         if (row.collectionType is eCollectionType.Item or eCollectionType.Monster)
             Toast.Say(row.collectionType == eCollectionType.Item ? "Collection_Item_Complete_MSG" : "Collection_Monster_Complete_MSG", row.TargetName, row.BonusText);

@@ -84,7 +84,7 @@ public class ListCardCollectionItem : UICard
             _rewardItemCard.EventSelect = _ => EventClick?.Invoke(this);
             _rewardItemCard.Show();
         }
-        _rewardItemCard.ShowItem(item, 1);
+        _rewardItemCard.ShowItem(item, count: 1);
     }
 
     void SetBadge(eCollectionCategory category, int enchantGroup)

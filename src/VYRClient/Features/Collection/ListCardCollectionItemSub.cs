@@ -41,6 +41,6 @@ public class ListCardCollectionItemSub : UICard
     void SetDisplayItem(ItemData? item)
     {
         _slotItemCard.Show();
-        _slotItemCard.ShowItem(item, 1);
+        _slotItemCard.ShowItem(item, count: 1);
     }
 }

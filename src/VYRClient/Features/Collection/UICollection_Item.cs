@@ -59,6 +59,7 @@ public class UICollection_Item : UICollection
         _collectionList.AddRange(rows.OrderBy(row => row.id).Select(row => new CollectionUnitData(row)));
         foreach (var entry in _collectionList)
         {
+            // The item without an enchant level gets a card. Its enchant levels unfold below it.
             if (entry.Data.TargetItem is not { enchantNum: 0 } item || !IsValidItemCategory(item))
                 continue;
             var card = CardGrid.ShowExisting(ResourceManager.PopType<ListCardCollectionItem>(), _grid.Object);
@@ -117,7 +118,8 @@ public class UICollection_Item : UICollection
 
     void SetActiveSubItemCard(ListCardCollectionItemSub card, bool active, int siblingIndex)
     {
-        if (active == (card.Transform.Parent == _grid.Transform))
+        var isActive = card.Transform.Parent == _grid.Transform;
+        if (isActive == active)
             return;
         if (active)
         {
@@ -145,7 +147,7 @@ public class UICollection_Item : UICollection
     {
         yield return null;
         _uiScroll.InvalidateBounds();
-        _uiScroll.RestrictWithinBounds(false);
+        _uiScroll.RestrictWithinBounds(instant: false);
     }
 
     void PushAllCard()

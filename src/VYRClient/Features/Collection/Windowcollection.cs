@@ -33,7 +33,7 @@ public class Windowcollection : UIWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.AllHide(UIType.Popup, null);
+        UIManager.Instance.AllHide(UIType.Popup, fromUI: null);
         PopupTopbar.SetTopBar(Localization.Get("Collection_Name")!, ID, showMenuTab: false, eWebGuideType.Collection, flushMemory: false, deleteOwner: false);
         SetMenuTab();
         foreach (var panel in _pnlCollection)
@@ -110,8 +110,8 @@ public class Windowcollection : UIWindow
         _menuSide = UIManager.Open<PopupMenuSide>();
         if (_menuSide != null)
         {
-            _menuSide.SetTab(_mainTabs.ConvertAll(UIUtil.GetStrCollection), null, OnTabSide);
-            _menuSide.ChangeToggle(0);
+            _menuSide.SetTab(_mainTabs.ConvertAll(UIUtil.GetStrCollection), uiNames: null, OnTabSide);
+            _menuSide.ChangeToggle(index: 0);
         }
         _tabStatus = eColletionStatus.TotalCollection;
         SetToggle(SummaryTab(eColletionStatus.TotalCollection), true);
@@ -152,7 +152,7 @@ public class Windowcollection : UIWindow
     void UpdateSubCard()
     {
         var grid = ShowsMonsters ? _gridSubSideMonster : _gridSubSideItem;
-        foreach (var card in grid.Object.AllInChildren<CardcollectionSideMenu>(true))
+        foreach (var card in grid.Object.AllInChildren<CardcollectionSideMenu>(inactiveToo: true))
         {
             card.SetSelect(selectSubTabIndex);
             card.SetBadge(_tab);
@@ -200,14 +200,15 @@ public class Windowcollection : UIWindow
     void RefreshTotalStatusEffectInfo()
     {
         uiStatusEffect_info.stat1 = Book.GetCurrentCollectingStatus();
-        uiStatusEffect_info.RefreshStatusInfo(true);
+        uiStatusEffect_info.RefreshStatusInfo(isMakeGrid: true);
         SetVisible("obj_no_bonus", !GetCards(uiStatusEffect_info.uiGrid!).Exists(card => card.IsShow));
     }
 
+    /// <summary>Clips the effects of the cards at the edges of the lists, one second after the window has opened.</summary>
     IEnumerator ClipEffects()
     {
         yield return Waiters.Seconds(1);
-        foreach (var clipper in Object.AllInChildren<CustomUIClipper>(true))
+        foreach (var clipper in Object.AllInChildren<CustomUIClipper>(inactiveToo: true))
             clipper.Clip();
     }
 }

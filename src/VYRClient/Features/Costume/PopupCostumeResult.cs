@@ -63,7 +63,7 @@ public class PopupCostumeResult : UIPopup3
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (key is "btn_confirm" or "btn_confirm_touch" && _phase == Phase.Confirm)
+        if (key is ("btn_confirm" or "btn_confirm_touch") && _phase == Phase.Confirm)
         {
             ShowPhase(ResultPhase);
             ZonePacketHandler.SendContentComplete(_resultType == ResultType.Composition ? eContentType.CostumeMix : eContentType.ItemEnchant);

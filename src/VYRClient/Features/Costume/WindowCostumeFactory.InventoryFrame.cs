@@ -60,6 +60,7 @@ public partial class WindowCostumeFactory
                 SetTab(TabID.All);
                 SelectItem(selectTargetItem, silentMode: true);
             }
+            // The target stays in its slot when the tab changes.
             SetTab(shown);
         }
 

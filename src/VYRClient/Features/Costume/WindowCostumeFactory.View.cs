@@ -70,6 +70,7 @@ public partial class WindowCostumeFactory
             if (_attempt is not null)
                 return;
             // Ask first, because a player who has clicked the costumes in the wrong order would use up the better one.
+            // Text 1 is the question, 2 the button to cancel, and 3 both the title and the button to confirm.
             ConfirmDialog.Ask(texts + "3", Localization.Format(texts + "1", ItemUtil.GetItemName(Material).Trim()), () =>
             {
                 if (_parent != null && _parent.IsActiveAndEnabled && opened && Main is { } main && Material is { } material)
@@ -118,7 +119,7 @@ public partial class WindowCostumeFactory
             if (slot == SlotID.Main)
                 _itemSlotMng.Reset();
             else
-                _itemSlotMng.SetItem(slot, null);
+                _itemSlotMng.SetItem(slot, item: null);
         }
 
         void OnSetItem()
@@ -161,7 +162,7 @@ public partial class WindowCostumeFactory
             public void Reset()
             {
                 foreach (var slot in _cardItemDic.Keys)
-                    SetItem(slot, null);
+                    SetItem(slot, item: null);
             }
         }
     }

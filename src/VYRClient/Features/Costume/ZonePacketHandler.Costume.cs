@@ -57,7 +57,7 @@ public partial class ZonePacketHandler
         Inventory.RemoveItem(recv.materialItem_mId, count: 1, eInventoryType.Backpack, isUpdateInventory: true);
         if (success)
             ChatManager.Instance.OnItemEnchantMsg(recv.resultItemId, DataManager.Instance.loaderItem.FindItemData(recv.resultItemId)?.enchantNum ?? 0);
-        PopupInventory.RefreshInventorys(false);
+        PopupInventory.RefreshInventorys(updateFlag: false);
         if (UIManager.Shown<WindowCostumeFactory>() is { } window)
             window.OnCostumeStrengthening();
     }

@@ -58,6 +58,7 @@ public partial class PopupCraftTooltip
         SetWidgetAlpha("obj_columns", 1);
     }
 
+    /// <summary>Places the upper left corner of the columns by the rule, and keeps all columns on the screen. Positions are relative to the screen's centre.</summary>
     void Place(Vector2 touch, Vector2 margin, FixedPositionTootip rule)
     {
         var shown = Enumerable.Range(1, Columns).Where(n => GetVisible($"obj_body{n}")).ToList();
@@ -73,7 +74,9 @@ public partial class PopupCraftTooltip
             FixedPositionTootip.None => new Vector2(Math.Min(touch.X, half.X - size.X) + margin.X, Math.Min(touch.Y + size.Y, half.Y - TopRoom) - margin.Y),
             _ => new Vector2(Math.Min(margin.X - size.X / 2, BesideBags - size.X), fixedTop),
         };
-        corner = Vector2.Max(Vector2.Min(corner, half - size with { Y = 0 }), size with { X = 0 } - half);
+        var lowest = new Vector2(-half.X, size.Y - half.Y);
+        var highest = new Vector2(half.X - size.X, half.Y);
+        corner = Vector2.Max(Vector2.Min(corner, highest), lowest);
         foreach (var (i, n) in shown.Index())
             SetLocalPosition($"obj_body{n}", corner.X + width / 2 + i * (width + Gap), corner.Y, 0);
     }

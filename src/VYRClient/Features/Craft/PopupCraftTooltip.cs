@@ -49,7 +49,7 @@ public partial class PopupCraftTooltip : UIPopup3
             return;
         if (key == "obj_close")
             Hide();
-        else if (key is "tex_desc_skill1" or "tex_desc_skill2" or "tex_desc_skill3" && _item[key[^1] - '1'] is { mythOpt: { } skill } item)
+        else if (key is ("tex_desc_skill1" or "tex_desc_skill2" or "tex_desc_skill3") && _item[key[^1] - '1'] is { mythOpt: { } skill } item)
             PopupMythSkillIconTooltip.ShowAt(uiEvent.Object, item.GetItemData()!.itemSkill, skill);
     }
 
@@ -64,7 +64,7 @@ public partial class PopupCraftTooltip : UIPopup3
         tooltip.StopCoroutine(tooltip.coAdjustPostion);
         tooltip.SetWidgetAlpha("obj_columns", 0);
         for (var n = 1; n <= Columns; n++)
-            tooltip.ShowItem(n, null);
+            tooltip.ShowItem(n, item: null);
         return tooltip;
     }
 

@@ -52,7 +52,7 @@ public partial class WindowCraft
     static string RemainingText(TimeSpan left)
     {
         if (left.TotalMinutes < 1)
-            return Part(1, "UI_Limited_Server_Product_UI_Text_5");
+            return Part(count: 1, "UI_Limited_Server_Product_UI_Text_5");
         return Part(left.Days, "UI_Limited_Server_Product_UI_Text_2") + Part(left.Hours, "UI_Limited_Server_Product_UI_Text_3")
             + Part(left.Minutes, "UI_Limited_Server_Product_UI_Text_4");
     }
@@ -88,7 +88,7 @@ public partial class WindowCraft
         SetVisible("obj_right", recipe is not null);
         SetVisible("obj_noRecipe", recipe is null);
         SetVisible("label_limit_craft_info", IsLimited);
-        SetLimitCraft(null);
+        SetLimitCraft(made: null);
         if (recipe is null)
             return;
         var product = DataManager.Instance.GetItemData(recipe.craftItem);
@@ -104,6 +104,7 @@ public partial class WindowCraft
         SetVisible(CostTypeGoldIconUIEventKey, currency == eCurrencyType.Gold);
         SetVisible(CostTypeDiaIconUIEventKey, currency != eCurrencyType.Gold);
         CreateCraftStuffCards(recipe);
+        // In the tutorial, the player raises the count from 0.
         SetSelectCraftCount(_isOnTutorial ? 0 : 1);
         RequestLimitItemCount();
     }
@@ -171,7 +172,7 @@ public partial class WindowCraft
             if (this == null || !IsActiveAndEnabled)
                 return;
             if (currentCraftTable != asked)
-                Later(0, RequestLimitItemCount);
+                Later(seconds: 0, RequestLimitItemCount);
             else if (reply is SC_ItemCraftInfo { result: eCommonResult.Success } info && info.craftCountDic.TryGetValue(asked.craftId, out var made))
                 SetLimitCraft(made);
         }, PacketHook.ExtendRemoveType.Onece);

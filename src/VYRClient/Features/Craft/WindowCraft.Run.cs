@@ -92,7 +92,7 @@ public partial class WindowCraft
     {
         StopCoroutine(coCraft);
         run = eRun.Filling;
-        ShowRun(true);
+        ShowRun(isRunning: true);
         coCraft = StartCoroutine(CoCrafting(currentCraftTable!, selectCraftCount));
         // The button now cancels the craft. Ignore clicks for a moment, because the second click of a double click would cancel it.
         UIEvents.BlockInput(GetUIEventObject(BtnCraftUIEventKey)!.Object);
@@ -103,7 +103,7 @@ public partial class WindowCraft
         run = eRun.None;
         StopCoroutine(coCraft);
         directShow = true;
-        ShowRun(false);
+        ShowRun(isRunning: false);
         ShowNotice("UICraftCanceled1");
     }
 
@@ -117,7 +117,7 @@ public partial class WindowCraft
         }
         run = eRun.Requested;
         directShow = true;
-        ShowRun(false);
+        ShowRun(isRunning: false);
         var replacements = _replaceStuffItemInfoDic.ToDictionary(choice => choice.Key, choice => choice.Value.itemID);
         var materials = Materials.GroupBy(card => card.itemData.itemId).ToDictionary(cards => cards.Key, cards => cards.Sum(card => card.needCount));
         ZonePacketHandler.SendItemCraft(recipe.craftId, count, replacements, materials);

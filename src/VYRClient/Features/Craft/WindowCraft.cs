@@ -30,7 +30,7 @@ public partial class WindowCraft : UIWindow
     public bool GetCanCraftBySubType(int subType) => cached_CraftList.Exists(recipe => recipe.subType == subType);
     public bool GetCanCraftByCraftId(int craftId) => cached_CraftList.Exists(recipe => recipe.craftId == craftId);
     public List<CraftRecipeTable> GetCanCraftList() => cached_CraftList;
-    public void SelectSubTypeCard() => OnSelectLevel2Card(GetListCardCraftBtn(uiPosition.subType, 0));
+    public void SelectSubTypeCard() => OnSelectLevel2Card(GetListCardCraftBtn(uiPosition.subType, listNumber: 0));
     public void SelectNumberCard(int switchingSubType) => OnSelectLevel3Card(GetListCardCraftBtn(switchingSubType, uiPosition.listNumber));
 
     public ListCardCraft? GetTargetCardItemTutorialCraft() => _targetCardItemTutorialCraft;
@@ -65,7 +65,7 @@ public partial class WindowCraft : UIWindow
 
     public void SetTutorialProductionDrawingSelectSubType(CraftRecipeTable craftRecipeTable)
     {
-        InitCraftUI(new(craftRecipeTable.type, 0, 0), []);
+        InitCraftUI(new(craftRecipeTable.type, subType: 0, listNumber: 0), []);
         _isOnTutorial = true;
         _targetSubTypeCardItemTutorialCraft = Rows.FirstOrDefault(row => row.Data.sub.subType == craftRecipeTable.subType);
     }
@@ -77,7 +77,7 @@ public partial class WindowCraft : UIWindow
         _isOnTutorial = false;
         cached_CraftList = MakeCanCraftList();
         PopupTopbar.SetTopBar(Localization.Get("UICraft")!, ID, showMenuTab: false, eWebGuideType.Craft, flushMemory: true, deleteOwner: false);
-        ShowRun(false);
+        ShowRun(isRunning: false);
         SetMenuSide();
         SetVisible("btn_back", false);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterCraft);
@@ -122,7 +122,7 @@ public partial class WindowCraft : UIWindow
     {
         popupMenuSide = UIManager.Open<PopupMenuSide>()!;
         popupMenuSide.SetTab(Array.ConvertAll(Categories, category => Localization.Get(category.typeLocalKey)!), uiNames: null, OnTab);
-        popupMenuSide.ChangeToggle(0);
+        popupMenuSide.ChangeToggle(index: 0);
         RefreshBadge();
     }
 
@@ -150,7 +150,7 @@ public partial class WindowCraft : UIWindow
     {
         uiPosition = uiPosition with { type = type };
         _openSubTypes.Clear();
-        ShowRecipe(null);
+        ShowRecipe(recipe: null);
         ToggleSubType(uiPosition.subType, replacements);
         GetUIEventObjectMust<ScrollView>("scroll_tab").ResetPosition();
         PopupInventory.HideTooltips();
@@ -191,7 +191,7 @@ public partial class WindowCraft : UIWindow
         List<CraftData> rows = [];
         foreach (var sub in DataManager.Instance.GetCraftSubType(uiPosition.type).OrderBy(sub => sub.subType))
         {
-            rows.Add(new(sub, null));
+            rows.Add(new(sub, recipe: null));
             if (_openSubTypes.Contains(sub.subType))
                 rows.AddRange(DataManager.Instance.GetCraftRecipe(sub.type, sub.subType).OrderBy(recipe => recipe.listNumber).Select(recipe => new CraftData(sub, recipe)));
         }
@@ -211,8 +211,8 @@ public partial class WindowCraft : UIWindow
         });
         // Scroll back into the bounds, because the list is shorter after folding.
         var list = GetUIEventObjectMust<ScrollView>("scroll_tab");
-        list.UpdateScrollbars(true);
-        list.RestrictWithinBounds(false);
+        list.UpdateScrollbars(recalculateBounds: true);
+        list.RestrictWithinBounds(instant: false);
         ShowScrollMask();
     }
 

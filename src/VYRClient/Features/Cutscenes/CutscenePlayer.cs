@@ -12,7 +12,17 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
     bool _isFadeIn = isFadeIn;
     float _fadeInTime = fadeInTime, _fadeStartTime;
     Action? _onEnd = onEnd;
-    bool _isStreaming, _isStartedFade, _isEndedFadeIn, _isWaitStartFadeIn, _isReserveEndWhenStartFadeIn, _isSettedCameraForStreaming, _isPlay;
+    bool _isPlay, _isStreaming, _isSettedCameraForStreaming;
+
+    /// <summary>Whether the screen is black until the map is loaded.</summary>
+    bool _isWaitStartFadeIn;
+
+    /// <summary>Whether the fade from black has begun, and whether it has ended.</summary>
+    bool _isStartedFade, _isEndedFadeIn;
+
+    /// <summary>Whether the cutscene has ended, and the callback runs when the last fade begins.</summary>
+    bool _isReserveEndWhenStartFadeIn;
+
     CameraFader? _fader;
 
     public bool isPlay => _isPlay;
@@ -149,7 +159,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
         _isStartedFade = true;
         _fadeStartTime = Clock.Time;
         _isWaitStartFadeIn = false;
-        CameraFader.current.FadeIn(_fadeInTime, 0, isShowProgressText: false, isShowProgressSprite: false);
+        CameraFader.current.FadeIn(_fadeInTime, waitTick: 0, isShowProgressText: false, isShowProgressSprite: false);
         if (_cutscene != null)
             _cutscene.Resume();
     }

@@ -75,6 +75,6 @@ public abstract class PlayCutsceneBaseActionTask : ScenarioTask
         if (copy != null)
             EngineObject.Destroy(copy.Object);
         if (GameManager.IsInstall)
-            GameManager.Instance.FlushMemory(true);
+            GameManager.Instance.FlushMemory(soft: true);
     }
 }

@@ -98,10 +98,10 @@ public partial class DungeonManager
     {
         if (waitMatch && PartyManager.Instance is { IsParty: true, IsLeader: false })
             ZoneUtil.GiveUpMatch();
-        UpdateNotifyAboutPartyDungeonAutoClose(0);
+        UpdateNotifyAboutPartyDungeonAutoClose(notifyDelay: 0);
     }
 
-    public void OnPartyMemberZoneChanged() => UpdateNotifyAboutPartyDungeonAutoClose(0);
+    public void OnPartyMemberZoneChanged() => UpdateNotifyAboutPartyDungeonAutoClose(notifyDelay: 0);
 
     /// <summary>Warns that the open dungeon will close, if no party member is in it.</summary>
     public void UpdateNotifyAboutPartyDungeonAutoClose(float notifyDelay)

@@ -50,7 +50,7 @@ public partial class DungeonManager
     public static void RestoreAutoPlay()
     {
         if (ZonePlayer.IsInstall && !ZonePlayer.Instance.HasAutoPlay())
-            ZonePlayer.Instance.ClearAutoPlay(true);
+            ZonePlayer.Instance.ClearAutoPlay(clearPause: true);
     }
 
     void OnStart(int timeAttack, double remainSec)
@@ -91,7 +91,7 @@ public partial class DungeonManager
     static void ShowExitButton()
     {
         if (UIManager.Find<WidgetHudBtn>() is { } buttons)
-            buttons.SetVisibleUIBtn("btn_exitdungeon", true);
+            buttons.SetVisibleUIBtn("btn_exitdungeon", visible: true);
     }
 
     static int WholeSeconds(double seconds) => (int)Math.Min(seconds, int.MaxValue);

@@ -191,6 +191,7 @@ public partial class PopupTreviFountain : UIPopup2
             Hide();
     }
 
+    /// <summary>Closes the popup if the player is too far from the fountain. Runs every second, until it returns true.</summary>
     bool HasClosedByDistance()
     {
         if (this == null || !IsShow)

@@ -24,8 +24,8 @@ public class ListCardFriend : UICard
         SetVisible("spr_receive", shown.status == eFriendStatus.Requested);
     }
 
-    public void SelectCard() => Mark(true);
-    public void DeselectCard() => Mark(false);
+    public void SelectCard() => Mark(isSelected: true);
+    public void DeselectCard() => Mark(isSelected: false);
 
     public void PushCard()
     {

@@ -67,6 +67,7 @@ public partial class ZonePacketHandler
             return;
         Toast.Say(recv.accept ? "UISocialFriendMsgRequestAccepted" : "UISocialFriendMsgRequestRejected");
         Community.DeleteFriendinDic(recv.targetCharGuId);
+        // The flag makes the refresh request the lists again.
         AnnounceManager.Instance.AddUpdateFlag(eZoneContentsNotifyType.Friend);
         Community.RefreshFriendUI(recv.friendType);
     }

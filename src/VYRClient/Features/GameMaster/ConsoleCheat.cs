@@ -39,7 +39,7 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
     {
         var isCommand = SendConsoleCheat(line);
         if (!isCommand && ZonePlayer.OwnCharacter != null)
-            ChatManager.Instance.SendChat(line, eChatType.Normal, "", null);
+            ChatManager.Instance.SendChat(line, eChatType.Normal, targetName: "", items: null);
     }
 
     public void ShowSight() { }

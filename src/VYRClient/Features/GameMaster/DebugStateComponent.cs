@@ -51,7 +51,8 @@ public class DebugStateComponent : Component, IGuiPass, IDebugShapes
             gSight.SetActive(ConsoleCheat.Instance.showSight);
             var width = 2f * zcc.GetCharacterAi().CalcSight();
             var outer = gSight.Transform.Parent!.WorldScale;
-            gSight.Transform.LocalScale = new Vector3(width, RingHeight, width) / (outer.X * outer.Y * outer.Z == 0 ? Vector3.One : outer);
+            var isFlat = outer.X * outer.Y * outer.Z == 0;
+            gSight.Transform.LocalScale = new Vector3(width, RingHeight, width) / (isFlat ? Vector3.One : outer);
         }
         SetString(ds);
     }

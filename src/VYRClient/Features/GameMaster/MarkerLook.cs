@@ -27,13 +27,15 @@ public class MarkerLook : Component
         var renderer = Object.GetOrAdd<MeshRenderer>();
         renderer.CastsShadows = false;
         renderer.Material = new Material(Name, Shading.Unlit) { Color = color, Blending = Blending.Alpha, IsTwoSided = true };
-        var disc = SkillScopeDraw.DrawFan(Vector3.UnitZ, radius, 360);
+        var disc = SkillScopeDraw.DrawFan(Vector3.UnitZ, radius, angle: 360);
         renderer.Mesh = shape switch
         {
             eShape.Triangle => MeshOf([new(0, 0, 1.6f * radius), new(radius, 0, -radius), new(-radius, 0, -radius)]),
             eShape.Disc => disc,
+            // three crossed discs
             eShape.Ball => MeshPart.Combine(
-                [new(disc, 0, Matrix4x4.Identity), new(disc, 0, Matrix4x4.CreateRotationX(MathF.PI / 2)), new(disc, 0, Matrix4x4.CreateRotationZ(MathF.PI / 2))], true),
+                [new(disc, 0, Matrix4x4.Identity), new(disc, 0, Matrix4x4.CreateRotationX(MathF.PI / 2)), new(disc, 0, Matrix4x4.CreateRotationZ(MathF.PI / 2))],
+                mergeSubmeshes: true),
             _ => null,
         };
     }

@@ -43,7 +43,7 @@ public class SkillScopeDraw : Component, IGuiPass
             scope.zId = casterId;
             scope.Show(unit, pos, target, forward);
             if (allSquence)
-                unit.linkUnit?.ForEach(linked => Draw(linked, 0, linked.EndTimeSec));
+                unit.linkUnit?.ForEach(linked => Draw(linked, casterId: 0, linked.EndTimeSec));
             if (seconds > 0)
                 scope.Later(seconds, () => Destroy(scope.Object));
             path.Remove(unit);
@@ -56,7 +56,7 @@ public class SkillScopeDraw : Component, IGuiPass
         meshFilter.Mesh = type switch
         {
             eSkillScopeType.Square => DrawSquare(forward, param1 * Tenths, param2 * Tenths),
-            eSkillScopeType.Circle => DrawFan(forward, param1 * Tenths, 360),
+            eSkillScopeType.Circle => DrawFan(forward, param1 * Tenths, angle: 360),
             eSkillScopeType.Fan => DrawFan(forward, param1 * Tenths, param2),
             _ => null,
         };
@@ -100,6 +100,7 @@ public class SkillScopeDraw : Component, IGuiPass
     {
         skillInfo = $"r1 {unit.scopeRange1} r2 {unit.scopeRange2}";
         skillApplyTime = [.. unit.applyTime ?? []];
+        // Convert the times since the start of the skill into pauses between the hits.
         for (var i = skillApplyTime.Length - 1; i > 0; i--)
             skillApplyTime[i] -= skillApplyTime[i - 1];
         var center = unit.scopePos switch

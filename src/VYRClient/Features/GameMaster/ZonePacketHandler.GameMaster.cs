@@ -97,7 +97,7 @@ public partial class ZonePacketHandler
         foreach (var (kind, client) in stats)
         {
             if (!serverStats.ContainsKey(kind))
-                text.Append(Difference("statDict2", $"eStat.{kind}", 0, client));
+                text.Append(Difference("statDict2", $"eStat.{kind}", server: 0, client));
         }
         ListOnlyOn("클라", effects.Except(message.statusEffectId));
         ListOnlyOn("서버", message.statusEffectId.Except(effects));
@@ -131,7 +131,7 @@ public partial class ZonePacketHandler
         }
         var marker = ResourceManager.Instance.PopHitObject(isKnown ? _triangleMarker : _ballMarker)!;
         marker.Name = prefix + zId;
-        marker.Transform.SetParent(Transform, false);
+        marker.Transform.SetParent(Transform, keepWorld: false);
         marker.SetActive(true);
         return marker;
     }

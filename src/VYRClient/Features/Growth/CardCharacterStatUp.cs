@@ -21,7 +21,7 @@ public class CardCharacterStatUp : UICard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key is BtnUpUIEventKey or "btn_down" or "btn_min")
+        if (type == UIEventType.Click && key is (BtnUpUIEventKey or "btn_down" or "btn_min"))
             Change(key == BtnUpUIEventKey, key == "btn_min");
     }
 

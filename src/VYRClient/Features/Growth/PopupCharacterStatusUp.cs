@@ -24,7 +24,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
     {
         AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.StatUpEnable);
         if (IsCanStatUp())
-            AlarmManager.instance.AddAlarm(new(AlarmManager.eAlarmType.StatUpEnable, 1));
+            AlarmManager.instance.AddAlarm(new(AlarmManager.eAlarmType.StatUpEnable, Id: 1));
         RefreshHudBadge();
     }
 
@@ -93,7 +93,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
         if (UIManager.Find<PopupCharacterStatus>() is not { } status)
             return;
         status.RefreshStatCards();
-        status.ShowStatUpButtons(false);
+        status.ShowStatUpButtons(isOpen: false);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -134,7 +134,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
         if (Current is not { } character)
             return;
         var used = GetUsedGP();
-        var levelGP = DataManager.Instance.GetGP(1, character.level);
+        var levelGP = DataManager.Instance.GetGP(beforLevel: 1, character.level);
         SetLabel("lbl_gp", $"{levelGP}");
         SetLabel("lbl_bonusgp", $"+{character.totalGP - levelGP}");
         SetLabel("lbl_remaingp", $"{character.gp - used}");

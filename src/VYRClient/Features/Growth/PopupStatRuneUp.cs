@@ -27,12 +27,12 @@ public class PopupStatRuneUp : UIPopup1
     }
 
     /// <summary>Unblocks the input after the server has rejected the step.</summary>
-    public void SetNoResult() => Block(false);
+    public void SetNoResult() => Block(isBlocked: false);
 
     public void Success(bool isLevelUp)
     {
         Refresh();
-        Block(false);
+        Block(isBlocked: false);
         StopLevelUpEffect();
         if (isLevelUp && Object.ActiveInHierarchy)
             _effect = StartCoroutine(CoLevelUpEffect());
@@ -65,6 +65,7 @@ public class PopupStatRuneUp : UIPopup1
         if (item is not null)
             SetTexture("tex_itemicon", ItemUtil.GetIconPath(item));
         SetProgressBar("pgr_gradeup", row is null ? 0 : 1);
+        // Steps can add fractions of a point. The bar shows how much of the next full point is reached.
         SetProgressBar("ptr_levelup", row?.totalStat is null ? 0 : (float)(row.totalStat.GetValueOrDefault((eStat)row.statId) % 1));
         foreach (var key in (string[])["obj_nextlevel", "obj_nextneed", "lbl_needCount", "btn_levelup"])
             SetVisible(key, next is not null);
@@ -83,7 +84,7 @@ public class PopupStatRuneUp : UIPopup1
         statRune = null;
         statRuneData = null;
         StopLevelUpEffect();
-        Block(false);
+        Block(isBlocked: false);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -134,7 +135,7 @@ public class PopupStatRuneUp : UIPopup1
         var nextStep = statRuneData.step + 1;
         if (UIManager.Find<PopupCharacterStatus>() is { } popupCharacterStatus)
             popupCharacterStatus.SetUpdated(groupId, nextStep);
-        Block(true);
+        Block(isBlocked: true);
         ZonePacketHandler.SendStatRuneUse(groupId, nextStep);
     }
 

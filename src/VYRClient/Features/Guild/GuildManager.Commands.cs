@@ -66,7 +66,9 @@ public partial class GuildManager
             case eGuildCommand.Secession: window.Secession(recv.guild.name); break;
             case eGuildCommand.Dissolution: window.Dissolution(recv.guild.name); break;
             case eGuildCommand.RejectJoin: window.RejectJoin(recv.targetCharName); break;
-            case >= eGuildCommand.AppointViceMaster and <= eGuildCommand.AppointMember: window.Appoint(recv.targetCharName, recv.command); break;
+            case eGuildCommand.AppointViceMaster or eGuildCommand.AppointManager or eGuildCommand.AppointMember:
+                window.Appoint(recv.targetCharName, recv.command);
+                break;
             case eGuildCommand.ManorReset: window.DidGiveUpOwnedManor(); break;
         }
     }
@@ -92,7 +94,9 @@ public partial class GuildManager
             case eGuildCommand.GuildRelationAllianceReq: Toast.Say("UI_Guild_Relation_Alliance_postulat_message"); break;
             case eGuildCommand.GuildRelationMasterDelegate: Toast.Say("UI_Guild_Relation_Alliance_Master_Change"); break;
         }
-        if (recv.command is eGuildCommand.MasterDelegate or (>= eGuildCommand.PermitJoin and <= eGuildCommand.BanishMember))
+        var hasChangedMembers = recv.command is eGuildCommand.MasterDelegate or eGuildCommand.PermitJoin or eGuildCommand.RejectJoin
+            or eGuildCommand.AppointViceMaster or eGuildCommand.AppointManager or eGuildCommand.AppointMember or eGuildCommand.BanishMember;
+        if (hasChangedMembers)
             ZonePacketHandler.SendGetGuildMemberList();
     }
 

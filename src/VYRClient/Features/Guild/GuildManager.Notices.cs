@@ -117,7 +117,7 @@ public partial class GuildManager
     static void RefreshNameCard(ZoneCharacterControl zcc)
     {
         if (zcc.uiBillboard != null)
-            zcc.uiBillboard.RefreshName(true);
+            zcc.uiBillboard.RefreshName(refreshPosition: true);
     }
 
     static bool HasMark(string marks) => OwnName is { } name && marks.Contains(name, StringComparison.Ordinal);
@@ -134,6 +134,7 @@ public partial class GuildManager
             marks = RemoveCharacterMarkFromText(marks, OwnName!);
     }
 
+    /// <summary>Shows the queued toasts one after another. Each waits until no other toast is visible.</summary>
     IEnumerator UpdateGuildMessage()
     {
         while (_guildPopupMessageQueue.Count > 0)
@@ -144,6 +145,5 @@ public partial class GuildManager
                 Toast.Show(_guildPopupMessageQueue.Dequeue());
             yield return Waiters.Seconds(0.5f);
         }
-        yield return null;
     }
 }

@@ -166,7 +166,7 @@ public partial class ZonePacketHandler
                 raids.OnGuildRaidOpen(recv.guild);
                 if (raids.GetGuildRaidInfo(recv.guild.raidZoneId) is not { } raid)
                     break;
-                PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidOpen", raid.raidMonsterName), Toast.Seconds, 0);
+                PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidOpen", raid.raidMonsterName), Toast.Seconds, delayTime: 0);
                 PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidBegin", raid.raidMonsterName), Toast.Seconds, Toast.Seconds);
                 break;
             case eGuildCommand.GuildRaidFail: raids.OnGuildRaidFail(recv.raidZoneId, recv.guild); break;

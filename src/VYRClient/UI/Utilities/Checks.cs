@@ -13,7 +13,7 @@ public static class Checks
     }
 
     /// <summary>Returns <paramref name="isAllowed"/>. If it is false, shows <paramref name="errMsg"/> in a toast, unless it is empty.</summary>
-    public static bool Passes(bool isAllowed, string errMsg)
+    public static bool PassesOrToasts(bool isAllowed, string errMsg)
     {
         if (!isAllowed && errMsg.Length > 0)
             Toast.Show(errMsg);

@@ -34,7 +34,7 @@ public class ListCardAuctionSearch : ListCardAuction
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type.IsFreeClick() && key is "btn_sell_itemlist" or "btn_sell_itemlist_disable")
+        if (type.IsFreeClick() && key is ("btn_sell_itemlist" or "btn_sell_itemlist_disable"))
             OnBtnSellItemList();
     }
 

@@ -19,7 +19,7 @@ public class PopupAuctionBuyOk : UIPopup1
 
     public void RefreshMarketPrice(AuctionPriceInfo info, int auctionOpenIdx)
     {
-        OnBtnMarketPrice(true);
+        OnBtnMarketPrice(isShow: true);
         this.SetMarketPrices("", info, AuctionManager.BUY_HISTORY_STORAGE_DATE, auctionOpenIdx, hasDecimals: true);
     }
 
@@ -49,7 +49,7 @@ public class PopupAuctionBuyOk : UIPopup1
         });
     }
 
-    public override void Refresh() => OnBtnMarketPrice(false);
+    public override void Refresh() => OnBtnMarketPrice(isShow: false);
 
     public override void OnDisableUI()
     {
@@ -64,7 +64,7 @@ public class PopupAuctionBuyOk : UIPopup1
         switch (key)
         {
             case "btn_marketinfo" when auctionItem is not null: ZonePacketHandler.Send_CS_AUCTION_ITEM_PRICE_CHECK(auctionItem.itemId); break;
-            case "btn_buyinfo": OnBtnMarketPrice(false); break;
+            case "btn_buyinfo": OnBtnMarketPrice(isShow: false); break;
             case "btn_ok": OnBtnBuy(); break;
             case "btn_cancel" or "btn_close": Hide(); break;
             case "tex_desc_skill": this.ShowMythSkill(item); break;

@@ -33,6 +33,7 @@ public class PopupAuctionSearchOption : UIPopup1
         Store(each => ranks[each], each => each == index ? isOn : steps[each]);
     }
 
+    /// <summary>Turns all options of the saved filter on or off.</summary>
     public static void InitOption(bool isOn) => Store(_ => isOn, _ => isOn);
 
     public void SaveOption() => Store(index => index == rank, index => index == step);
@@ -97,7 +98,7 @@ public class PopupAuctionSearchOption : UIPopup1
         if (UIManager.Find<WindowAuction>() is { } window)
         {
             window.requestDetailPageIndex = 1;
-            window.OnBtnRefresh_SearchComplete(false);
+            window.OnBtnRefresh_SearchComplete(isTimeCheck: false);
         }
         Hide();
     }

@@ -15,7 +15,7 @@ public class WidgetColosseum : UIVYRWidget, IEachFrame
     {
         base.OnEnableUI();
         ShowTime();
-        Unfold(true);
+        Unfold(isOpen: true);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

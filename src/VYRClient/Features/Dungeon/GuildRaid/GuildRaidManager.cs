@@ -140,6 +140,7 @@ public partial class GuildRaidManager : iContents
         // A player may revive after the raid is won. The message about its beginning must not appear then.
         if (isClear)
             return;
+        // The action runs every second, until it returns true.
         UIManager.Instance.delayActionProcess.AddGeneralDelayAction(() =>
         {
             if (LoadingManager.IsShow)

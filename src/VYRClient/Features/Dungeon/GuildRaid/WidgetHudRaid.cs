@@ -31,7 +31,7 @@ public class WidgetHudRaid : UIVYRWidget
         widget.SetLeftPosByFirstActivedAnchorRef();
     }
 
-    public void SetLeftPosByFirstActivedAnchorRef() => PlaceBesideFirst(0);
+    public void SetLeftPosByFirstActivedAnchorRef() => PlaceBesideFirst(beginIndex: 0);
 
     public override void OnEnableUI()
     {
@@ -83,6 +83,7 @@ public class WidgetHudRaid : UIVYRWidget
             EventManager.Trigger.UiEventObjListener(Name, ID, BtnEnterUIEventKey, state, _btnEnter);
     }
 
+    /// <summary>Moves this button when one of the buttons in <see cref="_anchorRefInfos"/> appears or disappears.</summary>
     void OnUIEventObjEvent(string uiName, int uid, string key, UiTrigger.UIEventObjEventID eventID, object? arg)
     {
         var index = Array.IndexOf(_anchorRefInfos, new AnchorReferenceInfo(uiName, key));

@@ -23,10 +23,10 @@ public class PopupDungeonResult : UIPopup1
         base.OnEnableUI();
         IgnoreStrayClicks();
         UIUtil.HideOthers(this, _exceptHidePopupTypes);
-        DungeonUtil.ShowHudWidgets(false);
+        DungeonUtil.ShowHudWidgets(isShown: false);
     }
 
-    public override void OnDisableUI() => DungeonUtil.ShowHudWidgets(true);
+    public override void OnDisableUI() => DungeonUtil.ShowHudWidgets(isShown: true);
 
     public override void OnStackBackBtn(ref bool isPopStack) => _exitFn?.Invoke();
 

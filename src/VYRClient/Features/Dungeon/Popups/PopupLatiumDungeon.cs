@@ -55,6 +55,6 @@ public class PopupLatiumDungeon : UIPopup1
         }
         SetVisible("obj_prize", prize is not null);
         this.ShowInSlot("tex_reward", prize, count: 0);
-        ItemSlots.ShowRewards(GetUIEventObjectMust<Grid>("obj_grid"), finds, null);
+        ItemSlots.ShowRewards(GetUIEventObjectMust<Grid>("obj_grid"), finds, counts: null);
     }
 }

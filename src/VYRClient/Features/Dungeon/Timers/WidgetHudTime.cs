@@ -67,7 +67,7 @@ public class WidgetHudTime : UIVYRWidget
     public void OnStartZonePhase(int limitTime, eTimerDirection direction)
     {
         StartTimer(limitTime, direction);
-        SetExit(null);
+        SetExit(ask: null);
     }
 
     public void OnRefreshInDungeon(int limitTime, eTimerDirection direction)
@@ -136,7 +136,7 @@ public class WidgetHudTime : UIVYRWidget
     public override void Hide()
     {
         base.Hide();
-        SetExit(null);
+        SetExit(ask: null);
         _timeActions.Clear();
     }
 
@@ -152,7 +152,7 @@ public class WidgetHudTime : UIVYRWidget
         _orgLabelNameColor = ColorOf(LabelNameUIKey);
         _orgLabelDescColor = ColorOf(LabelTimeDescUIKey);
         SetName("");
-        SetTimeDesc(null);
+        SetTimeDesc(textKey: null);
 
         Color ColorOf(string key) => TryGetUIEventObject<Label>(key, out var label) ? label.Color : Color.White;
     }

@@ -23,7 +23,7 @@ public partial class WindowDungeon
         SetVisible("group_cost_label", !IsSpecializationDungeonType());
         SetVisible("tip_label_LimitDungeon", IsSpecializationDungeonType());
         if (IsSpecializationDungeonType())
-            SetSpecializationTimeLimitDungeonEnterBtn(false);
+            SetSpecializationTimeLimitDungeonEnterBtn(isBuyMode: false);
         else
             SetCommonTimeLimitDungeonEnterBtn();
     }
@@ -88,6 +88,7 @@ public partial class WindowDungeon
         void Go() => Manager.SendMoveToNPC(eZoneMoveType.ToTimeNpc, dungeon.dungeonGroupId);
     }
 
+    /// <summary>Offers more time for the selected dungeon. False if the normal action of the enter button should run.</summary>
     bool SpecializationTimeLimitDungeonEnterBtnOverrideProcess()
     {
         var now = GameManager.Instance.GetServerLocalTime();

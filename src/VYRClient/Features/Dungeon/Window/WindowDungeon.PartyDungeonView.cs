@@ -49,7 +49,7 @@ public partial class WindowDungeon
             UIManager.Instance.delayActionProcess.AddTickDelayAction(delayTick: 1, SelectFirstPartyDungeonCard);
         }
 
-        public void OnClose() => EventManager.Trigger.UiEventObjListener(_parent.Name, _parent.ID, ViewKey, UiTrigger.UIEventObjEventID.Inactive, null);
+        public void OnClose() => EventManager.Trigger.UiEventObjListener(_parent.Name, _parent.ID, ViewKey, UiTrigger.UIEventObjEventID.Inactive, arg: null);
 
         /// <summary>Selects the first dungeon, unless a tutorial has switched to another tab meanwhile.</summary>
         public void SelectFirstPartyDungeonCard()
@@ -83,7 +83,7 @@ public partial class WindowDungeon
 
         /// <summary>Whether to offer matchmaking, which players in a party with other members cannot use.</summary>
         bool MayFindCompanions() => _partyDungeonInfo is { opened: false } info && AccountInfo.Instance.GetCurrentCharaceter() is { } own
-            && ReasonNotToJoin(info, own) is null && !Manager.waitMatch && PartyManager.Instance.MyParty is null or { charDisplayList.Count: 1 };
+            && ReasonNotToJoin(info, own) is null && !Manager.waitMatch && PartyManager.Instance.MyParty is (null or { charDisplayList.Count: 1 });
 
         static string? ReasonNotToOpen(DungeonManager.PartyDungeonInfo info, UserCharacter own)
         {

@@ -70,7 +70,7 @@ public partial class WindowDungeon : UIWindow
         if (!init)
         {
             SetMenuSide();
-            ChooseTab(0);
+            ChooseTab(index: 0);
         }
         init = false;
         _isTutorialMode = false;
@@ -101,13 +101,13 @@ public partial class WindowDungeon : UIWindow
     {
         grid = GetUIEventObjectMust<Grid>("obj_grid");
         _enterBtn = new Btn(this, BtnEnterUIEventKey, BtnEnterDisableUIEventKey, new Btn.BtnLabelInfo("", "lbl_enter", "lbl_enter_disable"));
-        ResourceManager.CreateTypePool(1, () => CreateNew<ListCardDungeon>()!, onPush: card => card.PushCard(), onDelete: card => card.Delete());
+        ResourceManager.CreateTypePool(count: 1, () => CreateNew<ListCardDungeon>()!, onPush: card => card.PushCard(), onDelete: card => card.Delete());
         if (DataManager.IsInstall && DataManager.Instance.loaderZoneSetting is not null)
             Manager.LoadAndCreateAllTimeDungeonList();
         _partyDungeonView = new PartyDungeonView();
         _partyDungeonView.Init(this);
         SetMenuSide();
-        ChooseTab(0);
+        ChooseTab(index: 0);
         init = true;
     }
 
@@ -139,7 +139,7 @@ public partial class WindowDungeon : UIWindow
     {
         _currentDungeonSideTabIndex = index;
         SetLabel("lbl_cost", "0");
-        OnSelectCard(null);
+        OnSelectCard(card: null);
         SetView(IsPartyTab ? ViewID.PartyDungeonView : ViewID.TimeLimitDungeonView);
     }
 
@@ -169,7 +169,7 @@ public partial class WindowDungeon : UIWindow
 
     void CreateListTimeLmitDungeon(int tab)
     {
-        OnSelectCard(null);
+        OnSelectCard(card: null);
         PushCards();
         var dungeons = Manager.GetListDungeon(_dungeonTypeByTabIndexDic.GetValueOrDefault(tab, NullDungeonType)) ?? [];
         dungeons.Sort(CompareFunc);
@@ -239,6 +239,6 @@ public partial class WindowDungeon : UIWindow
             SetLabel("lbl_chosen_time", TimeText.Units(TimeSpan.FromSeconds(party.instanceSettingData.timeAttack)));
         var finds = party?.partyDungeonData.rewardItemIDs ?? DataManager.Instance.loaderZoneSetting.GetAwakeningDungeonData(dungeon.enterZoneId)?.rewardItemIDs;
         SetVisible("obj_finds", finds is not null);
-        ItemSlots.ShowRewards(GetUIEventObjectMust<Grid>("grid_finds"), finds, null);
+        ItemSlots.ShowRewards(GetUIEventObjectMust<Grid>("grid_finds"), finds, counts: null);
     }
 }

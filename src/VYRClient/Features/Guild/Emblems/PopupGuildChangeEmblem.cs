@@ -36,7 +36,7 @@ public class PopupGuildChangeEmblem : UIPopup1
     {
         if (type == UIEventType.Click && key == "btn_ok")
             OnBtnChange();
-        else if (type == UIEventType.Click && key is "btn_close" or "btn_cancel")
+        else if (type == UIEventType.Click && key is ("btn_close" or "btn_cancel"))
             OnBtnClose();
     }
 

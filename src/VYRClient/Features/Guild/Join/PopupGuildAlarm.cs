@@ -30,6 +30,7 @@ public class PopupGuildAlarm : UIPopup3
         }
         if (LockUIScreen.IsUp || UIManager.Instance.IsHiddenForScene)
         {
+            // Send no reply. The player can still accept in the waiting tab of WindowGuildJoin.
             OnBtnClose();
             return;
         }

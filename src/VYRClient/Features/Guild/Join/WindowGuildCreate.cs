@@ -85,7 +85,7 @@ public class WindowGuildCreate : WindowGuild
 
     void OnBtnGuildCreate()
     {
-        if (!Checks.Passes(IsCanGuildCreate(out var errMsg), errMsg))
+        if (!Checks.PassesOrToasts(IsCanGuildCreate(out var errMsg), errMsg))
             return;
         var name = uiInputGuildName.Value;
         var emblemId = uiChangeEmblem.SelectedId;

@@ -47,11 +47,11 @@ public partial class WindowGuildJoin
 
     static stUIGuild DescribeRecommended(GuildSimple listed)
     {
+        const int HasRoom = 1, HasApplied = 2, IsFull = 3;
         var guild = Describe(listed);
         if (Guilds.IsJoinRequestGuild(listed.name))
-            return guild with { state = 2 };
-        var hasRoom = guild.guildCurrentMember < guild.guildMaxMember;
-        return guild with { state = hasRoom ? 1 : 3 };
+            return guild with { state = HasApplied };
+        return guild with { state = guild.guildCurrentMember < guild.guildMaxMember ? HasRoom : IsFull };
     }
 
     void ChangeTabSearch()
@@ -146,7 +146,7 @@ public partial class WindowGuildJoin
     {
         if (bTimeCheck && searchCount > 0)
             return;
-        if (!Checks.Passes(CheckSearchName(searchName, out var errMsg), errMsg))
+        if (!Checks.PassesOrToasts(CheckSearchName(searchName, out var errMsg), errMsg))
             return;
         ZonePacketHandler.SendGuildSearch(searchName, page, GuildManager.GuildSearchMode.DefaultSearch);
         askedPage = (short)page;
@@ -189,7 +189,7 @@ public partial class WindowGuildJoin
 
     void OnBtnJoin()
     {
-        if (!Checks.Passes(IsCanJoin(out var errMsg), errMsg))
+        if (!Checks.PassesOrToasts(IsCanJoin(out var errMsg), errMsg))
             return;
         var name = Selected.guildName;
         ConfirmDialog.Confirm(Localization.Format("UIGuildMsgJoinConfirm", name), () => OnResultGuildJoin(name));

@@ -7,7 +7,7 @@ public class PopupCheckattendReward : UIPopup2
 {
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key is "btn_close" or "btn_close2")
+        if (type == UIEventType.Click && key is ("btn_close" or "btn_close2"))
             Hide();
     }
 

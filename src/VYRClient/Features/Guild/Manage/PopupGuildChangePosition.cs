@@ -48,7 +48,7 @@ public class PopupGuildChangePosition : UIPopup1
             && Checks.Allows(position != Manager || holders < limits.maxGuildManagerCount, "UIGuildMsgManagerLimited", out why, limits.maxGuildManagerCount)
             && Checks.Allows(position != ViceMaster || holders < limits.maxGuildViceMasterCount, "UIGuildMsgViceManagerLimited", out why, limits.maxGuildViceMasterCount);
         cmd = eGuildCommand.None;
-        if (!Checks.Passes(isAllowed, isShowMessage ? why : ""))
+        if (!Checks.PassesOrToasts(isAllowed, isShowMessage ? why : ""))
             return false;
         cmd = GuildUtil.GetChangePositionCommand(own, stMember.Position, position);
         if (cmd == eGuildCommand.None)
@@ -56,7 +56,7 @@ public class PopupGuildChangePosition : UIPopup1
         return cmd != eGuildCommand.None;
     }
 
-    public bool IsCanMasterAppoint(bool isShowMessage) => Checks.Passes(
+    public bool IsCanMasterAppoint(bool isShowMessage) => Checks.PassesOrToasts(
         Checks.Allows(!string.IsNullOrEmpty(stMember.charName), "UIGuildMsgSelectHandOverMember", out var why)
             && Guilds.IsCanMasterAppoint(stMember.memberRank, stMember.level, out why),
         isShowMessage ? why : "");
@@ -130,7 +130,7 @@ public class PopupGuildChangePosition : UIPopup1
     {
         ZonePacketHandler.SendGuildCommand(eGuildCommand.MasterDelegate, target.charName, target.charGuId, args: null, arg1: 0, arg2: 0);
         if (UIManager.Find<WindowGuildManage>() is { } window)
-            window.OnChangeToggle(0);
+            window.OnChangeToggle((int)WindowGuildManage.eGuildManageTab.GuildInfo);
         Hide();
     }
 }

@@ -45,7 +45,7 @@ public partial class WindowGuildManage
             if (_sideCards.Count > 0)
                 OnCardRaidMenuSide(_sideCards[0]);
             else
-                SetView(null);
+                SetView(raid: null);
         }
 
         static GuildRaidManager Raids => GuildRaidManager.instance;
@@ -160,6 +160,7 @@ public partial class WindowGuildManage
             }
         }
 
+        /// <summary>Shows the master a button to open the raid, or to enter it once it is open. Other members always see the button to enter.</summary>
         void ShowAction(GuildRaidInfo? raid, bool hasClearsLeft)
         {
             var shown = ExclusiveBtnID.Open;

@@ -98,13 +98,13 @@ public partial class WindowGuildManage
     {
         switch (key)
         {
-            case "btn_autojoin_on" or "btn_autojoin_off" when Checks.Passes(Guilds.IsCanAutoJoinPermit(out var why), why):
+            case "btn_autojoin_on" or "btn_autojoin_off" when Checks.PassesOrToasts(Guilds.IsCanAutoJoinPermit(out var why), why):
                 SendAsMe(eGuildCommand.ToggleAutoJoin);
                 break;
-            case "btn_leave1" when Checks.Passes(Guilds.IsCanSecession(out var why), why):
+            case "btn_leave1" when Checks.PassesOrToasts(Guilds.IsCanSecession(out var why), why):
                 ConfirmDialog.Confirm(Localization.Get("UIGuildMsgQuitGuildConfirm"), () => SendAsMe(eGuildCommand.Secession));
                 break;
-            case "btn_dissolution1" when Checks.Passes(Guilds.IsCanDissolution(out var why), why):
+            case "btn_dissolution1" when Checks.PassesOrToasts(Guilds.IsCanDissolution(out var why), why):
                 ConfirmDialog.Confirm(Localization.Get("UI_Guild_GuildLeave_Text"), () => SendAsMe(eGuildCommand.Dissolution));
                 break;
             case "btn_notice1": Edit(eGuildCommand.Notice, "UIGuildAnnouncement", Guilds.MyGuild?.notice, LongestNotice); break;
@@ -118,7 +118,7 @@ public partial class WindowGuildManage
 
     void Edit(eGuildCommand command, string titleKey, string? text, int limit)
     {
-        if (Checks.Passes(Guilds.IsCanEditNotice(out var why), why))
+        if (Checks.PassesOrToasts(Guilds.IsCanEditNotice(out var why), why))
             PopUpInputBox.Show(Localization.Get(titleKey)!, text, limit, typed => SendAsMe(command, typed), Localization.Get("UIConfirm")!);
     }
 
@@ -163,6 +163,6 @@ public partial class WindowGuildManage
 
     record struct ManorInfo(string ownedManorName, long deliveryGoodsCount)
     {
-        public void Clear() => this = new("", 0);
+        public void Clear() => this = new(ownedManorName: "", deliveryGoodsCount: 0);
     }
 }

@@ -28,7 +28,7 @@ public partial class WindowGuildManage
     static void OnSelectGuildEffectCard(UICard card)
     {
         UIManager.Hide<PopupHudBuffTooltip>();
-        if (card is ListCardGuildManageEffect { guildLevelData: { } row } && DataManager.Instance.GetSkillData((short)row.guildSkill, 1) is { } skill)
+        if (card is ListCardGuildManageEffect { guildLevelData: { } row } && DataManager.Instance.GetSkillData((short)row.guildSkill, level: 1) is { } skill)
             PopupHudBuffTooltip.ShowInfo(skill.id, ranking: true, mythOptValut1: 0);
     }
 

@@ -75,7 +75,7 @@ public partial class WindowGuildManage
     {
         switch (key)
         {
-            case "btn_accept4" when Checks.Passes(Guilds.IsCanJoinAccept(out var why) && HasSelection("UIGuildMsgSelectApproval", out why), why):
+            case "btn_accept4" when Checks.PassesOrToasts(Guilds.IsCanJoinAccept(out var why) && HasSelection("UIGuildMsgSelectApproval", out why), why):
                 ConfirmAndSend("UIGuildMsgApprovalConfirm", eGuildCommand.PermitJoin);
                 break;
             case "btn_refuse4" when MayRefuse(): ConfirmAndSend("UIGuildMsgRejectConfirm", eGuildCommand.RejectJoin); break;
@@ -83,7 +83,7 @@ public partial class WindowGuildManage
         }
     }
 
-    bool MayRefuse() => Checks.Passes(Guilds.IsCanJoinRefuse(out var why) && HasSelection("UIGuildMsgSelecRejected", out why), why);
+    bool MayRefuse() => Checks.PassesOrToasts(Guilds.IsCanJoinRefuse(out var why) && HasSelection("UIGuildMsgSelecRejected", out why), why);
 
     [MemberNotNullWhen(true, nameof(Selected))]
     bool HasSelection(string refusalKey, out string errMsg) => Checks.Allows(Selected != null, refusalKey, out errMsg) && Selected != null;
@@ -93,7 +93,7 @@ public partial class WindowGuildManage
         var banishCommand = 0;
         var mayBanish = HasSelection("UIGuildMsgSelectOutcast", out var why)
             && Guilds.IsCanBanish(Selected.memberRank, Selected.charName, out banishCommand, out why);
-        if (Checks.Passes(mayBanish, why))
+        if (Checks.PassesOrToasts(mayBanish, why))
             ConfirmAndSend("UIGuildMsgOutcast", (eGuildCommand)banishCommand);
     }
 
@@ -103,7 +103,7 @@ public partial class WindowGuildManage
             return;
         var mayChange = Checks.Allows(!string.IsNullOrEmpty(member.charName), "UIGuildMsgSelectPromote", out var why)
             && Guilds.IsCanChangePosition(member.memberRank, member.charName, out why);
-        if (!Checks.Passes(mayChange, why))
+        if (!Checks.PassesOrToasts(mayChange, why))
             return;
         if (UIManager.Open<PopupGuildChangePosition>() is { } popup)
             popup.SetMemberInfo(member);

@@ -47,7 +47,7 @@ public partial class WindowGuildManage : WindowGuild
     public void OnUpdateAllianceOrHostileGuild()
     {
         if (selectedGuildTab == eGuildManageTab.GuildRelationship)
-            _guildRelationshipView.UpdateView(false);
+            _guildRelationshipView.UpdateView(isForceDefaultView: false);
     }
 
     public void OnChangeToggle(int index)
@@ -116,6 +116,7 @@ public partial class WindowGuildManage : WindowGuild
         UIManager.Hide<PopupGuildChangePosition>();
         if (popupMenuSide != null)
             popupMenuSide.HideUI();
+        // While the reward of a guild quest can be claimed, the announcements stay too.
         if (AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission))
             return;
         AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Guild);

@@ -184,6 +184,7 @@ public partial class GuildManager
         RefreshGuildMessageQueue(Localization.Format(textKey, changed.targetGuildName));
     }
 
+    /// <summary>Removes the cooldowns that have ended. Always returns false, so that it runs again a second later.</summary>
     bool SweepCooltimes()
     {
         foreach (var (guildID, end) in _allianceRequestCooltimeDic)

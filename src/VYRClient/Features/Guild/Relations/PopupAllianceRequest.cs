@@ -57,7 +57,7 @@ public class PopupAllianceRequest : UIPopup3
 
     public override void OnNotifyUIBaseEvent(UIBase otherUI, EventType type, int arg)
     {
-        if (otherUI.vyrUIType is UIType.Window or UIType.Lock || IsAutoRejectOtherUIState())
+        if (otherUI.vyrUIType is (UIType.Window or UIType.Lock) || IsAutoRejectOtherUIState())
             OnBtnReject();
     }
 

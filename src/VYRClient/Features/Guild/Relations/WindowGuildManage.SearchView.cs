@@ -44,7 +44,7 @@ public partial class WindowGuildManage
             {
                 if (type != UIEventType.Click || key is not (SearchBtnUIKey or SearchPagePrevUIKey or SearchPageNextUIKey))
                     return;
-                if (!Checks.Passes(WindowGuildJoin.CheckSearchName(_input.Value, out var why), why))
+                if (!Checks.PassesOrToasts(WindowGuildJoin.CheckSearchName(_input.Value, out var why), why))
                     return;
                 var page = key switch
                 {
@@ -73,7 +73,7 @@ public partial class WindowGuildManage
             void ResetSearchResult()
             {
                 ResetSearchStringLabel();
-                OnGuildRelationSearch(0, []);
+                OnGuildRelationSearch(totalPage: 0, []);
             }
 
             void ResetSearchStringLabel() => _input.Value = "";
