@@ -108,7 +108,8 @@ public class WindowQuest_UIAchievement : Component
     {
         achievementActivity = AchievementManager.instance.GetAchievementActivity();
         var rank = achievementActivity?.GetRank() ?? 0;
-        var step = achievementActivity is null ? null : DataManager.Instance.loaderAchievement.GetActivityRewardData(rank + 1);
+        var nextRank = rank + 1;
+        var step = achievementActivity is null ? null : DataManager.Instance.loaderAchievement.GetActivityRewardData(nextRank);
         var score = step is null ? 0 : achievementActivity!.score;
         var stepScore = step?.score ?? 0;
         lbl_level.Text = $"{rank}";
@@ -118,7 +119,7 @@ public class WindowQuest_UIAchievement : Component
         var isTakeable = IsCanTakeActivityReward(out _);
         if (isTakeable)
             onCanRewardByGrade?.Invoke();
-        else if (achievementActivity?.IsComplete(rank + 1) == true)
+        else if (achievementActivity?.IsComplete(nextRank) == true)
             onCompleteGrade?.Invoke();
         else
             onProgressGrade?.Invoke();

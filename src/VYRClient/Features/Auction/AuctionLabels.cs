@@ -31,25 +31,25 @@ public static class AuctionLabels
         ui.SetLabel($"{key}_d", hasDecimals ? decimals : "");
     }
 
-    /// <summary>Fills the template fragment "auction_market", whose keys end in <paramref name="n"/>.</summary>
-    public static void SetMarketPrices(this UIBase ui, string n, AuctionPriceInfo info, int days, int auctionOpenIdx, bool hasDecimals)
+    /// <summary>Fills the template fragment "auction_market", whose keys end in <paramref name="suffix"/>.</summary>
+    public static void SetMarketPrices(this UIBase ui, string suffix, AuctionPriceInfo info, int days, int auctionOpenIdx, bool hasDecimals)
     {
-        ui.SetLabel($"lbl_selldate{n}", AuctionManager.MakeStorageDateToString(info.dateIdx, days, auctionOpenIdx));
-        ui.SetLabel($"lbl_sellprice_tradecount{n}", Localization.Format("UIAuctionnumber", info.count));
-        ui.SetPrice($"lbl_sellprice_min{n}", info.minPrice, hasDecimals);
-        ui.SetPrice($"lbl_sellprice_max{n}", info.maxPrice, hasDecimals);
-        ui.SetPrice($"lbl_sellprice_avg{n}", info.avgPrice);
+        ui.SetLabel($"lbl_selldate{suffix}", AuctionManager.MakeStorageDateToString(info.dateIdx, days, auctionOpenIdx));
+        ui.SetLabel($"lbl_sellprice_tradecount{suffix}", Localization.Format("UIAuctionnumber", info.count));
+        ui.SetPrice($"lbl_sellprice_min{suffix}", info.minPrice, hasDecimals);
+        ui.SetPrice($"lbl_sellprice_max{suffix}", info.maxPrice, hasDecimals);
+        ui.SetPrice($"lbl_sellprice_avg{suffix}", info.avgPrice);
     }
 
-    /// <summary>Fills the template fragment "auction_sheet", whose keys end in <paramref name="n"/>.</summary>
-    public static void SetItemSheet(this UIBase ui, string n, CardItem card, Item? item, long count)
+    /// <summary>Fills the template fragment "auction_sheet", whose keys end in <paramref name="suffix"/>.</summary>
+    public static void SetItemSheet(this UIBase ui, string suffix, CardItem card, Item? item, long count)
     {
         var row = item?.itemData;
         card.ShowItem(row, item.Stacks() ? count : 0); // 0 shows no number
-        ui.SetLabel($"lbl_itemname{n}", item is null ? "" : ItemUtil.GetItemName(item));
-        ui.SetLabel($"lbl_itemstat{n}", item is null ? Localization.Get("UIAuctionSaleitemchoice") : ItemUtil.GetItemDesc(row, item,
+        ui.SetLabel($"lbl_itemname{suffix}", item is null ? "" : ItemUtil.GetItemName(item));
+        ui.SetLabel($"lbl_itemstat{suffix}", item is null ? Localization.Get("UIAuctionSaleitemchoice") : ItemUtil.GetItemDesc(row, item,
             isShowGrade: true, isShowStat: true, isShowItemDesc: false, isShowItemSkill: true, isShowReforge: true));
-        ui.SetLabel($"lbl_itemdesc{n}", item is null ? "" : ItemUtil.GetItemDesc(row, item,
+        ui.SetLabel($"lbl_itemdesc{suffix}", item is null ? "" : ItemUtil.GetItemDesc(row, item,
             isShowGrade: false, isShowStat: false, isShowItemDesc: true, isShowItemSkill: false, isShowReforge: false).Trim());
         var isMyth = row is { itemSkill: > 0 } && row.IsMythGradeWeapon();
         ui.SetVisible("obj_item_desc_skillicon", isMyth);
@@ -60,7 +60,7 @@ public static class AuctionLabels
                 ui.SetTexture("tex_desc_skill", icon);
         }
         ui.GetUIEventObjectMust<Table>("tbl_option").Reposition();
-        ui.GetUIEventObjectMust<ScrollView>($"obj_itemstat_scroll{n}").ResetPosition();
+        ui.GetUIEventObjectMust<ScrollView>($"obj_itemstat_scroll{suffix}").ResetPosition();
     }
 
     public static void ShowMythSkill(this UIBase ui, Item? item)

@@ -38,7 +38,10 @@ public partial class AuctionManager : iContents
 
     public List<AutocomplateObject> GetAutocompleteAuctionList() => autocomplateAuctionList;
 
-    /// <summary>Clears the summaries of sub-categories, all listings and both histories. Keeps the summaries of enchant levels.</summary>
+    /// <summary>
+    /// Clears the summaries of sub-categories, all listings and both histories. Summaries of enchant levels stay, because they are requested each time they
+    /// are shown.
+    /// </summary>
     public void Init()
     {
         summaryDic.Clear();

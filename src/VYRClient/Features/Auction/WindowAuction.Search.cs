@@ -25,6 +25,7 @@ public partial class WindowAuction
         selected_subType = row.subType;
         if (row.enchantGroup != 0)
         {
+            // The item has enchant levels. List them first.
             House.value = row.itemId;
             summaryType = eAuctionSummaryType.detail;
             ShowSummary();

@@ -159,6 +159,7 @@ public partial class WindowAuction
         RefreshSelectedItemInfo_SellRegist();
         RefreshPriceInfo_SellRegist();
         ShowMarketInfo5(isShow: true);
+        // Until the tab is first shown, the grid has no cards.
         if (GetUIEventObjectMust<UIReuseGrid>("obj_grid_Sell_regist") is { MaxCellList: > 0 } grid)
             grid.UpdateAllCellData();
     }
@@ -236,6 +237,7 @@ public partial class WindowAuction
     {
         if (SelectedItem_SellRegist?.itemData is not { } row || popupMenuSide == null)
             return;
+        // Changing the tab clears the categories, so set them afterwards.
         popupMenuSide.ChangeToggle((int)eAuctionTab.Search);
         selected_subType = AuctionManager.RowOf(row)?.subType ?? 0;
         SetLabel("lbl_searchInput1", Localization.Get(row.itemName));

@@ -18,6 +18,7 @@ public partial class ZonePacketHandler
         Bingo.rewardGainBitFlags = recv.rewardValue;
         Bingo.decisionPoint = recv.decordingPoint;
         var numbers = new List<int>();
+        // Each number has two digits.
         foreach (var digits in (recv.bingInfo ?? "").Chunk(2))
         {
             if (!int.TryParse(digits, CultureInfo.InvariantCulture, out var number))

@@ -7,6 +7,9 @@ namespace VYRClient;
 // Notices from the server. Most consist of ids and names, separated by "|". Invalid notices are dropped.
 public partial class ChatManager
 {
+    /// <summary>Font size of a game master's message that does not set one.</summary>
+    const int DefaultFontSize = 30;
+
     static int? Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     static ItemData? ItemOf(string id) => Number(id) is { } number and not 0 ? DataManager.Instance.GetItemData(number) : null;
@@ -26,7 +29,7 @@ public partial class ChatManager
                 Line(text);
                 break;
             case eChatType.CMS:
-                var size = message.fontSize != 0 ? message.fontSize : 30;
+                var size = message.fontSize != 0 ? message.fontSize : DefaultFontSize;
                 PopupHudMessageGM.Show(new GMMsg { msg = text, fontColor = UIAssist.ColorTypeToColor(message.fontColor), fontSize = size, showTime = 3 });
                 SystemNotifyOnBoth(Localization.Format("UI_MsgSystemNotify", text), eChatType.CMS);
                 break;

@@ -61,6 +61,7 @@ public partial class ChatManager
     void RemoveAchievementInList(int achievementId) => saveList.Remove(achievementId);
     BaseNotice? GetNotice() => _notices.TryDequeue(out var notice, out _) ? notice : null;
 
+    /// <summary>Whether the banner must wait, because a window is still showing the result that completed the achievement.</summary>
     static bool IsSave(eQuestType type) => type switch
     {
         eQuestType.EnchantItemSucess or eQuestType.EnchantItemFail or eQuestType.EnchantItemTryCount => UIManager.IsShown<WindowEnchant>(),

@@ -54,7 +54,7 @@ public partial class ChatManager
     }
 
     public void SendURLChat(string text, TextParser.eParserType type) => SendURLChat(text, id: 0, skillLevel: 0, type);
-    public void SendURLChat(int id, TextParser.eParserType type) => SendURLChat("", id, skillLevel: 0, type);
+    public void SendURLChat(int id, TextParser.eParserType type) => SendURLChat(text: "", id, skillLevel: 0, type);
 
     /// <summary>
     /// Sends a link as a chat line. Clients remove links from received texts, so an item is sent by its id. Links of other types do not arrive, and nothing
@@ -72,7 +72,7 @@ public partial class ChatManager
             _ => "",
         };
         if (line.Length > 0)
-            SendChat(line, eChatType.Normal, "", isItem ? [new TargetItem { itemId = id }] : null);
+            SendChat(line, eChatType.Normal, targetName: "", isItem ? [new TargetItem { itemId = id }] : null);
     }
 
     public MacroData[] GetEmojiDatas() => _emojis ??= DataManager.Instance.loaderMacro.GetMacroData(eShorcutType.Emoji) ?? [];

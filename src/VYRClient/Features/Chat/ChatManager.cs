@@ -124,7 +124,7 @@ public partial class ChatManager : iContents
 
     public bool SystemNotifyOnBoth_ColorHead(string? text, string hexColor) => ForEachLine(text, line => SystemNotifyOnBothWithoutSplit(line, hexColor));
 
-    public bool SystemNotifyOnHud(string? text) => SystemNotifyOnHud_ColorHead(text, "");
+    public bool SystemNotifyOnHud(string? text) => SystemNotifyOnHud_ColorHead(text, hexColor: "");
 
     /// <summary>Adds lines to the HUD. Only the first line has the colour.</summary>
     public bool SystemNotifyOnHud_ColorHead(string? text, string hexColor) => ForEachLine(text, line =>
@@ -163,7 +163,7 @@ public partial class ChatManager : iContents
     }
 
     /// <summary>Splits a text without a speaker into lines.</summary>
-    List<string> PrepareNotify(string? text) => Split(text ?? "", "");
+    List<string> PrepareNotify(string? text) => Split(text ?? "", head: "");
 
     List<string> Split(string text, string head)
     {

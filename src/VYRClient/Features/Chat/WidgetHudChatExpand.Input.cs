@@ -129,12 +129,14 @@ public partial class WidgetHudChatExpand
         chatInput.Submitted.Add(OnSubmitInput);
         chatInput.Changed.Add(OnChangeInput);
 
+        // Without a recipient, a click on the message field shows an error instead of selecting the field.
         chatInput_wh_contents.OnEventCondition = IsEmptyCurrentWhisper;
         chatInput_wh_contents.OnEventSelect = ShowErrorWhisper;
         chatInput_wh_contents.OnEventSelect2 = CloseListUI;
         chatInput_wh_contents.Submitted.Add(OnSubmitWhisperInput);
         chatInput_wh_contents.Changed.Add(OnChangeWhisperInput);
 
+        // If there are earlier partners, a click on the name field lists them instead of selecting the field.
         chatInput_wh_target.OnEventCondition = IsExistWhisperList;
         chatInput_wh_target.OnEventSelect = ShowWhisperList;
         chatInput_wh_target.OnEventSelect2 = () => SetVisible("obj_whisperTarget", false);
@@ -236,7 +238,7 @@ public partial class WidgetHudChatExpand
         if (string.IsNullOrWhiteSpace(chatInput.Value))
             chatInput.Value = "";
         else
-            SubmitMsg(chatInput, "");
+            SubmitMsg(chatInput, target: "");
     }
 
     void OnSubmitWhisperInput()

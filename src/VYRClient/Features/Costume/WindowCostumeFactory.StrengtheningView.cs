@@ -93,6 +93,7 @@ public partial class WindowCostumeFactory
         {
             if (fromItemData is null)
                 return null;
+            // The levels of a costume have consecutive ids.
             var next = DataManager.Instance.loaderItem.FindItemData(fromItemData.itemId + 1);
             return next?.enchantNum == fromItemData.enchantNum + 1 ? next : null;
         }

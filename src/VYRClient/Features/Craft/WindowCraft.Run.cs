@@ -7,7 +7,10 @@ namespace VYRClient;
 // Runs a craft: fills the progress bar, during which the player can cancel, and then sends the request.
 public partial class WindowCraft
 {
-    const float RequestLead = 0.1f, NoticeSeconds = 3;
+    /// <summary>Seconds by which the request is sent before the progress bar is full.</summary>
+    const float RequestLead = 0.1f;
+
+    const float NoticeSeconds = 3;
 
     enum eRun { None, Filling, Requested }
 

@@ -98,7 +98,7 @@ public partial class ZonePacketHandler
                 WidgetHudManorBoss.Show(recv.charId, ManorBossSeconds);
                 break;
             case eZoneEventNotify.HunterEventStart:
-                ChatManager.Instance.AddPopupHudMessageBoxBoss(Localization.Get("UIEventHuntingStartInfo"), "");
+                ChatManager.Instance.AddPopupHudMessageBoxBoss(Localization.Get("UIEventHuntingStartInfo"), text: "");
                 break;
             case eZoneEventNotify.ManorBossDead:
                 Announce("UIManor_BossKill", "UIManor_BossKillMsg", recv.guildName, DungeonUtil.NameOf(recv.charId));

@@ -157,7 +157,7 @@ public partial class PopupCommunity
     {
         SetVisible("obj_bottomInfo_list", true);
         SetLabelFromLocalize("lbl_friendtitle", Shown.Title);
-        ShowCount("", listFriendCards.Count, MostFriends);
+        ShowCount(suffix: "", listFriendCards.Count, MostFriends);
     }
 
     void RefreshRequestCountLabel()

@@ -81,7 +81,7 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
         foreach (var character in ZoneManager.Instance.ZCCDictionary.Values)
         {
             var ai = character.GetCharacterAi();
-            var way = character.GetLocomotion();
+            var locomotion = character.GetLocomotion();
             var place = character.Transform.Position;
             if (showRadius)
             {
@@ -90,11 +90,12 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
             }
             if (!showLocomotionInfo)
                 continue;
-            Draw(ToolColors.Magenta, way.Position, way.colSize);
-            Draw(Color.White, way.debugDest, 0.92f * way.colSize);
-            Draw(ToolColors.Cyan, way.stepEndPos, 0.95f * way.colSize);
-            Draw(ToolColors.Green, way.debugEvadePos, 0.9f * way.colSize);
-            Draw(ToolColors.Red, way.debugColPos, 0.98f * way.colSize);
+            // The radii differ slightly, so that circles at the same place all stay visible.
+            Draw(ToolColors.Magenta, locomotion.Position, locomotion.colSize);
+            Draw(Color.White, locomotion.debugDest, 0.92f * locomotion.colSize);
+            Draw(ToolColors.Cyan, locomotion.stepEndPos, 0.95f * locomotion.colSize);
+            Draw(ToolColors.Green, locomotion.debugEvadePos, 0.9f * locomotion.colSize);
+            Draw(ToolColors.Red, locomotion.debugColPos, 0.98f * locomotion.colSize);
 
             void Draw(Color color, Vector3 centre, float radius)
             {

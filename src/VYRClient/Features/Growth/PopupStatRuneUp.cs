@@ -53,9 +53,11 @@ public class PopupStatRuneUp : UIPopup1
         SetVisible("obj_levelup", !isUpgrade);
         SetVisible("obj_gradeup", isUpgrade);
         var isGain = next is not null && !isUpgrade;
-        var nextLevel = isUpgrade || statRune is not null ? "[MAX]" : "";
+        var nextLevel = "";
         if (isGain)
             nextLevel = $"[Lv.{row!.level + 1}]";
+        else if (isUpgrade || statRune is not null)
+            nextLevel = "[MAX]";
         SetLabel("lbl_nextLevel", nextLevel);
         SetLabel("lbl_totalStat", isGain ? CharacterUtil.GetStatName((eStat)next!.statId) : "");
         SetLabel("lbl_totalStatValue", isGain ? GainOf(next!) : "");

@@ -167,7 +167,7 @@ public partial class ZonePacketHandler
                 if (raids.GetGuildRaidInfo(recv.guild.raidZoneId) is not { } raid)
                     break;
                 PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidOpen", raid.raidMonsterName), Toast.Seconds, delayTime: 0);
-                PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidBegin", raid.raidMonsterName), Toast.Seconds, Toast.Seconds);
+                PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidBegin", raid.raidMonsterName), Toast.Seconds, delayTime: Toast.Seconds);
                 break;
             case eGuildCommand.GuildRaidFail: raids.OnGuildRaidFail(recv.raidZoneId, recv.guild); break;
             case eGuildCommand.GuildRaidComplete: raids.OnGuildRaidComplete(recv.raidZoneId, recv.guild); break;

@@ -35,8 +35,10 @@ public class CardAuctionSort : UICard
     {
         if (type != UIEventType.Click)
             return;
-        if (key is "btn_sort" or "btn_close")
-            SetVisible("obj_sortList", key == "btn_sort" && !GetVisible("obj_sortList"));
+        if (key == "btn_sort")
+            SetVisible("obj_sortList", !GetVisible("obj_sortList"));
+        else if (key == "btn_close")
+            SetVisible("obj_sortList", false);
         if (!key.StartsWith(EntryKey, StringComparison.Ordinal))
             return;
         var selected = (eAuctionSortType)(key[EntryKey.Length] - '0');

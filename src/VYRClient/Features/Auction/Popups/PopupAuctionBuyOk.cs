@@ -20,7 +20,7 @@ public class PopupAuctionBuyOk : UIPopup1
     public void RefreshMarketPrice(AuctionPriceInfo info, int auctionOpenIdx)
     {
         OnBtnMarketPrice(isShow: true);
-        this.SetMarketPrices("", info, AuctionManager.BUY_HISTORY_STORAGE_DATE, auctionOpenIdx, hasDecimals: true);
+        this.SetMarketPrices(suffix: "", info, AuctionManager.BUY_HISTORY_STORAGE_DATE, auctionOpenIdx, hasDecimals: true);
     }
 
     public void OnBtnMarketPrice(bool isShow)
@@ -75,7 +75,7 @@ public class PopupAuctionBuyOk : UIPopup1
 
     void SetDetailInfo_Buy(AuctionItem listing)
     {
-        this.SetItemSheet("", itemCard, item, listing.count);
+        this.SetItemSheet(suffix: "", itemCard, item, listing.count);
         SetLabel("lbl_buycount", Localization.Format("UIAuctioncount", listing.count.ToStringCurrency()));
         this.SetPrice("lbl_buyprice", listing.price, item.Stacks());
         this.SetPrice("lbl_buyprice_one", listing.GetItemPricePer(), item.Stacks());

@@ -19,7 +19,7 @@ public class PopupAuctionSellOk : UIPopup1
         sellCount = count;
         sellDay = day;
         sellPrice = price;
-        this.SetItemSheet("", itemCard, item, count);
+        this.SetItemSheet(suffix: "", itemCard, item, count);
         SetLabel("lbl_sellday", Localization.Format("UIAuctionday", day));
         SetLabel("lbl_sellcount", Localization.Format("UIAuctionMsgCount", count.ToStringCurrency()));
         SetLabel("lbl_sellprice", price.ToStringCurrency());

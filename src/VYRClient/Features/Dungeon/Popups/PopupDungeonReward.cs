@@ -41,7 +41,7 @@ public class PopupDungeonReward : UIPopup1
 
     public override void OnDisableUI()
     {
-        SetRefUIForShow(UIManager.NullUID, "");
+        SetRefUIForShow(UIManager.NullUID, key: "");
         if (UIManager.IsInstall)
             UIManager.Instance.RemoveUIBaseEventObserver(this);
     }

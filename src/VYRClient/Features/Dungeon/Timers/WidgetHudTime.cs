@@ -151,7 +151,7 @@ public class WidgetHudTime : UIVYRWidget
         __startTime = Clock.RealTime;
         _orgLabelNameColor = ColorOf(LabelNameUIKey);
         _orgLabelDescColor = ColorOf(LabelTimeDescUIKey);
-        SetName("");
+        SetName(textKey: "");
         SetTimeDesc(textKey: null);
 
         Color ColorOf(string key) => TryGetUIEventObject<Label>(key, out var label) ? label.Color : Color.White;
@@ -176,7 +176,7 @@ public class WidgetHudTime : UIVYRWidget
     }
 
     static void AskToLeaveGuildRaid() =>
-        ConfirmDialog.Ask("", Localization.Get("GuildRaidMoveQ"), () => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid), "GuildRaidMove");
+        ConfirmDialog.Ask(title: "", Localization.Get("GuildRaidMoveQ"), () => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid), "GuildRaidMove");
 
     static void Leave() => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
 

@@ -28,6 +28,7 @@ public partial class WindowGuildJoin
         && Checks.Allows(searchName!.Length >= 2 || TextParser.GetStringType(searchName) == eStringType.None, "UIFriendMsgSearchCondition", out errMsg)
         && Checks.Allows(TextParser.GetByteLength(searchName) <= LongestSearch, "UICharacterGenErrorPopUnacceptableNameLength", out errMsg);
 
+    /// <summary>Clears the search field.</summary>
     public void RefreshSearchResult() => obj_input.Value = "";
 
     public void OnFound()
@@ -35,7 +36,7 @@ public partial class WindowGuildJoin
         listedName = lastSerarchText;
         Guilds.searchCurrentPage = askedPage;
         Refresh();
-        RefreshSearchResult();
+        obj_input.Value = "";
     }
 
     static stUIGuild Describe(GuildSimple listed)

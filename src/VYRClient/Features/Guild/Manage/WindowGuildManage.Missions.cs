@@ -17,6 +17,7 @@ public partial class WindowGuildManage
         return quest.IsRewardCompleteGuildQuest() ? 2 : 1;
     }
 
+    /// <summary>Returns a copy that also counts as claimed if only the player has claimed the reward.</summary>
     static GuildQuest AsMine(GuildQuest quest)
     {
         var copy = quest.Clone();
@@ -46,6 +47,7 @@ public partial class WindowGuildManage
     {
         List<GuildQuest> quests = [.. Guilds.guildQuests.Select(AsMine)];
         quests.Sort(CompareQuest);
+        // InitQuestList has created a card for each quest in the table. A list of another length does not fit them.
         if (ZonePlayer.OwnCharacter != null && quests.Count == _lstGuildQuests.Count)
             this.FillFromTop("grd_tab_guildquestdaily", quests, ListCardGuildQuestDaily.CreateCard, (card, quest) => card.InitData(quest));
     }
