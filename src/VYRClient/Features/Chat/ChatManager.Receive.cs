@@ -75,7 +75,8 @@ public partial class ChatManager
         var name = message.charName ?? "";
         foreach (var line in listSplitText)
         {
-            Store(new ChatMsgData(message.type, line, headColor: "", name, message.charGuId, message.targetName ?? "", message.charId, message.characterRank, message.isGM));
+            Store(new ChatMsgData(message.type, line, headColor: "", name, message.charGuId, message.targetName ?? "",
+                message.charId, message.characterRank, message.isGM));
             // Only the first line shows the name.
             name = "";
         }

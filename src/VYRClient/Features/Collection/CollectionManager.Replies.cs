@@ -6,11 +6,11 @@ public partial class CollectionManager
 {
     public void ProcessPacket_Info(SC_CollectionInfo recv)
     {
-        var finished = collectionList.Select(entry => entry.collectionId).ToHashSet();
+        var known = collectionList.Select(entry => entry.collectionId).ToHashSet();
         Merge(recv.collectionList);
-        finished.ExceptWith(recv.collectionList.Where(entry => !entry.IsComplete()).Select(entry => entry.collectionId));
-        // Unsubscribe the known collections that the server has not sent as incomplete.
-        foreach (var entry in collectionList.Where(entry => finished.Contains(entry.collectionId)))
+        var incomplete = recv.collectionList.Where(entry => !entry.IsComplete()).Select(entry => entry.collectionId).ToHashSet();
+        // Unsubscribe the collections that were known before, unless the server has sent them as incomplete.
+        foreach (var entry in collectionList.Where(entry => known.Contains(entry.collectionId) && !incomplete.Contains(entry.collectionId)))
             ZonePlayer.OwnRules?.collectionEvents?.UnsubscribeEvent(entry);
         RebuildCompleted(recv.collectionList);
         ShowChanges(recv.collectionList);

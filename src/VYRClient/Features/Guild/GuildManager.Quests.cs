@@ -35,7 +35,7 @@ public partial class GuildManager
         RemoveGuildMissionAlarm(questId);
         SetQuestState(questId, QuestRewarded);
         if (DataManager.Instance.loaderGuild.GetGuildQuestData(questId) is { } row)
-            PopupMailResult.ShowUI(ItemUtil.GetItemPairByReward(row.rewardGroupId), "");
+            PopupMailResult.ShowUI(ItemUtil.GetItemPairByReward(row.rewardGroupId), message: "");
     }
 
     public void ClearGuilDQuestList()

@@ -120,7 +120,7 @@ public partial class WindowGuildManage
             return raid.isOpen ? State.Enterable : State.Openable;
         }
 
-        static void Refuse(string textKey) => PopUpMessageBox.Show("", Localization.Get(textKey), PopUpMessageBox.ePopupType.Ok);
+        static void Refuse(string textKey) => PopUpMessageBox.Show(title: "", Localization.Get(textKey), PopUpMessageBox.ePopupType.Ok);
 
         static bool HasMaterial(GuildRaidInfo raid) =>
             raid.materialItemID == 0 || InventoryManager.instance.GetItemHaveCount_byItemId(raid.materialItemID) >= raid.materialItemCount;
