@@ -32,7 +32,7 @@ public partial class PopupBingo
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);
-        // The first press only ends the throw of the dice.
+        // During a throw, the back key only ends the throw.
         isPopStack &= _mode == Mode.Default;
         if (_mode == Mode.DecisionSelect)
             EndDecisionSelect();
