@@ -78,7 +78,7 @@ public partial class WindowAuction
     }
 
     /// <summary>Requests the summaries again.</summary>
-    /// <param name="isTimeCheck">whether to only redraw the list during the pause of <see cref="RefreshThrottle"/></param>
+    /// <param name="isTimeCheck">true to only redraw the list if <see cref="RefreshThrottle"/> does not allow a request yet</param>
     void OnBtnRefresh_Search(bool isTimeCheck)
     {
         var mayRequest = selected_subType != 0 && (!isTimeCheck || refreshTime_Search.TryBegin());

@@ -43,7 +43,7 @@ public partial class WindowAuction
     }
 
     /// <summary>Requests the page again.</summary>
-    /// <param name="isTimeCheck">whether to only redraw the list during the pause of <see cref="RefreshThrottle"/></param>
+    /// <param name="isTimeCheck">true to only redraw the list if <see cref="RefreshThrottle"/> does not allow a request yet</param>
     public void OnBtnRefresh_SearchComplete(bool isTimeCheck)
     {
         var mayRequest = selected_subType != 0 && (!isTimeCheck || refreshTime_SearchComplete.TryBegin());

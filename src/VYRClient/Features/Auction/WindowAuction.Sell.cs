@@ -37,7 +37,7 @@ public partial class WindowAuction
     }
 
     /// <summary>Requests the player's listings again.</summary>
-    /// <param name="isTimeCheck">whether to only redraw the list during the pause of <see cref="RefreshThrottle"/></param>
+    /// <param name="isTimeCheck">true to only redraw the list if <see cref="RefreshThrottle"/> does not allow a request yet</param>
     void OnBtnRefresh_Sell(bool isTimeCheck)
     {
         var mayRequest = !isTimeCheck || refreshTime_Sell.TryBegin();

@@ -132,7 +132,7 @@ public partial class WindowAuction
             return;
         card.SetEnchant();
         card.SetGrade(isShow: true);
-        card.SetCount(count: 0); // 0 shows the owned item's count
+        card.SetCount(0); // 0 shows the owned item's count
         card.SetLockIcon(item.IsLock());
         card.SetSelect(item.mId == SelectedItem_SellRegist?.mId);
         card.SetBlack(!IsCanRegist(item, out _));

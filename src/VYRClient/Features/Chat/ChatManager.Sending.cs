@@ -57,8 +57,8 @@ public partial class ChatManager
     public void SendURLChat(int id, TextParser.eParserType type) => SendURLChat(text: "", id, skillLevel: 0, type);
 
     /// <summary>
-    /// Sends a link as a chat line. Clients remove links from received texts, so an item is sent by its id. Links of other types do not arrive, and nothing
-    /// in the game sends them.
+    /// Sends an item's link or an emoji as a chat line. Clients remove links from received texts, so an item is sent by its id. Links to skills, characters
+    /// and ancient tablets would be removed, but nothing in the game sends them.
     /// </summary>
     public void SendURLChat(string text, int id, short skillLevel, TextParser.eParserType type)
     {

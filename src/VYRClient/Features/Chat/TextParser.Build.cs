@@ -101,8 +101,7 @@ public static partial class TextParser
         {
             var name = piece.Split(cSplitMacroData)[0];
             var parts = GetMacroSubData(piece) ?? [];
-            // "used" is the number of fields that belong to the token.
-            var (used, link) = (name, parts) switch
+            var (fieldCount, link) = (name, parts) switch
             {
                 ("social", [{ Length: > 0 } action, ..]) => (1, ToSocialURL(ETCUtils.ParseEnum<eSocialActionType>(action))),
                 ("ani", [{ Length: > 0 } trigger, ..]) => (1, ToAniTriggerURL(ETCUtils.ParseEnum<eAniTrigger>(trigger))),
@@ -116,7 +115,7 @@ public static partial class TextParser
                 _ => (0, null),
             };
             if (link is not null)
-                text = text.Replace(cSplitMacro + string.Join(cSplitMacroData, [name, .. parts[..used], ""]), link, StringComparison.Ordinal);
+                text = text.Replace(cSplitMacro + string.Join(cSplitMacroData, [name, .. parts[..fieldCount], ""]), link, StringComparison.Ordinal);
         }
         return text;
     }

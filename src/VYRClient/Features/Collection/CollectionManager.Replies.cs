@@ -9,7 +9,7 @@ public partial class CollectionManager
         var known = collectionList.Select(entry => entry.collectionId).ToHashSet();
         Merge(recv.collectionList);
         var incomplete = recv.collectionList.Where(entry => !entry.IsComplete()).Select(entry => entry.collectionId).ToHashSet();
-        // Unsubscribe the collections that were known before, unless the server has sent them as incomplete.
+        // Unsubscribe known collections that the server now lists as complete, or no longer lists.
         foreach (var entry in collectionList.Where(entry => known.Contains(entry.collectionId) && !incomplete.Contains(entry.collectionId)))
             ZonePlayer.OwnRules?.collectionEvents?.UnsubscribeEvent(entry);
         RebuildCompleted(recv.collectionList);

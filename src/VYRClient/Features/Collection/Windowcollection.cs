@@ -111,7 +111,7 @@ public class Windowcollection : UIWindow
         if (_menuSide != null)
         {
             _menuSide.SetTab(_mainTabs.ConvertAll(UIUtil.GetStrCollection), uiNames: null, OnTabSide);
-            _menuSide.ChangeToggle(index: 0);
+            _menuSide.ChangeToggle(0);
         }
         _tabStatus = eColletionStatus.TotalCollection;
         SetToggle(SummaryTab(eColletionStatus.TotalCollection), true);

@@ -119,7 +119,7 @@ public partial class WindowCostumeFactory
             if (slot == SlotID.Main)
                 _itemSlotMng.Reset();
             else
-                _itemSlotMng.SetItem(slot, item: null);
+                _itemSlotMng.SetItem(slot, null);
         }
 
         void OnSetItem()
@@ -162,7 +162,7 @@ public partial class WindowCostumeFactory
             public void Reset()
             {
                 foreach (var slot in _cardItemDic.Keys)
-                    SetItem(slot, item: null);
+                    SetItem(slot, null);
             }
         }
     }

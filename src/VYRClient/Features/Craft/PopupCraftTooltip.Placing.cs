@@ -74,9 +74,9 @@ public partial class PopupCraftTooltip
             FixedPositionTootip.None => new Vector2(Math.Min(touch.X, half.X - size.X) + margin.X, Math.Min(touch.Y + size.Y, half.Y - TopRoom) - margin.Y),
             _ => new Vector2(Math.Min(margin.X - size.X / 2, BesideBags - size.X), fixedTop),
         };
-        var lowest = new Vector2(-half.X, size.Y - half.Y);
-        var highest = new Vector2(half.X - size.X, half.Y);
-        corner = Vector2.Max(Vector2.Min(corner, highest), lowest);
+        var min = new Vector2(-half.X, size.Y - half.Y);
+        var max = new Vector2(half.X - size.X, half.Y);
+        corner = Vector2.Max(Vector2.Min(corner, max), min);
         foreach (var (i, n) in shown.Index())
             SetLocalPosition($"obj_body{n}", corner.X + width / 2 + i * (width + Gap), corner.Y, 0);
     }

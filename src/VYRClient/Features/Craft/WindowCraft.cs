@@ -122,7 +122,7 @@ public partial class WindowCraft : UIWindow
     {
         popupMenuSide = UIManager.Open<PopupMenuSide>()!;
         popupMenuSide.SetTab(Array.ConvertAll(Categories, category => Localization.Get(category.typeLocalKey)!), uiNames: null, OnTab);
-        popupMenuSide.ChangeToggle(index: 0);
+        popupMenuSide.ChangeToggle(0);
         RefreshBadge();
     }
 
@@ -150,7 +150,7 @@ public partial class WindowCraft : UIWindow
     {
         uiPosition = uiPosition with { type = type };
         _openSubTypes.Clear();
-        ShowRecipe(recipe: null);
+        ShowRecipe(null);
         ToggleSubType(uiPosition.subType, replacements);
         GetUIEventObjectMust<ScrollView>("scroll_tab").ResetPosition();
         PopupInventory.HideTooltips();

@@ -50,7 +50,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         ProcessHideUI(isHide: true);
         _needClearHidieCharacterBillboard = _isHideCharacterBillboard;
         if (_isHideCharacterBillboard)
-            GraphManager.Instance.SetHideCharacterBillboard(isHide: true);
+            GraphManager.Instance.SetHideCharacterBillboard(true);
         // Another task already plays this cutscene, and restores everything at its end.
         if (played.IsActive)
         {
@@ -64,7 +64,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
             Cast(entry, played, cast);
         _needClearHidieCharacter = _isHideCharacter;
         if (_isHideCharacter)
-            GraphManager.Instance.SetHideCharacter(isHide: true, cast);
+            GraphManager.Instance.SetHideCharacter(true, cast);
         if (UIManager.IsInstall)
             UIManager.Hide<PopupInventory>();
         PlayThen(played, FinalizeCutscene);
@@ -112,7 +112,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         cast.Add(character);
         entry.modelCtrl = entry.isInstance ? MakeDouble(character, played.Object, entry.isBattleState) : character.Model;
         if (entry.isInstance)
-            entry.SetActiveOrgActor(isActive: false);
+            entry.SetActiveOrgActor(false);
         foreach (var group in played.Groups.Where(group => group.Name == entry.groupName && group.actor != null))
         {
             if (group.actor!.GetComponent<CutsceneCharacterControl>() is not { } control)
@@ -138,11 +138,11 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
     {
         ZonePlayer.SetControlLock(false);
         foreach (var control in _controls)
-            control.SetModelCtrl(model: null, eCharacterClassType.None);
+            control.SetModelCtrl(null, eCharacterClassType.None);
         _controls.Clear();
         foreach (var entry in _replacementCutsceneChars.Where(entry => entry.isInstance))
         {
-            entry.SetActiveOrgActor(isActive: true);
+            entry.SetActiveOrgActor(true);
             if (entry.modelCtrl != null)
             {
                 EffectManager.RemoveGameObjectEffectAll(entry.modelCtrl.Object);
@@ -161,9 +161,9 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         _needClearHidieCharacter = false;
         _needClearHidieCharacterBillboard = false;
         if (characters && GraphManager.IsInstall)
-            GraphManager.Instance.SetHideCharacter(isHide: false);
+            GraphManager.Instance.SetHideCharacter(false);
         if (billboards && GraphManager.IsInstall)
-            GraphManager.Instance.SetHideCharacterBillboard(isHide: false);
+            GraphManager.Instance.SetHideCharacterBillboard(false);
     }
 
     void ProcessHideUI(bool isHide)

@@ -91,7 +91,7 @@ public partial class DungeonManager
     static void ShowExitButton()
     {
         if (UIManager.Find<WidgetHudBtn>() is { } buttons)
-            buttons.SetVisibleUIBtn("btn_exitdungeon", visible: true);
+            buttons.SetVisibleUIBtn("btn_exitdungeon", true);
     }
 
     static int WholeSeconds(double seconds) => (int)Math.Min(seconds, int.MaxValue);

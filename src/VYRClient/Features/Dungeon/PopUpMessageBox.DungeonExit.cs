@@ -18,7 +18,7 @@ public partial class PopUpMessageBox
             _dungeonExitPopupUID = 0;
         };
         box.Ask(Text("UI_Dungeon_Dead_Popup_Title"), Text("UI_Dungeon_Dead_Popup_Info"), botMsg: null, ePopupType.Ok, resultCallBack, "UIYes", "UIYes");
-        box.SetActionWhenBackBtn(() => resultCallBack(ePopupResult.Ok, obj: null));
+        box.SetActionWhenBackBtn(() => resultCallBack(ePopupResult.Ok, null));
         _dungeonExitPopupUID = box.ID;
         _ignoreUIDListForGeneralShow.Add(box.ID);
         return box;

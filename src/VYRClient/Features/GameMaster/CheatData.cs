@@ -8,7 +8,7 @@ public class CheatData(string name, eCheatType type, string cheat, int maxValue)
     public string cheat = cheat.ToLowerInvariant();
     public int maxNum = maxValue;
 
-    public CheatData() : this(name: "", eCheatType.None, cheat: "", maxValue: 0) { }
+    public CheatData() : this("", eCheatType.None, "", 0) { }
 
     public void Clear()
     {

@@ -94,9 +94,9 @@ public partial class GuildManager
             case eGuildCommand.GuildRelationAllianceReq: Toast.Say("UI_Guild_Relation_Alliance_postulat_message"); break;
             case eGuildCommand.GuildRelationMasterDelegate: Toast.Say("UI_Guild_Relation_Alliance_Master_Change"); break;
         }
-        var hasChangedMembers = recv.command is eGuildCommand.MasterDelegate or eGuildCommand.PermitJoin or eGuildCommand.RejectJoin
+        var affectsMemberLists = recv.command is eGuildCommand.MasterDelegate or eGuildCommand.PermitJoin or eGuildCommand.RejectJoin
             or eGuildCommand.AppointViceMaster or eGuildCommand.AppointManager or eGuildCommand.AppointMember or eGuildCommand.BanishMember;
-        if (hasChangedMembers)
+        if (affectsMemberLists)
             ZonePacketHandler.SendGetGuildMemberList();
     }
 

@@ -146,5 +146,6 @@ public partial class GuildManager
                 Toast.Show(_guildPopupMessageQueue.Dequeue());
             yield return Waiters.Seconds(0.5f);
         }
+        yield return null;
     }
 }

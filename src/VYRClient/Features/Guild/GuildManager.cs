@@ -98,7 +98,7 @@ public partial class GuildManager : iContents
     public void LeaveGuild()
     {
         MyGuild = null;
-        UpdateGuildRelationship(guildRelations: null);
+        UpdateGuildRelationship(null);
         if (ZonePlayer.OwnCharacter is { } own)
         {
             own.EquipGuild(guildId: 0, emblemId: 0, guildName: "", refresh: true);

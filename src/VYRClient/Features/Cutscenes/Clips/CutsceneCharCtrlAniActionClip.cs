@@ -21,7 +21,7 @@ public abstract class CutsceneCharCtrlAniActionClip : CutsceneClip
     ModelController? Model => Actor != null && Actor.GetComponent<CutsceneCharacterControl>() is { } control ? control.modelCtrl : null;
 
     public void PlayAni() => SetAniCtrlParam(_aniTrigger, _aniCtrlParamType, _paramValue);
-    public virtual void StopAni() => SetAniCtrlParam(_aniTrigger, _aniCtrlParamType, value: 0);
+    public virtual void StopAni() => SetAniCtrlParam(_aniTrigger, _aniCtrlParamType, 0);
 
     protected abstract void InitAniTrigger();
 
@@ -38,7 +38,7 @@ public abstract class CutsceneCharCtrlAniActionClip : CutsceneClip
             PlayAni();
     }
 
-    protected override void OnExit() => SetAniCtrlParam(_aniTrigger, _aniCtrlParamType, value: 0);
+    protected override void OnExit() => SetAniCtrlParam(_aniTrigger, _aniCtrlParamType, 0);
 
     protected void SetAniCtrlParam(eAniTrigger trigger, float value) => SetAniCtrlParam(trigger, KindOf(trigger), value);
 

@@ -16,7 +16,7 @@ public class CutsceneCharCtrlNormalAniActionClip : CutsceneCharCtrlAniActionClip
     public override void StopAni()
     {
         if (_aniType is >= eAniType.Interaction and <= eAniType.KnockDown)
-            SetAniCtrlParam(eAniTrigger.Wait, value: 1);
+            SetAniCtrlParam(eAniTrigger.Wait, 1);
         else
             base.StopAni();
     }
@@ -24,7 +24,7 @@ public class CutsceneCharCtrlNormalAniActionClip : CutsceneCharCtrlAniActionClip
     protected override void InitAniTrigger()
     {
         if (_aniType is eAniType.Idle or (>= eAniType.Attack1 and <= eAniType.Attack8))
-            SetAniCtrlParam(eAniTrigger.SpeedNormal, value: 0);
+            SetAniCtrlParam(eAniTrigger.SpeedNormal, 0);
         if (_aniType == eAniType.Action)
             _actionTriggerActionName = _actionName;
         else

@@ -151,8 +151,8 @@ public class WidgetHudTime : UIVYRWidget
         __startTime = Clock.RealTime;
         _orgLabelNameColor = ColorOf(LabelNameUIKey);
         _orgLabelDescColor = ColorOf(LabelTimeDescUIKey);
-        SetName(textKey: "");
-        SetTimeDesc(textKey: null);
+        SetName("");
+        SetTimeDesc(null);
 
         Color ColorOf(string key) => TryGetUIEventObject<Label>(key, out var label) ? label.Color : Color.White;
     }

@@ -71,8 +71,8 @@ public class ListCardDungeon : UICard
 
     public TimeSpan GetRemainTime() => TextParser.ConvertTime(Math.Max(0, (int)(data?.remainTime ?? 0)));
 
-    public void Select() => SetSelected(isSelected: true);
-    public void Deselect() => SetSelected(isSelected: false);
+    public void Select() => SetSelected(true);
+    public void Deselect() => SetSelected(false);
 
     public void PushCard()
     {

@@ -70,7 +70,7 @@ public partial class WindowDungeon : UIWindow
         if (!init)
         {
             SetMenuSide();
-            ChooseTab(index: 0);
+            ChooseTab(0);
         }
         init = false;
         _isTutorialMode = false;
@@ -107,7 +107,7 @@ public partial class WindowDungeon : UIWindow
         _partyDungeonView = new PartyDungeonView();
         _partyDungeonView.Init(this);
         SetMenuSide();
-        ChooseTab(index: 0);
+        ChooseTab(0);
         init = true;
     }
 
@@ -139,7 +139,7 @@ public partial class WindowDungeon : UIWindow
     {
         _currentDungeonSideTabIndex = index;
         SetLabel("lbl_cost", "0");
-        OnSelectCard(card: null);
+        OnSelectCard(null);
         SetView(IsPartyTab ? ViewID.PartyDungeonView : ViewID.TimeLimitDungeonView);
     }
 
@@ -169,7 +169,7 @@ public partial class WindowDungeon : UIWindow
 
     void CreateListTimeLmitDungeon(int tab)
     {
-        OnSelectCard(card: null);
+        OnSelectCard(null);
         PushCards();
         var dungeons = Manager.GetListDungeon(_dungeonTypeByTabIndexDic.GetValueOrDefault(tab, NullDungeonType)) ?? [];
         dungeons.Sort(CompareFunc);

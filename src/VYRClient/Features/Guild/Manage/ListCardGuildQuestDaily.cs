@@ -62,7 +62,7 @@ public class ListCardGuildQuestDaily : UICard
             rewardCard = CardItem.CreateItemCard(GetUIEventObject("rewarditem1")!.Object);
         rewardCard!.SetPossibleTooltip(true);
         quest = null;
-        ShowReward(reward: null, isClaimable: false);
+        ShowReward(null, isClaimable: false);
     }
 
     void ShowReward(RewardData? reward, bool isClaimable)

@@ -163,6 +163,6 @@ public partial class WindowGuildManage
 
     record struct ManorInfo(string ownedManorName, long deliveryGoodsCount)
     {
-        public void Clear() => this = new(ownedManorName: "", deliveryGoodsCount: 0);
+        public void Clear() => this = new("", 0);
     }
 }

@@ -47,7 +47,7 @@ public partial class WindowGuildManage
     {
         List<GuildQuest> quests = [.. Guilds.guildQuests.Select(AsMine)];
         quests.Sort(CompareQuest);
-        // InitQuestList has created a card for each quest in the table. A list of another length does not fit them.
+        // Keep the cards that InitQuestList has created, until the guild has a quest for each of them.
         if (ZonePlayer.OwnCharacter != null && quests.Count == _lstGuildQuests.Count)
             this.FillFromTop("grd_tab_guildquestdaily", quests, ListCardGuildQuestDaily.CreateCard, (card, quest) => card.InitData(quest));
     }

@@ -116,7 +116,7 @@ public partial class WindowGuildManage : WindowGuild
         UIManager.Hide<PopupGuildChangePosition>();
         if (popupMenuSide != null)
             popupMenuSide.HideUI();
-        // While the reward of a guild quest can be claimed, the announcements stay too.
+        // Keep the announcements while the reward of a guild quest can be claimed.
         if (AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission))
             return;
         AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Guild);
