@@ -16,7 +16,7 @@ public static class ClientScenes
     static void BuildLoading(Scene scene)
     {
         var panel = BuildCover(scene, "scenes/Loading");
-        panel.GetInChildren<LoadingManager>(true)!.loadingPanel = panel;
+        panel.GetInChildren<LoadingManager>(inactiveToo: true)!.loadingPanel = panel;
     }
 
     /// <summary>Builds a separate UI that one template fills, for scenes in which the game's own UI does not exist yet.</summary>

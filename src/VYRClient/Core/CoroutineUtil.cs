@@ -5,6 +5,7 @@ namespace VYRClient;
 /// <summary>Coroutines that run an action later or repeatedly. The caller starts them on one of its components and may stop them early.</summary>
 public static class CoroutineUtil
 {
+    /// <summary>Runs the action after <paramref name="delaySeconds"/>. The coroutine ends one frame later.</summary>
     public static IEnumerator DelayRoutine(float delaySeconds, Action? routine)
     {
         yield return Waiters.Seconds(delaySeconds);

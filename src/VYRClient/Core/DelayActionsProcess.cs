@@ -35,6 +35,7 @@ public class DelayActionsProcess
     readonly ActionForProcessListDelegate<TickDelayAction> _tickDelayAction;
     readonly ActionForProcessListDelegate<GeneralDelayAction> _generalDelayAction;
     float _deltaSecond;
+    /// <summary>Number of calls of <see cref="Clear"/>. <see cref="ProcessList"/> stops if it changes, because the lists are empty then.</summary>
     int _clears;
 
     public DelayActionsProcess()

@@ -36,6 +36,6 @@ public partial class FPSCounter : Component, IEachFrame, IGuiPass
             _ => new Color(0, 1, 0),
         };
         var monsters = showMobCount && ZoneManager.IsInstall ? $"  {ZoneManager.Instance.ZCCDictionary.Count}" : "";
-        Gui.Label(new Rect(Screen.Width * 0.9f, 0, Screen.Width * 0.1f, 20), $"{fps:0.0} fps{monsters}", color, 20);
+        Gui.Label(new Rect(Screen.Width * 0.9f, 0, Screen.Width * 0.1f, 20), $"{fps:0.0} fps{monsters}", color, size: 20);
     }
 }

@@ -38,6 +38,7 @@ public partial class GameManager
     /// <summary>Frees memory: at most once a minute when the system runs low, and regularly during long stays in a zone.</summary>
     sealed class Memory(GameManager self)
     {
+        // All in seconds.
         const int flushLimitLowDeltaTime = 60;
         const int flushMinDeltaTime = 600;
         const int flushActiveTime = 1200;
@@ -78,7 +79,8 @@ public partial class GameManager
             var now = Clock.ExactTime;
             if (Input.AnyKey)
                 lastFlushInputTick = now;
-            var period = now - lastFlushInputTick < flushActiveTime ? flushActiveDeltaTime : flushDeactiveDeltaTime;
+            var isActive = now - lastFlushInputTick < flushActiveTime;
+            var period = isActive ? flushActiveDeltaTime : flushDeactiveDeltaTime;
             if (now - lastFlushTickHard > period)
                 Flush(soft: false);
         }

@@ -67,7 +67,10 @@ public partial class GameManager
     /// <summary>Returns the time since <paramref name="endTime"/>, never below zero.</summary>
     public TimeSpan GetPassClientTimeSpan(DateTime endTime) => NotNegative(GetServerLocalTime() - endTime);
 
-    /// <summary>After a pause, asks the server whether the character is still in its zone.</summary>
+    /// <summary>
+    /// After a pause, asks the server whether the character is still in its zone. Also requests the rewards of offers that the player
+    /// has completed meanwhile.
+    /// </summary>
     public void SendActorCheck()
     {
         if (!IsInZone || !SceneLoader.Instance.zoneLoadingDone || appPauseActorChecking || fastLoginRunning

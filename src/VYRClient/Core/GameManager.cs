@@ -38,10 +38,11 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     {
         get
         {
-            var folder =
-                LoadingManager.UseIOSBackgroundDownload ? LoadingManager.TemporaryCachePath
-                : LoadingManager.IsStandaloneBuild() ? streamingAssetsPath
-                : UserFiles.Folder;
+            var folder = UserFiles.Folder;
+            if (LoadingManager.UseIOSBackgroundDownload)
+                folder = LoadingManager.TemporaryCachePath;
+            else if (LoadingManager.IsStandaloneBuild())
+                folder = streamingAssetsPath;
             return folder + "/externalData/";
         }
     }

@@ -20,6 +20,7 @@ public static class ThrottledErrorLog
         var key = (what, failure.GetType());
         var now = Clock.RealTime;
         var wasWritten = _written.TryGetValue(key, out var last);
+        // The last time is in the future if the clock was reset.
         if (wasWritten && now >= last && now - last < RepeatSeconds)
             return;
         if (_written.Count >= MaxRemembered)

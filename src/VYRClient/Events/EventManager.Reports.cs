@@ -9,7 +9,7 @@ public partial class EventManager
     static TriggerManager? Reports => Exists(Instance) ? Trigger : null;
 
     public static void LoadScene(int zoneID, eSceneType sceneType) => Reports?.SceneListener(sceneType, eSceneTriggerType.Load, zoneID);
-    public static void UnloadScene() => Reports?.SceneListener(eSceneType.__MAX__, eSceneTriggerType.Unload, 0);
+    public static void UnloadScene() => Reports?.SceneListener(eSceneType.__MAX__, eSceneTriggerType.Unload, zoneID: 0);
     public static void NPCTalkEnd(int messageId, bool result, int zid, int charid) => Reports?.NPCTalkListener(messageId, result, zid, charid);
 
     public static void UnitCreate(int zid, int chaid, bool isMyPlayer)
@@ -57,7 +57,7 @@ public partial class EventManager
 
     public static void PVPWinEvent()
     {
-        QuestManager.Instance.OnQuestTrigger(static own => own.GetCharacterAi().questEvents?.OnPlayerKill(0));
+        QuestManager.Instance.OnQuestTrigger(static own => own.GetCharacterAi().questEvents?.OnPlayerKill(targetChaoticId: 0));
         if (ManorManager.instance.IsBattleEnterTimeCurrentZone())
             QuestManager.Instance.OnQuestTrigger(static own => own.GetCharacterAi().questEvents?.OnManorScrambleKill());
     }

@@ -94,7 +94,7 @@ public class AnimationController : Component, IClipEvents
     {
         if (animCom == null || animCom.Find(clipName) is not { } clip)
             return;
-        ClipEvent[] events = effectId == 0 ? [] : [new ClipEvent(0, nameof(OnEffectPlay), effectId.ToString())];
+        ClipEvent[] events = effectId == 0 ? [] : [new ClipEvent(Time: 0, nameof(OnEffectPlay), effectId.ToString())];
         animCom.clips[animCom.clips.IndexOf(clip)] = new AnimationClip(clip.Name, clip.Length, clip.Loops, clip.Tracks, events);
     }
 
@@ -110,7 +110,7 @@ public class AnimationController : Component, IClipEvents
         effectKey = EffectManager.PlayEffect(effectId, Object);
     }
 
-    protected override void OnWake() => UpdateController(true);
+    protected override void OnWake() => UpdateController(updateEvent: true);
 
     protected override void OnEnabled()
     {

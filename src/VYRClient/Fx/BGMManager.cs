@@ -51,7 +51,8 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     public void PlayNextBGM() => PlayBGM();
     public void ResumeBGM() => PlayBGM();
 
-    /// <param name="playNextBGM">whether to start at once, unless more important music plays</param>
+    /// <summary>Sets the music of a priority. If it is new, may also start it.</summary>
+    /// <param name="playNextBGM">true starts it unless more important music plays, false only if no music plays</param>
     public void ReserveTrack(IReadOnlyList<int>? list, BGMPriority priority, bool playNextBGM, BGMPlayOrder playOrder)
     {
         var isNew = _tracks[(int)priority].SetTrack(list, playOrder);
@@ -65,7 +66,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
 
     public void ClearTrack(BGMPriority priority, bool playNextBGM)
     {
-        _tracks[(int)priority].SetTrack(null, BGMPlayOrder.RandomStart);
+        _tracks[(int)priority].SetTrack(list: null, BGMPlayOrder.None);
         if (playNextBGM && priority == currentPlayPriority)
             PlayTrack(GetNextPlayPriority());
     }
@@ -74,7 +75,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     public void ClearTracksAll(bool stopBGM)
     {
         foreach (var track in _tracks)
-            track.SetTrack(null, BGMPlayOrder.RandomStart);
+            track.SetTrack(list: null, BGMPlayOrder.None);
         if (stopBGM)
             StopBGM();
     }

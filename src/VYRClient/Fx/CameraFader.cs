@@ -119,7 +119,7 @@ public class CameraFader : Component, IGuiPass
         fader._onFadeStart = static () => ZonePlayer.SetControlLock(true);
         fader._onEndWaitTick = static () => ZonePlayer.SetControlLock(false);
         fader.TryCloseTouchBlockRect();
-        fader._touchBlockRect!.Transform.SetParent(UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Lock)!.Transform, false);
+        fader._touchBlockRect!.Transform.SetParent(UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Lock)!.Transform, keepWorld: false);
         return fader;
     }
 

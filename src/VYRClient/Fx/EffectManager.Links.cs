@@ -56,6 +56,7 @@ public partial class EffectManager
         raceEffectKey = itemTypeEffectKey = NullEffectKey;
         if (GetEffectData(effectId) is not EffectLinkData link)
             return;
+        // Index of the class in raceEffect.
         var race = classType switch
         {
             eCharacterClassType.Melee or eCharacterClassType.AwakenMelee => 1,

@@ -38,15 +38,21 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
             Log.Error($"GetEffectData: Effect id is not exist: {effectId}");
             return null;
         }
+        if (FindVariant(row) is not { } variant)
+            return row;
+        variant.SetCacheNormalQualityEffectData(row);
+        return variant;
+    }
+
+    /// <summary>Returns the row that replaces another one at the player's effect quality, or null. Without a low variant, low quality uses the high one too.</summary>
+    static EffectData? FindVariant(EffectData row)
+    {
         var quality = GameManager.IsInstall ? GameManager.Instance.EffectQuality : GameConfig.eGameQuality.Normal;
         if (quality == GameConfig.eGameQuality.Normal)
-            return row;
-        var isLow = quality < GameConfig.eGameQuality.Normal && row.lowQuality != 0;
-        if (!isLow && row.highQuality == 0)
-            return row;
-        var variant = row.GetQualityEffectData(isLow ? EffectData.QualityID.Low : EffectData.QualityID.High);
-        variant?.SetCacheNormalQualityEffectData(row);
-        return variant ?? row;
+            return null;
+        if (quality < GameConfig.eGameQuality.Normal && row.lowQuality != 0)
+            return row.GetQualityEffectData(EffectData.QualityID.Low);
+        return row.highQuality != 0 ? row.GetQualityEffectData(EffectData.QualityID.High) : null;
     }
 
     public static uint PlayEffect(int effectId) => PlayEffect(effectId, Vector3.Zero);

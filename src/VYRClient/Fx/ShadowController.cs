@@ -28,7 +28,7 @@ public class ShadowController : Component
     /// <summary>Adds a controller to each renderer below the object.</summary>
     public static void AddShadowController(SceneObject sceneObject, int type)
     {
-        foreach (var renderer in sceneObject.AllInChildren<Renderer>(true))
+        foreach (var renderer in sceneObject.AllInChildren<Renderer>(inactiveToo: true))
             renderer.Object.GetOrAddComponent<ShadowController>().SetShadowType(type);
     }
 

@@ -18,6 +18,7 @@ public class CardHoldingChar : UICard
 
     public static CardHoldingChar? CreateCard(SceneObject parent) => CardGrid.Create<CardHoldingChar>(parent);
 
+    /// <param name="classType">not used, because the character's table row has the class</param>
     public void SetData(ServerGroupInfo info, CharacterNameInfo nameInfo, int classType)
     {
         _server = info;
@@ -25,13 +26,13 @@ public class CardHoldingChar : UICard
         var (key, icon, isBad) = CardServerSelect.StateOf(info.serverCondition);
         SetSprite("spr_icon", icon);
         SetVisible("obj_disable", info.state != eServerState.Open);
-        SetLabelColor("lbl_state", key, isBad ? colorMaintenanceOrNew : colorDefault, true);
+        SetLabelColor("lbl_state", key, isBad ? colorMaintenanceOrNew : colorDefault, localize: true);
         SetLabel("lbl_charname", nameInfo.charName);
         SetLabel("lbl_servername", GetServerName());
         if (ClassLook(CharacterUtil.GetCharacterClassType(nameInfo.characterId)) is not { } look)
             return;
         SetSprite("spr_class", look.Sprite);
-        SetLabel("lbl_class", look.Key, true);
+        SetLabel("lbl_class", look.Key, localize: true);
     }
 
     public void ShowSelectMask(bool show) => SetVisible("obj_select", show);
@@ -47,7 +48,7 @@ public class CardHoldingChar : UICard
     public override void Refresh()
     {
         if (_character is not null)
-            SetData(_server, _character, 0);
+            SetData(_server, _character, classType: 0);
     }
 
     static (string Sprite, string Key)? ClassLook(eCharacterClassType type) => type switch

@@ -35,6 +35,7 @@ public class CardServerSelect : UICard
         _ => ("UITitle_ServerStateUI_ServerChecking", "login_icon_server03", true),
     };
 
+    /// <param name="isWhiteMember">whether the account may also enter closed and restricted servers</param>
     public void SetServerData(ServerGroupInfo info, int uiIndex, bool isLastPlayedServer, bool isDummy, bool isWhiteMember)
     {
         _uiIdx = uiIndex;
@@ -55,7 +56,7 @@ public class CardServerSelect : UICard
         SetVisible("lbl_createblock", info.serverRestrictionState != 0);
         ShowSelectMask(isLastPlayedServer);
         SetLabel("lbl_servername", isDummy ? "" : _serverName);
-        SetLabelColor("lbl_state", key, isBad ? colorMaintenanceOrNew : colorDefault, true);
+        SetLabelColor("lbl_state", key, isBad ? colorMaintenanceOrNew : colorDefault, localize: true);
         SetVisible("obj_mychar", hasCharacter);
         SetLabel("lbl_mycharcount", info.characterNameList.Count.ToString(CultureInfo.InvariantCulture));
     }
@@ -84,9 +85,9 @@ public class CardServerSelect : UICard
     void ShowComment(bool isNew)
     {
         if (_lastPlayed)
-            SetLabelColor("lbl_servercomment", "UITitle_ServerStateUI_RecentConnection", colorDefault, true);
+            SetLabelColor("lbl_servercomment", "UITitle_ServerStateUI_RecentConnection", colorDefault, localize: true);
         else if (isNew)
-            SetLabelColor("lbl_servercomment", "UITitle_ServerStateUI_New", colorMaintenanceOrNew, true);
+            SetLabelColor("lbl_servercomment", "UITitle_ServerStateUI_New", colorMaintenanceOrNew, localize: true);
         else
             SetLabel("lbl_servercomment", "");
     }

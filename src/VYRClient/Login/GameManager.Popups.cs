@@ -15,7 +15,7 @@ public partial class GameManager
     {
         var text = $"{Localization.Get("UI_ReCaptcha_Cancel_Desc")} ({RecaptchaCode + type})";
         ConfirmDialog.RequireAnswer(PopUpMessageBox.Show(Localization.Get("UIConfirm"), text, PopUpMessageBox.ePopupType.Ok,
-            static (_, _) => SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0)));
+            static (_, _) => SceneLoader.Instance.LoadScene(eSceneType.Lobby, zoneId: 0)));
     }
 
     /// <summary>Does nothing: this build has no captcha.</summary>
@@ -36,12 +36,12 @@ public partial class GameManager
             LoginManager.onLoginScene += TellOfAutoLogout;
             SafeBatteryOff();
             NetworkManager.Instance.SendChannelLogout(eChannelLogoutType.ChannelLogout);
-            NetworkManager.Instance.DisconnectSession(false);
+            NetworkManager.Instance.DisconnectSession(forceDisconnect: false);
             SystemManager.RestartApp();
         });
     }
 
     static void TellOfAutoLogout() => LoginManager.Instance.StartCoroutine(CoroutineUtil.CheckRoutine(
-        () => !LoadingManager.IsShow && UIManager.IsInitialized(), 1,
+        () => !LoadingManager.IsShow && UIManager.IsInitialized(), checkTermSeconds: 1,
         () => PopUpMessageBox.Show(Localization.Get("UIConfirm")!, Localization.Get("UIHUDMsgReturnLoginNotice")!, PopUpMessageBox.ePopupType.Ok)));
 }

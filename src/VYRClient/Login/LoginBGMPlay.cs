@@ -15,5 +15,5 @@ public class LoginBGMPlay : Component
             PlayBGM();
     }
 
-    void PlayBGM() => BGMManager.Instance.ReserveTrack(BGMList, BGMPriority.Event, true, BGMPlayOrder.RandomStart);
+    void PlayBGM() => BGMManager.Instance.ReserveTrack(BGMList, BGMPriority.Event, playNextBGM: true, BGMPlayOrder.RandomStart);
 }

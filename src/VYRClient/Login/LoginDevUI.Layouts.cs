@@ -25,20 +25,20 @@ public partial class LoginDevUI
     public void SetupUI_ReleaseMobile()
     {
         ShowWholePanel();
-        Offer(0, "Custom", null);
-        Offer(1, "TX9 QA", true);
-        Offer(2, "TX9 AWS", true);
-        Offer(4, "TX9 Balance", true);
+        Offer(0, "Custom", isShown: null);
+        Offer(1, "TX9 QA", isShown: true);
+        Offer(2, "TX9 AWS", isShown: true);
+        Offer(4, "TX9 Balance", isShown: true);
     }
 
     public void SetupUI_Dev()
     {
         ShowWholePanel();
-        Offer(0, "Local", true);
-        Offer(1, "TX9 Internal", true);
-        Offer(2, "Daxor Bot", true);
-        Offer(3, "TX9 QA", true);
-        Offer(4, "TX9 Balance", true);
+        Offer(0, "Local", isShown: true);
+        Offer(1, "TX9 Internal", isShown: true);
+        Offer(2, "Daxor Bot", isShown: true);
+        Offer(3, "TX9 QA", isShown: true);
+        Offer(4, "TX9 Balance", isShown: true);
     }
 
     void SetupStage(string server, string other)
@@ -46,9 +46,9 @@ public partial class LoginDevUI
         Show(_objDev, true);
         Show(_objDevToggle, true);
         Show(_objTest, false);
-        Offer(0, "Custom", null);
-        Offer(1, server, true);
-        Offer(2, other, false);
+        Offer(0, "Custom", isShown: null);
+        Offer(1, server, isShown: true);
+        Offer(2, other, isShown: false);
     }
 
     void ShowWholePanel()

@@ -31,7 +31,7 @@ public partial class LoginDevUI : Component
     public void SetInputId(string id)
     {
         if (_inputId != null)
-            _inputId.Set(id, false);
+            _inputId.Set(id, notify: false);
     }
 
     public void SetCurrentLoginServer(string name)
@@ -98,13 +98,15 @@ public partial class LoginDevUI : Component
             login.DevUILoginServerOut();
     }
 
+    /// <summary>Shows or hides the panel.</summary>
     [Operation]
     public void OnBtnDevUIOff()
     {
         if (_objDevUI == null)
             return;
-        Show(_objTest, !_objDevUI.Active);
-        _objDevUI.SetActive(!_objDevUI.Active);
+        var isShown = !_objDevUI.Active;
+        Show(_objTest, isShown);
+        _objDevUI.SetActive(isShown);
     }
 
     /// <summary>Shows or hides the panel's other buttons, which would cover an open list of the login window.</summary>

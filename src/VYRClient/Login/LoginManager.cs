@@ -51,9 +51,9 @@ public partial class LoginManager : SingletonComponent<LoginManager>
     public void Init()
     {
         var window = UIManager.Open<WindowLogin>();
-        var panel = GetInChildren<LoginDevUI>(true);
-        var packets = GetInChildren<LoginPacketHandler>(true);
-        var bridge = GetInChildren<LoginToGameServerBridge>(true);
+        var panel = GetInChildren<LoginDevUI>(inactiveToo: true);
+        var packets = GetInChildren<LoginPacketHandler>(inactiveToo: true);
+        var bridge = GetInChildren<LoginToGameServerBridge>(inactiveToo: true);
         if (window == null || panel == null || packets == null || bridge == null)
         {
             Log.Error("The login scene lacks its window or a part of the login chain");
@@ -96,13 +96,13 @@ public partial class LoginManager : SingletonComponent<LoginManager>
         if (SceneLoader.IsInstall)
             Install();
         else
-            Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+            Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, additive: false);
     }
 
     protected override void OnStart()
     {
         if (cutscene != null)
-            cutscene.Play(0, cutscene.length, Cutscene.WrapMode.Once, null);
+            cutscene.Play(startTime: 0, cutscene.length, Cutscene.WrapMode.Once, onStop: null);
         var action = onLoginScene;
         onLoginScene = null;
         action?.Invoke();
@@ -128,8 +128,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
         var widget = window.GetComponent<Widget>()!;
         widget.Alpha = 0;
         yield return Waiters.Seconds(HiddenSeconds);
-        yield return null;
-        for (var time = Clock.Delta; time < FadeSeconds; time += Clock.Delta)
+        for (var time = 0f; time < FadeSeconds; time += Clock.Delta)
         {
             widget.Alpha = time / FadeSeconds;
             yield return null;
@@ -148,7 +147,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
         {
             platform.CallPlacement(ThirdPartySymbols._PLACE_Maintenance);
             platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_MAINTENANCE,
-                () => platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_MAINTENANCE_BUILDTYPE, null));
+                () => platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_MAINTENANCE_BUILDTYPE, bannerDismissCallback: null));
         }
         PopUpMessageBox.DequeueMsg();
     }

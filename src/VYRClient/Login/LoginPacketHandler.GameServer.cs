@@ -14,13 +14,13 @@ public partial class LoginPacketHandler
     {
         if (recv.result != eCommonResult.Success)
         {
-            _toGameServerBridge.OnConnectionPacketResultGameLoginFinish(false);
-            PacketMsgHandler.ShowMsg("SC_GAME_SERVER_LOGIN", recv.result, null, true);
+            _toGameServerBridge.OnConnectionPacketResultGameLoginFinish(result: false);
+            PacketMsgHandler.ShowMsg("SC_GAME_SERVER_LOGIN", recv.result, callback: null, appendEnum: true);
             yield break;
         }
         TakeServerState(recv);
         var game = GameManager.Instance;
-        _toGameServerBridge.OnConnectionPacketResultGameLoginFinish(true);
+        _toGameServerBridge.OnConnectionPacketResultGameLoginFinish(result: true);
 
         while (!GameManager.LoadedSubGameData)
         {
@@ -32,6 +32,7 @@ public partial class LoginPacketHandler
             yield return null;
         }
         LoginManager.SetConnectionLabel(Localization.Get("UITitle_MsgLobbyLoading"));
+        // One step in each frame, so that the label is seen.
         yield return null;
 
         TakeAccount(recv);
@@ -40,11 +41,11 @@ public partial class LoginPacketHandler
         var account = AccountInfo.Instance;
         if (account.MyCharacterCount > 0)
         {
-            SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
+            SceneLoader.Instance.LoadScene(eSceneType.Lobby, zoneId: 0);
             yield break;
         }
         account.isFirstLogined = true;
-        SceneLoader.Instance.LoadScene(eSceneType.LobbyCreate, 0);
+        SceneLoader.Instance.LoadScene(eSceneType.LobbyCreate, zoneId: 0);
     }
 
     /// <summary>Applies the server's time, and the settings that it stores.</summary>

@@ -34,12 +34,12 @@ public partial class LoginPacketHandler : PacketHandler
                 ConfirmDialog.RequireAnswer(ShowBox("UI_PopUp_DataVer_Title", Localization.Get("UI_PopUp_DataVer_Msg"), static (_, _) =>
                 {
                     NetworkManager.Instance.SendChannelLogout(eChannelLogoutType.ChannelLogout);
-                    NetworkManager.Instance.DisconnectSession(false);
+                    NetworkManager.Instance.DisconnectSession(forceDisconnect: false);
                     SystemManager.RestartApp();
                 }));
                 break;
             default:
-                PacketMsgHandler.ShowMsg("SC_LOGIN", recv.result, null, true);
+                PacketMsgHandler.ShowMsg("SC_LOGIN", recv.result, callback: null, appendEnum: true);
                 break;
         }
         FailLogin();
@@ -55,8 +55,9 @@ public partial class LoginPacketHandler : PacketHandler
             // The key contains the game server's address. It is checked before the next lines, which leave the login server.
             if (SessionInfo.ReadKey(recv.newSessionKey) is not null)
             {
-                _toGameServerBridge.StopWaitting(false);
+                _toGameServerBridge.StopWaitting(stopByUser: false);
                 NetworkManager.Instance.sessionInfo.SetSessionKey(recv.newSessionKey);
+                // The fifth part of the key is the account's id.
                 AccountInfo.Instance.uid = int.Parse(recv.GetSessionInfo()![4], CultureInfo.InvariantCulture);
                 return;
             }
@@ -64,7 +65,7 @@ public partial class LoginPacketHandler : PacketHandler
             result = eCommonResult.InternalError;
         }
         if (result is not (eCommonResult.EnterWaittingList or eCommonResult.FailEnterServerGroup))
-            PacketMsgHandler.ShowMsg("SC_SELECT_SERVER_GROUP", result, null, true);
+            PacketMsgHandler.ShowMsg("SC_SELECT_SERVER_GROUP", result, callback: null, appendEnum: true);
         _toGameServerBridge.OnPacketResultSelectServerGroupFinish(result);
     }
 
@@ -74,14 +75,14 @@ public partial class LoginPacketHandler : PacketHandler
         var result = ((SC_AccountRestore)packet).result;
         if (result != eCommonResult.Success)
         {
-            PacketMsgHandler.ShowMsg("SC_ACCOUNT_RESTORE", result, null, true);
+            PacketMsgHandler.ShowMsg("SC_ACCOUNT_RESTORE", result, callback: null, appendEnum: true);
             FailLogin();
             return;
         }
         var network = NetworkManager.Instance;
         network.onClosed = null;
         network.onNetworkError = null;
-        network.DisconnectSession(false);
+        network.DisconnectSession(forceDisconnect: false);
         ConfirmDialog.RequireAnswer(ShowBox("UIMsg_Notice", Localization.Get("UIMemberRestoreSuccess"), (_, _) => _toGameServerBridge.ReconnectLastLoginServer()));
     }
 
@@ -92,7 +93,7 @@ public partial class LoginPacketHandler : PacketHandler
         if (recv.result == eCommonResult.Success)
             _toGameServerBridge.RefreshUIWaittingRemainCount(recv.remainUserCount);
         else
-            PacketMsgHandler.ShowMsg("SC_WAITTING_INFO", recv.result, null, true);
+            PacketMsgHandler.ShowMsg("SC_WAITTING_INFO", recv.result, callback: null, appendEnum: true);
     }
 
     /// <summary>Does nothing: the client leaves the queue when it sends the request.</summary>
@@ -105,7 +106,7 @@ public partial class LoginPacketHandler : PacketHandler
     {
         var result = ((SC_CharacterInAccount)packet).result;
         if (result != eCommonResult.Success)
-            PacketMsgHandler.ShowMsg("SC_CHARACTER_IN_ACCOUNT", result, null, true);
+            PacketMsgHandler.ShowMsg("SC_CHARACTER_IN_ACCOUNT", result, callback: null, appendEnum: true);
     }
 
     [Packet(1016, typeof(SC_ServerGroupList))]
@@ -122,12 +123,13 @@ public partial class LoginPacketHandler : PacketHandler
             PlatformManager.Instance.IsAppleRecoverButtonOn = recv.appleRecoverButton;
         AccountInfo.Instance.SetLastLoginDay(recv.lastLoginDateTime);
         var last = recv.serverGroupList.Find(group => group.id == recv.lastServerGroupId);
-        _toGameServerBridge.OnConnectionPacketResultLoginFinish(true, recv.serverGroupList, recv.lastServerGroupId, last?.name ?? "",
+        _toGameServerBridge.OnConnectionPacketResultLoginFinish(success: true, recv.serverGroupList, recv.lastServerGroupId, last?.name ?? "",
             last?.customConfig ?? eServerCustomConfig.None, recv.isWhiteMember);
         GameManager.Instance.SetRecaptchaURL(recv.reCaptchaURL ?? "");
     }
 
-    void FailLogin() => _toGameServerBridge.OnConnectionPacketResultLoginFinish(success: false, null, 0, "", eServerCustomConfig.None, isWhiteMember: false);
+    void FailLogin() => _toGameServerBridge.OnConnectionPacketResultLoginFinish(success: false, serverGroupList: null, lastServerGroupId: 0, lastServerName: "",
+        eServerCustomConfig.None, isWhiteMember: false);
 
     static void ShowPopupAccountError(eCommonResult result, eAccountState state, DateTime until)
     {
@@ -142,7 +144,7 @@ public partial class LoginPacketHandler : PacketHandler
             _ => $"errorcode = {(int)result}-{(int)state}",
         };
         if (!string.IsNullOrEmpty(text))
-            ShowBox("UIMsg_Notice", text, null);
+            ShowBox("UIMsg_Notice", text, onResult: null);
         LoginManager.SetConnectionLabel("");
 
         string Limit(string key) =>

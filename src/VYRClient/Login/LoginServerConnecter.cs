@@ -57,7 +57,7 @@ public class LoginServerConnecter
 
     protected string TypedID => IDInput == null ? "" : IDInput.Value;
 
-    protected void Connect(eLoginServerType type, string userID) => _connection?.Invoke(this, type, userID, null);
+    protected void Connect(eLoginServerType type, string userID) => _connection?.Invoke(this, type, userID, ipAddress: null);
 
     static string DeveloperAddress(string setting) => StoredSettings.GetString(setting) is { Length: > 0 } address ? address : "127.0.0.1";
 }

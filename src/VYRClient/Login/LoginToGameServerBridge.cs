@@ -31,7 +31,7 @@ public partial class LoginToGameServerBridge : Component
     /// <summary>Whether the login server has sent the session key for the selected server group.</summary>
     bool _hasSessionKey;
 
-    Coroutine? _answerLimit;
+    Coroutine? _answerTimeout;
 
     /// <summary>Whether a step of the login is running. A second one must not start meanwhile.</summary>
     public bool IsBusy { get; private set; }
@@ -180,13 +180,13 @@ public partial class LoginToGameServerBridge : Component
         Network.SendServerGroup(_lastGameserverId, _customConnection.gameserverIPKey, _customConnection.gameServerPort);
         Network.gameServerName = _lastGameServerName;
         Network.serverCustomConfig = _lastServerCustomConfig;
-        LimitAnswer();
+        StartAnswerTimeout();
     }
 
     /// <summary>Handles the reply of a server group that has not admitted the account, or has put it into the queue.</summary>
     public void OnPacketResultSelectServerGroupFinish(eCommonResult result)
     {
-        _answerLimit?.Stop();
+        _answerTimeout?.Stop();
         switch (result)
         {
             case eCommonResult.EnterWaittingList:
@@ -217,6 +217,7 @@ public partial class LoginToGameServerBridge : Component
         Network.onConnected = null;
         Network.onClosed = Network.OnGameClosed;
         Network.onNetworkError = Network.OnGameError;
+        // Hides the developer panel. The method would show a hidden one.
         if (_loginDevUI != null && _loginDevUI.IsDevUIActive())
             _loginDevUI.OnBtnDevUIOff();
     }
@@ -341,13 +342,13 @@ public partial class LoginToGameServerBridge : Component
 
     void BeginStep()
     {
-        _answerLimit?.Stop();
+        _answerTimeout?.Stop();
         IsBusy = true;
     }
 
     void EndStep()
     {
-        _answerLimit?.Stop();
+        _answerTimeout?.Stop();
         IsBusy = false;
     }
 
@@ -355,17 +356,17 @@ public partial class LoginToGameServerBridge : Component
     void LeaveServer()
     {
         Network.SendChannelLogout(eChannelLogoutType.ChannelLogout);
-        LimitAnswer();
+        StartAnswerTimeout();
     }
 
     /// <summary>Ends the step if the server does not reply in time, so that the start button works again.</summary>
-    void LimitAnswer()
+    void StartAnswerTimeout()
     {
-        _answerLimit?.Stop();
-        _answerLimit = StartCoroutine(CoLimitAnswer());
+        _answerTimeout?.Stop();
+        _answerTimeout = StartCoroutine(CoAnswerTimeout());
     }
 
-    IEnumerator CoLimitAnswer()
+    IEnumerator CoAnswerTimeout()
     {
         yield return Waiters.Seconds(LongestAnswerSeconds);
         IsBusy = false;

@@ -79,7 +79,7 @@ public partial class WindowLogin
         foreach (var entry in entries)
         {
             if (!entry._drawEnd)
-                SetCardData(CardServerSelect.CreateCard(grid.Object), entry._data, 0, isDummy: false);
+                SetCardData(CardServerSelect.CreateCard(grid.Object), entry._data, index: 0, isDummy: false);
         }
         grid.Reposition();
         scroll.ResetPosition();
@@ -109,7 +109,7 @@ public partial class WindowLogin
     {
         if (!TryGetUIEventObject<Grid>("grid_serverlist", out var grid))
             return;
-        foreach (var card in grid.Object.AllInChildren<CardServerSelect>(true))
+        foreach (var card in grid.Object.AllInChildren<CardServerSelect>(inactiveToo: true))
         {
             if (!card.IsDummy() && groups.Find(group => group.name == card.GetServerName()) is { } group)
                 SetCardData(card, group, card.GetUIIndex(), isDummy: false);
@@ -149,7 +149,7 @@ public partial class WindowLogin
                     continue;
                 card.Object.Name = $"Char_{count:D2}";
                 count++;
-                card.SetData(group, character, 0);
+                card.SetData(group, character, classType: 0);
                 card.Show();
                 card.EventSelect = OnSelectMyCharacterCard;
             }

@@ -98,7 +98,7 @@ public partial class WindowLogin : UIWindow
     public override void Refresh()
     {
         ShowServer(_shownServer);
-        foreach (var card in Object.AllInChildren<CardHoldingChar>(true))
+        foreach (var card in Object.AllInChildren<CardHoldingChar>(inactiveToo: true))
             card.Refresh();
     }
 
@@ -135,10 +135,14 @@ public partial class WindowLogin : UIWindow
     void OnBtnStartMobileUI()
     {
         if (!DeviceInfo.CanReach(_connecter.GetStandardIP()))
+        {
             ShowNetworkNotReachPopup();
-        else if (IsBusy || (_devUI != null && _devUI.IsDevUIActive()))
             return;
-        else if (NetworkManager.Instance.IsConnected)
+        }
+        var isDeveloperPanelOpen = _devUI != null && _devUI.IsDevUIActive();
+        if (IsBusy || isDeveloperPanelOpen)
+            return;
+        if (NetworkManager.Instance.IsConnected)
             _serverBridge.ConnectToGameServer();
         else
             _connecter.OnLoginStandardServer();
@@ -149,7 +153,7 @@ public partial class WindowLogin : UIWindow
     void OnBtnCloseWattingInfo()
     {
         _serverBridge.SendPacketWaittingCancel();
-        _serverBridge.StopWaitting(true);
+        _serverBridge.StopWaitting(stopByUser: true);
         SetVisible(QueuePanel, false);
     }
 

@@ -46,6 +46,7 @@ public class HairModelBase : Component
     /// <summary>Returns the skin's tint for a hair colour: the darker the hair, the darker the skin.</summary>
     public static Color ComplexionFor(Color hair)
     {
+        // 0 for hair up to a luminance of 0.12, 1 from 0.54 on.
         var bright = Math.Clamp((Luminance(hair.R, hair.G, hair.B) - 0.12f) / 0.42f, 0, 1);
         return Color.Lerp(new Color(0.80f, 0.68f, 0.60f), Color.White, bright);
     }
@@ -74,7 +75,7 @@ public class HairModelBase : Component
                 renderer.Mesh.RecalculateBounds();
         }
         // The hair uses the body's size to select its level of detail. By its own size, it would switch to a coarser level than the face below it.
-        var own = GetInChildren<LodGroup>(true);
+        var own = GetInChildren<LodGroup>(inactiveToo: true);
         var whole = body.GetInParents<LodGroup>();
         if (own == null || whole == null)
             return true;
@@ -108,6 +109,7 @@ public class HairModelBase : Component
 
     public void ResetHairColor() => ChangeHairColor(originalColor);
 
+    /// <summary>Returns the hair's colour, or blue if none was set.</summary>
     public Color GetHairColor() => hairColorBlock is null ? new Color(0, 0, 1) : hairColorBlock.GetColor(Material.HairColor);
 
     static Color Dye(float red, float green, float blue)
@@ -120,8 +122,8 @@ public class HairModelBase : Component
 
     void Find()
     {
-        lodRenderers = [.. Object.AllInChildren<SkinnedRenderer>(true)];
-        if (GetInChildren<Animator>(true) is { } animator)
+        lodRenderers = [.. Object.AllInChildren<SkinnedRenderer>(inactiveToo: true)];
+        if (GetInChildren<Animator>(inactiveToo: true) is { } animator)
             animator.Enabled = false;
         if (lodRenderers.Length == 0)
             return;

@@ -81,6 +81,7 @@ public partial class ModelBase
         mainLODGroup.Levels = BuildLevels();
     }
 
+    /// <summary>Builds the levels of detail again, after a part or the thresholds have changed.</summary>
     public void TestRefreshLOD()
     {
         if (mainLODGroup == null)
@@ -93,7 +94,7 @@ public partial class ModelBase
     /// <summary>Fixes the level of detail, whatever the distance. 0 is the finest.</summary>
     public void ForceLOD(int level)
     {
-        foreach (var group in Object.AllInChildren<LodGroup>(true))
+        foreach (var group in Object.AllInChildren<LodGroup>(inactiveToo: true))
             group.Force(level);
     }
 

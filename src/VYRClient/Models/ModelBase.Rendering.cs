@@ -98,7 +98,7 @@ public partial class ModelBase
     protected void InitRender()
     {
         var before = mModelRenderers;
-        mModelRenderers = [.. Object.AllInChildren<Renderer>(true).Where(renderer => mOriginalMaterial.ContainsKey(renderer) || IsOwnRenderer(renderer))];
+        mModelRenderers = [.. Object.AllInChildren<Renderer>(inactiveToo: true).Where(renderer => mOriginalMaterial.ContainsKey(renderer) || IsOwnRenderer(renderer))];
         foreach (var removed in before.Except(mModelRenderers))
         {
             var hadMaterials = mOriginalMaterial.Remove(removed, out var materials);

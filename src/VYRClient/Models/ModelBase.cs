@@ -37,6 +37,7 @@ public abstract partial class ModelBase : Component
     ];
 
     static readonly AnimatorModule NoAnimator = new();
+    /// <summary>Added to the position of a deleted model, so that nothing of it is seen before the pool hides it.</summary>
     static readonly Vector3 OutOfSight = new(0, -1000000, 0);
 
     public OverrideAniInfo[] actionOverrideAniInfos = [], rideOverrideAniInfos = [];
@@ -123,7 +124,7 @@ public abstract partial class ModelBase : Component
         Transform.Position += OutOfSight;
         OnPush();
         RemoveAllLOD();
-        Transform.SetParent(null, false);
+        Transform.SetParent(null, keepWorld: false);
         EffectManager.RemoveGameObjectEffectAll(Object);
         ResourceManager.PushGameobject(Object);
     }

@@ -133,6 +133,7 @@ public partial class ModelController
         if (!loaded)
             yield break;
         ApplyOverrideClipsToRuntimeAnimator();
+        // Starts the action one frame after its clip was set.
         yield return null;
         PlayAniBool(eAniTrigger.NextSkill, row!.isLooping);
         PlayAniTrigger(eAniTrigger.Action);

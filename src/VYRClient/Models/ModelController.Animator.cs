@@ -100,7 +100,8 @@ public partial class ModelController
     public void ResetAllTrigger(eAniTrigger nextAni)
     {
         var animator = mAnimator;
-        if (nextAni is Wait or Groggy or KnockBack or KnockDown || nextAni.IsAttackAni())
+        var endsSkill = nextAni is Wait or Groggy or KnockBack or KnockDown;
+        if (endsSkill || nextAni.IsAttackAni())
             animator.SetBool(GetHash(NextSkill), false);
         for (var trigger = _EventTriggerStart; trigger <= _EventTriggerEnd; trigger++)
             animator.ResetTrigger(GetHash(trigger));

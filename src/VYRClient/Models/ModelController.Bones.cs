@@ -84,7 +84,7 @@ public partial class ModelController
         _customCacheBoneList.Clear();
         baseBone = Transform;
         var finds = 0;
-        foreach (var node in Object.AllInChildren<Transform>(true))
+        foreach (var node in Object.AllInChildren<Transform>(inactiveToo: true))
         {
             var isBone = InsertCachingBone(node.Name, node);
             if (isBone)

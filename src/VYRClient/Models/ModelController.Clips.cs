@@ -93,7 +93,7 @@ public partial class ModelController
             paths[i] = FindPathToLoad(slots[i], rows[i]);
         if (Array.TrueForAll(paths, string.IsNullOrEmpty))
         {
-            UpdateOverrideClips(slots, paths, null, callback);
+            UpdateOverrideClips(slots, paths, clips: null, callback);
             return;
         }
         ResourceManager.TryGetAssets<AnimationClip>(paths, out var asked, (key, clips) =>
@@ -117,6 +117,7 @@ public partial class ModelController
     {
         for (var i = 0; i < paths.Length; i++)
         {
+            // "" keeps the slot's clip, null empties the slot.
             if (paths[i] == "")
                 continue;
             var clip = paths[i] is null ? null : clips?[i];

@@ -137,6 +137,7 @@ public partial class ModelController
             if (type is Weapon_L or Weapon_R)
             {
                 var isLeft = type == Weapon_L;
+                // Moves a sheathed weapon back to the hand, where Release removes it.
                 Move(isLeft ? SocketWL : SocketWR, type);
                 self.RegisterLOD(obj, isLeft ? eModelPrefabType.weapon : eModelPrefabType.weaponR);
                 var ani = obj != null ? obj.GetComponent<AnimationController>() : null;
@@ -172,7 +173,7 @@ public partial class ModelController
                 Move(Weapon_L, SocketWL);
                 Move(Weapon_R, SocketWR);
             }
-            Play(isBattleMode ? 1 : 0, smooth: true);
+            Play(index: isBattleMode ? 1 : 0, smooth: true);
         }
 
         public void Move(eCacheBoneType from, eCacheBoneType to)
@@ -209,7 +210,7 @@ public partial class ModelController
             var item = type < __MAX__ ? mEquipTransforms[(int)type] : null;
             if (item == null)
                 return null;
-            var renderers = item.Object.AllInChildren<Renderer>(true);
+            var renderers = item.Object.AllInChildren<Renderer>(inactiveToo: true);
             renderers.RemoveAll(IsOfEffect);
             mOriginalWeaponMaterial[(int)type] ??= renderers.ToDictionary(static renderer => renderer, static renderer => renderer.Materials);
             return renderers;
@@ -247,7 +248,7 @@ public partial class ModelController
         {
             if (item == null)
                 return;
-            foreach (var renderer in item.Object.AllInChildren<Renderer>(true))
+            foreach (var renderer in item.Object.AllInChildren<Renderer>(inactiveToo: true))
                 renderer.Enabled = visible;
         }
 
@@ -294,7 +295,7 @@ public partial class ModelController
             if (item == null)
                 return;
             Show(item, visible: true);
-            item.SetParent(null, false);
+            item.SetParent(null, keepWorld: false);
             ResourceManager.PushGameobject(item);
         }
     }

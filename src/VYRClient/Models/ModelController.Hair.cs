@@ -66,7 +66,7 @@ public partial class ModelController
         var hair = _hairModel;
         _hairModel = null;
         UnregiesterLOD(eModelPrefabType.hair);
-        hair.Transform.SetParent(null, false);
+        hair.Transform.SetParent(null, keepWorld: false);
         InitRender();
         ResourceManager.PushGameobject(hair);
     }
@@ -112,6 +112,6 @@ public partial class ModelController
             _hairModel.Object.SetActive(visible);
     }
 
-    SkinnedRenderer? FindBody() => Object.AllInChildren<SkinnedRenderer>(true)
+    SkinnedRenderer? FindBody() => Object.AllInChildren<SkinnedRenderer>(inactiveToo: true)
         .Find(static renderer => renderer.Object.Layer == VYRExtensions.idxLayerCharacterMesh || renderer.Object.Layer == VYRExtensions.idxLayerUI);
 }

@@ -75,7 +75,7 @@ public partial class ModelController
         {
             var (slot, entry) = skillLoadingWaits.First();
             var loaded = true;
-            yield return LoadSkillSeqAniClip(entry, atOnce, () => loaded = false);
+            yield return LoadSkillSeqAniClip(entry, atOnce, onFailed: () => loaded = false);
             // If another skill has taken the slot in the meantime, its entry stays until that skill is loaded.
             if (skillLoadingWaits.GetValueOrDefault(slot) == entry)
                 skillLoadingWaits.Remove(slot);
@@ -84,7 +84,8 @@ public partial class ModelController
         ApplyOverrideClipsToRuntimeAnimator();
     }
 
-    IEnumerator LoadSkillSeqAniClip(SkillLoadEntity entry, bool atOnce, Action failed)
+    /// <param name="onFailed">runs for each clip that is missing</param>
+    IEnumerator LoadSkillSeqAniClip(SkillLoadEntity entry, bool atOnce, Action onFailed)
     {
         var skill = entry.skill;
         var extend = entry.extendSkill;
@@ -106,7 +107,7 @@ public partial class ModelController
             // Set even if the clip is missing, so that the step does not keep the data of the previous skill.
             SetSkillAniStateBehaviourInfo(first.ConvertSkillAni(step), loaded ? skill : null, units[step], hasNextClip: step < steps - 1, extend);
             if (!loaded)
-                failed();
+                onFailed();
         }
     }
 }

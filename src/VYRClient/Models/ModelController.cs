@@ -53,7 +53,7 @@ public partial class ModelController : ModelBase
             case eModelType.Object:
                 InstallModule<EffectModule>();
                 // The camera passes through gates and fountains, so they fade when it comes near.
-                foreach (var part in Object.AllInChildren<Renderer>(true))
+                foreach (var part in Object.AllInChildren<Renderer>(inactiveToo: true))
                     part.HidesNearCamera = true;
                 break;
             case eModelType.Pet: InstallModule<EffectPetModule>(); break;
@@ -125,7 +125,7 @@ public partial class ModelController : ModelBase
             return;
         baseLayer = layer;
         Object.Layer = layer;
-        foreach (var renderer in Object.AllInChildren<Renderer>(true))
+        foreach (var renderer in Object.AllInChildren<Renderer>(inactiveToo: true))
             renderer.Object.Layer = layer;
         Gear.SetLayer(layer);
     }
@@ -137,7 +137,7 @@ public partial class ModelController : ModelBase
         OnVisibleHair(visible);
     }
 
-    public void SetTransparency() => Visible(false);
+    public void SetTransparency() => Visible(bVisible: false);
 
     protected override void OnDestroyed()
     {

@@ -17,7 +17,7 @@ public static class TransformExtension
     /// <summary>Attaches a node to a parent, at the parent's position, rotation and scale.</summary>
     public static void AttachTo(this Transform node, Transform? parent)
     {
-        node.SetParent(parent, false);
+        node.SetParent(parent, keepWorld: false);
         node.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
     }
 }

@@ -92,7 +92,7 @@ public class EngineNetClient : NetClient
 
     public bool HasPacketAction(ushort type) => _packetActionDic.ContainsKey(type);
 
-    public override bool PacketProcess(Packet packet) => Process(packet, null);
+    public override bool PacketProcess(Packet packet) => Process(packet, message: null);
 
     /// <summary>Queues a local message about a change of the connection.</summary>
     public void SendClientPacket(ushort type, string text = "")
@@ -154,6 +154,7 @@ public class EngineNetClient : NetClient
         }
     }
 
+    /// <param name="message">null if the message must be decoded from the packet</param>
     bool Process(Packet packet, IPacket? message)
     {
         var type = packet.type;
@@ -200,9 +201,11 @@ public class EngineNetClient : NetClient
     void OnError(AsyncTcpSession sender, Exception error)
     {
         strError = error.Message;
+        // A failed connect raises no Closed event, which would delete the session.
         if (!sender.IsConnected)
             DeleteSession();
         SendClientPacket(ERROR, strError);
+        // Closes a connection that does not end by itself.
         if (sender.IsConnected && error is SocketException socketError && !IsIgnorableSocketError(socketError.SocketErrorCode))
             DeleteSession();
     }

@@ -14,7 +14,7 @@ public abstract class NetBase : IDisposable
     protected volatile AsyncTcpSessionWrapper? _session;
     bool disposed;
 
-    ~NetBase() => Dispose(false);
+    ~NetBase() => Dispose(disposing: false);
 
     /// <summary>Creates the session of a client. Tests replace it, to connect without a socket.</summary>
     public static Func<AsyncTcpSessionWrapper> NewSession { get; set; } = static () => new AsyncTcpSessionWrapper();
@@ -24,7 +24,7 @@ public abstract class NetBase : IDisposable
 
     public virtual void Dispose()
     {
-        Dispose(true);
+        Dispose(disposing: true);
         GC.SuppressFinalize(this);
     }
 

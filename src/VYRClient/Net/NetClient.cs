@@ -81,6 +81,7 @@ public class NetClient : NetBase
             if (_recvPacket.streamLength - start < frameLength)
                 break;
             _frame.Reset();
+            // A frame that is shorter than a header must not get the rest of its header from the previous frame.
             if (frameLength < PacketHeader.HEADER_SIZE)
                 Array.Clear(_frame.buffer, 0, PacketHeader.HEADER_SIZE);
             _frame.Add(_recvPacket.buffer, start, frameLength);

@@ -33,7 +33,7 @@ public partial class NetworkManager
     public void ClearBind()
     {
         netClient!.PacketClearBind();
-        _receivePacketHookSubject.UpdatePacketActive(null);
+        _receivePacketHookSubject.UpdatePacketActive(handlers: null);
     }
 
     public PacketHookSubject GetPacketHookSubject(ushort packetType) =>

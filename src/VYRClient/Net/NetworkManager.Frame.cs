@@ -9,6 +9,7 @@ public partial class NetworkManager
     const float _connectionTimeoutLimit_ = 10;
     const float ZonePingSeconds = 3;
     const float LobbyPingSeconds = 20;
+    /// <summary>In ticks of <see cref="MonotonicTick"/>.</summary>
     const long pingTimeoutSeconds = 120 * TimeSpan.TicksPerSecond;
 
     int lockPacketPrevCount;

@@ -53,6 +53,7 @@ public partial class NetworkManager
         _customloginsvcID = svcID;
     }
 
+    /// <summary>Replaces the build's values in a login request by those that a developer has entered.</summary>
     public static void SetCustomLoginInfo(CS_Login pk)
     {
         if (_customloginVersion.Length > 0)
@@ -129,6 +130,7 @@ public partial class NetworkManager
             clientDeviceName = Environment.MachineName,
         };
         SetPlatformInfo(pk);
+        // Drops the zone's events from before the connection was lost.
         WebEventManager.instance.ClearZoneEventData();
         SendPacket(pk);
     }
@@ -164,7 +166,7 @@ public partial class NetworkManager
         if (!platform.IsDummyPlatform())
             return (PlayStoreMarket, platform.GetCountry(), ParseOSVersion(), platform.GetPlatformAuthType());
         var memType = platform.IsGuestAccount() ? GuestMemType : 0;
-        return (0, null, null, memType);
+        return (Market: 0, Country: null, OsVersion: null, memType);
     }
 
     /// <summary>
@@ -173,7 +175,7 @@ public partial class NetworkManager
     /// </summary>
     public void LobbyConnect_LoginServerConnect()
     {
-        var connecter = LoginServerConnecter.MakeConnecter(null);
+        var connecter = LoginServerConnecter.MakeConnecter(idInput: null);
         ConnectServer(LobbyConnect_LoginServerSendId, OnLobbyClosed, OnLobbyError, connecter.GetStandardIP(), connecter.GetPort());
     }
 

@@ -40,7 +40,7 @@ public partial class NetworkManager
             if (!hooks.TryGetValue(type, out var list))
             {
                 list = _hookListPool.Pop();
-                Put(hooks, type, list);
+                AddList(hooks, type, list);
             }
             list.Add(hook);
         }
@@ -53,7 +53,7 @@ public partial class NetworkManager
             for (var i = list.Count - 1; i >= 0; i--)
             {
                 if (list[i].HasCallback(callback))
-                    Remove(type, list, i);
+                    RemoveOrMark(type, list, i);
             }
             if (_immediatelyClearHookListToPool)
                 TryClearActiveHookListEmpty(type, list, hooks);
@@ -99,7 +99,7 @@ public partial class NetworkManager
             for (var i = list.Count - 1; i >= 0; i--)
             {
                 if (list[i].IsExtendRemoveType(PacketHook.ExtendRemoveType.Onece))
-                    TakeOut(list, i);
+                    RemoveAt(list, i);
             }
         }
 
@@ -120,13 +120,13 @@ public partial class NetworkManager
             var coming = handlers is null ? [] : _inactiveHookDic.Where(hooks => handlers.ContainsKey(hooks.Key)).Select(Contain).ToList();
             foreach (var (type, list) in leaving)
             {
-                TakeAway(_hookDic, type);
+                RemoveList(_hookDic, type);
                 _inactiveHookDic.Add(type, list);
             }
             foreach (var (type, list) in coming)
             {
-                TakeAway(_inactiveHookDic, type);
-                Put(_hookDic, type, list);
+                RemoveList(_inactiveHookDic, type);
+                AddList(_hookDic, type, list);
             }
 
             static HookContainer Contain(KeyValuePair<ushort, List<PacketHook>> hooks) => new(hooks.Key, hooks.Value);
@@ -135,7 +135,7 @@ public partial class NetworkManager
         public void TryClearActiveHookListEmpty(ushort type, List<PacketHook> list, Dictionary<ushort, List<PacketHook>> hooks)
         {
             // The list is still in use while its hooks run.
-            if (list.Count > 0 || type == _packetTypeOnPacket || !TakeAway(hooks, type))
+            if (list.Count > 0 || type == _packetTypeOnPacket || !RemoveList(hooks, type))
                 return;
             _hookListPool.Push(list);
         }
@@ -163,22 +163,22 @@ public partial class NetworkManager
                     continue;
                 at = now;
                 if (hook.removeType != PacketHook.RemoveType.None)
-                    TakeOut(list, at);
+                    RemoveAt(list, at);
                 else
                     at++;
             }
         }
 
         /// <summary>Removes a hook. While hooks of its id run, it is only marked, and <see cref="Run"/> removes it.</summary>
-        void Remove(ushort type, List<PacketHook> list, int at)
+        void RemoveOrMark(ushort type, List<PacketHook> list, int at)
         {
             if (type == _packetTypeOnPacket)
                 list[at].SetRemoveType(PacketHook.RemoveType.BeforeCallback | PacketHook.RemoveType.AfterCallback);
             else
-                TakeOut(list, at);
+                RemoveAt(list, at);
         }
 
-        void RemoveWhere(Predicate<PacketHook> isMeant, bool waitsForRun)
+        void RemoveWhere(Predicate<PacketHook> matches, bool waitsForRun)
         {
             foreach (var hooks in new[] { _hookDic, _inactiveHookDic })
             {
@@ -186,12 +186,12 @@ public partial class NetworkManager
                 {
                     for (var i = list.Count - 1; i >= 0; i--)
                     {
-                        if (!isMeant(list[i]))
+                        if (!matches(list[i]))
                             continue;
                         if (waitsForRun)
-                            Remove(type, list, i);
+                            RemoveOrMark(type, list, i);
                         else
-                            TakeOut(list, i);
+                            RemoveAt(list, i);
                     }
                     if (_immediatelyClearHookListToPool)
                         TryClearActiveHookListEmpty(type, list, hooks);
@@ -199,19 +199,19 @@ public partial class NetworkManager
             }
         }
 
-        void TakeOut(List<PacketHook> list, int at)
+        void RemoveAt(List<PacketHook> list, int at)
         {
             _hookPool.Push(list[at]);
             list.RemoveAt(at);
         }
 
-        void Put(Dictionary<ushort, List<PacketHook>> hooks, ushort type, List<PacketHook> list)
+        void AddList(Dictionary<ushort, List<PacketHook>> hooks, ushort type, List<PacketHook> list)
         {
             lock (_hookDicLock)
                 hooks.Add(type, list);
         }
 
-        bool TakeAway(Dictionary<ushort, List<PacketHook>> hooks, ushort type)
+        bool RemoveList(Dictionary<ushort, List<PacketHook>> hooks, ushort type)
         {
             lock (_hookDicLock)
                 return hooks.Remove(type);

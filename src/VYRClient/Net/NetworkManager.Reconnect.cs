@@ -42,6 +42,7 @@ public partial class NetworkManager
 
     public static void NetworkErrorRestartPopup_PacketlockTimeout()
     {
+        // Hides the waiting screen, which would cover the box.
         onWaiting?.Invoke(false);
         InsistOnRestart("UITitle_MsgNetworkError");
     }
@@ -141,7 +142,7 @@ public partial class NetworkManager
             return;
         _isLobbyLost = true;
         InitPacketLock();
-        // Read before CheckFastLoginFailCount, which increases the count.
+        // One second for each failed attempt. Read before CheckFastLoginFailCount, which increases the count.
         var delay = _fastLoginFailCount;
         if (CheckFastLoginFailCount())
             StartCoroutine(LobbyReconnectPopup(delay));
@@ -191,7 +192,7 @@ public partial class NetworkManager
         if (!hasTriesLeft || LoadingManager.IsAsking || IsBoxOpen)
             return;
         if (CanFastLoginScene())
-            TryFastLogin(0);
+            TryFastLogin(delay: 0);
     }
 
     void RetryFastLogin()
@@ -205,7 +206,7 @@ public partial class NetworkManager
         if (SceneLoader.IsInstall)
             SceneLoader.Instance.ForgetChannelAnswer();
         if (CanFastLoginScene())
-            TryFastLogin(0);
+            TryFastLogin(delay: 0);
         else
             NetworkErrorRestartPopup_Connection();
     }

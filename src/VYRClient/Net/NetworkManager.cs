@@ -149,8 +149,8 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     protected override void OnWake()
     {
         // Created before the global handler is added below: that handler binds its methods at once, which also updates the hooks.
-        _receivePacketHookSubject = new PacketHookSubject(false, netClient!.HasPacketAction);
-        _sendPacketHookSubject = new PacketHookSubject(true, null);
+        _receivePacketHookSubject = new PacketHookSubject(immediatelyClearHookListToPool: false, netClient!.HasPacketAction);
+        _sendPacketHookSubject = new PacketHookSubject(immediatelyClearHookListToPool: true, checkerIsActivePacket: null);
         _packetBuilder = new EnginePacketBuilder();
         PacketBuildWrapper.Init(_packetBuilder);
         // The locks are static, so some may remain from before a restart in place.

@@ -17,7 +17,7 @@ public class PacketHook
     public RemoveType removeType { get; private set; }
     public ExtendRemoveType extendRemoveType { get; private set; }
 
-    public void Init() => Reset(null, RemoveType.None, ExtendRemoveType.None);
+    public void Init() => Reset(callback: null, RemoveType.None, ExtendRemoveType.None);
 
     public void Reset(PacketCallback? callback, RemoveType remove, ExtendRemoveType extendRemove)
     {

@@ -36,8 +36,9 @@ public static partial class CharacterUtil
         var letters = ClassLetters(type);
         if (letters.Length == 0)
             return "";
-        var prefix = type >= eCharacterClassType.AwakenMelee ? "texture_cha_awaken_" : "texture_cha_";
-        return prefix + letters;
+        // The awakened classes follow the base classes.
+        var isAwakened = type >= eCharacterClassType.AwakenMelee;
+        return (isAwakened ? "texture_cha_awaken_" : "texture_cha_") + letters;
     }
 
     /// <summary>Returns the round portrait with the character's hairstyle and hair colour.</summary>
@@ -60,12 +61,17 @@ public static partial class CharacterUtil
         _ => "",
     };
 
-    public static eLobbyCharacterId GetLobbyCharacterIdToString(string charName) =>
-        charName.Contains("zigan") ? eLobbyCharacterId.Rivaduve
-        : charName.Contains("zeruv") ? eLobbyCharacterId.Zeruv
-        : charName.Contains("human") ? eLobbyCharacterId.Human
-        : charName.Contains("enn") ? eLobbyCharacterId.Enn
-        : eLobbyCharacterId.None;
+    /// <summary>Returns the people whose internal name is in <paramref name="charName"/>.</summary>
+    public static eLobbyCharacterId GetLobbyCharacterIdToString(string charName)
+    {
+        if (charName.Contains("zigan"))
+            return eLobbyCharacterId.Rivaduve;
+        if (charName.Contains("zeruv"))
+            return eLobbyCharacterId.Zeruv;
+        if (charName.Contains("human"))
+            return eLobbyCharacterId.Human;
+        return charName.Contains("enn") ? eLobbyCharacterId.Enn : eLobbyCharacterId.None;
+    }
 
     public static string GetCharacterNameKey(string statName) => statName.Replace("CharacterName", "");
 

@@ -63,13 +63,13 @@ public abstract class iContents
             return;
         var isOwn = coroutineList.Remove(coroutine);
         if (isOwn)
-            manager!.ResetCoroutine(coroutine);
+            coroutine.Stop();
     }
 
     public void StopAllCoroutines()
     {
         foreach (var coroutine in coroutineList)
-            manager!.ResetCoroutine(coroutine);
+            coroutine.Stop();
         coroutineList.Clear();
     }
 }

@@ -27,8 +27,11 @@ public static partial class VYRExtensions
     public static bool IsWeaponChangableAni(this eAniTrigger ani) =>
         ani is eAniTrigger.Idle or eAniTrigger.Wait or eAniTrigger.Action or eAniTrigger.__MAX__;
 
-    public static bool IsWeaponBoneChangable(this eAniTrigger ani) => ani is eAniTrigger.SpeedNormal or eAniTrigger.Wait
-        or eAniTrigger.WeaponIn or eAniTrigger.WeaponOut or eAniTrigger.__MAX__ || ani.IsAttackAni() || ani.IsSkillAni();
+    public static bool IsWeaponBoneChangable(this eAniTrigger ani)
+    {
+        var isFree = ani is eAniTrigger.SpeedNormal or eAniTrigger.Wait or eAniTrigger.WeaponIn or eAniTrigger.WeaponOut or eAniTrigger.__MAX__;
+        return isFree || ani.IsAttackAni() || ani.IsSkillAni();
+    }
 
     public static bool IsJumpEnable(this eAniTrigger ani) => ani is eAniTrigger.SpeedNormal or eAniTrigger.Idle or eAniTrigger.Wait
         or eAniTrigger.Hit or eAniTrigger.Action or eAniTrigger.WeaponIn or eAniTrigger.WeaponOut or eAniTrigger.__MAX__;

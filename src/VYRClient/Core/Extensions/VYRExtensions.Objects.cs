@@ -27,7 +27,7 @@ public static partial class VYRExtensions
     {
         var found = new List<T>();
         foreach (var root in Scenes.Active.Roots)
-            root.AllInChildren(found, true);
+            root.AllInChildren(found, inactiveToo: true);
         return [.. found];
     }
 

@@ -11,6 +11,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
     /// <summary>Whether no new manager may be created: from <see cref="Uninstall"/> until <see cref="Install"/>.</summary>
     static bool lockInstance;
 
+    /// <summary>Whether the program is ending. False again if another game starts in the same process.</summary>
     public static bool applicationIsQuitting { get => field && FrameLoop.IsQuitting; private set; }
 
     /// <summary>The manager, found in a scene or created now. While the program ends, none is created.</summary>

@@ -14,11 +14,11 @@ public abstract class iSingletonComponent : Component, IDisposable
     public bool IsDispose => disposedValue;
     public bool CanDispose => canDispose;
 
-    ~iSingletonComponent() => _Dispose(false);
+    ~iSingletonComponent() => _Dispose(disposing: false);
 
     public virtual void Dispose()
     {
-        _Dispose(true);
+        _Dispose(disposing: true);
         GC.SuppressFinalize(this);
     }
 

@@ -27,6 +27,7 @@ public class UnitTrigger : LastingTrigger
     int playerZID, playerCharID;
     Vector3 prevPos;
     SceneObject? target;
+    /// <summary>Whether the next check reports a move even if the player stands still.</summary>
     bool _isInstantIgnoreCheckChangePosition;
 
     public event UnitCreateTriggerDelegate? onCreatePlayer;
@@ -57,7 +58,7 @@ public class UnitTrigger : LastingTrigger
     public event UnitChangeZID? onChangeZID;
     public event UnitTriggerDelegate? onMoveUnit;
 
-    /// <summary>The position of the player's character, or its last known position if there is no character.</summary>
+    /// <summary>The position of the player's character. The origin after the character was removed.</summary>
     public Vector3 Position => target != null ? target.Transform.Position : prevPos;
 
     public override eTriggerType GetTriggerType() => eTriggerType.Unit;
@@ -153,6 +154,7 @@ public class UnitTrigger : LastingTrigger
         playerCharID = chaid;
         var own = ZonePlayer.OwnCharacter;
         target = own == null ? null : own.Object;
+        // Differs from the character's position, so that the next line reports a move.
         prevPos = -Vector3.UnitY;
         MoveTrigger(this);
     }

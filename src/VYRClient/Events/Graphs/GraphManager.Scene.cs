@@ -112,7 +112,7 @@ public partial class GraphManager
         return template != null ? template.Instantiate(EventManager.Instance.Object).GetComponent<ZoneBlackboard>() : null;
     }
 
-    /// <summary>Destroys the blackboards at once, so that their names are free for the next zone's.</summary>
+    /// <summary>Destroys the blackboards at once, so that their names are free for those of the next zone.</summary>
     void UnloadZoneBlackboard()
     {
         if (sceneBlackboard != null)

@@ -83,7 +83,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
     {
         PauseAllBehaviour();
         foreach (var owner in ownerList.Keys.ToArray())
-            owner.StopBehaviour(false);
+            owner.StopBehaviour(success: false);
     }
 
     /// <summary>Handles an event that a task sends to the game. Events of unregistered graphs are ignored.</summary>

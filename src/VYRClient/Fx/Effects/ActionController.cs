@@ -61,19 +61,21 @@ public class ActionController : Component, ILateFrame
         {
             var t = Clock.Time - since;
             if (row.actionType == eActionEffectType.Shake && t < row.lifeTime)
-                sinPos += new Vector3(EaseSine(row, 0, t), EaseSine(row, 1, t), EaseSine(row, 2, t)) / sizeRate;
+                sinPos += new Vector3(EaseSine(row, axis: 0, t), EaseSine(row, axis: 1, t), EaseSine(row, axis: 2, t)) / sizeRate;
         }
         if (sinPos == Vector3.Zero)
             return;
         if (mTarget != null)
             mTarget.Transform.SetLocal(pos + Vector3.Transform(sinPos, qua), qua, scale);
         else
+            // The target was destroyed. Its id still identifies the controller.
             ActionEffect.DeleteActionController(this, mTarget!);
     }
 
     /// <summary>Returns the offset of a shake along one axis.</summary>
     static float EaseSine(EffectActionData row, int axis, float t)
     {
+        // Half a period in seconds for each axis, then the time by which all axes are shifted.
         var swing = row.value2!;
         if (swing[axis] == 0)
             return 0;
@@ -82,8 +84,9 @@ public class ActionController : Component, ILateFrame
 
     static float AmplitudeOf(EffectActionData row, int axis)
     {
+        // One amplitude for each axis or, with six values, two between which it is random.
         var reach = row.value1!;
-        if (reach.Count <= 5)
+        if (reach.Count < 6)
             return reach[axis];
         var other = reach[axis + 3];
         return other == 0 ? 0 : float.Lerp(reach[axis], other, ThreadSafeRandom.Instance.NextSingle());
@@ -91,9 +94,10 @@ public class ActionController : Component, ILateFrame
 
     static float FadeOf(EffectActionData row, int axis, float t)
     {
+        // An EaseType for each axis, 0 for no fade, then the seconds of the fade.
         var calm = row.value3!;
         var ease = calm[axis] != 0 ? RemoteController.Ease((EaseType)calm[axis]) : null;
         var duration = calm[3];
-        return ease is null ? 1 : 1 - ease(0, 1, Math.Min(t, duration), duration);
+        return ease is null ? 1 : 1 - ease(start: 0, distance: 1, Math.Min(t, duration), duration);
     }
 }

@@ -15,7 +15,7 @@ public class CameraEffect : EffectObject
                 return;
             EngineObject.Destroy(_cutscene.Object);
             if (GameManager.IsInstall)
-                GameManager.Instance.FlushMemory(true);
+                GameManager.Instance.FlushMemory(soft: true);
         }
     }
 
@@ -29,6 +29,7 @@ public class CameraEffect : EffectObject
     EffectCameraData? mData;
     SceneObject? mCamera;
     bool _hasBegun;
+    /// <summary>Seconds at which the blend onto the clip's path ends, at which the blend back begins, and at which the clip ends.</summary>
     float fadeOut, fadeIn, _length;
 
     // The camera's pose relative to its rig before the effect. The rig itself follows the player during the effect.
@@ -124,9 +125,9 @@ public class CameraEffect : EffectObject
         TakeOver(ref smCameraCutSceneEffectKey);
         _cutscenePlayer.Reset();
         _cutscenePlayer.SetCutscene(cutscene);
-        _cutscenePlayer.SetFadeIn(true, CutsceneFadeTime);
+        _cutscenePlayer.SetFadeIn(isFadeIn: true, CutsceneFadeTime);
         _cutscenePlayer.SetCallbackOnEnd(Stop);
-        _cutscenePlayer.Start(0, -1, Cutscene.WrapMode.Once);
+        _cutscenePlayer.Start(startTime: 0, endTime: -1, Cutscene.WrapMode.Once);
         SetTimer(mData.lifeTime, _cutscenePlayer.SkipCutscene);
     }
 
@@ -175,6 +176,7 @@ public class CameraEffect : EffectObject
         camera.Rotation = Quaternion.Lerp(camera.Rotation, path.Rotation, weight);
     }
 
+    /// <summary>Returns the weight of the clip's path in the blend with the player's view.</summary>
     float PathWeightAt(float time)
     {
         if (time < fadeOut)

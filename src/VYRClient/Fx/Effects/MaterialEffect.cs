@@ -19,6 +19,7 @@ public class MaterialEffect : EffectObject
     readonly EffectUpdateCallBack _fadeIn;
     EffectMaterialData? mData, _rowOfCopy;
     Material? mMaterial, _copy;
+    /// <summary>Whether the material is on the target's renderers, or its own materials are backed up.</summary>
     bool bPlaying;
 
     public MaterialEffect()
@@ -92,7 +93,8 @@ public class MaterialEffect : EffectObject
     void ProcessFadeIn(float elapsed)
     {
         var row = mData!;
-        if (row.propertyType > ePropertyDataType.VECTOR)
+        var isNumeric = row.propertyType is ePropertyDataType.INT or ePropertyDataType.FLOAT or ePropertyDataType.COLOR or ePropertyDataType.VECTOR;
+        if (!isNumeric)
             return;
         var value = PropertyLerp(row.propertyType, NumbersOf(row.from), NumbersOf(row.to), row.fadeIn > 0 ? elapsed / row.fadeIn : 1);
         if (_copy != null)
@@ -103,7 +105,9 @@ public class MaterialEffect : EffectObject
         }
         foreach (var renderer in mRenderers)
         {
-            for (var i = 0; renderer != null && i < renderer.Materials.Length; i++)
+            if (renderer == null)
+                continue;
+            for (var i = 0; i < renderer.Materials.Length; i++)
             {
                 if (renderer.Materials[i].Properties.Has(row.propertyID))
                     renderer.OwnMaterial(i)!.Properties.Set(row.propertyID, value);

@@ -15,6 +15,7 @@ public class PrefabController : Component
     ParticleSystem? particleObj;
     Action<SceneObject?>? mPlayAction;
     float playTime, loadTime;
+    /// <summary>Whether <see cref="Play"/> was called. An object that loads later then plays at once.</summary>
     bool _isAsked;
     uint asyncKey;
 
@@ -87,7 +88,7 @@ public class PrefabController : Component
         }
         loadTime = Clock.Time;
         mPrefabObj = instance;
-        instance.Transform.SetParent(Transform, false);
+        instance.Transform.SetParent(Transform, keepWorld: false);
         instance.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
         instance.SetActive(true);
         particleObj = instance.GetOrAddComponent<ParticleSystem>();

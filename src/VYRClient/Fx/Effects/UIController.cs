@@ -24,7 +24,7 @@ public class UIController : Component
     {
         if (mRenderers.Count > 0)
             return;
-        shown.AllInChildren(mRenderers, true);
+        shown.AllInChildren(mRenderers, inactiveToo: true);
         SetUILayer();
     }
 

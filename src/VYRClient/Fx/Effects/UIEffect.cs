@@ -49,7 +49,7 @@ public class UIEffect : PrefabEffect
         if (IsDelete || mTarget == null)
             return;
         var place = mPrefabController!.Transform;
-        place.SetParent(mTrackingTransform, false);
+        place.SetParent(mTrackingTransform, keepWorld: false);
         place.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
         mUIController!.SetTargetUI(mTarget.GetComponent<Widget>());
     }

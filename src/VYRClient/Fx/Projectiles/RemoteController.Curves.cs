@@ -48,10 +48,12 @@ public partial class RemoteController
     public static IEnumerable<Vector3> NewEase(Function[] eases, Vector3 start, Vector3 end, float duration) => NewEase(eases, start, end, duration, NewTimer(duration));
 
     /// <param name="slices">number of points between start and end</param>
-    public static IEnumerable<Vector3> NewEase(Function ease, Vector3 start, Vector3 end, int slices) => NewEase(ease, start, end, slices + 1, NewCounter(0, slices + 1, 1));
+    public static IEnumerable<Vector3> NewEase(Function ease, Vector3 start, Vector3 end, int slices) =>
+        NewEase(ease, start, end, slices + 1, NewCounter(start: 0, end: slices + 1, step: 1));
 
     /// <inheritdoc cref="NewEase(Function, Vector3, Vector3, int)"/>
-    public static IEnumerable<Vector3> NewEase(Function[] eases, Vector3 start, Vector3 end, int slices) => NewEase(eases, start, end, slices + 1, NewCounter(0, slices + 1, 1));
+    public static IEnumerable<Vector3> NewEase(Function[] eases, Vector3 start, Vector3 end, int slices) =>
+        NewEase(eases, start, end, slices + 1, NewCounter(start: 0, end: slices + 1, step: 1));
 
     /// <summary>Returns points on a Bézier curve from the first node to the last. It follows nodes that move.</summary>
     public static IEnumerable<Vector3> NewBezier<T>(Function ease, IReadOnlyList<T> nodes, ToVector3<T> toVector3, float maxStep, IEnumerable<float> steps)
@@ -67,11 +69,13 @@ public partial class RemoteController
         }
     }
 
-    public static IEnumerable<Vector3> NewBezier(Function ease, Transform[] nodes, float duration) => NewBezier(ease, nodes, TransformDotPosition, duration, NewTimer(duration));
+    public static IEnumerable<Vector3> NewBezier(Function ease, Transform[] nodes, float duration) =>
+        NewBezier(ease, nodes, TransformDotPosition, duration, NewTimer(duration));
     public static IEnumerable<Vector3> NewBezier(Function ease, Transform[] nodes, int slices) =>
-        NewBezier(ease, nodes, TransformDotPosition, slices + 1, NewCounter(0, slices + 1, 1));
+        NewBezier(ease, nodes, TransformDotPosition, slices + 1, NewCounter(start: 0, end: slices + 1, step: 1));
     public static IEnumerable<Vector3> NewBezier(Function ease, Vector3[] points, float duration) => NewBezier(ease, points, Identity, duration, NewTimer(duration));
-    public static IEnumerable<Vector3> NewBezier(Function ease, Vector3[] points, int slices) => NewBezier(ease, points, Identity, slices + 1, NewCounter(0, slices + 1, 1));
+    public static IEnumerable<Vector3> NewBezier(Function ease, Vector3[] points, int slices) =>
+        NewBezier(ease, points, Identity, slices + 1, NewCounter(start: 0, end: slices + 1, step: 1));
 
     /// <summary>Returns one point of a Bézier curve.</summary>
     /// <param name="points">control points, which are overwritten</param>
@@ -96,7 +100,8 @@ public partial class RemoteController
         var last = nodes.Count - 1;
         var beforeFirst = loop ? last : 0;
         var afterLast = loop ? 0 : last;
-        for (var i = 0; i < last || (loop && i == last); i++)
+        var sections = loop ? last + 1 : last;
+        for (var i = 0; i < sections; i++)
         {
             var previous = i > 0 ? i - 1 : beforeFirst;
             var end = i < last ? i + 1 : 0;

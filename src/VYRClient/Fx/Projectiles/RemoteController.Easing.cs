@@ -36,67 +36,67 @@ public partial class RemoteController
         eases[2](start.Z, distance.Z, elapsedTime, duration));
 
     /// <summary>Returns the progress from 0 to 1. Always 1 if the duration is 0.</summary>
-    static float Progress(float e, float d) => e >= d ? 1 : e / d;
+    static float Progress(float elapsed, float duration) => elapsed >= duration ? 1 : elapsed / duration;
 
     /// <summary>Returns the progress from -1 to 0, for functions that slow down.</summary>
-    static float ProgressFromEnd(float e, float d) => Progress(e, d) - 1;
+    static float ProgressFromEnd(float elapsed, float duration) => Progress(elapsed, duration) - 1;
 
     /// <summary>Returns the progress from 0 to 2: functions speed up below 1, and slow down above it.</summary>
-    static float DoubleProgress(float e, float d) => Progress(e, d) * 2;
+    static float DoubleProgress(float elapsed, float duration) => Progress(elapsed, duration) * 2;
 
-    static float Linear(float s, float c, float e, float d) => s + c * Progress(e, d);
+    static float Linear(float start, float distance, float elapsed, float duration) => start + distance * Progress(elapsed, duration);
 
-    static float EaseInQuad(float s, float c, float e, float d) => s + c * Square(Progress(e, d));
-    static float EaseOutQuad(float s, float c, float e, float d) => s - c * (Square(ProgressFromEnd(e, d)) - 1);
-    static float EaseInOutQuad(float s, float c, float e, float d)
+    static float EaseInQuad(float start, float distance, float elapsed, float duration) => start + distance * Square(Progress(elapsed, duration));
+    static float EaseOutQuad(float start, float distance, float elapsed, float duration) => start - distance * (Square(ProgressFromEnd(elapsed, duration)) - 1);
+    static float EaseInOutQuad(float start, float distance, float elapsed, float duration)
     {
-        var h = DoubleProgress(e, d);
-        return h < 1 ? s + c / 2 * Square(h) : s - c / 2 * (Square(h - 2) - 2);
+        var doubled = DoubleProgress(elapsed, duration);
+        return doubled < 1 ? start + distance / 2 * Square(doubled) : start - distance / 2 * (Square(doubled - 2) - 2);
     }
 
-    static float EaseInCubic(float s, float c, float e, float d) => s + c * Cube(Progress(e, d));
-    static float EaseOutCubic(float s, float c, float e, float d) => s + c * (Cube(ProgressFromEnd(e, d)) + 1);
-    static float EaseInOutCubic(float s, float c, float e, float d)
+    static float EaseInCubic(float start, float distance, float elapsed, float duration) => start + distance * Cube(Progress(elapsed, duration));
+    static float EaseOutCubic(float start, float distance, float elapsed, float duration) => start + distance * (Cube(ProgressFromEnd(elapsed, duration)) + 1);
+    static float EaseInOutCubic(float start, float distance, float elapsed, float duration)
     {
-        var h = DoubleProgress(e, d);
-        return h < 1 ? s + c / 2 * Cube(h) : s + c / 2 * (Cube(h - 2) + 2);
+        var doubled = DoubleProgress(elapsed, duration);
+        return doubled < 1 ? start + distance / 2 * Cube(doubled) : start + distance / 2 * (Cube(doubled - 2) + 2);
     }
 
-    static float EaseInQuart(float s, float c, float e, float d) => s + c * Fourth(Progress(e, d));
-    static float EaseOutQuart(float s, float c, float e, float d) => s - c * (Fourth(ProgressFromEnd(e, d)) - 1);
-    static float EaseInOutQuart(float s, float c, float e, float d)
+    static float EaseInQuart(float start, float distance, float elapsed, float duration) => start + distance * Fourth(Progress(elapsed, duration));
+    static float EaseOutQuart(float start, float distance, float elapsed, float duration) => start - distance * (Fourth(ProgressFromEnd(elapsed, duration)) - 1);
+    static float EaseInOutQuart(float start, float distance, float elapsed, float duration)
     {
-        var h = DoubleProgress(e, d);
-        return h < 1 ? s + c / 2 * Fourth(h) : s - c / 2 * (Fourth(h - 2) - 2);
+        var doubled = DoubleProgress(elapsed, duration);
+        return doubled < 1 ? start + distance / 2 * Fourth(doubled) : start - distance / 2 * (Fourth(doubled - 2) - 2);
     }
 
-    static float EaseInQuint(float s, float c, float e, float d) => s + c * Fifth(Progress(e, d));
-    static float EaseOutQuint(float s, float c, float e, float d) => s + c * (Fifth(ProgressFromEnd(e, d)) + 1);
-    static float EaseInOutQuint(float s, float c, float e, float d)
+    static float EaseInQuint(float start, float distance, float elapsed, float duration) => start + distance * Fifth(Progress(elapsed, duration));
+    static float EaseOutQuint(float start, float distance, float elapsed, float duration) => start + distance * (Fifth(ProgressFromEnd(elapsed, duration)) + 1);
+    static float EaseInOutQuint(float start, float distance, float elapsed, float duration)
     {
-        var h = DoubleProgress(e, d);
-        return h < 1 ? s + c / 2 * Fifth(h) : s + c / 2 * (Fifth(h - 2) + 2);
+        var doubled = DoubleProgress(elapsed, duration);
+        return doubled < 1 ? start + distance / 2 * Fifth(doubled) : start + distance / 2 * (Fifth(doubled - 2) + 2);
     }
 
-    static float EaseInSine(float s, float c, float e, float d) => s + c - c * MathF.Cos(Progress(e, d) * HalfPi);
-    static float EaseOutSine(float s, float c, float e, float d) => s + c * MathF.Sin(Progress(e, d) * HalfPi);
-    static float EaseInOutSine(float s, float c, float e, float d) => s - c / 2 * (MathF.Cos(Progress(e, d) * Pi) - 1);
+    static float EaseInSine(float start, float distance, float elapsed, float duration) => start + distance - distance * MathF.Cos(Progress(elapsed, duration) * HalfPi);
+    static float EaseOutSine(float start, float distance, float elapsed, float duration) => start + distance * MathF.Sin(Progress(elapsed, duration) * HalfPi);
+    static float EaseInOutSine(float start, float distance, float elapsed, float duration) => start - distance / 2 * (MathF.Cos(Progress(elapsed, duration) * Pi) - 1);
 
     // The three Expo functions do not reach their start or end values exactly.
-    static float EaseInExpo(float s, float c, float e, float d) => s + c * MathF.Pow(2, 10 * ProgressFromEnd(e, d));
-    static float EaseOutExpo(float s, float c, float e, float d) => s + c * (1 - MathF.Pow(2, -10 * Progress(e, d)));
-    static float EaseInOutExpo(float s, float c, float e, float d)
+    static float EaseInExpo(float start, float distance, float elapsed, float duration) => start + distance * MathF.Pow(2, 10 * ProgressFromEnd(elapsed, duration));
+    static float EaseOutExpo(float start, float distance, float elapsed, float duration) => start + distance * (1 - MathF.Pow(2, -10 * Progress(elapsed, duration)));
+    static float EaseInOutExpo(float start, float distance, float elapsed, float duration)
     {
-        var h = DoubleProgress(e, d);
-        return h < 1 ? s + c / 2 * MathF.Pow(2, 10 * (h - 1)) : s + c / 2 * (2 - MathF.Pow(2, -10 * (h - 1)));
+        var doubled = DoubleProgress(elapsed, duration);
+        return doubled < 1 ? start + distance / 2 * MathF.Pow(2, 10 * (doubled - 1)) : start + distance / 2 * (2 - MathF.Pow(2, -10 * (doubled - 1)));
     }
 
-    static float EaseInCirc(float s, float c, float e, float d) => s - c * (MathF.Sqrt(1 - Square(Progress(e, d))) - 1);
-    static float EaseOutCirc(float s, float c, float e, float d) => s + c * MathF.Sqrt(1 - Square(ProgressFromEnd(e, d)));
-    static float EaseInOutCirc(float s, float c, float e, float d)
+    static float EaseInCirc(float start, float distance, float elapsed, float duration) => start - distance * (MathF.Sqrt(1 - Square(Progress(elapsed, duration))) - 1);
+    static float EaseOutCirc(float start, float distance, float elapsed, float duration) => start + distance * MathF.Sqrt(1 - Square(ProgressFromEnd(elapsed, duration)));
+    static float EaseInOutCirc(float start, float distance, float elapsed, float duration)
     {
-        var h = DoubleProgress(e, d);
-        return h < 1 ? s - c / 2 * (MathF.Sqrt(1 - Square(h)) - 1) : s + c / 2 * (MathF.Sqrt(1 - Square(h - 2)) + 1);
+        var doubled = DoubleProgress(elapsed, duration);
+        return doubled < 1 ? start - distance / 2 * (MathF.Sqrt(1 - Square(doubled)) - 1) : start + distance / 2 * (MathF.Sqrt(1 - Square(doubled - 2)) + 1);
     }
 
     static float Square(float x) => x * x;

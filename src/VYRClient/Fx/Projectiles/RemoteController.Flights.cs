@@ -26,6 +26,7 @@ public partial class RemoteController
         {
             // The path is an arc. Its centre lies beside the straight line from start to end.
             var centre = (mStartPos + mEndPos) * 0.5f - data.v3StartDirection;
+            // Starts just after 0, so that the projectile looks along the arc from the first frame on.
             for (var t = 0.001f; t < duration; t += Clock.Delta)
             {
                 var before = Transform.Position;
@@ -53,7 +54,7 @@ public partial class RemoteController
     {
         mEffect!.Play();
         var duration = FlightTime(mDist, data, MinMissileSeconds);
-        Function[] eases = [EaseOf(data, 0), EaseOf(data, 1), EaseOf(data, 2)];
+        Function[] eases = [EaseOf(data, axis: 0), EaseOf(data, axis: 1), EaseOf(data, axis: 2)];
         var previous = mStartPos;
         for (float t = 0; t < duration; t += Clock.Delta)
         {
@@ -95,6 +96,7 @@ public partial class RemoteController
     {
         mEffect!.Play();
         yield return Waiters.Seconds(FlightTime(mDist, data));
+        // Hits one frame after the arrival, like the arrow and the missile.
         yield return null;
         HitEvent();
         Finish();

@@ -62,7 +62,7 @@ public partial class RemoteController
         mEndTs = FindBone(goTo, data.endBone);
         mStartPos = mStartTs.Position;
         mEndPos = mEndTs.Position;
-        SetEnds(data, 0);
+        SetEnds(data, targetSize: 0);
     }
 
     void SetHitData(ModelController? from, ModelController? to, bool damage, bool isNormal, int bullet)

@@ -13,6 +13,7 @@ public partial class RemoteController : Component
     float mDist;
     Transform? mStartTs, mEndTs; // the objects at the start and the end of the flight
     ModelController? mFrom, mTo;
+    /// <summary>Whether a flight is set. Without one, <see cref="Play"/> deletes the effect.</summary>
     bool _isPlaced;
 
     /// <summary>Whether the hit does damage. Not used by the flight.</summary>

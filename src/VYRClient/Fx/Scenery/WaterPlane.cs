@@ -30,7 +30,7 @@ public class WaterPlane : Component
 
     public void UpdateMesh()
     {
-        waterMesh = MeshGrid.Generate(planeSize, planeSize, 1);
+        waterMesh = MeshGrid.Generate(planeSize, planeSize, cellSize: 1);
         foreach (var tile in Tiles)
             tile.Mesh = waterMesh;
     }

@@ -12,6 +12,7 @@ public class SoundController : Component
     EffectSoundData? mData;
     AudioClip? mClip;
     float mPlayTime, mClipLoadTime, fadeInTime;
+    /// <summary>Whether <see cref="Play"/> was called. A clip that loads later then plays at once.</summary>
     bool _isAsked;
     uint asyncKey;
     Coroutine? coFadeIn;

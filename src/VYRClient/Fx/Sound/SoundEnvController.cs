@@ -16,6 +16,7 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
 
     readonly AudioSource[] audioSources = new AudioSource[audioCount];
     readonly Coroutine?[] audioPlayList = new Coroutine?[audioCount];
+    /// <summary>Whether the scene has any clip. Without clips, volumes are ignored.</summary>
     bool isInit;
 
     public static void SetVolume(int index, float volume)

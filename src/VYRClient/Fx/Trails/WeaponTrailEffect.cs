@@ -25,6 +25,7 @@ public class WeaponTrailEffect : Component, ILateFrame
     WeaponTrailRenderer? weaponRenderer;
     /// <summary>Particle system to which the trail belongs. When it stops emitting, the trail fades out.</summary>
     ParticleSystem? _source;
+    /// <summary>Number of cross-sections between the last two samples; -1 until the trail has begun.</summary>
     int slices;
     float _nextSample;
     float? _stopTime;
@@ -41,7 +42,7 @@ public class WeaponTrailEffect : Component, ILateFrame
         if (weaponRenderer == null)
         {
             ResourceManager.CreateTypePool(weaponRendererPoolSize, static () => EffectManager.NewChild(nameof(WeaponTrailRenderer)).AddComponent<WeaponTrailRenderer>(),
-                static ribbon => ribbon.Object.SetActive(true), static ribbon => ribbon.Push(), null, ResourceManager.SafeDelete);
+                static ribbon => ribbon.Object.SetActive(true), static ribbon => ribbon.Push(), onCreate: null, ResourceManager.SafeDelete);
             weaponRenderer = ResourceManager.PopType<WeaponTrailRenderer>();
         }
         if (!_isSampling)
@@ -133,6 +134,7 @@ public class WeaponTrailEffect : Component, ILateFrame
     void UpdateTrail()
     {
         _nextSample = Clock.Time + updateTick;
+        // Removes the newest part with its first cross-section, which the first loop below adds again.
         var kept = Math.Max(SplineList.Count - slices - 2, 0);
         SplineList.RemoveRange(kept, SplineList.Count - kept);
         SnapShotList.AsSpan(1).CopyTo(SnapShotList);

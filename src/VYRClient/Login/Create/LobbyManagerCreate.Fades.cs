@@ -17,6 +17,7 @@ public partial class LobbyManagerCreate
     /// <summary>Length of a fade-in or fade-out, in milliseconds.</summary>
     public int fadeinoutframe = 20;
 
+    /// <summary>Prepares the black plane. It stays hidden until the first fade to black.</summary>
     void StartBlackPanal()
     {
         backplaneColor = Color.Black;
@@ -32,6 +33,7 @@ public partial class LobbyManagerCreate
         coroutineFadeInOut = StartCoroutine(CoroutineFadeInOutFunction(callback, characterId, fadeOut));
     }
 
+    /// <summary>Fades to black, runs the callback, and fades in. Without <paramref name="fadeOut"/>, the hidden plane stays hidden, and the view changes at once.</summary>
     IEnumerator CoroutineFadeInOutFunction(FuntionInSideFadeOut callback, eLobbyCharacterId characterId, bool fadeOut)
     {
         if (uiFadePlane == null)
@@ -54,11 +56,11 @@ public partial class LobbyManagerCreate
         uiFadePlane.Object.SetActive(false);
     }
 
-    IEnumerator FadeOut() => Fade(static share => share);
+    IEnumerator FadeOut() => Fade(alpha: static progress => progress);
 
     IEnumerator FadeIn()
     {
-        yield return Fade(static share => 1 - share);
+        yield return Fade(alpha: static progress => 1 - progress);
         if (uiFadePlane != null)
             uiFadePlane.Enabled = false;
     }
@@ -106,7 +108,7 @@ public partial class LobbyManagerCreate
         GameManager.Instance.OnFilmEnd();
         _windowLobbyCreate!.Object.SetActive(true);
         dicObjectTransform[eObjectKey.CreateSelectCameraCover].SetActive(false);
-        FadeInOutFuntionExcute(ShowCreateChracterSelect, eLobbyCharacterId.Rivaduve, false);
+        FadeInOutFuntionExcute(ShowCreateChracterSelect, eLobbyCharacterId.Rivaduve, fadeOut: false);
         BGMManager.Instance.PlayBGM();
     }
 }

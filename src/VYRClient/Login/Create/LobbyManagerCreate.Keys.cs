@@ -1,3 +1,5 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 public partial class LobbyManagerCreate
@@ -105,7 +107,7 @@ public partial class LobbyManagerCreate
         public byte _hairColorKey; // 1 to 5
         public string? _name;
 
-        public readonly int StyleKey => _hairStyle * 32 + _hairColorKey;
+        public readonly int StyleKey => _hairStyle * LoaderHairColor.ColorsPerHair + _hairColorKey;
 
         public static CharacterCustomInfo GetDefaultCustomInfo() => new() { characterID = eLobbyCharacterId.Rivaduve, _hairStyle = 1, _hairColorKey = 1 };
     }

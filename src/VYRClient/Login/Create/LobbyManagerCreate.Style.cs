@@ -81,7 +81,7 @@ public partial class LobbyManagerCreate
         MoveEffect(old.Transform, made.Transform);
         dicCharacterModel[key] = made.GetComponent<LobbyModel>()!;
         old.Transform.Position = OutOfSight;
-        foreach (var player in dicObjectTransform[key].AllInChildren<TimelinePlayer>(true))
+        foreach (var player in dicObjectTransform[key].AllInChildren<TimelinePlayer>(inactiveToo: true))
             ReplaceTimeline(player, made);
         DestroyNow(old.Object);
         return dicCharacterModel[key];
@@ -101,7 +101,7 @@ public partial class LobbyManagerCreate
         foreach (var (effect, path) in effects)
         {
             var target = GetParentByString(path, to);
-            effect.SetParent(target != null ? target : to, false);
+            effect.SetParent(target != null ? target : to, keepWorld: false);
         }
     }
 
@@ -152,7 +152,7 @@ public partial class LobbyManagerCreate
     public LobbyModel? GetActiveModel3D_Create(eLobbyCharacterId race) => dicCharacterModel.GetValueOrDefault(Key(eObjectKey.CreateDetailNoneRoot, race));
 
     public (Vector3 Position, Transform Camera) GetCreateDetailCameraDefault(eLobbyCharacterId race) =>
-        (detailCameraDefaultPosition[race], dicObjectTransform[Key(eObjectKey.DetailNoneScript, race)].GetInChildren<TimelinePlayer>(true)!.Transform);
+        (detailCameraDefaultPosition[race], dicObjectTransform[Key(eObjectKey.DetailNoneScript, race)].GetInChildren<TimelinePlayer>(inactiveToo: true)!.Transform);
 
     SceneObject SkillObject(eLobbyCharacterId race, int index) => dicObjectTransform[Key(eObjectKey.NoneSkill1 + SkillKeyStep * (index - 1), race)];
 
@@ -167,7 +167,7 @@ public partial class LobbyManagerCreate
         if (skill == null)
             return 0;
         skill.SetActive(true);
-        var player = skill.GetInChildren<TimelinePlayer>(true);
+        var player = skill.GetInChildren<TimelinePlayer>(inactiveToo: true);
         if (player == null)
             return 0;
         _skillCoroutine = StartCoroutine(SkillScriptOn(player.Duration, race, skill.Transform));
@@ -188,6 +188,7 @@ public partial class LobbyManagerCreate
     {
         var idle = dicObjectTransform[Key(eObjectKey.DetailNoneScript, characterIndex)];
         idle.SetActive(false);
+        // Shows the idle view just before the skill's timeline ends, so that the character never disappears.
         yield return Waiters.Seconds(delta - 0.1f);
         idle.SetActive(true);
         yield return null;

@@ -10,7 +10,9 @@ namespace VYRClient;
 public partial class LobbyManagerCreate
 {
     eLobbyCharacterId menuCharacterSelect = eLobbyCharacterId.None;
-    Coroutine? CoSelectComplate, coGoDetail;
+    /// <summary>Set from the selection of a race until its introduction begins. Touches select nothing meanwhile.</summary>
+    Coroutine? CoSelectComplate;
+    Coroutine? coGoDetail;
 
     /// <summary>Highlights a race at the first touch, and selects it at the second.</summary>
     public void SelectionChange(eLobbyCharacterId characterId)
@@ -24,7 +26,7 @@ public partial class LobbyManagerCreate
             return;
         }
         menuCharacterSelect = characterId;
-        SelectHighlightLobby(characterId, false);
+        SelectHighlightLobby(characterId, goIntro: false);
     }
 
     void SelectHighlightLobby(eLobbyCharacterId characterId, bool goIntro)
@@ -58,21 +60,21 @@ public partial class LobbyManagerCreate
 
     IEnumerator CoroutineSelectComplate(eLobbyCharacterId characterId)
     {
-        SelectHighlightLobby(characterId, true);
+        SelectHighlightLobby(characterId, goIntro: true);
         yield return Waiters.Seconds(goDetailDelay);
-        FadeInOutFuntionExcute(CreateCharacterDetailIntro, characterId, true);
+        FadeInOutFuntionExcute(CreateCharacterDetailIntro, characterId, fadeOut: true);
     }
 
     void CreateCharacterDetailIntro(eLobbyCharacterId characterId)
     {
         var introTime = ShowCreateDetailIntro(characterId);
         _customInfo.characterID = characterId;
-        ChangeArmor(0, 1, 1);
+        ChangeArmor(targetArmor: 0, hair: 1, hairColor: 1);
         ResetSpinWithMouseChangeUnit(characterId);
         _windowLobbyCreate!.ShowMenuCreateDetailIntro(characterId, introTime);
         GoDetailDelay(characterId, introTime);
         state = eStateCreate.intro;
-        SelectHighlightLobby(eLobbyCharacterId.None, true);
+        SelectHighlightLobby(eLobbyCharacterId.None, goIntro: true);
         CoSelectComplate = null;
     }
 
@@ -81,16 +83,16 @@ public partial class LobbyManagerCreate
     {
         if (characterId != eLobbyCharacterId.None)
         {
-            ShowCreateChracterSelect(false);
+            ShowCreateChracterSelect(bShow: false);
             ShowCreateDetail(eLobbyCharacterId.None);
-            ShowDetailSkill(eLobbyCharacterId.None, 0);
+            ShowDetailSkill(eLobbyCharacterId.None, skill: 0);
         }
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
         ShowOnly(eObjectKey.DetailIntroNoneScript, characterId);
         ShowDetailRoots(characterId);
         if (characterId == eLobbyCharacterId.None)
             return 0;
-        var player = dicObjectTransform[Key(eObjectKey.DetailIntroNoneScript, characterId)].GetInChildren<TimelinePlayer>(true);
+        var player = dicObjectTransform[Key(eObjectKey.DetailIntroNoneScript, characterId)].GetInChildren<TimelinePlayer>(inactiveToo: true);
         return player == null ? 0 : player.Duration;
     }
 
@@ -113,9 +115,9 @@ public partial class LobbyManagerCreate
     {
         if (characterId != eLobbyCharacterId.None)
         {
-            ShowCreateChracterSelect(false);
+            ShowCreateChracterSelect(bShow: false);
             ShowCreateDetailIntro(eLobbyCharacterId.None);
-            ShowDetailSkill(eLobbyCharacterId.None, 0);
+            ShowDetailSkill(eLobbyCharacterId.None, skill: 0);
         }
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
         ShowOnly(eObjectKey.DetailNoneScript, characterId);
@@ -142,14 +144,14 @@ public partial class LobbyManagerCreate
         {
             ShowCreateDetailIntro(eLobbyCharacterId.None);
             ShowCreateDetail(eLobbyCharacterId.None);
-            ShowDetailSkill(eLobbyCharacterId.None, 0);
+            ShowDetailSkill(eLobbyCharacterId.None, skill: 0);
             state = eStateCreate.menuSelect;
         }
-        SelectHighlightLobby(eLobbyCharacterId.None, true);
+        SelectHighlightLobby(eLobbyCharacterId.None, goIntro: true);
         dicObjectTransform[eObjectKey.CreateSelectRoot].SetActive(bShow);
         // Shows the menu even if this view is hidden: the callers then show another menu right after.
         if (_windowLobbyCreate != null)
-            _windowLobbyCreate.ShowMenuCreateChracterSelect(true);
+            _windowLobbyCreate.ShowMenuCreateChracterSelect(bShow: true);
     }
 
     void ShowOnly(eObjectKey none, eLobbyCharacterId characterId)
@@ -176,16 +178,16 @@ public partial class LobbyManagerCreate
             if (state == eStateCreate.intro)
                 GameManager.Instance.OnFilmEnd();
             LeaveDetail();
-            FadeInOutFuntionExcute(ShowCreateChracterSelect, eLobbyCharacterId.Rivaduve, true);
+            FadeInOutFuntionExcute(ShowCreateChracterSelect, eLobbyCharacterId.Rivaduve, fadeOut: true);
         }
         else if (IsLoadingPage)
         {
             if (Scenes.Find<LoadingManager>() is { } loading)
-                loading.ShowSkillPreview(false);
+                loading.ShowSkillPreview(on: false);
         }
         else if (AccountInfo.Instance.GetMyCharacterList().Count > 0)
         {
-            SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
+            SceneLoader.Instance.LoadScene(eSceneType.Lobby, zoneId: 0);
         }
         else
         {
@@ -202,7 +204,7 @@ public partial class LobbyManagerCreate
         coGoDetail = null;
         StopSkill();
         if (_windowLobbyCreate != null)
-            _windowLobbyCreate.EnableUI(true);
+            _windowLobbyCreate.EnableUI(withMenu: true);
     }
 
     /// <returns>error text for an invalid name, empty if the request was sent</returns>

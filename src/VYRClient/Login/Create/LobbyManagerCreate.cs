@@ -42,11 +42,11 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         IsLoadingPage = Object.Scene.Name == SceneLoader.cstrLoadingSceneName;
         if (IsLoadingPage)
             return;
-        _packetHandler = GetInChildren<LobbyPacketHandler>(true)!;
+        _packetHandler = GetInChildren<LobbyPacketHandler>(inactiveToo: true)!;
         _packetHandler.SetLobbyManagerCreate(this);
         NetworkManager.Instance.onClosed = NetworkManager.Instance.OnLobbyClosed;
         NetworkManager.Instance.onNetworkError = NetworkManager.Instance.OnLobbyError;
-        EventManager.LoadScene(0, eSceneType.Lobby);
+        EventManager.LoadScene(zoneID: 0, eSceneType.Lobby);
         if (!NetworkManager.Instance.IsConnected)
             StartCoroutine(LobbyManager.TellOfLostConnection());
     }
@@ -58,6 +58,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
             return;
         var quality = GameConfig.Device.shaderQuality;
         if (quality is >= GameConfig.eGameQuality.VeryLow and <= GameConfig.eGameQuality.VeryHigh)
+            // Below 200, models have no outlines.
             GraphicsQuality.ShaderDetail = quality < GameConfig.eGameQuality.Normal ? 100 : 300;
     }
 
@@ -114,10 +115,11 @@ public partial class LobbyManagerCreate : Component, IEachFrame
     public void InitDirectorComponent()
     {
         dicObjectTransform.Clear();
-        foreach (var marker in MenuCreateCharacters!.AllInChildren<LobbyDirectorComponent>(true))
+        foreach (var marker in MenuCreateCharacters!.AllInChildren<LobbyDirectorComponent>(inactiveToo: true))
         {
             if (marker.typeCreate == eObjectKey.none)
                 Log.Error($"{marker.Object.Name}는 none임");
+            // Lower keys are roles that many markers share.
             else if (marker.typeCreate > eObjectKey.AnimationDisableTrigger)
                 dicObjectTransform.TryAdd(marker.typeCreate, marker.Object);
         }
@@ -125,7 +127,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
             var key = Key(eObjectKey.CreateDetailNoneRoot, race);
-            dicCharacterModel[key] = dicObjectTransform[key].GetInChildren<LobbyModel>(true)!;
+            dicCharacterModel[key] = dicObjectTransform[key].GetInChildren<LobbyModel>(inactiveToo: true)!;
         }
     }
 
@@ -135,7 +137,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
             var key = Key(eObjectKey.DetailNoneScript, race);
-            if (dicObjectTransform.TryGetValue(key, out var script) && script.GetInChildren<TimelinePlayer>(true) is { } player)
+            if (dicObjectTransform.TryGetValue(key, out var script) && script.GetInChildren<TimelinePlayer>(inactiveToo: true) is { } player)
                 detailCameraDefaultPosition[race] = player.Transform.Position;
             else
                 VYRLog.Debug(key.ToString());
@@ -145,7 +147,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
 
     void InitCamera()
     {
-        if (!dicObjectTransform.TryGetValue(eObjectKey.CreateSelectCamera, out var holder) || holder.GetInChildren<Camera>(true) is not { } camera)
+        if (!dicObjectTransform.TryGetValue(eObjectKey.CreateSelectCamera, out var holder) || holder.GetInChildren<Camera>(inactiveToo: true) is not { } camera)
             return;
         camera.Object.SetActive(true);
         camera.Enabled = true;
@@ -167,10 +169,10 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         if (IsLoadingPage || !AccountInfo.Instance.isFirstLogined)
         {
             dicObjectTransform[eObjectKey.CreateSelectCameraCover].SetActive(false);
-            ShowCreateChracterSelect(true);
+            ShowCreateChracterSelect(bShow: true);
             return;
         }
-        ShowCreateChracterSelect(false);
+        ShowCreateChracterSelect(bShow: false);
         AccountInfo.Instance.isFirstLogined = false;
         dicObjectTransform[eObjectKey.CreateSelectCameraCover].SetActive(true);
         PlayVideo();

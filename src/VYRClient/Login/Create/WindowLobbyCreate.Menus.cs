@@ -14,7 +14,7 @@ public partial class WindowLobbyCreate
     {
         if (bShow)
         {
-            ShowMenuCreateDetailIntro(eLobbyCharacterId.None, 0);
+            ShowMenuCreateDetailIntro(eLobbyCharacterId.None, introTime: 0);
             ShowMenuCreateDetail(eLobbyCharacterId.None);
         }
         Show("menu_create_character_select", bShow);
@@ -25,12 +25,12 @@ public partial class WindowLobbyCreate
     {
         if (characterId != eLobbyCharacterId.None)
         {
-            ShowMenuCreateChracterSelect(false);
+            ShowMenuCreateChracterSelect(bShow: false);
             ShowMenuCreateDetail(eLobbyCharacterId.None);
         }
         Show("menu_create_character_detail_intro", characterId != eLobbyCharacterId.None);
         if (introTime != 0)
-            ForbidButtonInTime(introTime, true);
+            ForbidButtonInTime(introTime, withMenu: true);
     }
 
     public void ShowMenuCreateDetail(eLobbyCharacterId characterId)
@@ -38,8 +38,8 @@ public partial class WindowLobbyCreate
         var isRace = characterId != eLobbyCharacterId.None;
         if (isRace)
         {
-            ShowMenuCreateChracterSelect(false);
-            ShowMenuCreateDetailIntro(eLobbyCharacterId.None, 0);
+            ShowMenuCreateChracterSelect(bShow: false);
+            ShowMenuCreateDetailIntro(eLobbyCharacterId.None, introTime: 0);
         }
         Show("popup_create_input_box", false);
         // A toggle can change the armour, which shows obj_spin. So obj_spin is set after this loop.

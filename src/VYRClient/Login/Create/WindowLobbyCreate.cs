@@ -25,7 +25,7 @@ public partial class WindowLobbyCreate : Component
 
     protected override void OnWake()
     {
-        foreach (var marker in Object.AllInChildren<LobbyDirectorComponent>(true))
+        foreach (var marker in Object.AllInChildren<LobbyDirectorComponent>(inactiveToo: true))
         {
             if (marker.typeCreate != LobbyManagerCreate.eObjectKey.UIEventObjectKey)
                 continue;
@@ -45,7 +45,7 @@ public partial class WindowLobbyCreate : Component
         if (GetUIEventObject<Localize>("lbl_top_descript") is { } caption)
             caption.Key = LobbyManagerCreate.IsLoadingPage ? "Loading_character_preview_info" : "Ui_Character_Creation_Selection";
         ChangeFont(Object);
-        ShowMenuCreateChracterSelect(true);
+        ShowMenuCreateChracterSelect(bShow: true);
     }
 
     /// <summary>Sets the font of the current language.</summary>
@@ -101,7 +101,7 @@ public partial class WindowLobbyCreate : Component
     public void SetCharacterSkillPreView(int skill)
     {
         if (_lobbyCreateManager != null)
-            ForbidButtonInTime(_lobbyCreateManager.ActivateSkillPreview(skill), true);
+            ForbidButtonInTime(_lobbyCreateManager.ActivateSkillPreview(skill), withMenu: true);
     }
 
     public void ShowCreateBtn()
@@ -134,16 +134,18 @@ public partial class WindowLobbyCreate : Component
             _lobbyCreateManager.Back();
     }
 
-    public void ForbidButtonInTime(float time, bool hide)
+    /// <summary>Disables the buttons for some seconds.</summary>
+    /// <param name="withMenu">whether the menu is also hidden meanwhile</param>
+    public void ForbidButtonInTime(float time, bool withMenu)
     {
-        DisableUI(hide);
-        coButtonActionProtector = StartCoroutine(AllowLater(time, hide));
+        DisableUI(withMenu);
+        coButtonActionProtector = StartCoroutine(AllowLater(time, withMenu));
     }
 
-    public void DisableUI(bool hide) => Block(true, hide);
-    public void EnableUI(bool hide) => Block(false, hide);
+    public void DisableUI(bool withMenu) => Block(isBlocked: true, withMenu);
+    public void EnableUI(bool withMenu) => Block(isBlocked: false, withMenu);
 
-    void Block(bool isBlocked, bool hide)
+    void Block(bool isBlocked, bool withMenu)
     {
         coButtonActionProtector?.Stop();
         coButtonActionProtector = null;
@@ -153,15 +155,15 @@ public partial class WindowLobbyCreate : Component
             spin.dragEnabled = !isBlocked;
         }
         forbidButton = isBlocked;
-        if (hide)
+        if (withMenu)
             Show("menu_createcharacter", !isBlocked);
     }
 
-    IEnumerator AllowLater(float time, bool hide)
+    IEnumerator AllowLater(float time, bool withMenu)
     {
         yield return Waiters.Seconds(time);
         coButtonActionProtector = null;
-        EnableUI(hide);
+        EnableUI(withMenu);
     }
 
     void Listen(LobbyDirectorComponent marker)
@@ -170,7 +172,7 @@ public partial class WindowLobbyCreate : Component
         if (marker.GetComponent<Toggle>() is { } toggle)
             toggle.Changed.Add(() => OnEventClick(key, toggle.Value));
         else if (marker.GetComponent<Button>() is { } button)
-            button.Clicked.Add(() => OnEventClick(key, true));
+            button.Clicked.Add(() => OnEventClick(key, on: true));
     }
 
     bool IsShown(string key) => dicEventObjects.TryGetValue(key, out var marker) && marker.Object.Active;
@@ -207,6 +209,7 @@ public partial class WindowLobbyCreate : Component
         spin.ResetAngle();
         return isSame;
 
+        // Moves 40 % of the way from the bone to the camera's default position.
         Vector3 Towards(Transform? point) => point == null ? pos : Vector3.Lerp(point.Position, pos, 0.4f);
     }
 }

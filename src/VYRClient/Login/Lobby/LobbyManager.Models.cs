@@ -113,7 +113,7 @@ public partial class LobbyManager
                 modelId = data.GetItemData(user.baseArmor)?.modelId ?? 0;
         }
         var model = ModelController.CreateModelSyncAndNotPooling(modelId, uc.styleId, uc.characterId, main, sub, costumeId,
-            (uc.equipView & (short)eEquipVisibilityFlag.Helm) != 0, parent, parent, null);
+            (uc.equipView & (short)eEquipVisibilityFlag.Helm) != 0, parent, parent, createModelCallBack: null);
         // Counts a missing model too, or coRefreshSelectCharacter would wait for it forever.
         remainCreateModelCount--;
         if (model != null)
@@ -177,7 +177,7 @@ public partial class LobbyManager
     {
         foreach (var (id, holder) in loadedMyCharacters)
         {
-            var model = holder == null ? null : holder.GetInChildren<ModelController>(true);
+            var model = holder == null ? null : holder.GetInChildren<ModelController>(inactiveToo: true);
             if (model != null)
                 ChangeWeaponBone(model, id != uc?.id);
         }
@@ -208,7 +208,7 @@ public partial class LobbyManager
         _moved.AddRange(source.Children);
         foreach (var item in _moved)
         {
-            item.SetParent(target, false);
+            item.SetParent(target, keepWorld: false);
             item.SetLocal(System.Numerics.Vector3.Zero, System.Numerics.Quaternion.Identity, System.Numerics.Vector3.One);
         }
         _moved.Clear();

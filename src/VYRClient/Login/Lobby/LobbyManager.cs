@@ -59,10 +59,10 @@ public partial class LobbyManager : Component, IEachFrame
 
     protected override void OnWake()
     {
-        _packetHandler = GetInChildren<LobbyPacketHandler>(true)!;
+        _packetHandler = GetInChildren<LobbyPacketHandler>(inactiveToo: true)!;
         _packetHandler.SetLobbyManager(this);
         TakeConnection();
-        EventManager.LoadScene(0, eSceneType.Lobby);
+        EventManager.LoadScene(zoneID: 0, eSceneType.Lobby);
     }
 
     /// <summary>Runs when the selected character could not enter its zone. The player can start again, and the lobby handles lost connections again.</summary>
@@ -108,7 +108,7 @@ public partial class LobbyManager : Component, IEachFrame
     void InitDirectorComponent()
     {
         dicObjectTransform.Clear();
-        foreach (var marker in MenuSelectMyCharacters!.AllInChildren<LobbyDirectorComponent>(true))
+        foreach (var marker in MenuSelectMyCharacters!.AllInChildren<LobbyDirectorComponent>(inactiveToo: true))
         {
             if (marker.type != eObjectKey.Effect_Character)
                 dicObjectTransform.TryAdd(marker.type, marker.Object);
@@ -121,7 +121,7 @@ public partial class LobbyManager : Component, IEachFrame
         _windowLobby = UIManager.Open<WindowLobby>()!;
         _windowLobby.SetLobbyManager(this);
         // Until the characters arrive, there is one empty page.
-        _windowLobby.NotifyPageChanged(0, 1);
+        _windowLobby.NotifyPageChanged(current_page_no: 0, total_page_no: 1);
         NarrowStands.Fit(dicObjectTransform[eObjectKey.MyCharacterRoot], TabletScale);
     }
 
@@ -134,7 +134,7 @@ public partial class LobbyManager : Component, IEachFrame
         RenderSettings.FogDensity = 3 / Math.Max(1, fogEnd - fogStart);
     }
 
-    static void PlayBGM() => BGMManager.Instance.ReserveTrack([LobbyMusic], BGMPriority.Field, true, BGMPlayOrder.RandomStart);
+    static void PlayBGM() => BGMManager.Instance.ReserveTrack([LobbyMusic], BGMPriority.Field, playNextBGM: true, BGMPlayOrder.RandomStart);
 
     IEnumerator SendLobbydisplay()
     {

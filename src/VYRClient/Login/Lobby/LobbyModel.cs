@@ -52,7 +52,7 @@ public class LobbyModel : Component
         lookIK = GetComponent<AimIK>();
         if (lookIK != null)
             maxWeight = lookIK.Weight;
-        Init(true);
+        Init(initOnStart: true);
         if (characterAnim != null)
             characterAnim.Culling = CullingMode.Always;
     }
@@ -64,8 +64,8 @@ public class LobbyModel : Component
         if (!initOnStart || LobbyModelData is not { } row)
             return;
         InitHairModel(characterID, hairKey, hairColorKey);
-        InitWeapon(row.weaponModel_L00, true);
-        InitWeapon(row.weaponModel_R00, false);
+        InitWeapon(row.weaponModel_L00, left: true);
+        InitWeapon(row.weaponModel_R00, left: false);
     }
 
     public void InitHairModel(int characterId, int hairIndex, int colorIndex)
@@ -104,7 +104,7 @@ public class LobbyModel : Component
         var values = hair.smRenderer!.Properties!;
         values.Set(Material.Complexion, HairModelBase.ComplexionFor(hair.GetHairColor()));
         values.Set(Material.Dye, HairModelBase.DyeFor(hairIndex, colorIndex));
-        foreach (var renderer in Object.AllInChildren<SkinnedRenderer>(true))
+        foreach (var renderer in Object.AllInChildren<SkinnedRenderer>(inactiveToo: true))
             renderer.Properties = values;
     }
 
@@ -113,8 +113,8 @@ public class LobbyModel : Component
     {
         if (LobbyModelData is not { } row || armorKey is < 0 or > 2)
             return;
-        InitWeapon(armorKey switch { 0 => row.weaponModel_L00, 1 => row.weaponModel_L01, _ => row.weaponModel_L02 }, true);
-        InitWeapon(armorKey switch { 0 => row.weaponModel_R00, 1 => row.weaponModel_R01, _ => row.weaponModel_R02 }, false);
+        InitWeapon(armorKey switch { 0 => row.weaponModel_L00, 1 => row.weaponModel_L01, _ => row.weaponModel_L02 }, left: true);
+        InitWeapon(armorKey switch { 0 => row.weaponModel_R00, 1 => row.weaponModel_R01, _ => row.weaponModel_R02 }, left: false);
     }
 
     /// <summary>Replaces the weapon in one hand. Does nothing before OnWake, which finds the hands and attaches the first weapons.</summary>
@@ -167,7 +167,7 @@ public class LobbyModel : Component
     SkinnedRenderer? FindBody()
     {
         // Tests the object's own flag, because children are not active in the hierarchy yet during OnWake.
-        foreach (var renderer in Object.AllInChildren<SkinnedRenderer>(true))
+        foreach (var renderer in Object.AllInChildren<SkinnedRenderer>(inactiveToo: true))
         {
             if (renderer.Object.Active && renderer.Object.Layer == VYRExtensions.idxLayerCharacterMesh)
                 return renderer;

@@ -23,7 +23,7 @@ public class WindowLobby : UIWindow
         for (var i = 0; i < _cardLobbyCharacterSelect.Length; i++)
         {
             var place = GetUIEventObject(keyCharacterContainer + i)!;
-            var card = CardLobbyCharSelect.CreateCard(place.Object, i + 1, EventSelectMyCharacter, EventCreateCharacterStart, null, null)!;
+            var card = CardLobbyCharSelect.CreateCard(place.Object, i + 1, EventSelectMyCharacter, EventCreateCharacterStart, onDeleteChar: null, onDeleteCancel: null)!;
             card.Object.Name = "CardLobbyCarSelect" + (i + 1);
             _cardLobbyCharacterSelect[i] = card;
         }
@@ -94,7 +94,7 @@ public class WindowLobby : UIWindow
     }
 
     public void EventCreateCharacterStart() => Ask("UI_CharCreat_Popup_Title", "UI_CharCreat_Popup_Msg", "UI_CharCreat_Popup_Accept", "UI_CharCreat_Popup_Cancel",
-        static () => SceneLoader.Instance.LoadScene(eSceneType.LobbyCreate, 0));
+        static () => SceneLoader.Instance.LoadScene(eSceneType.LobbyCreate, zoneId: 0));
 
     /// <summary>Shows the characters of the current page on the cards.</summary>
     public void ShowWindowSelectMyChar()
@@ -106,7 +106,7 @@ public class WindowLobby : UIWindow
             _cardLobbyCharacterSelect[i].Show();
             if (i >= characters.Count)
             {
-                _cardLobbyCharacterSelect[i].SetCharData(null, "", false);
+                _cardLobbyCharacterSelect[i].SetCharData(userChar: null, "", select: false);
                 continue;
             }
             var character = characters[i];

@@ -28,7 +28,7 @@ public class IKControl : Component, IEachFrame
         var known = parent != null ? parent.Find(PivotName) : null;
         ikObj = known != null ? known.Object : new SceneObject(PivotName, parent != null ? parent.Object : null);
         ikObj.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
-        source.Transform.SetParent(ikObj.Transform, false);
+        source.Transform.SetParent(ikObj.Transform, keepWorld: false);
     }
 
     public void EachFrame()

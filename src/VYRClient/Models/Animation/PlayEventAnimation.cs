@@ -19,7 +19,7 @@ public class PlayEventAnimation : Component
     protected override void OnEnabled()
     {
         ModelBase.ClearTint(_materialBlock);
-        foreach (var renderer in Object.AllInChildren<Renderer>(true))
+        foreach (var renderer in Object.AllInChildren<Renderer>(inactiveToo: true))
         {
             if (renderer.Object.Layer == VYRExtensions.idxLayerCharacterMesh)
                 renderer.Properties = _materialBlock;

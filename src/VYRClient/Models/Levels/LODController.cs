@@ -45,6 +45,7 @@ public class LODController : Component
     void ApplyQuality()
     {
         if (lod != null && count >= ModelBase.MAX_LODS)
+            // With three levels: -1 at the highest quality, 0 at the second highest, else 1.
             lod.Force(Math.Min(count + 1 - (int)lodQuality, count - 2));
     }
 }

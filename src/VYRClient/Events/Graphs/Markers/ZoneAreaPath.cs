@@ -49,15 +49,22 @@ public class ZoneAreaPath : ZoneArea
     {
         var points = Points;
         var at = points.Count < 2 ? points.Count : Math.Min(index + 1, points.Count);
-        points.Insert(at, points.Count switch
-        {
-            0 => path.center + Vector3.UnitX,
-            1 => points[0] + Vector3.UnitX,
-            _ when at < points.Count || path.loop => (points[at - 1] + points[at % points.Count]) / 2,
-            _ => 2 * points[^1] - points[^2],
-        });
+        points.Insert(at, NewPoint(points, at));
         UpdatePathPoint(AllPoints, Vector3.Zero);
         return at;
+    }
+
+    /// <summary>Returns the position of a point that is about to be inserted.</summary>
+    Vector3 NewPoint(List<Vector3> points, int at)
+    {
+        if (points.Count == 0)
+            return path.center + Vector3.UnitX;
+        if (points.Count == 1)
+            return points[0] + Vector3.UnitX;
+        var isBetweenPoints = at < points.Count || path.loop;
+        if (isBetweenPoints)
+            return (points[at - 1] + points[at % points.Count]) / 2;
+        return 2 * points[^1] - points[^2];
     }
 
     /// <returns>the index of the point that takes the removed point's place, or of the last point</returns>

@@ -5,14 +5,15 @@ public abstract class HidingTask : ScenarioTask
 {
     public bool _isHideCharacter, _isHideCharacterBillboard;
 
+    /// <summary>Whether the characters or name cards are hidden by this task, which must then show them again.</summary>
     bool _isHiding;
 
-    protected override void OnExecute() => SetHiding(true);
-    protected override void OnGraphFinish(bool success) => SetHiding(false);
+    protected override void OnExecute() => SetHiding(isHiding: true);
+    protected override void OnGraphFinish(bool success) => SetHiding(isHiding: false);
 
     protected void ShowAndEnd()
     {
-        SetHiding(false);
+        SetHiding(isHiding: false);
         EndAction();
     }
 

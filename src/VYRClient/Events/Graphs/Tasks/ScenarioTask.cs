@@ -39,8 +39,8 @@ public abstract class ScenarioTask : ActionTask
     /// </summary>
     protected void RestartBehaviour()
     {
-        EndAction(false);
-        Agent.StopBehaviour(false);
+        EndAction(success: false);
+        Agent.StopBehaviour(success: false);
         Agent.StartCoroutine(StartLater(Agent, Agent.Orders));
     }
 

@@ -21,7 +21,7 @@ public class ChatCharater : CharacterTask
     {
         base.OnExecute();
         showTime = delayTime.Value * LineCount;
-        ChatMessage(true);
+        ChatMessage(show: true);
     }
 
     protected override void OnUpdate()
@@ -29,10 +29,11 @@ public class ChatCharater : CharacterTask
         if (ElapsedTime < showTime)
             return;
         if (closeChatFinish)
-            ChatMessage(false);
+            ChatMessage(show: false);
         EndAction();
     }
 
+    /// <summary>Shows the message, or removes it if <paramref name="show"/> is false.</summary>
     protected void ChatMessage(bool show)
     {
         var character = Character;

@@ -26,7 +26,7 @@ public class ChatCharaterFromTalkData : ChatCharater
         if (delayTime.Value > 0 && ElapsedTime >= delayTime.Value * chatIndex)
         {
             TakeLine();
-            ChatMessage(true);
+            ChatMessage(show: true);
         }
         base.OnUpdate();
     }

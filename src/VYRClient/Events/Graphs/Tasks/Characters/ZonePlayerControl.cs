@@ -17,7 +17,7 @@ public class ZonePlayerControl : DelayedTask
     protected override void OnGraphFinish(bool success)
     {
         if (control.Value == eEventPlayerControlType.Lock)
-            SetLock(false);
+            SetLock(isLock: false);
     }
 
     void SetLock(bool isLock)

@@ -19,7 +19,7 @@ public abstract class iActionCharacter : CharacterTask
     {
         base.OnExecute();
         showTime = delayTime.Value;
-        PlayAction(true);
+        PlayAction(show: true);
     }
 
     protected override void OnUpdate()
@@ -27,10 +27,11 @@ public abstract class iActionCharacter : CharacterTask
         if (ElapsedTime < showTime)
             return;
         if (closeActionFinish)
-            PlayAction(false);
+            PlayAction(show: false);
         EndAction();
     }
 
+    /// <summary>Starts the animation, or ends it if <paramref name="show"/> is false.</summary>
     void PlayAction(bool show)
     {
         var character = Character;

@@ -10,5 +10,5 @@ public class SendQuestEvent : DelayedTask
 
     protected override bool IsDue => ElapsedTime > delay.Value;
 
-    protected override void Act() => GraphManager.Instance.EventListener(Agent, eGraphEventType.Quest, type.ToString(), null);
+    protected override void Act() => GraphManager.Instance.EventListener(Agent, eGraphEventType.Quest, type.ToString(), obj: null);
 }

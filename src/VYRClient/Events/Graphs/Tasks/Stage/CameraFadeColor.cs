@@ -8,7 +8,7 @@ public class CameraFadeColor : ScenarioTask
     public float ChangeTime = 1;
     public Parameter<Color> fadeColor = Color.Black;
 
-    protected override void OnExecute() => CameraFader.current.FadeColor(ChangeTime, fadeColor.Value, 0);
+    protected override void OnExecute() => CameraFader.current.FadeColor(ChangeTime, fadeColor.Value, waitTick: 0);
 
     protected override void OnUpdate()
     {

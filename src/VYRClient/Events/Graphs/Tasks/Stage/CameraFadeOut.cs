@@ -14,7 +14,7 @@ public class CameraFadeOut : ScenarioTask
     protected override void OnExecute()
     {
         _fader = CameraFader.current;
-        _fader.FadeOut(fadeTime, fadeColor.Value, 0);
+        _fader.FadeOut(fadeTime, fadeColor.Value, waitTick: 0);
     }
 
     protected override void OnUpdate()

@@ -18,6 +18,7 @@ public class PlayEffect : ScenarioTask
 
     uint effectKey;
     EffectData? effectData;
+    /// <summary>Value of ElapsedTime at which the task ends.</summary>
     float effectLifeTime;
 
     protected virtual uint Play(int effectId) => EffectManager.PlayEffect(effectId);
@@ -32,18 +33,20 @@ public class PlayEffect : ScenarioTask
 
     protected override void OnUpdate()
     {
-        if (effectKey != 0)
+        var hasStarted = effectKey != 0;
+        if (hasStarted)
         {
             if (ElapsedTime > effectLifeTime)
                 EndAction();
+            return;
         }
-        else if (ElapsedTime > delayTime.Value)
-        {
-            effectKey = Play(effectID.Value);
-            effectLifeTime = ElapsedTime + (waitEffectFinish ? effectData!.lifeTime : lifeTime);
-            if (effectKey == 0 || (!waitEffectFinish && lifeTime == 0))
-                EndAction();
-        }
+        if (ElapsedTime <= delayTime.Value)
+            return;
+        effectKey = Play(effectID.Value);
+        effectLifeTime = ElapsedTime + (waitEffectFinish ? effectData!.lifeTime : lifeTime);
+        var endsAtOnce = !waitEffectFinish && lifeTime == 0;
+        if (effectKey == 0 || endsAtOnce)
+            EndAction();
     }
 
     protected override void OnStop()

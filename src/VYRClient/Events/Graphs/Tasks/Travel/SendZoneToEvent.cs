@@ -34,9 +34,10 @@ public class SendZoneToEvent : ScenarioTask
         if (!_checkingZoneLimitLevel || own == null)
             return null;
         var level = own.charInfo.level;
-        return level < zone.minLevel ? Localization.Format("Zone_level_error_info", zone.minLevel)
-            : zone.maxLevel != 0 && level > zone.maxLevel ? Localization.Format("Zone_maxlevel_error_info", zone.maxLevel)
-            : null;
+        if (level < zone.minLevel)
+            return Localization.Format("Zone_level_error_info", zone.minLevel);
+        var isTooHigh = zone.maxLevel != 0 && level > zone.maxLevel;
+        return isTooHigh ? Localization.Format("Zone_maxlevel_error_info", zone.maxLevel) : null;
     }
 
     void Enter()

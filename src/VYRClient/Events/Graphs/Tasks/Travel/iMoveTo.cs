@@ -45,7 +45,7 @@ public abstract class iMoveTo : CharacterTask
         if (ZonePlayer.Instance.GetMoveablePosition(dest) is not { } walkable)
             return false;
         if (character == ZonePlayer.Instance.PC)
-            ZonePlayer.Instance.CommandMove(eMoveMethod.Long, walkable, false);
+            ZonePlayer.Instance.CommandMove(eMoveMethod.Long, walkable, auto: false);
         else
             SendSyncEvent(character);
         return true;

@@ -15,7 +15,7 @@ public class ShowMessageUI : HidingTask
     bool uiShow;
     float lifeTime;
 
-    protected virtual void ShowMessage() => PopupHudMessageBox.Show(Text(message), showTime.Value, 0);
+    protected virtual void ShowMessage() => PopupHudMessageBox.Show(Text(message), showTime.Value, delayTime: 0);
 
     protected string Text(Parameter<string> text) => (localize ? Localization.Get(text.Value) : text.Value) ?? "";
 

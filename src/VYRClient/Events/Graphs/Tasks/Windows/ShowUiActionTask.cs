@@ -16,6 +16,7 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     public float _showTime;
 
     int? _uiId;
+    /// <summary>Result with which the next update ends the task; null while the task goes on.</summary>
     bool? _endActionResult;
     string _prefabPathOfUiBase = "";
 
@@ -26,7 +27,7 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
         _uiId = null;
         _endActionResult = true;
         if (arg == (int)UIBase.HideOption.NCActionTaskStopGraph)
-            Agent.StopBehaviour(false);
+            Agent.StopBehaviour(success: false);
     }
 
     protected override void OnExecute()
