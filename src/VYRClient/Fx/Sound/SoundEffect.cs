@@ -13,7 +13,9 @@ public class SoundEffect : EffectObject
     readonly EffectTimerCallBack _process, _onLifeOver, _deleteNow;
     EffectSoundData? mData;
     SoundController? mSoundControl;
-    float stopTime, speed = 1;
+    /// <summary>Game time until which a sound with forcePlay goes on after it was stopped.</summary>
+    float stopTime;
+    float speed = 1;
     bool _isEnding;
 
     public SoundEffect()
@@ -87,6 +89,7 @@ public class SoundEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectSoundData;
+        // Until the sound plays, it can stop at once.
         stopTime = Clock.Time;
         if (mData?.dataPaths is not { Count: > 0 } paths)
         {
@@ -95,13 +98,8 @@ public class SoundEffect : EffectObject
         }
         var isVaried = paths.Count > 1;
         mData.dataPath = paths[isVaried ? ThreadSafeRandom.Instance.Next(paths.Count) : 0];
-        if (mData.mixerType == eSoundMixerType.BGM)
-        {
-            mSoundControl = CreateBGMSoundController();
-            mSoundControl.Pop();
-        }
-        else
-            mSoundControl = ResourceManager.PopType<SoundController>();
+        var isMusic = mData.mixerType == eSoundMixerType.BGM;
+        mSoundControl = isMusic ? CreateBGMSoundController() : ResourceManager.PopType<SoundController>();
         if (mData.trackingSpeed)
             speed = Math.Max(AttackSpeedOf(FindModel()), SlowestSpeed);
         var pitch = isVaried ? 1 + PitchRange * (ThreadSafeRandom.Instance.NextSingle() * 2 - 1) : 1;
@@ -171,6 +169,7 @@ public class SoundEffect : EffectObject
     void OnLifeOver()
     {
         if (mData!.isAutoLifeTime && mSoundControl!.IsUnderWay)
+            // Runs this method again in the next frame.
             SetTimer(float.Epsilon, _onLifeOver);
         else
             Stop();
@@ -200,7 +199,6 @@ public class SoundEffect : EffectObject
         DontDestroyOnLoadManager.DontDestroyOnLoad(made);
         var controller = made.AddComponent<SoundController>();
         EffectManager.AddChild(made);
-        made.SetActive(false);
         return controller;
     }
 
