@@ -58,6 +58,7 @@ public class RestartingScene : Component, IGuiPass
         DataManager.Reinstall();
 
         yield return Waiters.Seconds(SettleSeconds);
+        yield return null;
         GameManager.Collect();
         Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, additive: false);
     }

@@ -66,7 +66,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
 
     public void ClearTrack(BGMPriority priority, bool playNextBGM)
     {
-        _tracks[(int)priority].SetTrack(list: null, BGMPlayOrder.None);
+        _tracks[(int)priority].SetTrack(list: null, BGMPlayOrder.RandomStart);
         if (playNextBGM && priority == currentPlayPriority)
             PlayTrack(GetNextPlayPriority());
     }
@@ -75,7 +75,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     public void ClearTracksAll(bool stopBGM)
     {
         foreach (var track in _tracks)
-            track.SetTrack(list: null, BGMPlayOrder.None);
+            track.SetTrack(list: null, BGMPlayOrder.RandomStart);
         if (stopBGM)
             StopBGM();
     }

@@ -44,7 +44,10 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
         return variant;
     }
 
-    /// <summary>Returns the row that replaces another one at the player's effect quality, or null. Without a low variant, low quality uses the high one too.</summary>
+    /// <summary>
+    /// Returns the variant that replaces a row at the player's effect quality; null if the row itself is played. Low quality uses the
+    /// high variant if the row names no low one.
+    /// </summary>
     static EffectData? FindVariant(EffectData row)
     {
         var quality = GameManager.IsInstall ? GameManager.Instance.EffectQuality : GameConfig.eGameQuality.Normal;

@@ -116,20 +116,20 @@ public partial class NetworkManager
         /// <summary>Moves hook lists between the two dictionaries after handlers were bound or unbound.</summary>
         public void UpdatePacketActive(IReadOnlyDictionary<ushort, Action<IPacket>>? handlers)
         {
-            var leaving = _hookDic.Where(hooks => handlers is null || !handlers.ContainsKey(hooks.Key)).Select(Contain).ToList();
-            var coming = handlers is null ? [] : _inactiveHookDic.Where(hooks => handlers.ContainsKey(hooks.Key)).Select(Contain).ToList();
-            foreach (var (type, list) in leaving)
+            var deactivated = _hookDic.Where(hooks => handlers is null || !handlers.ContainsKey(hooks.Key)).Select(ToContainer).ToList();
+            var activated = handlers is null ? [] : _inactiveHookDic.Where(hooks => handlers.ContainsKey(hooks.Key)).Select(ToContainer).ToList();
+            foreach (var (type, list) in deactivated)
             {
                 RemoveList(_hookDic, type);
                 _inactiveHookDic.Add(type, list);
             }
-            foreach (var (type, list) in coming)
+            foreach (var (type, list) in activated)
             {
                 RemoveList(_inactiveHookDic, type);
                 AddList(_hookDic, type, list);
             }
 
-            static HookContainer Contain(KeyValuePair<ushort, List<PacketHook>> hooks) => new(hooks.Key, hooks.Value);
+            static HookContainer ToContainer(KeyValuePair<ushort, List<PacketHook>> hooks) => new(hooks.Key, hooks.Value);
         }
 
         public void TryClearActiveHookListEmpty(ushort type, List<PacketHook> list, Dictionary<ushort, List<PacketHook>> hooks)

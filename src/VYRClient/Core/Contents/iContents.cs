@@ -63,13 +63,13 @@ public abstract class iContents
             return;
         var isOwn = coroutineList.Remove(coroutine);
         if (isOwn)
-            coroutine.Stop();
+            manager!.ResetCoroutine(coroutine);
     }
 
     public void StopAllCoroutines()
     {
         foreach (var coroutine in coroutineList)
-            coroutine.Stop();
+            manager!.ResetCoroutine(coroutine);
         coroutineList.Clear();
     }
 }

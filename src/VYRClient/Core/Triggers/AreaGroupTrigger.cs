@@ -53,8 +53,7 @@ public class AreaGroupTrigger : TriggerObject
 
     void OnArea(TriggerObject trigger, eAreaTriggerType type) => OnAreaGroup();
 
-    // Tests all boxes at once. Their own triggers report one after the other, so that a step from one box into the next would look like leaving the
-    // area.
+    // Tests all boxes again. Their own triggers report one after the other: a step from one box into the next would look like leaving the area.
     void OnAreaGroup()
     {
         var position = Manager.GetUnitTrigger().Position;

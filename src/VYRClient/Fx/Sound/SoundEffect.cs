@@ -89,7 +89,7 @@ public class SoundEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectSoundData;
-        // Until the sound plays, it can stop at once.
+        // Before the sound plays, forcePlay does not delay its end.
         stopTime = Clock.Time;
         if (mData?.dataPaths is not { Count: > 0 } paths)
         {
@@ -98,8 +98,13 @@ public class SoundEffect : EffectObject
         }
         var isVaried = paths.Count > 1;
         mData.dataPath = paths[isVaried ? ThreadSafeRandom.Instance.Next(paths.Count) : 0];
-        var isMusic = mData.mixerType == eSoundMixerType.BGM;
-        mSoundControl = isMusic ? CreateBGMSoundController() : ResourceManager.PopType<SoundController>();
+        if (mData.mixerType == eSoundMixerType.BGM)
+        {
+            mSoundControl = CreateBGMSoundController();
+            mSoundControl.Pop();
+        }
+        else
+            mSoundControl = ResourceManager.PopType<SoundController>();
         if (mData.trackingSpeed)
             speed = Math.Max(AttackSpeedOf(FindModel()), SlowestSpeed);
         var pitch = isVaried ? 1 + PitchRange * (ThreadSafeRandom.Instance.NextSingle() * 2 - 1) : 1;
@@ -199,6 +204,8 @@ public class SoundEffect : EffectObject
         DontDestroyOnLoadManager.DontDestroyOnLoad(made);
         var controller = made.AddComponent<SoundController>();
         EffectManager.AddChild(made);
+        // Like a controller in the pool, it is inactive until Pop.
+        made.SetActive(false);
         return controller;
     }
 
