@@ -79,6 +79,7 @@ static class ArtSheet
         var rowHeight = 0f;
         foreach (var piece in pieces)
         {
+            // A letter of the name is about 6 pixels wide.
             var width = Math.Max(piece.Width, piece.Name.Length * 6.2f);
             if (x + width > Width - Margin)
             {

@@ -8,7 +8,11 @@ namespace Builder.Art;
 sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? handmade = null)
 {
     const int PageSize = 2048;
+
+    /// <summary>Pixels between two sprites.</summary>
     const int Gap = 8;
+
+    /// <summary>Pixels around a sprite that repeat its edge.</summary>
     const int Rim = 2;
 
     readonly record struct Drawn(Picture Picture, NineSlice Frame, SKBitmap Bitmap);
@@ -44,12 +48,13 @@ sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? han
         foreach (var one in drawn)
             one.Bitmap.Dispose();
 
-        var named = aliases.Select(alias => sprites[alias.Of] with { Name = alias.Name }).ToList();
-        var atlas = new SpriteAtlas(pages, sprites.Values.Concat(named));
+        var further = aliases.Select(alias => sprites[alias.Of] with { Name = alias.Name }).ToList();
+        var atlas = new SpriteAtlas(pages, sprites.Values.Concat(further));
         File.WriteAllText(Path.Combine(folder, name + ".atlas"), atlas.ToText());
         return atlas;
     }
 
+    /// <summary>Sorts the tallest sprites first, as <see cref="AtlasPacker"/> expects them, and equally tall ones by name.</summary>
     static int ByHeight(Drawn a, Drawn b)
     {
         var order = b.Bitmap.Height.CompareTo(a.Bitmap.Height);
@@ -69,6 +74,7 @@ sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? han
 
     Drawn Draw(Picture picture)
     {
+        // Shadows and glows reach beyond the widget that shows the sprite.
         var frame = theme.Frame(picture.Name);
         var beyond = frame.Beyond;
         var width = Pixels(picture.Width + beyond.Left + beyond.Right);
@@ -76,8 +82,8 @@ sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? han
         var bitmap = new SKBitmap(NewInfo(width, height));
         bitmap.Erase(SKColors.Transparent);
         using var canvas = new SKCanvas(bitmap);
-        if (handmade?.GetValueOrDefault(picture.Name) is { } own)
-            canvas.DrawBitmap(own, new SKRect(0, 0, width, height), new SKSamplingOptions(SKCubicResampler.Mitchell));
+        if (handmade?.GetValueOrDefault(picture.Name) is { } replacement)
+            canvas.DrawBitmap(replacement, new SKRect(0, 0, width, height), new SKSamplingOptions(SKCubicResampler.Mitchell));
         else
         {
             canvas.Scale(picture.Scale);

@@ -4,8 +4,8 @@ using static Builder.Art.Shapes;
 namespace Builder.Art;
 
 /// <summary>
-/// The capitals and digits of logos and ratings as paths, which need no installed font. A letter is 100 units high, with its
-/// base at y = 100.
+/// The capitals and digits of logos and age ratings as paths, which need no installed font. A letter is 100 units high, and
+/// stands on y = 100.
 /// </summary>
 static class Lettering
 {
@@ -16,7 +16,7 @@ static class Lettering
         ['H'] = (Together(Stem(9), Stem(62), Path("M20 46 H66 V52 H20 Z")), 89),
         ['L'] = (Together(Stem(9), Path("M20 94 H46 C53 94 57 88 60 75 H63 L60 100 H20 Z")), 66),
         ['N'] = (Together(Path("M10 3 H16 V97 H10 Z"), Path("M70 3 H76 V101 H70 Z"), Path("M4 0 H24 L76 78 V101 H73 L10 10 Z"), Foot(13, 12, 97), Foot(73, 12, 0)), 88),
-        ['O'] = (Oval(47, 50, 45, 52).Without(Oval(0, 0, 29.5f, 47).Placed(47, 50, 1, -7)), 94),
+        ['O'] = (Oval(47, 50, 45, 52).Without(Oval(0, 0, 29.5f, 47).Placed(47, 50, scale: 1, degrees: -7)), 94),
         ['R'] = (Together(Stem(9), Path("M20 0 H40 C62 0 71 11 71 26 C71 41 60 52 40 52 H20 V46 H37 C50 46 55 38 55 26 C55 13 50 6 37 6 H20 Z"), Path("M35 49 L49 47 L76 90 C80 95 83 97 88 97 V100 H68 Z")), 84),
         ['T'] = (Together(Stem(33), Path("M3 0 H77 L79 23 H76 C74 12 70 6 62 6 H18 C10 6 6 12 4 23 H1 Z")), 80),
         ['V'] = (Together(Path("M5 2 H22 L50 84 L46 102 H42 Z"), Path("M73 2 H80 L46 102 H41 Z"), Foot(14, 17, 0), Foot(76, 12, 0)), 88),
@@ -42,6 +42,7 @@ static class Lettering
         return word.Detach();
     }
 
+    /// <summary>A thick upright stroke with serifs at both ends. Its left edge is at <paramref name="x"/>.</summary>
     static SKPath Stem(float x) => Path($"M{x - 9} 0 H{x + 24} V3 C{x + 17} 4 {x + 15} 7 {x + 15} 14 V86 C{x + 15} 93 {x + 17} 96 {x + 24} 97 V100 H{x - 9} V97 C{x - 2} 96 {x} 93 {x} 86 V14 C{x} 7 {x - 2} 4 {x - 9} 3 Z");
 
     /// <summary>A serif of a slanted or thin stroke.</summary>

@@ -9,11 +9,12 @@ static class PictureFiles
     const int Effort = 6;
 
     /// <summary>
-    /// Writes a PNG whose bytes are the premultiplied colours. They go to the graphics card unchanged, soft edges get no dark
-    /// fringe, and light can be added by colour without alpha.
+    /// Writes a PNG with premultiplied colours, which the game passes to the graphics card unchanged. Soft edges get no dark
+    /// fringe, and colour without alpha adds light.
     /// </summary>
     public static void WritePremultiplied(SKBitmap bitmap, string path)
     {
+        // The encoder would convert the colours if it knew that they are premultiplied.
         using var pixels = new SKPixmap(bitmap.Info.WithAlphaType(SKAlphaType.Unpremul), bitmap.GetPixels());
         using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub | SKPngEncoderFilterFlags.Up, Effort))
             ?? throw new IOException($"cannot encode {path}");

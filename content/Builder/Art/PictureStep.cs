@@ -24,7 +24,9 @@ sealed class PictureStep(string root)
     {
         RenewAtlases();
         var views = Path.Combine(_output, "views");
-        string[] code = [.. Sources(inScenery: true), .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(_code, file))];
+        // The code that the large pictures use from outside of their own folder.
+        string[] shared = ["Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs"];
+        var code = Sources(inScenery: true).Concat(shared.Select(file => Path.Combine(_code, file)));
         Stamp.Renew(views, root, code, () => LargePictures.WriteAll(views));
     }
 
@@ -35,14 +37,18 @@ sealed class PictureStep(string root)
         var theme = Theme.Load(ThemeFile);
         var entries = SpriteList.Read(ListFolder);
         string[] code = [.. Sources(inScenery: false), ThemeFile, Path.Combine(root, "src", "Engine", "UI", "SpriteAtlas.cs")];
+
         var inAtlases = entries.Where(entry => !SpriteList.IsFolder(entry.Group)).ToList();
         Stamp.Renew(AtlasFolder, root, code.Concat(handmade), () => DrawAtlases(theme, entries, handmade), Facts(inAtlases, entries));
+
         var folders = entries.Except(inAtlases).ToLookup(entry => Path.Combine(IconFolder, entry.Group));
         foreach (var group in folders)
             Stamp.Renew(group.Key, root, code, () => new AtlasDrawer(theme).WriteEach(group.Key, group.Select(Maker(theme, entries))), Facts(group, entries));
         DeleteOldFolders([.. folders.Select(group => Path.GetFullPath(group.Key))]);
+
         var atlases = Directory.GetFiles(AtlasFolder, "*.atlas").Order(StringComparer.Ordinal)
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => SpriteAtlas.Parse(File.ReadAllText(file), file));
+        // A picture made by hand replaces the sprite of its name.
         var unknown = Array.Find(handmade, file => !atlases.Values.Any(atlas => atlas.Sprites.ContainsKey(Path.GetFileNameWithoutExtension(file))));
         if (unknown is not null)
             throw new BundleSourceException($"content/sprites/{Path.GetFileName(unknown)}: no atlas has a sprite of this name");
@@ -60,6 +66,7 @@ sealed class PictureStep(string root)
         }
     }
 
+    /// <summary>Returns the code files in the folder "Scenery", or all others.</summary>
     IEnumerable<string> Sources(bool inScenery)
     {
         var scenery = Path.Combine(_code, "Scenery") + Path.DirectorySeparatorChar;
@@ -72,26 +79,28 @@ sealed class PictureStep(string root)
     void DrawAtlases(Theme theme, List<SpriteEntry> entries, string[] handmade)
     {
         Array.ForEach(handmade, file => HandmadeFile.Check(root, file));
-        var own = handmade.ToDictionary(file => Path.GetFileNameWithoutExtension(file), SKBitmap.Decode);
-        var drawer = new AtlasDrawer(theme, own);
+        var replacements = handmade.ToDictionary(file => Path.GetFileNameWithoutExtension(file), SKBitmap.Decode);
+        var drawer = new AtlasDrawer(theme, replacements);
         var kit = Kit(new Palette(theme));
         CheckFrames(theme, kit);
-        drawer.Write(AtlasFolder, "logos", [.. new Logos().All()], []);
+        drawer.Write(AtlasFolder, "logos", [.. new Logos().All()], aliases: []);
 
         var make = Maker(theme, entries);
         foreach (var group in entries.Where(entry => !SpriteList.IsFolder(entry.Group)).GroupBy(entry => entry.Group))
         {
             // An alias of a sprite in the same atlas is not drawn. An alias of a sprite in another atlas is drawn again.
             var drawn = group.Where(entry => entry.Recipe != Recipes.Same).Select(entry => entry.Name).ToHashSet();
-            if (group.Key == "kit")
+            var isKit = group.Key == "kit";
+            if (isKit)
                 drawn.UnionWith(kit.Select(picture => picture.Name));
+            // With options, such as "gray=1", the sprite looks different from the original and must be drawn.
             bool IsAlias(SpriteEntry entry)
             {
                 var isSame = entry.Recipe == Recipes.Same && entry.Options.Count == 0;
-                return isSame && drawn.Contains(entry.Word(0)) && !own.ContainsKey(entry.Name);
+                return isSame && drawn.Contains(entry.Word(0)) && !replacements.ContainsKey(entry.Name);
             }
-            drawer.Write(AtlasFolder, group.Key, [.. group.Key == "kit" ? kit : [], .. group.Where(entry => !IsAlias(entry)).Select(make)],
-                group.Where(IsAlias).Select(entry => (entry.Name, entry.Word(0))));
+            List<Picture> pictures = [.. isKit ? kit : [], .. group.Where(entry => !IsAlias(entry)).Select(make)];
+            drawer.Write(AtlasFolder, group.Key, pictures, group.Where(IsAlias).Select(entry => (entry.Name, entry.Word(0))));
         }
     }
 
@@ -100,6 +109,7 @@ sealed class PictureStep(string root)
         .SelectMany(entry => entry.Recipe == Recipes.Same ? all.Where(other => other.Name == entry.Word(0)).Prepend(entry) : [entry])
         .Select(entry => $"{entry.Group} {entry.Name} {entry.Recipe} {string.Join(' ', entry.Words)} {string.Join(' ', entry.Options)}"));
 
+    /// <summary>Returns a method that creates the picture of an entry. For an alias, it creates the original under the alias's name.</summary>
     static Func<SpriteEntry, Picture> Maker(Theme theme, List<SpriteEntry> entries)
     {
         var colors = new Palette(theme);
@@ -122,9 +132,11 @@ sealed class PictureStep(string root)
         }
     }
 
+    /// <summary>Returns the sprites that the theme and all windows share.</summary>
     public static List<Picture> Kit(Palette colors) =>
         [.. new Frames(colors).All(), .. new Buttons(colors).All(), .. new Controls(colors).All(), .. new Slots(colors).All(), .. new Hud(colors).All()];
 
+    /// <summary>Throws if the theme names a sprite that is not in the kit.</summary>
     static void CheckFrames(Theme theme, List<Picture> kit)
     {
         var drawn = kit.Select(picture => picture.Name).ToHashSet();

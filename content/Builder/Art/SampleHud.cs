@@ -13,7 +13,7 @@ static class SampleHud
         canvas.Fill(Shapes.Box(0, 0, 1920, 1080), Shades.Stops(0, 0, 0, 1080, [Shades.Hex("#8FB8DC"), Shades.Hex("#D4E0D4"), Shades.Hex("#86A05A"), Shades.Hex("#5E7E42")], [0, .38f, .4f, 1]));
         DrawPlayer(paint);
         paint.Text("숲지기 골렘 Lv. 44", 960, 50, align: SKTextAlign.Center);
-        DrawGauge(paint, "bar_hp", 700, 62, 520, .37f);
+        DrawGauge(paint, "bar_hp", 700, 62, width: 520, value: .37f);
 
         for (var i = 0; i < Menu.Length; i++)
         {
@@ -56,8 +56,8 @@ static class SampleHud
         paint.Sprite("level_plate", 56, 108);
         paint.Text("42", 84, 129, "textS", align: SKTextAlign.Center);
         paint.Text("여명의 기사", 152, 46);
-        DrawGauge(paint, "bar_hp", 152, 58, 360, .82f);
-        DrawGauge(paint, "bar_mp", 152, 86, 360, .6f);
+        DrawGauge(paint, "bar_hp", 152, 58, width: 360, value: .82f);
+        DrawGauge(paint, "bar_mp", 152, 86, width: 360, value: .6f);
         string[] effects = ["buff_attack", "buff_defence", "buff_speed", "debuff_burn"];
         for (var i = 0; i < effects.Length; i++)
             paint.Icon("UI/SkillIcon/" + effects[i], 152 + i * 46, 116, 40, 40);

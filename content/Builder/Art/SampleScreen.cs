@@ -61,11 +61,12 @@ static class SampleScreen
         paint.Button("main", "기본", 960, 496, 200, 64);
         paint.Sprite("badge", 1140, 488);
         paint.Button("normal", "보조", 1176, 496, 200, 64);
-        paint.Button("normal", "눌림", 1392, 496, 200, 64, "down");
-        paint.Button("normal", "사용 불가", 1608, 496, 200, 64, "off");
+        paint.Button("normal", "눌림", 1392, 496, 200, 64, state: "down");
+        paint.Button("normal", "사용 불가", 1608, 496, 200, 64, state: "off");
         paint.Sprite("input", 960, 588, 420, 60);
         paint.Text("이름을 입력하세요", 982, 626, color: "dim");
         string[] small = ["check_on", "check_off", "radio_on", "radio_off", "toggle_on", "toggle_off"];
+        // The last one leaves room for the wide switch before it.
         for (var i = 0; i < small.Length; i++)
             paint.Sprite(small[i], 1410 + i * 70 + (i > 4 ? 16 : 0), 602);
         (string Bar, float Value)[] bars = [("bar_hp", .72f), ("bar_mp", .48f), ("bar_xp", .23f)];

@@ -7,8 +7,11 @@ namespace Builder.Art;
 sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder, IReadOnlyDictionary<string, SpriteAtlas> atlases, Theme theme) : IDisposable
 {
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
-    readonly Dictionary<string, SKImage> _pages = [];
 
+    /// <summary>Pages of atlases by file name, and icons by path.</summary>
+    readonly Dictionary<string, SKImage> _images = [];
+
+    /// <param name="width">0 for the sprite's own size.</param>
     public void Sprite(string name, float x, float y, float width = 0, float height = 0)
     {
         var atlas = atlases.Values.First(atlas => atlas.Find(name) != null);
@@ -18,14 +21,15 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
     /// <summary>Draws an icon that the game loads by path.</summary>
     public void Icon(string path, float x, float y, float width, float height)
     {
-        if (!_pages.TryGetValue(path, out var picture))
+        if (!_images.TryGetValue(path, out var picture))
         {
             picture = SKImage.FromEncodedData(Path.Combine(iconFolder, path + ".png"));
-            _pages.Add(path, picture);
+            _images.Add(path, picture);
         }
         canvas.DrawImage(picture, SKRect.Create(x, y, width, height), Smooth);
     }
 
+    /// <param name="width">0 for the sprite's own size.</param>
     public void Sprite(SpriteAtlas atlas, AtlasSprite sprite, float x, float y, float width = 0, float height = 0)
     {
         if (width == 0)
@@ -43,6 +47,7 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
             return;
         }
 
+        // Cuts the sprite into three columns and three rows, of which only the middle ones are stretched.
         var fromX = Cuts(source.Left, source.Right, (beyond.Left + border.Left) * sprite.Scale, (beyond.Right + border.Right) * sprite.Scale);
         var fromY = Cuts(source.Top, source.Bottom, (beyond.Top + border.Top) * sprite.Scale, (beyond.Bottom + border.Bottom) * sprite.Scale);
         var toX = Cuts(target.Left, target.Right, beyond.Left + border.Left, beyond.Right + border.Right);
@@ -63,6 +68,7 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
         canvas.DrawText(text, x, y, align, skFont, paint);
     }
 
+    /// <param name="state">"down", "off", or "" for the normal state.</param>
     public void Button(string style, string text, float x, float y, float width, float height, string state = "")
     {
         var button = theme.Button(style);
@@ -70,28 +76,30 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
         var sprite = state switch { "down" => button.Pressed, "off" => button.Disabled, _ => button.Sprite };
         var color = state == "off" ? button.DisabledText : button.Text;
         Sprite(sprite, x, y + drop, width, height);
+        // The baseline lies about a third of the type size below the button's middle.
         Text(text, x + width / 2, y + drop + height / 2 + theme.Size(button.Size) * .36f, button.Size, color, button.Font, SKTextAlign.Center);
     }
 
     public void Dispose()
     {
-        foreach (var page in _pages.Values)
+        foreach (var page in _images.Values)
             page.Dispose();
     }
 
+    /// <summary>Returns the edges of three parts, of which the first and the last have the given lengths.</summary>
     static float[] Cuts(float from, float to, float first, float last) => [from, from + first, to - last, to];
 
     /// <summary>Loads a page of an atlas. Its colours are premultiplied, which a PNG file cannot declare.</summary>
     SKImage Page(string file)
     {
-        if (_pages.TryGetValue(file, out var page))
+        if (_images.TryGetValue(file, out var page))
             return page;
         using var codec = SKCodec.Create(Path.Combine(atlasFolder, file));
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using var bitmap = new SKBitmap(info);
         codec.GetPixels(info, bitmap.GetPixels());
         page = SKImage.FromPixelCopy(info.WithAlphaType(SKAlphaType.Premul), bitmap.GetPixels());
-        _pages.Add(file, page);
+        _images.Add(file, page);
         return page;
     }
 }

@@ -3,6 +3,10 @@ using System.Globalization;
 namespace Builder.Art;
 
 /// <summary>A line of the sprite list: a name and how to draw it.</summary>
+/// <param name="Group">The atlas, or the folder of the icon.</param>
+/// <param name="Words">The recipe's arguments without a key.</param>
+/// <param name="Options">The recipe's arguments of the form "key=value".</param>
+/// <param name="Place">File and line, for error messages.</param>
 sealed record SpriteEntry(string Group, string Name, string Recipe, IReadOnlyList<string> Words, IReadOnlyDictionary<string, string> Options, string Place)
 {
     public string Word(int index) => index < Words.Count ? Words[index] : throw Mistake($"\"{Recipe}\" needs more words");

@@ -5,8 +5,8 @@ using static System.MathF;
 namespace Builder.Effects;
 
 /// <summary>
-/// Draws the white textures that particles and trails tint, into artifacts/content/particles. Each has a method that returns its alpha at x and y,
-/// which run from -1 to 1, y upwards. Solid ones also have darker parts, in <see cref="Shades"/>.
+/// Draws the textures of particles and trails into artifacts/content/particles. They are white, and the game tints them. Each has a method that
+/// returns its alpha at x and y, which run from -1 to 1, y upwards. Solid textures also have darker parts, in <see cref="Shades"/>.
 /// </summary>
 sealed class EffectPictures(string root)
 {
@@ -14,36 +14,36 @@ sealed class EffectPictures(string root)
     [
         ("wave", 128, Wave),
         ("ring", 512, Ring),
-        ("danger", 512, (x, y) => Warned(0.9f - Far(x, y))),
+        ("danger", 512, (x, y) => WarningAlpha(0.9f - Far(x, y))),
         // A thin ring with four arrowheads, which players cannot mistake for the area of an attack.
-        ("chosen", 256, (x, y) => Line(Far(x, y) - 0.93f, 0.022f) + Edge(Min((Abs(x) + Abs(y)) * 0.4f - 0.38f - Abs(Abs(x) - Abs(y)), 1.25f - Abs(x) - Abs(y)), 0.03f)),
+        ("chosen", 256, (x, y) => Line(Far(x, y) - 0.93f, half: 0.022f) + Edge(Min((Abs(x) + Abs(y)) * 0.4f - 0.38f - Abs(Abs(x) - Abs(y)), 1.25f - Abs(x) - Abs(y)), soft: 0.03f)),
         ("rune", 512, Rune),
-        ("star", 128, (x, y) => Edge(1 - Sqrt(Abs(x)) - Sqrt(Abs(y)), 0.2f) + Max(0, 1 - Far(x, y) * 1.6f) * 0.6f),
+        ("star", 128, (x, y) => Edge(1 - Sqrt(Abs(x)) - Sqrt(Abs(y)), soft: 0.2f) + Max(0, 1 - Far(x, y) * 1.6f) * 0.6f),
         ("rays", 256, (x, y) => Pow(Max(0, 1 - Far(x, y)), 1.2f) * (Pow(Abs(Cos(Atan2(y, x) * 6)), 5) * (1 + 0.4f * Cos(Atan2(y, x) * 5)) + Max(0, 1 - Far(x, y) * 2.5f))),
-        ("crescent", 256, (x, y) => Sickle(x, y, 0.42f)),
+        ("crescent", 256, (x, y) => Sickle(x, y, widest: 0.42f)),
         ("shard", 64, Shard),
-        ("leaf", 128, (x, y) => Edge(0.46f * (1 - y * y) - Abs(x - 0.12f * y * y) - 0.02f, 0.04f)),
+        ("leaf", 128, (x, y) => Edge(0.46f * (1 - y * y) - Abs(x - 0.12f * y * y) - 0.02f, soft: 0.04f)),
         ("arrow", 128, Arrow),
         ("burst", 256, Burst),
-        ("puff", 128, (x, y) => Edge(Swell(x, y), 0.34f) * 0.92f),
+        ("puff", 128, (x, y) => Edge(Swell(x, y), soft: 0.34f) * 0.92f),
         ("flame", 128, Flame),
         ("blaze", 256, Blaze),
         ("crack", 256, Crack),
-        ("fang", 256, (x, y) => Sickle(x, y, 0.17f)),
-        ("chip", 64, (x, y) => Edge(0.7f - Max(Max(Abs(x * 0.9f + y * 0.2f), Abs(y)), Abs(x - y) * 0.66f), 0.06f)),
-        ("fan", 512, (x, y) => Warned(InFan(x, y))),
+        ("fang", 256, (x, y) => Sickle(x, y, widest: 0.17f)),
+        ("chip", 64, (x, y) => Edge(0.7f - Max(Max(Abs(x * 0.9f + y * 0.2f), Abs(y)), Abs(x - y) * 0.66f), soft: 0.06f)),
+        ("fan", 512, (x, y) => WarningAlpha(InFan(x, y))),
         // Bright at its sides, so that a figure in the middle stays visible.
-        ("beam", 128, (x, y) => (0.3f * Pow(Max(0, 1 - x * x), 2) + 0.75f * Pow(Edge(0.3f - Abs(Abs(x) - 0.66f), 0.3f), 1.6f)) * Edge(y + 1, 0.12f) * (1 - y) / 2),
+        ("beam", 128, (x, y) => (0.3f * Pow(Max(0, 1 - x * x), 2) + 0.75f * Pow(Edge(0.3f - Abs(Abs(x) - 0.66f), soft: 0.3f), 1.6f)) * Edge(y + 1, soft: 0.12f) * (1 - y) / 2),
         ("bolt", 256, Bolt),
-        ("cross", 64, (x, y) => Edge(0.24f - Min(Abs(x), Abs(y)), 0.08f) * Edge(0.85f - Max(Abs(x), Abs(y)), 0.08f)),
+        ("cross", 64, (x, y) => Edge(0.24f - Min(Abs(x), Abs(y)), soft: 0.08f) * Edge(0.85f - Max(Abs(x), Abs(y)), soft: 0.08f)),
         ("shield", 128, Shield),
-        ("pointer", 128, (x, y) => Edge(Min(y - Abs(x) * 1.5f + 0.8f, 0.05f + Abs(x) * 0.7f - y), 0.05f)),
-        ("coin", 64, (x, y) => Edge(0.9f - Far(x, y), 0.07f) * (1 - 0.45f * Line(Far(x, y) - 0.62f, 0.07f))),
-        ("web", 256, (x, y) => Edge(0.97f - Far(x, y), 0.05f) * (Line(Sin(Atan2(y, x) * 4) * Far(x, y) / 4, 0.014f)
-            + Line(Sin(Far(x, y) * (1 + 0.08f * Abs(Sin(Atan2(y, x) * 4))) * 15) / 15, 0.012f))),
+        ("pointer", 128, (x, y) => Edge(Min(y - Abs(x) * 1.5f + 0.8f, 0.05f + Abs(x) * 0.7f - y), soft: 0.05f)),
+        ("coin", 64, (x, y) => Edge(0.9f - Far(x, y), soft: 0.07f) * (1 - 0.45f * Line(Far(x, y) - 0.62f, half: 0.07f))),
+        ("web", 256, (x, y) => Edge(0.97f - Far(x, y), soft: 0.05f) * (Line(Sin(Atan2(y, x) * 4) * Far(x, y) / 4, half: 0.014f)
+            + Line(Sin(Far(x, y) * (1 + 0.08f * Abs(Sin(Atan2(y, x) * 4))) * 15) / 15, half: 0.012f))),
         ("cut", 256, Cut),
         // For particles that are far longer than wide.
-        ("streak", 128, (x, y) => 0.3f * (1 - Abs(y)) * Pow(Max(0, 1 - Abs(x)), 2) + Edge(0.4f * (1 - Abs(y)) * Edge(1 - Abs(y), 0.3f) - Abs(x), 0.12f)),
+        ("streak", 128, (x, y) => 0.3f * (1 - Abs(y)) * Pow(Max(0, 1 - Abs(x)), 2) + Edge(0.4f * (1 - Abs(y)) * Edge(1 - Abs(y), soft: 0.3f) - Abs(x), soft: 0.12f)),
         ("frost", 256, Frost),
         ("trail", 128, Trail),
         ("sweep", 256, Sweep),
@@ -52,11 +52,11 @@ sealed class EffectPictures(string root)
     /// <summary>Brightness of solid textures, 0 to 1. It rotates with each particle, so the particles are not all bright on the same side.</summary>
     static readonly Dictionary<string, Func<float, float, float>> Shades = new()
     {
-        ["puff"] = (x, y) => 0.72f + 0.28f * Edge(Swell(x, y) - 0.1f, 0.4f),
-        ["leaf"] = (x, y) => (x < 0.12f * y * y ? 1 : 0.76f) - 0.3f * Max(Line(x - 0.12f * y * y, 0.03f), Line(Sin((y - Abs(x) * 0.9f) * 12) / 12, 0.012f) * 0.5f),
-        ["danger"] = (x, y) => Warning(0.9f - Far(x, y)),
-        ["fan"] = (x, y) => Warning(InFan(x, y)),
-        ["chip"] = (x, y) => float.Lerp(0.5f + 0.24f * Edge(y - x * 1.4f + 0.35f, 0.06f), 1, Edge(y - 0.25f + 0.5f * x, 0.05f)),
+        ["puff"] = (x, y) => 0.72f + 0.28f * Edge(Swell(x, y) - 0.1f, soft: 0.4f),
+        ["leaf"] = (x, y) => (x < 0.12f * y * y ? 1 : 0.76f) - 0.3f * Max(Line(x - 0.12f * y * y, half: 0.03f), Line(Sin((y - Abs(x) * 0.9f) * 12) / 12, half: 0.012f) * 0.5f),
+        ["danger"] = (x, y) => WarningBrightness(0.9f - Far(x, y)),
+        ["fan"] = (x, y) => WarningBrightness(InFan(x, y)),
+        ["chip"] = (x, y) => float.Lerp(0.5f + 0.24f * Edge(y - x * 1.4f + 0.35f, soft: 0.06f), 1, Edge(y - 0.25f + 0.5f * x, soft: 0.05f)),
     };
 
     public void Run()
@@ -79,38 +79,44 @@ sealed class EffectPictures(string root)
 
     static byte ToByte(float share) => (byte)(255 * Math.Clamp(share, 0, 1));
 
+    /// <summary>Returns the distance from the middle.</summary>
     static float Far(float x, float y) => Sqrt(x * x + y * y);
 
     /// <summary>Returns 0 at a shape's edge, rising to 1 at the depth <paramref name="soft"/> inside it.</summary>
     static float Edge(float inside, float soft) => Math.Clamp(inside / soft, 0, 1);
 
+    /// <summary>Returns 1 on a line, and 0 farther away than 1.5 times <paramref name="half"/>, half its width.</summary>
     static float Line(float away, float half) => Edge(half * 1.5f - Abs(away), half);
 
+    /// <summary>A disc of light that is bright only near its edge.</summary>
     static float Wave(float x, float y)
     {
         var r = Far(x, y);
-        return Edge(0.97f - r, 0.03f) * (Pow(r / 0.95f, 7) * 0.8f + Line(r - 0.93f, 0.025f));
+        return Edge(0.97f - r, soft: 0.03f) * (Pow(r / 0.95f, 7) * 0.8f + Line(r - 0.93f, half: 0.025f));
     }
 
+    /// <summary>A ring around four dashes, on a faint disc.</summary>
     static float Ring(float x, float y)
     {
         var r = Far(x, y);
-        var dashes = Edge(Cos(Atan2(y, x) * 4) - 0.4f, 0.1f);
-        return Line(r - 0.9f, 0.035f) + Line(r - 0.76f, 0.03f) * dashes + Edge(0.9f - r, 0.02f) * r * r * 0.25f;
+        var dashes = Edge(Cos(Atan2(y, x) * 4) - 0.4f, soft: 0.1f);
+        return Line(r - 0.9f, half: 0.035f) + Line(r - 0.76f, half: 0.03f) * dashes + Edge(0.9f - r, soft: 0.02f) * r * r * 0.25f;
     }
 
+    /// <summary>A splinter with three facets, widest below its middle.</summary>
     static float Shard(float x, float y)
     {
         var taper = y > -0.3f ? (y + 0.3f) / 1.3f : (-0.3f - y) / 0.7f;
         var facet = x switch { < -0.12f => 0.62f, < 0.1f => 1, _ => 0.4f };
-        return Edge(1 - Abs(x) * 1.05f - taper, 0.08f) * facet;
+        return Edge(1 - Abs(x) * 1.05f - taper, soft: 0.08f) * facet;
     }
 
+    /// <summary>A shield with a bright rim.</summary>
     static float Shield(float x, float y)
     {
         var insideTip = y < 0 ? 1.02f - Far(Abs(x) + 0.3f, y) : 1;
         var inside = Min(Min(0.85f - y, 0.72f - Abs(x)), insideTip);
-        return Edge(inside, 0.04f) * (inside < 0.13f ? 1 : 0.2f);
+        return Edge(inside, soft: 0.04f) * (inside < 0.13f ? 1 : 0.2f);
     }
 
     /// <summary>Two rings with signs between them, around an eight-pointed star.</summary>
@@ -118,8 +124,8 @@ sealed class EffectPictures(string root)
     {
         float r = Far(x, y), angle = Atan2(y, x);
         var turned = Max(Abs(x + y), Abs(x - y)) / Sqrt(2);
-        return Line(r - 0.95f, 0.026f) + Line(r - 0.73f, 0.018f) + Sign(angle, r) + Line(Max(Abs(x), Abs(y)) - 0.51f, 0.013f) + Line(turned - 0.51f, 0.013f)
-            + Line(r - 0.3f, 0.012f) + Line(r - 0.25f, 0.01f) + Edge(0.95f - r, 0.02f) * 0.2f;
+        return Line(r - 0.95f, half: 0.026f) + Line(r - 0.73f, half: 0.018f) + Sign(angle, r) + Line(Max(Abs(x), Abs(y)) - 0.51f, half: 0.013f) + Line(turned - 0.51f, half: 0.013f)
+            + Line(r - 0.3f, half: 0.012f) + Line(r - 0.25f, half: 0.01f) + Edge(0.95f - r, soft: 0.02f) * 0.2f;
     }
 
     /// <summary>The sixteen signs between the rings, each of a few straight strokes.</summary>
@@ -143,7 +149,7 @@ sealed class EffectPictures(string root)
         {
             float wide = toX - fromX, high = toY - fromY;
             var along = Math.Clamp(((across - fromX) * wide + (up - fromY) * high) / (wide * wide + high * high), 0, 1);
-            shown = Max(shown, Line(Far(across - fromX - along * wide, up - fromY - along * high), 0.19f));
+            shown = Max(shown, Line(Far(across - fromX - along * wide, up - fromY - along * high), half: 0.19f));
         }
         return shown;
     }
@@ -156,10 +162,10 @@ sealed class EffectPictures(string root)
     }
 
     /// <summary>Returns the alpha of an area that an attack will hit: a line between a dark seam and a dark field, which stands out from bright and from dark floors.</summary>
-    static float Warned(float inside) => Max(Line(inside, 0.014f), inside > 0 ? 0.45f : Edge(inside + 0.04f, 0.012f) * 0.55f);
+    static float WarningAlpha(float inside) => Max(Line(inside, half: 0.014f), inside > 0 ? 0.45f : Edge(inside + 0.04f, soft: 0.012f) * 0.55f);
 
     /// <summary>Returns the brightness of an area that an attack will hit: only its line is bright.</summary>
-    static float Warning(float inside) => float.Lerp(0.4f, 1, Line(inside, 0.012f));
+    static float WarningBrightness(float inside) => float.Lerp(0.4f, 1, Line(inside, half: 0.012f));
 
     /// <summary>
     /// A slash that bulges upwards, with a sharp outer edge. Inwards it thins out in strands of different length.
@@ -171,7 +177,7 @@ sealed class EffectPictures(string root)
         if (thick <= 0 || depth <= 0)
             return 0;
         float inward = depth / thick, strand = Strands(depth / widest * 9);
-        return Edge(depth, 0.018f) * Max(Edge(0.24f - inward, 0.1f), Edge(1 - inward - 0.55f * strand * (0.4f + Abs(angle) * 0.6f), 0.75f));
+        return Edge(depth, soft: 0.018f) * Max(Edge(0.24f - inward, soft: 0.1f), Edge(1 - inward - 0.55f * strand * (0.4f + Abs(angle) * 0.6f), soft: 0.75f));
     }
 
     /// <summary>A broad slash from left to right, like the stroke of a dry brush. The centre of its arc is the centre of the texture.</summary>
@@ -182,23 +188,25 @@ sealed class EffectPictures(string root)
         if (thick <= 0.01f || depth <= 0)
             return 0;
         float inward = depth / thick, strand = Strands(depth * 13);
-        return Edge(depth, 0.03f) * Max(Edge(0.26f - inward, 0.12f), Edge(1 - inward - 0.6f * strand * (0.7f - 0.4f * x), 0.8f));
+        return Edge(depth, soft: 0.03f) * Max(Edge(0.26f - inward, soft: 0.12f), Edge(1 - inward - 0.6f * strand * (0.7f - 0.4f * x), soft: 0.8f));
     }
 
     /// <summary>Returns how early the strand at a position across a stroke ends, 0 to 1.</summary>
     static float Strands(float across) => 0.5f + 0.25f * Sin(across * 5.1f) + 0.25f * Sin(across * 11.7f + 1.3f);
 
     /// <summary>A flame, densest in the middle near its base, with a smaller one at its side.</summary>
-    static float Flame(float x, float y) => Max(Tongue(x - 0.08f, y, 0.56f, 1), Tongue(x + 0.34f, y + 0.02f, 0.26f, -1) * 0.9f);
+    static float Flame(float x, float y) => Max(Tongue(x - 0.08f, y, widest: 0.56f, side: 1), Tongue(x + 0.34f, y + 0.02f, widest: 0.26f, side: -1) * 0.9f);
 
+    /// <param name="side">Direction in which the flame bends: 1 for the right, -1 for the left.</param>
     static float Tongue(float x, float y, float widest, float side)
     {
+        // 0 at the base, 1 at the tip. A narrow flame is shorter.
         var up = (y + 1) / (widest > 0.4f ? 1.96f : 1.4f);
         if (up is <= 0 or >= 1)
             return 0;
         var wide = widest * Pow(1 - up, 0.8f) * Min(1, Sqrt(up * 4));
         var inside = wide - Abs(x - side * (0.24f * Sin(y * 3.4f) * up));
-        return Edge(inside, 0.04f) * (0.5f + 0.5f * Edge(inside - 0.05f, 0.2f) * (1 - 0.6f * up));
+        return Edge(inside, soft: 0.04f) * (0.5f + 0.5f * Edge(inside - 0.05f, soft: 0.2f) * (1 - 0.6f * up));
     }
 
     /// <summary>A ball of fire with a ragged edge, and darker veins around its middle.</summary>
@@ -206,7 +214,7 @@ sealed class EffectPictures(string root)
     {
         float r = Far(x, y), angle = Atan2(y, x);
         var rim = 0.80f + 0.08f * Cos(angle * 5 + r * 5) + 0.06f * Sin(angle * 9 - r * 6) + 0.03f * Cos(angle * 14);
-        return Edge(rim - r, 0.10f) * (1 - 0.62f * r * (0.5f + 0.5f * Sin(angle * 3 + r * 11 + Sin(angle * 4) * 0.9f)));
+        return Edge(rim - r, soft: 0.10f) * (1 - 0.62f * r * (0.5f + 0.5f * Sin(angle * 3 + r * 11 + Sin(angle * 4) * 0.9f)));
     }
 
     /// <summary>A hit: slivers of uneven length that fly outwards. The middle is empty, so that the target stays visible.</summary>
@@ -221,7 +229,7 @@ sealed class EffectPictures(string root)
             var from = 0.24f + 0.05f * uneven;
             var along = (r - from) / (longest * (0.8f + 0.2f * uneven) - from);
             if (along is > 0 and < 1)
-                shown = Max(shown, Edge(thick * Min(along * 4, 1) * (1 - along) - r * Sin(away), 0.016f) * (1 - 0.5f * along));
+                shown = Max(shown, Edge(thick * Min(along * 4, 1) * (1 - along) - r * Sin(away), soft: 0.016f) * (1 - 0.5f * along));
         }
         return shown;
     }
@@ -230,6 +238,7 @@ sealed class EffectPictures(string root)
     static float Swell(float x, float y)
     {
         const float Blend = 0.16f;
+        // A large lump in the middle, with seven around it
         var deepest = 0.56f - Far(x, y);
         for (var lump = 0; lump < 7; lump++)
         {
@@ -250,9 +259,9 @@ sealed class EffectPictures(string root)
         var inward = (1 - across) / Max(Min(wide, 1), 0.01f);
         if (inward >= 1)
             return 0;
-        var tail = Edge(along - 0.45f * Strands(across * 6) * inward, 0.3f);
-        var back = Edge(0.15f - (1 - across), 0.07f);
-        return Edge(1 - across, 0.04f) * Edge(1 - along, 0.12f) * Max(back * Edge(along, 0.25f), tail * Edge(1 - inward, 0.9f) * (0.75f + 0.25f * Strands(across * 7 + 2)));
+        var tail = Edge(along - 0.45f * Strands(across * 6) * inward, soft: 0.3f);
+        var back = Edge(0.15f - (1 - across), soft: 0.07f);
+        return Edge(1 - across, soft: 0.04f) * Edge(1 - along, soft: 0.12f) * Max(back * Edge(along, soft: 0.25f), tail * Edge(1 - inward, soft: 0.9f) * (0.75f + 0.25f * Strands(across * 7 + 2)));
     }
 
     /// <summary>The trail of a blade around a fighter who turns to the left: its oldest end is at the right.</summary>
@@ -272,9 +281,9 @@ sealed class EffectPictures(string root)
             var away = Abs(turn - Floor(turn) - 0.5f) * Tau * r / clefts;
             // The clefts differ in length.
             var reach = 0.70f + 0.26f * Sin(((int)Floor(turn) + clefts) % clefts * 2.4f);
-            open = Max(open, Edge(wide * Max(0, 1 - r / reach) + 0.004f - away, 0.014f) * Edge(r - from, 0.05f) * Edge(reach - r, 0.06f));
+            open = Max(open, Edge(wide * Max(0, 1 - r / reach) + 0.004f - away, soft: 0.014f) * Edge(r - from, soft: 0.05f) * Edge(reach - r, soft: 0.06f));
         }
-        return Max(open, Edge(0.10f - r, 0.05f));
+        return Max(open, Edge(0.10f - r, soft: 0.05f));
     }
 
     /// <summary>Long ice crystals that point outwards from the middle, each with a light and a darker side.</summary>
@@ -291,18 +300,24 @@ sealed class EffectPictures(string root)
                 continue;
             var inside = 0.095f * Min(along * 2.2f, Min(1, (1 - along) * 2.6f)) - Abs(side);
             if (inside > 0)
-                shown = Max(shown, Edge(inside, 0.012f) * (side > 0.008f ? 1 : 0.62f));
+                shown = Max(shown, Edge(inside, soft: 0.012f) * (side > 0.008f ? 1 : 0.62f));
         }
         return shown;
     }
 
     /// <summary>An arrow for particles that are six times as tall as wide.</summary>
-    static float Arrow(float x, float y) => Edge(0.96f - Abs(y), 0.02f)
-        * (Line(x, 0.13f) + (y > 0.66f ? Edge((0.97f - y) * 2.4f - Abs(x), 0.1f) : 0) + (y < -0.55f ? Edge(Min(0.7f, (-0.55f - y) * 4) - Abs(x), 0.1f) * 0.8f : 0));
+    static float Arrow(float x, float y)
+    {
+        var shaft = Line(x, half: 0.13f);
+        var head = y > 0.66f ? Edge((0.97f - y) * 2.4f - Abs(x), soft: 0.1f) : 0;
+        var feathers = y < -0.55f ? Edge(Min(0.7f, (-0.55f - y) * 4) - Abs(x), soft: 0.1f) * 0.8f : 0;
+        return Edge(0.96f - Abs(y), soft: 0.02f) * (shaft + head + feathers);
+    }
 
     /// <summary>A triangle wave between -0.5 and 0.5.</summary>
     static float Jag(float t) => Abs(t - 2 * Floor(t / 2) - 1) - 0.5f;
 
+    /// <summary>Lightning with three forks, in a soft glow.</summary>
     static float Bolt(float x, float y)
     {
         var away = x - (Jag(y * 3.1f + 9) * 0.8f + Jag(y * 8.3f + 20) * 0.35f) * Min(1, (y + 1) * 3);
@@ -314,6 +329,6 @@ sealed class EffectPictures(string root)
             if (down is > 0 and < 0.5f)
                 forks = Max(forks, Line(away - side * (down * 1.1f + 0.16f * Jag(down * 13)), 0.02f + 0.05f * (1 - down * 2)) * (1 - down));
         }
-        return (Max(Line(away, 0.07f), forks) + 0.4f * Pow(Edge(0.42f - Abs(away), 0.42f), 2)) * Edge(1 - y, 0.3f) * Edge(y + 1, 0.02f);
+        return (Max(Line(away, half: 0.07f), forks) + 0.4f * Pow(Edge(0.42f - Abs(away), soft: 0.42f), 2)) * Edge(1 - y, soft: 0.3f) * Edge(y + 1, soft: 0.02f);
     }
 }

@@ -43,18 +43,19 @@ sealed class FilmStep(string root)
         return Array.Find(files, File.Exists) ?? files[^1];
     }
 
+    /// <summary>Makes a film from pictures, each of which fades into the next one.</summary>
     void Encode(string file, string music, string[] paintings)
     {
         const int StepSeconds = PictureSeconds - FadeSeconds;
         var count = paintings.Length;
         var length = count * StepSeconds + FadeSeconds;
-        // The pictures pan by whole pixels, as fractions would judder.
-        var drifts = paintings.Select((_, i) =>
+        // The stream "p0" is the first picture, and "m1" the film up to the second one. Pictures pan by whole pixels, because fractions would judder.
+        var pans = paintings.Select((_, i) =>
         {
             var left = i % 2 == 0 ? "2*n" : "160-2*n";
             return $"[{i}]scale=1440:810,loop=-1:1,setpts=N/25/TB,fps=25,trim=0:{PictureSeconds},crop=1280:720:{left}:44,format=yuv420p[p{i}]";
         });
-        var melts = Enumerable.Range(1, count - 1).Select(i =>
+        var fades = Enumerable.Range(1, count - 1).Select(i =>
         {
             var before = i == 1 ? "p0" : $"m{i - 1}";
             return $"[{before}][p{i}]xfade=duration={FadeSeconds}:offset={i * StepSeconds}[m{i}]";
@@ -63,7 +64,7 @@ sealed class FilmStep(string root)
         string[] arguments =
         [
             .. paintings.SelectMany(name => new[] { "-i", PaintingFile(name) }), "-i", MusicFile(music),
-            "-filter_complex", string.Join(';', drifts.Concat(melts).Append(ends)), "-map", "[v]", "-map", "[a]",
+            "-filter_complex", string.Join(';', pans.Concat(fades).Append(ends)), "-map", "[v]", "-map", "[a]",
             // The game plays this format without ffmpeg, which few players have.
             .. "-c:v mjpeg -q:v 8 -threads 1 -c:a pcm_s16le -ar 44100 -ac 2 -f avi".Split(' '),
         ];

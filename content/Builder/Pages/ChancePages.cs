@@ -10,10 +10,16 @@ namespace Builder.Pages;
 /// <summary>Writes the chances for the pages that show them to players, from the game's tables. "{Key}" stands for a text, "{200}" for a stat's name.</summary>
 sealed class ChancePages(string root)
 {
+    /// <summary>Values that stand for 100 % in the tables.</summary>
     const double Million = 1_000_000, TenThousand = 10_000;
-    const int ShardRates = 4, PetGrades = 6;
+    const int ItemGrades = 7, PetGrades = 6;
+
+    /// <summary>The group of shards in enchantRateData.</summary>
+    const int ShardGroup = 4;
 
     static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    /// <summary>Kinds of equipment by their group in the tables for enchanting and reforging.</summary>
     static readonly string[] Gear = ["", "{Page_Weapons}", "{Page_Armour}", "{Page_Jewels}", "{Page_Shards}"];
 
     public void Run()
@@ -26,26 +32,27 @@ sealed class ChancePages(string root)
         var rewards = Rows("Reward");
         // First the boxes of the shop, then those that players find or win.
         Write("chances_shop_gacha", PetBoxes().Concat(items.Where(item => (string?)item["itemType"] == "gamble").Select(Box)));
-        Write("chances_pet_awaken", [Block("", Rows("petFunction").Where(pet => Number(pet, "petAwakenProb") > 0).Select(pet => ($"{{{pet["name"]}}}", Number(pet, "petAwakenProb") / TenThousand)))]);
-        Write("chances_pet_mix", Rows("petMix").Select(row => ByRank(row, "petRank", TenThousand)));
-        Write("guide_costume_strengthening_probability", Rows("CostumeEnchant").Select(row => ByRank(row, "costumeRank", Million)));
-        Write("guide_costume_composition_probability", [Block("", Rows("costumeMix").Select(row => (Grade(Number(row, "costumeRank")), Number(row, "probability") / Million)))]);
+        Write("chances_pet_awaken", [Block(title: "", Rows("petFunction").Where(pet => Number(pet, "petAwakenProb") > 0).Select(pet => ($"{{{pet["name"]}}}", Number(pet, "petAwakenProb") / TenThousand)))]);
+        Write("chances_pet_mix", Rows("petMix").Select(row => ByRank(row, "petRank", whole: TenThousand)));
+        Write("guide_costume_strengthening_probability", Rows("CostumeEnchant").Select(row => ByRank(row, "costumeRank", whole: Million)));
+        Write("guide_costume_composition_probability", [Block(title: "", Rows("costumeMix").Select(row => (Grade(Number(row, "costumeRank")), Number(row, "probability") / Million)))]);
 
         var enchants = Rows("enchantRateData").ToLookup(row => Number(row, "enchantRateGroup"));
-        Write("chances_item_enchant", enchants.Where(group => group.Key != ShardRates).Select(group => ByLevel(group, Million)));
-        Write("chances_shard_enchant", enchants.Where(group => group.Key == ShardRates).Select(group => ByLevel(group, Million)));
-        Write("chances_reforge_enchant", Rows("reforgeGroupData", "reforgeEnchantRateData").GroupBy(row => Number(row, "reforgeGroupId")).Select(group => ByLevel(group, 100)));
+        Write("chances_item_enchant", enchants.Where(group => group.Key != ShardGroup).Select(group => ByLevel(group, whole: Million)));
+        Write("chances_shard_enchant", enchants.Where(group => group.Key == ShardGroup).Select(group => ByLevel(group, whole: Million)));
+        Write("chances_reforge_enchant", Rows("reforgeGroupData", "reforgeEnchantRateData").GroupBy(row => Number(row, "reforgeGroupId")).Select(group => ByLevel(group, whole: 100)));
         Write("chances_reforge", Rows("reforgeGroupData").GroupBy(row => (Group: Number(row, "reforgeGroupId"), Rank: Number(row, "reforgeRank")))
             .Select(pool => Drawn($"{Gear[pool.Key.Group]} - {Grade(pool.Key.Rank)}", pool, "reforgeProbability", row => $"{{{row["statId"]}}} +{row["value"]}")));
 
-        var prizes = Rows("fountainData").Where(row => (string?)row["type"] == "Cash").Select(row => Number(row, "itemRewardGroupId")).ToHashSet();
-        Write("chances_fountain_cash", Rows("fountainData", "fountainItemRewardData").GroupBy(row => Number(row, "groupId")).Where(group => prizes.Contains(group.Key))
-            .Select(group => Drawn("", group, "prob", row => Goods(row, "itemId", "count"))));
+        var cashGroups = Rows("fountainData").Where(row => (string?)row["type"] == "Cash").Select(row => Number(row, "itemRewardGroupId")).ToHashSet();
+        Write("chances_fountain_cash", Rows("fountainData", "fountainItemRewardData").GroupBy(row => Number(row, "groupId")).Where(group => cashGroups.Contains(group.Key))
+            .Select(group => Drawn(title: "", group, "prob", row => Goods(row, "itemId", "count"))));
         Write("chances_myth_skill_change",
         [
-            .. Rows("MythSkillGroup").GroupBy(row => Number(row, "id")).Select(group => Drawn("", group, "Rate", row => $"{{{row["MythSkillDesc"]}}}")),
+            .. Rows("MythSkillGroup").GroupBy(row => Number(row, "id")).Select(group => Drawn(title: "", group, "Rate", row => $"{{{row["MythSkillDesc"]}}}")),
             .. Rows("MythRandomValue").GroupBy(row => Number(row, "id")).Select(group => Drawn("{Page_ValueOfN}", group, "Rate", row => $"{row["MinValue"]} - {row["MaxValue"]}")),
         ]);
+        // A raid gives all its rewards, so the chance of each is 1.
         Write("chances_guild_raid_reward", Rows("RaidTable").Select(raid => Block($"{{{raid["raidNameKey"]}}}",
             rewards.Where(row => Number(row, "rewardGroupId") == Number(raid, "rewardGroupId")).Select(row => (Goods(row, "rewardId", "rewardCount"), 1.0)))));
 
@@ -59,6 +66,7 @@ sealed class ChancePages(string root)
         }
     }
 
+    /// <summary>Returns the character class that can draw a row of a box; null for all classes.</summary>
     static string? ClassOf(JsonNode row)
     {
         var name = (string?)row["gambleClass"];
@@ -86,14 +94,18 @@ sealed class ChancePages(string root)
         }
     }
 
-    static string ByRank(JsonNode row, string own, double whole) => Block(Grade(Number(row, own)),
-        Enumerable.Range(1, 7).Where(rank => Number(row, $"rank{rank}") > 0).Select(rank => (Grade(rank), Number(row, $"rank{rank}") / whole)));
+    /// <summary>Lists the chances in the columns "rank1" to "rank7" of a row, one for each grade.</summary>
+    static string ByRank(JsonNode row, string gradeColumn, double whole) => Block(Grade(Number(row, gradeColumn)),
+        Enumerable.Range(1, ItemGrades).Where(rank => Number(row, $"rank{rank}") > 0).Select(rank => (Grade(rank), Number(row, $"rank{rank}") / whole)));
 
+    /// <summary>Lists the chances of the enchantment levels of one kind of equipment.</summary>
     static string ByLevel(IGrouping<long, JsonNode> rows, double whole) => Block(Gear[rows.Key], rows.Select(row => ($"+{row["enchantNum"]}", Number(row, "enchantRate") / whole)));
 
+    /// <summary>Lists rows of which one is drawn, with chances by their weights.</summary>
     static string Drawn(string title, IEnumerable<JsonNode> rows, string weight, Func<JsonNode, string> name) =>
         Block(title, rows.Select(row => (name(row), (double)Number(row, weight) / rows.Sum(other => Number(other, weight)))));
 
+    /// <summary>Formats a list of chances, below its title if it has one.</summary>
     static string Block(string title, IEnumerable<(string Name, double Chance)> lines) => (title.Length > 0 ? $"\n[D9B36C]{title}[-]\n" : "\n")
         + string.Concat(lines.Select(line => string.Create(CultureInfo.InvariantCulture, $"{line.Name}   [E89B2E]{line.Chance * 100:0.####} %[-]\n")));
 

@@ -11,6 +11,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
     readonly string[] _packages = [setting("PACKAGE_ADULT") ?? "com.example.orvenhal.adult", setting("PACKAGE_TEEN") ?? "com.example.orvenhal.teen"];
 
     public static string ManifestIn(string dataFolder) => Path.Combine(dataFolder, "Plugins", "Android", "AndroidManifest.xml");
+    /// <summary>Returns the path unchanged.</summary>
     public static string ReplacePathSeparator(string path) => path;
 
     /// <summary>Returns 1 to 3 for the first three of <see cref="KnownProducts"/>, 0 for any other type.</summary>
@@ -52,15 +53,17 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
         return isFound;
     }
 
+    /// <summary>Removes the permission for push messages, unless the product type is one of <see cref="KnownProducts"/>.</summary>
     public void ReplaceXML_DevPushOff(string productType)
     {
         if (KnownProducts.Contains(productType))
             return;
         var name = $"android:name=\"{_packages[0]}.permission.C2D_MESSAGE\"";
-        ReplaceStringInFile("", [$"<uses-permission {name} />"], manifest);
-        ReplaceStringInFile("", [$"<permission {name} android:protectionLevel=\"signature\" />"], manifest);
+        ReplaceStringInFile(replacement: "", [$"<uses-permission {name} />"], manifest);
+        ReplaceStringInFile(replacement: "", [$"<permission {name} android:protectionLevel=\"signature\" />"], manifest);
     }
 
+    /// <summary>Logs the name of the first candidate whose text the file contains.</summary>
     void CheckStringFileIn(IEnumerable<(string Text, string Name)> candidates, string path)
     {
         var text = File.ReadAllText(path);
@@ -85,6 +88,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
 
     void PrintBuildTimeLog(string message) => log.WriteLine(message);
 
+    /// <summary>Logs an error, and returns false.</summary>
     bool PrintBuildTimeErrorLog(string message)
     {
         log.WriteLine($"Error: {message}");

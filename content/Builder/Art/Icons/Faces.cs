@@ -12,6 +12,7 @@ static class Faces
     public static Picture Emoticon(SpriteEntry entry)
     {
         var color = Hex(entry.Option("color", "#F2C04A"));
+        // DrawFeatures explains the notation of eyes and mouths. The extra is "T" for a tear, "TT" for two, or "Z" for a sleeper's "ZZ".
         var (eyes, mouth, extra) = entry.Word(0) switch
         {
             "smile" => ("M27 44 C30 38 38 38 41 44 M55 44 C58 38 66 38 69 44", "M30 58 C36 72 60 72 66 58", ""),
@@ -30,20 +31,21 @@ static class Faces
         };
         return new Picture(entry.Name, 96, 96, canvas => canvas.Raised(() =>
         {
-            canvas.Solid(Disc(48, 50, 39), color, .7f, 3.2f);
+            canvas.Solid(Disc(48, 50, 39), color, shine: .7f, contour: 3.2f);
+            // Red cheeks
             foreach (var x in (float[])[25, 71])
-                canvas.Soft(Oval(x, 58, 6, 4), Hex("#E8603C").Fade(.5f), 2.4f);
+                canvas.Soft(Oval(x, 58, 6, 4), Hex("#E8603C").Fade(.5f), blur: 2.4f);
             DrawFeatures(canvas, eyes);
             DrawFeatures(canvas, mouth);
             float[] tears = extra switch { "T" => [72], "TT" => [28, 68], _ => [] };
             foreach (var x in tears)
-                canvas.Solid(Path("M0 -10 C5 -2 7 2 7 6 C7 11 4 14 0 14 C-4 14 -7 11 -7 6 C-7 2 -5 -2 0 -10 Z").Placed(x, 62, .9f), Hex("#5AB4F0"), .8f, 1.8f);
+                canvas.Solid(Path("M0 -10 C5 -2 7 2 7 6 C7 11 4 14 0 14 C-4 14 -7 11 -7 6 C-7 2 -5 -2 0 -10 Z").Placed(x, 62, scale: .9f), Hex("#5AB4F0"), shine: .8f, contour: 1.8f);
             if (extra == "Z")
                 canvas.Line(Path("M64 8 H78 L64 22 H78 M80 26 H89 L80 35 H89"), Hex("#CFE4F8"), 3.4f);
         }));
     }
 
-    /// <summary>Draws eyes or a mouth. "D x y" is a round eye, "H x y" a heart, "F ..." a filled path, and anything else a path of lines.</summary>
+    /// <summary>Draws eyes or a mouth. "F PATH" is a filled path. Otherwise "D X Y" is a round eye and "H X Y" a heart; path data after them, or alone, is drawn as lines.</summary>
     static void DrawFeatures(SKCanvas canvas, string data)
     {
         var ink = Hex("#4A2412");
@@ -54,11 +56,11 @@ static class Faces
         }
         var words = data.Split(' ');
         var index = 0;
-        while (index < words.Length && words[index] is "D" or "H")
+        while (index < words.Length && (words[index] is "D" or "H"))
         {
             float x = int.Parse(words[index + 1]), y = int.Parse(words[index + 2]);
             if (words[index] == "H")
-                canvas.Solid(Path("M0 12 L-11 0 C-15 -8 -4 -14 0 -6 C4 -14 15 -8 11 0 Z").Placed(x, y), Hex("#E0343C"), .8f, 1.6f);
+                canvas.Solid(Path("M0 12 L-11 0 C-15 -8 -4 -14 0 -6 C4 -14 15 -8 11 0 Z").Placed(x, y), Hex("#E0343C"), shine: .8f, contour: 1.6f);
             else
             {
                 canvas.Fill(Oval(x, y, 5, 7), ink);

@@ -5,11 +5,11 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Icons;
 
-/// <summary>Draws icons of one colour from the collection of outlines. Most are pale gold, which a widget's tint can change.</summary>
+/// <summary>Draws icons of one colour from the Material Icons package. Most icons are pale gold, and widgets can tint them.</summary>
 sealed class Outlines(Palette colors)
 {
-    /// <summary>Width and height of the outlines in the collection.</summary>
-    const float Grid = 24;
+    /// <summary>Width and height of the package's outlines.</summary>
+    public const float Grid = 24;
 
     /// <summary>line KIND [size=48] [color=NAME]: an icon of one colour.</summary>
     public Picture Icon(SpriteEntry entry)
@@ -29,7 +29,7 @@ sealed class Outlines(Palette colors)
         return new Picture(entry.Name, size, size, canvas =>
         {
             var half = size / 2;
-            canvas.Moved(0, 1.5f, () => canvas.Soft(Disc(half, half, half - 4), SKColors.Black.Fade(.7f), 1.5f));
+            canvas.Moved(0, 1.5f, () => canvas.Soft(Disc(half, half, half - 4), SKColors.Black.Fade(.7f), blur: 1.5f));
             canvas.Fill(Disc(half, half, half - 3), Down(0, size, color.Light(.1f), color.Dark(.45f)));
             canvas.Line(Disc(half, half, half - 3.5f), Down(0, size, colors.Pale, colors.Gold.Dark(.3f)), 1.8f);
             canvas.Moved(0, 1, () => canvas.Fill(shape, SKColors.Black.Fade(.5f)));
@@ -37,6 +37,7 @@ sealed class Outlines(Palette colors)
         });
     }
 
+    /// <summary>Returns the outline of a <see cref="MaterialIconKind"/>.</summary>
     public static SKPath Find(SpriteEntry entry, string name) =>
         Enum.TryParse<MaterialIconKind>(name, out var kind) ? Path(MaterialIconDataProvider.GetData(kind)) : throw entry.Mistake($"there is no outline \"{name}\"");
 

@@ -66,12 +66,13 @@ static class Powers
         Tongue(canvas, Path("M50 58 C53 66 57 68 57 75 C57 82 53 85 48 85 C43 85 39 81 39 75 C40 69 46 67 50 58 Z"), Flash, SKColors.White);
     }
 
+    /// <summary>Draws a flame that is brightest in its lower part.</summary>
     static void Tongue(SKCanvas canvas, SKPath shape, SKColor rim, SKColor heart)
     {
         var bounds = shape.Bounds;
         canvas.Line(shape, rim.Dark(.6f), 2);
         canvas.Fill(shape, Round(bounds.MidX, bounds.Bottom - bounds.Height * .25f, bounds.Height * .72f, heart, rim.Mix(heart, .4f), rim));
-        canvas.InnerShadow(shape, heart.Light(.4f).Fade(.7f), 1, 1.2f, 1);
+        canvas.InnerShadow(shape, heart.Light(.4f).Fade(.7f), 1, 1.2f, blur: 1);
     }
 
     /// <summary>Draws a trail of flames from the upper left, then <paramref name="head"/> at its end.</summary>
@@ -90,6 +91,7 @@ static class Powers
             return new SKPoint(x + MathF.Cos(angle) * reach, y + MathF.Sin(angle) * reach);
         }).ToArray();
         canvas.Facets(rim, new(x - 4, y - 5), Rock);
+        // Glowing cracks
         canvas.Line(Path($"M{x - 14} {y + 6} L{x - 4} {y + 2} L{x + 2} {y + 11} M{x - 4} {y + 2} L{x + 3} {y - 9} L{x + 13} {y - 6}"), Fire, 2.2f);
     }
 
@@ -101,6 +103,7 @@ static class Powers
                 var spike = Path("M48 48 L41 30 L48 3 L55 30 Z M46 26 L33 20 L35 12 L47 19 Z M50 26 L63 20 L61 12 L49 19 Z");
                 canvas.Line(spike, Hex("#12324E"), 3);
                 canvas.Fill(spike, Down(3, 48, SKColors.White, Ice, Hex("#3A8ED0")));
+                // Shades the right side of an arm, less on the arms that point to the light.
                 canvas.Fill(Path("M48 48 L48 3 L55 30 Z"), Hex("#1E6AB0").Fade(arm is 0 or 5 ? .2f : .5f));
             });
         canvas.Gem(48, 48, 8, Ice);
@@ -119,23 +122,25 @@ static class Powers
     static void Bolt(SKCanvas canvas, float x, float y, float size)
     {
         var shape = Path("M58 2 L22 54 H43 L32 94 L76 38 H53 L70 2 Z").Placed(x, y, size);
-        canvas.Glow(shape, Hex("#FFE27A"), 5);
+        canvas.Glow(shape, Hex("#FFE27A"), blur: 5);
         canvas.Line(shape, Hex("#4A2A08"), 3);
         canvas.Fill(shape, Along(shape.Bounds.Left, shape.Bounds.Top, shape.Bounds.Right, shape.Bounds.Bottom, SKColors.White, Hex("#FFE46A"), Hex("#F08A1C")));
-        canvas.InnerShadow(shape, SKColors.White, 1, 1.2f, .6f);
+        canvas.InnerShadow(shape, SKColors.White, 1, 1.2f, blur: .6f);
     }
 
     static void Cloud(SKCanvas canvas)
     {
-        var cloud = Together(Disc(28, 38, 17), Disc(48, 26, 20), Disc(69, 37, 17), Box(22, 36, 52, 19, 9));
-        canvas.Solid(cloud, Hex("#7C88B8"), .8f, 3);
+        var cloud = Together(Disc(28, 38, 17), Disc(48, 26, 20), Disc(69, 37, 17), Box(22, 36, 52, 19, round: 9));
+        canvas.Solid(cloud, Hex("#7C88B8"), shine: .8f, contour: 3);
         canvas.Inside(cloud, () =>
         {
-            canvas.Soft(Disc(42, 16, 17), SKColors.White.Fade(.55f), 5);
-            canvas.Soft(Box(14, 48, 70, 14), Hex("#1E2448").Fade(.7f), 5);
+            // Light from above and shade below
+            canvas.Soft(Disc(42, 16, 17), SKColors.White.Fade(.55f), blur: 5);
+            canvas.Soft(Box(14, 48, 70, 14), Hex("#1E2448").Fade(.7f), blur: 5);
         });
     }
 
+    /// <summary>Draws rings of air, wider towards the top. Each shows its dark inside.</summary>
     static void Whirlwind(SKCanvas canvas, SKColor color)
     {
         var air = color.Light(.55f);
@@ -153,32 +158,36 @@ static class Powers
         var shape = Path("M50 4 C58 26 77 41 77 62 C77 79 64 91 48 91 C32 91 19 79 19 62 C19 41 42 28 50 4 Z");
         canvas.Line(shape, color.Dark(.85f), 3);
         canvas.Fill(shape, Round(54, 74, 62, color.Light(.5f), color.Light(.1f), color.Dark(.45f)));
-        canvas.InnerShadow(shape, color.Light(.8f).Fade(.8f), 1.4f, 1.6f, 1);
-        canvas.Turned(24, 34, 56, () => canvas.Soft(Oval(34, 56, 4.5f, 13), SKColors.White.Fade(.95f), 1.2f));
+        canvas.InnerShadow(shape, color.Light(.8f).Fade(.8f), 1.4f, 1.6f, blur: 1);
+        // The highlight
+        canvas.Turned(24, 34, 56, () => canvas.Soft(Oval(34, 56, 4.5f, 13), SKColors.White.Fade(.95f), blur: 1.2f));
     }
 
     static void Heart(SKCanvas canvas)
     {
         var color = Hex("#F04A5C");
         var shape = Path("M48 88 C18 64 8 50 9 33 C11 13 35 8 48 27 C61 8 85 13 87 33 C88 50 78 64 48 88 Z");
-        canvas.Glow(shape, color.Light(.5f), 5);
+        canvas.Glow(shape, color.Light(.5f), blur: 5);
         canvas.Line(shape, color.Dark(.85f), 3);
         canvas.Fill(shape, Round(34, 30, 66, color.Light(.65f), color.Light(.12f), color.Dark(.4f)));
-        canvas.InnerShadow(shape, SKColors.White.Fade(.75f), 1.4f, 1.6f, 1);
-        canvas.Turned(-38, 27, 30, () => canvas.Soft(Oval(27, 30, 9, 5), SKColors.White.Fade(.95f), 1.4f));
+        canvas.InnerShadow(shape, SKColors.White.Fade(.75f), 1.4f, 1.6f, blur: 1);
+        // The highlight
+        canvas.Turned(-38, 27, 30, () => canvas.Soft(Oval(27, 30, 9, 5), SKColors.White.Fade(.95f), blur: 1.4f));
     }
 
     static void Eye(SKCanvas canvas, SKColor color)
     {
         var lids = Path("M2 50 C20 18 76 18 94 50 C76 78 20 78 2 50 Z");
-        canvas.Solid(lids, Hex("#F4E8D2"), .8f, 3.4f);
+        canvas.Solid(lids, Hex("#F4E8D2"), shine: .8f, contour: 3.4f);
         canvas.Inside(lids, () =>
         {
+            // The iris with a slit pupil, and the shadow of the upper lid
             canvas.Fill(Disc(48, 48, 21), color.Dark(.8f));
             canvas.Fill(Disc(48, 48, 19), Round(48, 56, 22, color.Light(.6f), color.Light(.1f), color.Dark(.4f)));
             canvas.Fill(Oval(48, 48, 6, 14), Hex("#0C0806"));
-            canvas.Soft(Box(0, 14, 96, 17), Hex("#2A1408").Fade(.55f), 4);
+            canvas.Soft(Box(0, 14, 96, 17), Hex("#2A1408").Fade(.55f), blur: 4);
         });
+        // The highlight
         canvas.Fill(Disc(40, 40, 4.6f), SKColors.White);
     }
 
@@ -187,10 +196,11 @@ static class Powers
         canvas.Save();
         canvas.Translate(x, y);
         canvas.Scale(size);
-        canvas.Solid(Box(-2.8f, -30, 5.6f, 70, 2), Hex("#A8723C"), .7f, 2.4f);
+        // The shaft, the feathers and the head
+        canvas.Solid(Box(-2.8f, -30, 5.6f, 70, round: 2), Hex("#A8723C"), shine: .7f, contour: 2.4f);
         foreach (var side in (int[])[-1, 1])
-            canvas.Solid(Path($"M{side * 2} 20 L{side * 12} 30 V48 L{side * 2} 40 Z"), Hex("#E8DCC0"), .8f, 2.2f);
-        canvas.Blade(Path("M0 -50 L13 -22 L0 -28 L-13 -22 Z"), Hex("#C8D6E4"), 0);
+            canvas.Solid(Path($"M{side * 2} 20 L{side * 12} 30 V48 L{side * 2} 40 Z"), Hex("#E8DCC0"), shine: .8f, contour: 2.2f);
+        canvas.Blade(Path("M0 -50 L13 -22 L0 -28 L-13 -22 Z"), Hex("#C8D6E4"), ridge: 0);
         canvas.Restore();
     }
 
@@ -198,31 +208,35 @@ static class Powers
     {
         foreach (var (x, top, wide) in ((float, float, float)[])[(18, 40, 15), (79, 36, 15), (34, 18, 17), (64, 12, 17), (49, 42, 15)])
         {
+            // The spires lean outwards. The outer ones stand farther back, so their feet are higher.
             float foot = 86 - MathF.Abs(x - 48) * .2f, tip = x + (x - 48) * .25f;
             canvas.Facets([new(tip, top), new(x + wide, foot), new(x, foot + 5), new(x - wide, foot)], new(x - wide * .1f, foot - (foot - top) * .28f), Hex("#B08A5C"));
         }
-        canvas.Soft(Oval(48, 90, 40, 6), Hex("#FFD9A0").Fade(.55f), 3);
+        canvas.Soft(Oval(48, 90, 40, 6), Hex("#FFD9A0").Fade(.55f), blur: 3);
     }
 
     static void Tower(SKCanvas canvas)
     {
         var stone = Hex("#B4AC9C");
-        canvas.Solid(Path("M28 38 H68 L74 90 H22 Z"), stone, .8f, 3.2f);
-        canvas.Solid(Path("M16 8 H31 V18 H41 V8 H55 V18 H65 V8 H80 V34 L70 42 H26 L16 34 Z"), stone.Light(.15f), .9f, 3.2f);
+        // The wall, and above it the battlements
+        canvas.Solid(Path("M28 38 H68 L74 90 H22 Z"), stone, shine: .8f, contour: 3.2f);
+        canvas.Solid(Path("M16 8 H31 V18 H41 V8 H55 V18 H65 V8 H80 V34 L70 42 H26 L16 34 Z"), stone.Light(.15f), shine: .9f, contour: 3.2f);
+        // Single stones, and the gate
         foreach (var (x, y) in ((float, float)[])[(30, 52), (56, 50), (42, 62), (27, 72), (60, 70), (46, 80)])
-            canvas.Fill(Box(x, y, 11, 5, 1), stone.Dark(.4f).Fade(.55f));
+            canvas.Fill(Box(x, y, 11, 5, round: 1), stone.Dark(.4f).Fade(.55f));
         canvas.Fill(Path("M42 90 V76 C42 66 54 66 54 76 V90 Z"), Hex("#2A1C12"));
     }
 
     static void Moon(SKCanvas canvas)
     {
         var shape = Path("M62 6 C32 10 12 36 19 62 C27 90 64 98 86 74 C62 80 42 64 43 42 C44 27 51 14 62 6 Z");
-        canvas.Glow(shape, Hex("#B8A8FF"), 6);
-        canvas.Solid(shape, Hex("#D8D0F4"), .9f, 2.8f);
+        canvas.Glow(shape, Hex("#B8A8FF"), blur: 6);
+        canvas.Solid(shape, Hex("#D8D0F4"), shine: .9f, contour: 2.8f);
         canvas.Inside(shape, () =>
         {
+            // Craters
             foreach (var (x, y, radius) in ((float, float, float)[])[(30, 48, 5), (38, 68, 6), (54, 80, 4), (40, 26, 3.5f)])
-                canvas.Solid(Disc(x, y, radius), Hex("#A89CD0"), .2f, .6f);
+                canvas.Solid(Disc(x, y, radius), Hex("#A89CD0"), shine: .2f, contour: .6f);
         });
     }
 
@@ -231,7 +245,7 @@ static class Powers
         foreach (var (x, y, size) in ((float, float, float)[])[(0, 4, .92f), (24, 0, 1), (50, 4, .92f)])
         {
             var cut = Path("M30 2 C40 30 34 62 4 92 C16 62 20 32 30 2 Z").Placed(x + 2, y, size);
-            canvas.Glow(cut, color.Light(.3f), 4);
+            canvas.Glow(cut, color.Light(.3f), blur: 4);
             canvas.Line(cut, color.Dark(.85f), 3);
             canvas.Fill(cut, Along(x, 0, x + 34, 90, SKColors.White, Hex("#FFE6BE"), color.Light(.15f)));
         }
@@ -239,12 +253,13 @@ static class Powers
 
     static void Horn(SKCanvas canvas)
     {
-        canvas.Solid(Path("M6 30 L13 24 C22 46 40 50 55 26 L86 10 C96 24 94 44 86 56 C62 88 16 74 6 30 Z"), Hex("#E6D2A6"), .8f, 3);
-        canvas.Solid(Path("M22 58 L34 43 L42 46 L34 68 Z"), Hex("#C8922E"), .9f, 2);
-        canvas.Solid(Path("M55 26 L63 21 L78 65 L70 70 Z"), Hex("#C8922E"), .9f, 2);
+        canvas.Solid(Path("M6 30 L13 24 C22 46 40 50 55 26 L86 10 C96 24 94 44 86 56 C62 88 16 74 6 30 Z"), Hex("#E6D2A6"), shine: .8f, contour: 3);
+        // Two gold bands, and the bell
+        canvas.Solid(Path("M22 58 L34 43 L42 46 L34 68 Z"), Hex("#C8922E"), shine: .9f, contour: 2);
+        canvas.Solid(Path("M55 26 L63 21 L78 65 L70 70 Z"), Hex("#C8922E"), shine: .9f, contour: 2);
         canvas.Turned(-12, 87, 33, () =>
         {
-            canvas.Solid(Oval(87, 33, 8, 24), Hex("#E0A840"), .9f, 2.6f);
+            canvas.Solid(Oval(87, 33, 8, 24), Hex("#E0A840"), shine: .9f, contour: 2.6f);
             canvas.Fill(Oval(88, 33, 4.6f, 18.5f), Hex("#2A1608"));
         });
     }

@@ -22,41 +22,44 @@ static class Skills
         var color = Hex(entry.Option("color", "#E89B2E"));
         var move = entry.Option("move", "calm");
         var air = entry.Option("air", "dust");
-        var passive = entry.Options.ContainsKey("passive");
+        var isPassive = entry.Options.ContainsKey("passive");
         var turn = entry.Number("turn", 0);
-        var subject = Subject(entry, entry.Word(0), color, size: passive ? 50 : 62);
+        var subject = Subject(entry, entry.Word(0), color, size: isPassive ? 50 : 62);
         return new Picture(entry.Name, Size, Size, canvas =>
         {
-            var ground = passive ? Diamond(Middle, Middle, 94, 94) : Disc(Middle, Middle, 46);
+            var ground = isPassive ? Diamond(Middle, Middle, 94, 94) : Disc(Middle, Middle, 46);
             canvas.Fill(ground, Round(28, 20, 84, [color.Light(.28f), color.Dark(.18f), color.Dark(.62f), color.Dark(.88f)], [0, .34f, .7f, 1]));
             canvas.Inside(ground, () =>
             {
                 DrawAir(canvas, entry, air, color);
                 DrawMove(canvas, entry, move, color);
+                // Darkens the middle, so that the subject stands out.
                 canvas.Fill(Disc(Middle, Middle, 34), Round(Middle, Middle + 3, 34, [color.Dark(.85f).Fade(.6f), color.Dark(.85f).Fade(.42f), color.Dark(.85f).Fade(0)], [0, .6f, 1]));
             });
-            canvas.InnerShadow(ground, SKColors.Black.Fade(.75f), -1, -2, 6);
+            canvas.InnerShadow(ground, SKColors.Black.Fade(.75f), -1, -2, blur: 6);
             canvas.Line(ground, Hex("#120D0A"), 2);
-            if (passive)
+            if (isPassive)
                 canvas.Line(Diamond(Middle, Middle, 88, 88), color.Light(.45f).Fade(.8f), 1.4f);
             canvas.Turned(turn, Middle, Middle, () => subject(canvas));
         });
     }
 
+    /// <summary>Returns the method that draws the subject: a power, a piece of equipment or an outline.</summary>
     static Action<SKCanvas> Subject(SpriteEntry entry, string kind, SKColor color, float size)
     {
         if (Powers.Find(kind, color) is { } power)
             return canvas => DrawSubject(canvas, power, color, size * 1.14f);
         if (ItemRecipes.Wear(kind, entry) is not { } gear)
-            return Sculpted(Outlines.Find(entry, kind).Placed(Middle - size / 2, Middle - size / 2, size / 24), color);
+            return Sculpted(Outlines.Find(entry, kind).Placed(Middle - size / 2, Middle - size / 2, scale: size / Outlines.Grid), color);
         // Weapons lie diagonally and leave the corners empty, so they are drawn larger.
         var isWeapon = kind is "axe" or "sword" or "dagger" or "bow" or "staff";
         return canvas => DrawSubject(canvas, gear, color, size * (isWeapon ? 1.42f : 1.14f));
     }
 
+    /// <summary>Draws a subject scaled to <paramref name="size"/>, with a glow behind it.</summary>
     static void DrawSubject(SKCanvas canvas, Action<SKCanvas> draw, SKColor color, float size)
     {
-        canvas.Soft(Disc(Middle, Middle, size * .36f), color.Light(.5f).Fade(.45f), 7);
+        canvas.Soft(Disc(Middle, Middle, size * .36f), color.Light(.5f).Fade(.45f), blur: 7);
         canvas.Save();
         canvas.Translate(Middle - size / 2, Middle - size / 2);
         canvas.Scale(size / Size);
@@ -68,8 +71,8 @@ static class Skills
     static Action<SKCanvas> Sculpted(SKPath shape, SKColor color) => canvas =>
     {
         var bounds = shape.Bounds;
-        canvas.Soft(shape, color.Light(.45f).Fade(.7f), 6);
-        canvas.Moved(1.6f, 3, () => canvas.Soft(shape, SKColors.Black.Fade(.85f), 2));
+        canvas.Soft(shape, color.Light(.45f).Fade(.7f), blur: 6);
+        canvas.Moved(1.6f, 3, () => canvas.Soft(shape, SKColors.Black.Fade(.85f), blur: 2));
         canvas.Line(shape, color.Dark(.86f), 3.4f);
         canvas.Fill(shape, Along(bounds.Left, bounds.Top, bounds.Right, bounds.Bottom, Hex("#FFFBEC"), Hex("#FFF1D0").Mix(color, .3f), color.Light(.18f)));
         canvas.Inside(shape, () =>
@@ -81,14 +84,16 @@ static class Skills
             canvas.Fill(shape, SKColors.White);
             canvas.Restore();
         });
-        canvas.InnerShadow(shape, SKColors.White.Fade(.8f), .9f, 1.1f, .5f);
+        canvas.InnerShadow(shape, SKColors.White.Fade(.8f), .9f, 1.1f, blur: .5f);
     };
 
     /// <summary>Draws the background of an element: a noise pattern of its own, and drifting particles.</summary>
     static void DrawAir(SKCanvas canvas, SpriteEntry entry, string air, SKColor color)
     {
+        // The seed depends on the name alone, so an icon looks the same in each build.
         var random = new Random(entry.Name.Sum(letter => letter));
-        var (across, down, drift) = air switch
+        // Frequency of the noise in both directions, and the kind of the particles.
+        var (across, down, particles) = air switch
         {
             "fire" => (.07f, .025f, "embers"),
             "frost" => (.05f, .05f, "flakes"),
@@ -99,26 +104,30 @@ static class Skills
             "light" => (.015f, .015f, "sparks"),
             var other => throw entry.Mistake($"there is no air \"{other}\""),
         };
-        using (var noise = SKShader.CreatePerlinNoiseFractalNoise(across, down, 3, random.Next(100)))
+        using (var noise = SKShader.CreatePerlinNoiseFractalNoise(across, down, numOctaves: 3, seed: random.Next(100)))
+        // Turns the noise gray and raises its contrast.
         using (var gray = SKColorFilter.CreateColorMatrix([1.7f, 0, 0, 0, -.35f, 1.7f, 0, 0, 0, -.35f, 1.7f, 0, 0, 0, -.35f, 0, 0, 0, 0, 1]))
         using (var paint = new SKPaint { Shader = noise, ColorFilter = gray, BlendMode = SKBlendMode.Overlay })
             canvas.DrawRect(0, 0, Size, Size, paint);
 
-        for (var i = 0; i < 16 && drift.Length > 0; i++)
+        if (particles.Length == 0)
+            return;
+        for (var i = 0; i < 16; i++)
         {
             float x = 6 + random.NextSingle() * 84, y = 6 + random.NextSingle() * 84;
             var size = 1 + random.NextSingle() * 1.6f;
             var glow = color.Light(.55f + random.NextSingle() * .4f);
-            switch (drift)
+            switch (particles)
             {
-                case "embers": canvas.Soft(Oval(x, y, size * .8f, size * 1.3f), glow, .5f); break;
-                case "flakes": canvas.Fill(Star(x, y, 6, size * 1.7f, size * .5f, x), SKColors.White.Fade(.75f)); break;
-                case "sparks": canvas.Fill(Star(x, y, 4, size * 2, size * .4f), SKColors.White.Fade(.8f)); break;
+                case "embers": canvas.Soft(Oval(x, y, size * .8f, size * 1.3f), glow, blur: .5f); break;
+                case "flakes": canvas.Fill(Star(x, y, rays: 6, size * 1.7f, size * .5f, turn: x), SKColors.White.Fade(.75f)); break;
+                case "sparks": canvas.Fill(Star(x, y, rays: 4, size * 2, size * .4f), SKColors.White.Fade(.8f)); break;
                 case "leaves": canvas.Turned(x * 7, x, y, () => canvas.Fill(Path("M-4 0 C-2 -3 2 -3 4 0 C2 3 -2 3 -4 0 Z").Placed(x, y, size * .55f), glow.Fade(.8f))); break;
             }
         }
     }
 
+    /// <summary>Draws the shape of light that shows the kind of skill.</summary>
     static void DrawMove(SKCanvas canvas, SpriteEntry entry, string move, SKColor color)
     {
         var light = color.Light(.55f);
@@ -129,16 +138,16 @@ static class Skills
                     canvas.Turned(turn, Middle, Middle, () =>
                     {
                         var cut = Path("M2 78 C20 64 62 50 92 12 C76 56 36 78 2 78 Z");
-                        canvas.Soft(cut, light.Fade(alpha * .7f), 4);
+                        canvas.Soft(cut, light.Fade(alpha * .7f), blur: 4);
                         canvas.Fill(cut, Along(2, 78, 92, 12, light.Fade(0), SKColors.White.Fade(alpha)));
                     });
                 break;
             case "burst":
-                canvas.Soft(Star(Middle, Middle, 14, 60, 16, 9), light.Fade(.55f), 2.5f);
-                canvas.Fill(Star(Middle, Middle, 14, 58, 14, 9), Round(Middle, Middle, 54, SKColors.White.Fade(.8f), light.Fade(.4f), light.Fade(.05f)));
+                canvas.Soft(Star(Middle, Middle, rays: 14, outer: 60, inner: 16, turn: 9), light.Fade(.55f), blur: 2.5f);
+                canvas.Fill(Star(Middle, Middle, rays: 14, outer: 58, inner: 14, turn: 9), Round(Middle, Middle, 54, SKColors.White.Fade(.8f), light.Fade(.4f), light.Fade(.05f)));
                 break;
             case "ring":
-                canvas.SoftLine(Disc(Middle, Middle, 39), light.Fade(.8f), 3, 2.5f);
+                canvas.SoftLine(Disc(Middle, Middle, 39), light.Fade(.8f), width: 3, blur: 2.5f);
                 canvas.Line(Disc(Middle, Middle, 40), SKColors.White.Fade(.7f), 1.4f);
                 canvas.Line(Disc(Middle, Middle, 35), light.Fade(.7f), 1);
                 for (var i = 0; i < 12; i++)
@@ -148,7 +157,7 @@ static class Skills
                 foreach (var (x, top, width) in ((float, float, float)[])[(10, 34, 8), (22, 12, 9), (38, 24, 7), (56, 4, 9), (70, 20, 8), (82, 38, 6)])
                 {
                     var ray = Path($"M{x} 96 L{x + width / 2} {top} L{x + width} 96 Z");
-                    canvas.Soft(ray, light.Fade(.35f), 2.5f);
+                    canvas.Soft(ray, light.Fade(.35f), blur: 2.5f);
                     canvas.Fill(ray, Down(top, 92, SKColors.White.Fade(.75f), light.Fade(.1f)));
                 }
                 break;
@@ -157,12 +166,12 @@ static class Skills
                     canvas.Turned(arm * 90, Middle, Middle, () =>
                     {
                         var blade = Path("M48 48 C50 26 66 10 92 12 C72 18 62 30 58 50 Z");
-                        canvas.Soft(blade, light.Fade(.4f), 3);
+                        canvas.Soft(blade, light.Fade(.4f), blur: 3);
                         canvas.Fill(blade, Along(48, 48, 90, 12, SKColors.White.Fade(.1f), light.Light(.3f).Fade(.85f)));
                     });
                 break;
             case "calm":
-                canvas.Soft(Oval(34, 28, 26, 18), light.Fade(.45f), 9);
+                canvas.Soft(Oval(34, 28, 26, 18), light.Fade(.45f), blur: 9);
                 break;
             default: throw entry.Mistake($"there is no movement \"{move}\"");
         }

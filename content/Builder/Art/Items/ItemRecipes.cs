@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Builder.Art.Items;
 
-/// <summary>Draws the icons of items, which lie in a slot that shows their grade. They are 96 units wide, or as wide as size= says.</summary>
+/// <summary>Draws the icons of items, which lie in a slot that shows their grade. An icon is 96 units wide, unless its entry has "size=".</summary>
 sealed class ItemRecipes(Palette colors)
 {
     const float Size = 96;
@@ -40,6 +40,7 @@ sealed class ItemRecipes(Palette colors)
         });
     }
 
+    /// <summary>Returns the method that draws the item, 96 units wide; null for an unknown recipe.</summary>
     Action<SKCanvas>? Find(SpriteEntry entry)
     {
         if (Wear(entry.Recipe, entry) is { } wear)

@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>Draws the heads of pets from the front. Ears and muzzle show the kind, colours the breed.</summary>
+/// <summary>Draws the heads of pets from the front. Their ears and muzzles show the kind, and their colours the breed.</summary>
 static class Pets
 {
     /// <param name="Ears">The right ear as path data.</param>
@@ -27,35 +27,38 @@ static class Pets
             throw entry.Mistake($"there is no pet \"{entry.Word(0)}\"");
         var head = Path(kind.Head).Mirrored(48);
         if (entry.Options.ContainsKey("glow"))
-            canvas.Glow(head, eyes, 7);
+            canvas.Glow(head, eyes, blur: 7);
         var ears = Path(kind.Ears).Mirrored(48);
-        canvas.Solid(ears, coat, .5f);
-        canvas.InnerShadow(ears, belly.Dark(.25f), 0, 0, 4);
-        canvas.Solid(head, coat, .55f, 3);
+        canvas.Solid(ears, coat, shine: .5f);
+        canvas.InnerShadow(ears, belly.Dark(.25f), 0, 0, blur: 4);
+        canvas.Solid(head, coat, shine: .55f, contour: 3);
 
         canvas.Inside(head, () =>
         {
-            canvas.Soft(Path("M48 54 C58 54 64 60 84 56 L76 96 H48 Z").Mirrored(48), belly.Fade(.92f), 2.4f);
-            canvas.Soft(Path("M45 14 H51 L50 38 L48 44 L46 38 Z"), coat.Dark(.5f).Fade(.5f), 1.4f);
+            // Pale cheeks, and a dark stripe on the forehead
+            canvas.Soft(Path("M48 54 C58 54 64 60 84 56 L76 96 H48 Z").Mirrored(48), belly.Fade(.92f), blur: 2.4f);
+            canvas.Soft(Path("M45 14 H51 L50 38 L48 44 L46 38 Z"), coat.Dark(.5f).Fade(.5f), blur: 1.4f);
         });
         if (kind.Beak)
         {
+            // A light ring around each eye, then the beak
             foreach (var x in (float[])[32, 64])
-                canvas.Solid(Disc(x, 48, 14), belly, .4f, 1.8f);
-            canvas.Solid(Path("M48 50 C56 52 58 60 55 68 L48 78 L41 68 C38 60 40 52 48 50 Z"), Hex("#E8A93C"), .8f, 2.2f);
+                canvas.Solid(Disc(x, 48, 14), belly, shine: .4f, contour: 1.8f);
+            canvas.Solid(Path("M48 50 C56 52 58 60 55 68 L48 78 L41 68 C38 60 40 52 48 50 Z"), Hex("#E8A93C"), shine: .8f, contour: 2.2f);
         }
         else if (kind.Muzzle > 0)
         {
             var nose = 88 - kind.Muzzle;
             var mouth = nose + 4;
-            canvas.Solid(Path($"M48 {nose} L54 {nose - 6} C54 {nose - 11} 42 {nose - 11} 42 {nose - 6} Z"), Hex("#2A1D18"), .8f, 1.4f);
+            // The nose, and the mouth below it
+            canvas.Solid(Path($"M48 {nose} L54 {nose - 6} C54 {nose - 11} 42 {nose - 11} 42 {nose - 6} Z"), Hex("#2A1D18"), shine: .8f, contour: 1.4f);
             canvas.Line(Path($"M48 {nose} V{mouth} M48 {mouth} C52 {mouth + 5} 57 {mouth + 4} 59 {mouth} M48 {mouth} C44 {mouth + 5} 39 {mouth + 4} 37 {mouth}"), Hex("#2A1D18"), 1.7f);
         }
         else
             canvas.Line(Path("M40 70 C44 75 52 75 56 70"), Hex("#2A1D18").Fade(.8f), 2.2f);
-        var (aside, height) = kind.Beak ? (16, 48) : (17, 51);
+        var (aside, eyeLevel) = kind.Beak ? (16, 48) : (17, 51);
         foreach (var side in (int[])[-1, 1])
-            Eye(canvas, 48 + side * aside, height, eyes);
+            Eye(canvas, 48 + side * aside, eyeLevel, eyes);
     }
 
     static void Eye(SKCanvas canvas, float x, float y, SKColor color)

@@ -10,19 +10,21 @@ namespace Builder.Art.Items;
 /// </summary>
 static class SolidShapes
 {
+    /// <param name="shine">Strength of the bright edge, 0 to 1.</param>
+    /// <param name="contour">Width of the dark outline. Half of it lies outside the shape.</param>
     public static void Solid(this SKCanvas canvas, SKPath shape, SKColor color, float shine = .5f, float contour = 2.6f)
     {
         var bounds = shape.Bounds;
         canvas.Line(shape, color.Dark(.8f), contour);
         canvas.Fill(shape, Stops(bounds.Left, bounds.Top, bounds.Left + bounds.Width * .7f, bounds.Bottom, [color.Light(.3f), color, color.Dark(.42f)], [0, .45f, 1]));
-        canvas.InnerShadow(shape, color.Dark(.85f).Fade(.6f), -1.8f, -2.2f, 1.8f);
-        canvas.InnerShadow(shape, color.Light(.75f).Fade(shine), 1.1f, 1.3f, .7f);
+        canvas.InnerShadow(shape, color.Dark(.85f).Fade(.6f), -1.8f, -2.2f, blur: 1.8f);
+        canvas.InnerShadow(shape, color.Light(.75f).Fade(shine), 1.1f, 1.3f, blur: .7f);
     }
 
     /// <summary>Draws metal with a bright left and a dark right side, which meet at x = <paramref name="ridge"/>.</summary>
     public static void Blade(this SKCanvas canvas, SKPath shape, SKColor color, float ridge)
     {
-        canvas.Solid(shape, color, .8f);
+        canvas.Solid(shape, color, shine: .8f);
         var bounds = shape.Bounds;
         canvas.Inside(shape, () =>
         {
@@ -31,6 +33,7 @@ static class SolidShapes
         });
     }
 
+    /// <summary>Draws a polished round stone with a highlight.</summary>
     public static void Gem(this SKCanvas canvas, float x, float y, float radius, SKColor color)
     {
         var shape = Disc(x, y, radius);
@@ -47,6 +50,7 @@ static class SolidShapes
         {
             SKPoint a = rim[i], b = rim[(i + 1) % rim.Length];
             var angle = MathF.Atan2((a.Y + b.Y) / 2 - middle.Y, (a.X + b.X) / 2 - middle.X);
+            // Brightest towards the upper left, where the light comes from
             var light = MathF.Cos(angle + 2.2f);
             var facet = Polygon([a, b, middle]);
             var tone = light > 0 ? color.Light(light * .62f) : color.Dark(-light * .55f);
@@ -55,16 +59,18 @@ static class SolidShapes
         }
     }
 
+    /// <summary>Draws a glow behind a shape, which is drawn later.</summary>
     public static void Glow(this SKCanvas canvas, SKPath shape, SKColor color, float blur = 5)
     {
         canvas.Soft(shape, color.Fade(.75f), blur);
         canvas.Soft(shape, color.Fade(.5f), blur * .4f);
     }
 
+    /// <summary>Draws a glint of light with four rays.</summary>
     public static void Sparkle(this SKCanvas canvas, float x, float y, float size, SKColor color)
     {
         canvas.Soft(Disc(x, y, size * .5f), color.Fade(.7f), size * .3f);
-        canvas.Fill(Star(x, y, 4, size, size * .16f), SKColors.White.Fade(.95f));
+        canvas.Fill(Star(x, y, rays: 4, size, size * .16f), SKColors.White.Fade(.95f));
     }
 
     /// <summary>Adds a common shadow to everything that <paramref name="draw"/> draws.</summary>

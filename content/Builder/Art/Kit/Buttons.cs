@@ -7,6 +7,7 @@ namespace Builder.Art.Kit;
 /// <summary>Draws buttons and tabs in each state.</summary>
 sealed class Buttons(Palette colors)
 {
+    /// <param name="Shine">Alpha of the bright line along the upper edge.</param>
     readonly record struct Look(SKColor Top, SKColor Bottom, SKColor Edge, float Shine);
 
     Look Normal => new(colors["buttonTop"], colors["buttonBottom"], colors["buttonEdge"], .18f);
@@ -50,40 +51,41 @@ sealed class Buttons(Palette colors)
 
     Picture Flat(string name, float width, float height) => new(name, width, height, canvas =>
     {
-        canvas.Fill(Box(0, 0, width, height, 5), Down(0, height, Off.Top, Off.Bottom));
-        canvas.Line(Box(.5f, .5f, width - 1, height - 1, 4.5f), Off.Edge, 1);
+        canvas.Fill(Box(0, 0, width, height, round: 5), Down(0, height, Off.Top, Off.Bottom));
+        canvas.Line(Box(.5f, .5f, width - 1, height - 1, round: 4.5f), Off.Edge, 1);
     });
 
     static void Block(SKCanvas canvas, float width, float height, Look look, bool down)
     {
-        var shape = Box(0, 0, width, height, 5);
+        var shape = Box(0, 0, width, height, round: 5);
+        // A raised button casts a shadow below itself.
         if (!down)
             canvas.Outside(shape, () => canvas.Moved(0, 3, () =>
             {
-                canvas.Soft(shape, SKColors.Black.Fade(.35f), 1.2f);
+                canvas.Soft(shape, SKColors.Black.Fade(.35f), blur: 1.2f);
                 canvas.Fill(shape, SKColors.Black.Fade(.5f));
             }));
 
         canvas.Fill(shape, Down(0, height, down ? look.Top.Dark(.22f) : look.Top, down ? look.Bottom.Dark(.1f) : look.Bottom));
         if (down)
-            canvas.InnerShadow(shape, SKColors.Black.Fade(.6f), 0, 3, 3);
+            canvas.InnerShadow(shape, SKColors.Black.Fade(.6f), 0, 3, blur: 3);
         else
         {
             canvas.Fill(Box(4, 1, width - 8, 1), Hex("#FFF0C8").Fade(look.Shine));
             canvas.Fill(Box(4, height - 2, width - 8, 1), SKColors.Black.Fade(.22f));
         }
-        canvas.Line(Box(.5f, .5f, width - 1, height - 1, 4.5f), down ? look.Edge.Dark(.25f) : look.Edge, 1);
+        canvas.Line(Box(.5f, .5f, width - 1, height - 1, round: 4.5f), down ? look.Edge.Dark(.25f) : look.Edge, 1);
     }
 
     static void Round(SKCanvas canvas, Look look, bool down)
     {
         var shape = Disc(36, 36, 36);
         if (!down)
-            canvas.Outside(shape, () => canvas.Moved(0, 3, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), 2.5f)));
+            canvas.Outside(shape, () => canvas.Moved(0, 3, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), blur: 2.5f)));
         canvas.Fill(shape, Down(0, 72, down ? look.Top.Dark(.2f) : look.Top, look.Bottom));
         if (down)
-            canvas.InnerShadow(shape, SKColors.Black.Fade(.5f), 0, 3, 3);
+            canvas.InnerShadow(shape, SKColors.Black.Fade(.5f), 0, 3, blur: 3);
         canvas.Line(Disc(36, 36, 35), Down(0, 72, look.Edge.Light(.15f), look.Edge.Dark(.2f)), 2);
-        canvas.Line(Arc(36, 36, 32.5f, 200, 140), Hex("#FFF0C8").Fade(look.Shine * .7f), 1);
+        canvas.Line(Arc(36, 36, 32.5f, start: 200, sweep: 140), Hex("#FFF0C8").Fade(look.Shine * .7f), 1);
     }
 }

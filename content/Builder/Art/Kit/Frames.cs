@@ -33,31 +33,33 @@ sealed class Frames(Palette colors)
         new("frame_card_on", 128, 96, canvas => Card(canvas, on: true)),
         new("frame_tooltip", 80, 104, Tooltip),
         new("frame_parchment", 240, 240, Parchment),
-        new("toast", 480, 64, canvas => Band(canvas, 480, 64, 100)),
+        new("toast", 480, 64, canvas => Band(canvas, 480, 64, fade: 100)),
         new("notice", 640, 120, Notice),
         new("bubble", 72, 64, Bubble),
         new("bubble_arrow", 24, 16, canvas => canvas.Fill(Path("M0 0 H24 L12 14 Z"), colors["panelBottom"].Fade(.86f))),
         new("name_plate", 120, 32, canvas => canvas.Fill(Box(0, 0, 120, 32), Stops(0, 0, 120, 0,
             [Ink.Fade(0), Ink.Fade(HudInk), Ink.Fade(HudInk), Ink.Fade(0)], [0, .33f, .67f, 1]))),
-        new("name_ground", 96, 40, canvas => canvas.Soft(Box(11, 7, 74, 26, 12), Ink.Fade(.8f), 4)),
-        new("shadow", 120, 120, canvas => canvas.Soft(Box(0, 0, 120, 120, 8), SKColors.Black.Fade(.6f), 14), Scale: 1),
-        new("glow", 96, 96, canvas => canvas.Outside(Box(2, 2, 92, 92, 4), () => canvas.Soft(Box(0, 0, 96, 96, 6), colors.Amber.Fade(.85f), 8)), Scale: 1),
-        new("glow_white", 96, 96, canvas => canvas.Outside(Box(2, 2, 92, 92, 4), () => canvas.Soft(Box(0, 0, 96, 96, 6), SKColors.White, 8)), Scale: 1),
+        new("name_ground", 96, 40, canvas => canvas.Soft(Box(11, 7, 74, 26, round: 12), Ink.Fade(.8f), blur: 4)),
+        new("shadow", 120, 120, canvas => canvas.Soft(Box(0, 0, 120, 120, round: 8), SKColors.Black.Fade(.6f), blur: 14), Scale: 1),
+        new("glow", 96, 96, canvas => canvas.Outside(Box(2, 2, 92, 92, round: 4), () => canvas.Soft(Box(0, 0, 96, 96, round: 6), colors.Amber.Fade(.85f), blur: 8)), Scale: 1),
+        new("glow_white", 96, 96, canvas => canvas.Outside(Box(2, 2, 92, 92, round: 4), () => canvas.Soft(Box(0, 0, 96, 96, round: 6), SKColors.White, blur: 8)), Scale: 1),
         new("glow_round", 128, 128, canvas => canvas.Fill(Disc(64, 64, 64), Round(64, 64, 64, [colors.Pale.Fade(.9f), colors.Amber.Fade(.35f), colors.Amber.Fade(0)], [0, .4f, 1])), Scale: 1),
-        new("dark", 24, 24, canvas => canvas.Fill(Box(0, 0, 24, 24, 5), Ink.Fade(.78f))),
+        new("dark", 24, 24, canvas => canvas.Fill(Box(0, 0, 24, 24, round: 5), Ink.Fade(.78f))),
         new("white", 16, 16, canvas => canvas.Fill(Box(0, 0, 16, 16), SKColors.White), Scale: 1),
         new("divider", 320, 9, Divider),
         new("divider_plain", 64, 2, canvas => canvas.Fill(Box(0, 0, 64, 1), colors["lineSoft"])),
     ];
 
+    /// <summary>Draws boards with a brass edge.</summary>
+    /// <param name="head">Height of the title bar; 0 for none.</param>
     void Panel(SKCanvas canvas, float width, float height, float head)
     {
         // Width of the frame's border in the theme, which keeps its size when the frame is stretched.
         const float Still = 56;
-        var shape = Box(0, 0, width, height, 6);
-        canvas.Outside(shape, () => canvas.Moved(0, 16, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), 17)));
+        var shape = Box(0, 0, width, height, round: 6);
+        canvas.Outside(shape, () => canvas.Moved(0, 16, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), blur: 17)));
         _timber.DrawBoards(canvas, shape, head, height, BoardCount);
-        canvas.InnerShadow(shape, SKColors.Black.Fade(.55f), 0, 0, 12);
+        canvas.InnerShadow(shape, SKColors.Black.Fade(.55f), 0, 0, blur: 12);
         if (head > 0)
         {
             canvas.Inside(shape, () =>
@@ -106,47 +108,48 @@ sealed class Frames(Palette colors)
 
     void Inner(SKCanvas canvas)
     {
-        var shape = Box(0, 0, 64, 64, 4);
+        var shape = Box(0, 0, 64, 64, round: 4);
         canvas.Fill(shape, SKColors.Black.Fade(.3f));
-        canvas.InnerShadow(shape, SKColors.Black.Fade(.5f), 0, 2, 3);
-        canvas.Line(Box(.5f, .5f, 63, 63, 3.5f), colors["lineSoft"], 1);
+        canvas.InnerShadow(shape, SKColors.Black.Fade(.5f), 0, 2, blur: 3);
+        canvas.Line(Box(.5f, .5f, 63, 63, round: 3.5f), colors["lineSoft"], 1);
     }
 
     void Card(SKCanvas canvas, bool on)
     {
         float width = on ? 128 : 64;
-        var shape = Box(0, 0, width, 96, 4);
+        var shape = Box(0, 0, width, 96, round: 4);
         if (on)
-            canvas.Outside(shape, () => canvas.Soft(shape, colors.Amber.Fade(.5f), 2));
+            canvas.Outside(shape, () => canvas.Soft(shape, colors.Amber.Fade(.5f), blur: 2));
         canvas.Fill(shape, Down(0, 96, Hex("#25160E"), Hex("#1D110A")));
         if (on)
             canvas.Fill(shape, Across(12, width - 12, colors.Amber.Fade(.3f), colors.Amber.Fade(.08f)));
         canvas.Fill(Box(4, 1, width - 8, 1), colors.Pale.Fade(.08f));
-        canvas.Line(Box(.5f, .5f, width - 1, 95, 3.5f), on ? colors.Amber : colors["lineSoft"], 1);
+        canvas.Line(Box(.5f, .5f, width - 1, 95, round: 3.5f), on ? colors.Amber : colors["lineSoft"], 1);
     }
 
     void Tooltip(SKCanvas canvas)
     {
-        var shape = Box(0, 0, 80, 104, 5);
-        canvas.Outside(shape, () => canvas.Moved(0, 6, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), 7)));
+        var shape = Box(0, 0, 80, 104, round: 5);
+        canvas.Outside(shape, () => canvas.Moved(0, 6, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), blur: 7)));
         canvas.Fill(shape, Down(20, 84, Hex("#24150DF7"), Hex("#150C07F7")));
-        canvas.Line(Box(.5f, .5f, 79, 103, 4.5f), colors["buttonEdge"], 1);
-        canvas.Line(Box(3.5f, 3.5f, 73, 97, 2.5f), colors.Gold.Fade(.14f), 1);
+        canvas.Line(Box(.5f, .5f, 79, 103, round: 4.5f), colors["buttonEdge"], 1);
+        canvas.Line(Box(3.5f, 3.5f, 73, 97, round: 2.5f), colors.Gold.Fade(.14f), 1);
     }
 
     /// <summary>The background of letters and posters. Its stains have soft edges, because the sprite is stretched.</summary>
     void Parchment(SKCanvas canvas)
     {
-        var sheet = Box(2, 2, 236, 236, 5);
+        var sheet = Box(2, 2, 236, 236, round: 5);
         canvas.Fill(sheet, Hex("#CFB88C"));
-        using (var noise = SKShader.CreatePerlinNoiseFractalNoise(.016f, .02f, 3, 5))
+        // The noise becomes the alpha of brown stains.
+        using (var noise = SKShader.CreatePerlinNoiseFractalNoise(.016f, .02f, numOctaves: 3, seed: 5))
         using (var stains = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, .42f, 0, 0, 0, 0, .27f, 0, 0, 0, 0, .1f, .5f, 0, 0, 0, -.17f]))
         using (var paint = new SKPaint { Shader = noise, ColorFilter = stains })
             canvas.Inside(sheet, () => canvas.DrawRect(0, 0, 240, 240, paint));
-        canvas.InnerShadow(sheet, Hex("#5B3C17").Fade(.75f), 0, 0, 13);
-        canvas.InnerShadow(sheet, Hex("#2E1C08").Fade(.6f), 0, 0, 3);
-        canvas.Line(Box(10.5f, 10.5f, 219, 219, 2), Hex("#6E4E24").Fade(.55f), 1);
-        canvas.Line(Box(13.5f, 13.5f, 213, 213, 1), Hex("#6E4E24").Fade(.3f), 1);
+        canvas.InnerShadow(sheet, Hex("#5B3C17").Fade(.75f), 0, 0, blur: 13);
+        canvas.InnerShadow(sheet, Hex("#2E1C08").Fade(.6f), 0, 0, blur: 3);
+        canvas.Line(Box(10.5f, 10.5f, 219, 219, round: 2), Hex("#6E4E24").Fade(.55f), 1);
+        canvas.Line(Box(13.5f, 13.5f, 213, 213, round: 1), Hex("#6E4E24").Fade(.3f), 1);
         canvas.Line(sheet, Hex("#3A2710"), 1.5f);
     }
 
@@ -154,6 +157,7 @@ sealed class Frames(Palette colors)
     void Band(SKCanvas canvas, float width, float height, float fade)
     {
         const int Steps = 10;
+        // Returns a colour that fades out at both ends, along a curve without visible corners.
         SKShader Wing(SKColor color)
         {
             float[] steps = [.. Enumerable.Range(0, Steps + 1).Select(step => step / (float)Steps)];
@@ -168,17 +172,17 @@ sealed class Frames(Palette colors)
 
     void Notice(SKCanvas canvas)
     {
-        Band(canvas, 640, 120, 160);
+        Band(canvas, 640, 120, fade: 160);
         foreach (var y in (float[])[6, 113])
             canvas.Fill(Box(0, y, 640, 1), Stops(0, 0, 640, 0, [colors.Gold.Fade(0), colors.Gold.Fade(.3f), colors.Gold.Fade(.3f), colors.Gold.Fade(0)], [0, .35f, .65f, 1]));
     }
 
     void Bubble(SKCanvas canvas)
     {
-        var shape = Box(0, 0, 72, 64, 14);
-        canvas.Outside(shape, () => canvas.Moved(0, 3, () => canvas.Soft(shape, SKColors.Black.Fade(.5f), 2.5f)));
+        var shape = Box(0, 0, 72, 64, round: 14);
+        canvas.Outside(shape, () => canvas.Moved(0, 3, () => canvas.Soft(shape, SKColors.Black.Fade(.5f), blur: 2.5f)));
         canvas.Fill(shape, colors["panelBottom"].Fade(.86f));
-        canvas.Line(Box(.5f, .5f, 71, 63, 13.5f), colors.Gold.Fade(.45f), 1);
+        canvas.Line(Box(.5f, .5f, 71, 63, round: 13.5f), colors.Gold.Fade(.45f), 1);
     }
 
     void Divider(SKCanvas canvas)

@@ -25,17 +25,19 @@ sealed class Logos
 
     static void Title(SKCanvas canvas)
     {
-        canvas.Soft(Oval(400, 190, 330, 64), SKColors.Black.Fade(.45f), 26);
+        canvas.Soft(Oval(400, 190, 330, 64), SKColors.Black.Fade(.45f), blur: 26);
         Mark(canvas, 400, 136, 1);
 
-        var name = Lettering.Word(Game, 11, out var width).Placed(400 - width * .49f, 152, .98f);
-        canvas.Moved(0, 5, () => canvas.Soft(name, SKColors.Black.Fade(.9f), 5));
+        var name = Lettering.Word(Game, spacing: 11, out var width).Placed(400 - width * .49f, 152, scale: .98f);
+        // The name in gold, with a shadow and two outlines
+        canvas.Moved(0, 5, () => canvas.Soft(name, SKColors.Black.Fade(.9f), blur: 5));
         canvas.Line(name, Hex("#1C1008"), 9);
         canvas.Line(name, Hex("#5E3A12"), 4.5f);
         canvas.Fill(name, Stops(0, 150, 0, 252, [Hex("#FFFBEA"), Hex("#F6DFA0"), Hex("#D9A54A"), Hex("#9A6420"), Hex("#F2CC78"), Hex("#B47A2C")], [0, .3f, .5f, .56f, .64f, 1]));
-        canvas.InnerShadow(name, Hex("#FFFDF2").Fade(.95f), .9f, 1.1f, .5f);
-        canvas.InnerShadow(name, Hex("#4A2A0A").Fade(.75f), -1.1f, -1.5f, .8f);
+        canvas.InnerShadow(name, Hex("#FFFDF2").Fade(.95f), .9f, 1.1f, blur: .5f);
+        canvas.InnerShadow(name, Hex("#4A2A0A").Fade(.75f), -1.1f, -1.5f, blur: .8f);
 
+        // The line below the name, with three diamonds
         canvas.Fill(Box(90, 277, 620, 1.6f), Stops(90, 0, 710, 0, [Hex("#E8C070").Fade(0), Hex("#F0D08A"), Hex("#F0D08A"), Hex("#E8C070").Fade(0)], [0, .25f, .75f, 1]));
         foreach (var (x, size) in ((float, float)[])[(400, 17), (372, 8), (428, 8)])
         {
@@ -50,16 +52,19 @@ sealed class Logos
         canvas.Save();
         canvas.Translate(x, y);
         canvas.Scale(scale);
+        // The sun's glow and rays
         canvas.Fill(Disc(0, 0, 132), Round(0, 0, 132, [Hex("#FFC860").Fade(.6f), Hex("#F08A30").Fade(.2f), Hex("#F08A30").Fade(0)], [0, .45f, 1]));
         for (var ray = 0; ray < 24; ray++)
             canvas.Turned(ray * 15, 0, 0, () => canvas.Fill(Path($"M-2.6 -84 L0 {(ray % 2 == 0 ? -116 : -102)} L2.6 -84 Z"), Hex("#F2C468").Fade(.9f)));
-        canvas.Solid(Shapes.Ring(0, 0, 82, 74), Hex("#D9A548"), .9f, 2.4f);
+        // The ring, and in it the sky above two rows of mountains
+        canvas.Solid(Shapes.Ring(0, 0, outer: 82, inner: 74), Hex("#D9A548"), shine: .9f, contour: 2.4f);
         canvas.Fill(Disc(0, 0, 73), Round(0, 22, 96, Hex("#F4A64A").Fade(.95f), Hex("#A84A32").Fade(.95f), Hex("#2E1C38").Fade(.95f)));
         canvas.Inside(Disc(0, 0, 73), () =>
         {
             canvas.Fill(Path("M-80 34 L-52 2 L-38 18 L-20 -8 L2 24 L22 -2 L38 16 L54 -4 L80 32 V80 H-80 Z"), Down(-8, 60, Hex("#5A3040"), Hex("#1E1424")));
             canvas.Fill(Path("M-80 52 L-48 26 L-22 44 L6 30 L34 46 L58 30 L80 48 V80 H-80 Z"), Hex("#140E18"));
         });
+        // The wings
         foreach (var side in (int[])[-1, 1])
         {
             canvas.Save();
@@ -67,15 +72,16 @@ sealed class Logos
             for (var feather = 0; feather < 5; feather++)
             {
                 float drop = feather * 11;
-                canvas.Solid(Path($"M{18 + feather * 2} {-6 + drop} C{60 - feather * 4} {-16 + drop} {104 - feather * 11} {-34 + drop} {136 - feather * 15} {-66 + drop * 1.5f} C{132 - feather * 14} {-34 + drop * 1.3f} {92 - feather * 10} {4 + drop} {22 + feather * 2} {8 + drop} Z"), Hex("#E2B458").Dark(feather * .06f), .85f, 2.2f);
+                canvas.Solid(Path($"M{18 + feather * 2} {-6 + drop} C{60 - feather * 4} {-16 + drop} {104 - feather * 11} {-34 + drop} {136 - feather * 15} {-66 + drop * 1.5f} C{132 - feather * 14} {-34 + drop * 1.3f} {92 - feather * 10} {4 + drop} {22 + feather * 2} {8 + drop} Z"), Hex("#E2B458").Dark(feather * .06f), shine: .85f, contour: 2.2f);
             }
             canvas.Restore();
         }
-        canvas.Blade(Path("M0 -126 L9 -106 L7 40 H0 Z").Mirrored(0), Hex("#E4ECF4"), 0);
+        // The sword: blade, guard, grip, pommel and gem
+        canvas.Blade(Path("M0 -126 L9 -106 L7 40 H0 Z").Mirrored(0), Hex("#E4ECF4"), ridge: 0);
         canvas.Line(Path("M0 -98 V32"), Hex("#7A8A9C"), 2);
-        canvas.Solid(Path("M0 38 L18 42 L34 32 L32 46 C20 54 10 52 0 54 Z").Mirrored(0), Hex("#E8B850"), .9f, 2.4f);
-        canvas.Solid(Box(-4.5f, 52, 9, 28, 2), Hex("#6A2A2A"), .4f, 2.2f);
-        canvas.Solid(Disc(0, 86, 8), Hex("#E8B850"), .9f, 2.2f);
+        canvas.Solid(Path("M0 38 L18 42 L34 32 L32 46 C20 54 10 52 0 54 Z").Mirrored(0), Hex("#E8B850"), shine: .9f, contour: 2.4f);
+        canvas.Solid(Box(-4.5f, 52, 9, 28, round: 2), Hex("#6A2A2A"), shine: .4f, contour: 2.2f);
+        canvas.Solid(Disc(0, 86, 8), Hex("#E8B850"), shine: .9f, contour: 2.2f);
         canvas.Gem(0, 46, 6, Hex("#E8503A"));
         canvas.Restore();
     }
@@ -84,24 +90,25 @@ sealed class Logos
     static void House(SKCanvas canvas, string name, SKColor color, Action<SKCanvas> sign)
     {
         sign(canvas);
-        var word = Lettering.Word(name, 26, out var width);
-        canvas.Fill(word.Placed(320 - width * .24f, 174, .48f), color);
+        var word = Lettering.Word(name, spacing: 26, out var width);
+        canvas.Fill(word.Placed(320 - width * .24f, 174, scale: .48f), color);
     }
 
     /// <summary>The age rating, which the game shows for some seconds when it starts.</summary>
     static void AgeMark(SKCanvas canvas, string age, SKColor color) => Plate(canvas, color, ink =>
     {
-        var number = Lettering.Word(age, 8, out var width);
-        ink.Fill(number.Placed(100 - width * .54f, 46, 1.08f), Hex("#FBF7EC"));
+        var number = Lettering.Word(age, spacing: 8, out var width);
+        ink.Fill(number.Placed(100 - width * .54f, 46, scale: 1.08f), Hex("#FBF7EC"));
     });
 
     static void Plate(SKCanvas canvas, SKColor color, Action<SKCanvas> sign)
     {
-        canvas.Fill(Box(0, 0, 200, 240, 14), Hex("#FBF7EC"));
-        canvas.Fill(Box(7, 7, 186, 226, 9), Down(7, 233, color.Light(.06f), color.Dark(.12f)));
+        canvas.Fill(Box(0, 0, 200, 240, round: 14), Hex("#FBF7EC"));
+        canvas.Fill(Box(7, 7, 186, 226, round: 9), Down(7, 233, color.Light(.06f), color.Dark(.12f)));
         sign(canvas);
-        canvas.Fill(Box(30, 186, 140, 4, 2), Hex("#FBF7EC").Fade(.75f));
-        canvas.Fill(Box(58, 204, 84, 6, 3), Hex("#FBF7EC").Fade(.75f));
+        // Two lines below the sign
+        canvas.Fill(Box(30, 186, 140, 4, round: 2), Hex("#FBF7EC").Fade(.75f));
+        canvas.Fill(Box(58, 204, 84, 6, round: 3), Hex("#FBF7EC").Fade(.75f));
     }
 
     static void CrossedSwords(SKCanvas canvas)
@@ -110,9 +117,10 @@ sealed class Logos
         {
             canvas.Turned(side * 42, 100, 92, () =>
             {
+                // Blade, guard and grip
                 canvas.Fill(Path("M93 124 V30 L100 14 L107 30 V124 Z"), Hex("#FBF7EC"));
-                canvas.Fill(Box(78, 128, 44, 9, 4), Hex("#FBF7EC"));
-                canvas.Fill(Box(95, 139, 10, 26, 4), Hex("#FBF7EC"));
+                canvas.Fill(Box(78, 128, 44, 9, round: 4), Hex("#FBF7EC"));
+                canvas.Fill(Box(95, 139, 10, 26, round: 4), Hex("#FBF7EC"));
             });
         }
     }
@@ -127,7 +135,7 @@ sealed class Logos
     static void DeveloperSign(SKCanvas canvas)
     {
         canvas.Fill(Path("M258 132 L320 18 L382 132 H350 L320 76 L290 132 Z"), Down(18, 132, Hex("#BFE6F4"), Hex("#3A7AB0")));
-        canvas.Fill(Star(320, 116, 4, 24, 5), Hex("#FFFFFF"));
+        canvas.Fill(Star(320, 116, rays: 4, outer: 24, inner: 5), Hex("#FFFFFF"));
     }
 
     static void OperatorSign(SKCanvas canvas)

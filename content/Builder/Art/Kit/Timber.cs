@@ -6,7 +6,7 @@ namespace Builder.Art.Kit;
 
 /// <summary>
 /// Draws the material of windows: dark boards with brass fittings. The grain is horizontal, so that frames can stretch to any
-/// width, and faint, as text lies on it.
+/// width. It is faint, because text lies on it.
 /// </summary>
 sealed class Timber(Palette colors)
 {
@@ -30,6 +30,7 @@ sealed class Timber(Palette colors)
                 DrawGrain(canvas, bounds, upper, lower, random);
                 if (board == 0)
                     continue;
+                // The joint above the board, with a bright edge below it
                 canvas.Fill(Box(bounds.Left, upper - 1, bounds.Width, 1.5f), SKColors.Black.Fade(.34f));
                 canvas.Fill(Box(bounds.Left, upper + .5f, bounds.Width, 1), Hex("#FFC890").Fade(.05f));
             }
@@ -54,10 +55,10 @@ sealed class Timber(Palette colors)
     {
         // The tone changes only in the outer 48 units, which keep their size: the rest is stretched.
         float[] still = [0, 48 / height, 1 - 48 / height, 1];
-        canvas.Line(Box(-.5f, -.5f, width + 1, height + 1, 6.5f), Hex("#0A0604"), 1);
-        canvas.Line(Box(2, 2, width - 4, height - 4, 4.5f), Stops(0, 0, 0, height, [Brass.Light(.15f), Side, Side, BrassDark.Mix(Brass, .3f)], still), 4);
-        canvas.Line(Box(1.2f, 1.2f, width - 2.4f, height - 2.4f, 5), Stops(0, 0, 0, height, [BrassLight.Fade(.9f), BrassLight.Fade(.4f), BrassLight.Fade(.4f), BrassLight.Fade(.15f)], still), .9f);
-        canvas.Line(Box(4.4f, 4.4f, width - 8.8f, height - 8.8f, 3), Hex("#0A0604").Fade(.8f), 1);
+        canvas.Line(Box(-.5f, -.5f, width + 1, height + 1, round: 6.5f), Hex("#0A0604"), 1);
+        canvas.Line(Box(2, 2, width - 4, height - 4, round: 4.5f), Stops(0, 0, 0, height, [Brass.Light(.15f), Side, Side, BrassDark.Mix(Brass, .3f)], still), 4);
+        canvas.Line(Box(1.2f, 1.2f, width - 2.4f, height - 2.4f, round: 5), Stops(0, 0, 0, height, [BrassLight.Fade(.9f), BrassLight.Fade(.4f), BrassLight.Fade(.4f), BrassLight.Fade(.15f)], still), .9f);
+        canvas.Line(Box(4.4f, 4.4f, width - 8.8f, height - 8.8f, round: 3), Hex("#0A0604").Fade(.8f), 1);
     }
 
     /// <summary>Returns the gradient of a horizontal brass bar.</summary>
@@ -66,13 +67,14 @@ sealed class Timber(Palette colors)
     /// <summary>Draws a brass plate with a rivet on each corner.</summary>
     public static void DrawCorners(SKCanvas canvas, float width, float height)
     {
+        // The plate is drawn for the upper left corner, and mirrored for the others. The light still comes from above.
         for (var corner = 0; corner < 4; corner++)
         {
             var isLower = corner >= 2;
             canvas.Save();
             canvas.Scale(corner % 2 == 0 ? 1 : -1, isLower ? -1 : 1, width / 2, height / 2);
-            var plate = Path("M0 5 C0 2 2 0 5 0 H30 L26 7 H15 C12 7 12.5 12 9.500 12.5 C12 12.5 7 12 7 15 V26 L0 30 Z");
-            canvas.Moved(0, isLower ? -1.5f : 1.5f, () => canvas.Soft(plate, SKColors.Black.Fade(.55f), 1.5f));
+            var plate = Path("M0 5 C0 2 2 0 5 0 H30 L26 7 H15 C12 7 12.5 12 9.5 12.5 C12 12.5 7 12 7 15 V26 L0 30 Z");
+            canvas.Moved(0, isLower ? -1.5f : 1.5f, () => canvas.Soft(plate, SKColors.Black.Fade(.55f), blur: 1.5f));
             canvas.Fill(plate, Along(0, 0, 24, 24, isLower ? Brass : BrassLight, isLower ? BrassDark : Brass));
             canvas.Line(plate, Hex("#2A1A0A"), .8f);
             canvas.Fill(Disc(6.5f, 6.5f, 2.6f), Hex("#2A1A0A").Fade(.7f));

@@ -3,18 +3,26 @@ using Engine;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>
-/// Sky and haze of a landscape. <c>Sky</c> has the colours from the horizon to the top of the picture; <c>Sun</c> is a position
-/// in fractions of the picture's width and height.
-/// </summary>
+/// <summary>Sky and haze of a landscape.</summary>
+/// <param name="Sky">Colours from the horizon to the top of the picture.</param>
+/// <param name="Sun">Position in fractions of the picture's width and height.</param>
+/// <param name="SunSize">Radius in fractions of the picture's width; 0 if the sun is hidden.</param>
+/// <param name="Glow">Brightness of the light around the sun.</param>
+/// <param name="Distance">Distance at which haze covers about two thirds of an object's colour.</param>
 sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, float Glow, Vector3 Haze, float Distance)
 {
+    /// <summary>Amount of clouds, 0 to 1.</summary>
     public float Clouds { get; init; }
+
     public Vector3 CloudLight { get; init; } = new(1, 1, 1);
     public Vector3 CloudShade { get; init; } = new(.5f, .5f, .6f);
+
+    /// <summary>Amount of stars. If it is above 0, the sun is drawn as a moon.</summary>
     public float Stars { get; init; }
+
     public int Seed { get; init; } = 1;
 
+    /// <summary>Parses "#RRGGBB".</summary>
     public static Vector3 Tone(string hex) =>
         Color.TryParse(hex, out var color) ? new Vector3(color.R, color.G, color.B) : throw new FormatException($"\"{hex}\" is no colour");
 
@@ -26,19 +34,20 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
     /// <param name="y">0 to 1 from top to bottom.</param>
     public Vector3 At(float x, float height, float y)
     {
+        // The root gives the lower colours less room: a sky changes most near the horizon.
         var place = Math.Clamp(MathF.Sqrt(Math.Clamp(height, 0, 1)), 0, .9999f) * (Sky.Length - 1);
         var index = (int)place;
         var part = place - index;
         var color = Vector3.Lerp(Sky[index], Sky[index + 1], part * part * (3 - 2 * part));
 
-        var away = Vector2.Distance(new Vector2(x, y * .5625f), new Vector2(Sun.X, Sun.Y * .5625f));
+        var away = Vector2.Distance(new Vector2(x, y * Painting.Aspect), new Vector2(Sun.X, Sun.Y * Painting.Aspect));
         if (Clouds > 0 && height > 0)
             color = WithClouds(color, x, height, away);
         color += SunColor * (Glow * (MathF.Exp(-away * 11) * .5f + MathF.Exp(-away * 4.6f) * .3f * (1 - .7f * Math.Clamp(height, 0, 1))));
         if (SunSize > 0)
         {
             // Draws the sun, which at night is the moon with its dark seas.
-            var face = 1 - Math.Max(0, Noise.Layers(x * 46, y * 26, 4, 91)) * Stars * .22f;
+            var face = 1 - Math.Max(0, Noise.Layers(x * 46, y * 26, octaves: 4, seed: 91)) * Stars * .22f;
             color = Vector3.Lerp(color, Vector3.Min(SunColor * 1.2f, Vector3.One) * face, Smooth(SunSize * 1.04f, SunSize * .96f, away));
         }
         return color;
@@ -49,16 +58,19 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
         // The clouds are a flat layer, so they are denser towards the horizon.
         var depth = 1 / (height + .16f);
         float u = (x - .5f) * depth * 2.6f, v = depth * 1.9f;
-        var warp = Noise.Layers(u * .7f, v * .7f, 3, Seed + 40);
-        var mass = Noise.Layers(u + warp, v + warp * .6f, 6, Seed) + Clouds - .5f;
+        // Noise that moves the position bends the clouds.
+        var warp = Noise.Layers(u * .7f, v * .7f, octaves: 3, Seed + 40);
+        var mass = Noise.Layers(u + warp, v + warp * .6f, octaves: 6, Seed) + Clouds - .5f;
         var cover = Smooth(0, .34f, mass);
         if (cover <= 0)
             return color;
-        var lit = Noise.Layers(u + warp + .16f * Math.Clamp((Sun.X - x) * 5, -1, 1), v + warp * .6f - .1f, 5, Seed) + Clouds - .5f;
-        var light = Math.Clamp(.55f + (mass - lit) * 1.6f + MathF.Exp(-away * 4) * .5f, 0, 1);
+        // The density a little nearer to the sun: where it is lower, more light comes through.
+        var towardsSun = Noise.Layers(u + warp + .16f * Math.Clamp((Sun.X - x) * 5, -1, 1), v + warp * .6f - .1f, octaves: 5, Seed) + Clouds - .5f;
+        var light = Math.Clamp(.55f + (mass - towardsSun) * 1.6f + MathF.Exp(-away * 4) * .5f, 0, 1);
         return Vector3.Lerp(color, Vector3.Lerp(CloudShade, CloudLight, light), cover * .88f * Smooth(0, .12f, height));
     }
 
+    /// <summary>Returns 0 at <paramref name="from"/> and 1 at <paramref name="to"/>, with a smooth change between them. <paramref name="from"/> may be the greater one.</summary>
     public static float Smooth(float from, float to, float value)
     {
         var part = Math.Clamp((value - from) / (to - from), 0, 1);

@@ -11,25 +11,30 @@ static class Airborne
     {
         for (var puff = 26; puff >= 0; puff--)
         {
+            // 0 at the foot, 1 at the top
             var way = puff / 26f;
             var y = foot - size * way * 3.2f;
-            var middle = x + lean * way * way * size + Noise.At(way * 5, x, 8) * size * .28f;
+            var middle = x + lean * way * way * size + Noise.At(way * 5, x, seed: 8) * size * .28f;
             var radius = size * (.1f + way * .55f);
-            canvas.Soft(Oval(middle, y, radius, radius * .8f), color.Mix(color.Light(.25f), Noise.Cell(puff, (int)x, 9)).Fade((1 - way) * .3f), radius * .4f);
+            canvas.Soft(Oval(middle, y, radius, radius * .8f), color.Mix(color.Light(.25f), Noise.Cell(puff, (int)x, seed: 9)).Fade((1 - way) * .3f), radius * .4f);
         }
     }
 
+    /// <summary>Draws birds around a point.</summary>
+    /// <param name="size">Length of a wing.</param>
     public static void DrawBirds(SKCanvas canvas, float x, float y, float size, int count, SKColor color)
     {
         for (var i = 0; i < count; i++)
         {
-            var at = x + (Noise.Cell(i, 1, 20) - .5f) * size * 14;
-            var high = y + (Noise.Cell(i, 2, 20) - .5f) * size * 6;
-            var wing = size * (.6f + Noise.Cell(i, 3, 20) * .7f);
+            var at = x + (Noise.Cell(i, 1, seed: 20) - .5f) * size * 14;
+            var high = y + (Noise.Cell(i, 2, seed: 20) - .5f) * size * 6;
+            var wing = size * (.6f + Noise.Cell(i, 3, seed: 20) * .7f);
+            // Two wings that meet at the body
             canvas.Line(Path($"M{at - wing} {high - wing * .32f} C{at - wing * .5f} {high - wing * .5f} {at - wing * .2f} {high - wing * .2f} {at} {high} C{at + wing * .2f} {high - wing * .24f} {at + wing * .5f} {high - wing * .55f} {at + wing} {high - wing * .26f}"), color, MathF.Max(1, size * .12f));
         }
     }
 
+    /// <summary>Spreads glowing sparks, snowflakes or insects over a part of the picture.</summary>
     public static void DrawSparks(SKCanvas canvas, float left, float top, float right, float bottom, int count, float size, SKColor color, int seed)
     {
         for (var i = 0; i < count; i++)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Stores the nearest triangle of each cell; a greater depth is nearer. Triangles that show their back are left out.</summary>
+/// <summary>Stores the nearest triangle of each cell, which is the one with the greatest depth. Triangles that show their back are left out.</summary>
 sealed class DepthBuffer(int width, int height)
 {
     public const int NoTriangle = -1;
@@ -14,6 +14,7 @@ sealed class DepthBuffer(int width, int height)
     public void Fill(Vector3 a, Vector3 b, Vector3 c, int owner)
     {
         var area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+        // The triangle shows its back.
         if (area <= 0)
             return;
         var low = Vector3.Min(a, Vector3.Min(b, c));

@@ -7,10 +7,12 @@ namespace Builder.Art.Scenery;
 /// <summary>Draws buildings. Their colours already include the haze.</summary>
 sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShade, SKColor Window, bool LitFromLeft)
 {
+    /// <summary>Returns the colours of a building at the distance <paramref name="z"/>, at the pixel <paramref name="x"/> and <paramref name="y"/>.</summary>
     public static Masonry At(Painting painting, float x, float y, float z, SKColor lit, SKColor shade, SKColor roof, SKColor window) => new(
         painting.Far(lit, z, x, y), painting.Far(shade, z, x, y), painting.Far(roof, z, x, y), painting.Far(roof.Mix(shade, .7f), z, x, y),
         window, painting.Air.Sun.X * Painting.Width < x);
 
+    /// <summary>Returns the gradient of a round wall between its left and right edge.</summary>
     SKShader Body(float left, float right, SKColor lit, SKColor shade) =>
         LitFromLeft ? Stops(left, 0, right, 0, [lit, lit.Mix(shade, .35f), shade, shade.Dark(.12f)], [0, .3f, .72f, 1])
                     : Stops(left, 0, right, 0, [shade.Dark(.12f), shade, lit.Mix(shade, .35f), lit], [0, .28f, .7f, 1]);
@@ -19,6 +21,7 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
     public void DrawTower(SKCanvas canvas, float x, float foot, float width, float height, float roof = 0)
     {
         float top = foot - height, half = width / 2, rim = half * 1.18f;
+        // The tower, its wider top and the shadow below it
         canvas.Fill(Path($"M{x - half * 1.08f} {foot} L{x - half} {top} H{x + half} L{x + half * 1.08f} {foot} Z"), Body(x - half, x + half, Lit, Shade));
         var collar = width * .26f;
         canvas.Fill(Path($"M{x - rim} {top - collar} H{x + rim} V{top} L{x + half} {top + collar * .7f} H{x - half} L{x - rim} {top} Z"), Body(x - rim, x + rim, Lit.Light(.05f), Shade));
@@ -27,6 +30,7 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
         {
             float eaves = rim * 1.12f, edge = top - collar;
             canvas.Fill(Path($"M{x} {edge - roof} L{x + eaves} {edge + 1} C{x + eaves * .4f} {edge + collar * .35f} {x - eaves * .4f} {edge + collar * .35f} {x - eaves} {edge + 1} Z"), Body(x - eaves, x + eaves, Roof, RoofShade));
+            // The tip of the roof, unless the tower is too small for it
             if (width > 9)
                 canvas.Line(Path($"M{x} {edge - roof} V{edge - roof * 1.16f}"), Shade.Dark(.3f), MathF.Max(1, width * .04f));
         }
@@ -58,7 +62,9 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
         {
             float at = x + (row % 2 == 0 ? -.16f : .18f) * width, y = top + row * high * 2.6f;
             var shape = Path($"M{at - wide} {y + high} V{y + wide} C{at - wide} {y - wide * .4f} {at + wide} {y - wide * .4f} {at + wide} {y + wide} V{y + high} Z");
-            if (Window.Alpha > 0 && (row * 7 + (int)x) % 3 != 0)
+            // Two of three windows are lit, if the building has a colour for them.
+            var isLit = Window.Alpha > 0 && (row * 7 + (int)x) % 3 != 0;
+            if (isLit)
             {
                 canvas.Soft(shape, Window.Fade(.8f), width * .14f);
                 canvas.Fill(shape, Window);
@@ -71,26 +77,29 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
     /// <summary>Draws a castle on its rock: a keep that rises in steps from the walls.</summary>
     public void DrawCastle(SKCanvas canvas, float x, float foot, float size)
     {
+        // Draw a tower and a wall. All lengths are fractions of the castle's size.
         void Tall(float at, float low, float width, float height, float roof) => DrawTower(canvas, x + at * size, foot - low * size, width * size, height * size, roof * size);
         void Long(float left, float right, float low, float height) => DrawWall(canvas, x + left * size, x + right * size, foot - low * size, height * size, size * .018f);
 
         DrawCrag(canvas, x + size * .02f, foot, size);
-        Tall(.02f, .3f, .085f, .62f, .26f);
-        Tall(-.11f, .28f, .06f, .44f, .2f);
-        Tall(.14f, .28f, .07f, .38f, .2f);
-        Long(-.16f, .2f, .2f, .26f);
-        Tall(-.2f, .16f, .075f, .38f, .19f);
-        Tall(.25f, .14f, .08f, .34f, .2f);
-        Tall(.07f, .2f, .055f, .36f, .15f);
-        Long(-.3f, .34f, .06f, .2f);
-        Tall(-.06f, .06f, .09f, .3f, 0);
-        Tall(-.34f, .02f, .085f, .3f, .15f);
-        Tall(.38f, 0, .09f, .27f, .16f);
-        Long(-.46f, .5f, -.04f, .14f);
-        Tall(-.48f, -.05f, .07f, .2f, 0);
-        Tall(.52f, -.05f, .075f, .2f, 0);
-        Tall(.05f, -.05f, .08f, .2f, 0);
-        Tall(.15f, -.05f, .08f, .2f, 0);
+        // From the keep at the back to the outer wall
+        Tall(at: .02f, low: .3f, width: .085f, height: .62f, roof: .26f);
+        Tall(at: -.11f, low: .28f, width: .06f, height: .44f, roof: .2f);
+        Tall(at: .14f, low: .28f, width: .07f, height: .38f, roof: .2f);
+        Long(left: -.16f, right: .2f, low: .2f, height: .26f);
+        Tall(at: -.2f, low: .16f, width: .075f, height: .38f, roof: .19f);
+        Tall(at: .25f, low: .14f, width: .08f, height: .34f, roof: .2f);
+        Tall(at: .07f, low: .2f, width: .055f, height: .36f, roof: .15f);
+        Long(left: -.3f, right: .34f, low: .06f, height: .2f);
+        Tall(at: -.06f, low: .06f, width: .09f, height: .3f, roof: 0);
+        Tall(at: -.34f, low: .02f, width: .085f, height: .3f, roof: .15f);
+        Tall(at: .38f, low: 0, width: .09f, height: .27f, roof: .16f);
+        Long(left: -.46f, right: .5f, low: -.04f, height: .14f);
+        Tall(at: -.48f, low: -.05f, width: .07f, height: .2f, roof: 0);
+        Tall(at: .52f, low: -.05f, width: .075f, height: .2f, roof: 0);
+        Tall(at: .05f, low: -.05f, width: .08f, height: .2f, roof: 0);
+        Tall(at: .15f, low: -.05f, width: .08f, height: .2f, roof: 0);
+        // The gate
         canvas.Fill(Path($"M{x + size * .07f} {foot + size * .04f} V{foot - size * .05f} C{x + size * .07f} {foot - size * .1f} {x + size * .13f} {foot - size * .1f} {x + size * .13f} {foot - size * .05f} V{foot + size * .04f} Z"), Shade.Dark(.7f));
     }
 
@@ -101,17 +110,19 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
         for (var i = 0; i <= 24; i++)
         {
             float across = i / 12f - 1, low = MathF.Sqrt(Math.Max(0, 1 - across * across));
-            rim.Add(new(x + across * size * .64f, foot + size * (.03f + low * .26f + (Noise.Cell(i, 1, 12) - .5f) * .06f)));
+            rim.Add(new(x + across * size * .64f, foot + size * (.03f + low * .26f + (Noise.Cell(i, 1, seed: 12) - .5f) * .06f)));
         }
+        // The upper edge, behind the wall
         rim.Add(new(x + size * .6f, foot - size * .02f));
         rim.Add(new(x - size * .6f, foot - size * .02f));
         var rock = Polygon([.. rim]);
         canvas.Fill(rock, Down(foot, foot + size * .27f, Shade.Mix(Lit, .3f), Shade.Mix(Lit, .12f), Shade.Fade(0)));
         canvas.Inside(rock, () =>
         {
+            // Light and dark cracks
             for (var i = 0; i < 26; i++)
             {
-                float at = x + (Noise.Cell(i, 2, 12) - .5f) * size * 1.3f, wide = size * (.02f + Noise.Cell(i, 3, 12) * .05f), top = foot + size * Noise.Cell(i, 4, 12) * .08f;
+                float at = x + (Noise.Cell(i, 2, seed: 12) - .5f) * size * 1.3f, wide = size * (.02f + Noise.Cell(i, 3, seed: 12) * .05f), top = foot + size * Noise.Cell(i, 4, seed: 12) * .08f;
                 canvas.Fill(Path($"M{at} {top} L{at + wide} {top + size * .08f} L{at + wide * .5f} {top + size * .24f} L{at - wide} {top + size * .1f} Z"), (i % 2 == 0 ? Lit : Shade.Dark(.3f)).Fade(.14f));
             }
         });

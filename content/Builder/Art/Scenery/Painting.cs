@@ -8,9 +8,14 @@ sealed class Painting : IDisposable
 {
     public const int Width = 1920, Height = 1080;
 
+    /// <summary>Height of the picture in fractions of its width.</summary>
+    public const float Aspect = Height / (float)Width;
+
     readonly Vector3[] _pixels = new Vector3[Width * Height];
     readonly float[] _depths = new float[Width * Height];
     readonly bool[] _water = new bool[Width * Height];
+
+    /// <summary>The picture as <see cref="Settle"/> left it, before anything was drawn over it.</summary>
     readonly uint[] _settled = new uint[Width * Height];
     readonly SKBitmap _bitmap = new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
 
@@ -62,6 +67,7 @@ sealed class Painting : IDisposable
                 float x = slant * z, ground = terrain.Height(x, z);
                 var wet = ground < water;
                 var row = Horizon + (Eye - Math.Max(ground, water)) * Focus / z;
+                // Nearer land hides this step, or it lies in the row of the last one.
                 if (MathF.Ceiling(row) >= MathF.Ceiling(top))
                     continue;
                 var color = wet ? skylight * .55f : paint(x, z, ground) * LightOn(new(x, ground, z));
@@ -71,6 +77,7 @@ sealed class Painting : IDisposable
                     before = color;
                     first = false;
                 }
+                // Fills the rows up to this step, from the colour of the last step to its own.
                 int from = Math.Max(0, (int)MathF.Ceiling(row)), to = Math.Min(Height, (int)MathF.Ceiling(top));
                 for (var y = from; y < to; y++)
                 {
@@ -93,14 +100,16 @@ sealed class Painting : IDisposable
                 return sunlight * (facing * sunshine) + skylight;
             var (sun, sky) = scene.LightAt(ground, Vector3.Zero);
             var day = sunlight * (PictureScene.Wrap(facing) * sunshine * sun) + skylight * sky;
+            // Light can only be added in linear colours, which are the squares of the colours on the screen.
             return Vector3.SquareRoot(day * day + scene.LampLight(ground, Vector3.UnitY));
         }
     }
 
+    /// <summary>Returns a colour as it looks from the distance <paramref name="z"/>. The haze is brighter near the sun.</summary>
     public Vector3 Hazed(Vector3 color, float z, float column, float row)
     {
         var haze = 1 - MathF.Exp(-MathF.Pow(z / Air.Distance, 1.35f));
-        var away = Vector2.Distance(new Vector2(column / Width, row / Height * .5625f), new Vector2(Air.Sun.X, Air.Sun.Y * .5625f));
+        var away = Vector2.Distance(new Vector2(column / Width, row / Height * Aspect), new Vector2(Air.Sun.X, Air.Sun.Y * Aspect));
         return Vector3.Lerp(color, Air.Haze + Air.SunColor * (Air.Glow * .3f * MathF.Exp(-away * 4.5f)), haze);
     }
 
@@ -151,11 +160,11 @@ sealed class Painting : IDisposable
                 if (!_water[at] || seen[at] != _settled[at])
                     continue;
                 float z = _depths[at], nearness = Math.Clamp((y - Horizon) / (Height - Horizon), 0, 1);
-                var ripple = Noise.Layers(column / Focus * z * .5f, z * 2.2f, 3, 77) * waves;
+                var ripple = Noise.Layers(column / Focus * z * .5f, z * 2.2f, octaves: 3, seed: 77) * waves;
                 var row = Math.Clamp((int)(2 * Horizon - y + ripple * (3 + nearness * 90)), 0, (int)Horizon - 1);
                 var side = Math.Clamp(column + (int)(ripple * nearness * 22), 0, Width - 1);
                 var color = Vector3.Lerp(tint, Unpack(seen[row * Width + side]) * (.95f + ripple * .3f), clearness * (1 - nearness * .45f));
-                target[at] = Pack(color, Noise.Cell(column, y, 5) - .5f);
+                target[at] = Pack(color, Noise.Cell(column, y, seed: 5) - .5f);
             }
         });
         _bitmap.NotifyPixelsChanged();
@@ -207,13 +216,13 @@ sealed class Painting : IDisposable
         return (mean, spread.X + spread.Y + spread.Z);
     }
 
-    /// <summary>Copies sky and land to <see cref="Canvas"/>, with which everything after them is drawn.</summary>
+    /// <summary>Copies the sky, the land and the models to <see cref="Canvas"/>. Whatever is drawn later uses the canvas.</summary>
     public unsafe void Settle()
     {
         Parallel.For(0, Height, y =>
         {
             for (var x = 0; x < Width; x++)
-                _settled[y * Width + x] = Pack(_pixels[y * Width + x], Noise.Cell(x, y, 5) - .5f);
+                _settled[y * Width + x] = Pack(_pixels[y * Width + x], Noise.Cell(x, y, seed: 5) - .5f);
         });
         _settled.CopyTo(new Span<uint>((void*)_bitmap.GetPixels(), Width * Height));
         _bitmap.NotifyPixelsChanged();
@@ -251,25 +260,26 @@ sealed class Painting : IDisposable
         PictureFiles.WritePlain(_bitmap, path);
     }
 
+    /// <summary>Saves the picture at a third of its width and height.</summary>
     public void SaveSmall(string path)
     {
         using var small = _bitmap.Resize(_bitmap.Info.WithSize(Width / 3, Height / 3), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         PictureFiles.WritePlain(small, path);
     }
 
-    /// <summary>
-    /// Saves the parts that a window shows, with edges that fade into its wood: "_band" for the title bar, a strip with the figures 12 m away;
-    /// "_foot" for the bottom of the side bar, with the figure in the middle; "_stage", a large part for the background of the edited item;
-    /// "_floor" for the empty end of a list, with all these figures.
-    /// </summary>
+    /// <summary>Saves the parts that a window shows. Their edges are transparent, so that they fade into the window's wood.</summary>
     public void SaveParts(string path)
     {
         // Pixel row just below the feet of figures 12 m away.
         const int Feet = 904;
-        SavePart(path + "_band", new(0, Feet - 264, Width, Feet), 960, 132, Shades.Stops(0, 0, 960, 0, [SKColors.Black.Fade(0), SKColors.Black.Fade(.3f), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .2f, .4f, .85f, 1]));
-        SavePart(path + "_stage", new(0, Feet - 560, Width, Feet + 20), 960, 290, Shades.Stops(0, 0, 0, 290, [SKColors.Black, SKColors.Black, SKColors.Black.Fade(0), SKColors.Black.Fade(0)], [0, .4f, .92f, 1]));
-        SavePart(path + "_foot", new(Width / 2 - 155, Feet - 400, Width / 2 + 155, Feet + 36), 256, 360, Shades.Down(0, 360, SKColors.Black.Fade(0), SKColors.Black, SKColors.Black));
-        SavePart(path + "_floor", new(0, Feet - 520, Width, Feet + 40), 768, 224, Shades.Stops(0, 0, 0, 224, [SKColors.Black.Fade(0), SKColors.Black, SKColors.Black], [.08f, .75f, 1]),
+        // For the title bar: the figures that stand 12 m away.
+        SavePart(path + "_band", new(0, Feet - 264, Width, Feet), width: 960, height: 132, Shades.Stops(0, 0, 960, 0, [SKColors.Black.Fade(0), SKColors.Black.Fade(.3f), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .2f, .4f, .85f, 1]));
+        // For the background of an item that the player works on.
+        SavePart(path + "_stage", new(0, Feet - 560, Width, Feet + 20), width: 960, height: 290, Shades.Stops(0, 0, 0, 290, [SKColors.Black, SKColors.Black, SKColors.Black.Fade(0), SKColors.Black.Fade(0)], [0, .4f, .92f, 1]));
+        // For the bottom of the side bar: the figure in the middle.
+        SavePart(path + "_foot", new(Width / 2 - 155, Feet - 400, Width / 2 + 155, Feet + 36), width: 256, height: 360, Shades.Down(0, 360, SKColors.Black.Fade(0), SKColors.Black, SKColors.Black));
+        // For the empty end of a list: the figures that stand 12 m away.
+        SavePart(path + "_floor", new(0, Feet - 520, Width, Feet + 40), width: 768, height: 224, Shades.Stops(0, 0, 0, 224, [SKColors.Black.Fade(0), SKColors.Black, SKColors.Black], [.08f, .75f, 1]),
             Shades.Stops(0, 0, 768, 0, [SKColors.Black.Fade(0), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .25f, .75f, 1]));
     }
 
@@ -305,14 +315,15 @@ sealed class Painting : IDisposable
         return (uint)color.X | (uint)color.Y << 8 | (uint)color.Z << 16 | 0xFF000000;
     }
 
+    /// <summary>Returns the light of a star at a pixel; black for most pixels. Stars are fainter near the horizon.</summary>
     Vector3 Star(int x, int y)
     {
         if (Air.Stars <= 0 || y > Horizon)
             return default;
-        var chance = Noise.Cell(x, y, 9);
+        var chance = Noise.Cell(x, y, seed: 9);
         if (chance < 1 - .0011f * Air.Stars)
             return default;
         var high = (Horizon - y) / Horizon;
-        return new Vector3(.8f, .86f, 1) * (Noise.Cell(x, y, 10) * .8f * MathF.Min(1, high * 1.6f));
+        return new Vector3(.8f, .86f, 1) * (Noise.Cell(x, y, seed: 10) * .8f * MathF.Min(1, high * 1.6f));
     }
 }

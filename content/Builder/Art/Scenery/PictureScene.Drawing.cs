@@ -18,6 +18,7 @@ sealed partial class PictureScene
     /// <param name="near">Radius around the viewer within which the shadows are detailed.</param>
     public void CastShadows(float near = 36, float far = 260)
     {
+        // A detailed map near the viewer and a coarse one for the rest. The light from straight above stands for that of the sky.
         var jobs = new (float Radius, Vector3 Light, float Softness)[] { (near, land.Sun, .2f), (far, land.Sun, 1.5f), (near, Vector3.UnitY, 1.2f), (far, Vector3.UnitY, 5) };
         var maps = new Shadows[jobs.Length];
         Parallel.For(0, jobs.Length, i =>
@@ -32,6 +33,7 @@ sealed partial class PictureScene
     /// <summary>Returns the fractions of the sun's and the sky's light that reach a point.</summary>
     public (float Sun, float Sky) LightAt(Vector3 point, Vector3 normal) => (Seen(_sun, point, normal), .4f + .6f * Seen(_sky, point, normal));
 
+    /// <summary>Returns the fraction of a light that reaches a point, by the first map that covers it.</summary>
     static float Seen(Shadows[] maps, Vector3 point, Vector3 normal)
     {
         foreach (var map in maps)
@@ -71,13 +73,15 @@ sealed partial class PictureScene
         painting.DrawGlow(place + new Vector3(0, size * .5f, 0), size * 2.2f, Vector3.Lerp(core, rim, .7f) * .3f);
         for (var spark = 0; spark < 44; spark++)
         {
-            var way = Noise.Cell(spark, 1, 3);
-            var aside = (Noise.Cell(spark, 2, 3) * 2 - 1) * .42f * (1 - way * .75f) + Noise.At(way * 2.5f, place.X + place.Z, 4) * .2f * way;
+            // 0 at the foot of the fire, 1 at its top, where sparks are smaller and nearer to the middle
+            var way = Noise.Cell(spark, 1, seed: 3);
+            var aside = (Noise.Cell(spark, 2, seed: 3) * 2 - 1) * .42f * (1 - way * .75f) + Noise.At(way * 2.5f, place.X + place.Z, seed: 4) * .2f * way;
             painting.DrawGlow(place + new Vector3(aside, way * 1.25f, 0) * size, size * (.3f - way * .18f), Vector3.Lerp(core, rim, MathF.Min(1, way * 1.3f)) * (.55f - way * .2f));
         }
         painting.DrawGlow(place + new Vector3(0, size * .28f, 0), size * .42f, Air.Tone(HasColdFires ? "#E8FCFF" : "#FFE890") * .85f);
     }
 
+    /// <summary>Draws the models in bands of some pixel rows, each on its own thread.</summary>
     void DrawModels(Painting painting)
     {
         var screen = new Vector3[_points.Count];
@@ -112,6 +116,7 @@ sealed partial class PictureScene
         if (triangles.Count == 0)
             return;
         const int Wide = Painting.Width * Fine;
+        // Starts with the land's depths, so that the land hides what is behind it.
         var buffer = new DepthBuffer(Wide, Band * Fine);
         for (var y = 0; y < Band; y++)
         {
@@ -154,6 +159,7 @@ sealed partial class PictureScene
             }
     }
 
+    /// <summary>Returns the colour of a triangle at a sample, with light and haze, and its distance.</summary>
     (Vector3 Color, float Distance) Shade(Painting painting, Vector3[] screen, int triangle, float x, float y)
     {
         int first = _indices[triangle], second = _indices[triangle + 1], third = _indices[triangle + 2];

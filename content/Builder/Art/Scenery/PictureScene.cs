@@ -8,7 +8,11 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
 {
     readonly List<Vector3> _points = [], _normals = [], _colours = [];
     readonly List<int> _indices = [];
+
+    /// <summary>Whether a triangle glows, by its number.</summary>
     readonly List<bool> _glows = [];
+
+    /// <summary>Positions of all figures. <see cref="Scatter"/> does not hide the near ones.</summary>
     readonly List<Vector3> _figures = [];
     readonly List<(Vector3 Place, Vector3 Color, float Reach)> _lamps = [];
     readonly List<(Vector3 Place, float Size)> _fires = [];
@@ -18,7 +22,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
 
     /// <summary>Places a model at rest. <paramref name="turn"/> is in degrees: 0 faces away from the viewer, 90 to the right.</summary>
     public void Put(string model, float x, float z, float turn = 0, float size = 1, float lift = 0) =>
-        Add(models.Find(model).For(size * Painting.Focus / z), null, Matrix4x4.Identity, Place(x, z, turn, size, lift));
+        Add(models.Find(model).For(size * Painting.Focus / z), pose: null, hold: Matrix4x4.Identity, Place(x, z, turn, size, lift));
 
     /// <summary>Places a figure at a moment of an animation clip, with everything that it usually carries.</summary>
     /// <param name="mover">The model whose clip is played if <paramref name="model"/> has no clips, such as a costume; null for the model itself.</param>
@@ -28,14 +32,14 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
         var figure = models.Find(mover ?? model);
         var place = Place(x, z, turn, size, lift);
         _figures.Add(place.Translation);
-        Add(body.For(size * Painting.Focus / z), figure.Pose(clip, time), Matrix4x4.Identity, place);
+        Add(body.For(size * Painting.Focus / z), figure.Pose(clip, time), hold: Matrix4x4.Identity, place);
         foreach (var (name, node) in models.CarriedBy(model))
         {
             var carried = models.Find(name);
             var mesh = carried.For(size * Painting.Focus / z);
             // A model with bones, such as hair, already includes the position of the node that it is attached to.
             var own = mesh.Bones.Length > 0 ? Matrix4x4.CreateTranslation(-carried.PlaceOf(node).Translation) : Matrix4x4.Identity;
-            Add(mesh, null, own * figure.PlaceOf(node, clip, time), place);
+            Add(mesh, pose: null, hold: own * figure.PlaceOf(node, clip, time), place);
         }
     }
 
@@ -51,13 +55,15 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
     /// <summary>Places a castle some 50 m wide: a keep that rises from its towers and walls.</summary>
     public void PutCastle(float x, float z, float size)
     {
+        // The keep, the towers around it, and those of the outer wall
         foreach (var (aside, behind, tall, lift) in ((float, float, float, float)[])[(0, 22, 2.5f, 9), (-8.5f, 18, 2, 5), (8, 16, 1.9f, 6), (-3.5f, 10, 1.5f, 4), (4.5f, 9, 1.35f, 3), (-15, 10, 1.6f, 1), (15.5f, 11, 1.5f, 1), (-25, 0, 1.35f, 0), (-12, 0, 1.1f, 0), (12, 0, 1.1f, 0), (25, 0, 1.35f, 0)])
-            Put("tower", x + aside * size, z + behind * size, 180, tall * size, lift * size);
-        Put("castle_gate", x, z, 180, 1.05f * size);
+            Put("tower", x + aside * size, z + behind * size, turn: 180, size: tall * size, lift: lift * size);
+        Put("castle_gate", x, z, turn: 180, size: 1.05f * size);
+        // The outer wall, then the inner one behind it
         foreach (var aside in (float[])[-22, -15.5f, -9, 9, 15.5f, 22])
-            Put("castle_wall", x + aside * size, z, 180, 1.15f * size);
+            Put("castle_wall", x + aside * size, z, turn: 180, size: 1.15f * size);
         foreach (var aside in (float[])[-9, -3, 3, 9])
-            Put("castle_wall", x + aside * size, z + 8 * size, 180, 1.4f * size, 2 * size);
+            Put("castle_wall", x + aside * size, z + 8 * size, turn: 180, size: 1.4f * size, lift: 2 * size);
     }
 
     /// <summary>Spreads models over the visible land, more of them near the viewer. None hides a figure nearer than 20 m.</summary>
@@ -66,10 +72,11 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
     {
         for (var i = 0; i < count; i++)
         {
-            float Chance(int of) => Noise.Cell(i, of, seed);
+            float Chance(int number) => Noise.Cell(i, number, seed);
+            // The product of two chances is often small, so most models are near the viewer.
             float z = nearest + (farthest - nearest) * Chance(1) * Chance(2), x = (Chance(3) - .5f) * (z * 1.35f + 6);
             if (Chance(4) < where(x, z) && !HidesFigure(x, z))
-                Put(choice[(int)(Chance(5) * (choice.Length - .01f))], x, z, Chance(6) * 360, float.Lerp(size.Least, size.Most, Chance(7)), -.06f);
+                Put(choice[(int)(Chance(5) * (choice.Length - .01f))], x, z, turn: Chance(6) * 360, size: float.Lerp(size.Least, size.Most, Chance(7)), lift: -.06f);
         }
     }
 
@@ -80,6 +87,8 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
     Matrix4x4 Place(float x, float z, float turn, float size, float lift) =>
         Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, MathF.Max(land.Height(x, z), water) + lift, z);
 
+    /// <param name="pose">Matrices of the bones; null for the mesh at rest.</param>
+    /// <param name="hold">Position of a carried model relative to the figure that carries it.</param>
     void Add(SceneModel.Level mesh, Matrix4x4[]? pose, Matrix4x4 hold, Matrix4x4 place)
     {
         var first = _points.Count;
@@ -92,6 +101,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
             _normals.Add(normal);
             _colours.Add(mesh.Colours[i]);
         }
+        // Mirroring turns a triangle inside out, so two of its vertices change places.
         for (var i = 0; i < mesh.Indices.Length; i += 3)
         {
             _indices.AddRange([first + mesh.Indices[i], first + mesh.Indices[i + 2], first + mesh.Indices[i + 1]]);

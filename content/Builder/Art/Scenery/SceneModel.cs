@@ -82,9 +82,10 @@ sealed class SceneModel
 
     Animation Movement(string name) => _file.LogicalAnimations.First(each => each.Name == name);
 
+    /// <summary>Joins the parts of a mesh, which has one part for each material.</summary>
     static Level Read(Mesh mesh)
     {
-        // Materials of one mesh often share their vertices.
+        // Triangles of different materials often share their vertices, which are read only once.
         var bodies = mesh.Primitives.DistinctBy(part => part.GetVertexAccessor("POSITION")).ToArray();
         var firstOf = new Dictionary<Accessor, int>();
         var count = 0;
@@ -93,6 +94,7 @@ sealed class SceneModel
             firstOf[points] = count;
             count += points.Count;
         }
+        // The glowing triangles come last.
         int[] plain = Corners(isGlowing: false), glowing = Corners(isGlowing: true);
         return new([.. bodies.SelectMany(body => body.GetVertexAccessor("POSITION").AsVector3Array())], [.. bodies.SelectMany(body => body.GetVertexAccessor("NORMAL").AsVector3Array())],
             [.. bodies.SelectMany(Colours)], [.. plain, .. glowing], plain.Length)
@@ -113,8 +115,8 @@ sealed class SceneModel
 
     static IEnumerable<Vector3> Colours(MeshPrimitive body)
     {
-        var hair = body.Material?.FindChannel("BaseColor")?.Color ?? Vector4.One;
-        return body.GetVertexAccessor("COLOR_0").AsColorArray().Select(color => new Vector3(color.X, color.Y, color.Z) * new Vector3(hair.X, hair.Y, hair.Z));
+        var tint = body.Material?.FindChannel("BaseColor")?.Color ?? Vector4.One;
+        return body.GetVertexAccessor("COLOR_0").AsColorArray().Select(color => new Vector3(color.X, color.Y, color.Z) * new Vector3(tint.X, tint.Y, tint.Z));
     }
 
     static IEnumerable<Vector4> Vectors(MeshPrimitive body, string kind) => body.GetVertexAccessor(kind) is { } vectors ? vectors.AsVector4Array() : [];

@@ -8,7 +8,7 @@ sealed class Shadows
     /// <summary>Width of a shadow's soft edge, in cells.</summary>
     const int Edge = 4;
 
-    /// <summary>Added to all depths, which must be above 0: an empty cell has 0.</summary>
+    /// <summary>Added to all depths, so that they are above 0, which stands for an empty cell.</summary>
     const float Far = 2000;
 
     readonly Vector3 _middle, _right, _up, _light;
@@ -44,6 +44,7 @@ sealed class Shadows
         int column = (int)MathF.Floor(left), row = (int)MathF.Floor(top);
         if (column < 0 || row < 0 || column + Edge >= _size || row + Edge >= _size)
             return 1;
+        // Averages the light of a square of Edge by Edge cells. Its outermost cells are covered only in part.
         float partX = left - column, partY = top - row;
         var free = 0f;
         for (var y = 0; y <= Edge; y++)
@@ -63,6 +64,7 @@ sealed class Shadows
         return free / (Edge * Edge);
     }
 
+    /// <summary>Returns the column, the row and the depth of a point.</summary>
     Vector3 Cell(Vector3 point)
     {
         var from = point - _middle;

@@ -29,6 +29,7 @@ sealed class Terrain
         _highest = _heights.Max();
         Parallel.For(0, Cells, z =>
         {
+            // Paintings show only this part of a row.
             var reach = Math.Min(Half, (int)(z * InView) + 4);
             for (var x = Half - reach; x < Half + reach; x++)
             {
@@ -59,6 +60,7 @@ sealed class Terrain
 
     float Shine(int x, int z)
     {
+        // Follows the ray to the sun in growing steps. Land that rises above the ray dims the sun, and hides it if it rises far above.
         var here = At(x, z);
         var length = MathF.Max(.05f, MathF.Sqrt(Sun.X * Sun.X + Sun.Z * Sun.Z));
         float stepX = Sun.X / length, stepZ = Sun.Z / length, rise = Sun.Y / length;

@@ -16,19 +16,21 @@ static class Woods
             for (var place = -reach; place < reach; place += step)
             {
                 var column = (int)(place / step);
-                var x = place + (Noise.Cell(column, row, 1) - .5f) * step * 1.7f;
-                if (Noise.Cell(column, row, 2) > where(x, z))
+                var x = place + (Noise.Cell(column, row, seed: 1) - .5f) * step * 1.7f;
+                if (Noise.Cell(column, row, seed: 2) > where(x, z))
                     continue;
                 var (left, foot, scale) = painting.Project(x, land.Height(x, z), z);
-                var tall = size * scale * (.62f + Noise.Cell(column, row, 3) * .7f);
-                if (tall < 2 || left < -tall || left > Painting.Width + tall || !painting.IsFree(Math.Clamp(left, 0, Painting.Width - 1), foot - 2, z))
+                var tall = size * scale * (.62f + Noise.Cell(column, row, seed: 3) * .7f);
+                var isInPicture = left >= -tall && left <= Painting.Width + tall;
+                if (tall < 2 || !isInPicture || !painting.IsFree(Math.Clamp(left, 0, Painting.Width - 1), foot - 2, z))
                     continue;
-                var tone = Noise.Cell(column, row, 4) * .3f;
+                var tone = Noise.Cell(column, row, seed: 4) * .3f;
                 DrawPine(painting.Canvas, left, foot + tall * .04f, tall, painting.Far(dark.Mix(lit, tone * .6f), z, left, foot), painting.Far(lit.Mix(dark, tone), z, left, foot), fromLeft, column + row * 31);
             }
         }
     }
 
+    /// <summary>Draws a pine from rows of overlapping boughs. A small pine has fewer rows, and the smallest ones are triangles.</summary>
     static void DrawPine(SKCanvas canvas, float x, float foot, float tall, SKColor dark, SKColor lit, bool fromLeft, int seed)
     {
         var wide = tall * .23f;
@@ -37,6 +39,7 @@ static class Woods
             canvas.Fill(Shapes.Polygon([new(x, foot - tall), new(x + wide, foot), new(x - wide, foot)]), dark.Mix(lit, .3f));
             return;
         }
+        // Rows of boughs, from the top down
         var tiers = tall switch { < 60 => 4, < 150 => 7, _ => 12 };
         if (tall > 40)
             canvas.Fill(Shapes.Box(x - tall * .018f, foot - tall * .2f, tall * .036f, tall * .21f), dark.Dark(.35f));

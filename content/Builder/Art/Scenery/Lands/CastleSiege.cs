@@ -13,44 +13,48 @@ static class CastleSiege
         {
             Clouds = .62f, CloudLight = Tone("#F08850"), CloudShade = Tone("#3E2E42"), Seed = 23,
         };
-        var land = new Terrain((x, z) => Smooth(30, 110, z) * 9 + Smooth(128, 190, z) * 14 * Smooth(90, 20, MathF.Abs(x + 12)) + Noise.Layers(x * .05f, z * .05f, 4, 2) * 1.3f * Smooth(10, 20, z)
-            + Noise.Ridges(x * .005f, z * .005f, 6, 6) * 170 * Smooth(260, 700, z), new(-.75f, .36f, -.5f));
+        // A slope up to the castle's hill, bumps around the army, and mountains behind
+        var land = new Terrain((x, z) => Smooth(30, 110, z) * 9 + Smooth(128, 190, z) * 14 * Smooth(90, 20, MathF.Abs(x + 12)) + Noise.Layers(x * .05f, z * .05f, octaves: 4, seed: 2) * 1.3f * Smooth(10, 20, z)
+            + Noise.Ridges(x * .005f, z * .005f, octaves: 6, seed: 6) * 170 * Smooth(260, 700, z), sun: new(-.75f, .36f, -.5f));
         var scene = new PictureScene(land, models);
         scene.PutCastle(-12, 122, 1.7f);
         for (var i = 0; i < 6; i++)
             foreach (var side in (int[])[-1, 1])
-                scene.Put("castle_wall", -12 + side * (49 + i * 10.5f), 122, 180, 1.95f);
+                scene.Put("castle_wall", -12 + side * (49 + i * 10.5f), 122, turn: 180, size: 1.95f);
+        // An army in six rows of 15, with a gap in the middle and some standards
         for (var i = 0; i < 90; i++)
         {
             float x = (i % 15 - 7) * 2.1f + (i % 15 > 7 ? 4 : -2), z = 22 + i / 15 * 4.5f;
-            scene.PutFigure(i % 3 == 0 ? "npc_guardswoman" : "npc_guard", "idle", i * .13f % 1, x + Noise.Cell(i, 1, 5), z + Noise.Cell(i, 2, 5) * 2, 5);
+            scene.PutFigure(i % 3 == 0 ? "npc_guardswoman" : "npc_guard", "idle", time: i * .13f % 1, x + Noise.Cell(i, 1, seed: 5), z + Noise.Cell(i, 2, seed: 5) * 2, turn: 5);
             if (i % 13 == 4)
-                scene.Put("standard_warrior", x + 1, z, 0, 1.2f);
+                scene.Put("standard_warrior", x + 1, z, size: 1.2f);
         }
-        scene.PutFigure("pc_melee", "battle", 0, 2.8f, 12.8f, -4);
-        scene.PutFigure("pc_sword", "battle", .5f, 4.5f, 13.6f, -10);
-        scene.PutFigure("pc_range_f", "battle", .8f, 1, 13.9f, 2);
-        scene.Put("standard_warrior", 5.6f, 13, 0, 1.1f);
-        scene.Scatter(6, 160, 7, 26, (.8f, 1.3f), (x, z) => .7f, "grass", "grass", "rock_small", "fallen_arms");
+        scene.PutFigure("pc_melee", "battle", time: 0, 2.8f, 12.8f, turn: -4);
+        scene.PutFigure("pc_sword", "battle", time: .5f, 4.5f, 13.6f, turn: -10);
+        scene.PutFigure("pc_range_f", "battle", time: .8f, 1, 13.9f, turn: 2);
+        scene.Put("standard_warrior", 5.6f, 13, size: 1.1f);
+        scene.Scatter(seed: 6, count: 160, nearest: 7, farthest: 26, size: (.8f, 1.3f), (x, z) => .7f, "grass", "grass", "rock_small", "fallen_arms");
+        // Fires on the towers and gates, then those of the camp
         foreach (var (x, z, high) in ((float, float, float)[])[(-46, 121, 9.5f), (-25, 134, 15), (2, 134, 15), (21, 121, 9.5f), (56, 121, 9)])
-            scene.PutFire(x, z, high, 4);
+            scene.PutFire(x, z, high, size: 4);
         foreach (var (x, z) in ((float, float)[])[(-3.4f, 15), (9.5f, 17), (-12, 21), (-1, 44), (18, 40)])
         {
-            scene.Put("campfire", x, z, 0, 1.2f);
-            scene.PutFire(x, z, .2f, .9f);
+            scene.Put("campfire", x, z, size: 1.2f);
+            scene.PutFire(x, z, high: .2f, size: .9f);
         }
         scene.CastShadows();
         var painting = new Painting(air, horizon: 560, eye: 2.6f);
-        painting.DrawLand(land, (x, z, height) => Vector3.Lerp(Tone("#5A4A3A"), Tone("#86704A"), .5f + Noise.Layers(x * .3f, z * .3f, 4)), sunlight: Tone("#FF9A5A") * .75f, skylight: Tone("#4E4670") * .85f, scene: scene);
-        painting.Brush(2);
+        painting.DrawLand(land, (x, z, height) => Vector3.Lerp(Tone("#5A4A3A"), Tone("#86704A"), .5f + Noise.Layers(x * .3f, z * .3f, octaves: 4)), sunlight: Tone("#FF9A5A") * .75f, skylight: Tone("#4E4670") * .85f, scene: scene);
+        painting.Brush(radius: 2);
         scene.Draw(painting);
         painting.Settle();
+        // Smoke above the castle
         foreach (var (x, high) in ((float, float)[])[(-50, 10), (-26, 23), (6, 21), (29, 9)])
         {
             var (left, foot, scale) = painting.Project(x, land.Height(x, 119) + high, 119);
-            Airborne.DrawSmoke(painting.Canvas, left, foot, 16 * scale, 2.6f, Hex("#2A2026"));
+            Airborne.DrawSmoke(painting.Canvas, left, foot, size: 16 * scale, lean: 2.6f, Hex("#2A2026"));
         }
-        Airborne.DrawSparks(painting.Canvas, 100, 120, 1820, 900, 110, 2.2f, Hex("#FF9A3C"), 43);
+        Airborne.DrawSparks(painting.Canvas, 100, 120, 1820, 900, count: 110, size: 2.2f, Hex("#FF9A3C"), seed: 43);
         painting.DarkenEdges(.35f);
         return painting;
     }

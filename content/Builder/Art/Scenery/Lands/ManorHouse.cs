@@ -12,32 +12,33 @@ static class ManorHouse
         {
             Clouds = .46f, CloudLight = Tone("#FFEED0"), CloudShade = Tone("#B4A0A8"), Seed = 37,
         };
+        // Distance from the pavement: a path that widens to a court before the house
         static float Beside(float x, float z) => MathF.Abs(x) - 2.6f - 13 * Smooth(30, 38, z);
-        var land = new Terrain((x, z) => Smooth(26, 90, MathF.Abs(x)) * 8 + Noise.Ridges(x * .005f, z * .005f, 6, 12) * 130 * Smooth(220, 700, z), new(-.7f, .45f, -.3f));
+        var land = new Terrain((x, z) => Smooth(26, 90, MathF.Abs(x)) * 8 + Noise.Ridges(x * .005f, z * .005f, octaves: 6, seed: 12) * 130 * Smooth(220, 700, z), sun: new(-.7f, .45f, -.3f));
         var scene = new PictureScene(land, models);
-        scene.Put("hall", 0, 54, 180, 1.5f);
+        scene.Put("hall", 0, 54, turn: 180, size: 1.5f);
         foreach (var side in (int[])[-1, 1])
         {
-            scene.Put("townhouse", side * 13.5f, 54, 180, 1.25f);
-            scene.Put("tower", side * 20, 53, 180);
-            scene.Put("lantern", side * 3.6f, 24, 90 - side * 90);
-            scene.Put("standard_warrior", side * 5.5f, 44, 180, 1.1f);
+            scene.Put("townhouse", side * 13.5f, 54, turn: 180, size: 1.25f);
+            scene.Put("tower", side * 20, 53, turn: 180);
+            scene.Put("lantern", side * 3.6f, 24, turn: 90 - side * 90);
+            scene.Put("standard_warrior", side * 5.5f, 44, turn: 180, size: 1.1f);
             for (var i = 0; i < 5; i++)
-                scene.Put("garden", side * 5.2f, 16 + i * 4, 90, 1.1f);
+                scene.Put("garden", side * 5.2f, 16 + i * 4, turn: 90, size: 1.1f);
         }
-        scene.Put("fountain", 0, 38, 0, 1.2f);
-        scene.PutFigure("npc_steward", "idle", 0, 2.4f, 30, 190);
-        scene.PutFigure("pc_melee", "idle", 0, 1, 12.8f);
-        scene.PutFigure("pc_magic_f", "idle", .5f, 2.5f, 13.6f, -8);
-        scene.Scatter(5, 500, 26, 200, (1.2f, 2), (x, z) => MathF.Abs(x) > 23 || z > 68 ? .8f : 0, "tree_oak", "tree_birch", "tree_pine");
+        scene.Put("fountain", 0, 38, size: 1.2f);
+        scene.PutFigure("npc_steward", "idle", time: 0, 2.4f, 30, turn: 190);
+        scene.PutFigure("pc_melee", "idle", time: 0, 1, 12.8f);
+        scene.PutFigure("pc_magic_f", "idle", time: .5f, 2.5f, 13.6f, turn: -8);
+        scene.Scatter(seed: 5, count: 500, nearest: 26, farthest: 200, size: (1.2f, 2), (x, z) => MathF.Abs(x) > 23 || z > 68 ? .8f : 0, "tree_oak", "tree_birch", "tree_pine");
         scene.CastShadows();
         var painting = new Painting(air, horizon: 560, eye: 2.6f);
         painting.DrawLand(land, (x, z, height) =>
         {
-            var grass = Vector3.Lerp(Tone("#74863A"), Tone("#A89A46"), .5f + Noise.Layers(x * .3f, z * .3f, 4, 6));
-            return Vector3.Lerp(Tone("#BCA88C") * Pavement.At(x, z, 1.2f, 1.2f), grass, Smooth(-.2f, .3f, Beside(x, z)));
+            var grass = Vector3.Lerp(Tone("#74863A"), Tone("#A89A46"), .5f + Noise.Layers(x * .3f, z * .3f, octaves: 4, seed: 6));
+            return Vector3.Lerp(Tone("#BCA88C") * Pavement.At(x, z, wide: 1.2f, deep: 1.2f), grass, Smooth(-.2f, .3f, Beside(x, z)));
         }, sunlight: Tone("#FFD8A0") * .85f, skylight: Tone("#6A7698") * .85f, scene: scene);
-        painting.Brush(2);
+        painting.Brush(radius: 2);
         scene.Draw(painting);
         painting.Settle();
         painting.DarkenEdges(.35f);
