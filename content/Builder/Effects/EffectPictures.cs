@@ -85,7 +85,9 @@ sealed class EffectPictures(string root)
     /// <summary>Returns 0 at a shape's edge, rising to 1 at the depth <paramref name="soft"/> inside it.</summary>
     static float Edge(float inside, float soft) => Math.Clamp(inside / soft, 0, 1);
 
-    /// <summary>Returns 1 on a line, and 0 farther away than 1.5 times <paramref name="half"/>, half its width.</summary>
+    /// <summary>Returns 1 in the middle of a line, falling to 0 beside it.</summary>
+    /// <param name="away">Distance from the line's middle.</param>
+    /// <param name="half">Half the line's width.</param>
     static float Line(float away, float half) => Edge(half * 1.5f - Abs(away), half);
 
     /// <summary>A disc of light that is bright only near its edge.</summary>

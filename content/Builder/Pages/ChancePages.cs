@@ -25,14 +25,15 @@ sealed class ChancePages(string root)
     public void Run()
     {
         var items = Rows("itemdata");
-        var names = items.ToDictionary(item => Number(item, "itemId"), item => $"{{{item["itemName"]}}}");
+        var names = items.ToDictionary(item => Number(item, "itemId"), item => Text(item["itemName"]));
         string Goods(JsonNode row, string id, string count) => names[Number(row, id)] + (Number(row, count) > 1 ? $" x {Number(row, count):N0}" : "");
 
         var boxes = Rows("ItemGamble");
         var rewards = Rows("Reward");
         // First the boxes of the shop, then those that players find or win.
         Write("chances_shop_gacha", PetBoxes().Concat(items.Where(item => (string?)item["itemType"] == "gamble").Select(Box)));
-        Write("chances_pet_awaken", [Block(title: "", Rows("petFunction").Where(pet => Number(pet, "petAwakenProb") > 0).Select(pet => ($"{{{pet["name"]}}}", Number(pet, "petAwakenProb") / TenThousand)))]);
+
+        Write("chances_pet_awaken", [Block(title: "", Rows("petFunction").Where(pet => Number(pet, "petAwakenProb") > 0).Select(pet => (Text(pet["name"]), Number(pet, "petAwakenProb") / TenThousand)))]);
         Write("chances_pet_mix", Rows("petMix").Select(row => ByRank(row, "petRank", whole: TenThousand)));
         Write("guide_costume_strengthening_probability", Rows("CostumeEnchant").Select(row => ByRank(row, "costumeRank", whole: Million)));
         Write("guide_costume_composition_probability", [Block(title: "", Rows("costumeMix").Select(row => (Grade(Number(row, "costumeRank")), Number(row, "probability") / Million)))]);
@@ -42,18 +43,18 @@ sealed class ChancePages(string root)
         Write("chances_shard_enchant", enchants.Where(group => group.Key == ShardGroup).Select(group => ByLevel(group, whole: Million)));
         Write("chances_reforge_enchant", Rows("reforgeGroupData", "reforgeEnchantRateData").GroupBy(row => Number(row, "reforgeGroupId")).Select(group => ByLevel(group, whole: 100)));
         Write("chances_reforge", Rows("reforgeGroupData").GroupBy(row => (Group: Number(row, "reforgeGroupId"), Rank: Number(row, "reforgeRank")))
-            .Select(pool => Drawn($"{Gear[pool.Key.Group]} - {Grade(pool.Key.Rank)}", pool, "reforgeProbability", row => $"{{{row["statId"]}}} +{row["value"]}")));
+            .Select(pool => Drawn($"{Gear[pool.Key.Group]} - {Grade(pool.Key.Rank)}", pool, "reforgeProbability", row => $"{Text(row["statId"])} +{row["value"]}")));
 
         var cashGroups = Rows("fountainData").Where(row => (string?)row["type"] == "Cash").Select(row => Number(row, "itemRewardGroupId")).ToHashSet();
         Write("chances_fountain_cash", Rows("fountainData", "fountainItemRewardData").GroupBy(row => Number(row, "groupId")).Where(group => cashGroups.Contains(group.Key))
             .Select(group => Drawn(title: "", group, "prob", row => Goods(row, "itemId", "count"))));
         Write("chances_myth_skill_change",
         [
-            .. Rows("MythSkillGroup").GroupBy(row => Number(row, "id")).Select(group => Drawn(title: "", group, "Rate", row => $"{{{row["MythSkillDesc"]}}}")),
+            .. Rows("MythSkillGroup").GroupBy(row => Number(row, "id")).Select(group => Drawn(title: "", group, "Rate", row => Text(row["MythSkillDesc"]))),
             .. Rows("MythRandomValue").GroupBy(row => Number(row, "id")).Select(group => Drawn("{Page_ValueOfN}", group, "Rate", row => $"{row["MinValue"]} - {row["MaxValue"]}")),
         ]);
         // A raid gives all its rewards, so the chance of each is 1.
-        Write("chances_guild_raid_reward", Rows("RaidTable").Select(raid => Block($"{{{raid["raidNameKey"]}}}",
+        Write("chances_guild_raid_reward", Rows("RaidTable").Select(raid => Block(Text(raid["raidNameKey"]),
             rewards.Where(row => Number(row, "rewardGroupId") == Number(raid, "rewardGroupId")).Select(row => (Goods(row, "rewardId", "rewardCount"), 1.0)))));
 
         string Box(JsonNode box)
@@ -81,8 +82,8 @@ sealed class ChancePages(string root)
         var mixes = Rows("petMix");
         return
         [
-            Pets(string.Join(", ", boxes.Select(box => $"{{{box["itemName"]}}}")), PetBox.Grade),
-            .. boxes.Where(box => Number(box, "itemCount") >= PetBox.MaxPets).Select(box => Pets($"{{{box["itemName"]}}} - {{Page_BonusPet}}", PetBox.BonusGrade)),
+            Pets(string.Join(", ", boxes.Select(box => Text(box["itemName"]))), PetBox.Grade),
+            .. boxes.Where(box => Number(box, "itemCount") >= PetBox.MaxPets).Select(box => Pets($"{Text(box["itemName"])} - {{Page_BonusPet}}", PetBox.BonusGrade)),
         ];
 
         string Pets(string title, eItemGrade grade)
@@ -90,7 +91,7 @@ sealed class ChancePages(string root)
             var mix = mixes.Find(row => Number(row, "petRank") == (long)grade)!;
             double whole = Enumerable.Range(1, PetGrades).Sum(rank => Number(mix, $"rank{rank}"));
             return Block(title, Enumerable.Range(1, PetGrades).Where(rank => Number(mix, $"rank{rank}") > 0)
-                .SelectMany(rank => pets[rank].Select(pet => ($"{{{pet["name"]}}}", Number(mix, $"rank{rank}") / whole / pets[rank].Count()))));
+                .SelectMany(rank => pets[rank].Select(pet => (Text(pet["name"]), Number(mix, $"rank{rank}") / whole / pets[rank].Count()))));
         }
     }
 
@@ -108,6 +109,9 @@ sealed class ChancePages(string root)
     /// <summary>Formats a list of chances, below its title if it has one.</summary>
     static string Block(string title, IEnumerable<(string Name, double Chance)> lines) => (title.Length > 0 ? $"\n[D9B36C]{title}[-]\n" : "\n")
         + string.Concat(lines.Select(line => string.Create(CultureInfo.InvariantCulture, $"{line.Name}   [E89B2E]{line.Chance * 100:0.####} %[-]\n")));
+
+    /// <summary>Returns the placeholder of a text or of a stat's name.</summary>
+    static string Text(JsonNode? key) => $"{{{key}}}";
 
     static string Grade(long rank) => $"{{UI_ItemGrade_Rank_{rank:00}}}";
     static long Number(JsonNode row, string member) => (long?)row[member] ?? 0;

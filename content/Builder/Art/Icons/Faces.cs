@@ -5,7 +5,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Icons;
 
-/// <summary>Draws the emoticons of the chat. Portraits of people are pictures of their models.</summary>
+/// <summary>Draws the emoticons of the chat. Portraits of NPCs are drawn from their models instead.</summary>
 static class Faces
 {
     /// <summary>face MOOD [color=#]: an emoticon.</summary>

@@ -104,8 +104,8 @@ static class Skills
             "light" => (.015f, .015f, "sparks"),
             var other => throw entry.Mistake($"there is no air \"{other}\""),
         };
+        // The filter turns the noise gray and raises its contrast.
         using (var noise = SKShader.CreatePerlinNoiseFractalNoise(across, down, numOctaves: 3, seed: random.Next(100)))
-        // Turns the noise gray and raises its contrast.
         using (var gray = SKColorFilter.CreateColorMatrix([1.7f, 0, 0, 0, -.35f, 1.7f, 0, 0, 0, -.35f, 1.7f, 0, 0, 0, -.35f, 0, 0, 0, 0, 1]))
         using (var paint = new SKPaint { Shader = noise, ColorFilter = gray, BlendMode = SKBlendMode.Overlay })
             canvas.DrawRect(0, 0, Size, Size, paint);

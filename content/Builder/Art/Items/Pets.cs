@@ -61,6 +61,7 @@ static class Pets
             Eye(canvas, 48 + side * aside, eyeLevel, eyes);
     }
 
+    /// <summary>Draws a dark rim, the iris, the pupil and two highlights.</summary>
     static void Eye(SKCanvas canvas, float x, float y, SKColor color)
     {
         canvas.Fill(Oval(x, y, 7.4f, 8.4f), Hex("#17100D"));

@@ -32,7 +32,7 @@ static class Stones
     /// <summary>One to five crystals that grow from one base.</summary>
     public static void Crystal(SKCanvas canvas, SKColor color, int count)
     {
-        // The tallest ones are last, so that they lie in front and are kept when there are fewer.
+        // The tallest crystals are last: they lie in front, and a lower count leaves out the first ones.
         (float Turn, float Height, float Width)[] spikes = [(-34, 50, 12), (34, 54, 13), (-16, 70, 15), (20, 66, 14), (0, 80, 18)];
         canvas.Soft(Oval(48, 60, 30, 28), color.Fade(.45f), blur: 9);
         foreach (var (turn, height, width) in spikes.Skip(spikes.Length - Math.Clamp(count, 1, spikes.Length)))

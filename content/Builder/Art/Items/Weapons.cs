@@ -192,7 +192,7 @@ static class Weapons
             canvas.Sparkle(66, 22, 8, gem);
     }
 
-    /// <summary>Draws something upright, scaled and moved along its own axes, then turned about the slot's middle.</summary>
+    /// <summary>Draws an upright weapon, scaled and moved along its own axes, then rotated about the slot's middle.</summary>
     static void Laid(SKCanvas canvas, float degrees, float scale, float x, float y, Action draw) => canvas.Turned(degrees, 48, 48, () =>
     {
         canvas.Scale(scale, scale, 48, 48);

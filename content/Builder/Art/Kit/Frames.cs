@@ -157,7 +157,7 @@ sealed class Frames(Palette colors)
     void Band(SKCanvas canvas, float width, float height, float fade)
     {
         const int Steps = 10;
-        // Returns a colour that fades out at both ends, along a curve without visible corners.
+        // Returns the gradient of a colour that fades out smoothly at both ends.
         SKShader Wing(SKColor color)
         {
             float[] steps = [.. Enumerable.Range(0, Steps + 1).Select(step => step / (float)Steps)];

@@ -67,7 +67,7 @@ sealed class Hud(Palette colors)
         canvas.Line(Box(2, 2, 60, 60, round: 3.5f), SKColors.Black.Fade(.45f), 1);
     }
 
-    /// <summary>The background of the target's name and health, with a point on both sides.</summary>
+    /// <summary>The background of the target's name and health, with a pointed end on both sides.</summary>
     void Crest(SKCanvas canvas)
     {
         var shape = Path("M26 3 H214 L236 42 L214 81 H26 L4 42 Z");

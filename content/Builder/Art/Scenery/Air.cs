@@ -58,7 +58,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
         // The clouds are a flat layer, so they are denser towards the horizon.
         var depth = 1 / (height + .16f);
         float u = (x - .5f) * depth * 2.6f, v = depth * 1.9f;
-        // Noise that moves the position bends the clouds.
+        // Adds noise to the position, so that the outlines of the clouds curl.
         var warp = Noise.Layers(u * .7f, v * .7f, octaves: 3, Seed + 40);
         var mass = Noise.Layers(u + warp, v + warp * .6f, octaves: 6, Seed) + Clouds - .5f;
         var cover = Smooth(0, .34f, mass);

@@ -106,6 +106,7 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
     /// <summary>Draws the rock below the outer wall, which fades into the slope.</summary>
     void DrawCrag(SKCanvas canvas, float x, float foot, float size)
     {
+        // The lower edge, half an oval with bumps
         var rim = new List<SKPoint>();
         for (var i = 0; i <= 24; i++)
         {

@@ -67,7 +67,7 @@ sealed class Painting : IDisposable
                 float x = slant * z, ground = terrain.Height(x, z);
                 var wet = ground < water;
                 var row = Horizon + (Eye - Math.Max(ground, water)) * Focus / z;
-                // Nearer land hides this step, or it lies in the row of the last one.
+                // Nearer land hides this step, or the last step has already filled its row.
                 if (MathF.Ceiling(row) >= MathF.Ceiling(top))
                     continue;
                 var color = wet ? skylight * .55f : paint(x, z, ground) * LightOn(new(x, ground, z));
@@ -77,7 +77,7 @@ sealed class Painting : IDisposable
                     before = color;
                     first = false;
                 }
-                // Fills the rows up to this step, from the colour of the last step to its own.
+                // Fills the rows between the last step and this one, with a gradient between their colours.
                 int from = Math.Max(0, (int)MathF.Ceiling(row)), to = Math.Min(Height, (int)MathF.Ceiling(top));
                 for (var y = from; y < to; y++)
                 {
@@ -132,6 +132,7 @@ sealed class Painting : IDisposable
     public void DrawGlow(Vector3 place, float radius, Vector3 color)
     {
         var (x, y, scale) = Project(place.X, place.Y, place.Z);
+        // The brighter the light, the more it covers what is behind it.
         float reach = radius * scale, cover = MathF.Max(color.X, MathF.Max(color.Y, color.Z));
         for (var row = Math.Max(0, (int)(y - reach)); row <= Math.Min(Height - 1, (int)(y + reach)); row++)
             for (var column = Math.Max(0, (int)(x - reach)); column <= Math.Min(Width - 1, (int)(x + reach)); column++)
@@ -145,7 +146,7 @@ sealed class Painting : IDisposable
         static float Square(float value) => value * value;
     }
 
-    /// <summary>Draws reflections on the water, distorted by small waves. Comes after everything that the water reflects.</summary>
+    /// <summary>Draws reflections on the water, distorted by small waves. Call it after everything that the water reflects has been drawn.</summary>
     public unsafe void DrawReflections(Vector3 tint, float clearness, float waves = 1)
     {
         Canvas.Flush();

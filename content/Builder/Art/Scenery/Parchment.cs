@@ -23,15 +23,17 @@ static class Parchment
             for (var x = 0; x < Size; x++)
             {
                 var here = At(x, y);
+                // Slopes that face the lower right are bright, and the opposite ones dark.
                 var slope = (At(x + 2, y) - here + (At(x, y + 2) - here) * .8f) * 26;
                 var paper = Vector3.Lerp(Tone("#D8C08E"), Tone("#C4A672"), .5f + Noise.Layers(x * .012f, y * .012f, octaves: 6, seed: 3) + (Noise.Cell(x, y, seed: 4) - .5f) * .12f);
                 var color = here > 0
                     ? Vector3.Lerp(paper * (1 + Math.Clamp(-slope * .6f, -.34f, .16f)), Tone("#8E9A5C"), .16f * Smooth(.3f, 0, here))
                     : Vector3.Lerp(paper, Tone("#7E9A98"), .3f + .38f * Smooth(0, -.2f, here));
-                // Ink along the shore, and fading lines beside it in the water.
+                // Ink along the shore, and fading lines beside it in the water
                 color *= 1 - .6f * Smooth(.006f, 0, MathF.Abs(here));
                 if (here < 0 && here > -.09f)
                     color *= 1 - .16f * Smooth(.7f, 1, MathF.Cos(here * 280)) * (1 + here * 11);
+                // The paper is brown at its edge.
                 var rim = MathF.Min(MathF.Min(x, y), MathF.Min(Size - x, Size - y)) / Size + Noise.Layers(x * .02f, y * .02f, octaves: 4, seed: 7) * .03f;
                 color = Vector3.Lerp(color, Tone("#5E3E1C"), Smooth(.09f, 0, rim) * .72f);
                 color = Vector3.Clamp(color, Vector3.Zero, Vector3.One) * 255;

@@ -13,9 +13,13 @@ static class CastleSiege
         {
             Clouds = .62f, CloudLight = Tone("#F08850"), CloudShade = Tone("#3E2E42"), Seed = 23,
         };
-        // A slope up to the castle's hill, bumps around the army, and mountains behind
-        var land = new Terrain((x, z) => Smooth(30, 110, z) * 9 + Smooth(128, 190, z) * 14 * Smooth(90, 20, MathF.Abs(x + 12)) + Noise.Layers(x * .05f, z * .05f, octaves: 4, seed: 2) * 1.3f * Smooth(10, 20, z)
-            + Noise.Ridges(x * .005f, z * .005f, octaves: 6, seed: 6) * 170 * Smooth(260, 700, z), sun: new(-.75f, .36f, -.5f));
+        var land = new Terrain((x, z) =>
+        {
+            float slope = Smooth(30, 110, z) * 9, hill = Smooth(128, 190, z) * 14 * Smooth(90, 20, MathF.Abs(x + 12));
+            var bumps = Noise.Layers(x * .05f, z * .05f, octaves: 4, seed: 2) * 1.3f * Smooth(10, 20, z);
+            var mountains = Noise.Ridges(x * .005f, z * .005f, octaves: 6, seed: 6) * 170 * Smooth(260, 700, z);
+            return slope + hill + bumps + mountains;
+        }, sun: new(-.75f, .36f, -.5f));
         var scene = new PictureScene(land, models);
         scene.PutCastle(-12, 122, 1.7f);
         for (var i = 0; i < 6; i++)

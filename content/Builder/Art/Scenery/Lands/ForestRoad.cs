@@ -13,8 +13,13 @@ static class ForestRoad
         // The middle of the road, and the distance from it
         static float Way(float z) => 1.2f + MathF.Sin(z * .045f) * 4 * Smooth(12, 60, z) - z * .05f;
         static float Beside(float x, float z) => MathF.Abs(x - Way(z));
-        var land = new Terrain((x, z) => Smooth(3, 26, Beside(x, z)) * 3.2f + Noise.Layers(x * .09f, z * .09f, octaves: 4, seed: 4) * .9f * Smooth(2, 9, Beside(x, z))
-            + Noise.Ridges(x * .004f, z * .004f, octaves: 6, seed: 9) * 150 * Smooth(240, 700, z), sun: new(-.12f, .45f, 1));
+        var land = new Terrain((x, z) =>
+        {
+            var banks = Smooth(3, 26, Beside(x, z)) * 3.2f;
+            var bumps = Noise.Layers(x * .09f, z * .09f, octaves: 4, seed: 4) * .9f * Smooth(2, 9, Beside(x, z));
+            var mountains = Noise.Ridges(x * .004f, z * .004f, octaves: 6, seed: 9) * 150 * Smooth(240, 700, z);
+            return banks + bumps + mountains;
+        }, sun: new(-.12f, .45f, 1));
         var scene = new PictureScene(land, models);
         scene.Put("ruin", Way(44), 44, turn: 8, size: 1.5f);
         scene.Put("menhir", Way(24) - 4, 24, turn: 160, size: 1.1f);

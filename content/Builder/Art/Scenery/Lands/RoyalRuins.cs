@@ -13,8 +13,13 @@ static class RoyalRuins
         {
             Clouds = .42f, CloudLight = Tone("#8AA8CC"), CloudShade = Tone("#223A60"), Stars = 2, Seed = 64,
         };
-        var land = new Terrain((x, z) => Smooth(12, 50, MathF.Abs(x)) * 5 + Noise.Layers(x * .08f, z * .08f, octaves: 4, seed: 4) * 1.2f * Smooth(5, 14, MathF.Abs(x)) + Smooth(34, 46, z) * 3
-            + Noise.Ridges(x * .005f, z * .005f, octaves: 6, seed: 9) * 150 * Smooth(160, 600, z), sun: new(.35f, .6f, .7f));
+        var land = new Terrain((x, z) =>
+        {
+            float banks = Smooth(12, 50, MathF.Abs(x)) * 5, dais = Smooth(34, 46, z) * 3;
+            var bumps = Noise.Layers(x * .08f, z * .08f, octaves: 4, seed: 4) * 1.2f * Smooth(5, 14, MathF.Abs(x));
+            var mountains = Noise.Ridges(x * .005f, z * .005f, octaves: 6, seed: 9) * 150 * Smooth(160, 600, z);
+            return banks + bumps + dais + mountains;
+        }, sun: new(.35f, .6f, .7f));
         var scene = new PictureScene(land, models);
         // Statues and pillars take turns on both sides of the hall, with fires before them.
         for (var i = 0; i < 5; i++)

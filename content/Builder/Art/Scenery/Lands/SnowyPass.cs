@@ -17,10 +17,11 @@ static class SnowyPass
         static float Way(float z) => 1 + MathF.Sin(z * .05f) * 5 * Smooth(14, 60, z);
         var land = new Terrain((x, z) =>
         {
-            // Mountains on both sides of the path, which first falls and then rises, and bumps beside it
             var beside = MathF.Abs(x - Way(z));
-            return Noise.Ridges(x * .0065f, z * .0065f, octaves: 8, seed: 14) * 230 * Smooth(40, 260, beside) * Smooth(40, 200, z) + Smooth(4, 30, beside) * 5 - Smooth(16, 110, z) * 3 + Smooth(90, 400, z) * 30
-                + Noise.Layers(x * .07f, z * .07f, octaves: 4, seed: 3) * 1.6f * Smooth(2, 12, beside);
+            var mountains = Noise.Ridges(x * .0065f, z * .0065f, octaves: 8, seed: 14) * 230 * Smooth(40, 260, beside) * Smooth(40, 200, z);
+            var bumps = Noise.Layers(x * .07f, z * .07f, octaves: 4, seed: 3) * 1.6f * Smooth(2, 12, beside);
+            // The path first falls and then rises between its banks.
+            return mountains + Smooth(4, 30, beside) * 5 - Smooth(16, 110, z) * 3 + Smooth(90, 400, z) * 30 + bumps;
         }, sun: new(.3f, .36f, .8f));
         var scene = new PictureScene(land, models);
         scene.Put("broken_viaduct", 6, 120, turn: 14, lift: 2);
@@ -37,6 +38,7 @@ static class SnowyPass
         var painting = new Painting(air, horizon: 540, eye: 2.5f);
         painting.DrawLand(land, (x, z, height) =>
         {
+            // The snow is gray on the path, and steep slopes are rock.
             var snow = Vector3.Lerp(Tone("#F4F6FC"), Tone("#D2D6E4"), Smooth(2.2f, 1.2f, MathF.Abs(x - Way(z)) + Noise.Layers(x * .9f, z * .9f, octaves: 3)) * .8f);
             var rock = Vector3.Lerp(Tone("#5A5E74"), Tone("#8A8694"), .5f + Noise.Layers(x * .2f, height * .2f, octaves: 4));
             return Vector3.Lerp(snow, rock, Smooth(.34f, .52f, 1 - land.Flatness(x, z) + Noise.Layers(x * .09f, z * .09f, octaves: 4, seed: 5) * .16f));
