@@ -21,18 +21,23 @@ static class Shades
     public static SKColor Hex(string text) =>
         Color.TryParse(text, out var color) ? Palette.Convert(color) : throw new FormatException($"\"{text}\" is no colour");
 
+    /// <summary>Returns a vertical gradient.</summary>
     public static SKShader Down(float top, float bottom, params SKColor[] colors) => Along(0, top, 0, bottom, colors);
+
+    /// <summary>Returns a horizontal gradient.</summary>
     public static SKShader Across(float left, float right, params SKColor[] colors) => Along(left, 0, right, 0, colors);
 
     public static SKShader Along(float x1, float y1, float x2, float y2, params SKColor[] colors) =>
         SKShader.CreateLinearGradient(new(x1, y1), new(x2, y2), colors, SKShaderTileMode.Clamp);
 
+    /// <summary>Returns a gradient from the middle outwards.</summary>
     public static SKShader Round(float x, float y, float radius, params SKColor[] colors) =>
         SKShader.CreateRadialGradient(new(x, y), radius, colors, SKShaderTileMode.Clamp);
 
     public static SKShader Round(float x, float y, float radius, SKColor[] colors, float[] at) =>
         SKShader.CreateRadialGradient(new(x, y), radius, colors, at, SKShaderTileMode.Clamp);
 
+    /// <summary>Returns a gradient from one point to another, with the positions of its colours from 0 to 1.</summary>
     public static SKShader Stops(float x1, float y1, float x2, float y2, SKColor[] colors, float[] at) =>
         SKShader.CreateLinearGradient(new(x1, y1), new(x2, y2), colors, at, SKShaderTileMode.Clamp);
 }

@@ -24,6 +24,8 @@ static class Shapes
         path.AddCircle(x, y, inner, SKPathDirection.CounterClockwise);
     });
 
+    /// <param name="start">Degrees clockwise from the right.</param>
+    /// <param name="sweep">Length in degrees.</param>
     public static SKPath Arc(float x, float y, float radius, float start, float sweep) =>
         Build(path => path.AddArc(new SKRect(x - radius, y - radius, x + radius, y + radius), start, sweep));
 

@@ -134,6 +134,7 @@ sealed class EffectPictures(string root)
     static float Sign(float angle, float r)
     {
         const int Signs = 16;
+        // The whole part of "turn" is the number of the sign. "across" and "up" are the position within it, about -1 to 1.
         var turn = (angle / Tau + 1) * Signs;
         var across = (turn - Floor(turn) - 0.5f) * Tau * r / Signs / 0.065f;
         var up = (r - 0.84f) / 0.065f;
@@ -178,8 +179,11 @@ sealed class EffectPictures(string root)
         var thick = widest * Pow(Max(0, Cos(angle * 0.85f)), 1.3f);
         if (thick <= 0 || depth <= 0)
             return 0;
-        float inward = depth / thick, strand = Strands(depth / widest * 9);
-        return Edge(depth, soft: 0.018f) * Max(Edge(0.24f - inward, soft: 0.1f), Edge(1 - inward - 0.55f * strand * (0.4f + Abs(angle) * 0.6f), soft: 0.75f));
+        // 0 at the outer edge, 1 where the slash ends
+        var inward = depth / thick;
+        var core = Edge(0.24f - inward, soft: 0.1f);
+        var strands = Edge(1 - inward - 0.55f * Strands(depth / widest * 9) * (0.4f + Abs(angle) * 0.6f), soft: 0.75f);
+        return Edge(depth, soft: 0.018f) * Max(core, strands);
     }
 
     /// <summary>A broad slash from left to right, like the stroke of a dry brush. The centre of its arc is the centre of the texture.</summary>
@@ -189,8 +193,11 @@ sealed class EffectPictures(string root)
         var thick = 0.75f * Pow(Max(0, 1 - x * x), 1.2f) * (0.62f + 0.38f * x);
         if (thick <= 0.01f || depth <= 0)
             return 0;
-        float inward = depth / thick, strand = Strands(depth * 13);
-        return Edge(depth, soft: 0.03f) * Max(Edge(0.26f - inward, soft: 0.12f), Edge(1 - inward - 0.6f * strand * (0.7f - 0.4f * x), soft: 0.8f));
+        // 0 at the upper edge, 1 where the slash ends
+        var inward = depth / thick;
+        var core = Edge(0.26f - inward, soft: 0.12f);
+        var strands = Edge(1 - inward - 0.6f * Strands(depth * 13) * (0.7f - 0.4f * x), soft: 0.8f);
+        return Edge(depth, soft: 0.03f) * Max(core, strands);
     }
 
     /// <summary>Returns how early the strand at a position across a stroke ends, 0 to 1.</summary>
@@ -208,6 +215,7 @@ sealed class EffectPictures(string root)
             return 0;
         var wide = widest * Pow(1 - up, 0.8f) * Min(1, Sqrt(up * 4));
         var inside = wide - Abs(x - side * (0.24f * Sin(y * 3.4f) * up));
+        // Denser inside, most of all near the base
         return Edge(inside, soft: 0.04f) * (0.5f + 0.5f * Edge(inside - 0.05f, soft: 0.2f) * (1 - 0.6f * up));
     }
 
@@ -216,19 +224,23 @@ sealed class EffectPictures(string root)
     {
         float r = Far(x, y), angle = Atan2(y, x);
         var rim = 0.80f + 0.08f * Cos(angle * 5 + r * 5) + 0.06f * Sin(angle * 9 - r * 6) + 0.03f * Cos(angle * 14);
-        return Edge(rim - r, soft: 0.10f) * (1 - 0.62f * r * (0.5f + 0.5f * Sin(angle * 3 + r * 11 + Sin(angle * 4) * 0.9f)));
+        var veins = 0.5f + 0.5f * Sin(angle * 3 + r * 11 + Sin(angle * 4) * 0.9f);
+        return Edge(rim - r, soft: 0.10f) * (1 - 0.62f * r * veins);
     }
 
     /// <summary>A hit: slivers of uneven length that fly outwards. The middle is empty, so that the target stays visible.</summary>
     static float Burst(float x, float y)
     {
         float r = Far(x, y), angle = Atan2(y, x), shown = 0;
+        // Seven long slivers and nine short ones
         foreach (var (slivers, longest, thick, shift) in (ReadOnlySpan<(int, float, float, float)>)[(7, 0.97f, 0.085f, 0.1f), (9, 0.68f, 0.06f, 0.45f)])
         {
+            // The whole part of "turn" is the number of the sliver, and "away" the angle from its middle.
             var turn = (angle / Tau + 0.5f) * slivers + shift;
             var away = Abs(turn - Floor(turn) - 0.5f) * Tau / slivers;
             var uneven = Sin((int)Floor(turn) % slivers * 2.4f + shift);
             var from = 0.24f + 0.05f * uneven;
+            // 0 at the sliver's inner end, 1 at its tip
             var along = (r - from) / (longest * (0.8f + 0.2f * uneven) - from);
             if (along is > 0 and < 1)
                 shown = Max(shown, Edge(thick * Min(along * 4, 1) * (1 - along) - r * Sin(away), soft: 0.016f) * (1 - 0.5f * along));
@@ -261,9 +273,10 @@ sealed class EffectPictures(string root)
         var inward = (1 - across) / Max(Min(wide, 1), 0.01f);
         if (inward >= 1)
             return 0;
-        var tail = Edge(along - 0.45f * Strands(across * 6) * inward, soft: 0.3f);
-        var back = Edge(0.15f - (1 - across), soft: 0.07f);
-        return Edge(1 - across, soft: 0.04f) * Edge(1 - along, soft: 0.12f) * Max(back * Edge(along, soft: 0.25f), tail * Edge(1 - inward, soft: 0.9f) * (0.75f + 0.25f * Strands(across * 7 + 2)));
+        var frayed = Edge(along - 0.45f * Strands(across * 6) * inward, soft: 0.3f);
+        var body = frayed * Edge(1 - inward, soft: 0.9f) * (0.75f + 0.25f * Strands(across * 7 + 2));
+        var brightEdge = Edge(0.15f - (1 - across), soft: 0.07f) * Edge(along, soft: 0.25f);
+        return Edge(1 - across, soft: 0.04f) * Edge(1 - along, soft: 0.12f) * Max(brightEdge, body);
     }
 
     /// <summary>The trail of a blade around a fighter who turns to the left: its oldest end is at the right.</summary>
@@ -277,8 +290,10 @@ sealed class EffectPictures(string root)
     static float Crack(float x, float y)
     {
         float r = Far(x, y), angle = Atan2(y, x), open = 0;
+        // Seven wide clefts from the middle, and 15 narrow ones that begin farther out
         foreach (var (clefts, from, wide) in (ReadOnlySpan<(int, float, float)>)[(7, 0, 0.050f), (15, 0.30f, 0.024f)])
         {
+            // The whole part of "turn" is the number of the cleft, and "away" the distance from its middle.
             var turn = angle * clefts / Tau + 0.42f * Jag(r * 3.1f + clefts * 0.3f) + 0.22f * Jag(r * 7.7f);
             var away = Abs(turn - Floor(turn) - 0.5f) * Tau * r / clefts;
             // The clefts differ in length.
@@ -296,6 +311,7 @@ sealed class EffectPictures(string root)
         {
             var (sin, cos) = SinCos(crystal * Tau / 11 + 0.35f * Sin(crystal * 5.1f));
             var reach = 0.74f + 0.23f * Sin(crystal * 2.7f);
+            // 0 in the middle of the texture, 1 at the crystal's tip
             var along = (x * cos + y * sin) / reach;
             var side = x * -sin + y * cos;
             if (along is <= 0 or >= 1)
@@ -322,6 +338,7 @@ sealed class EffectPictures(string root)
     /// <summary>Lightning with three forks, in a soft glow.</summary>
     static float Bolt(float x, float y)
     {
+        // Distance from the zigzag of the main bolt
         var away = x - (Jag(y * 3.1f + 9) * 0.8f + Jag(y * 8.3f + 20) * 0.35f) * Min(1, (y + 1) * 3);
         float forks = 0;
         // Each fork leaves the main bolt at some height, and thins out on its way down.
@@ -331,6 +348,7 @@ sealed class EffectPictures(string root)
             if (down is > 0 and < 0.5f)
                 forks = Max(forks, Line(away - side * (down * 1.1f + 0.16f * Jag(down * 13)), 0.02f + 0.05f * (1 - down * 2)) * (1 - down));
         }
-        return (Max(Line(away, half: 0.07f), forks) + 0.4f * Pow(Edge(0.42f - Abs(away), soft: 0.42f), 2)) * Edge(1 - y, soft: 0.3f) * Edge(y + 1, soft: 0.02f);
+        var glow = 0.4f * Pow(Edge(0.42f - Abs(away), soft: 0.42f), 2);
+        return (Max(Line(away, half: 0.07f), forks) + glow) * Edge(1 - y, soft: 0.3f) * Edge(y + 1, soft: 0.02f);
     }
 }

@@ -49,12 +49,13 @@ sealed class FilmStep(string root)
         const int StepSeconds = PictureSeconds - FadeSeconds;
         var count = paintings.Length;
         var length = count * StepSeconds + FadeSeconds;
-        // The stream "p0" is the first picture, and "m1" the film up to the second one. Pictures pan by whole pixels, because fractions would judder.
+        // Creates a stream for each picture: "p0", "p1" and so on. The pictures pan by whole pixels, because fractions would judder.
         var pans = paintings.Select((_, i) =>
         {
             var left = i % 2 == 0 ? "2*n" : "160-2*n";
             return $"[{i}]scale=1440:810,loop=-1:1,setpts=N/25/TB,fps=25,trim=0:{PictureSeconds},crop=1280:720:{left}:44,format=yuv420p[p{i}]";
         });
+        // Adds one picture after the other. The stream "m1" is the film up to and including "p1".
         var fades = Enumerable.Range(1, count - 1).Select(i =>
         {
             var before = i == 1 ? "p0" : $"m{i - 1}";

@@ -15,10 +15,10 @@ static class Powers
     {
         "flame" => Flame,
         "fireball" => canvas => Comet(canvas, () => canvas.Fill(Disc(60, 62, 17), Round(56, 56, 22, SKColors.White, Flash, Fire))),
-        "meteor" => canvas => Comet(canvas, () => Boulder(canvas, 60, 62, 21)),
+        "meteor" => canvas => Comet(canvas, () => Boulder(canvas, 60, 62, radius: 21)),
         "frost" => IceStar,
         "hail" => Hail,
-        "bolt" => canvas => Bolt(canvas, 0, 0, 1),
+        "bolt" => canvas => Bolt(canvas, 0, 0, size: 1),
         "thunder" => Thunder,
         "whirlwind" => canvas => Whirlwind(canvas, color),
         "drop" => canvas => Drop(canvas, color),
@@ -27,12 +27,12 @@ static class Powers
         "herb" => canvas => Nature.Herb(canvas, Hex("#6CBE4E"), Hex("#F2DC7A")),
         "tower" => Tower,
         "eye" => canvas => Eye(canvas, color),
-        "arrow" => canvas => canvas.Turned(45, 48, 48, () => Arrow(canvas, 48, 48, 1)),
+        "arrow" => canvas => canvas.Turned(45, 48, 48, () => Arrow(canvas, 48, 48, size: 1)),
         "arrows" => Arrows,
         "volley" => canvas => canvas.Turned(196, 48, 48, () =>
         {
             foreach (var (x, y) in ((float, float)[])[(22, 58), (74, 62), (48, 40)])
-                Arrow(canvas, x, y, .74f);
+                Arrow(canvas, x, y, size: .74f);
         }),
         "spires" => Spires,
         "moon" => Moon,
@@ -49,14 +49,14 @@ static class Powers
 
     static void Thunder(SKCanvas canvas)
     {
-        Bolt(canvas, 22, 38, .58f);
+        Bolt(canvas, 22, 38, size: .58f);
         Cloud(canvas);
     }
 
     static void Arrows(SKCanvas canvas)
     {
         foreach (var turn in (float[])[-34, 34, 0])
-            canvas.Turned(turn, 48, 88, () => Arrow(canvas, 48, 46, .9f));
+            canvas.Turned(turn, 48, 88, () => Arrow(canvas, 48, 46, size: .9f));
     }
 
     static void Flame(SKCanvas canvas)

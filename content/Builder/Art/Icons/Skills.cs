@@ -78,7 +78,7 @@ static class Skills
         canvas.Inside(shape, () =>
         {
             using var rounded = SKImageFilter.CreateBlur(1.5f, 1.5f);
-            using var light = SKImageFilter.CreateDistantLitDiffuse(new SKPoint3(-.55f, -.7f, .62f), SKColors.White, 5, .86f, rounded);
+            using var light = SKImageFilter.CreateDistantLitDiffuse(new SKPoint3(-.55f, -.7f, .62f), SKColors.White, surfaceScale: 5, kd: .86f, rounded);
             using var paint = new SKPaint { ImageFilter = light, BlendMode = SKBlendMode.HardLight };
             canvas.SaveLayer(paint);
             canvas.Fill(shape, SKColors.White);

@@ -184,7 +184,7 @@ static class Armour
         var metal = style.Tier < 3 ? style.Metal : style.Trim;
         canvas.Solid(Shapes.Ring(48, 58, outer: 29, inner: 20), metal, shine: .9f);
         canvas.Line(Arc(48, 58, 24.5f, start: 20, sweep: 140), metal.Light(.6f).Fade(.6f), 1.6f);
-        // The lowest tiers have a plain setting, the second one with a small stone.
+        // Below tier 3 the setting is plain. In tier 2 it holds a small stone.
         if (!style.HasGem)
         {
             canvas.Solid(Path("M36 28 H60 L56 40 H40 Z"), metal, shine: .9f);

@@ -106,6 +106,7 @@ sealed class Frames(Palette colors)
         canvas.Fill(Box(64, 0, 10, 440), Across(64, 74, SKColors.Black.Fade(.45f), SKColors.Black.Fade(0)));
     }
 
+    /// <summary>A sunken area within a panel.</summary>
     void Inner(SKCanvas canvas)
     {
         var shape = Box(0, 0, 64, 64, round: 4);

@@ -83,6 +83,7 @@ sealed class Hud(Palette colors)
         }
     }
 
+    /// <summary>The round background of skills and portraits.</summary>
     void Medal(SKCanvas canvas, float size, bool down)
     {
         var half = size / 2;
@@ -102,6 +103,7 @@ sealed class Hud(Palette colors)
         canvas.Line(Arc(half, half, radius + width / 2 - 1, start: 215, sweep: 110), colors.Pale.Fade(.55f), 1);
     }
 
+    /// <summary>The base of the joystick, with an arrow for each direction.</summary>
     void Stick(SKCanvas canvas)
     {
         canvas.Fill(Disc(112, 112, 108), Round(112, 112, 108, [SKColors.Black.Fade(.15f), SKColors.Black.Fade(.42f)], [.4f, 1]));
@@ -111,6 +113,7 @@ sealed class Hud(Palette colors)
             canvas.Turned(side * 90, 112, 112, () => canvas.Fill(Path("M112 14 L122 27 L112 23 L102 27 Z"), colors.Pale.Fade(.6f)));
     }
 
+    /// <summary>The ring around the radar, with marks for the directions.</summary>
     void Radar(SKCanvas canvas)
     {
         canvas.Soft(Ring(128, 130, outer: 121, inner: 114), SKColors.Black.Fade(.7f), blur: 2);

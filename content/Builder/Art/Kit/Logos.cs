@@ -101,6 +101,7 @@ sealed class Logos
         ink.Fill(number.Placed(100 - width * .54f, 46, scale: 1.08f), Hex("#FBF7EC"));
     });
 
+    /// <summary>Draws a rating mark: a coloured plate with a sign or a number.</summary>
     static void Plate(SKCanvas canvas, SKColor color, Action<SKCanvas> sign)
     {
         canvas.Fill(Box(0, 0, 200, 240, round: 14), Hex("#FBF7EC"));

@@ -59,8 +59,8 @@ sealed class Painting : IDisposable
         {
             var slant = (column - Width / 2f) / Focus;
             float top = Height;
-            Vector3 before = default;
-            var first = true;
+            Vector3 lastColor = default;
+            var isFirst = true;
             // Near the viewer, a step is about one row of the picture.
             for (float z = 3; z < Terrain.Cells - 2; z += Math.Clamp(z * z * 1.2f / (Eye * Focus), .004f, Math.Max(.12f, z * .0024f)))
             {
@@ -72,22 +72,22 @@ sealed class Painting : IDisposable
                     continue;
                 var color = wet ? skylight * .55f : paint(x, z, ground) * LightOn(new(x, ground, z));
                 color = Hazed(color, z, column, row);
-                if (first)
+                if (isFirst)
                 {
-                    before = color;
-                    first = false;
+                    lastColor = color;
+                    isFirst = false;
                 }
                 // Fills the rows between the last step and this one, with a gradient between their colours.
                 int from = Math.Max(0, (int)MathF.Ceiling(row)), to = Math.Min(Height, (int)MathF.Ceiling(top));
                 for (var y = from; y < to; y++)
                 {
                     var at = y * Width + column;
-                    _pixels[at] = Vector3.Lerp(color, before, Math.Clamp((y - row) / Math.Max(1, top - row), 0, 1));
+                    _pixels[at] = Vector3.Lerp(color, lastColor, Math.Clamp((y - row) / Math.Max(1, top - row), 0, 1));
                     _depths[at] = z;
                     _water[at] = wet;
                 }
                 top = row;
-                before = color;
+                lastColor = color;
                 if (top <= 0)
                     break;
             }
