@@ -90,6 +90,7 @@ sealed class ChancePages(string root)
         {
             var mix = mixes.Find(row => Number(row, "petRank") == (long)grade)!;
             double whole = Enumerable.Range(1, PetGrades).Sum(rank => Number(mix, $"rank{rank}"));
+            // All pets of a grade have the same chance.
             return Block(title, Enumerable.Range(1, PetGrades).Where(rank => Number(mix, $"rank{rank}") > 0)
                 .SelectMany(rank => pets[rank].Select(pet => (Text(pet["name"]), Number(mix, $"rank{rank}") / whole / pets[rank].Count()))));
         }

@@ -205,6 +205,7 @@ static class Armour
         var chain = Path("M14 8 C14 40 32 56 48 58 C64 56 82 40 82 8");
         canvas.Line(chain, metal.Dark(.8f), 6);
         canvas.Line(chain, metal, 3.4f);
+        // Very short dashes with round ends look like beads.
         using (var beads = SKPathEffect.CreateDash([.1f, 5], 0))
         using (var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3.6f, StrokeCap = SKStrokeCap.Round, Color = metal.Light(.5f), PathEffect = beads })
             canvas.DrawPath(chain, paint);

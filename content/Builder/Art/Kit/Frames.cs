@@ -58,7 +58,7 @@ sealed class Frames(Palette colors)
         const float Still = 56;
         var shape = Box(0, 0, width, height, round: 6);
         canvas.Outside(shape, () => canvas.Moved(0, 16, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), blur: 17)));
-        _timber.DrawBoards(canvas, shape, head, height, BoardCount);
+        _timber.DrawBoards(canvas, shape, top: head, bottom: height, count: BoardCount);
         canvas.InnerShadow(shape, SKColors.Black.Fade(.55f), 0, 0, blur: 12);
         if (head > 0)
         {
@@ -79,7 +79,7 @@ sealed class Frames(Palette colors)
     /// <summary>The title bar of a window that fills the screen.</summary>
     void Head(SKCanvas canvas)
     {
-        _timber.DrawBoards(canvas, Box(0, 0, 64, 88), 0, 88, 1);
+        _timber.DrawBoards(canvas, Box(0, 0, 64, 88), top: 0, bottom: 88, count: 1);
         canvas.Fill(Box(0, 0, 64, 88), Down(0, 84, SKColors.Black.Fade(.25f), Hex("#7A4A22").Fade(.18f)));
         canvas.Fill(Box(0, 84, 64, 4), Timber.Bar(84, 88));
         canvas.Fill(Box(0, 88, 64, 10), Down(88, 98, SKColors.Black.Fade(.5f), SKColors.Black.Fade(0)));
@@ -100,7 +100,7 @@ sealed class Frames(Palette colors)
     void Side(SKCanvas canvas)
     {
         var shape = Box(0, 0, 64, 440);
-        _timber.DrawBoards(canvas, shape, 0, 440, BoardCount);
+        _timber.DrawBoards(canvas, shape, top: 0, bottom: 440, count: BoardCount);
         canvas.Fill(shape, Across(0, 64, SKColors.Black.Fade(.42f), SKColors.Black.Fade(.3f)));
         canvas.Fill(Box(61, 0, 3, 440), Across(61, 64, Hex("#8C6836"), Hex("#5E4222")));
         canvas.Fill(Box(64, 0, 10, 440), Across(64, 74, SKColors.Black.Fade(.45f), SKColors.Black.Fade(0)));

@@ -77,6 +77,7 @@ sealed class Terrain
 
     float At(int x, int z) => _heights[Math.Clamp(z, 0, Cells - 1) * Cells + Math.Clamp(x, 0, Cells - 1)];
 
+    /// <summary>Interpolates between the four nearest cells.</summary>
     static float Sample(float[] field, float x, float z)
     {
         x = Math.Clamp(x + Half, 0, Cells - 1.01f);

@@ -127,6 +127,7 @@ static class Workplaces
         string[] standards = ["standard_warrior", "standard_archer", "standard_sorcerer", "standard_assassin"];
         for (var i = 0; i < 8; i++)
             scene.Put(standards[i % 4], (i - 3.5f) * 2, 13.4f, turn: 180, size: .95f);
+        // Guards in a row, with a gap for the captain
         for (var i = 0; i < 6; i++)
             scene.PutFigure(i % 2 == 0 ? "npc_guardswoman" : "npc_guard", "idle", time: i * .2f, (i - 2.5f) * 2 + (i < 3 ? -1.1f : 1.1f), 12.5f, turn: 180);
         scene.Put("hall", 0, 29, turn: 180, size: 1.3f);
@@ -254,6 +255,7 @@ static class Workplaces
     {
         scene.PutFigure("pc_sword_f", "battle", time: .3f, 0, 12, turn: 180);
         string[] army = ["npc_guard", "npc_guardswoman", "npc_guard", "npc_guardswoman", "npc_guard", "npc_guardswoman"];
+        // A row of guards, with a gap for their leader
         for (var i = 0; i < army.Length; i++)
             scene.PutFigure(army[i], "battle", time: i * .2f, (i - 2.5f) * 1.9f + (i < 3 ? -.8f : .8f), 12.6f, turn: 180);
         scene.Put("standard_warrior", -1.2f, 13, turn: 180, size: .95f);
