@@ -77,28 +77,28 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
     /// <summary>Draws a castle on its rock: a keep that rises in steps from the walls.</summary>
     public void DrawCastle(SKCanvas canvas, float x, float foot, float size)
     {
-        // Draw a tower and a wall. All lengths are fractions of the castle's size.
-        void Tall(float at, float low, float width, float height, float roof) => DrawTower(canvas, x + at * size, foot - low * size, width * size, height * size, roof * size);
-        void Long(float left, float right, float low, float height) => DrawWall(canvas, x + left * size, x + right * size, foot - low * size, height * size, size * .018f);
+        // All lengths are fractions of the castle's size.
+        void Tower(float at, float low, float width, float height, float roof) => DrawTower(canvas, x + at * size, foot - low * size, width * size, height * size, roof * size);
+        void Wall(float left, float right, float low, float height) => DrawWall(canvas, x + left * size, x + right * size, foot - low * size, height * size, size * .018f);
 
         DrawCrag(canvas, x + size * .02f, foot, size);
         // From the keep at the back to the outer wall
-        Tall(at: .02f, low: .3f, width: .085f, height: .62f, roof: .26f);
-        Tall(at: -.11f, low: .28f, width: .06f, height: .44f, roof: .2f);
-        Tall(at: .14f, low: .28f, width: .07f, height: .38f, roof: .2f);
-        Long(left: -.16f, right: .2f, low: .2f, height: .26f);
-        Tall(at: -.2f, low: .16f, width: .075f, height: .38f, roof: .19f);
-        Tall(at: .25f, low: .14f, width: .08f, height: .34f, roof: .2f);
-        Tall(at: .07f, low: .2f, width: .055f, height: .36f, roof: .15f);
-        Long(left: -.3f, right: .34f, low: .06f, height: .2f);
-        Tall(at: -.06f, low: .06f, width: .09f, height: .3f, roof: 0);
-        Tall(at: -.34f, low: .02f, width: .085f, height: .3f, roof: .15f);
-        Tall(at: .38f, low: 0, width: .09f, height: .27f, roof: .16f);
-        Long(left: -.46f, right: .5f, low: -.04f, height: .14f);
-        Tall(at: -.48f, low: -.05f, width: .07f, height: .2f, roof: 0);
-        Tall(at: .52f, low: -.05f, width: .075f, height: .2f, roof: 0);
-        Tall(at: .05f, low: -.05f, width: .08f, height: .2f, roof: 0);
-        Tall(at: .15f, low: -.05f, width: .08f, height: .2f, roof: 0);
+        Tower(.02f, .3f, .085f, .62f, .26f);
+        Tower(-.11f, .28f, .06f, .44f, .2f);
+        Tower(.14f, .28f, .07f, .38f, .2f);
+        Wall(-.16f, .2f, .2f, .26f);
+        Tower(-.2f, .16f, .075f, .38f, .19f);
+        Tower(.25f, .14f, .08f, .34f, .2f);
+        Tower(.07f, .2f, .055f, .36f, .15f);
+        Wall(-.3f, .34f, .06f, .2f);
+        Tower(-.06f, .06f, .09f, .3f, 0);
+        Tower(-.34f, .02f, .085f, .3f, .15f);
+        Tower(.38f, 0, .09f, .27f, .16f);
+        Wall(-.46f, .5f, -.04f, .14f);
+        Tower(-.48f, -.05f, .07f, .2f, 0);
+        Tower(.52f, -.05f, .075f, .2f, 0);
+        Tower(.05f, -.05f, .08f, .2f, 0);
+        Tower(.15f, -.05f, .08f, .2f, 0);
         // The gate
         canvas.Fill(Path($"M{x + size * .07f} {foot + size * .04f} V{foot - size * .05f} C{x + size * .07f} {foot - size * .1f} {x + size * .13f} {foot - size * .1f} {x + size * .13f} {foot - size * .05f} V{foot + size * .04f} Z"), Shade.Dark(.7f));
     }

@@ -16,9 +16,11 @@ static class DragonSky
         var land = new Terrain((x, z) =>
         {
             // The figures stand on a ledge, high above the river and the mountains on both sides of it.
-            float beside = MathF.Abs(x - River(z)), ledge = 46 * Smooth(33, 19, z + MathF.Abs(x) * .3f + Noise.Layers(x * .2f, 2, octaves: 3) * 4) - 6;
+            var ledge = 46 * Smooth(33, 19, z + MathF.Abs(x) * .3f + Noise.Layers(x * .2f, 2, octaves: 3) * 4) - 6;
+            var beside = MathF.Abs(x - River(z));
             var mountains = Noise.Ridges(x * .0055f, z * .0055f, octaves: 7, seed: 33) * 190 * Smooth(50, 330, beside) * (.4f + Smooth(100, 700, z));
-            return MathF.Max(ledge, mountains + Smooth(40, 130, beside) * 14 - 2);
+            var banks = Smooth(40, 130, beside) * 14;
+            return MathF.Max(ledge, mountains + banks - 2);
         }, sun: new(-.35f, .34f, 1));
         var scene = new PictureScene(land, models);
         scene.PutFigure("boss_dragon", "jump", time: .2f, 13, 50, turn: 236, size: 1.8f, lift: 45.5f - land.Height(13, 50));

@@ -21,7 +21,8 @@ static class SnowyPass
             var mountains = Noise.Ridges(x * .0065f, z * .0065f, octaves: 8, seed: 14) * 230 * Smooth(40, 260, beside) * Smooth(40, 200, z);
             var bumps = Noise.Layers(x * .07f, z * .07f, octaves: 4, seed: 3) * 1.6f * Smooth(2, 12, beside);
             // The path first falls and then rises between its banks.
-            return mountains + Smooth(4, 30, beside) * 5 - Smooth(16, 110, z) * 3 + Smooth(90, 400, z) * 30 + bumps;
+            float banks = Smooth(4, 30, beside) * 5, fall = Smooth(16, 110, z) * 3, rise = Smooth(90, 400, z) * 30;
+            return mountains + banks - fall + rise + bumps;
         }, sun: new(.3f, .36f, .8f));
         var scene = new PictureScene(land, models);
         scene.Put("broken_viaduct", 6, 120, turn: 14, lift: 2);

@@ -19,8 +19,10 @@ static class TradersHarbour
         {
             float inland = x - Shore(z), hill = Smooth(0, 90, inland) * 34 + Smooth(0, 5, inland) * 2.2f;
             var mountains = Noise.Ridges(x * .006f, z * .006f, octaves: 6, seed: 5) * 130 * Smooth(420, 900, z) * Smooth(-100, 300, x);
-            // In front lies the quay, at a height of 1.8. Behind it the sea floor is at -4.
-            return MathF.Max(z < 19 ? 1.8f : -4, -4 + Smooth(-2, 1, inland) * 5.8f + hill * Smooth(24, 60, z)) + mountains;
+            // The quay in front is 1.8 high. Behind it, the sea floor is at -4.
+            var lowest = z < 19 ? 1.8f : -4;
+            var coast = -4 + Smooth(-2, 1, inland) * 5.8f + hill * Smooth(24, 60, z);
+            return MathF.Max(lowest, coast) + mountains;
         }, sun: new(-.5f, .4f, .8f));
         var scene = new PictureScene(land, models, water: 0);
         foreach (var (model, x, z, turn, size) in ((string, float, float, float, float)[])[("lighthouse", -62, 190, 150, 1), ("ship", -17, 74, 128, .9f), ("ship", -92, 300, 60, 1.1f), ("ship", -4, 190, 210, 1)])
