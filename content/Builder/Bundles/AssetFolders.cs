@@ -58,7 +58,7 @@ sealed class AssetFolders(string root)
         foreach (var file in Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories))
         {
             // Skips the builder's stamps, READMEs, and hidden files of editors.
-            if (Path.GetFileName(file) is "stamp" or ['.', ..] || Path.GetExtension(file) is ".md" or ".stamp")
+            if ((Path.GetFileName(file) is "stamp" or ['.', ..]) || (Path.GetExtension(file) is ".md" or ".stamp"))
                 continue;
             var inner = Path.GetRelativePath(full, Path.GetDirectoryName(file)!).Replace('\\', '/');
             var bundle = string.Join('/', new[] { path, inner == "." ? "" : inner }.Where(part => part.Length > 0)).ToLowerInvariant();

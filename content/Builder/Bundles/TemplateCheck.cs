@@ -16,7 +16,7 @@ static partial class TemplateCheck
         var fragments = templates.Where(template => template.Name.StartsWith("content/ui/fragments/", StringComparison.Ordinal)).SelectMany(template => template.Text.Root!.Elements()).ToList();
         var known = fragments.Select(fragment => fragment.Name).ToHashSet();
         // Fragments for which "icon" is not a sprite, but a key, a size or a part of a name.
-        var others = fragments.Where(fragment => !Names(fragment).Any(name => name.Value.StartsWith("{icon", StringComparison.Ordinal))).Select(fragment => fragment.Name).ToHashSet();
+        var withOtherIcon = fragments.Where(fragment => !SpriteAttributes(fragment).Any(name => name.Value.StartsWith("{icon", StringComparison.Ordinal))).Select(fragment => fragment.Name).ToHashSet();
         string[] mistakes =
         [
             .. from template in templates
@@ -24,8 +24,8 @@ static partial class TemplateCheck
                where !Template.HasElement(element.Name.LocalName) && !known.Contains(element.Name)
                select $"{template.Name}({((IXmlLineInfo)element).LineNumber}): there is no element {element.Name}",
             .. from template in templates
-               from name in Names(template.Text.Root!)
-               where name.Name != "icon" || !others.Contains(name.Parent!.Name)
+               from name in SpriteAttributes(template.Text.Root!)
+               where name.Name != "icon" || !withOtherIcon.Contains(name.Parent!.Name)
                let sprite = Sprite().Match(name.Value).Groups["name"].Value
                where sprite.Length > 0 && !sprites.Contains(sprite)
                select $"{template.Name}({((IXmlLineInfo)name).LineNumber}): there is no sprite {sprite}",
@@ -42,7 +42,7 @@ static partial class TemplateCheck
     }
 
     /// <summary>Returns the attributes that may name a sprite.</summary>
-    static IEnumerable<XAttribute> Names(XElement element) => element.DescendantsAndSelf().Attributes().Where(attribute => attribute.Name == "icon" || attribute.Name == "sprite");
+    static IEnumerable<XAttribute> SpriteAttributes(XElement element) => element.DescendantsAndSelf().Attributes().Where(attribute => attribute.Name == "icon" || attribute.Name == "sprite");
 
     /// <summary>Matches a sprite's name, also as the default of a fragment's parameter: "{icon|name}".</summary>
     [GeneratedRegex(@"^(?:\{\w+\|(?<name>\w+)\}|(?<name>\w+))$")]

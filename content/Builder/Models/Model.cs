@@ -38,7 +38,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
             if (strands.Count == 0)
                 return mesh;
             var middleOfHead = Person.Skull + new Vector3(0, 0.152f, 0);
-            var followsHead = new Follow((uint)figure.Skeleton!.IndexOf(Person.HeadBone), 255);
+            var followsHead = new Follow((uint)figure.Skeleton!.IndexOf(Person.HeadBone), Weights: 255);
             return Strand.Lay(mesh, strands, middleOfHead, followsHead, level);
         }
 
@@ -56,7 +56,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         if (sdfModel.Parts.Count == 0)
             return Enumerable.Repeat(new ModelMesh([], [], 0), 3);
         var rough = SurfaceMesher.Mesh(sdfModel, recipe.Step);
-        var light = Lighting.Measure(sdfModel, rough.Points, recipe.Step, recipe.Step * 4);
+        var light = Lighting.Measure(sdfModel, rough.Points, recipe.Step, grain: recipe.Step * 4);
         var simplifier = new MeshSimplifier(rough, light, recipe.Step, figure.Features?.Iris == null ? null : sdfModel.Fine);
         var dresser = new MeshDresser(sdfModel, skeleton, recipe.Step, recipe.Softness);
         // Models with straight edges lose their shape sooner than round ones.

@@ -140,8 +140,9 @@ static class Portraits
     {
         var model = models[figure];
         var neck = model.Skeleton![Person.HeadBone];
+        // In a normal figure the joint of the head is at 1.43 m, and the top of the head 0.33 m above it.
         var scale = neck.Y / 1.43f;
-        var wide = (model.Skeleton["Effect_Head"].Y - neck.Y) / 0.33f;
+        var headSize = (model.Skeleton["Effect_Head"].Y - neck.Y) / 0.33f;
         // Person.Skull is 1 cm below the joint of the head.
         var foot = neck - V(0, 0.01f, 0) * scale;
         var turned = Matrix4x4.CreateTranslation(-neck) * Matrix4x4.CreateFromQuaternion(Angles.Turn(mood.Turn.X, mood.Turn.Y, mood.Turn.Z)) * Matrix4x4.CreateTranslation(neck);
@@ -167,7 +168,7 @@ static class Portraits
 
         Vector3 AddAgeAndStubble(Vector3 point, Vector3 colour)
         {
-            var onHead = (Vector3.Transform(point, back) - foot) / wide;
+            var onHead = (Vector3.Transform(point, back) - foot) / headSize;
             var isFace = onHead.Z >= 0.04f && onHead.Y is >= -0.06f and <= 0.28f;
             if (!isFace || Vector3.Distance(Vector3.Normalize(colour), skin) > 0.10f)
                 return colour;

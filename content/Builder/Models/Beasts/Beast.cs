@@ -43,7 +43,7 @@ public sealed class Beast
         var h = _build.Height;
         var l = _build.Half;
         Figure.SdfModel.Add(Ball(V(0, h + chest * 0.10f, l * 0.8f), V(chest * 0.82f, chest, chest * 1.1f)), skin, "Chest", melt);
-        Figure.SdfModel.Add(Cone(V(0, h + belly * 0.05f, l * 0.75f), V(0, h + hips * 0.05f, -l * 0.75f), belly), skin, Along, melt);
+        Figure.SdfModel.Add(Cone(V(0, h + belly * 0.05f, l * 0.75f), V(0, h + hips * 0.05f, -l * 0.75f), belly), skin, BetweenHipsAndChest, melt);
         Figure.SdfModel.Add(Ball(V(0, h + hips * 0.10f, -l * 0.85f), V(hips * 0.85f, hips, hips * 1.05f)), skin, "Pelvis", melt);
         return this;
     }
@@ -79,7 +79,7 @@ public sealed class Beast
             var towardsEnd = Gait.Ease(Vector3.Dot(point - root, tail) / tail.LengthSquared() * 2 - 0.5f);
             follow("Tail1", 1 - towardsEnd);
             follow("Tail2", towardsEnd);
-        }, 0.04f);
+        }, melt: 0.04f);
         return this;
     }
 
@@ -95,7 +95,8 @@ public sealed class Beast
         return this;
     }
 
-    void Along(Vector3 point, Action<string, float> follow)
+    /// <summary>Skin weights of the belly: its front follows the chest, and its back the hips.</summary>
+    void BetweenHipsAndChest(Vector3 point, Action<string, float> follow)
     {
         var ahead = Gait.Ease((point.Z / _build.Half + 0.8f) / 1.6f);
         follow("Chest", ahead);
@@ -115,6 +116,7 @@ public sealed class Beast
         _bones.Add(Head, "Neck", V(0, h, l) + _build.Neck);
         _bones.Add("Tail1", "Pelvis", V(0, h + 0.06f, -l - 0.08f));
         _bones.Add("Tail2", "Tail1", V(0, h + 0.06f, -l - 0.08f) + _build.Tail / 2);
+        // The middle joints of the front legs bend forward (1), those of the back legs backward (-1).
         foreach (var (end, z, parent, bend) in (ReadOnlySpan<(string, float, string, float)>)[("F", l * 0.92f, "Chest", 1), ("B", -l * 0.95f, "Pelvis", -1)])
         {
             Person.Both((s, side) =>
@@ -123,7 +125,7 @@ public sealed class Beast
                 _bones.Add("Leg" + name, parent, V(s * w, h * 0.92f, z));
                 _bones.Add("Shin" + name, "Leg" + name, V(s * w, h * 0.48f, z + bend * h * 0.07f));
                 _bones.Add("Foot" + name, "Shin" + name, V(s * w, h * 0.13f, z + (bend < 0 ? h * 0.02f : 0)));
-                _bones.TwoBoneIKs.Add(new("Leg" + name, "Shin" + name, "Foot" + name, V(0, 0, bend), true));
+                _bones.TwoBoneIKs.Add(new("Leg" + name, "Shin" + name, "Foot" + name, V(0, 0, bend), Stands: true));
             });
         }
         for (var i = 0; i < _build.Wing.Length - 1; i++)

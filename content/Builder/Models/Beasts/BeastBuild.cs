@@ -17,8 +17,10 @@ public sealed record BeastBuild
     /// <summary>Offset from the shoulders to the joint of the head.</summary>
     public Vector3 Neck { get; init; } = new(0, 0.18f, 0.24f);
 
+    /// <summary>Offset from the root of the tail to its tip.</summary>
     public Vector3 Tail { get; init; } = new(0, -0.05f, -0.45f);
 
+    /// <summary>Height of the top of the head. The name is shown above it.</summary>
     public float Top { get; init; } = 1.1f;
 
     public float Scale { get; init; } = 1;

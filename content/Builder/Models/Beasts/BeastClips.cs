@@ -30,7 +30,7 @@ public static class BeastClips
         [
             Cycle("wait", 2.8f / pace, Breathe),
             Cycle("walk", 0.95f / pace, (phase, pose) => Walk(phase, pose, size)),
-            Cycle("run", 0.52f / pace, (phase, pose) => Gallop(phase, pose, size, 0.30f)),
+            Cycle("run", 0.52f / pace, (phase, pose) => Gallop(phase, pose, size, stand: 0.30f)),
             Move("idle", 3.2f,
                 (0.5f, "Neck 30, Head 12, Body 3, Tail1 0 20"),
                 (1.2f, "Neck 34 10, Head 18 8, Body 4, Tail1 0 -24"),
@@ -90,7 +90,7 @@ public static class BeastClips
     }
 
     /// <summary>Returns the running clip of a mount, for 10 metres per second.</summary>
-    public static Clip Race(float height) => Cycle("run", 0.5f, (phase, pose) => Gallop(phase, pose, height / 0.75f, height / 5));
+    public static Clip Race(float height) => Cycle("run", 0.5f, (phase, pose) => Gallop(phase, pose, height / 0.75f, stand: height / 5));
 
     static void Resize(Pose pose, float size)
     {
@@ -111,7 +111,7 @@ public static class BeastClips
 
     static void Walk(float phase, Pose pose, float size)
     {
-        Step(pose, "FootBL", phase, 0.64f, stride: 56 * size, lift: 11 * size, roll: 24, inward: 0);
+        Step(pose, "FootBL", phase, stand: 0.64f, stride: 56 * size, lift: 11 * size, roll: 24, inward: 0);
         Step(pose, "FootFL", phase + 0.76f, 0.64f, stride: 56 * size, lift: 12 * size, roll: 24, inward: 0);
         Step(pose, "FootBR", phase + 0.5f, 0.64f, stride: 56 * size, lift: 11 * size, roll: 24, inward: 0);
         Step(pose, "FootFR", phase + 0.26f, 0.64f, stride: 56 * size, lift: 12 * size, roll: 24, inward: 0);
@@ -125,6 +125,7 @@ public static class BeastClips
         pose.Set("Tail2", 0, 14 * Wave(phase - 0.25f));
     }
 
+    /// <param name="stand">Fraction of the cycle in which each foot is on the ground.</param>
     static void Gallop(float phase, Pose pose, float size, float stand)
     {
         Step(pose, "FootBL", phase, stand, stride: 74 * size, lift: 24 * size, roll: 40, inward: 0);

@@ -62,6 +62,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
             }
         }
 
+        // Fills the strip between two rows with triangles. The shorter row repeats its last point.
         void Connect(int[] low, int[] high)
         {
             for (var i = 1; i < Math.Max(low.Length, high.Length); i++)
@@ -75,6 +76,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
             }
         }
 
+        // Adds a triangle with its front towards the viewer, unless it has no area.
         void Add(int a, int b, int c)
         {
             var facing = Vector3.Cross(vertices[b].Point - vertices[a].Point, vertices[c].Point - vertices[a].Point);
@@ -152,5 +154,6 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         return [.. front];
     }
 
+    /// <summary>Returns twice the area of a triangle as seen from the front; negative if its back is visible.</summary>
     static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 }

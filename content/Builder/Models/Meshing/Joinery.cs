@@ -61,10 +61,14 @@ public sealed class Joinery
         return face.Seen >= leastCells * _step * _step;
     }
 
-    /// <summary>Tests the visibility of a face at a grid of points. The light of each vertex is the mean of the visible points, weighted by nearness.</summary>
+    /// <summary>
+    /// Tests a face at a grid of points, and skips those inside other parts. The ambient light of each vertex is the mean of the light at the
+    /// other points, weighted by nearness.
+    /// </summary>
     Face Measure(Part part, Vector3[] corners)
     {
         var normal = Vector3.Normalize(Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]));
+        // A triangle uses its first corner again as the fourth.
         var last = corners[3 % corners.Length];
         var width = Vector3.Distance(corners[0], corners[1]);
         var height = Vector3.Distance(corners[1], corners[2]);

@@ -58,6 +58,7 @@ public static class Lighting
         return float.Lerp(low.Light, high.Light, part) + strip;
     }
 
+    /// <summary>Returns the ambient light of a point, 0 to 1.</summary>
     public static float Measure(SdfModel sdfModel, Vector3 point, float step, Vector3? knownNormal = null)
     {
         var reach = step * 14;
@@ -72,6 +73,7 @@ public static class Lighting
             var facing = Vector3.Dot(direction, normal);
             if (facing < 0.15f)
                 continue;
+            // Tests points further and further away. Parts block the light if they are near such a point, compared with its distance from the start.
             var free = 1f;
             for (var far = reach * 0.12f; far < reach; far *= 1.9f)
             {

@@ -30,7 +30,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             }
         }
         var glowing = order.Count(i => sdfModel.Materials[mesh.Triangles[i].Tone].Glows);
-        return new([.. vertices.Select(vertex => vertex with { Normal = Vector3.Normalize(vertex.Normal) })], [.. indices], (order.Length - glowing) * 3);
+        return new([.. vertices.Select(vertex => vertex with { Normal = Vector3.Normalize(vertex.Normal) })], [.. indices], FirstGlowing: (order.Length - glowing) * 3);
 
         int GetOrAddVertex((int Point, int Tone, Vector3 Normal) corner)
         {

@@ -103,6 +103,7 @@ public sealed class MeshSimplifier
                     HoldBorder(from, to, normal);
             }
         }
+        // The edges that are left belong to one triangle only.
         foreach (var (from, to) in edges.Keys)
         {
             HoldBorder(from, to, Vector3.UnitY);
@@ -209,7 +210,8 @@ public sealed class MeshSimplifier
             }
             var before = Normal(triangle, out _);
             var after = Normal(Replace(triangle, from, to), out var area);
-            if (area < 1e-12f || Vector3.Dot(before, after) < 0.3f)
+            var wouldTurnOver = Vector3.Dot(before, after) < 0.3f;
+            if (area < 1e-12f || wouldTurnOver)
                 return false;
         }
         // If two points have more common neighbours than common triangles, merging them would fold the surface onto itself.

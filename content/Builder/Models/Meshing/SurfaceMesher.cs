@@ -24,7 +24,8 @@ public sealed class SurfaceMesher
         _sdfModel = sdfModel;
         _step = step;
         var bounds = sdfModel.Bounds.Grow(step * 2);
-        var fine = sdfModel.Fine ?? new(bounds.High, bounds.High);
+        var nowhere = new Bounds(bounds.High, bounds.High);
+        var fine = sdfModel.Fine ?? nowhere;
         _x = Lines(bounds.Low.X, bounds.High.X, fine.Low.X, fine.High.X);
         _y = Lines(bounds.Low.Y, bounds.High.Y, fine.Low.Y, fine.High.Y);
         _z = Lines(bounds.Low.Z, bounds.High.Z, fine.Low.Z, fine.High.Z);
@@ -141,6 +142,7 @@ public sealed class SurfaceMesher
         Span<Vector3> normals = stackalloc Vector3[12];
         var count = 0;
         var point = Vector3.Zero;
+        // A cell has four edges along each axis.
         for (var edge = 0; edge < 12; edge++)
         {
             var from = edge & 3;
@@ -259,6 +261,7 @@ public sealed class SurfaceMesher
             Add(b, d, a);
         }
 
+        // If all corners have the same material, the triangle gets it too. Corners on a border (-1) have none of their own.
         void Add(int i, int j, int k)
         {
             var least = int.MaxValue;

@@ -16,12 +16,16 @@ sealed class BinaryBlock
 
     public byte[] Bytes => _bytes.ToArray();
 
+    /// <summary>Adds values and an accessor for them, and returns the accessor's index.</summary>
+    /// <param name="kind">Type of each number, such as <see cref="Float"/>.</param>
+    /// <param name="target">Purpose of a mesh's data for the graphics card; 0 for all other data.</param>
+    /// <param name="perElement">How many of <paramref name="values"/> form one element.</param>
     public int Add<T>(ReadOnlySpan<T> values, int kind, string type, int target = 0, bool normalized = false, int perElement = 1, float[]? low = null, float[]? high = null)
         where T : unmanaged
     {
         var start = (int)_bytes.Length;
         _bytes.Write(MemoryMarshal.AsBytes(values));
-        _views.Add((start, (int)_bytes.Length - start, target, 0));
+        _views.Add((start, (int)_bytes.Length - start, target, Stride: 0));
         while (_bytes.Length % 4 != 0)
         {
             _bytes.WriteByte(0);

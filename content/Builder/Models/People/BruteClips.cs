@@ -8,12 +8,12 @@ public static class BruteClips
     public static IEnumerable<Clip> With(IEnumerable<Clip> fighting) => With(IdlePoses.Prowling, IdlePoses.Fidget(IdlePoses.Prowling), fighting);
 
     /// <summary>Returns the clips of a leader, who has his own idle stance and does not fidget.</summary>
-    public static IEnumerable<Clip> Leader(string stance, IEnumerable<Clip> fighting) => With(stance, IdlePoses.Rest(stance, 26).Named("idle"), fighting);
+    public static IEnumerable<Clip> Leader(string stance, IEnumerable<Clip> fighting) => With(stance, IdlePoses.Rest(stance, look: 26).Named("idle"), fighting);
 
     static IEnumerable<Clip> With(string stance, Clip idle, IEnumerable<Clip> fighting) => PersonClips.With(
     [
-        IdlePoses.Rest(stance, 26), idle, .. fighting,
-        Blade().First(clip => clip.Name == "skill3_1").Timed("wildSwing", 1.0f, 0.42f, 0.5f),
+        IdlePoses.Rest(stance, look: 26), idle, .. fighting,
+        Blade().First(clip => clip.Name == "skill3_1").Timed("wildSwing", 1.0f, from: 0.42f, to: 0.5f),
         Fists().First(clip => clip.Name == "attack4").Timed("groundSlam", 2.5f, 0.48f, 2f),
         HeroClips.Hold("warCry", 0.9f, 0.45f, Ready, "Pelvis@ 0 -20 -4, Spine 22, Head 12, ArmR 40 -40 0, ArmL 40 -40 0",
             "Pelvis@ 0 -6 6, Pelvis 0 0, Spine -14 0, Head -26 0, ArmR 20 30 80, ArmL 20 30 80, ForearmR 80, ForearmL 80").And(HeroClips.Tremble),

@@ -83,8 +83,11 @@ public sealed record Face
     /// <summary>Moves a point of this head back to the normal one.</summary>
     public Vector3 Unbend(Vector3 point)
     {
+        if (!IsBent)
+            return point;
+        // Approaches the point that Bend moves to the given one.
         var before = point;
-        for (var i = 0; i < 5 && IsBent; i++)
+        for (var i = 0; i < 5; i++)
         {
             before += point - Bend(before);
         }
@@ -144,6 +147,7 @@ public sealed record Face
     /// <summary>Returns the depth of the wrinkles at a position, 0 to 1.</summary>
     static float LineDepth(Vector2 place)
     {
+        // The fold below an eye follows the lower half of an ellipse around it.
         var eye = (place - new Vector2(0.053f, 0.137f)) / new Vector2(0.0290f, 0.0430f);
         var isBelowEye = place is { X: > 0.034f and < 0.074f, Y: < 0.115f };
         var deepest = isBelowEye ? 1 - MathF.Abs(eye.Length() - 1) * 0.034f / Thin : 0;

@@ -49,7 +49,7 @@ public sealed record Features
     float Low => IsWoman ? 0.0260f : 0.0240f;
 
     public ModelMesh LayOver(ModelMesh mesh, Skeleton skeleton, int level) =>
-        new FaceSurface(mesh, Skull, Skin, new((uint)skeleton.IndexOf(Person.HeadBone), 255)).Lay(Draw(level), IsBehindEye);
+        new FaceSurface(mesh, Skull, Skin, new((uint)skeleton.IndexOf(Person.HeadBone), Weights: 255)).Lay(Draw(level), IsBehindEye);
 
     /// <summary>Whether the eye covers the skin at a position. Leaves out the rim of the eye, so that no gap is visible at the lids.</summary>
     bool IsBehindEye(Vector2 place)
@@ -68,7 +68,7 @@ public sealed record Features
             {
                 DrawBlush(pen);
                 if (Expression.HasShutEyes)
-                    pen.Line(0, 14, t => new(X(t), Lower(t, 0.30f)), t => 0.0052f * Taper(t, 0.35f), 0.0016f, _ => Ink);
+                    pen.Line(from: 0, pieces: 14, t => new(X(t), Lower(t, more: 0.30f)), t => 0.0052f * Taper(t, 0.35f), height: 0.0016f, _ => Ink);
                 else
                     DrawEye(pen, iris.Linear, side);
             }
@@ -85,22 +85,27 @@ public sealed record Features
         if (pen.Level >= 2)
             return;
         var red = IsWoman ? V(1, 0.66f, 0.60f) : V(1, 0.78f, 0.70f);
-        pen.Disc(new(0.074f, 0.087f), new(0.031f, 0.022f), 12, [0, 0.35f, 0.7f, 1], 0.0005f, (far, _) => Vector3.Lerp(red, Vector3.One, far * far * (3 - 2 * far)), isStain: true, rise: 0.0030f);
+        pen.Disc(new(0.074f, 0.087f), new(0.031f, 0.022f), pieces: 12, rings: [0, 0.35f, 0.7f, 1], height: 0.0005f, (far, _) => Vector3.Lerp(red, Vector3.One, far * far * (3 - 2 * far)), isStain: true, rise: 0.0030f);
     }
 
+    /// <summary>Returns the horizontal position of a point in the eye, from the inner corner (-1) to the outer one (1).</summary>
     float X(float t) => Eye.X + HalfWidth * t;
 
     /// <summary>Returns the relative height of the eye's outline at <paramref name="t"/>: 1 in the middle, 0 at both corners (-1 and 1).</summary>
     static float Round(float t) => MathF.Pow(MathF.Max(1 - MathF.Pow(MathF.Abs(t), 2.3f), 0), 0.62f);
 
+    /// <summary>Raises the outer corner of the eye, and lowers the inner one.</summary>
     static float Tilt(float t) => 0.0035f * t;
 
+    /// <summary>Returns the height of the upper lid's edge.</summary>
     float Upper(float t)
     {
         var lid = Math.Clamp(float.Lerp(Expression.InnerLid, Expression.OuterLid, t * 0.5f + 0.5f) + Lids * 0.6f, 0, 0.9f);
         return Eye.Y + Tilt(t) + float.Lerp(High, -Low, lid) * Round(t);
     }
 
+    /// <summary>Returns the height of the lower lid's edge.</summary>
+    /// <param name="more">How much further the lid is closed than in the expression.</param>
     float Lower(float t, float more = 0)
     {
         var lid = Math.Clamp(Expression.LowerLid + Lids * 0.25f + more, 0, 1);
@@ -116,7 +121,7 @@ public sealed record Features
     void DrawEye(Pen pen, Vector3 iris, int side)
     {
         // The white of the eye, darker below the upper lid, which casts a shadow.
-        pen.Sheet(14, t => new(X(t), Lower(t)), t => new(X(t), Upper(t)), [0, 0.25f, 0.5f, 0.72f, 1], 0.0010f, part => part switch
+        pen.Sheet(pieces: 14, t => new(X(t), Lower(t)), t => new(X(t), Upper(t)), rows: [0, 0.25f, 0.5f, 0.72f, 1], height: 0.0010f, part => part switch
         {
             > 0.9f => White * 0.42f,
             > 0.7f => White * 0.86f,
@@ -125,7 +130,7 @@ public sealed record Features
 
         var look = Eye + new Vector2(-0.0020f, 0.0010f);
         var size = new Vector2(0.0222f, 0.0250f) * (IsWoman ? 1.04f : 0.95f);
-        pen.Disc(look, size, 20, [0, 0.5f, 1], 0.0018f, (_, _) => Ink + iris * 0.12f, IsOpen);
+        pen.Disc(look, size, pieces: 20, rings: [0, 0.5f, 1], height: 0.0018f, (_, _) => Ink + iris * 0.12f, IsOpen);
         // The light comes from above, which makes the lower part of an iris brightest.
         pen.Disc(look, size * 0.86f, 20, [0, 0.5f, 1], 0.0024f, (far, up) => iris * float.Lerp(2.1f, 0.40f, Math.Clamp(up * far * 0.62f + 0.50f, 0, 1)), IsOpen);
         if (pen.Level < 2)
@@ -134,11 +139,12 @@ public sealed record Features
         pen.Disc(look + new Vector2(-0.0078f * side, 0.0088f), new(0.0066f, 0.0074f), 10, [0, 1], 0.0035f, (_, _) => Vector3.One, pen.Level < 2 ? null : IsOpen);
         if (pen.Level == 0)
         {
+            // A weak highlight opposite the first one, then the edge of the lower lid and the fold of the upper one.
             pen.Disc(look + new Vector2(0.0082f * side, -0.0098f), new(0.0034f, 0.0036f), 8, [0, 1], 0.0035f, (_, _) => Vector3.Lerp(iris * 2, Vector3.One, 0.65f), IsOpen);
             pen.Line(-0.75f, 8, t => new(X(t * 0.95f), Lower(t * 0.95f) - 0.0004f), t => 0.0017f * Taper(t, 0.6f), 0.0018f, _ => V(0.42f, 0.30f, 0.30f), isStain: true);
             pen.Line(-0.80f, 8, t => new(X(t * 0.94f), MathF.Max(Upper(t * 0.94f) + 0.0085f, Eye.Y + High * 0.9f * Round(t))), t => 0.0020f * Taper(t, 0.7f), 0.0016f, _ => V(0.66f, 0.50f, 0.46f), isStain: true);
         }
-        // The lashes: thickest at the outer corner, and longer than the eye.
+        // The lashes: thickest at the outer corner, and longer than the eye. The wing is the part beyond it.
         var wing = IsWoman ? 0.20f : 0.06f;
         pen.Line(-0.95f, 16, Lashes, LashWidth, 0.0036f, _ => Ink);
         if (IsWoman && pen.Level == 0)
@@ -179,6 +185,7 @@ public sealed record Features
 
     void DrawMouth(Pen pen)
     {
+        // Lines along the middle of the closed mouth, and along both edges of an open one.
         var wide = 0.0290f + 0.0050f * MathF.Max(Expression.Corners, 0) - 0.0060f * MathF.Min(Expression.Parted, 1);
         var parted = 0.020f * Expression.Parted;
         float Rest(float t) => 0.0600f + 0.0062f * Expression.Corners * (t * t - 0.25f) + 0.0045f * Expression.Smirk * MathF.Max(t, 0) * t;
@@ -186,17 +193,18 @@ public sealed record Features
         Vector2 Foot(float t) => new(wide * t, Rest(t) - 0.70f * parted * (1 - t * t));
         var lips = IsWoman ? V(0.80f, 0.34f, 0.34f) : V(0.80f, 0.56f, 0.50f);
         var line = IsWoman ? V(0.30f, 0.08f, 0.09f) : V(0.30f, 0.15f, 0.13f);
-        float Bow(float t) => (IsWoman ? 0.0068f : 0.0050f) * MathF.Pow(1 - t * t, 0.8f) - 0.0016f * MathF.Exp(-t * t * 40);
-        float Full(float t) => (IsWoman ? 0.0092f : 0.0072f) * MathF.Pow(1 - t * t, 0.7f);
+        float UpperLip(float t) => (IsWoman ? 0.0068f : 0.0050f) * MathF.Pow(1 - t * t, 0.8f) - 0.0016f * MathF.Exp(-t * t * 40);
+        float LowerLip(float t) => (IsWoman ? 0.0092f : 0.0072f) * MathF.Pow(1 - t * t, 0.7f);
         if (parted > 0)
         {
-            pen.Sheet(12, Foot, Top, [0, 0.52f], 0.0008f, _ => V(0.11f, 0.016f, 0.018f));
+            // The dark inside, and the upper teeth.
+            pen.Sheet(pieces: 12, Foot, Top, rows: [0, 0.52f], height: 0.0008f, _ => V(0.11f, 0.016f, 0.018f));
             pen.Sheet(12, Foot, Top, [0.52f, 1], 0.0010f, _ => V(0.84f, 0.80f, 0.75f));
         }
         if (pen.Level < 2)
         {
-            pen.Sheet(12, t => Top(t * 0.92f), t => Top(t * 0.92f) + new Vector2(0, Bow(t)), [0, 0.45f, 1], 0.0010f, _ => lips, isStain: true, rise: 0.0016f);
-            pen.Sheet(12, t => Foot(t * 0.80f) - new Vector2(0, Full(t)), t => Foot(t * 0.80f), [0, 0.5f, 1], 0.0010f, part => lips * (part > 0.7f ? 0.94f : 1.06f), isStain: true, rise: 0.0026f);
+            pen.Sheet(12, t => Top(t * 0.92f), t => Top(t * 0.92f) + new Vector2(0, UpperLip(t)), [0, 0.45f, 1], 0.0010f, _ => lips, isStain: true, rise: 0.0016f);
+            pen.Sheet(12, t => Foot(t * 0.80f) - new Vector2(0, LowerLip(t)), t => Foot(t * 0.80f), [0, 0.5f, 1], 0.0010f, part => lips * (part > 0.7f ? 0.94f : 1.06f), isStain: true, rise: 0.0026f);
         }
         if (parted <= 0 || pen.Level == 0)
             pen.Line(-1, 14, t => Top(t * 1.06f), t => 0.0032f * Taper(t, 0.75f), 0.0024f, _ => line, isStain: true);
@@ -215,6 +223,7 @@ public sealed record Features
         /// <summary>1 draws at the given positions, -1 mirrors them.</summary>
         public int Side { get; set; } = 1;
 
+        /// <summary>Factor for the height above the skin: coarser meshes differ more from it, and would cover the patches.</summary>
         float Clear => level switch { 0 => 1, 1 => 1.6f, _ => 3.2f };
 
         int Count(int finest) => Math.Max(level switch { 0 => finest, 1 => finest / 2, _ => finest / 4 }, 2);

@@ -2,7 +2,7 @@ using static Builder.Models.Clip;
 
 namespace Builder.Models;
 
-/// <summary>Animation clips for each kind of weapon: a battle stance, four attacks and the first steps of five skills.</summary>
+/// <summary>Animation clips for each kind of weapon: a battle stance, four attacks and the first stage of five skills.</summary>
 public static class FightClips
 {
     public const string Ready = "Pelvis@ 0 -7 0, Pelvis 2 24, Spine 6 -6, Chest 0 -8, Head -4 -10, FootL@ 3 0 17, FootR@ 6 0 -15, FootR 0 34, " +
@@ -93,6 +93,7 @@ public static class FightClips
     /// <summary>Clips for a bow in the left hand.</summary>
     public static IEnumerable<Clip> Bow()
     {
+        // The bow is fully drawn after `draw` seconds.
         Clip Shot(string name, float draw, string more) => Keyed(name, draw + 0.4f, BowReady,
             (draw * 0.45f, Aimed(more) + ", ArmL 6 0 70, ForearmL 12, ArmR 62 -40 10, ForearmR 62, HandR 0"),
             (draw, Aimed(more) + ", ArmL 4 0 76, ForearmL 2, ArmR 16 0 72, ForearmR 140, HandR 0"),
@@ -124,6 +125,7 @@ public static class FightClips
     public static IEnumerable<Clip> Staff()
     {
         var stance = StaffReady;
+        // The staff swings forward after `wind` seconds, and the left arm takes the pose `hand`.
         Clip Throw(string name, float wind, string hand) => Keyed(name, wind + 0.46f, stance,
             (wind, "Pelvis@ 0 -4 -7, Pelvis -2 40, Spine -6 6, Chest -6 10, Head 0 -46, ArmR 70 10 30, ForearmR 80, HandR 26, ArmL 62 0 10, ForearmL 70"),
             (wind + 0.12f, $"Pelvis@ 0 -12 12, Pelvis 8 -2, Spine 10 -8, Chest 4 -12, Head -12 12, ArmR 82 -6 0, ForearmR 12, HandR -38, {hand}, FootL@ 3 0 30, Cape1 26"),

@@ -6,6 +6,7 @@ namespace Builder.Models;
 /// <summary>Hairstyles for a normal head, made of locks. Each can also be a model of its own.</summary>
 public static class Hair
 {
+    /// <summary>Returns a point by its position relative to <see cref="Person.Skull"/>.</summary>
     static Vector3 At(float x, float y, float z) => V(x, 1.42f + y, z);
 
     /// <summary>Returns a point on the skull.</summary>
@@ -73,7 +74,7 @@ public static class Hair
             var around = 180 + i * 23;
             var down = i % 2 == 0 ? 118 : 128;
             var lift = i % 2 == 0 ? 0.018f : 0.010f;
-            Lock(to, material, i + 4, 0.036f, 0.008f + 0.14f * below, On(around, 12, 0.004f), On(around, 52, lift), On(around, 90, lift), On(around, down, 0.010f) - V(0, below, 0));
+            Lock(to, material, number: i + 4, root: 0.036f, tip: 0.008f + 0.14f * below, On(around, down: 12, lift: 0.004f), On(around, 52, lift), On(around, 90, lift), On(around, down, 0.010f) - V(0, below, 0));
         }
     }
 
@@ -87,7 +88,7 @@ public static class Hair
             var down = tips[i].Down * 1.12f;
             var wide = tips[i].Wide;
             var side = MathF.Sign(around - parting);
-            Lock(to, material, i, wide, 0.0035f, On(parting + side * 8, 14, 0.008f + lift), On(float.Lerp(parting + side * 10, around, 0.42f), 38, 0.022f + lift),
+            Lock(to, material, i, wide, tip: 0.0035f, On(parting + side * 8, down: 14, 0.008f + lift), On(float.Lerp(parting + side * 10, around, 0.42f), 38, 0.022f + lift),
                 On(float.Lerp(parting, around, 0.86f), float.Lerp(38, down, 0.66f), 0.027f + lift), On(around, down, 0.020f + lift * 0.6f));
         }
     }
@@ -97,7 +98,7 @@ public static class Hair
     {
         Person.Both((s, _) =>
         {
-            Lock(to, material, 0, 0.030f, 0.005f, On(parting + s * 8, 26, 0.010f), On(parting + s * 24, 52, 0.022f), On(s * 56, 68, 0.024f), On(s * 74, 92, 0.020f), On(s * 74, 114, 0.018f));
+            Lock(to, material, number: 0, root: 0.030f, tip: 0.005f, On(parting + s * 8, down: 26, lift: 0.010f), On(parting + s * 24, 52, 0.022f), On(s * 56, 68, 0.024f), On(s * 74, 92, 0.020f), On(s * 74, 114, 0.018f));
             Lock(to, material, 1, 0.030f, 0.012f, On(parting + s * 14, 14, 0.012f), On(s * 42, 42, 0.024f), On(s * 72, 66, 0.020f), On(s * 90, 94, 0.010f));
             Lock(to, material, 0, 0.030f, 0.012f, On(parting + s * 26, 6, 0.008f), On(s * 66, 32, 0.020f), On(s * 92, 62, 0.014f), On(s * 112, 88, 0.004f));
         });
@@ -114,7 +115,7 @@ public static class Hair
             var down = MathF.Abs(i) < 3 ? 26 + 14 * MathF.Abs(i) : MathF.Min(40 + 14 * MathF.Abs(i), 112);
             var hairline = On(around, down, 0.012f);
             Vector3 Over(float part) => middle + Vector3.Normalize(Vector3.Lerp(hairline, knot, part) - middle) * 0.152f;
-            Lock(to, material, i + 6, 0.013f, 0.034f, hairline, Over(0.33f), Over(0.66f), knot);
+            Lock(to, material, number: i + 6, root: 0.013f, tip: 0.034f, hairline, Over(0.33f), Over(0.66f), knot);
         }
     }
 
@@ -122,15 +123,15 @@ public static class Hair
     public static void Swept(SdfModel to, PartMaterial material)
     {
         Cap(to, material);
-        Back(to, material, 0);
-        Bangs(to, material, -38, 0, (-74, 86, 0.026f), (-58, 70, 0.024f), (84, 92, 0.034f), (68, 78, 0.034f), (46, 70, 0.034f), (20, 64, 0.032f));
-        Person.Both((s, _) => Lock(to, material, 1, 0.030f, 0.005f, On(s * 78, 34, 0.010f), On(s * 88, 66, 0.016f), On(s * 84, 90, 0.012f), On(s * 78, 108, 0.010f)));
+        Back(to, material, below: 0);
+        Bangs(to, material, parting: -38, lift: 0, (Around: -74, Down: 86, Wide: 0.026f), (-58, 70, 0.024f), (84, 92, 0.034f), (68, 78, 0.034f), (46, 70, 0.034f), (20, 64, 0.032f));
+        Person.Both((s, _) => Lock(to, material, number: 1, root: 0.030f, tip: 0.005f, On(s * 78, down: 34, lift: 0.010f), On(s * 88, 66, 0.016f), On(s * 84, 90, 0.012f), On(s * 78, 108, 0.010f)));
     }
 
     public static void Spiky(SdfModel to, PartMaterial material)
     {
         Cap(to, material);
-        Back(to, material, 0);
+        Back(to, material, below: 0);
         // Locks that stand up from the hairline and bend back, the longest ones in the middle.
         foreach (var (row, count, apart, high) in (ReadOnlySpan<(float, int, float, float)>)[(14, 3, 62, 0.088f), (34, 6, 42, 0.094f), (54, 7, 30, 0.084f)])
         {
@@ -140,13 +141,13 @@ public static class Hair
                 var root = On(side * apart, row - 3 * MathF.Abs(side), 0.002f);
                 var length = high * (1.12f - 0.10f * MathF.Abs(side) + 0.12f * (i % 2));
                 var rise = Vector3.Normalize(root - At(0, 0.152f, 0)) * 0.85f + V(side * 0.07f, 0.40f, 0);
-                Lock(to, material, i, 0.037f, 0.003f, root, root + rise * length * 0.62f, root + (rise + V(0.34f, 0.12f, -0.22f)) * length);
+                Lock(to, material, number: i, root: 0.037f, tip: 0.003f, root, root + rise * length * 0.62f, root + (rise + V(0.34f, 0.12f, -0.22f)) * length);
             }
         }
         // Locks that fall over the forehead.
         foreach (var (around, down) in (ReadOnlySpan<(float, float)>)[(-44, 78), (40, 76), (-25, 71), (22, 80), (-3, 74)])
         {
-            Lock(to, material, (int)down, 0.026f, 0.003f, On(around * 0.75f, 42, 0.012f), On(around * 0.85f, 56, 0.030f), On(around + 3, down, 0.021f));
+            Lock(to, material, number: (int)down, root: 0.026f, tip: 0.003f, On(around * 0.75f, down: 42, lift: 0.012f), On(around * 0.85f, 56, 0.030f), On(around + 3, down, 0.021f));
         }
         Person.Both((s, _) =>
         {
@@ -159,15 +160,15 @@ public static class Hair
     public static void Fringe(SdfModel to, PartMaterial material)
     {
         Cap(to, material);
-        Back(to, material, 0.045f);
-        Bangs(to, material, -14, 0, (-62, 84, 0.030f), (62, 86, 0.030f), (-40, 74, 0.028f), (44, 76, 0.028f), (-21, 70, 0.026f), (24, 73, 0.027f), (4, 69, 0.025f));
-        Person.Both((s, _) => Lock(to, material, 1, 0.032f, 0.006f, On(s * 62, 30, 0.010f), On(s * 84, 62, 0.018f), On(s * 86, 94, 0.016f), On(s * 76, 120, 0.012f)));
+        Back(to, material, below: 0.045f);
+        Bangs(to, material, parting: -14, lift: 0, (Around: -62, Down: 84, Wide: 0.030f), (62, 86, 0.030f), (-40, 74, 0.028f), (44, 76, 0.028f), (-21, 70, 0.026f), (24, 73, 0.027f), (4, 69, 0.025f));
+        Person.Both((s, _) => Lock(to, material, number: 1, root: 0.032f, tip: 0.006f, On(s * 62, down: 30, lift: 0.010f), On(s * 84, 62, 0.018f), On(s * 86, 94, 0.016f), On(s * 76, 120, 0.012f)));
     }
 
     /// <summary>Combed back, down to the collar.</summary>
     public static void Sleek(SdfModel to, PartMaterial material)
     {
-        Cap(to, material, 0.240f);
+        Cap(to, material, hairline: 0.240f);
         for (var i = -7; i <= 7; i++)
         {
             // Returns a point of the lock's path over the head, by the degrees from the crown to the back.
@@ -177,17 +178,17 @@ public static class Hair
                 var (side, up) = MathF.SinCos((i * 11 + 3 * MathF.Cos(back * MathF.PI / 180)) * MathF.PI / 180);
                 return At(side * 0.149f * lift, 0.152f + up * cos * 0.163f * lift, -up * sin * 0.159f * lift);
             }
-            // Thin at the forehead, and starting at different heights.
             var shade = material;
             if (i % 3 == 0)
                 shade = material * 0.90f;
             else if (i % 2 != 0)
                 shade = material * 0.95f;
-            Lock(to, shade, 0, 0.016f, 0.023f,
+            // Thin at the forehead, and starting at different heights.
+            Lock(to, shade, number: 0, root: 0.016f, tip: 0.023f,
                 Over(-64 + MathF.Abs(i) * 1.8f + 5 * MathF.Sin(i * 2.1f), 0.95f), Over(-44, 1.015f), Over(-8, 1.01f), Over(50), Over(94), At(i * 0.015f, -0.02f - 0.010f * (i & 1), -0.122f));
         }
         // Two loose locks at the temples, and two over an eye.
-        Person.Both((s, _) => Lock(to, material, 0, 0.019f, 0.003f, On(s * 56, 48, 0.018f), On(s * 68, 70, 0.026f), On(s * 72, 94, 0.022f), On(s * 66, 114, 0.016f)));
+        Person.Both((s, _) => Lock(to, material, 0, 0.019f, 0.003f, On(s * 56, down: 48, lift: 0.018f), On(s * 68, 70, 0.026f), On(s * 72, 94, 0.022f), On(s * 66, 114, 0.016f)));
         Lock(to, material, 1, 0.018f, 0.003f, On(8, 44, 0.016f), On(24, 56, 0.036f), On(38, 76, 0.034f), On(42, 97, 0.026f));
         Lock(to, material, 0, 0.020f, 0.003f, On(2, 42, 0.016f), On(12, 54, 0.034f), On(22, 70, 0.032f), On(26, 84, 0.024f));
     }
@@ -197,23 +198,24 @@ public static class Hair
         var knot = At(0, 0.245f, -0.155f);
         Cap(to, material);
         Gather(to, material, knot);
-        Curtains(to, material, 18);
-        Bangs(to, material, 20, 0.006f, (64, 92, 0.028f), (46, 80, 0.026f), (-66, 96, 0.034f), (-48, 86, 0.034f), (-28, 77, 0.032f), (-6, 70, 0.028f));
+        Curtains(to, material, parting: 18);
+        Bangs(to, material, parting: 20, lift: 0.006f, (Around: 64, Down: 92, Wide: 0.028f), (46, 80, 0.026f), (-66, 96, 0.034f), (-48, 86, 0.034f), (-28, 77, 0.032f), (-6, 70, 0.028f));
+        // A golden ring around the knot, then the tail.
         to.Add(Ring(knot - V(0, 0, 0.012f), 0.034f, 0.015f).Turn(knot, 60, 0, 0), 0xC9A24B, Person.HeadBone, 0);
         for (var i = -1; i <= 1; i++)
         {
-            Lock(to, material, i + 1, 0.034f, 0.010f, knot, At(i * 0.022f, 0.255f, -0.225f), At(i * 0.040f, 0.15f, -0.275f), At(i * 0.036f, 0.02f, -0.270f), At(i * 0.012f, -0.10f - 0.02f * i, -0.240f));
+            Lock(to, material, number: i + 1, root: 0.034f, tip: 0.010f, knot, At(i * 0.022f, 0.255f, -0.225f), At(i * 0.040f, 0.15f, -0.275f), At(i * 0.036f, 0.02f, -0.270f), At(i * 0.012f, -0.10f - 0.02f * i, -0.240f));
         }
     }
 
     public static void Long(SdfModel to, PartMaterial material)
     {
         Cap(to, material);
-        Back(to, material, 0.13f);
-        Bangs(to, material, 14, 0.006f, (62, 92, 0.030f), (44, 80, 0.028f), (-52, 90, 0.034f), (-32, 80, 0.032f), (-10, 72, 0.028f));
+        Back(to, material, below: 0.13f);
+        Bangs(to, material, parting: 14, lift: 0.006f, (Around: 62, Down: 92, Wide: 0.030f), (44, 80, 0.028f), (-52, 90, 0.034f), (-32, 80, 0.032f), (-10, 72, 0.028f));
         Person.Both((s, _) =>
         {
-            Lock(to, material, 0, 0.030f, 0.006f, On(14 + s * 8, 24, 0.010f), On(14 + s * 24, 50, 0.022f), On(s * 56, 68, 0.024f), On(s * 75, 94, 0.020f), At(s * 0.138f, 0.03f, 0.045f), At(s * 0.112f, -0.100f, 0.080f));
+            Lock(to, material, number: 0, root: 0.030f, tip: 0.006f, On(14 + s * 8, down: 24, lift: 0.010f), On(14 + s * 24, 50, 0.022f), On(s * 56, 68, 0.024f), On(s * 75, 94, 0.020f), At(s * 0.138f, 0.03f, 0.045f), At(s * 0.112f, -0.100f, 0.080f));
             Lock(to, material, 1, 0.032f, 0.010f, On(14 + s * 30, 14, 0.010f), On(s * 62, 42, 0.020f), On(s * 84, 74, 0.020f), At(s * 0.160f, 0.06f, 0.000f), At(s * 0.150f, -0.115f, 0.024f));
         });
     }
@@ -223,11 +225,11 @@ public static class Hair
         var knot = At(0, 0.300f, -0.085f);
         Cap(to, material);
         Gather(to, material, knot);
-        Curtains(to, material, -16);
+        Curtains(to, material, parting: -16);
         // Thin locks in front of the ears.
         Person.Both((s, _) =>
         {
-            Lock(to, material, 0, 0.022f, 0.003f, On(-16 + s * 12, 40, 0.022f), On(s * 34, 56, 0.034f), On(s * 62, 76, 0.032f), On(s * 72, 104, 0.028f), At(s * 0.118f, 0.045f, 0.072f), At(s * 0.104f, 0.010f, 0.092f));
+            Lock(to, material, number: 0, root: 0.022f, tip: 0.003f, On(-16 + s * 12, down: 40, lift: 0.022f), On(s * 34, 56, 0.034f), On(s * 62, 76, 0.032f), On(s * 72, 104, 0.028f), At(s * 0.118f, 0.045f, 0.072f), At(s * 0.104f, 0.010f, 0.092f));
             Lock(to, material, 1, 0.020f, 0.003f, On(-16 + s * 8, 40, 0.022f), On(-6 + s * 24, 54, 0.034f), On(s * 46, 70, 0.032f), On(s * 56, 84, 0.024f));
         });
         to.Add(Ball(knot + V(0, 0.030f, -0.010f), V(0.066f, 0.054f, 0.062f)), material, Person.HeadBone, 0.01f);
@@ -240,7 +242,7 @@ public static class Hair
         var nape = At(0.030f, 0.035f, -0.128f);
         var shoulder = At(0.128f, -0.045f, -0.050f);
         const float Parting = -22;
-        Cap(to, material, 0.245f);
+        Cap(to, material);
         Person.Both((s, _) =>
         {
             // The first lock frames the face, the last one covers the back of the head.
@@ -248,14 +250,14 @@ public static class Hair
             {
                 var back = i / 6f;
                 var radius = 0.023f + 0.006f * back;
-                Lock(to, material, i, radius, 0.018f, On(Parting + s * 9 * (1 - back), 34 - 52 * back, 0.012f), On(Parting * (1 - back) + s * (34 + 126 * back), 52 - 10 * back, 0.020f),
+                Lock(to, material, i, radius, tip: 0.018f, On(Parting + s * 9 * (1 - back), down: 34 - 52 * back, lift: 0.012f), On(Parting * (1 - back) + s * (34 + 126 * back), 52 - 10 * back, 0.020f),
                     On(s * (62 + 106 * back), 76 - 4 * back, 0.021f), On(s * (98 + 76 * back), 102 - 8 * back, 0.014f), nape + V(s * 0.020f * back, 0, 0));
             }
             // A loose lock in front of each ear.
             Lock(to, material, 1, 0.019f, 0.004f, On(s * 58, 62, 0.020f), On(s * 71, 84, 0.022f), On(s * 72, 108, 0.022f), At(s * 0.112f, 0.030f, 0.078f), At(s * 0.098f, -0.010f, 0.092f));
         });
-        Bangs(to, material, Parting, 0.008f, (-62, 88, 0.030f), (-46, 78, 0.028f), (70, 92, 0.034f), (52, 82, 0.034f), (34, 75, 0.034f), (16, 70, 0.032f), (-1, 66, 0.028f));
-        Plait(to, material, 8, 0.043f, CurveThrough([nape, shoulder, At(0.142f, -0.130f, 0.066f), At(0.116f, -0.235f, 0.128f), At(0.100f, -0.330f, 0.142f)]));
+        Bangs(to, material, Parting, lift: 0.008f, (Around: -62, Down: 88, Wide: 0.030f), (-46, 78, 0.028f), (70, 92, 0.034f), (52, 82, 0.034f), (34, 75, 0.034f), (16, 70, 0.032f), (-1, 66, 0.028f));
+        Plait(to, material, pairs: 8, wide: 0.043f, CurveThrough([nape, shoulder, At(0.142f, -0.130f, 0.066f), At(0.116f, -0.235f, 0.128f), At(0.100f, -0.330f, 0.142f)]));
     }
 
     /// <summary>Adds a braid along a path, with a golden ring and a tuft at its end.</summary>
@@ -296,7 +298,7 @@ public static class Hair
             var around = 180 + i * 17;
             var side = MathF.Abs(i) / 5f;
             var thick = 0.031f - 0.013f * side;
-            Lock(to, material, i + 5, thick * 0.85f, thick * 0.6f, On(around, 64 + 8 * side, 0), On(around - i, 86, 0.008f), On(around - i, 106 - 6 * side, 0.008f), On(around - i * 3, 122 - 14 * side, 0.010f));
+            Lock(to, material, number: i + 5, root: thick * 0.85f, tip: thick * 0.6f, On(around, down: 64 + 8 * side, lift: 0), On(around - i, 86, 0.008f), On(around - i, 106 - 6 * side, 0.008f), On(around - i * 3, 122 - 14 * side, 0.010f));
         }
     }
 
@@ -311,9 +313,10 @@ public static class Hair
         {
             var side = i / 3f;
             var low = length * (1 - 0.55f * side * side);
-            Lock(to, material, i & 1, 0.027f, 0.006f + wide * 0.35f, At(side * 0.096f, 0.070f - 0.058f * (1 - MathF.Abs(side)), 0.102f - 0.030f * side * side),
+            Lock(to, material, number: i & 1, root: 0.027f, tip: 0.006f + wide * 0.35f, At(side * 0.096f, 0.070f - 0.058f * (1 - MathF.Abs(side)), 0.102f - 0.030f * side * side),
                 At(side * 0.088f, 0.014f, 0.136f - 0.050f * side * side), At(side * (0.036f + wide), 0.010f - low, 0.140f - 0.020f * side * side));
         }
+        // The moustache.
         Person.Both((s, _) => to.Add(Cone(At(s * 0.008f, 0.092f, 0.146f), At(s * 0.056f, 0.074f, 0.126f), 0.013f, 0.007f), material, Person.HeadBone, 0.01f));
     }
 

@@ -20,8 +20,8 @@ public static class HeroClips
         const string Landed = "Loose 0, Grip 0 -16, ArmL -30 10 46, ForearmL 36, Pelvis 30 -2, Spine 26, Chest 12, Head -34, ArmR 56 -22 0, ForearmR 10, HandR -44, FootL@ 7 0 34, FootR@ 8 0 -22, FootR -30 20";
         const string Braced = "Pelvis@ 0 -22 0, Pelvis 8 0, Spine 8 0, Chest 0 0, Head -10 0, FootL@ 14 0 6, FootR@ 14 0 -6, FootR 0 20";
         const string Roaring = "Grip 0, Pelvis@ 0 -8 4, Pelvis -4 0, Spine -16 0, Chest -12 0, Head -24 0, ArmR -10 30 56, ForearmR 50, ArmL -10 30 56, ForearmL 70, FootL@ 12 0 8, FootR@ 12 0 -8, Cape1 30";
-        return Hero(own.Values, IdlePoses.Broad + "ArmR 0 0 8, ForearmR 26 8, HandR -14, " + IdlePoses.LeftFistOnHip, "ArmR 38 -6 14, ForearmR 118, HandR 6", "",
-            own["attack4"].Timed("splittingBlow", 1.0f, 0.46f, 0.55f),
+        return Hero(own.Values, IdlePoses.Broad + "ArmR 0 0 8, ForearmR 26 8, HandR -14, " + IdlePoses.LeftFistOnHip, carrying: "ArmR 38 -6 14, ForearmR 118, HandR 6", upright: "",
+            own["attack4"].Timed("splittingBlow", 1.0f, from: 0.46f, to: 0.55f),
             own["attack1"].Timed("wideCleave", 1.0f, 0.41f, 0.55f).And((phase, pose) => pose.Add("Pelvis@", 0, -8 * MathF.Sin(phase * MathF.PI))),
             Hold("shieldOath", 0.9f, 0.45f, stance, "Pelvis@ 0 -12 -2, ArmR 20 -20 0, ForearmR 60",
                 "Pelvis@ 0 -1 0, Pelvis 0 4, Spine -3 0, Chest -4 0, Head 8 0, ArmR 52 -34 0, ForearmR 58, HandR -20"),
@@ -55,8 +55,8 @@ public static class HeroClips
         const string Spread = "Pelvis@ 0 -26 20, Pelvis 24 0, Spine 12 0, Chest 0 0, Head -28 0, ArmR 20 20 76, ArmL 20 20 76, ForearmR 6, ForearmL 6, HandR -50, HandL -50, FootL@ 3 0 44, FootR -34 20, Cape1 24";
         const string Whirling = "Loose 0.8, Chest 0 -10, ArmR 20 10 84, ArmL 20 10 84, ForearmR 4, ForearmL 4, HandR -70, HandL -70, LegL 30, ShinL 60, LegR 6, ShinR 20, Cape1 70";
         own["attack2"] = Keyed("attack2", 0.62f, Ready, (0.14f, "Pelvis@ 0 -9 0, Pelvis 4 -14, Chest 0 -22, Head 0 30, ArmL 96 24 36, ForearmL 86"), (0.27f, Left), (0.38f, Left));
-        return Hero(own.Values, IdlePoses.Coiled, "ArmR -46 0 16, ArmL -46 0 16, ForearmR 26, ForearmL 26, HandR -70, HandL -70", "",
-            own["attack3"].Timed("vitalStab", 0.7f, 0.28f, 0.29f),
+        return Hero(own.Values, IdlePoses.Coiled, carrying: "ArmR -46 0 16, ArmL -46 0 16, ForearmR 26, ForearmL 26, HandR -70, HandL -70", upright: "",
+            own["attack3"].Timed("vitalStab", 0.7f, from: 0.28f, to: 0.29f),
             Keyed("twinDance", 1.0f, Ready,
                 (0.12f, "Pelvis 0 44, Chest 0 18, Head 0 -50, ArmR 110 20 30, ForearmR 84"), (0.25f, Right), (0.45f, Left), (0.55f, Crossed), (0.65f, Spread), (0.78f, Spread)),
             Hold("intoShadow", 0.9f, 0.45f, Ready, "Pelvis@ 0 0 0, ArmR 130 0 20, ForearmR 50, Head -10", Pose.Change(Crossed, "Pelvis@ 0 -44 -6, Pelvis 30 0, Head 10 0")),
@@ -84,7 +84,7 @@ public static class HeroClips
     {
         var own = Bow().ToDictionary(clip => clip.Name);
         const string Kneeling = "Pelvis@ 0 -40 0, FootL@ 2 0 34, FootR@ 4 0 -30, FootR -50 40";
-        return Hero(own.Values, $"{IdlePoses.Light}{IdlePoses.BowInLeft}, {IdlePoses.RightFistOnHip}", "ArmL 14 0 14, ForearmL 50", "L",
+        return Hero(own.Values, $"{IdlePoses.Light}{IdlePoses.BowInLeft}, {IdlePoses.RightFistOnHip}", carrying: "ArmL 14 0 14, ForearmL 50", upright: "L",
             Volley("aimedShot", 1.0f, Kneeling, 0.5f),
             Volley("arrowFan", 1.0f, "LevelL 0, Pelvis@ 0 -16 0", 0.5f).And((phase, pose) => pose.Add("Spine", 0, -34 * MathF.Sin(phase * MathF.Tau) * MathF.Sin(phase * MathF.PI))),
             Keyed("withTheWind", 0.9f, BowReady,
@@ -113,7 +113,7 @@ public static class HeroClips
         const string Open = "Pelvis -2 0, Spine -10 0, Chest -8 0, Head -16 0, ArmR 50 40 50, ForearmR 26, ArmL 50 40 50, ForearmL 20, HandL 30, Cape1 30";
         const string Floating = "Loose 1, LegR 4, LegL 20, ShinR 12, ShinL 44, FootR -40, FootL -40, ";
         const string Thrown = "Pelvis@ 0 -18 14, Pelvis 16 0, Spine 14, Head -22 0, ArmR 78 0 0, ForearmR 12, HandR -50, ArmL 74 0 10, ForearmL 8, HandL 40, FootL@ 3 0 34, Cape1 36";
-        return Hero(own.Values, $"{IdlePoses.Tall}{IdlePoses.StaffInRight}, ArmL 24 -12 8, ForearmL 70, HandL 20", "ArmR 16 0 12, ForearmR 56", "R",
+        return Hero(own.Values, $"{IdlePoses.Tall}{IdlePoses.StaffInRight}, ArmL 24 -12 8, ForearmL 70, HandL 20", carrying: "ArmR 16 0 12, ForearmR 56", upright: "R",
             Hold("fireball", 1.0f, 0.55f, stance, "Pelvis@ 0 -12 -8, Pelvis 0 -30, Chest 0 -20, Head 0 44, ArmL -30 10 30, ForearmL 100",
                 "Pelvis@ 0 -16 16, Pelvis 10 44, Chest 4 14, Head -12 -52, ArmL 90 50 0, ForearmL 2, HandL 60, ArmR -10 0 24, FootL@ 3 0 36, Cape1 34"),
             Hold("lightning", 1.0f, 0.55f, stance, Skyward, Pose.Change(Thrown, "ArmL -20 0 30, ForearmL 30, HandL 0")),
@@ -137,7 +137,7 @@ public static class HeroClips
     }
 
     /// <summary>Returns the clips of the plain figure that stands in for other players. It runs like them, but lacks the clips of their skills.</summary>
-    public static IEnumerable<Clip> StandIn() => PersonClips.With([.. Runs("", ""), .. Blade()]);
+    public static IEnumerable<Clip> StandIn() => PersonClips.With([.. Runs(carrying: "", upright: ""), .. Blade()]);
 
     /// <summary>Returns a clip that winds up, reaches a pose at the time <paramref name="blow"/> and holds it.</summary>
     public static Clip Hold(string name, float length, float blow, string stance, string windUp, string pose) =>
@@ -147,10 +147,10 @@ public static class HeroClips
 
     /// <param name="rest">Idle stance of the class.</param>
     /// <param name="carrying">Pose of the arms while running with a drawn weapon.</param>
-    /// <param name="upright">See <see cref="PersonClips.With"/>.</param>
+    /// <param name="upright">"R" or "L" if that hand carries something long, which must stay upright.</param>
     static IEnumerable<Clip> Hero(IEnumerable<Clip> fighting, string rest, string carrying, string upright, params Clip[] skills) => PersonClips.With(
     [
-        IdlePoses.Rest(rest, 14), IdlePoses.Glance(rest), .. Runs(carrying, upright), .. fighting, .. skills, .. Gestures.All(),
+        IdlePoses.Rest(rest, look: 14), IdlePoses.Glance(rest), .. Runs(carrying, upright), .. fighting, .. skills, .. Gestures.All(),
         Hold("shapeShift", 1.0f, 0.45f, PersonClips.Relaxed, "Spine -14, Head -30, ArmR 20 0 60, ArmL 20 0 60",
             "Pelvis@ 0 -42 -6, Pelvis 50, Spine 20, Head -46, ArmR 70, ArmL 70, FootR@ 8 0 -12, FootL@ 8 0 4"),
     ], upright);
@@ -161,8 +161,8 @@ public static class HeroClips
         var arms = Pose.Read(carrying);
         return
         [
-            Gait.Sprint("jog", 0.667f, 7),
-            Gait.Sprint("run", 0.6f, 17).And((_, pose) =>
+            Gait.Sprint("jog", 0.667f, lean: 7),
+            Gait.Sprint("run", 0.6f, lean: 17).And((_, pose) =>
             {
                 foreach (var channel in arms.Channels)
                 {

@@ -47,7 +47,7 @@ public static class IdlePoses
     /// <summary>Returns the idle clips of townspeople, who look around now and then without moving their hands.</summary>
     public static Clip[] Of(string stance) =>
     [
-        Rest(stance, 14),
+        Rest(stance, look: 14),
         Clip.Keyed("idle", 4.2f, stance,
             (0.7f, "Head -3 36 4, Chest -3 12"),
             (1.6f, "Head -2 32 3, Chest -3 10"),

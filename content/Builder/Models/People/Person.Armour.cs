@@ -10,6 +10,7 @@ public sealed partial class Person
     {
         var plate = _torso.Grow(0.020f).And(Box(V(0, 1.215f, 0.02f), V(0.36f, 0.112f, 0.3f), 0.03f));
         _body.Add(plate, metal, "Chest", 0.01f);
+        // A ridge down the middle.
         if (!_build.IsWoman)
             _body.Add(Cone(V(0, 1.285f, 0.112f), V(0, 1.135f, 0.124f), 0.022f, 0.012f), metal, "Chest", 0.04f);
         if (trim is { } edge)
@@ -108,6 +109,7 @@ public sealed partial class Person
     public Person Gorget(PartMaterial material, float rise, float wide, PartMaterial? edge = null)
     {
         const float Foot = 1.315f;
+        // A hollow cone between two heights, with a gap in front that becomes wider further up.
         var collar = Cone(V(0, Foot - 0.03f, -0.008f), V(0, Foot + rise + 0.03f, -0.022f), 0.100f, wide).Shell(0.017f)
             .And(Box(V(0, Foot + rise / 2, 0), V(0.4f, rise / 2, 0.4f), 0))
             .Cut(new Shape(point => (MathF.Abs(point.X) - 0.030f - (point.Y - Foot) * 0.9f) * 0.7f, new(V(-1, 0, 0), V(1, 2, 1))).And(Box(V(0, Foot, 0.5f), V(1, 1, 0.5f), 0)));

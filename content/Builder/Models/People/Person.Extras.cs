@@ -39,6 +39,7 @@ public sealed partial class Person
     /// <summary>Adds a hood that lies on the back.</summary>
     public Person Hood(PartMaterial cloth)
     {
+        // The rim around the neck, the hood itself and its tip.
         _body.Add(Ring(V(0, 1.335f, -0.010f), 0.092f, 0.034f).Turn(V(0, 1.335f, 0), 12, 0, 0), cloth, "Chest", 0.03f);
         _body.Add(Ball(V(0, 1.300f, -0.135f), V(0.105f, 0.085f, 0.062f)), cloth, "Chest", 0.05f);
         _body.Add(Cone(V(0, 1.270f, -0.150f), V(0, 1.150f, -0.165f), 0.055f, 0.018f), cloth, "Chest", 0.05f);

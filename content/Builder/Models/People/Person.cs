@@ -289,6 +289,7 @@ public sealed partial class Person
     /// <summary>Adds a leather apron with a bib.</summary>
     public Person Apron(PartMaterial leather, float hem)
     {
+        // The bib, the front and the straps.
         _body.Add(_torso.Grow(0.024f).And(Box(V(0, 1.10f, 0.3f), V(0.105f, 0.17f, 0.3f), 0.03f)), leather, SkinningRules.Trunk, 0.01f);
         var front = Cone(V(0, 1.0f, 0), V(0, hem - 0.1f, 0), 0.165f * _build.Belly, 0.215f * _build.Belly).Shell(0.014f);
         _body.Add(front.And(Box(V(0, (1.0f + hem) / 2, 0.36f), V(0.24f, (1.0f - hem) / 2, 0.30f), 0.04f)), leather, SkinningRules.Skirt, 0.03f);

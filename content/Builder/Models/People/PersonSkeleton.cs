@@ -28,12 +28,12 @@ public static class PersonSkeleton
             var fist = bones["Hand" + side] + V(s * 0.002f, -0.056f, 0.016f);
             bones.Add("Weapon_Bone_" + side, "Hand" + side, fist, build.HoldsUpright ? Angles.Turn(-90, 0, 0) : Quaternion.Identity);
             bones.Add("Effect_" + side, "Hand" + side, fist);
-            bones.TwoBoneIKs.Add(new("Arm" + side, "Forearm" + side, "Hand" + side, -Vector3.UnitZ, false));
+            bones.TwoBoneIKs.Add(new("Arm" + side, "Forearm" + side, "Hand" + side, -Vector3.UnitZ, Stands: false));
 
             bones.Add("Leg" + side, "Pelvis", V(s * 0.088f * hips, 0.88f, 0));
             bones.Add("Shin" + side, "Leg" + side, V(s * 0.098f * hips, 0.49f, 0.012f));
             bones.Add("Foot" + side, "Shin" + side, V(s * 0.104f * hips, 0.092f, -0.012f));
-            bones.TwoBoneIKs.Add(new("Leg" + side, "Shin" + side, "Foot" + side, Vector3.UnitZ, true));
+            bones.TwoBoneIKs.Add(new("Leg" + side, "Shin" + side, "Foot" + side, Vector3.UnitZ, Stands: true));
         });
         bones.Add("Cape1", "Chest", V(0, 1.32f, -0.12f));
         bones.Add("Cape2", "Cape1", V(0, 1.00f, -0.19f));

@@ -13,7 +13,7 @@ public static class Armoury
 
     static readonly Style[] Styles =
     [
-        new("", 0, ((PartMaterial)0xA4AAB2).Metal(), 0x7C828A, ((PartMaterial)0x6C6660).Metal(), 0x7A5232, 0x8A6A48),
+        new("", Rank: 0, Metal: ((PartMaterial)0xA4AAB2).Metal(), Core: 0x7C828A, Trim: ((PartMaterial)0x6C6660).Metal(), Wood: 0x7A5232, Light: 0x8A6A48),
         new("_silver", 1, ((PartMaterial)0xD4E2F6).Metal(), ((PartMaterial)0x7E98C4).Metal(), Gold, 0x4A3A4C, 0x3E7FD8),
         new("_dragonfire", 2, ((PartMaterial)0xA89CA0).Metal(), 0x6A1C20, Gold, 0x4A2420, ((PartMaterial)0xFF5A26).Glow()),
         new("_starfall", 2, ((PartMaterial)0xF6F0E2).Metal(), 0x2C4688, Gold, 0xE2D6BC, ((PartMaterial)0x5CF4EA).Glow()),
@@ -81,7 +81,7 @@ public static class Armoury
 
     static void Axe(SdfModel to, Style style)
     {
-        Haft(to, style, -0.42f, style.Rank == 0 ? 0.88f : 0.76f, 0.021f);
+        Haft(to, style, from: -0.42f, end: style.Rank == 0 ? 0.88f : 0.76f, thick: 0.021f);
         if (style.Rank == 0)
         {
             // The blade is high enough to be above the character's face.
@@ -108,7 +108,7 @@ public static class Armoury
 
     static void Maul(SdfModel to, Style style)
     {
-        Haft(to, style, -0.42f, 0.70f, 0.022f);
+        Haft(to, style, from: -0.42f, end: 0.70f, thick: 0.022f);
         var half = 0.13f + 0.045f * style.Rank;
         var size = 0.066f + 0.018f * style.Rank;
         to.Add(Loft(
@@ -157,6 +157,7 @@ public static class Armoury
 
     static void Greatsword(SdfModel to, Style style)
     {
+        // The grip and the pommel.
         to.Add(Cone(V(0, 0, -0.23f), V(0, 0, 0.09f), 0.019f), Leather);
         to.Add(Gem(V(0, 0, -0.26f), 0.036f, 0.040f, 0.040f), style.Trim);
         switch (style.Rank)
@@ -174,7 +175,7 @@ public static class Armoury
                     (0.98f, -0.160f, 0.160f, 0.019f), (1.06f, -0.092f, 0.092f, 0.019f), (1.26f, -0.140f, 0.140f, 0.014f), (1.54f, 0, 0, 0));
                 break;
         }
-        Guard(to, style, 0.105f, 0.17f + 0.03f * style.Rank, 0.030f);
+        Guard(to, style, z: 0.105f, reach: 0.17f + 0.03f * style.Rank, thick: 0.030f);
     }
 
     /// <summary>Adds a cross-guard: two horns that bend towards the point, and a gem between them.</summary>
@@ -186,6 +187,7 @@ public static class Armoury
 
     static void Sword(SdfModel to, Style style)
     {
+        // The grip and the pommel.
         to.Add(Cone(V(0, 0, -0.080f), V(0, 0, 0.06f), 0.0165f), Leather);
         to.Add(Gem(V(0, 0, -0.100f), 0.028f, 0.030f, 0.030f), style.Trim);
         switch (style.Rank)
@@ -201,12 +203,13 @@ public static class Armoury
                 Cored(to, style, (0.06f, -0.040f, 0.040f, 0.020f), (0.16f, -0.040f, 0.040f, 0.020f), (0.20f, -0.095f, 0.095f, 0.018f), (0.30f, -0.048f, 0.048f, 0.019f), (0.56f, -0.066f, 0.066f, 0.016f), (0.66f, -0.048f, 0.048f, 0.015f), (0.78f, -0.066f, 0.066f, 0.012f), (1.04f, 0, 0, 0));
                 break;
         }
-        Guard(to, style, 0.068f, 0.105f + 0.025f * style.Rank, 0.022f);
+        Guard(to, style, z: 0.068f, reach: 0.105f + 0.025f * style.Rank, thick: 0.022f);
     }
 
     /// <summary>A dagger that is bent forward. Characters carry one in each hand.</summary>
     static void Dagger(SdfModel to, Style style)
     {
+        // The grip and the pommel.
         to.Add(Cone(V(0, 0, -0.070f), V(0, 0, 0.045f), 0.0155f), Leather);
         to.Add(Gem(V(0, 0, -0.088f), 0.024f, 0.026f, 0.026f), style.Trim);
         switch (style.Rank)
@@ -225,7 +228,7 @@ public static class Armoury
                 to.Add(Blade((0.26f, -0.025f, 0.03f, 0.012f), (0.32f, -0.030f, 0.04f, 0.010f), (0.41f, -0.040f, -0.040f, 0)), style.Metal);
                 break;
         }
-        Guard(to, style, 0.042f, 0.070f + 0.020f * style.Rank, 0.019f);
+        Guard(to, style, z: 0.042f, reach: 0.070f + 0.020f * style.Rank, thick: 0.019f);
     }
 
     static void Bow(SdfModel to, Style style)
@@ -236,6 +239,7 @@ public static class Armoury
         var curl = 0.045f * (1 + style.Rank);
         var points = Enumerable.Range(-6, 13).Select(i => V(0, -0.03f + bend * MathF.Pow(i / 6f, 2) - (Math.Abs(i) == 6 ? curl : 0), half * i / 6f)).ToArray();
         var thick = 0.021f + 0.004f * style.Rank;
+        // Both limbs, the grip and the string.
         to.Add(Tube(0.011f, thick, points[..7]), style.Wood, melt: 0.005f);
         to.Add(Tube(thick, 0.011f, points[6..]), style.Wood, melt: 0.005f);
         to.Add(Cone(V(0, -0.028f, -0.07f), V(0, -0.028f, 0.07f), thick + 0.004f), Leather, melt: 0);
@@ -284,6 +288,7 @@ public static class Armoury
 
     static void Shield(SdfModel to, Style style)
     {
+        // The handle.
         to.Add(Cone(V(0, 0, -0.09f), V(0, 0, 0.09f), 0.014f), Leather);
         foreach (var z in (float[])[-0.09f, 0.09f])
         {
@@ -297,6 +302,7 @@ public static class Armoury
             _ => [(0, 0.34f), (0.20f, 0.36f), (0.30f, 0.20f), (0.26f, -0.10f), (0, -0.50f), (-0.26f, -0.10f), (-0.30f, 0.20f), (-0.20f, 0.36f)],
         };
         Vector3[] Ring(float x, float size) => [.. outline.Select(corner => V(x, corner.Y * size, corner.Z * size))];
+        // The rim, the field and the boss.
         to.Add(Loft(Ring(0.060f, 1), Ring(0.078f, 1), Ring(0.094f, 0.90f)), style.Rank == 0 ? style.Metal : style.Trim);
         to.Add(Loft(Ring(0.080f, 0.84f), Ring(0.112f, 0.80f), Ring(0.134f, 0.30f)), style.Rank switch { 0 => style.Wood, 1 => 0x2F5FA8, _ => style.Core });
         to.Add(Loft(Ring(0.110f, 0.34f), Ring(0.150f, 0.26f), Ring(0.170f, 0.10f)), style.Rank == 0 ? style.Metal : style.Trim);
@@ -305,6 +311,7 @@ public static class Armoury
         to.Add(Gem(V(0.165f, 0, 0), 0.034f, 0.040f, 0.060f), style.Light);
         if (style.Rank == 2)
         {
+            // Three spikes on each side, and glowing lines.
             Person.Both((s, _) =>
             {
                 for (var i = 0; i < 3; i++)

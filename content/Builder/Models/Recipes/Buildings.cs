@@ -19,11 +19,13 @@ public static class Buildings
 
     static void House(SdfModel to)
     {
+        // The foundation and the ground floor.
         to.Add(Plate(0, 0.20f, 0, 2.62f, 0.35f, 2.22f, 0), Stone);
         to.Add(Plate(0, 1.60f, 0, 2.45f, 1.30f, 2.05f), Plaster);
         // The gable, up to the roof.
         to.Add(Wedge(V(0, 2.9f, 0), 2.45f, 2.04f, 2.05f), Plaster);
         Roof(to, V(0, 5.10f, 0), 2.95f, 2.45f, 2.55f, Tile);
+        // The timber of the front and the back.
         foreach (var z in (float[])[-2.08f, 2.08f])
         {
             foreach (var x in (float[])[-2.40f, -0.85f, 0.85f, 2.40f])
@@ -34,6 +36,7 @@ public static class Buildings
             to.Add(Plate(0, 3.80f, z, 0.11f, 0.95f, 0.09f), Timber);
             Person.Both((s, _) => to.Add(Plate(s * 0.75f, 3.5f, z, 0.95f, 0.08f, 0.07f).Turn(V(s * 0.75f, 3.5f, z), 0, 0, -s * 42), Timber));
         }
+        // The timber of the sides, and the windows.
         Person.Both((s, _) =>
         {
             foreach (var z in (float[])[-1.95f, 0f, 1.95f])
@@ -46,6 +49,7 @@ public static class Buildings
             Window(to, V(s * 1.62f, 1.95f, 2.08f), facesX: false);
         });
         Door(to, V(0, 0.48f, 2.08f), 0.56f, 1.95f);
+        // The doorstep and the chimney.
         to.Add(Plate(0, 0.20f, 2.62f, 0.85f, 0.20f, 0.38f, 0), Stone);
         to.Add(Plate(1.45f, 4.6f, -0.9f, 0.34f, 1.0f, 0.34f), Stone);
         to.Add(Plate(1.45f, 5.62f, -0.9f, 0.43f, 0.11f, 0.43f), Stone * 0.85f);
@@ -72,17 +76,20 @@ public static class Buildings
 
     static void Tower(SdfModel to)
     {
+        // The foot, the wall and the gallery.
         to.Add(Drum(V(0, -0.2f, 0), 0.95f, 2.15f, 1.90f, 0.08f), Stone * 0.88f);
         to.Add(Drum(V(0, 0.5f, 0), 6.6f, 1.78f, 1.58f, 0), Stone);
         Ashlar(to, 1.66f, 1.2f, 6.4f, 26, Stone * 1.09f);
         to.Add(Drum(V(0, 6.7f, 0), 0.55f, 1.62f, 2.02f, 0), Stone * 0.9f);
         to.Add(Drum(V(0, 7.2f, 0), 0.35f, 2.06f, 2.06f, 0), Stone);
         Battlements(to, V(0, 7.5f, 0), 1.88f, 9, Stone);
+        // The top room with its roof.
         to.Add(Drum(V(0, 7.4f, 0), 1.5f, 1.25f, 1.25f), Plaster);
         to.Add(Drum(V(0, 8.7f, 0), 2.7f, 1.90f, 0.06f, 0.05f), Blue);
         to.Add(Ball(V(0, 11.45f, 0), 0.15f), 0xD9AE54);
         Door(to, V(0, 0.35f, 1.88f), 0.52f, 1.8f);
         to.Add(Plate(0, 0.14f, 2.30f, 0.8f, 0.18f, 0.36f, 0), Stone);
+        // Lit windows.
         foreach (var (turn, high) in (ReadOnlySpan<(float, float)>)[(0, 4.1f), (120, 5.2f), (240, 3.4f)])
         {
             var middle = V(0, high, 0);
@@ -94,6 +101,7 @@ public static class Buildings
     /// <summary>A castle wall. Its upper band is flush: otherwise its dark underside would look like a line from the same height.</summary>
     static void Wall(SdfModel to)
     {
+        // The wall with its foot, its upper band and the battlements.
         to.Add(Plate(0, 2.0f, 0, 3.0f, 2.2f, 0.65f, 0), Stone);
         to.Add(Plate(0, 0.15f, 0, 3.02f, 0.40f, 0.82f, 0), Stone * 0.88f);
         to.Add(Plate(0, 4.15f, 0, 3.02f, 0.13f, 0.652f, 0), Stone * 0.88f);
@@ -101,6 +109,7 @@ public static class Buildings
         {
             to.Add(Plate(-2.25f + i * 1.5f, 4.6f, 0.48f, 0.44f, 0.42f, 0.17f, 0), Stone);
         }
+        // Stones that stick out of both sides.
         for (var i = 0; i < 12; i++)
         {
             to.Add(Plate(-2.5f + i * 1.93f % 5, 0.9f + i * 0.618f % 1 * 2.8f, i % 2 == 0 ? 0.62f : -0.62f, 0.34f, 0.17f, 0.10f, 0), Stone * 1.09f);
@@ -122,6 +131,7 @@ public static class Buildings
 
     static void Gate(SdfModel to)
     {
+        // The wall with its arch, the stones around the arch, the upper band and the battlements.
         var arch = Plate(0, 1.2f, 0, 1.55f, 1.9f, 3, 0).Melt(Drum(V(0, 0, 0), 6, 1.55f, 1.55f, 0).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, 3.0f, -3)), 0);
         to.Add(Plate(0, 3.0f, 0, 2.6f, 3.2f, 0.95f, 0).Cut(arch), Stone);
         to.Add(arch.Grow(0.28f).And(Plate(0, 3, 0, 2.4f, 3.2f, 1.08f, 0)).Cut(arch), Stone * 0.86f);
@@ -130,6 +140,7 @@ public static class Buildings
         {
             to.Add(Plate(-1.6f + i * 1.07f, 6.6f, 0.78f, 0.33f, 0.42f, 0.17f, 0), Stone);
         }
+        // A tower with a roof and a banner on each side.
         Person.Both((s, _) =>
         {
             var foot = V(s * 3.35f, 0, 0);
@@ -160,6 +171,7 @@ public static class Buildings
             // Closes the gaps between the planks, through which characters would sink.
             to.Add(Plate(0, Rise(z) - 0.02f, z, 1.1f, 0.05f, 0.15f), Timber);
         }
+        // A beam below the planks, and a railing above it.
         Person.Both((s, _) =>
         {
             var beam = Enumerable.Range(-6, 13).Select(i => V(s * 0.95f, Rise(i * 0.5f) - 0.15f, i * 0.5f)).ToArray();

@@ -25,6 +25,7 @@ public static class Costumes
     static Person Wayfarer(Person person) => Collar(person, 0x8A6B45, 0.034f)
         .Shirt(0xC9B994, Skin).Trousers(0x54483A).Boots(0x5E442E, 0.40f).Vest(0x7A5C3A, 0.98f, 1.30f, 0.035f)
         .Skirt(0x7A5C3A, 0.42f, 0.25f, 0.08f).Belt(Leather, 0xB0B3BA).Cape(0x4E7A6A, 0.52f, 0.31f).Mantle(0x4E7A6A, 0xE2C88A, 1.225f).Strap(Leather).Bracers(Leather)
+        // A bag at the belt.
         .Add(Box(V(0.15f, 0.90f, 0.09f), V(0.045f, 0.055f, 0.035f), 0.015f), Leather, "Pelvis");
 
     static Person Festival(Person person) => Wreath(Studs(person, 0xF2C94C, 0.020f))
@@ -38,6 +39,7 @@ public static class Costumes
     static Person Captain(Person person) => Studs(person, Gold, 0.014f)
         .Shirt(0x24406E, Skin, hands: White).Trousers(White).Boots(0x24222A, 0.47f)
         .Skirt(0x24406E, 0.44f, 0.26f, 0.10f, Gold).Belt(0xA8352E, Gold).Pauldrons(Gold, 0.74f).Bracers(0xA8352E)
+        // A neckcloth.
         .Add(Ball(V(0, 1.30f, 0.105f), V(0.040f, 0.052f, 0.028f)), White, "Chest");
 
     static Person Guard(Person person) => person
@@ -47,6 +49,7 @@ public static class Costumes
     static Person Masquerade(Person person) => Collar(Studs(person, 0xD8DEE8, 0.012f), White, 0.030f)
         .Shirt(0x33265A, Skin, hands: White).Trousers(0x1E1A2C).Boots(0x1E1A2C, 0.34f).Skirt(0x4A3684, 0.26f, 0.30f, 0.07f, 0xD8DEE8)
         .Belt(0x1E1A2C, 0xD8DEE8).WideSleeves(0x33265A, 0xD8DEE8).Cape(0x1E1A2C, 0.24f)
+        // The mask.
         .Add(Ball(V(0, 1.570f, 0.006f), V(0.147f, 0.160f, 0.152f)).And(Box(V(0, 1.562f, 0.15f), V(0.2f, 0.052f, 0.125f), 0.01f)).Cut(Ball(V(0.053f, 1.556f, 0.14f), V(0.027f, 0.033f, 0.09f))).Cut(Ball(V(-0.053f, 1.556f, 0.14f), V(0.027f, 0.033f, 0.09f))), Gold, Person.HeadBone, 0)
         // Three feathers at one temple.
         .Add(Tube(0.024f, 0.006f, V(0.128f, 1.600f, 0.080f), V(0.205f, 1.690f, 0.050f), V(0.210f, 1.800f, 0.010f)), 0x6C4AB8, Person.HeadBone, 0)

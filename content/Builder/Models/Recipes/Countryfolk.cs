@@ -49,6 +49,7 @@ public static class Countryfolk
         return person.Add(Ball(brim, V(0.196f, 0.027f, 0.236f)).Turn(brim, 7, 0, 0), felt, Person.HeadBone, 0.02f)
             .Add(Ball(V(0, 1.690f, -0.020f), V(0.156f, 0.080f, 0.168f)).Melt(Cone(V(0, 1.700f, -0.050f), V(0, 1.795f, -0.030f), 0.110f, 0.040f), 0.05f), felt, Person.HeadBone, 0.02f)
             .Add(Ring(V(0, 1.694f, -0.014f), 0.158f, 0.014f).Turn(V(0, 1.694f, 0), 7, 0, 0), Leather, Person.HeadBone, 0)
+            // Two feathers.
             .Add(Tube(0.020f, 0.004f, V(0.150f, 1.690f, -0.010f), V(0.200f, 1.810f, -0.070f), V(0.180f, 1.900f, -0.170f)), 0xC24A3A, Person.HeadBone, 0)
             .Add(Tube(0.016f, 0.004f, V(0.154f, 1.690f, -0.040f), V(0.215f, 1.760f, -0.130f), V(0.205f, 1.800f, -0.230f)), 0xEDE2CC, Person.HeadBone, 0).Figure;
     }
@@ -68,6 +69,7 @@ public static class Countryfolk
             .Fur(wool)
             .Carry("weapon_cane", "Weapon_Bone_R");
         Hair.Spiky(person.Figure.SdfModel, red);
+        // Freckles.
         Person.Both((s, _) =>
         {
             foreach (var (x, y) in new[] { (0.060f, 1.506f), (0.082f, 1.514f), (0.072f, 1.492f) })
@@ -90,9 +92,10 @@ public static class Countryfolk
             .Belt(0x3A281C, Iron)
             .Bracers(Leather)
             .Carry("weapon_axe_plain", "Weapon_Bone_R");
+        // Braces.
         Person.Both((s, _) => person.Figure.SdfModel.Add(Tube(0.018f, 0.018f, [.. from i in Enumerable.Range(0, 8) select person.Before(s * (0.085f + 0.004f * i), 0.99f + 0.045f * i, 0.008f)]), 0x3A281C, SkinningRules.Trunk, 0));
         Hair.Beard(person.Figure.SdfModel, black, 0.13f);
-        // A moustache as wide as his face.
+        // A moustache as wide as his face, and golden earrings.
         Person.Both((s, _) => person.Add(Tube(0.026f, 0.008f, V(s * 0.004f, 1.508f, 0.150f), V(s * 0.060f, 1.494f, 0.138f), V(s * 0.112f, 1.470f, 0.106f)), black * 1.25f, Person.HeadBone, 0.004f)
             .Add(Ring(V(s * 0.150f, 1.510f, 0), 0.014f, 0.005f).Turn(V(s * 0.150f, 1.510f, 0), 90, 0, 0), Gold, Person.HeadBone, 0));
         return person.Figure;
@@ -111,11 +114,12 @@ public static class Countryfolk
             .Belt(Gold, Gold)
             .Cape(teal, 0.62f, 0.29f, half: 1);
         Hair.Ponytail(person.Figure.SdfModel, black);
-        // A beret that hangs over one ear, and a small beard.
+        // A beret with a feather, a small beard and a moustache.
         person.Add(Ball(V(-0.045f, 1.722f, -0.012f), V(0.205f, 0.052f, 0.195f)).Turn(V(0, 1.70f, 0), 0, 0, 14), violet, Person.HeadBone, 0.03f)
             .Add(Tube(0.024f, 0.005f, V(0.110f, 1.735f, 0.070f), V(0.180f, 1.850f, -0.010f), V(0.130f, 1.930f, -0.130f)), Gold, Person.HeadBone, 0)
             .Add(Cone(V(0, 1.452f, 0.128f), V(0, 1.412f, 0.142f), 0.018f, 0.006f), black, Person.HeadBone, 0.01f);
         Person.Both((s, _) => person.Add(Tube(0.010f, 0.004f, V(s * 0.006f, 1.502f, 0.148f), V(s * 0.044f, 1.496f, 0.140f), V(s * 0.070f, 1.512f, 0.128f)), black, Person.HeadBone, 0.002f));
+        // The fiddle: its neck, the body in two parts, and the strings.
         var neck = person.Figure.Skeleton!["Effect_L"];
         person.Add(Cone(neck - V(0, 0, 0.08f), neck + V(0, 0, 0.10f), 0.012f), black, "HandL", 0)
             .Add(Ball(neck + V(0, 0, 0.175f), V(0.082f, 0.028f, 0.070f)), wood, "HandL", 0.02f)
@@ -141,6 +145,7 @@ public static class Countryfolk
         Hair.Swept(person.Figure.SdfModel, blond);
         Person.Both((s, _) =>
         {
+            // A coil of hair with a ribbon over each ear.
             var coil = V(s * 0.168f, 1.540f, -0.020f);
             person.Add(Ball(coil, V(0.040f, 0.062f, 0.062f)), blond * 0.86f, Person.HeadBone, 0)
                 .Add(Ring(coil + V(s * 0.014f, 0, 0), 0.046f, 0.020f).Turn(coil, 0, 0, 90), blond, Person.HeadBone, 0)
@@ -217,6 +222,7 @@ public static class Countryfolk
         // Two plaits at the ends of his beard.
         Person.Both((s, _) => person.Add(Tube(0.030f, 0.014f, V(s * 0.070f, 1.460f, 0.095f), V(s * 0.082f, 1.370f, 0.150f), V(s * 0.070f, 1.270f, 0.190f)), rust * 0.88f, Person.HeadBone, 0.01f)
             .Add(Ring(V(s * 0.073f, 1.300f, 0.182f), 0.020f, 0.009f), brass, Person.HeadBone, 0));
+        // The helmet with its brim and its lamp.
         return person.Add(Ball(V(0, 1.640f, -0.010f), V(0.178f, 0.150f, 0.182f)).Cut(Box(V(0, 1.50f, 0), V(0.3f, 0.155f, 0.3f), 0)), brass, Person.HeadBone, 0.02f)
             .Add(Ball(V(0, 1.664f, 0.006f), V(0.208f, 0.026f, 0.224f)), brass * 0.84f, Person.HeadBone, 0.01f)
             .Add(Cone(V(0, 1.722f, 0.140f), V(0, 1.722f, 0.188f), 0.042f, 0.048f), 0x4A4A52, Person.HeadBone, 0)

@@ -38,16 +38,20 @@ public static class Craters
     /// <summary>A dragon's skull, which lies on its lower jaw and faces z.</summary>
     static void Skull(SdfModel to)
     {
+        // The upper skull, hollow between the jaws.
         to.Add(Ball(V(0, 1.5f, -0.9f), V(1.15f, 1, 1.3f)).Melt(Cone(V(0, 1.35f, 0.2f), V(0, 0.95f, 2.9f), 0.85f, 0.42f), 0.5f)
             .Cut(Ball(V(0, 0.35f, 1.4f), V(0.45f, 0.42f, 1.9f))), Bone, melt: 0);
         Person.Both((s, _) =>
         {
+            // An eye socket and a nostril.
             to.Paint(Ball(V(s * 0.82f, 1.62f, 0.10f), V(0.42f, 0.34f, 0.42f)), 0x2C2022);
             to.Paint(Ball(V(s * 0.22f, 1.30f, 3.05f), V(0.12f, 0.14f, 0.22f)), 0x2C2022);
+            // The brow, a large and a small horn, and the lower jaw.
             to.Add(Tube(0.16f, 0.10f, V(s * 0.45f, 2.02f, -0.5f), V(s * 0.80f, 1.98f, 0.2f), V(s * 0.62f, 1.66f, 0.9f)), Bone * 0.92f, melt: 0.1f);
             to.Add(Tube(0.30f, 0.04f, V(s * 0.65f, 2.1f, -1.4f), V(s * 1.15f, 2.7f, -2.2f), V(s * 1.35f, 2.9f, -3.2f), V(s * 1.15f, 3.3f, -4)), Bone * 0.82f, melt: 0.06f);
             to.Add(Tube(0.17f, 0.02f, V(s * 1, 1.3f, -1.5f), V(s * 1.6f, 1.4f, -2.1f), V(s * 1.8f, 1.7f, -2.8f)), Bone * 0.82f, melt: 0.06f);
             to.Add(Tube(0.24f, 0.14f, V(s * 0.95f, 0.65f, -1), V(s * 0.75f, 0.05f, 0.4f), V(s * 0.35f, 0, 2.6f)), Bone * 0.94f, melt: 0.05f);
+            // Teeth. The fourth one is the longest.
             for (var i = 0; i < 5; i++)
             {
                 var ahead = 0.7f + i * 0.5f;
@@ -60,6 +64,7 @@ public static class Craters
     /// <summary>A sword that is stuck in the ground, a shield and a helmet.</summary>
     static void Arms(SdfModel to)
     {
+        // The blade, the guard and the grip.
         to.Add(Box(V(0, 0.48f, 0), V(0.055f, 0.52f, 0.024f), 0.016f).Turn(V(0, 0, 0), 4, 20, 13), Steel, melt: 0);
         to.Add(Cone(V(-0.15f, 0.98f, 0), V(0.15f, 0.98f, 0), 0.026f).Turn(V(0, 0, 0), 4, 20, 13), Gold, melt: 0);
         to.Add(Cone(V(0, 0.98f, 0), V(0, 1.20f, 0), 0.024f).Turn(V(0, 0, 0), 4, 20, 13), 0x4A3426, melt: 0);

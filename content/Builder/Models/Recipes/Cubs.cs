@@ -54,6 +54,7 @@ public static class Cubs
     {
         var tail = V(0, 0.10f, -0.20f);
         var beast = Face(Body(fur, isFox ? dark : light, isFox ? 0.074f : 0.084f, tail), fur, eyes).TailOf(fur, 0.022f, isFox ? 0.060f : 0.040f);
+        // The tip of the tail, the muzzle and the nose, then the cheeks.
         var tip = beast["Tail2"] + tail * 0.5f;
         beast.Add(Cone(tip, tip + tail * 0.36f, isFox ? 0.058f : 0.038f, 0.010f), fur, "Tail2", 0.02f)
             .Paint(Ball(tip + tail * 0.42f, 0.088f), isFox ? light : dark, fur)
@@ -84,11 +85,13 @@ public static class Cubs
     static Beast Cat(PartMaterial fur, PartMaterial light, PartMaterial stripes, PartMaterial eyes, PartMaterial collar)
     {
         var cat = Face(Body(fur, light, 0.076f, V(0, 0.14f, -0.15f)), fur, eyes).TailOf(fur, 0.020f, 0.018f);
+        // The muzzle, the nose, and a collar with a bell.
         var throat = cat.AtHead(0, -0.064f, -0.012f);
         cat.Add(Ball(cat.AtHead(0, -0.012f, 0.094f), V(0.038f, 0.026f, 0.026f)), light, Head, 0.01f)
             .Add(Ball(cat.AtHead(0, 0.004f, 0.116f), V(0.010f, 0.007f, 0.008f)), 0xD9707A, Head, 0)
             .Add(Ring(throat, 0.062f, 0.011f).Turn(throat, 25, 0, 0), collar, "Neck", 0)
             .Add(Ball(cat.AtHead(0, -0.092f, 0.052f), 0.017f), Gold, "Neck", 0);
+        // Stripes on the back and the forehead.
         for (var i = -1; i <= 1; i++)
         {
             cat.Paint(Box(V(0, 0.28f, i * 0.065f - 0.05f), V(0.2f, 0.062f, 0.013f), 0.01f), stripes, fur)
@@ -103,11 +106,13 @@ public static class Cubs
     {
         PartMaterial fur = 0xEFE6DA, white = 0xFFFFFF;
         var rabbit = Face(Body(fur, white, 0.088f, V(0, 0, -0.04f), 0.14f), fur, 0xB8304C);
+        // The tail, the muzzle and the nose.
         rabbit.Add(Ball(rabbit["Tail1"] + V(0, -0.01f, -0.005f), 0.042f), white, "Pelvis", 0.01f)
             .Add(Ball(rabbit.AtHead(0, -0.014f, 0.092f), V(0.040f, 0.028f, 0.026f)), white, Head, 0.01f)
             .Add(Ball(rabbit.AtHead(0, 0.004f, 0.115f), V(0.011f, 0.008f, 0.008f)), 0xE58A94, Head, 0);
         Person.Both((s, side) =>
         {
+            // An ear and a thigh.
             var root = rabbit.AtHead(s * 0.040f, 0.09f, 0);
             rabbit.Add(Ball(root + V(0, 0.095f, 0), V(0.032f, 0.112f, 0.018f)).Turn(root, 0, 0, s * -12), fur, Head, 0.015f)
                 .Paint(Ball(root + V(0, 0.105f, 0.018f), V(0.017f, 0.078f, 0.014f)).Turn(root, 0, 0, s * -12), Pink)
@@ -120,13 +125,16 @@ public static class Cubs
     {
         PartMaterial fur = 0x8A5A38, light = 0xD8B48A, honey = 0xF2B02E;
         var bear = Face(Body(fur, fur * 0.7f, 0.108f, V(0, 0, -0.04f), 0.18f, 0.12f), fur, Ink, 0.115f);
+        // The tail, the muzzle and the nose.
         bear.Add(Ball(bear["Tail1"] + V(0, -0.01f, -0.015f), 0.028f), fur, "Pelvis", 0.01f)
             .Add(Ball(bear.AtHead(0, -0.014f, 0.100f), V(0.046f, 0.036f, 0.040f)), light, Head, 0.01f)
             .Add(Ball(bear.AtHead(0, 0.002f, 0.137f), V(0.018f, 0.012f, 0.011f)), Ink, Head, 0)
+            // A pot of honey on the back.
             .Add(Ball(V(0, 0.345f, -0.06f), V(0.062f, 0.058f, 0.062f)), 0xB8623A, "Body", 0)
             .Add(Ring(V(0, 0.398f, -0.06f), 0.040f, 0.012f), 0xB8623A, "Body", 0.01f)
             .Add(Ball(V(0, 0.405f, -0.06f), V(0.040f, 0.016f, 0.040f)), honey, "Body", 0)
             .Add(Cone(V(0.044f, 0.402f, -0.04f), V(0.058f, 0.355f, -0.035f), 0.012f, 0.014f), honey, "Body", 0.01f);
+        // The ears.
         Person.Both((s, _) => bear.Add(Ball(bear.AtHead(s * 0.084f, 0.094f, 0.004f), V(0.036f, 0.036f, 0.020f)), fur, Head, 0.01f)
             .Paint(Ball(bear.AtHead(s * 0.086f, 0.098f, 0.024f), V(0.019f, 0.019f, 0.014f)), light));
         Bib(bear, light, fur);
@@ -139,6 +147,7 @@ public static class Cubs
         var boar = Face(Body(hide, dark, 0.102f, V(0, 0.05f, -0.06f), 0.15f, 0.06f), hide, isArmoured ? 0xD0581E : Ink, 0.11f).TailOf(hide, 0.012f, 0.010f);
         boar.Add(Cone(boar.AtHead(0, -0.018f, 0.07f), boar.AtHead(0, -0.024f, 0.122f), 0.046f, 0.038f), hide, Head, 0.02f)
             .Add(Ball(boar.AtHead(0, -0.024f, 0.153f), V(0.038f, 0.031f, 0.016f)), 0xD99A88, Head, 0);
+        // A nostril, a tusk and an ear on each side.
         Person.Both((s, _) =>
         {
             var tusk = boar.AtHead(s * 0.040f, -0.046f, 0.115f);
@@ -147,6 +156,7 @@ public static class Cubs
                 .Add(Cone(boar.AtHead(s * 0.070f, 0.074f, 0.01f), boar.AtHead(s * 0.125f, 0.108f, 0.02f), 0.030f, 0.008f), hide, Head, 0.01f);
             if (isArmoured)
                 return;
+            // The stripes of a young boar.
             for (var i = 0; i < 2; i++)
             {
                 boar.Paint(Box(V(s * (0.03f + i * 0.045f), 0.26f, -0.05f), V(0.008f, 0.07f, 0.15f), 0), 0xE6CCA0, hide);
@@ -154,6 +164,7 @@ public static class Cubs
         });
         if (!isArmoured)
             return boar;
+        // Three iron bands with spikes, and a plate on the forehead.
         for (var i = 0; i < 3; i++)
         {
             var at = V(0, 0.165f, 0.06f - i * 0.082f);
@@ -167,11 +178,13 @@ public static class Cubs
     static Beast Deer(PartMaterial coat, PartMaterial light, PartMaterial antler, int tines)
     {
         var deer = Face(Body(coat, coat * 0.45f, 0.068f, V(0, 0.04f, -0.04f), 0.25f, 0.16f), coat, Ink, 0.090f);
+        // The tail, the muzzle and the nose.
         deer.Add(Cone(deer["Tail1"] + V(0, -0.02f, 0.03f), deer["Tail1"] + V(0, 0.025f, -0.01f), 0.026f, 0.012f), light, "Pelvis", 0.01f)
             .Add(Cone(deer.AtHead(0, -0.010f, 0.06f), deer.AtHead(0, -0.022f, 0.125f), 0.044f, 0.028f), light, Head, 0.015f)
             .Add(Ball(deer.AtHead(0, -0.010f, 0.148f), V(0.014f, 0.010f, 0.010f)), Ink, Head, 0);
         Person.Both((s, _) =>
         {
+            // An ear and an antler.
             var root = deer.AtHead(s * 0.036f, 0.095f, 0.01f);
             var top = root + V(s * (0.012f + 0.028f * tines), 0.03f + 0.055f * tines, -0.03f);
             deer.Add(Ball(deer.AtHead(s * 0.118f, 0.066f, 0), V(0.050f, 0.026f, 0.014f)), coat, Head, 0.01f)
@@ -182,6 +195,7 @@ public static class Cubs
                 var fork = Vector3.Lerp(root, top, i / (tines + 1f));
                 deer.Add(Cone(fork, fork + V(s * (i % 2 == 0 ? -0.030f : 0.046f), i % 2 == 0 ? 0.055f : 0.022f, 0.026f), 0.010f, 0.007f), antler, Head, 0.005f);
             }
+            // Spots on the back.
             for (var i = 0; i < 5; i++)
             {
                 deer.Paint(Ball(V(s * (i % 2 == 0 ? 0.036f : 0.062f), i % 2 == 0 ? 0.315f : 0.285f, 0.03f - i * 0.04f), 0.015f), light, coat);
@@ -201,6 +215,7 @@ public static class Cubs
         };
         var griffin = Face(Shaped(build, [.. BeastClips.All(build.Height, 1.25f), .. Dragons.Flights(0.55f)], lion, beak, 0.080f), plume, Ink, 0.095f)
             .TailOf(lion, 0.016f, 0.013f);
+        // The tuft of the tail, the feathers of the neck and the beak.
         griffin.Add(Ball(griffin["Tail2"] + build.Tail * 0.55f, V(0.028f, 0.028f, 0.042f)), 0x7A4A26, "Tail2", 0.01f)
             .Add(Ball(griffin["Neck"] + V(0, 0.025f, 0.025f), V(0.084f, 0.086f, 0.080f)), plume, "Neck", 0.02f)
             .Add(Tube(0.032f, 0.008f, griffin.AtHead(0, 0.002f, 0.088f), griffin.AtHead(0, -0.002f, 0.138f), griffin.AtHead(0, -0.040f, 0.156f)), beak, Head, 0);
@@ -209,9 +224,11 @@ public static class Cubs
             var shoulder = build.Wing[0] * V(s, 1, 1);
             var wrist = build.Wing[1] * V(s, 1, 1);
             var tip = build.Wing[2] * V(s, 1, 1);
+            // A tuft on the head, and the bones of the wing.
             griffin.Add(Cone(griffin.AtHead(s * 0.055f, 0.075f, 0), griffin.AtHead(s * 0.085f, 0.135f, -0.055f), 0.028f, 0.007f), plume, Head, 0.015f)
                 .Add(Cone(shoulder, wrist, 0.030f, 0.024f), plume, "Wing1" + side, 0.01f)
                 .Add(Cone(wrist, tip, 0.024f, 0.010f), plume, "Wing2" + side, 0.01f);
+            // Three feathers on the inner part of the wing, four on the outer one.
             for (var i = 0; i < 7; i++)
             {
                 var quill = i < 3 ? Vector3.Lerp(shoulder, wrist, 0.3f + i * 0.3f) : Vector3.Lerp(wrist, tip, (i - 3) * 0.24f + 0.08f);

@@ -21,10 +21,11 @@ public static class Dragons
         PartMaterial horn = 0xEDE3CE, dark = scales * 0.7f;
         var big = isSmall ? 1.45f : 1f;
         var isBoss = !isSmall && !isMount;
-        var scale =
-            isSmall ? 0.36f
-            : isMount ? 1.45f
-            : 3.4f;
+        var scale = 3.4f;
+        if (isSmall)
+            scale = 0.36f;
+        else if (isMount)
+            scale = 1.45f;
         var build = new BeastBuild
         {
             Height = 0.62f, Half = 0.36f, Width = 0.19f, Neck = isSmall ? V(0, 0.34f, 0.20f) : V(0, 0.50f, 0.34f), Tail = V(0, -0.20f, -0.95f), Top = 1.6f,
@@ -43,6 +44,7 @@ public static class Dragons
             .Legs(scales, 0.118f, 0.066f, scales, 0.088f)
             .TailOf(scales, 0.135f, 0.030f)
             .Eyes(0.082f * big, 0.055f * big, 0.095f * big, 0.027f * big, isSmall ? 0x2A2230 : new PartMaterial(new(1f, 0.82f, 0.28f)).Glow());
+        // The head with its muzzle, then the pale belly and throat.
         var head = dragon.AtHead(0, 0, 0);
         dragon.Add(Ball(dragon.AtHead(0, 0.03f * big, 0.03f), V(0.125f, 0.108f, 0.135f) * big), scales, Beast.Head, 0.05f)
             .Add(Cone(dragon.AtHead(0, 0.0f, 0.08f * big), dragon.AtHead(0, -0.025f * big, (isSmall ? 0.17f : 0.29f) * big), 0.082f * big, 0.060f * big), scales, Beast.Head, 0.05f)
@@ -75,12 +77,14 @@ public static class Dragons
         }
         if (isMount)
         {
+            // The saddle and its girth.
             dragon.Add(Ball(V(0, 0.825f, -0.04f), V(0.16f, 0.06f, 0.16f)), 0x5A3422, "Body", 0)
                 .Add(Ball(V(0, 0.89f, -0.18f), V(0.10f, 0.045f, 0.035f)), 0x5A3422, "Body", 0.03f)
                 .Add(Ring(V(0, 0.60f, 0.02f), 0.255f, 0.016f).Turn(V(0, 0.60f, 0.02f), 90, 0, 0), 0xD9AE54, "Body", 0);
         }
         Person.Both((s, side) =>
         {
+            // A horn and a nostril.
             dragon.Add(Tube(0.034f * big, 0.008f * big, dragon.AtHead(s * 0.065f * big, 0.10f * big, -0.03f), dragon.AtHead(s * 0.105f * big, 0.19f * big, -0.12f * big), dragon.AtHead(s * 0.100f * big, 0.27f * big, -0.17f * big)), horn, Beast.Head, 0)
                 .Paint(Ball(dragon.AtHead(s * 0.034f * big, 0.022f * big, (isSmall ? 0.225f : 0.345f) * big), 0.015f * big), dark);
             if (isBoss)
@@ -91,10 +95,12 @@ public static class Dragons
             }
             if (!isSmall)
             {
+                // A fang and a brow.
                 dragon.Add(Cone(dragon.AtHead(s * 0.045f, -0.060f, 0.30f), dragon.AtHead(s * 0.047f, -0.115f, 0.305f), 0.016f, 0.004f), horn, Beast.Head, 0)
                     .Add(Cone(dragon.AtHead(s * 0.075f, 0.095f, 0.075f), dragon.AtHead(s * 0.088f, 0.085f, 0.14f), 0.026f, 0.018f), dark, Beast.Head, 0.02f);
             }
             Wing(dragon, build, s, side, scales, web, isSmall ? 0.013f : 0.017f);
+            // The claws.
             foreach (var foot in (string[])["FootF", "FootB"])
             {
                 for (var toe = -1; toe <= 1; toe++)
@@ -120,6 +126,7 @@ public static class Dragons
         var low = V(s * 0.16f, 0.72f, -0.34f);
         var middle = V(s * 0.62f * size, 0.72f, -0.46f * size);
         var last = V(s * 0.98f * size, 0.74f, -0.38f * size);
+        // The bones, a claw at the wrist, and the web between the bones.
         dragon.Add(Cone(shoulder, wrist, 0.052f, 0.036f), scales, inner, 0.03f)
             .Add(Cone(wrist, tip, 0.036f, skin * 1.4f), scales, outer, 0.03f)
             .Add(Cone(wrist, middle, 0.032f, skin * 1.4f), scales, outer, 0.02f)
@@ -191,6 +198,7 @@ public static class Dragons
         }
     }
 
+    /// <summary>Adds the movement of the wings to a clip.</summary>
     static void Flap(string clip, float phase, Pose pose)
     {
         var (lift, fold) = clip switch

@@ -46,11 +46,13 @@ public static class Floors
     static void Crown(SdfModel to)
     {
         Circle(to, 34, 3.7f, 0.3f, gap: 9, Slate, Slate, Gold * 0.8f, Slate, Slate * 1.2f);
+        // The band of the crown.
         for (var i = 0; i < 7; i++)
         {
             to.Add(Plate(-1.65f + i * 0.55f, 0, -1.55f, 0.255f, Thick, 0.28f), Gold * (0.88f + i * 3 % 5 * 0.05f), melt: 0);
             to.Add(Plate(-1.65f + i * 0.55f, 0, -1.08f, 0.255f, Thick, 0.13f), Red * (0.9f + i * 2 % 5 * 0.06f), melt: 0);
         }
+        // Its five points, the middle one the highest, each with a round stone.
         for (var i = -2; i <= 2; i++)
         {
             var high = 2.9f - Math.Abs(i) % 2 * 1.1f - Math.Abs(i) * 0.15f;
@@ -98,8 +100,9 @@ public static class Floors
             var at = V(x, 0.3f, z);
             to.Add(Log(at, half, 0.46f).Turn(at, 0, turn, turn * 3), stone * (1 - turn * 0.003f), melt: 0);
         }
-        var head = V(-0.75f, 0.3f, 2.9f);
-        to.Add(Box(head, V(0.66f, 0.13f, 0.66f)).Turn(head, 38, 20, 24), stone * 0.8f, melt: 0);
+        var capital = V(-0.75f, 0.3f, 2.9f);
+        to.Add(Box(capital, V(0.66f, 0.13f, 0.66f)).Turn(capital, 38, 20, 24), stone * 0.8f, melt: 0);
+        // Rubble.
         foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(0.95f, -0.7f, 0.17f), (-0.85f, 0.4f, 0.13f), (0.9f, 1.5f, 0.11f), (-0.75f, -1.5f, 0.15f)])
         {
             var at = V(x, size * 0.4f, z);

@@ -61,6 +61,7 @@ public static class Furnishings
 
     static void Well(SdfModel to)
     {
+        // A wall of three rows of stones, and the water.
         for (var row = 0; row < 3; row++)
         {
             for (var i = 0; i < 11; i++)
@@ -70,6 +71,7 @@ public static class Furnishings
             }
         }
         to.Add(Drum(V(0, 0, 0), 0.45f, 0.76f, 0.76f), 0x3F7FA8);
+        // The posts and the roof.
         Person.Both((s, _) =>
         {
             Post(to, V(s * 0.84f, 0, 0), 2.1f, 0.075f, Timber);
@@ -77,6 +79,7 @@ public static class Furnishings
             to.Add(Box(middle, V(1.16f, 0.050f, 0.50f), 0.02f).Turn(middle, s * 36, 0, 0), Red);
         });
         to.Add(Cone(V(-1.15f, 2.62f, 0), V(1.15f, 2.62f, 0), 0.065f), Red * 0.85f);
+        // The axle with the rope, and the bucket.
         to.Add(Cone(V(-0.95f, 1.55f, 0), V(1.08f, 1.55f, 0), 0.050f), Timber);
         to.Add(Cone(V(-0.28f, 1.55f, 0), V(0.28f, 1.55f, 0), 0.085f), 0xC9A879);
         to.Add(Cone(V(0.06f, 1.50f, 0.07f), V(0.06f, 1.12f, 0.07f), 0.024f), 0xC9A879);
@@ -89,12 +92,14 @@ public static class Furnishings
         {
             Post(to, V(x, 0, z), z < 0 ? 2.45f : 2.15f, 0.055f, Timber);
         }
+        // The striped roof with its fringe.
         for (var i = 0; i < 8; i++)
         {
             var middle = V(-1.3125f + i * 0.375f, 2.36f, 0.05f);
             to.Add(Box(middle, V(0.1875f, 0.032f, 1.02f), 0.01f).Turn(middle, 12, 0, 0), i % 2 == 0 ? Red : Linen);
             to.Add(Ball(middle + V(0, -0.28f, 0.99f), V(0.186f, 0.15f, 0.032f)).And(Box(middle + V(0, -0.36f, 0.99f), V(0.3f, 0.14f, 0.1f), 0)), i % 2 == 0 ? Red : Linen);
         }
+        // The counter, with three trays of fruit on it.
         to.Add(Box(V(0, 0.88f, 0.30f), V(1.42f, 0.05f, 0.48f), 0.02f), Plank);
         to.Add(Box(V(0, 0.44f, 0.66f), V(1.30f, 0.42f, 0.04f), 0.02f), Plank * 0.88f);
         for (var i = -3; i <= 3; i++)
@@ -115,6 +120,7 @@ public static class Furnishings
 
     static void Campfire(SdfModel to)
     {
+        // A ring of stones, and the logs.
         for (var i = 0; i < 9; i++)
         {
             to.Add(Ball(V(0, 0.05f, 0.46f), V(0.135f, 0.095f, 0.105f)).Turn(V(0, 0.05f, 0), 0, i * 40, 0), i % 2 == 0 ? Stone : Stone * 0.85f, melt: 0);
@@ -133,9 +139,11 @@ public static class Furnishings
 
     static void Lantern(SdfModel to)
     {
+        // The foot, the post and the arm.
         to.Add(Drum(V(0, -0.04f, 0), 0.20f, 0.20f, 0.13f, 0.03f), Stone);
         to.Add(Cone(V(0, 0.1f, 0), V(0, 2.45f, 0), 0.052f, 0.042f), Iron);
         to.Add(Tube(0.034f, 0.026f, V(0, 2.40f, 0), V(0.05f, 2.62f, 0), V(0.22f, 2.70f, 0), V(0.38f, 2.62f, 0), V(0.40f, 2.50f, 0)), Iron);
+        // The light between a lid and a bottom, and the bars around it.
         to.Add(Drum(V(0.40f, 2.36f, 0), 0.16f, 0.165f, 0.035f, 0.01f), Iron);
         to.Add(Drum(V(0.40f, 2.08f, 0), 0.29f, 0.095f, 0.125f, 0.02f), Core);
         to.Add(Drum(V(0.40f, 2.02f, 0), 0.07f, 0.115f, 0.115f, 0.02f), Iron);
@@ -147,10 +155,12 @@ public static class Furnishings
 
     static void Banner(SdfModel to)
     {
+        // The pole and the crossbar, with brass knobs.
         to.Add(Cone(V(0, -0.1f, 0), V(0, 3.3f, 0), 0.055f, 0.045f), Timber);
         to.Add(Cone(V(-0.62f, 3.0f, 0.06f), V(0.62f, 3.0f, 0.06f), 0.040f), Timber);
         to.Add(Ball(V(0, 3.38f, 0), 0.088f), Brass);
         Person.Both((s, _) => to.Add(Ball(V(s * 0.64f, 3.0f, 0.06f), 0.060f), Brass));
+        // A cloth that waves more towards its lower edge, which ends in two points.
         var cloth = new Shape(p =>
         {
             var wave = 0.11f + 0.045f * MathF.Sin(p.X * 5 + p.Y * 1.6f) * Math.Clamp(3.0f - p.Y, 0, 1);
@@ -158,6 +168,7 @@ public static class Furnishings
             return MathF.Max((MathF.Abs(p.Z - wave) - 0.017f) * 0.9f, MathF.Max(MathF.Abs(p.X) - 0.50f, MathF.Max(p.Y - 3.0f, tail - p.Y) * 0.8f));
         }, new(V(-0.5f, 1.0f, 0), V(0.5f, 3.0f, 0.25f)));
         to.Add(cloth, Red);
+        // The border and the emblem.
         to.Paint(cloth.Grow(0.03f).Cut(Box(V(0, 2.1f, 0.1f), V(0.42f, 2, 1), 0)), Brass);
         to.Paint(Box(V(0, 2.25f, 0.1f), V(0.17f, 0.17f, 0.2f), 0).Turn(V(0, 2.25f, 0.1f), 0, 0, 45), Brass);
         to.Paint(Box(V(0, 2.25f, 0.1f), V(0.09f, 0.09f, 0.2f), 0).Turn(V(0, 2.25f, 0.1f), 0, 0, 45), Red);
@@ -166,9 +177,11 @@ public static class Furnishings
     static void Portal(SdfModel to)
     {
         var glow = new PartMaterial(new(0.40f, 0.86f, 0.98f)).Glow();
+        // Two steps with a glowing ring.
         to.Add(Drum(V(0, -0.1f, 0), 0.32f, 1.75f, 1.62f, 0.05f), Stone * 0.9f);
         to.Add(Drum(V(0, 0.1f, 0), 0.30f, 1.32f, 1.24f, 0.05f), Stone);
         to.Paint(Ring(V(0, 0.40f, 0), 1.02f, 0.05f), glow);
+        // Standing stones, each with a glowing line.
         for (var i = 0; i < 5; i++)
         {
             var turn = i * 72f + 36;
@@ -176,6 +189,7 @@ public static class Furnishings
             to.Add(Box(middle + V(0, 0.62f, 1.38f), V(0.17f, 0.85f - 0.14f * (i % 2), 0.13f), 0.05f).Turn(middle + V(0, 0, 1.38f), -7, 0, 0).Turn(middle, 0, turn, 0), Stone * 0.95f);
             to.Paint(Box(middle + V(0, 0.62f, 1.20f), V(0.042f, 0.36f, 0.16f), 0.03f).Turn(middle, 0, turn, 0), glow);
         }
+        // A crystal with six sides and two points, in a brass ring.
         var crystal = new Shape(p =>
         {
             var q = p - V(0, 1.62f, 0);
@@ -188,6 +202,7 @@ public static class Furnishings
 
     static void Barrel(SdfModel to)
     {
+        // Widest in the middle.
         var body = new Shape(p =>
         {
             var wide = 0.30f + 0.065f * (1 - MathF.Pow((p.Y - 0.45f) / 0.45f, 2));
@@ -212,6 +227,7 @@ public static class Furnishings
             to.Add(Box(middle + V(x, 0, z) * 0.305f, V(0.045f, 0.35f, 0.045f), 0.012f), Timber);
         foreach (var (x, y) in corners)
             to.Add(Box(middle + V(x, y, 0) * 0.305f, V(0.045f, 0.045f, 0.35f), 0.012f), Timber);
+        // A diagonal beam on each side.
         foreach (var turn in (float[])[0, 90, 180, 270])
         {
             to.Add(Box(V(0, 0.35f, 0.315f), V(0.38f, 0.040f, 0.022f), 0.01f).Turn(V(0, 0.35f, 0), 0, 0, 45).Turn(V(0, 0.35f, 0), 0, turn, 0), Timber);
@@ -228,6 +244,7 @@ public static class Furnishings
             to.Add(Box(V(x, 0.18f, 0), V(0.036f, 0.185f, 0.247f), 0.01f), Brass);
             to.Add(lid.Grow(0.016f).And(Box(V(x, 0.5f, 0), V(0.036f, 0.14f, 0.5f), 0.01f)), Brass);
         }
+        // The rim, and the lock with its keyhole.
         to.Add(Box(V(0, 0.35f, 0), V(0.372f, 0.020f, 0.243f), 0.01f), Brass);
         to.Add(Box(V(0, 0.335f, 0.252f), V(0.060f, 0.070f, 0.022f), 0.015f), Brass);
         to.Paint(Ball(V(0, 0.335f, 0.275f), V(0.015f, 0.024f, 0.03f)), 0x2A2020);
@@ -247,6 +264,7 @@ public static class Furnishings
 
     static void Bench(SdfModel to)
     {
+        // The seat, the back and the legs.
         foreach (var z in (float[])[-0.13f, 0.03f, 0.19f])
         {
             to.Add(Box(V(0, 0.46f, z), V(0.78f, 0.030f, 0.068f), 0.015f), Plank);
@@ -265,6 +283,7 @@ public static class Furnishings
         to.Add(Box(V(0, 0.72f, 0), V(0.62f, 0.05f, 1.05f), 0.02f), Plank);
         Person.Both((s, _) =>
         {
+            // Two boards, a shaft and a wheel.
             to.Add(Box(V(s * 0.62f, 0.92f, 0), V(0.035f, 0.20f, 1.05f), 0.02f), Plank);
             to.Add(Box(V(0, 0.92f, s * 1.03f), V(0.62f, 0.20f, 0.035f), 0.02f), Plank * 0.9f);
             to.Add(Cone(V(s * 0.42f, 0.66f, 0.9f), V(s * 0.36f, 0.50f, 2.1f), 0.045f), Timber);
@@ -276,6 +295,7 @@ public static class Furnishings
                 to.Add(Cone(hub, hub + V(0, MathF.Sin(i * MathF.Tau / 8), MathF.Cos(i * MathF.Tau / 8)) * 0.43f, 0.030f), Plank);
             }
         });
+        // The axle, and sacks on the cart.
         to.Add(Cone(V(-0.8f, 0.50f, -0.12f), V(0.8f, 0.50f, -0.12f), 0.045f), Iron);
         for (var i = 0; i < 5; i++)
         {
@@ -288,6 +308,7 @@ public static class Furnishings
         to.Add(Box(V(0, 0.05f, 0), V(0.42f, 0.11f, 0.20f), 0.04f), Stone * 0.85f);
         var slab = Box(V(0, 0.45f, 0), V(0.30f, 0.40f, 0.085f), 0.03f).Melt(Drum(V(0, -0.085f, 0), 0.17f, 0.30f, 0.30f, 0.03f).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, 0.85f, 0)), 0);
         to.Add(slab.Turn(Vector3.Zero, -4, 0, 3), Stone);
+        // A carved ring with a square in it, and two lines below.
         to.Paint(Ball(V(0, 0.80f, 0.1f), V(0.115f, 0.115f, 0.08f)), Stone * 0.6f);
         to.Paint(Ball(V(0, 0.80f, 0.1f), V(0.082f, 0.082f, 0.08f)), Stone);
         to.Paint(Box(V(0, 0.80f, 0.1f), V(0.040f, 0.040f, 0.08f), 0).Turn(V(0, 0.80f, 0.1f), 0, 0, 45), Stone * 0.6f);
@@ -301,6 +322,7 @@ public static class Furnishings
         {
             to.Add(Box(at, V(size, size * 0.8f, size * 0.85f), 0.02f).Turn(at, size * 60, size * 200, 18).And(Ball(at, size * 1.12f)), Stone * 0.82f, melt: 0);
         }
+        // Crystals.
         for (var i = 0; i < 7; i++)
         {
             var turn = i * 2.4f;
@@ -312,6 +334,7 @@ public static class Furnishings
     /// <summary>An arrow that points along z.</summary>
     static void Arrow(SdfModel to)
     {
+        // The shaft, the point and three feathers.
         to.Add(Cone(V(0, 0, -0.36f), V(0, 0, 0.34f), 0.0085f), Plank, melt: 0);
         to.Add(Cone(V(0, 0, 0.33f), V(0, 0, 0.42f), 0.026f, 0.004f), Iron, melt: 0);
         foreach (var turn in (float[])[0, 120, 240])

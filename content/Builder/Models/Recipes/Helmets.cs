@@ -25,6 +25,7 @@ public static class Helmets
         material = material.Metal();
         to.Add(dome.Cut(face), material, Person.HeadBone, 0);
         to.Add(dome.Grow(0.009f).And(face.Grow(0.019f)).Cut(face), material * 0.58f, Person.HeadBone, 0);
+        // A band around the dome and a rib over it, then the neck guard with its edge.
         to.Paint(Box(V(0, 1.585f, 0), V(0.4f, 0.016f, 0.4f), 0), material * 0.58f, material);
         to.Paint(Box(V(0, 1.78f, 0), V(0.016f, 0.195f, 0.4f), 0), material * 0.58f, material);
         var neck = Cone(V(0, 1.510f, -0.020f), V(0, 1.370f, -0.040f), 0.136f, 0.184f).Shell(0.013f).And(Box(V(0, 1.435f, -0.26f), V(0.4f, 0.045f, 0.22f), 0.01f));
@@ -79,6 +80,7 @@ public static class Helmets
         Hood(to, material * 0.28f);
         var jaw = Ball(V(0, 1.570f, 0.008f), V(0.147f, 0.160f, 0.152f)).Melt(Ball(V(0, 1.490f, 0.045f), V(0.104f, 0.084f, 0.098f)), 0.05f).Melt(Cone(V(0, 1.530f, 0.158f), V(0, 1.440f, 0.130f), 0.020f, 0.012f), 0.03f);
         to.Add(jaw.And(Box(V(0, 1.460f, 0.15f), V(0.2f, 0.072f, 0.15f), 0)), material, Person.HeadBone, 0);
+        // Horns.
         Person.Both((side, _) => to.Add(Tube(0.026f, 0.006f, V(side * 0.110f, 1.700f, 0.060f), V(side * 0.135f, 1.790f, 0.055f), V(side * 0.105f, 1.860f, 0.015f)), material, Person.HeadBone, 0));
     }
 

@@ -127,7 +127,10 @@ public static class Heroes
             .Carry("weapon_staff", "Weapon_Bone_R");
     }
 
-    /// <summary>A hat that shows the class of the plain stand-in figure: a skullcap with the given shapes. All positions are relative to the joint of the head.</summary>
+    /// <summary>
+    /// A hat for the plain stand-in figure, by which players recognise the class: a skullcap with the given shapes. All positions are relative to
+    /// the joint of the head.
+    /// </summary>
     static Figure Hat(PartMaterial material, params Shape[] marks) => Figure.Of(to =>
     {
         foreach (var shape in marks.Prepend(Ball(V(0, 0.155f, -0.020f), V(0.172f, 0.182f, 0.176f)).Cut(Ball(V(0, 0.10f, 0.15f), V(0.125f, 0.140f, 0.17f)))))

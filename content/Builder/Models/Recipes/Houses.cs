@@ -123,6 +123,7 @@ public static class Houses
         Door(to, V(0, 0.4f, 2.95f), 0.7f, 2);
         Chimney(to, 3.4f, -0.6f, 7, 9.6f, 0.45f);
         Person.Both((s, _) => FlowerBox(to, s * 2, 3.8f, 3.45f, 0xE8524A));
+        // A sign with a mug: the body, the handle and the foam.
         var mug = Sign(to, -4, 3.1f, 3.2f, Moss);
         to.Add(Box(mug - V(0.06f, 0.08f, 0), V(0.22f, 0.26f, 0.14f), 0.05f), Gold);
         to.Add(Ring(mug + V(0.24f, -0.06f, 0.05f), 0.16f, 0.07f).Turn(mug + V(0.24f, -0.06f, 0.05f), 90, 0, 0), Gold);
@@ -153,6 +154,7 @@ public static class Houses
         Storey(to, 3.05f, 3.1f, 2.55f, Plaster, 3, 0, 1);
         Gable(to, V(0, 5.7f, 0), 3.1f, 2.55f, 2.5f, Plaster, Moss);
         Door(to, V(2, 0.4f, 2.45f), 0.52f, 1.9f);
+        // A striped awning with goods below it.
         for (var i = 0; i < 7; i++)
         {
             var middle = V(-2.8f + i * 0.6f, 2.75f, 3.15f);
@@ -186,9 +188,11 @@ public static class Houses
 
     static void Temple(SdfModel to)
     {
+        // Two steps and the hall.
         to.Add(Plate(0, -0.2f, 0.4f, 4.3f, 0.5f, 5.2f), Stone * 1.15f);
         to.Add(Plate(0, 0.3f, 0.2f, 3.9f, 0.3f, 4.8f), Stone * 1.25f);
         to.Add(Plate(0, 2.9f, -1, 3.3f, 2.4f, 3.2f), Marble);
+        // The pillars of the front, and the gable above them.
         foreach (var x in (float[])[-3.1f, -1.25f, 1.25f, 3.1f])
         {
             to.Add(Drum(V(x, 0.5f, 4.2f), 4.5f, 0.38f, 0.3f), Marble);
@@ -197,6 +201,7 @@ public static class Houses
         to.Add(Plate(0, 5.25f, 0.2f, 3.7f, 0.28f, 4.6f), Marble * 0.92f);
         to.Add(Wedge(V(0, 5.5f, 0.2f), 3.6f, 1.65f, 4.4f), Marble);
         Roof(to, V(0, 7.3f, 0.2f), 4.05f, 1.85f, 4.75f, Blue);
+        // The dome.
         to.Add(Drum(V(0, 6, -1.2f), 2.4f, 2, 2), Marble);
         to.Add(Ball(V(0, 8.4f, -1.2f), V(2.05f, 2.2f, 2.05f)).And(Plate(0, 10, -1.2f, 3, 1.6f, 3)), Blue);
         to.Add(Ring(V(0, 8.4f, -1.2f), 2.05f, 0.17f), Gold);
@@ -216,6 +221,7 @@ public static class Houses
         Storey(to, 0.4f, 6, 3.2f, 0xBDB6A8, 7, 0, 1, 5, 6);
         Storey(to, 3.05f, 6.1f, 3.3f, Plaster, 7, 0, 1, 5, 6);
         Eaves(to, 5.7f, 6.1f, 3.3f, 3, Plaster, Slate);
+        // The tower with its roof and its clock.
         to.Add(Plate(0, 4.8f, 2.7f, 1.75f, 5.4f, 1.6f), Stone * 1.15f);
         foreach (var y in (float[])[3.5f, 7, 10.2f])
         {
@@ -231,6 +237,7 @@ public static class Houses
         Window(to, V(0, 5.3f, 4.35f), facesX: false);
         Person.Both((s, _) =>
         {
+            // A banner.
             to.Add(Plate(s * 2.3f, 4, 3.5f, 0.42f, 1.4f, 0.09f), Red);
             Star(to, V(s * 2.3f, 4.25f, 3.6f), 0.34f);
         });

@@ -118,6 +118,7 @@ public static class Keepers
         Hair.Wreath(person.Figure.SdfModel, grey);
         // Sideburns, but no beard.
         Person.Both((s, _) => person.Add(Tube(0.020f, 0.030f, V(s * 0.128f, 1.560f, 0.034f), V(s * 0.116f, 1.510f, 0.066f), V(s * 0.094f, 1.474f, 0.094f)), grey, Person.HeadBone, 0.01f));
+        // A white collar.
         return person.Add(Ring(V(0, 1.350f, 0.004f), 0.070f, 0.022f), Linen, "Neck", 0.01f).Figure;
     }
 
@@ -132,6 +133,7 @@ public static class Keepers
         {
             person.Add(Cone(fist + V(-0.01f, i * 0.022f, -0.075f), fist + V(-0.01f, i * 0.040f, -0.150f), 0.011f), Gold * (1 - 0.1f * i), "HandL", 0);
         }
+        // A hairpin.
         return person.Add(Cone(V(-0.09f, 1.775f, -0.10f), V(0.09f, 1.795f, -0.09f), 0.009f), Gold, Person.HeadBone, 0).Figure;
     }
 
@@ -150,6 +152,7 @@ public static class Keepers
             .Greaves(bronze)
             .Strap(Leather)
             .Carry("weapon_sword", "Weapon_Bone_R");
+        // Armour on one shoulder only, then the helmet with its crest.
         var shoulder = person.Figure.Skeleton!["ArmL"];
         person.Figure.SdfModel.Add(Ball(shoulder + V(-0.020f, 0.020f, 0), V(0.125f, 0.105f, 0.125f)).Cut(Box(shoulder + V(0, -0.12f, 0), V(0.3f, 0.09f, 0.3f), 0)), bronze, SkinningRules.Shoulder("L"), 0);
         var shell = Ball(V(0, 1.590f, -0.008f), V(0.168f, 0.168f, 0.174f));

@@ -31,6 +31,7 @@ public static class Landmarks
         to.Add(Drum(V(0, 7.4f, 0), 2.6f, 2.2f, 0.1f, 0.05f), Tile);
         Door(to, V(0, 0.2f, 2.7f), 0.55f, 1.9f);
         Window(to, V(0, 5.2f, 2), facesX: false);
+        // The axle and the four sails.
         var hub = V(0, 7.6f, 2.8f);
         to.Add(Cone(hub with { Z = 1 }, hub, 0.32f), Timber);
         for (var i = 0; i < 4; i++)
@@ -54,6 +55,7 @@ public static class Landmarks
         var arch = Cone(V(0, 0, 0), V(0, 2.5f, 0), 1.5f);
         for (var i = -4; i <= 4; i++)
         {
+            // Highest above the arch, and lower on the left than on the right.
             var high = 5.4f - Math.Max(0, Math.Abs(i) - 1) * (i < 0 ? 1.3f : 0.9f) + i % 2 * 0.3f;
             to.Add(Plate(i * 0.9f, high / 2 - 0.5f, 0, 0.47f, high / 2 + 0.5f, 0.5f, 0.04f).Cut(arch), Stone);
             to.Add(Ball(V(i * 0.9f, high, 0), V(0.42f, deep, 0.5f)), cover);

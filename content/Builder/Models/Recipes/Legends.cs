@@ -74,6 +74,7 @@ public static class Legends
             .Carry("weapon_dagger_dragonfire", "Weapon_Bone_R")
             .Carry("weapon_dagger_dragonfire", "Weapon_Bone_L")
             .Carry("hair_swept", Person.HeadBone);
+        // The wide left shoulder with its claws.
         var shoulder = person.Figure.Skeleton!["ArmL"] + V(-0.030f, 0.030f, 0);
         person.Add(Ball(shoulder, V(0.140f, 0.092f, 0.132f)).Cut(Box(shoulder - V(0, 0.12f, 0), V(0.3f, 0.10f, 0.3f), 0)).Turn(shoulder, 0, 0, 12), bone * 0.9f, "ClavicleL", 0);
         for (var i = 0; i < 3; i++)

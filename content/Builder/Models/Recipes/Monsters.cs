@@ -54,6 +54,7 @@ public static class Monsters
             .Legs(fur, 0.092f, 0.047f, light, 0.056f)
             .TailOf(fur, 0.055f, 0.098f)
             .Eyes(0.058f, 0.046f, 0.108f, 0.024f, eye);
+        // The head with its muzzle and nose, the pale chest and the tip of the tail.
         wolf.Add(Ball(wolf.AtHead(0, 0.015f, 0.03f), V(0.118f, 0.100f, 0.115f)), fur, Beast.Head, 0.04f)
             .Add(Cone(wolf.AtHead(0, -0.018f, 0.10f), wolf.AtHead(0, -0.035f, 0.235f), 0.060f, 0.036f), light, Beast.Head, 0.02f)
             .Add(Ball(wolf.AtHead(0, -0.012f, 0.262f), V(0.024f, 0.020f, 0.020f)), 0x1E1A20, Beast.Head, 0)
@@ -78,6 +79,7 @@ public static class Monsters
             var bone = i switch { < 2 => "Chest", < 4 => "Body", _ => "Pelvis" };
             wolf.Add(Cone(V(0, 0.755f - i * 0.016f, 0.30f - i * 0.095f), V(0, 0.870f - i * 0.034f, 0.17f - i * 0.095f), 0.078f, 0.012f), dark, bone, 0.02f);
         }
+        // The ears and the cheeks.
         Person.Both((s, _) => wolf
             .Add(Cone(wolf.AtHead(s * 0.070f, 0.075f, 0), wolf.AtHead(s * 0.090f, 0.185f, -0.02f), 0.044f, 0.009f), fur, Beast.Head, 0.015f)
             .Add(Cone(wolf.AtHead(s * 0.095f, -0.03f, 0.02f), wolf.AtHead(s * 0.150f, -0.085f, -0.03f), 0.055f, 0.012f), light, Beast.Head, 0.03f));
@@ -94,6 +96,7 @@ public static class Monsters
             .Legs(hide, 0.092f, 0.050f, bristle, 0.060f)
             .TailOf(hide, 0.020f, 0.016f)
             .Eyes(0.104f, 0.078f, 0.138f, 0.030f, ((PartMaterial)0xFFC83A).Glow());
+        // The head with its snout.
         boar.Add(Ball(boar.AtHead(0, 0, 0.03f), V(0.185f, 0.170f, 0.165f)), hide, Beast.Head, 0.05f)
             .Add(Cone(boar.AtHead(0, -0.035f, 0.12f), boar.AtHead(0, -0.060f, 0.260f), 0.108f, 0.086f), hide, Beast.Head, 0.04f)
             .Add(Ball(boar.AtHead(0, -0.060f, 0.335f), V(0.086f, 0.072f, 0.030f)), snout, Beast.Head, 0.01f);
@@ -109,10 +112,12 @@ public static class Monsters
                 .Add(Cone(Vector3.Lerp(foot, tip, 0.62f), tip + (tip - foot) * 0.06f, 0.046f, 0.009f), ember, bone, 0);
         }
         Person.Both((s, _) => boar
+            // A nostril and a pupil.
             .Paint(Ball(boar.AtHead(s * 0.030f, -0.056f, 0.366f), V(0.014f, 0.022f, 0.02f)), bristle)
             .Paint(Ball(boar.AtHead(s * 0.104f, 0.078f, 0.166f), V(0.011f, 0.022f, 0.02f)), 0x1E1820)
             // Brows that meet over the snout.
             .Add(Cone(boar.AtHead(s * 0.040f, 0.096f, 0.168f), boar.AtHead(s * 0.145f, 0.132f, 0.106f), 0.026f, 0.016f), bristle, Beast.Head, 0)
+            // A tusk and an ear.
             .Add(Tube(0.046f, 0.007f, boar.AtHead(s * 0.085f, -0.120f, 0.215f), boar.AtHead(s * 0.185f, -0.120f, 0.285f), boar.AtHead(s * 0.245f, -0.020f, 0.345f), boar.AtHead(s * 0.225f, 0.105f, 0.355f)), Bone, Beast.Head, 0)
             .Add(Cone(boar.AtHead(s * 0.115f, 0.115f, 0.00f), boar.AtHead(s * 0.300f, 0.185f, -0.07f), 0.062f, 0.012f), hide, Beast.Head, 0.015f));
         return boar.Figure;
@@ -125,6 +130,7 @@ public static class Monsters
         var loot = V(-0.020f, 1.185f, -0.300f);
         return Goblin(skin, build)
             .Vest(0xB0532E, 0.96f, 1.33f, 0.055f)
+            // The sack, its string, its open end and a patch.
             .Add(Ball(loot, V(0.235f, 0.235f, 0.190f)).Melt(Cone(loot + V(0.03f, 0.16f, 0), loot + V(0.10f, 0.31f, 0.02f), 0.110f, 0.050f), 0.08f), sack, "Chest", 0)
             .Add(Ring(loot + V(0.100f, 0.300f, 0.020f), 0.050f, 0.020f).Turn(loot + V(0.100f, 0.300f, 0.020f), 0, 0, -18), 0x5A3C28, "Chest", 0)
             .Add(Cone(loot + V(0.105f, 0.320f, 0.02f), loot + V(0.145f, 0.420f, 0), 0.036f, 0.075f), sack, "Chest", 0)
@@ -139,6 +145,7 @@ public static class Monsters
         var brawler = Goblin(0x4E7A4A, new() { Face = Face.Square with { Lids = 0 }, Shoulders = 1.30f, Limbs = 1.30f, Head = 1.36f, Belly = 1.26f, Scale = 0.70f, Frown = 1, Smile = -1 })
             .Pauldrons(iron, 1.15f, rust)
             .Bracers(iron);
+        // The pot, with a horn on each side.
         var rim = V(0, 1.705f, -0.010f);
         brawler.Add(Ball(rim, V(0.212f, 0.185f, 0.215f)).Cut(Box(rim - V(0, 0.3f, 0), V(0.5f, 0.3f, 0.5f), 0)), iron, Person.HeadBone, 0)
             .Add(Ring(rim, 0.205f, 0.020f), rust, Person.HeadBone, 0);
@@ -187,6 +194,7 @@ public static class Monsters
             .Add(Cone(At(s * 0.034f, 0.046f, 0.124f), At(s * 0.036f, 0.086f, 0.136f), 0.0100f * h, 0.0030f * h), Bone, Person.HeadBone, 0)
             .Add(Cone(At(s * 0.012f, 0.056f, 0.134f), At(s * 0.012f, 0.036f, 0.138f), 0.0080f * h, 0.0030f * h), Bone, Person.HeadBone, 0));
         Paws(goblin, skin, 1.65f * build.Limbs, 0x3A3020);
+        // The nose, a strap across the chest and a tuft of hair.
         return goblin.Add(Tube(0.042f, 0.024f, V(0, 1.610f, 0.20f), V(0, 1.605f, 0.310f), V(0, 1.565f, 0.375f)), skin * 1.08f, Person.HeadBone, 0.03f)
             .Add(Cone(V(-0.14f, 1.27f, 0.10f), V(0.15f, 0.98f, 0.125f), 0.026f), hide, "Chest", 0)
             .Add(Cone(V(0, 1.84f, 0), V(-0.02f, 1.96f, -0.09f), 0.036f, 0.012f), 0x2B211C, Person.HeadBone, 0.02f);
@@ -231,13 +239,16 @@ public static class Monsters
                 .Add(Ball(tip, 0.026f).Turn(crown, 0, i * 360f / 7, 0).Turn(crown, 4, 0, -9), tin, Person.HeadBone, 0.01f);
         }
         Person.Both((s, _) => king
+            // An ear.
             .Add(Tube(0.080f, 0.008f, V(s * 0.160f, 1.600f, -0.010f), V(s * 0.380f, 1.640f, -0.070f), V(s * 0.650f, 1.760f, -0.140f)), skin, Person.HeadBone, 0.03f)
             // An earring.
             .Add(Ring(V(s * 0.315f, 1.588f, -0.042f), 0.036f, 0.010f).Turn(V(s * 0.315f, 1.588f, -0.042f), 90, 0, 0), tin, Person.HeadBone, 0)
+            // A tooth.
             .Add(Cone(V(s * 0.040f, 1.480f, 0.180f), V(s * 0.046f, 1.550f, 0.200f), 0.018f, 0.005f), Bone, Person.HeadBone, 0));
         Paws(king, skin, 1.55f, 0x3A3020);
+        // The nose.
         king.Add(Tube(0.050f, 0.032f, V(0, 1.595f, 0.19f), V(0, 1.565f, 0.310f), V(0, 1.490f, 0.375f)), skin * 1.08f, Person.HeadBone, 0.03f);
-        // The lid covers the left forearm.
+        // The lid of a pot as a shield, on the left forearm.
         var lid = king.Figure.Skeleton!["ForearmL"] + V(-0.075f, -0.105f, 0.010f);
         king.Add(Ball(lid, V(0.030f, 0.205f, 0.205f)), iron, "ForearmL", 0)
             .Add(Ring(lid, 0.200f, 0.016f).Turn(lid, 0, 0, 90), iron * 0.72f, "ForearmL", 0)
@@ -265,6 +276,7 @@ public static class Monsters
         // A long muzzle with a ring through the nose.
         ravager.Add(Ball(V(0, 1.490f, 0.105f), V(0.098f, 0.076f, 0.105f)), skin * 1.12f, Person.HeadBone, 0.05f)
             .Add(Ring(V(0, 1.470f, 0.215f), 0.030f, 0.008f).Turn(V(0, 1.470f, 0.215f), 70, 0, 0), 0xE0B654, Person.HeadBone, 0);
+        // War paint on the chest.
         body.Paint(Box(V(0, 1.215f, 0.2f), V(0.17f, 0.018f, 0.2f), 0).Turn(V(0, 1.215f, 0.2f), 0, 0, 24), paint, skin);
         body.Paint(Box(V(0, 1.135f, 0.2f), V(0.15f, 0.018f, 0.2f), 0).Turn(V(0, 1.135f, 0.2f), 0, 0, 24), paint, skin);
         // The mane runs from the brow over the neck to the shoulders.
@@ -282,6 +294,7 @@ public static class Monsters
         }
         Person.Both((s, side) =>
         {
+            // A horn with an iron ring, an ear and a tusk.
             ravager.Add(Tube(0.070f, 0.009f, V(s * 0.105f, 1.665f, 0.005f), V(s * 0.270f, 1.680f, 0), V(s * 0.430f, 1.750f, 0.030f), V(s * 0.510f, 1.900f, 0.075f), V(s * 0.490f, 2.060f, 0.110f)), Bone, Person.HeadBone, 0)
                 .Add(Ring(V(s * 0.165f, 1.672f, 0.004f), 0.066f, 0.014f).Turn(V(s * 0.165f, 1.672f, 0.004f), 0, 0, 90 + s * 5), iron, Person.HeadBone, 0)
                 .Add(Cone(V(s * 0.125f, 1.585f, -0.01f), V(s * 0.250f, 1.555f, -0.03f), 0.034f, 0.012f), skin, Person.HeadBone, 0.02f)
@@ -337,6 +350,7 @@ public static class Monsters
                 "Pelvis@ 0 -16 10, Pelvis 8, Spine 20, Chest 8, Head -12, ArmR 4 0 64, ArmL 4 0 64, ForearmR 20, ForearmL 20"),
         ]));
         var bones = golem.Figure.Skeleton!;
+        // The blocks of the trunk and the head, moss on top of them, and the heart.
         golem.Add(Box(V(0, 1.26f, 0), V(0.31f, 0.19f, 0.20f), 0.07f).Turn(V(0, 1.26f, 0), 6, 0, 3), rock, "Chest", 0.01f)
             .Add(Box(V(0, 1.02f, 0), V(0.19f, 0.12f, 0.14f), 0.05f), rock * 0.9f, "Spine", 0.01f)
             .Add(Box(V(0, 0.88f, 0), V(0.20f, 0.09f, 0.15f), 0.05f), rock, "Pelvis", 0.01f)
@@ -355,6 +369,7 @@ public static class Monsters
         }
         Person.Both((s, side) =>
         {
+            // Adds a block between two joints. `part` is the position of its middle, 0 to 1.
             void Stone(string bone, string next, float wide, float part = 0.5f)
             {
                 var from = bones[bone + side];
@@ -364,6 +379,7 @@ public static class Monsters
             Stone("Arm", "Forearm", 0.098f);
             Stone("Forearm", "Hand", 0.122f, 0.55f);
             Stone("Leg", "Shin", 0.105f);
+            // The shin, the foot, the fist and an eye.
             golem.Add(Box(bones["Shin" + side] + V(0, -0.20f, 0), V(0.120f, 0.165f, 0.120f), 0.05f), rock * 0.92f, "Shin" + side, 0.01f)
                 .Add(Box(bones["Foot" + side] + V(0, -0.025f, 0.045f), V(0.125f, 0.066f, 0.175f), 0.045f), rock, "Foot" + side, 0.01f)
                 .Add(Box(bones["Hand" + side] + V(0, -0.08f, 0.01f), V(0.145f, 0.135f, 0.155f), 0.05f), rock * 0.9f, "Hand" + side, 0.01f)

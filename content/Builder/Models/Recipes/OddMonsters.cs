@@ -21,6 +21,7 @@ public static class OddMonsters
         new("monster_bat", 0.0085f, 6000, Bat),
     ];
 
+    /// <summary>Returns a skeleton with a single bone for the body, and the bones to which the game attaches effects.</summary>
     internal static Skeleton Bones(float middle, float top, string body = "Body")
     {
         var bones = new Skeleton();
@@ -45,6 +46,7 @@ public static class OddMonsters
             follow("Body", 1 - high);
         }
         var slime = figure.SdfModel;
+        // A round body with a tip. It is flat and wider on the ground, unless it floats.
         var floor = Box(V(0, 0.5f, 0), V(1, isAfloat ? 1 : 0.5f, 1), 0);
         slime.Add(Ball(V(0, 0.20f, 0), V(0.36f, 0.30f, 0.34f)).And(floor), jelly, Wobble, 0.12f);
         if (!isAfloat)
@@ -54,11 +56,13 @@ public static class OddMonsters
         slime.Paint(Ball(V(-0.235f, 0.33f, 0.18f), V(0.022f, 0.028f, 0.10f)), light);
         Person.Both((s, _) =>
         {
+            // An eye with two highlights, and a red cheek.
             slime.Add(Ball(V(s * 0.118f, 0.270f, 0.292f), V(0.052f, 0.078f, 0.036f)), Ink, "Top", 0);
             slime.Paint(Ball(V(s * 0.118f - 0.014f, 0.306f, 0.326f), V(0.021f, 0.025f, 0.03f)), 0xFFFFFF);
             slime.Paint(Ball(V(s * 0.118f + 0.016f, 0.236f, 0.326f), V(0.011f, 0.013f, 0.03f)), 0xBFD8F0);
             slime.Paint(Ball(V(s * 0.215f, 0.180f, 0.26f), V(0.042f, 0.022f, 0.08f)), 0xF08FA8);
         });
+        // The mouth.
         slime.Paint(Ball(V(0, 0.195f, 0.34f), V(0.036f, 0.026f, 0.05f)).Cut(Box(V(0, 0.225f, 0.34f), V(0.1f, 0.03f, 0.1f), 0)), 0x7A2F4A);
         return figure;
     }
@@ -132,10 +136,11 @@ public static class OddMonsters
         static void Hop(float phase, Pose pose, float far)
         {
             var air = phase is > 0.3f and < 0.8f ? MathF.Max(0, MathF.Sin((phase - 0.3f) / 0.5f * MathF.PI)) : 0;
-            var squash =
-                phase < 0.3f ? MathF.Sin(phase / 0.3f * MathF.PI)
-                : phase > 0.8f ? 0.9f * MathF.Sin((phase - 0.8f) / 0.2f * MathF.PI)
-                : -0.55f * air;
+            var squash = -0.55f * air;
+            if (phase < 0.3f)
+                squash = MathF.Sin(phase / 0.3f * MathF.PI);
+            else if (phase > 0.8f)
+                squash = 0.9f * MathF.Sin((phase - 0.8f) / 0.2f * MathF.PI);
             pose.Set("Body@", 0, air * 24 * far, 0);
             pose.Set("Body*", 100 + 20 * squash, 100 - 30 * squash, 100 + 20 * squash);
             pose.Set("Top", 10 * air * far + 8 * Wave(phase - 0.2f));
@@ -205,7 +210,7 @@ public static class OddMonsters
                 bones.Add("Leg" + name, "Body", V(0, 0.37f, 0.02f) + away * 0.13f);
                 bones.Add("Shin" + name, "Leg" + name, V(0, 0.62f, 0.02f) + away * 0.42f);
                 bones.Add("Foot" + name, "Shin" + name, V(0, 0.02f, 0.02f) + away * 0.74f);
-                bones.TwoBoneIKs.Add(new("Leg" + name, "Shin" + name, "Foot" + name, Vector3.UnitY, true));
+                bones.TwoBoneIKs.Add(new("Leg" + name, "Shin" + name, "Foot" + name, Vector3.UnitY, Stands: true));
                 // Adjacent legs, and the two legs of a row, step alternately.
                 var ofRow = row % 2 == 0 ? 0 : 0.5f;
                 var ofSide = s > 0 ? 0 : 0.5f;
@@ -222,6 +227,7 @@ public static class OddMonsters
         spider.Paint(Ball(V(0, 0.63f, -0.47f), V(0.070f, 0.1f, 0.035f)), stripe);
         Person.Both((s, _) =>
         {
+            // Two eyes and a fang.
             spider.Add(Ball(V(s * 0.045f, 0.405f, 0.288f), V(0.029f, 0.033f, 0.024f)), new PartMaterial(new(1f, 0.35f, 0.25f)).Glow(), Person.HeadBone, 0);
             spider.Add(Ball(V(s * 0.086f, 0.435f, 0.252f), 0.017f), new PartMaterial(new(1f, 0.35f, 0.25f)).Glow(), Person.HeadBone, 0);
             spider.Add(Tube(0.026f, 0.006f, V(s * 0.040f, 0.325f, 0.275f), V(s * 0.052f, 0.285f, 0.320f), V(s * 0.026f, 0.225f, 0.325f)), 0xEDE3CE, Person.HeadBone, 0);
@@ -246,7 +252,7 @@ public static class OddMonsters
         {
             foreach (var (name, offset) in legs)
             {
-                Step(pose, "Foot" + name, phase + offset, 0.55f, stride, 12, 0, 0);
+                Step(pose, "Foot" + name, phase + offset, stand: 0.55f, stride, lift: 12, roll: 0, inward: 0);
             }
             pose.Set("Body@", 0.8f * Wave(phase), 1.2f * Wave(phase * 2), 0);
             pose.Set("Body", 0, 3 * Wave(phase), 2 * Wave(phase));
@@ -302,11 +308,13 @@ public static class OddMonsters
         });
         var figure = new Figure { Skeleton = bones, Clips = [.. BatClips()] };
         var bat = figure.SdfModel;
+        // The body with its pale belly, and the mouth.
         bat.Add(Ball(V(0, 1.07f, 0), V(0.145f, 0.150f, 0.135f)), fur, "Body", 0.03f);
         bat.Add(Ball(V(0, 0.98f, 0.058f), V(0.085f, 0.070f, 0.070f)), light, "Body", 0);
         bat.Paint(Ball(V(0, 1.052f, 0.16f), V(0.045f, 0.014f, 0.08f)), 0x3A1E34);
         Person.Both((s, side) =>
         {
+            // An eye, a tooth, an ear and a foot.
             bat.Add(Ball(V(s * 0.056f, 1.115f, 0.108f), V(0.036f, 0.042f, 0.026f)), 0xF4E9C8, "Body", 0);
             bat.Paint(Ball(V(s * 0.050f, 1.112f, 0.136f), V(0.016f, 0.022f, 0.03f)), Ink);
             bat.Add(Cone(V(s * 0.024f, 1.045f, 0.134f), V(s * 0.024f, 1.012f, 0.146f), 0.010f, 0.003f), 0xFFFFFF, "Body", 0);
