@@ -352,6 +352,7 @@ public static class OddMonsters
                 pose.Set("Wing2" + side, 0, 0, 32 * Wave(beat - 0.17f));
             }
         }
+        // Adds wing beats of about 0.35 seconds to a clip.
         Clip Flown(Clip clip) => clip.And((phase, pose) =>
         {
             foreach (var side in (string[])["R", "L"])
@@ -367,7 +368,7 @@ public static class OddMonsters
             (0.50f, "Body@ 0 -12 34, Body 4")));
         return
         [
-            Cycle("wait", 1.44f, (phase, pose) => Fly(phase, pose, 3, 0)),
+            Cycle("wait", 1.44f, (phase, pose) => Fly(phase, pose, beats: 3, lean: 0)),
             Cycle("walk", 0.8f, (phase, pose) => Fly(phase, pose, 2, 14)),
             Cycle("run", 0.66f, (phase, pose) => Fly(phase, pose, 2, 30)),
             Flown(Keyed("idle", 1.8f, "", (0.5f, "Body 0 90 0, Body@ 0 14"), (1.0f, "Body 0 250 0, Body@ 0 14"), (1.8f, "Body 0 360 0"))),
@@ -379,7 +380,7 @@ public static class OddMonsters
             Keyed("dead", 1.0f, "", (0.14f, "Body@ 0 10 -8, Body -20, Wing1R 0 0 40, Wing1L 0 0 40"), (0.55f, Fallen), (1.0f, Fallen)),
             Cycle("groggy", 1.4f, (phase, pose) =>
             {
-                Fly(phase, pose, 3, 10);
+                Fly(phase, pose, beats: 3, lean: 10);
                 pose.Add("Body", 0, 0, 20 * Wave(phase));
                 pose.Add("Body@", 12 * Wave(phase), -20, 0);
             }),

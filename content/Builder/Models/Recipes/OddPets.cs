@@ -27,7 +27,8 @@ public static class OddPets
     {
         var light = new PartMaterial(new(0.85f, 0.96f, 1)).Glow();
         PartMaterial water = 0x8CBCF0;
-        var spirit = OddMonsters.Slime(water, light, Cubs.Tame([.. OddMonsters.SlimeClips(), Drift("hover", 2.2f, 0), Drift("fly", 1, 16)]), isAfloat: true);
+        var spirit = OddMonsters.Slime(water, light, Cubs.Tame([.. OddMonsters.SlimeClips(), Drift("hover", 2.2f, lean: 0), Drift("fly", 1, lean: 16)]), isAfloat: true);
+        // A tail and a ring of light, then a hand and a floating light on each side.
         spirit.SdfModel.Add(Tube(0.20f, 0.02f, V(0, 0.08f, 0), V(0, -0.14f, -0.08f), V(0.05f, -0.24f, -0.24f), V(0.10f, -0.18f, -0.40f)), water, "Body", 0.12f);
         spirit.SdfModel.Add(Ring(V(0, 0.70f, 0), 0.15f, 0.022f), light, "Top", 0);
         Person.Both((s, _) =>
@@ -52,14 +53,16 @@ public static class OddPets
         var bones = OddMonsters.Bones(0.16f, 0.46f);
         bones.Add(Head, "Body", V(0, 0.25f, 0));
         Person.Both((s, side) => bones.Add("Wing1" + side, "Body", V(s * 0.09f, 0.21f, 0)));
-        var hover = Beat("hover", 0.6f, 0);
+        var hover = Beat("hover", 0.6f, lean: 0);
         var figure = new Figure { Skeleton = bones, Clips = [hover, Beat("fly", 0.45f, 26), hover.Named("wait"), hover.Named("idle"), hover.Named("spawn"), hover.Named("jump")] };
         var owl = figure.SdfModel;
         owl.Fine = new(V(-0.11f, 0.25f, 0.05f), V(0.11f, 0.37f, 0.14f));
+        // The body, the head, the beak and the pale belly.
         owl.Add(Ball(V(0, 0.15f, 0), V(0.115f, 0.125f, 0.105f)), feathers, "Body", 0.04f);
         owl.Add(Ball(V(0, 0.305f, 0.005f), V(0.128f, 0.102f, 0.105f)), feathers, Head, 0.04f);
         owl.Add(Cone(V(0, 0.295f, 0.108f), V(0, 0.262f, 0.126f), 0.018f, 0.006f), beak, Head, 0);
         owl.Paint(Ball(V(0, 0.125f, 0.09f), V(0.078f, 0.088f, 0.07f)), down, feathers);
+        // Feathers of the tail, and spots on the belly.
         for (var i = -1; i <= 1; i++)
         {
             owl.Add(Cone(V(i * 0.02f, 0.08f, -0.07f), V(i * 0.05f, 0.02f, -0.17f), 0.026f, 0.016f), dark, "Body", 0.01f);
@@ -67,6 +70,7 @@ public static class OddPets
         }
         Person.Both((s, side) =>
         {
+            // An eye, a tuft on the head, a foot and the feathers of a wing.
             owl.Paint(Ball(V(s * 0.052f, 0.308f, 0.085f), 0.058f), down, feathers);
             owl.Add(Ball(V(s * 0.052f, 0.312f, 0.092f), V(0.033f, 0.033f, 0.018f)), iris, Head, 0);
             owl.Paint(Ball(V(s * 0.051f, 0.312f, 0.11f), 0.021f), 0x1E1A24);

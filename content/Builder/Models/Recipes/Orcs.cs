@@ -38,6 +38,7 @@ public static class Orcs
             .Pauldrons(Iron, 0.9f)
             .Bracers(Hide)
             .Carry("weapon_cleaver", "Weapon_Bone_R");
+        // Spikes of bone on the shoulders.
         Person.Both((s, side) =>
         {
             for (var i = -1; i <= 1; i++)
@@ -88,11 +89,13 @@ public static class Orcs
         captain.Add(Ball(rim, V(0.170f, 0.138f, 0.176f)).Cut(Box(rim + V(0, -0.2f, 0), V(0.4f, 0.2f, 0.4f), 0)), iron, Person.HeadBone, 0)
             .Add(Drum(rim + V(0, -0.014f, 0), 0.034f, 0.174f, 0.174f, 0.006f), brass, Person.HeadBone, 0)
             .Add(Cone(rim + V(0, 0.01f, 0.174f), V(0, 1.525f, 0.186f), 0.020f, 0.013f), brass, Person.HeadBone, 0);
+        // The crest of the helmet.
         for (var i = 0; i < 8; i++)
         {
             var (up, back) = MathF.SinCos((0.30f + i * 0.098f) * MathF.PI);
             captain.Add(Cone(rim + V(0, up * 0.125f, back * 0.160f), rim + V(0, up * 0.255f, back * 0.270f - 0.03f), 0.034f, 0.020f), i % 2 == 0 ? red : red * 0.82f, Person.HeadBone, 0.01f);
         }
+        // A horn on the shoulder, and a pole with a pennant.
         Person.Both((s, side) =>
         {
             var shoulder = captain.Figure.Skeleton!["Arm" + side] + V(s * 0.055f, 0.105f, 0);

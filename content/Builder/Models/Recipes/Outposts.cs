@@ -18,6 +18,7 @@ public static class Outposts
     /// <summary>A trebuchet after a throw along z, when its arm is 11 m high.</summary>
     static void Trebuchet(SdfModel to)
     {
+        // A frame with wheels on each side of the arm.
         var axle = V(0, 4.3f, 0);
         Person.Both((s, _) =>
         {
@@ -37,6 +38,7 @@ public static class Outposts
             to.Add(Plate(0, 0.62f, z, 1.5f, 0.16f, 0.17f), Timber * 0.9f);
         }
         to.Add(Plate(0, 4.3f, 0, 1.25f, 0.13f, 0.13f), Iron);
+        // The arm, bound with ropes.
         var tip = axle + V(0, 6.4f, 1.6f);
         var tail = axle - V(0, 1.75f, 0.45f);
         Beam(to, tail, tip, 0.2f, Plank * 1.1f);
@@ -53,12 +55,14 @@ public static class Outposts
         }
         Beam(to, tip, tip + V(0.05f, -1.5f, 0.9f), 0.035f, Rope);
         Beam(to, tip, tip + V(-0.1f, -1.7f, 0.7f), 0.035f, Rope);
+        // Stones to throw.
         foreach (var (x, y, z) in (ReadOnlySpan<(float, float, float)>)[(2.5f, 0.28f, -1.2f), (3.1f, 0.28f, -1.35f), (2.75f, 0.28f, -1.8f), (2.8f, 0.75f, -1.45f)])
         {
             to.Add(Ball(V(x, y, z), 0.33f), Stone, melt: 0);
         }
     }
 
+    /// <summary>Adds a square beam between two points.</summary>
     static void Beam(SdfModel to, Vector3 from, Vector3 end, float half, PartMaterial material)
     {
         var middle = (from + end) / 2;
@@ -90,6 +94,7 @@ public static class Outposts
                 from = end;
             }
         }
+        // The lantern on its arm.
         to.Add(Plate(0, 3.25f, 0.3f, 0.045f, 0.045f, 0.32f), Timber);
         to.Add(Plate(0, 3.17f, 0.52f, 0.17f, 0.035f, 0.17f), Iron);
         to.Add(Plate(0, 2.95f, 0.52f, 0.13f, 0.2f, 0.13f), Lit);

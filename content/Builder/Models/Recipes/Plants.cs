@@ -129,6 +129,7 @@ public static class Plants
     {
         PartMaterial white = 0xE6E1D6, mark = 0x4A4440;
         to.Add(Tube(0.135f, 0.070f, V(0, -0.1f, 0), V(0.05f, 1.2f, 0), V(-0.03f, 2.4f, 0.03f), V(0.02f, 3.6f, 0)), white, melt: 0.04f);
+        // Dark marks on the bark.
         for (var i = 0; i < 11; i++)
         {
             var turn = i * 2.4f;
@@ -267,6 +268,7 @@ public static class Plants
         var middle = V(0, 2.05f, 0);
         Person.Both((s, _) =>
         {
+            // A trunk with its roots and a branch, and a cocoon.
             to.Add(Tube(0.20f, 0.07f, V(s * 1.85f, -0.1f, 0), V(s * 1.75f, 1.6f, 0.06f), V(s * 1.1f, 3.2f, 0), V(s * -0.35f, 4.1f, 0.1f * s)), Bark);
             Roots(to, Bark, 0.19f, 5, V(s * 1.84f, 0, 0));
             to.Add(Tube(0.07f, 0.03f, V(s * 1.62f, 2.1f, 0), V(s * 2.2f, 2.8f, 0.2f), V(s * 2.3f, 3.5f, 0.1f)), Bark);
@@ -282,7 +284,8 @@ public static class Plants
         Vector3 End(int spoke, float part)
         {
             var (sin, cos) = MathF.SinCos(spoke * MathF.Tau / spokes);
-            return middle + V(sin * 1.55f, cos * 1.65f, 0) * part * (MathF.Abs(sin) > 0.3f && cos > 0.5f ? 0.9f : 1);
+            var isUpperCorner = MathF.Abs(sin) > 0.3f && cos > 0.5f;
+            return middle + V(sin * 1.55f, cos * 1.65f, 0) * part * (isUpperCorner ? 0.9f : 1);
         }
     }
 

@@ -22,11 +22,13 @@ public static class Sights
     static void Belfry(SdfModel to)
     {
         void Lean(Shape shape, PartMaterial material, float melt = 0) => to.Add(shape.Turn(Vector3.Zero, 4, 0, 9), material, melt: melt);
+        // The tower with its ledges.
         Lean(Plate(0, 8, 0, 2.9f, 12, 2.9f), Old);
         foreach (var (high, wide) in (ReadOnlySpan<(float, float)>)[(1.2f, 3.5f), (7.5f, 3.15f), (14, 3.15f), (20, 3.4f)])
         {
             Lean(Plate(0, high, 0, wide, 0.35f, wide), Old * 0.82f);
         }
+        // A buttress and a pier at each corner, and the windows of each side.
         for (var i = 0; i < 4; i++)
         {
             float x = i % 2 == 0 ? -1 : 1;
@@ -38,10 +40,12 @@ public static class Sights
             Lean(Plate(0, 10.8f, 2.96f, 0.40f, 1.45f, 0.12f).Turn(Vector3.Zero, 0, i * 90, 0), Wisp);
             Lean(Plate(0, 17, 2.96f, 0.30f, 1, 0.10f).Turn(Vector3.Zero, 0, i * 90, 0), 0x2A2E2E);
         }
+        // Stones that stick out.
         for (var i = 0; i < 18; i++)
         {
             Lean(Plate(-1.7f + i * 1.27f % 3.4f, 2.5f + i * 0.618f % 1 * 17, 2.9f, 0.5f, 0.24f, 0.09f).Turn(Vector3.Zero, 0, i * 90, 0), Old * (i % 3 == 0 ? 0.84f : 1.14f));
         }
+        // The bell, and the broken roof with its spire.
         Lean(Cuff(V(0, 22, 0), V(0, 24.4f, 0), 1.35f, 0.62f), Gold * 0.8f);
         Lean(Ball(V(0, 21.9f, 0), 0.42f), 0x4A4238);
         Lean(Plate(0, 26.9f, 0, 3.3f, 0.45f, 3.3f).Cut(Ball(V(3.2f, 27, 3.2f), 2.2f)), Old * 0.82f);
@@ -59,6 +63,7 @@ public static class Sights
         {
             for (var i = 0; i < 3; i++)
             {
+                // A pillar with its ledges, the arch to the next one, and a snowy top.
                 var x = side * (span * 0.75f + i * span);
                 to.Add(Plate(x, 2, 0, 2.1f, 24, half + 0.5f), Stone * 0.92f);
                 to.Add(Plate(x, 13, 0, 2.5f, 0.5f, half + 0.9f), Stone * 0.8f);
@@ -81,6 +86,7 @@ public static class Sights
                     to.Add(Cone(V(side * x, Underside(x) + 0.4f, z), V(side * x, Underside(x) - length, z), 0.62f, 0.07f), Ice);
                 }
             }
+            // The road and its snowy walls.
             to.Add(Plate(side * 41, road, 0, 28, 0.35f, half + 0.35f), Stone * 0.8f);
             foreach (var edge in (float[])[-1, 1])
             {
@@ -89,13 +95,10 @@ public static class Sights
             }
         }
 
-        // The middles of the arches are at 0, 30 and 54.
+        // Returns the height of the bridge's lower side. The middles of the arches are at 0, 30 and 54.
         static float Underside(float x)
         {
-            var arch =
-                x < 18 ? 0
-                : x < 42 ? 30
-                : 54;
+            var arch = x switch { < 18 => 0, < 42 => 30, _ => 54 };
             var aside = MathF.Abs(x - arch);
             return aside < 9.6f ? 19.4f + MathF.Sqrt(9.6f * 9.6f - aside * aside) : 24.3f;
         }
@@ -110,12 +113,14 @@ public static class Sights
         to.Add(Rock(V(0, 2, 0), V(7, 4.6f, 6.4f)), 0x8E8A84, melt: 1);
         to.Add(Rock(V(5.5f, 1.6f, 2), V(4, 3.2f, 3.4f)), 0x8E8A84, melt: 1);
         to.Add(Rock(V(-5.4f, 1.4f, -2.4f), V(3.4f, 3.4f, 3)), 0x8E8A84, melt: 1);
+        // The tower with its blue bands.
         to.Add(Drum(V(0, 5, 0), 2, 3.9f, 3.6f), Stone);
         to.Add(Drum(V(0, 6.8f, 0), 18, 3, 1.95f), Plaster * 1.06f);
         foreach (var high in (float[])[10.2f, 17])
         {
             to.Paint(Plate(0, high + 1.4f, 0, 5, 1.4f, 5), Blue, Plaster * 1.06f);
         }
+        // The gallery with its railing.
         to.Add(Drum(V(0, 24.2f, 0), 0.9f, 2, 3), Stone * 0.9f);
         to.Add(Drum(V(0, 25, 0), 0.35f, 3.1f, 3.1f), Stone);
         to.Add(Ring(V(0, 26.5f, 0), 2.9f, 0.09f), Timber);
@@ -124,6 +129,7 @@ public static class Sights
             to.Add(Cone(V(0, 25.2f, 2.9f), V(0, 26.5f, 2.9f), 0.08f).Turn(Vector3.Zero, 0, i * 45, 0), Timber);
             to.Add(Plate(0, 27, 1.75f, 0.13f, 1.9f, 0.13f).Turn(Vector3.Zero, 0, i * 45, 0), Timber);
         }
+        // The light, the roof and the star.
         to.Add(Drum(V(0, 25.3f, 0), 3.4f, 1.6f, 1.6f), Star);
         to.Add(Drum(V(0, 28.6f, 0), 3.4f, 2.5f, 0.1f, 0.05f), Blue);
         var star = V(0, 33.8f, 0);
@@ -144,15 +150,18 @@ public static class Sights
         PartMaterial hull = 0x7A4E32, sail = 0xF2E6CC;
         void Add(Shape shape, PartMaterial material) => to.Add(shape.Move(V(0, water, 0)), material);
         static Shape Body(float wide, float low) => Ball(V(0, 3.6f, 0), V(wide, low, 13.5f));
+        // The hull, hollow above the deck, with a golden rail and a dark band.
         var deck = Plate(0, -0.5f, 0, 6, 3.1f, 14);
         Add(Body(3.7f, 6).And(deck).Cut(Body(3.3f, 5).And(Plate(0, 4, 0, 6, 2.2f, 14))), hull);
         Add(Body(4, 6.3f).And(Plate(0, 2.6f, 0, 6, 0.3f, 14)).Cut(Body(3.2f, 5)), Gold * 0.8f);
         to.Paint(Plate(0, water + 1, 0, 6, 0.3f, 14), hull * 0.6f);
+        // The cabin and the bowsprit.
         Add(Plate(0, 3.4f, -9.8f, 2.5f, 1.9f, 2.6f, 0.1f), hull * 1.1f);
         Add(Plate(0, 5.3f, -9.8f, 2.8f, 0.2f, 2.9f), Gold * 0.8f);
         Add(Cone(V(0, 2.6f, 11), V(0, 6, 18.5f), 0.26f, 0.14f), Timber);
         foreach (var (z, high, wide) in (ReadOnlySpan<(float, float, float)>)[(7, 17, 4.2f), (0.2f, 20, 5), (-7, 15, 3.6f)])
         {
+            // A mast with two sails and a flag.
             Add(Cone(V(0, 1, z), V(0, high + 1.4f, z), 0.34f, 0.16f), Timber);
             foreach (var (foot, head, share) in (ReadOnlySpan<(float, float, float)>)[(0.30f, 0.64f, 1), (0.68f, 0.96f, 0.74f)])
             {

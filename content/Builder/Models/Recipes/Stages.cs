@@ -34,11 +34,18 @@ public static class Stages
         const float Neck = 0.24f, Spread = 0.2f;
         PartMaterial feathers = 0x8A7258;
         var owl = OddPets.Owl(feathers, 0xEADCC2, 0xF0A830).SdfModel;
-        var rest = owl.Without(owl.Parts.Where(part => (part.Shape.Bounds.Low.Y + part.Shape.Bounds.High.Y) / 2 > Neck != isHead
-            || MathF.Max(part.Shape.Bounds.High.X, -part.Shape.Bounds.Low.X) > Spread));
+        var rest = owl.Without(owl.Parts.Where(part => !IsKept(part.Shape.Bounds)));
+        // Closed wings.
         if (!isHead)
             Person.Both((s, _) => rest.Add(Ball(V(s * 0.098f, 0.135f, -0.02f), V(0.032f, 0.092f, 0.085f)).Turn(V(s * 0.098f, 0.135f, 0), 20, 0, s * 6), feathers * 0.8f, melt: 0));
         return new() { SdfModel = rest };
+
+        bool IsKept(Bounds part)
+        {
+            var isOfHead = (part.Low.Y + part.High.Y) / 2 > Neck;
+            var isOpenWing = MathF.Max(part.High.X, -part.Low.X) > Spread;
+            return isOfHead == isHead && !isOpenWing;
+        }
     }
 
     static Shape Disc(float low, float high, float radius, float round = 0.02f) => Drum(V(0, low, 0), high - low, radius, radius, round);
@@ -82,6 +89,7 @@ public static class Stages
 
     static void Balustrade(SdfModel to)
     {
+        // The foot, the rail, and the balusters between them.
         to.Add(Box(V(0, 0.09f, 0), V(1.25f, 0.10f, 0.20f), 0.02f), Dark);
         to.Add(Box(V(0, 0.96f, 0), V(1.25f, 0.075f, 0.19f), 0.03f), Stone);
         for (var i = -2; i <= 2; i++)
@@ -91,6 +99,7 @@ public static class Stages
             to.Add(Ball(V(x, 0.42f, 0), V(0.105f, 0.20f, 0.105f)), Stone, melt: 0.05f);
             to.Add(Drum(V(x, 0.55f, 0), 0.36f, 0.055f, 0.095f), Stone, melt: 0.04f);
         }
+        // A post with a ball at one end.
         to.Add(Box(V(1.25f, 0.55f, 0), V(0.19f, 0.60f, 0.23f), 0.02f), Stone * 1.04f);
         to.Add(Box(V(1.25f, 1.17f, 0), V(0.24f, 0.05f, 0.28f), 0.02f), Dark);
         to.Add(Ball(V(1.25f, 1.33f, 0), 0.15f), Stone * 1.04f);
@@ -100,6 +109,7 @@ public static class Stages
     {
         to.Add(Box(V(0, 0.14f, 0), V(0.62f, 0.16f, 0.62f), 0.03f), Dark);
         to.Add(Ring(V(0, 0.38f, 0), 0.44f, 0.11f), Stone);
+        // The shaft, with twelve grooves.
         var shaft = Drum(V(0, 0.3f, 0), 4.6f, 0.45f, 0.37f, 0);
         to.Add(new Shape(p => shaft.Distance(p) + 0.018f * (1 + MathF.Cos(MathF.Atan2(p.X, p.Z) * 12)), shaft.Bounds), Stone);
         to.Add(Ring(V(0, 4.78f, 0), 0.37f, 0.075f), Gold * 0.9f);
@@ -126,6 +136,7 @@ public static class Stages
             var size = Radius * (MathF.Sqrt(2) - 1);
             Wall(Wedge(touch, size, size, Half).Turn(touch, 0, 0, s * -45), Stone);
         });
+        // The stones around the arch, and the keystone.
         const int Stones = 12;
         for (var i = 0; i < Stones; i++)
         {
@@ -136,6 +147,7 @@ public static class Stages
 
     static void Brazier(SdfModel to, Func<int, Vector3> ember)
     {
+        // The legs.
         for (var i = 0; i < 3; i++)
         {
             var foot = Vector3.Transform(V(0, 0, 0.34f), Angles.Turn(0, i * 120 + 20, 0));
@@ -143,6 +155,7 @@ public static class Stages
             to.Add(Ball(foot + V(0, 0.02f, 0), 0.05f), Iron);
         }
         to.Add(Ring(V(0, 0.44f, 0), 0.155f, 0.018f), Gold);
+        // The bowl, with coal and embers in it.
         to.Add(Ball(V(0, 1.07f, 0), V(0.38f, 0.26f, 0.38f)).Cut(Ball(V(0, 1.13f, 0), V(0.34f, 0.24f, 0.34f))).And(Box(V(0, 0.9f, 0), V(0.5f, 0.17f, 0.5f), 0)), Iron);
         to.Add(Ring(V(0, 1.065f, 0), 0.375f, 0.026f), Gold);
         for (var i = 0; i < 12; i++)
@@ -162,10 +175,12 @@ public static class Stages
         {
             to.Add(Ball(at, 0.070f), Gold);
         }
+        // A wavy cloth with a notch in its lower edge.
         var sheet = Box(V(0, 2.72f, 0.11f), V(0.50f, 1.03f, 0.10f), 0.0f)
             .And(new Shape(p => MathF.Abs(p.Z - 0.11f - 0.035f * MathF.Sin(p.X * 9 + p.Y * 1.7f)) * 0.9f - 0.020f, new(V(-0.6f, 1.5f, -0.1f), V(0.6f, 3.9f, 0.3f))));
         sheet = sheet.Cut(new Shape(p => MathF.Abs(p.X) + (p.Y - 2.02f) * 1.3f, new(V(-0.6f, 1.5f, -0.2f), V(0.6f, 2.1f, 0.4f))));
         to.Add(sheet, cloth, melt: 0);
+        // The border and the sign.
         var deep = V(0, 0, 0.11f);
         to.Paint(Box(deep + V(0, 2.67f, 0), V(0.42f, 0.93f, 0.2f), 0).Cut(Box(deep + V(0, 2.68f, 0), V(0.37f, 0.87f, 0.3f), 0)), sign * 0.9f);
         to.Paint(Box(deep + V(0, 2.95f, 0), V(0.17f, 0.17f, 0.2f), 0).Turn(deep + V(0, 2.95f, 0), 0, 0, 45), sign);
@@ -196,6 +211,7 @@ public static class Stages
             PartMaterial corn = (i % 4) switch { 0 => 0xC4A954, 1 => 0x86A34F, 2 => 0x5B7F43, _ => 0xA9B45E };
             to.Paint(Box(V(x, 10, z), V(7 + i % 5, 40, 5 + i % 3 * 2), 0).Turn(V(x, 0, z), 0, i * 31, 0), corn);
         }
+        // Rock on the heights, then the river.
         to.Paint(new Shape(p => p.Y - 40 + MathF.Sin(p.X * 0.1f) * 6, new(V(-200, 0, -20), V(200, 90, 340))).And(Box(V(0, 60, 160), V(200, 28, 200), 0)), 0x7C8070);
         to.Paint(new Shape(p => MathF.Abs(p.X - River(p.Z)) - 5.4f, new(V(-60, -5, -20), V(60, 3, 340))), new PartMaterial(new(0.62f, 0.70f, 0.82f)));
     }

@@ -119,6 +119,7 @@ public static class Townsfolk
             .Carry("weapon_cane", "Weapon_Bone_R");
         Hair.Sleek(person.Figure.SdfModel, grey);
         Hair.Beard(person.Figure.SdfModel, grey, 0.02f);
+        // The book, then the glasses.
         var book = V(-0.215f, 0.845f, 0.05f);
         person.Add(Box(book, V(0.030f, 0.085f, 0.064f), 0.006f), 0x2F5A6E, "Pelvis", 0)
             .Add(Box(book + V(0, 0, 0.006f), V(0.021f, 0.078f, 0.064f), 0.004f), page, "Pelvis", 0)
@@ -156,6 +157,7 @@ public static class Townsfolk
         person.Figure.SdfModel.Paint(face.Grow(0.018f).And(cowl.Grow(0.01f)), hood * 1.35f, hood);
         person.Add(cowl, hood, Person.HeadBone, 0.01f)
             .Add(Cone(V(0, 1.40f, -0.03f), V(0, 1.31f, -0.02f), 0.135f, 0.175f), hood, "Chest", 0.03f);
+        // The lamp on one side, and a ring with keys on the other.
         var lamp = V(-0.235f, 0.80f, 0.06f);
         person.Add(Ball(lamp, V(0.032f, 0.042f, 0.032f)), new PartMaterial(new(0.55f, 0.92f, 1f)).Glow(), "Pelvis", 0)
             .Add(Cone(lamp + V(0, 0.052f, 0), lamp + V(0, 0.072f, 0), 0.038f, 0.012f), iron, "Pelvis", 0)
@@ -228,6 +230,7 @@ public static class Townsfolk
             .Carry("weapon_cane", "Weapon_Bone_R");
         Hair.Sleek(person.Figure.SdfModel, white);
         Hair.Beard(person.Figure.SdfModel, white, 0.06f);
+        // The eye patch and its band.
         var eye = V(-0.053f, 1.557f, 0.128f);
         person.Figure.SdfModel.Paint(Ball(eye, 0.055f), 0x2A2224);
         return person.Add(Ball(eye, V(0.036f, 0.038f, 0.030f)), 0x2A2224, Person.HeadBone, 0)
@@ -244,6 +247,7 @@ public static class Townsfolk
             .Boots(Leather, 0.26f)
             .Belt(Leather, 0xA9895A)
             .Vest(vest, 0.99f, 1.33f, 0.04f)
+            // A straw hat with a red band.
             .Add(Ball(V(0, 1.655f, -0.01f), V(0.285f, 0.026f, 0.285f)), straw, Person.HeadBone, 0.03f)
             .Add(Ball(V(0, 1.70f, -0.01f), V(0.155f, 0.100f, 0.155f)), straw, Person.HeadBone, 0.03f)
             .Add(Ring(V(0, 1.685f, -0.01f), 0.150f, 0.018f), 0xB0483A, Person.HeadBone, 0);
@@ -280,6 +284,7 @@ public static class Townsfolk
             .Skirt(dress, 0.42f, 0.27f, 0, 0xC75A3E)
             .Belt(0xC75A3E, 0xC75A3E);
         Hair.Fringe(person.Figure.SdfModel, 0x9A5E30);
+        // Pigtails with red bands.
         Person.Both((s, _) =>
         {
             person.Add(Cone(V(s * 0.150f, 1.585f, -0.03f), V(s * 0.245f, 1.44f, -0.02f), 0.046f, 0.018f), 0x9A5E30, Person.HeadBone, 0.02f);

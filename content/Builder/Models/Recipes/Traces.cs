@@ -29,6 +29,7 @@ public static class Traces
     /// <summary>A snapped sword, a spear in two pieces and half a shield.</summary>
     static void BrokenArms(SdfModel to)
     {
+        // The blade, the grip and the guard of the sword, then the spear.
         to.Add(Box(V(0.1f, 0.02f, 0.42f), V(0.045f, 0.012f, 0.34f), 0.008f).Turn(V(0.1f, 0, 0.42f), 0, 35, 0), Steel, melt: 0);
         to.Add(Cone(V(-0.52f, 0.03f, 0.30f), V(-0.30f, 0.03f, 0.44f), 0.022f), Ash * 0.7f, melt: 0);
         to.Add(Cone(V(-0.36f, 0.03f, 0.55f), V(-0.22f, 0.03f, 0.31f), 0.020f), Rust, melt: 0);

@@ -37,6 +37,7 @@ public static class Traders
             .Skirt(coat, 0.50f, 0.27f, 0.08f, Gold)
             .Belt(hat, Gold)
             .Vest(coat, 0.93f, 1.33f, 0.05f)
+            // A soft hat with a golden band, and a purse at the belt.
             .Add(Ball(V(0, 1.685f, -0.01f), V(0.172f, 0.075f, 0.172f)), hat, Person.HeadBone, 0.05f)
             .Add(Ball(V(0.07f, 1.755f, -0.02f), V(0.120f, 0.060f, 0.120f)), hat, Person.HeadBone, 0.06f)
             .Add(Ring(V(0, 1.648f, -0.005f), 0.146f, 0.022f), Gold, Person.HeadBone, 0)
@@ -57,6 +58,7 @@ public static class Traders
             .Skirt(coat, 0.34f, 0.25f, 0.09f, Gold)
             .Vest(coat, 0.93f, 1.33f, 0.045f)
             .Belt(Leather, Gold)
+            // The top hat, with a band and a feather.
             .Add(Ball(V(0, 1.662f, -0.010f), V(0.235f, 0.020f, 0.235f)), felt, Person.HeadBone, 0.02f)
             .Add(Drum(V(0, 1.665f, -0.010f), 0.190f, 0.160f, 0.138f, 0.03f), felt, Person.HeadBone, 0.02f)
             .Add(Drum(V(0, 1.680f, -0.010f), 0.034f, 0.167f, 0.163f), 0xD8902E, Person.HeadBone, 0)
@@ -104,6 +106,7 @@ public static class Traders
             .Carry("weapon_hammer", "Weapon_Bone_R");
         Hair.Spiky(person.Figure.SdfModel, red);
         Hair.Beard(person.Figure.SdfModel, red, 0.15f);
+        // The goggles.
         var brow = V(0, 1.640f, -0.004f);
         person.Add(Ring(brow, 0.152f, 0.017f).Turn(brow, 8, 0, 0), Leather, Person.HeadBone, 0);
         Person.Both((s, _) =>
@@ -146,10 +149,12 @@ public static class Traders
             .Skirt(dress, 0.16f, 0.29f, 0.04f, Gold)
             .Tabard(felt, dress, 0.16f, 1.30f, 0.05f)
             .Belt(Gold, felt)
+            // The hat with its feather.
             .Add(Ball(V(0, 1.672f, -0.015f), V(0.262f, 0.022f, 0.240f)).Turn(V(0, 1.672f, 0), 0, 0, -8), felt, Person.HeadBone, 0.03f)
             .Add(Ball(V(0, 1.700f, -0.015f), V(0.158f, 0.090f, 0.158f)), felt, Person.HeadBone, 0.03f)
             .Add(Tube(0.030f, 0.006f, V(-0.140f, 1.700f, 0.060f), V(-0.230f, 1.800f, -0.020f), V(-0.250f, 1.830f, -0.170f)), 0xF0C34E, Person.HeadBone, 0);
         Hair.Long(person.Figure.SdfModel, black);
+        // The hammer.
         var fist = person.Figure.Skeleton!["Effect_R"];
         person.Add(Cone(fist - V(0, 0, 0.060f), fist + V(0, 0, 0.150f), 0.013f), 0x9A6A3E, "HandR", 0)
             .Add(Cuff(fist + V(0, -0.065f, 0.160f), fist + V(0, 0.065f, 0.160f), 0.040f, 0.040f), 0x7A4A2C, "HandR", 0);
@@ -202,11 +207,13 @@ public static class Traders
             .Mantle(shawl, Linen, 1.18f)
             .Belt(Leather, Gold);
         Hair.Bun(person.Figure.SdfModel, silver);
+        // The glasses.
         Person.Both((s, _) =>
         {
             var glass = V(s * 0.053f, 1.553f, 0.160f);
             person.Add(Ring(glass, 0.039f, 0.0065f).Turn(glass, 90, 0, 0).Turn(glass, 0, s * 16, 0), 0x5A3A2A, Person.HeadBone, 0);
         });
+        // The sheet of paper, and the pen behind her ear.
         var sheet = person.Figure.Skeleton!["Effect_L"] + V(-0.050f, -0.024f, 0.075f);
         person.Add(Box(sheet, V(0.064f, 0.0085f, 0.100f), 0.004f), 0xF6EED8, "HandL", 0)
             .Add(Tube(0.016f, 0.005f, V(0.140f, 1.570f, 0.030f), V(0.165f, 1.640f, -0.030f), V(0.160f, 1.720f, -0.110f)), 0xF4F0E6, Person.HeadBone, 0);
@@ -228,6 +235,7 @@ public static class Traders
         // Herbs that stick out of her bag.
         foreach (var (x, material) in new (float, PartMaterial)[] { (0.17f, 0xC24A4A), (0.205f, 0x7FB05A), (0.235f, 0xE0B43C) })
             person.Add(Ball(V(x, 0.945f, 0.055f), V(0.022f, 0.024f, 0.022f)), material, "Pelvis", 0);
+        // A bunch of flowers in her hand.
         var fist = person.Figure.Skeleton!["Effect_L"];
         for (var i = 0; i < 5; i++)
         {

@@ -35,6 +35,7 @@ public static class Undead
             .Bracers(iron)
             .Cape(teal, 0.16f, 0.40f, 0.20f)
             .Carry("weapon_sword", "Weapon_Bone_R");
+        // The helmet with its crest.
         var rim = V(0, 1.610f, -0.008f);
         captain.Add(Ball(rim, V(0.168f, 0.145f, 0.176f)).Cut(Box(rim + V(0, -0.2f, 0), V(0.4f, 0.2f, 0.4f), 0)), iron, Person.HeadBone, 0)
             .Add(Drum(rim + V(0, -0.014f, 0), 0.034f, 0.172f, 0.172f, 0.006f), brass, Person.HeadBone, 0);
@@ -51,6 +52,7 @@ public static class Undead
     {
         var person = new Person(build, clips ?? BruteClips.With(FightClips.Blade()));
         var bones = person.Figure.Skeleton!;
+        // The skull, the jaw, the spine, the hips and the breastbone, then the ribs.
         person.Add(Ball(V(0, 1.585f, -0.005f), V(0.135f, 0.135f, 0.145f)), bone, Person.HeadBone, 0.03f)
             .Add(Box(V(0, 1.475f, 0.055f), V(0.074f, 0.048f, 0.066f), 0.03f), bone, Person.HeadBone, 0.03f)
             .Add(Cone(V(0, 0.95f, -0.02f), V(0, 1.45f, -0.02f), 0.031f), bone, "Spine", 0.02f)
@@ -62,6 +64,7 @@ public static class Undead
             person.Add(Ring(rib, 0.128f - i * 0.010f, 0.0185f).Turn(rib, 14, 0, 0), bone, "Chest", 0.01f);
         }
         var body = person.Figure.SdfModel;
+        // The nose, and the gaps between the teeth.
         body.Paint(Ball(V(0, 1.528f, 0.145f), V(0.014f, 0.022f, 0.03f)), 0x2A2026);
         body.Paint(Box(V(0, 1.470f, 0.12f), V(0.062f, 0.007f, 0.05f), 0), 0x2A2026);
         foreach (var x in (float[])[-0.036f, -0.012f, 0.012f, 0.036f])
@@ -70,6 +73,7 @@ public static class Undead
         }
         Person.Both((s, side) =>
         {
+            // An eye, then the bones of an arm and a leg with their joints.
             body.Paint(Ball(V(s * 0.055f, 1.578f, 0.12f), V(0.045f, 0.047f, 0.05f)), 0x2A2026, bone);
             person.Add(Ball(V(s * 0.054f, 1.574f, 0.126f), 0.0235f), light.Glow(), Person.HeadBone, 0);
             foreach (var (from, to, thick) in (ReadOnlySpan<(string, string, float)>)[("Clavicle", "Arm", 0.022f), ("Arm", "Forearm", 0.026f), ("Forearm", "Hand", 0.022f), ("Leg", "Shin", 0.032f), ("Shin", "Foot", 0.026f)])
@@ -141,10 +145,9 @@ public static class Undead
         for (var i = 0; i < 9; i++)
         {
             var foot = crown + V(0, 0.020f, 0.148f);
-            var high =
-                i is 2 or 6 ? 0.040f
-                : i % 2 == 0 ? 0.270f
-                : 0.170f;
+            var high = i % 2 == 0 ? 0.270f : 0.170f;
+            if (i is 2 or 6)
+                high = 0.040f;
             king.Add(Cone(foot, foot + V(0, high, 0.22f * high), 0.030f, high < 0.05f ? 0.022f : 0.006f).Turn(crown, 0, i * 40, 0), gold, Person.HeadBone, 0);
             if (i % 2 == 0)
                 king.Add(Ball(crown + V(0, 0.012f, 0.158f), V(0.017f, 0.020f, 0.012f)).Turn(crown, 0, i * 40, 0), i == 0 ? ghost.Glow() : 0xB03048, Person.HeadBone, 0);

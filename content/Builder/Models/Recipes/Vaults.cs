@@ -34,6 +34,7 @@ public static class Vaults
     /// <summary>6 m of masonry with an urn in a niche, which is too shallow for the camera to enter.</summary>
     static void Wall(SdfModel to)
     {
+        // The wall with its niche, and the frame around the niche.
         var niche = Cone(V(0, 0.8f, 0.5f), V(0, 3.2f, 0.5f), 1).And(Plate(0, 3.1f, 0.5f, 2, 2, 0.32f));
         to.Add(Plate(0, 3.4f, -0.4f, 3, 3.9f, 0.8f).Cut(niche), Grey);
         to.Add(niche.Grow(0.3f).And(Plate(0, 3, 0.3f, 2, 3, 0.28f)).Cut(niche.Move(V(0, 0, 0.2f))), Dark);
@@ -42,12 +43,14 @@ public static class Vaults
         {
             to.Add(Plate(0, y, -0.3f, 3, 0.3f, 0.95f), Dark);
         }
+        // Pilasters, and stones that stick out.
         Person.Both((s, _) => to.Add(Plate(s * 2.75f, 3.4f, 0.4f, 0.3f, 3.7f, 0.32f), Grey * 1.12f));
         for (var i = 0; i < 8; i++)
         {
             var side = i % 2 == 0 ? -1 : 1;
             to.Add(Plate(side * (1.75f + i % 3 * 0.1f), 1 + i * 0.53f, 0.4f, 0.36f, 0.19f, 0.11f), Grey * (i % 3 == 0 ? 0.85f : 1.12f));
         }
+        // The urn.
         to.Add(Ball(V(0, 1.55f, 0.32f), V(0.34f, 0.45f, 0.26f)).Melt(Drum(V(0, 1.9f, 0.32f), 0.32f, 0.14f, 0.22f), 0.1f), 0xB08A52);
     }
 
@@ -84,6 +87,7 @@ public static class Vaults
         to.Add(Plate(0, 0.08f, 0, 0.8f, 0.14f, 1.45f), Dark);
         to.Add(Plate(0, 0.5f, 0, 0.6f, 0.35f, 1.25f), Grey);
         to.Add(Plate(0, 0.9f, 0, 0.7f, 0.09f, 1.35f, 0.04f), Dark);
+        // A stone figure on the lid, with a golden sword.
         to.Add(Ball(V(0, 1.12f, -0.85f), 0.2f), Grey * 1.25f);
         to.Add(Cone(V(0, 0.98f, -0.4f), V(0, 0.98f, 0.95f), 0.33f, 0.17f), Grey * 1.25f);
         to.Add(Cone(V(0, 1.32f, -0.45f), V(0, 1.18f, 0.75f), 0.05f, 0.04f), Gold);
@@ -111,6 +115,7 @@ public static class Vaults
             .Ripple(0.02f, p => 0.016f * MathF.Cos(p.X * 62)).Cut(Plate(0, 4.42f, 0.2f, 0.4f, 0.19f, 0.4f)), cloth * 1.1f, melt: 0);
         Person.Both((s, _) =>
         {
+            // An eye, the moustache, the hair, the shoulder, and the arm with its sleeve and hand.
             to.Paint(Ball(V(s * 0.105f, 4.425f, 0.255f), V(0.060f, 0.036f, 0.08f)), shade);
             to.Add(Tube(0.050f, 0.018f, V(s * 0.02f, 4.235f, 0.315f), V(s * 0.11f, 4.215f, 0.290f), V(s * 0.20f, 4.13f, 0.245f)), cloth * 1.22f, melt: 0.01f);
             to.Add(Tube(0.075f, 0.045f, V(s * 0.235f, 4.56f, -0.02f), V(s * 0.285f, 4.30f, -0.03f), V(s * 0.265f, 4.02f, 0.02f)), cloth * 1.1f, melt: 0.02f);
@@ -119,6 +124,7 @@ public static class Vaults
             to.Add(Cuff(V(s * 0.44f, 3.06f, 0.35f), V(s * 0.24f, 3.0f, 0.54f), 0.165f, 0.175f), cloth, melt: 0);
             to.Add(Ball(V(s * 0.075f, 2.98f, 0.68f), V(0.125f, 0.10f, 0.12f)), pale * 1.05f, melt: 0.02f);
         });
+        // The sword.
         to.Add(Plate(0, 1.95f, 0.70f, 0.13f, 0.76f, 0.05f, 0.04f), Dark, melt: 0);
         to.Add(Cone(V(-0.34f, 2.70f, 0.70f), V(0.34f, 2.70f, 0.70f), 0.062f), Gold, melt: 0);
         to.Add(Cone(V(0, 2.70f, 0.70f), V(0, 3.02f, 0.70f), 0.048f), Dark, melt: 0);
@@ -140,6 +146,7 @@ public static class Vaults
     static void CastleCrown(SdfModel to)
     {
         Crown(to, V(0, 0, 0), 1);
+        // The lower rim and the red cap, then the jewels.
         to.Add(Drum(V(0, -0.02f, 0), 0.055f, 0.31f, 0.31f, 0.02f).Cut(Drum(V(0, -0.1f, 0), 0.2f, 0.24f, 0.24f)), Gold * 1.15f, melt: 0);
         to.Add(Ball(V(0, 0.06f, 0), V(0.255f, 0.20f, 0.255f)).And(Plate(0, 0.15f, 0, 1, 0.15f, 1)), 0xA8283A, melt: 0);
         for (var i = 0; i < 8; i++)
@@ -156,6 +163,7 @@ public static class Vaults
         to.Add(Plate(0, -0.02f, 0, 2.01f, 0.06f, 1.7f), 0x9C2F2A);
         Person.Both((s, _) =>
         {
+            // The border, and half of a diamond in the middle.
             to.Add(Plate(0, -0.01f, s * 1.42f, 2.01f, 0.056f, 0.09f), Gold);
             foreach (var turn in (float[])[45, -45])
             {
@@ -170,6 +178,7 @@ public static class Vaults
         {
             to.Add(Plate(0, step * 0.25f - 0.2f, 0, 3.4f - step * 0.45f, 0.45f, 2.8f - step * 0.45f), step % 2 == 0 ? Grey : Dark);
         }
+        // The seat, the back with its points, and the arms.
         to.Add(Plate(0, 1.35f, 0, 0.8f, 0.4f, 0.7f), 0x9C2F2A);
         to.Add(Plate(0, 2.7f, -0.7f, 0.9f, 1.8f, 0.18f, 0.1f), Dark);
         Person.Both((s, _) => to.Add(Plate(s * 0.95f, 1.6f, 0, 0.18f, 0.65f, 0.8f, 0.08f), Grey));
@@ -189,6 +198,7 @@ public static class Vaults
             var top = step * 0.2f - 0.56f;
             to.Add(Plate(0, top - 0.25f, (from + end) / 2, (11 - from) * MathF.Tan(MathF.PI / 24), 0.25f, (end - from) / 2), Grey * (step % 2 == 0 ? 1.2f : 1.08f));
         }
+        // A candle.
         to.Add(Drum(V(1.6f, -0.36f, -1.6f), 0.26f, 0.07f, 0.06f), Bone);
         to.Add(Cone(V(1.6f, -0.04f, -1.6f), V(1.6f, 0.1f, -1.6f), 0.05f, 0.02f), Flame);
 
@@ -261,6 +271,7 @@ public static class Vaults
     {
         const float GoldenAngle = 2.39996f; // spreads the coins evenly
         PartMaterial dark = 0xB98430, coin = 0xE3B24A, bright = 0xF6D57A;
+        // Returns a point on the heap: its top for a share of 0, its rim for 1.
         Vector3 On(float turn, float share)
         {
             var (x, z) = MathF.SinCos(turn);
@@ -304,6 +315,7 @@ public static class Vaults
         }
         Person.Both((s, _) =>
         {
+            // A banner, and a pole of the awning.
             to.Add(Plate(s * 2, 1.6f, 0.4f, 0.55f, 0.8f, 0.09f), s < 0 ? 0xB5443C : Blue);
             to.Add(Cone(V(s * 3.4f, 5, -6), V(s * 3.4f, 8.4f, -6), 0.12f), Timber);
         });

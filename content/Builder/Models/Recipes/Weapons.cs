@@ -48,6 +48,7 @@ public static class Weapons
     {
         PartMaterial steel = ((PartMaterial)0x7C8AA0).Metal(), light = ((PartMaterial)0x66F0FF).Glow();
         var blade = Blade(0.09f, 1.16f, 0.060f, 0.018f);
+        // Notches.
         foreach (var (z, side) in (ReadOnlySpan<(float, float)>)[(0.46f, 1), (0.74f, -1), (0.88f, 1)])
         {
             blade = blade.Cut(Ball(V(0, side * 0.066f, z), V(0.05f, 0.022f, 0.030f)));
@@ -57,6 +58,7 @@ public static class Weapons
         {
             to.Paint(Box(V(0, i % 2 * 0.010f - 0.005f, 0.22f + i * 0.105f), V(0.1f, 0.010f, 0.036f), 0.004f), light);
         }
+        // The grip, the guard, the pommel and a glowing stone.
         to.Add(Cone(V(0, 0, -0.20f), V(0, 0, 0.08f), 0.018f), Leather);
         to.Add(Tube(0.022f, 0.022f, V(0, -0.155f, 0.140f), V(0, -0.07f, 0.092f), V(0, 0.07f, 0.092f), V(0, 0.155f, 0.140f)), Gold);
         to.Add(Ball(V(0, 0, -0.215f), V(0.034f, 0.038f, 0.034f)), Gold);

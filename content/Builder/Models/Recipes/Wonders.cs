@@ -28,6 +28,7 @@ public static class Wonders
             var far = 6 + i % 3 * 1.3f;
             to.Add(Tube(1.15f, 0.4f, V(sin * 1.1f, 3.6f, cos * 1.1f), V(sin * 3, 1, cos * 3), V(sin * far, -0.7f, cos * far)), bark, melt: 0.7f);
         }
+        // The branches, each with a crown.
         foreach (var (turn, far, high, wide, tone) in (ReadOnlySpan<(float, float, float, float, int)>)
             [(12, 13, 16, 4.8f, 0), (70, 14.5f, 17, 5.2f, 0), (128, 13.5f, 15.8f, 4.6f, 0), (188, 14, 16.8f, 5, 0), (246, 14.5f, 16, 5.2f, 0), (305, 13, 17.2f, 4.8f, 0),
             (40, 8.5f, 20.5f, 5.6f, 1), (115, 9, 21, 5.4f, 1), (190, 8.5f, 20.2f, 5.6f, 1), (265, 9, 21.2f, 5.6f, 1), (335, 8, 20.6f, 5.2f, 1), (20, 2.5f, 25, 6, 2), (200, 3, 24.4f, 5.6f, 2)])
@@ -64,6 +65,7 @@ public static class Wonders
     static void Keeper(SdfModel to)
     {
         static float Folds(Vector3 p, float count) => MathF.Cos(MathF.Atan2(p.X, p.Z) * count);
+        // The base, the robe and the shoulders.
         to.Add(Drum(V(0, -3, 0), 3.6f, 6.2f, 5.4f, 0.3f), Old * 0.8f, melt: 0);
         to.Add(Drum(V(0, 0.4f, 0), 9.4f, 4.3f, 2.3f, 0.2f).Ripple(0.3f, p => 0.22f * Folds(p, 11) * Math.Clamp((9 - p.Y) / 6, 0, 1)), Old, melt: 0.3f);
         to.Add(Ball(V(0, 10.2f, -0.2f), V(3.3f, 2.6f, 2.2f)), Old, melt: 0.8f);
@@ -72,9 +74,11 @@ public static class Wonders
         to.Add(Ball(V(0, 12.8f, 0.35f), V(0.95f, 1.25f, 0.85f)), Old * 0.62f, melt: 0);
         Person.Both((s, _) =>
         {
+            // An arm.
             to.Add(Tube(1.25f, 1, V(s * 2.6f, 10.8f, 0), V(s * 3.3f, 8.2f, 1.4f), V(s * 1.5f, 7.4f, 3.6f)), Old * 1.05f, melt: 0.4f);
             // Long sleeves that hang from the arms.
             to.Add(Cone(V(s * 2.9f, 7.9f, 1.9f), V(s * 2.7f, 4.2f, 2.2f), 1.1f, 0.55f), Old * 1.05f, melt: 0.8f);
+            // A hand, and moss on the shoulder.
             to.Add(Ball(V(s * 0.95f, 7.2f, 4.1f), V(0.8f, 0.5f, 0.7f)), Old * 1.2f, melt: 0.1f);
             to.Paint(Ball(V(s * 3, 11.9f, -0.4f), V(1.6f, 0.7f, 1.8f)), Moss);
         });
@@ -83,6 +87,7 @@ public static class Wonders
         {
             to.Add(Cone(star, star + V(0, 2.1f, 0), 0.72f, 0.08f).Turn(star, 0, 0, i * 72), Star, melt: 0.1f);
         }
+        // The rays.
         var crown = V(0, 13.4f, -1.1f);
         to.Add(Ring(crown, 2.9f, 0.2f).Turn(crown, 90, 0, 0), Gold, melt: 0);
         for (var i = -4; i <= 4; i++)

@@ -29,22 +29,26 @@ public static class Yards
     static void Fountain(SdfModel to)
     {
         PartMaterial marble = 0xDCD5C6, water = 0x58B4DC, spray = 0xBDE8F8;
+        // The basin with its water, and a column in the middle.
         to.Add(Drum(V(0, -0.1f, 0), 0.25f, 2.3f, 2.3f, 0.04f), Stone);
         to.Add(Drum(V(0, 0, 0), 0.6f, 1.95f, 1.95f).Cut(Drum(V(0, 0.2f, 0), 1, 1.7f, 1.7f)), marble * 0.9f);
         to.Add(Ring(V(0, 0.62f, 0), 1.85f, 0.17f), marble);
         to.Add(Drum(V(0, 0, 0), 0.46f, 1.75f, 1.75f), water);
         to.Add(Drum(V(0, 0.3f, 0), 2.4f, 0.4f, 0.12f), marble);
+        // Two bowls.
         foreach (var (high, wide) in (ReadOnlySpan<(float, float)>)[(1.5f, 1), (2.35f, 0.52f)])
         {
             to.Add(Drum(V(0, high - 0.35f, 0), 0.35f, wide * 0.35f, wide, 0.04f), marble);
             to.Add(Ring(V(0, high, 0), wide, 0.08f), marble);
             to.Add(Drum(V(0, high - 0.05f, 0), 0.09f, wide - 0.05f, wide - 0.05f), water);
         }
+        // Jets of water from the lower bowl.
         for (var i = 0; i < 6; i++)
         {
             to.Add(Tube(0.05f, 0.06f, V(0, 1.55f, 1), V(0, 1.45f, 1.2f), V(0, 1.05f, 1.36f), V(0, 0.45f, 1.44f)).Turn(Vector3.Zero, 0, i * 60 + 30, 0), spray);
             to.Add(Ball(V(0, 0.47f, 1.44f), V(0.2f, 0.07f, 0.2f)).Turn(Vector3.Zero, 0, i * 60 + 30, 0), spray);
         }
+        // A star on top.
         for (var i = 0; i < 5; i++)
         {
             to.Add(Cone(V(0, 3, 0), V(0, 3.42f, 0), 0.14f, 0.03f).Turn(V(0, 3, 0), 0, 0, i * 72), 0xD9AE54);
@@ -97,6 +101,7 @@ public static class Yards
                 Clip.Keyed("hit", 1.1f, "", (0.07f, "Body -24 6 5"), (0.26f, "Body 15 -3 -3"), (0.46f, "Body -9"), (0.66f, "Body 5"), (0.86f, "Body -2")),
             ],
         };
+        // The foot, the post with its crossbar, and the stuffed sacks of body and head.
         var to = man.SdfModel;
         to.Add(Drum(V(0, -0.05f, 0), 0.13f, 0.3f, 0.24f, 0.03f), Plank, "Root");
         to.Add(Cone(V(0, 0.05f, 0), V(0, 1.5f, 0), 0.05f), Timber, Body);
@@ -107,12 +112,14 @@ public static class Yards
         {
             to.Add(Ring(V(0, high, 0), wide, 0.024f), rope, Body);
         }
+        // Straw that sticks out at the bottom.
         for (var i = 0; i < 9; i++)
         {
             to.Add(Cone(V(0, 0.72f, 0.1f), V(0, 0.42f, 0.24f), 0.05f, 0.015f).Turn(V(0, 0.7f, 0), 0, i * 40, 0), Straw, Body, 0.01f);
         }
         Person.Both((s, _) =>
         {
+            // An arm with straw for a hand, and an eye.
             to.Add(Cone(V(s * 0.26f, 1.16f, 0), V(s * 0.5f, 1.14f, 0), 0.11f, 0.085f), sack, Body, 0.03f);
             for (var i = 0; i < 4; i++)
             {
@@ -120,6 +127,7 @@ public static class Yards
             }
             to.Paint(Ball(V(s * 0.058f, 1.53f, 0.15f), 0.024f), rope);
         });
+        // The target.
         to.Paint(Ball(V(0, 0.95f, 0.2f), 0.12f), 0xD8483C);
         to.Paint(Ball(V(0, 0.95f, 0.2f), 0.07f), 0xF2E6CC);
         return man;
@@ -156,6 +164,7 @@ public static class Yards
         Person.Both((s, _) => to.Add(Plate(s * 0.9f, 0.7f, 0, 0.06f, 0.75f, 0.06f), Timber));
         to.Add(Plate(0, 1.25f, 0, 0.95f, 0.05f, 0.05f), Plank);
         to.Add(Plate(0, 0.2f, 0.1f, 0.95f, 0.05f, 0.16f), Plank);
+        // Three spears and a shield.
         for (var i = 0; i < 3; i++)
         {
             var x = -0.6f + i * 0.32f;
@@ -171,6 +180,7 @@ public static class Yards
         to.Add(Plate(0, 0.76f, 0, 1, 0.05f, 0.45f, 0.02f), Plank);
         Person.Both((s, _) =>
         {
+            // A bench, the legs and a mug.
             to.Add(Plate(0, 0.42f, s * 0.8f, 1, 0.045f, 0.16f, 0.02f), Plank);
             to.Add(Plate(s * 0.7f, 0.35f, 0, 0.05f, 0.4f, 0.25f), Timber);
             to.Add(Plate(s * 0.7f, 0.18f, 0, 0.05f, 0.2f, 0.9f), Timber);
@@ -196,6 +206,7 @@ public static class Yards
     {
         PartMaterial canvas = 0xE6D9B8;
         var block = Plate(0, 1.1f, 0, 2, 1.4f, 1.9f);
+        // Returns the space below a gable roof.
         Shape Ridge(float top, float pitch) => new(p => (MathF.Abs(p.X) * pitch + p.Y - top) / MathF.Sqrt(1 + pitch * pitch), block.Bounds);
         to.Add(block.And(Ridge(2.4f, 1.35f)).Cut(Ridge(1.9f, 2.2f).And(Plate(0, 1, 1.9f, 2, 1.5f, 0.5f))), canvas);
         to.Paint(Plate(0, 1, 1.4f, 0.9f, 1.2f, 0.08f).And(Ridge(1.95f, 2.2f)), 0x3A2C22);
@@ -218,6 +229,7 @@ public static class Yards
         {
             to.Add(Cone(V(0, 3, -0.25f), V(0, 4.5f, 0.55f), 0.08f, 0.06f).Turn(Vector3.Zero, 0, i * 72, 0), Timber);
         }
+        // Tusks beside the door.
         Person.Both((s, _) => to.Add(Tube(0.16f, 0.05f, V(s * 1, 0, 2.2f), V(s * 1.15f, 1.1f, 2.3f), V(s * 0.6f, 2.1f, 2.1f)), Bone));
     }
 
@@ -228,6 +240,7 @@ public static class Yards
         to.Add(Ball(V(0, 2.85f, 0.1f), V(0.3f, 0.28f, 0.3f)).Melt(Ball(V(0, 2.6f, 0.25f), V(0.17f, 0.22f, 0.18f)), 0.1f), Bone);
         Person.Both((s, _) =>
         {
+            // An eye socket, a horn and a rag.
             to.Paint(Ball(V(s * 0.13f, 2.86f, 0.37f), 0.09f), 0x2A1E18);
             to.Add(Tube(0.09f, 0.035f, V(s * 0.22f, 3, 0.05f), V(s * 0.6f, 3.1f, 0.05f), V(s * 0.68f, 3.55f, 0.1f)), Bone * 0.85f);
             to.Add(Sheet(V(s * 0.25f, 2.1f, 0), V(s * 0.75f, 2.1f, 0), V(s * 0.55f, 1, 0), 0.04f), 0xA8382E);

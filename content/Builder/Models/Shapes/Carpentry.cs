@@ -9,6 +9,7 @@ public static class Carpentry
     public static readonly PartMaterial Plaster = 0xE9DCC0, Timber = 0x6B452C, Stone = 0xA29E96, Tile = 0xB5533C, Plank = 0x9A6F47, Blue = 0x5B7FA8;
     public static readonly PartMaterial Lit = new PartMaterial(new(1f, 0.83f, 0.46f)).Glow();
 
+    /// <summary>A box whose edges are sharp unless <paramref name="round"/> is given.</summary>
     public static Shape Plate(float x, float y, float z, float halfX, float halfY, float halfZ, float round = 0) => Box(V(x, y, z), V(halfX, halfY, halfZ), round);
 
     /// <summary>Adds a gable roof along z: two sloping slabs with rows of tiles.</summary>
@@ -37,6 +38,7 @@ public static class Carpentry
     public static void Window(SdfModel to, Vector3 at, bool facesX)
     {
         Vector3 Half(float across, float up, float deep) => facesX ? V(deep, up, across) : V(across, up, deep);
+        // The frame, the lit pane, the bars and the sill.
         to.Add(Box(at, Half(0.36f, 0.46f, 0.09f), 0.03f), Timber);
         to.Add(Box(at, Half(0.26f, 0.36f, 0.115f), 0.01f), Lit);
         to.Add(Box(at, Half(0.035f, 0.38f, 0.135f), 0.01f), Timber);
@@ -44,8 +46,11 @@ public static class Carpentry
         to.Add(Box(at - V(0, 0.50f, 0), Half(0.44f, 0.06f, 0.17f), 0.03f), Timber);
     }
 
+    /// <param name="at">Middle of the threshold.</param>
+    /// <param name="half">Half the width.</param>
     public static void Door(SdfModel to, Vector3 at, float half, float high)
     {
+        // The frame, the boards and the handle.
         to.Add(Plate(at.X, at.Y + high / 2, at.Z, half + 0.13f, high / 2 + 0.13f, 0.10f), Timber);
         to.Add(Plate(at.X, at.Y + high / 2, at.Z + 0.03f, half, high / 2, 0.12f), 0x8A5A36);
         for (var i = -1; i <= 1; i++)

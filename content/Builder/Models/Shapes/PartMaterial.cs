@@ -13,12 +13,14 @@ public readonly record struct PartMaterial(Vector3 Colour, bool Glows = false, b
     public Vector3 Linear => new(MathF.Pow(Colour.X, 2.2f), MathF.Pow(Colour.Y, 2.2f), MathF.Pow(Colour.Z, 2.2f));
 
     /// <summary>The vertex alpha that marks the material in a figure's mesh, as surface.vert.glsl reads it.</summary>
-    public float Alpha =>
-        IsSkin ? 0
-        : IsDyed ? 0.5f
-        : IsLeather ? 0.8f
-        : IsMetal ? 0.9f
-        : 1;
+    public float Alpha => this switch
+    {
+        { IsSkin: true } => 0,
+        { IsDyed: true } => 0.5f,
+        { IsLeather: true } => 0.8f,
+        { IsMetal: true } => 0.9f,
+        _ => 1,
+    };
 
     public static implicit operator PartMaterial(int rgb) => new(new Vector3((rgb >> 16) & 255, (rgb >> 8) & 255, rgb & 255) / 255);
 
@@ -32,5 +34,6 @@ public readonly record struct PartMaterial(Vector3 Colour, bool Glows = false, b
 
     public PartMaterial Metal() => this with { IsMetal = true };
 
+    /// <summary>Returns the material as leather. Metal and dyed cloth stay what they are.</summary>
     public PartMaterial Leather() => this with { IsLeather = !IsMetal && !IsDyed };
 }

@@ -26,7 +26,7 @@ public sealed class SdfModel
     public Bounds Bounds => _parts.Select(part => part.Shape.Bounds).Aggregate((a, b) => a.Union(b));
 
     /// <param name="bone">the bone that moves the part; empty for a model without bones</param>
-    /// <param name="melt">see <see cref="Part.Melt"/></param>
+    /// <param name="melt">width in metres of the smooth transition to other parts of the same material</param>
     public void Add(Shape shape, PartMaterial material, string bone = "", float melt = 0.02f) =>
         Add(shape, material, (_, follow) => follow(bone, 1), melt);
 
