@@ -50,7 +50,7 @@ static class CostumeSeries
         foreach (var (costume, wearer) in Cuts())
         {
             var group = GroupOf(costume, wearer);
-            var weapons = EquipmentLines.All.Where(line => line.Hand != eEquipHand.None && (line.Classes & 1 << wearer) != 0);
+            var weapons = EquipmentLines.All.Where(line => line.Hand != eEquipHand.None && (line.Classes & (1 << wearer)) != 0);
             foreach (var (slot, hand) in weapons.Select(line => (line.Slot, line.Hand)).Distinct())
             {
                 for (var enchant = 0; enchant <= TopWeaponEnchant; enchant++)

@@ -12,6 +12,7 @@ static class CraftSeries
     /// <summary>Chances are given in millionths.</summary>
     const int Certain = 1_000_000, GreatRewardRate = 50_000;
 
+    /// <summary>Ids of the currency gold, of the group of great rewards, and of the item stardust.</summary>
     const int Gold = 1, GreatRewards = 1, Stardust = 1323;
 
     /// <summary>Number of materials in the recipes of each tier, and the chances that these succeed.</summary>
@@ -85,7 +86,8 @@ static class CraftSeries
                 EquipmentKind.Accessory => Stuff.Jewel,
                 _ => Stuff.Element,
             };
-            for (var tier = 1; tier <= (kind == EquipmentKind.Shard ? 5 : 7); tier++)
+            var tiers = kind == EquipmentKind.Shard ? 5 : 7;
+            for (var tier = 1; tier <= tiers; tier++)
             {
                 var group = (int)kind * 10 + tier;
                 var material = GetMaterial(stuff, tier);

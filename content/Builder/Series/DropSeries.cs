@@ -7,8 +7,10 @@ namespace Builder.Series;
 /// <summary>Writes the drops of monsters: gold and supplies by level, materials by species, equipment by tier, and for leaders also some of the next tier.</summary>
 static class DropSeries
 {
-    /// <summary>Chances are given in millionths.</summary>
-    const int Gold = 1, Certain = 1_000_000;
+    /// <summary>Item id of gold.</summary>
+    const int Gold = 1;
+    /// <summary>A probability of 100 %. Probabilities are in millionths.</summary>
+    const int Certain = 1_000_000;
 
     /// <summary>First ids of the drop groups. The species, the tier or the step of the level is added to them.</summary>
     const int Species = 90, Equipment = 200, Supplies = 300;
@@ -31,7 +33,7 @@ static class DropSeries
         public bool IsBoss => Grade >= 3;
     }
 
-    /// <summary>Reads the monsters with a drop list of their own, whose id is that of the character.</summary>
+    /// <summary>Reads the monsters that have their own drop list. Its id equals the monster's character id.</summary>
     static List<Monster> ReadMonsters(string path)
     {
         using var document = TableJson.Parse(File.ReadAllText(path));
@@ -74,10 +76,13 @@ static class DropSeries
     static string GetGroup(Monster monster)
     {
         var tier = EquipmentLine.TierAt(monster.Level);
-        var (supplies, equipment, better) =
-            monster.IsBoss ? (Certain, Certain, 300_000)
-            : monster.IsLeader ? (400_000, 150_000, 10_000)
-            : (100_000, 25_000, 0);
+        // Probabilities of supplies, of equipment, and of equipment of the next tier.
+        var (supplies, equipment, better) = monster switch
+        {
+            { IsBoss: true } => (Certain, Certain, 300_000),
+            { IsLeader: true } => (400_000, 150_000, 10_000),
+            _ => (100_000, 25_000, 0),
+        };
         (int Group, int Probability)[] slots =
         [
             (monster.Id, 800_000), (Species + monster.Species, monster.IsLeader ? Certain : 500_000), (Supplies + Math.Min(4, monster.Level / 10 + 1), supplies),
@@ -89,10 +94,7 @@ static class DropSeries
 
     static string GetGold(Monster monster)
     {
-        var factor =
-            monster.IsBoss ? 60
-            : monster.IsLeader ? 8
-            : 1;
+        var factor = monster switch { { IsBoss: true } => 60, { IsLeader: true } => 8, _ => 1 };
         var amount = (4 + 3 * monster.Level) * factor;
         return Row(("dropItemGroupId", monster.Id), ("itemId", Gold), ("probability", Certain), ("classWeight", 100), ("amountMin", amount), ("amountMax", amount * 3 / 2));
     }

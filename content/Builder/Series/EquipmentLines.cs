@@ -102,9 +102,14 @@ static class EquipmentLines
     static Func<Piece, (string, int)[]> Blow(double share, double spread, string extra) =>
         piece => [("dmgMin", piece.Damage(share * (1 - spread))), ("dmgMax", piece.Damage(share * (1 + spread))), (extra, piece.Share(0.05))];
 
-    public static Words GetName(EquipmentLine line, int tier) =>
-        tier == 7 && heirlooms.TryGetValue((line.Type, line.Number), out var name) ? name : GetMaterial(line.Stuff, tier) + line.Name;
+    public static Words GetName(EquipmentLine line, int tier)
+    {
+        if (tier == 7 && heirlooms.TryGetValue((line.Type, line.Number), out var name))
+            return name;
+        return GetMaterial(line.Stuff, tier) + line.Name;
+    }
 
+    /// <summary>Returns the prefix of a tier. All equipment but shards has the same ones from tier 5 on.</summary>
     static Words GetMaterial(Stuff stuff, int tier) => tier > 4 && stuff != Stuff.Element ? legends[tier - 5] : materials[stuff][tier - 1];
 
     /// <summary>Prefixes of the tiers from 5 on, whatever the material.</summary>

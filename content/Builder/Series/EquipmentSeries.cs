@@ -62,7 +62,7 @@ static class EquipmentSeries
             ("getPopup", tier > (int)eItemGrade.Normal), ("dropEffect", DropEffectOf(tier)), ("battleStat", new Raw(stats)));
     }
 
-    /// <summary>Returns an item's stats. Armour and jewellery also give health that rises with each enchant level, as their other stats are too low to do so.</summary>
+    /// <summary>Returns an item's stats. Each enchant level must raise a stat. Those of armour and jewellery are too low to rise each time, so these items also give health.</summary>
     static IEnumerable<(string Stat, int Value)> StatsOf(EquipmentLine line, Piece piece)
     {
         var stats = line.Stats(piece);
@@ -93,17 +93,12 @@ static class EquipmentSeries
     /// <summary>Returns the model of body armour. The first tiers, which players wear in their first hours, all look different. Rank 0 is the look of new characters.</summary>
     static int ModelOf(EquipmentLine line, int tier)
     {
-        var rank =
-            tier < 3 ? tier
-            : tier < (int)eItemGrade.Legend ? 3
-            : 4;
+        var rank = tier switch { < 3 => tier, < (int)eItemGrade.Legend => 3, _ => 4 };
         return line.Number + 10 * rank;
     }
 
     static int DropEffectOf(int tier) =>
-        tier >= (int)eItemGrade.Legend ? GoldenLoot
-        : tier >= (int)eItemGrade.Epic ? VioletLoot
-        : 0;
+        tier switch { >= (int)eItemGrade.Legend => GoldenLoot, >= (int)eItemGrade.Epic => VioletLoot, _ => 0 };
 
     static string Offer(EquipmentLine line, int tier) =>
         Row(("auctionId", line.GroupOf(tier)), ("itemId", line.ItemOf(tier)), ("enchantGroup", line.GroupOf(tier)), ("type", line.AuctionSubType / 100), ("subType", line.AuctionSubType));

@@ -66,6 +66,7 @@ static class SetSeries
             lines.Add((name + new Words($"{level}단계", $"{level}", $"{level}级")).ToLine($"SE_{id}_Name"));
             lines.Add(new Words(Join(gain => gain.Korean, ", "), Join(gain => gain.English, ", "), Join(gain => gain.Chinese, "，")).ToLine($"SE_{id}"));
 
+            // Chinese has no space before the number.
             string Join(Func<Words, string> language, string comma) => string.Join(comma, given.Select(gain => $"{language(gain.Name)}{(comma == "，" ? "" : " ")}+{gain.Amount}"));
         }
     }

@@ -203,7 +203,9 @@ static class Instruments
         for (var n = 1; n <= last; n++)
         {
             var gain = overtone(n);
-            for (var i = 0; gain > 0 && i < cycle.Length; i++)
+            if (gain <= 0)
+                continue;
+            for (var i = 0; i < cycle.Length; i++)
                 cycle[i] += Math.Sin((double)i * n / cycle.Length * Math.Tau) * gain;
         }
         // Makes all notes equally loud: otherwise those close to a resonance of the instrument would stand out.

@@ -100,7 +100,7 @@ sealed class Wave(double seconds, bool loops = false)
         double At(int i) => energy[(i + energy.Length) % energy.Length];
     }
 
-    /// <summary>Fades out the last seconds of a sound.</summary>
+    /// <summary>Fades the sound out linearly over its last seconds.</summary>
     public Wave FadeEnd(double seconds)
     {
         var length = Math.Min(Left.Length, (int)(seconds * Rate));

@@ -42,7 +42,7 @@ sealed class ArbitrageCheck
                     _rewards.TryAdd(reward.rewardGroupId, []);
                     _rewards[reward.rewardGroupId].Add(reward);
                     break;
-                case ShopItemData row: _sold.Add(new(row.itemID, 1, (eCurrencyType)row.buyType, row.buyPrice, place)); break;
+                case ShopItemData row: _sold.Add(new(row.itemID, Count: 1, (eCurrencyType)row.buyType, row.buyPrice, place)); break;
                 // Leaves out free products, which are gifts and limited.
                 case BMData { itemId: > 0, currencyAmount: > 0 } row:
                     _sold.Add(new(row.itemId, row.itemCount, row.currencyType, row.currencyAmount, place, row.mileage, row.bonusItemId, row.bonusItemCount));
@@ -84,12 +84,16 @@ sealed class ArbitrageCheck
     double Worth(Sale sale) => Worth(sale.Item) * sale.Count + Worth(sale.BonusItem) * sale.BonusCount;
 
     /// <summary>Returns an item's worth in gold. A package is worth its contents.</summary>
-    double Worth(ItemData item) =>
-        item.IsPackage() ? InBox((int)item.etcValue)
-        : item.itemType == eItemType.gold ? 1
-        : item.isTrade ? GemPrice.Of(item) * GemPrice.Gold
-        : item.notSell == 0 ? item.defaultPrice
-        : 0;
+    double Worth(ItemData item)
+    {
+        if (item.IsPackage())
+            return InBox((int)item.etcValue);
+        if (item.itemType == eItemType.gold)
+            return 1;
+        if (item.isTrade)
+            return GemPrice.Of(item) * GemPrice.Gold;
+        return item.notSell == 0 ? item.defaultPrice : 0;
+    }
 
     /// <summary>Returns the worth of a reward group, for the class that gets the most. Packages within it count as worthless.</summary>
     double InBox(int group)

@@ -39,6 +39,7 @@ sealed class EffectCheck
     {
         eStatusEffectUnit.StatAdd => unit.amount != 0 && Enum.IsDefined((eStat)unit.value),
         eStatusEffectUnit.DotDmg or eStatusEffectUnit.DmgShieldPer or eStatusEffectUnit.ExtraDmgToCondition => unit.amount != 0,
+        // The enumeration has only such types from Ride to Pet, and from DisableMove to ForcePos.
         eStatusEffectUnit.RandomValue or eStatusEffectUnit.DisableBattleTarget or eStatusEffectUnit.Confusion or eStatusEffectUnit.ProvokeTargetNumber
             or eStatusEffectUnit.BlockDungeonType or eStatusEffectUnit.SummonBattleNpc or (>= eStatusEffectUnit.Ride and <= eStatusEffectUnit.Pet)
             or (>= eStatusEffectUnit.DisableMove and <= eStatusEffectUnit.ForcePos) => true,
@@ -46,7 +47,7 @@ sealed class EffectCheck
     };
 
     static bool Changes(SkillUnit step) => step.statusEffectId > 0 || step.funcType == eSkillFuncType.Attack
-        || (step.funcType is eSkillFuncType.HpDiff or eSkillFuncType.HpPer && step.funcParam != 0);
+        || ((step.funcType is eSkillFuncType.HpDiff or eSkillFuncType.HpPer) && step.funcParam != 0);
 
     public IEnumerable<string> FindMistakes() =>
     [

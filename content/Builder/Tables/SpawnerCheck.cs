@@ -58,7 +58,7 @@ sealed class SpawnerCheck
     {
         QuestData { questType: eQuestType.Hunt or eQuestType.NpcInteraction } quest => [(0, quest.completeId)],
         QuestData quest => [(0, quest.dropCompleteId)],
-        CollectionData { collectionType: eCollectionType.Monster } collection => All(0, collection.collectionId),
+        CollectionData { collectionType: eCollectionType.Monster } collection => All(zone: 0, collection.collectionId),
         InstanceSettingData dungeon => All(dungeon.zoneId, dungeon.targetId),
         StageTable stage => [(stage.zoneId, stage.targetId)],
         RaidTable raid => [(raid.phase1ZoneId, raid.phase1TargetId), (raid.phase2ZoneId, raid.phase2TargetId), (raid.phase3ZoneId, raid.phase3TargetId)],

@@ -106,7 +106,7 @@ sealed class BakedShadows
                 var v = Cross(c - at, a - at);
                 var w = Cross(a - at, b - at);
                 var area = u + v + w;
-                var isInside = u > 0 == v > 0 && v > 0 == w > 0;
+                var isInside = (u > 0) == (v > 0) && (v > 0) == (w > 0);
                 if (area == 0 || !isInside)
                     continue;
                 ref var top = ref tops[row * columns + column];

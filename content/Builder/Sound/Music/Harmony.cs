@@ -40,6 +40,7 @@ static class Harmony
     /// <param name="before">the voices of the previous chord; null for the first one</param>
     public static int[] Lead(Chord chord, int[]? before)
     {
+        // The first chord stays close to the middle of the range.
         before ??= [57, 62, 65, 69];
         int[] best = [];
         var least = double.MaxValue;
