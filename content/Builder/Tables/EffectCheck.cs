@@ -39,10 +39,10 @@ sealed class EffectCheck
     {
         eStatusEffectUnit.StatAdd => unit.amount != 0 && Enum.IsDefined((eStat)unit.value),
         eStatusEffectUnit.DotDmg or eStatusEffectUnit.DmgShieldPer or eStatusEffectUnit.ExtraDmgToCondition => unit.amount != 0,
-        // The enumeration has only such types from Ride to Pet, and from DisableMove to ForcePos.
         eStatusEffectUnit.RandomValue or eStatusEffectUnit.DisableBattleTarget or eStatusEffectUnit.Confusion or eStatusEffectUnit.ProvokeTargetNumber
-            or eStatusEffectUnit.BlockDungeonType or eStatusEffectUnit.SummonBattleNpc or (>= eStatusEffectUnit.Ride and <= eStatusEffectUnit.Pet)
-            or (>= eStatusEffectUnit.DisableMove and <= eStatusEffectUnit.ForcePos) => true,
+            or eStatusEffectUnit.BlockDungeonType or eStatusEffectUnit.SummonBattleNpc
+            or eStatusEffectUnit.Ride or eStatusEffectUnit.Flight or eStatusEffectUnit.Morph or eStatusEffectUnit.Pet
+            or eStatusEffectUnit.DisableMove or eStatusEffectUnit.DisableAttack or eStatusEffectUnit.DisableSkill or eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos => true,
         _ => false,
     };
 

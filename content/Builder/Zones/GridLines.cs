@@ -35,6 +35,7 @@ sealed class GridLines
         return all;
     }
 
+    /// <summary>Adds the points between two positions of a line, in the direction from the first to the second.</summary>
     static void AddBetween(List<GroundPoint> all, int[] positions, int from, int to, Func<int, GroundPoint> create)
     {
         var step = Math.Sign(to - from);

@@ -28,18 +28,18 @@ static class GroundModels
                 yield return ToModel($"Ground_{x / Tile}_{z / Tile}", Break(near, terrain), Break(Coarse(near, width, depth), terrain));
             }
         }
-        var far = Squares(terrain, FarStep, -Far, (x, z) => !IsInside(terrain, x, z), Horizon.Earth);
-        yield return ToModel("Ground_far", Horizon.Extend(terrain, far, 1));
-        var water = Squares(terrain, WaterStep, 0, (x, z) => IsWet(terrain, x, z, WaterStep), Water);
+        var far = Squares(terrain, FarStep, from: -Far, (x, z) => !IsInside(terrain, x, z), Horizon.Earth);
+        yield return ToModel("Ground_far", Horizon.Extend(terrain, far, level: 1));
+        var water = Squares(terrain, WaterStep, from: 0, (x, z) => IsWet(terrain, x, z, WaterStep), Water);
         if (water.Indices.Length == 0)
             yield break;
         yield return ToModel("Water", water);
         var sea = Squares(terrain, FarStep, -Far, (x, z) => !IsInside(terrain, x, z) && IsWet(terrain, x, z, FarStep), Water);
         if (sea.Indices.Length > 0)
-            yield return ToModel("Water_far", Horizon.Extend(terrain, sea, 0));
+            yield return ToModel("Water_far", Horizon.Extend(terrain, sea, level: 0));
     }
 
-    static Model ToModel(string name, params ModelMesh[] levels) => new(name, null, levels, [], null, []);
+    static Model ToModel(string name, params ModelMesh[] levels) => new(name, Skeleton: null, levels, Motions: [], HairColour: null, Carries: []);
 
     /// <summary>Builds a tile with a vertex for each metre.</summary>
     static ModelMesh Ground(Terrain terrain, BakedShadows? shade, int left, int low, int width, int depth)

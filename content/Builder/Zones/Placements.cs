@@ -169,6 +169,7 @@ static class Placements
         var steep = element.Number("steep", 0);
         var left = (int)element.Number("count");
         Vector2[] groups = [.. Enumerable.Range(0, (int)element.Number("groups", 0)).Select(_ => Anywhere())];
+        // Gives up if too few places fit.
         for (var tries = left * 20; tries > 0 && left > 0; tries--)
         {
             var at = groups.Length == 0 ? Anywhere() : InGroup();

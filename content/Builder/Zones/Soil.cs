@@ -27,8 +27,9 @@ sealed class Soil(ZoneElement? recipe)
     /// <summary>Fraction of the plants that are ferns, 0 to 1.</summary>
     public float Ferns { get; } = recipe?.Number("ferns", 0) ?? 0;
 
-    /// <summary>Darkness of the shadows of clouds or tree crowns, 0 to 1, and their width in metres.</summary>
+    /// <summary>Darkness of the shadows of clouds or tree crowns, 0 to 1.</summary>
     public float Gloom { get; } = recipe?.Number("gloom", 0) ?? 0;
+    /// <summary>Width of these shadows in metres.</summary>
     public float GloomWidth { get; } = recipe?.Number("wide", 40) ?? 40;
 
     /// <summary>Brightness of molten rock; 0 for water.</summary>

@@ -62,7 +62,7 @@ sealed class WalkObstacles(string modelFolder)
                 var u = Vector3.Cross(b - at, c - at).Y;
                 var v = Vector3.Cross(c - at, a - at).Y;
                 var w = Vector3.Cross(a - at, b - at).Y;
-                var isHit = u > 0 == v > 0 && v > 0 == w > 0;
+                var isHit = (u > 0) == (v > 0) && (v > 0) == (w > 0);
                 if (isHit && (u * a.Y + v * b.Y + w * c.Y) / (u + v + w) < maxHeight)
                     crossings[(x, z)] = crossings.GetValueOrDefault((x, z)) + (u > 0 ? 1 : -1);
             }
@@ -96,7 +96,8 @@ sealed class WalkObstacles(string modelFolder)
             var to = (b.Y - height) * side;
             if (from >= 0)
                 kept.Add(a);
-            if (from >= 0 != to >= 0)
+            var crossesHeight = (from >= 0) != (to >= 0);
+            if (crossesHeight)
                 kept.Add(Vector3.Lerp(a, b, from / (from - to)));
         }
         return kept;

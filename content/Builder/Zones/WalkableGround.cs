@@ -191,6 +191,7 @@ sealed class WalkableGround
             {
                 for (var z = 0; z + size <= terrain.Depth; z += size)
                 {
+                    // All squares are aligned to their size, so a square whose corner is done is done completely.
                     if (isDone[x, z] || !IsUniform(x, z, size))
                         continue;
                     var (width, depth) = size > 1 ? (size, size) : Extend(isDone, x, z);
@@ -231,7 +232,7 @@ sealed class WalkableGround
         }
     }
 
-    /// <summary>Whether a vertex is not walkable: blocked, too steep, or water. In a uniform square (see <see cref="IsUniform"/>) it is always water.</summary>
+    /// <summary>Whether a vertex is not walkable: blocked, too steep or water. Only water forms uniform squares (<see cref="IsUniform"/>).</summary>
     bool IsWet(int x, int z) => room[x, z] <= 0;
 
     /// <summary>Whether a square is all walkable or all water, and belongs to one gate.</summary>
@@ -264,7 +265,8 @@ sealed class WalkableGround
             var to = corners[(i + 1) % 4];
             var isDry = room[from.X, from.Z] > 0;
             (isDry ? dry : wet).Add(At(from.X, from.Z));
-            if (isDry == room[to.X, to.Z] > 0)
+            var isNextDry = room[to.X, to.Z] > 0;
+            if (isDry == isNextDry)
                 continue;
             var edge = Edge(from, to);
             dry.Add(edge);
@@ -274,12 +276,12 @@ sealed class WalkableGround
         if (dry.Count == 6 && isCrossed[x, z])
         {
             var isFirst = room[x, z] > 0;
-            pieces.Add(new GroundPiece(isFirst ? [dry[5], dry[0], dry[1]] : [dry[0], dry[1], dry[2]], 0, GateAt(x, z)));
-            pieces.Add(new GroundPiece(isFirst ? [dry[2], dry[3], dry[4]] : [dry[3], dry[4], dry[5]], 0, GateAt(x, z)));
+            pieces.Add(new GroundPiece(isFirst ? [dry[5], dry[0], dry[1]] : [dry[0], dry[1], dry[2]], Topography: 0, GateAt(x, z)));
+            pieces.Add(new GroundPiece(isFirst ? [dry[2], dry[3], dry[4]] : [dry[3], dry[4], dry[5]], Topography: 0, GateAt(x, z)));
         }
         else if (dry.Count >= 3)
         {
-            pieces.Add(new GroundPiece([.. dry], 0, GateAt(x, z)));
+            pieces.Add(new GroundPiece([.. dry], Topography: 0, GateAt(x, z)));
         }
         // Leaves out the water between two shores in one square, because the pieces would overlap.
         if (isShore && wet.Count is 3 or 4 or 5 && dry.Count < 6)

@@ -95,7 +95,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         colour = Vector3.Lerp(colour, terrain.Soil.Earth * 1.25f, Lines.Smooth(0.38f, 0.5f, laid.X));
         colour = Vector3.Lerp(colour, terrain.Soil.Paving, Lines.Smooth(0.4f, 0.55f, laid.Y));
         var normal = Vector3.Normalize(Between(place, terrain.Normal));
-        // Metres that the ground rises on one pixel, by which contour lines are equally wide on all slopes.
+        // Metres that the ground rises across one pixel. Scaled by it, contour lines are equally wide on all slopes.
         var rise = MathF.Sqrt(1 - MathF.Min(1, normal.Y * normal.Y)) / normal.Y * Step;
         var contour = Lines.Smooth(1.5f * rise + 0.001f, 0, MathF.Abs(height - MathF.Round(height / ContourMetres) * ContourMetres));
         return (colour * Lit(normal) * (1 - 0.3f * contour * (1 - laid.X)), height);

@@ -40,7 +40,7 @@ sealed class ZoneSheet(Zone zone)
         foreach (var triangle in zone.Mesh.Triangles)
         {
             using var drawn = new SKPathBuilder();
-            drawn.AddPoly([.. Enumerable.Range(0, 3).Select(corner => At(zone.Mesh.Corner(triangle, corner)))], true);
+            drawn.AddPoly([.. Enumerable.Range(0, 3).Select(corner => At(zone.Mesh.Corner(triangle, corner)))], close: true);
             using var outline = drawn.Detach();
             canvas.DrawPath(outline, triangle.IsDry ? dry : wet);
             canvas.DrawPath(outline, edge);
@@ -121,9 +121,9 @@ sealed class ZoneSheet(Zone zone)
     SKBitmap DrawView()
     {
         var middle = new Vector3(zone.Terrain.Width / 2f, 3, zone.Terrain.Depth / 2f - 6);
-        var painter = new SoftwarePainter(Side, middle, zone.Terrain.Width * 0.36f, 170, 32);
+        var painter = new SoftwarePainter(Side, middle, zone.Terrain.Width * 0.36f, turn: 170, tilt: 32);
         foreach (var tile in GroundModels.Of(zone.Terrain))
-            painter.Draw(tile.Levels[0], null, Matrix4x4.Identity, Vector3.One);
+            painter.Draw(tile.Levels[0], skin: null, Matrix4x4.Identity, tint: Vector3.One);
         var known = new Dictionary<string, ModelMesh>();
         foreach (var placement in zone.Placements)
         {
@@ -132,7 +132,7 @@ sealed class ZoneSheet(Zone zone)
                 mesh = Models.Model.Build(Recipes.Find(placement.Model)).Levels[1];
                 known.Add(placement.Model, mesh);
             }
-            painter.Draw(mesh, null, placement.Matrix, Vector3.One);
+            painter.Draw(mesh, skin: null, placement.Matrix, tint: Vector3.One);
         }
         return painter.Finish();
     }

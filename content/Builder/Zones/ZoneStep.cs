@@ -100,6 +100,7 @@ sealed class ZoneStep(string root)
     IEnumerable<string> FilesOf(string name) =>
         FoldersOf(name).Where(Directory.Exists).SelectMany(Directory.GetFiles).Concat(GroundFilesOf(name).Concat(ChartFilesOf(name)).Where(File.Exists));
 
+    /// <summary>Builds a zone from its recipe.</summary>
     public Zone Grow(string name) => new(Path.Combine(recipes, name + ".xml"), new WalkObstacles(models));
 
     void Write(Zone zone)
