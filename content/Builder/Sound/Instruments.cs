@@ -8,10 +8,10 @@ static class Instruments
 {
     public delegate float[] Instrument(double frequency, double seconds, double strength, int seed);
 
-    public static float[] Harp(double frequency, double seconds, double strength, int seed) => Pluck(frequency, 4.2, 900 + strength * 4200, 0.28, seed);
+    public static float[] Harp(double frequency, double seconds, double strength, int seed) => Pluck(frequency, rings: 4.2, bright: 900 + strength * 4200, place: 0.28, seed);
 
     /// <summary>Shorter and brighter than the harp, plucked closer to the string's end.</summary>
-    public static float[] Lute(double frequency, double seconds, double strength, int seed) => Pluck(frequency, 2.6, 1500 + strength * 5500, 0.13, seed);
+    public static float[] Lute(double frequency, double seconds, double strength, int seed) => Pluck(frequency, rings: 2.6, bright: 1500 + strength * 5500, place: 0.13, seed);
 
     /// <summary>A plucked string by Karplus-Strong synthesis: noise in a loop as long as one period, which a low-pass filter dampens in each round.</summary>
     /// <param name="rings">seconds for which a string of 220 Hz sounds</param>
@@ -85,7 +85,7 @@ static class Instruments
         return Choir(cycle, frequency, seconds, attack: 0.28, release: 0.6, seed);
 
         // The formants of the vowel, which are the same for all notes.
-        static double Mouth(double tone) => Resonance(tone, 650, 260) + 0.6 * Resonance(tone, 1080, 240) + 0.22 * Resonance(tone, 2700, 500);
+        static double Mouth(double tone) => Resonance(tone, frequency: 650, width: 260) + 0.6 * Resonance(tone, 1080, 240) + 0.22 * Resonance(tone, 2700, 500);
     }
 
     /// <summary>A cello, with vibrato on long notes.</summary>
@@ -101,11 +101,11 @@ static class Instruments
             // The noise of the bow.
             grain += (random.Between(-1, 1) - grain) * 0.06;
             phase += frequency * (1 + 0.0042 * vibrato + 0.002 * grain) / Wave.Rate;
-            return Read(cycle, phase) * (1 + 0.1 * vibrato + 0.25 * grain) * Held(time, seconds, 0.09, 0.22);
+            return Read(cycle, phase) * (1 + 0.1 * vibrato + 0.25 * grain) * Held(time, seconds, attack: 0.09, release: 0.22);
         });
 
         // The resonances of the wooden body.
-        static double Body(double tone) => 0.5 + Resonance(tone, 230, 90) + 0.8 * Resonance(tone, 460, 130) + 0.6 * Resonance(tone, 1500, 600);
+        static double Body(double tone) => 0.5 + Resonance(tone, frequency: 230, width: 90) + 0.8 * Resonance(tone, 460, 130) + 0.6 * Resonance(tone, 1500, 600);
     }
 
     /// <summary>Returns how much a body amplifies a tone: 1 at the given frequency, less the farther away the tone is.</summary>
@@ -121,7 +121,7 @@ static class Instruments
         {
             phase += frequency * (1 + 0.003 * Math.Sin(time * 5.1 * Math.Tau) * Math.Min(1, time / 0.6)) / Wave.Rate;
             var open = Math.Min(1, time / 0.09) * Math.Exp(-time * 0.9) * strength;
-            return (Read(mild, phase) * (1 - open) + Read(bright, phase) * open) * Held(time, seconds, 0.06, 0.2);
+            return (Read(mild, phase) * (1 - open) + Read(bright, phase) * open) * Held(time, seconds, attack: 0.06, release: 0.2);
         });
     }
 
@@ -159,9 +159,9 @@ static class Instruments
             var vibrato = Math.Sin(time * 4.9 * Math.Tau) * late;
             // At the start the tone slides up to its frequency.
             phase += frequency * (1 + 0.0035 * vibrato - 0.012 * Math.Exp(-time / 0.025)) / Wave.Rate;
-            breath.Step(random.Between(-1, 1), frequency * 2, 3);
+            breath.Step(random.Between(-1, 1), frequency * 2, sharpness: 3);
             var air = breath.Band * (0.035 + 0.16 * Math.Exp(-time / 0.04));
-            return (Read(cycle, phase) * (1 + 0.08 * vibrato) + air) * Held(time, seconds, 0.055, 0.12);
+            return (Read(cycle, phase) * (1 + 0.08 * vibrato) + air) * Held(time, seconds, attack: 0.055, release: 0.12);
         });
     }
 
@@ -170,8 +170,8 @@ static class Instruments
     /// <summary>A hand drum. Low ones sound longer.</summary>
     public static float[] Drum(double frequency, double seconds, double strength, int seed)
     {
-        var skin = Oscillators.Glide(frequency * (1.5 + strength * 0.5), frequency, 0.35 + 25 / frequency, 0.03);
-        var hand = Oscillators.Air(seed, 0.06, _ => frequency * 9, time => Oscillators.Fall(time, 0.05) * (0.3 + strength * 0.5), 0.8);
+        var skin = Oscillators.Glide(from: frequency * (1.5 + strength * 0.5), frequency, seconds: 0.35 + 25 / frequency, glide: 0.03);
+        var hand = Oscillators.Air(seed, seconds: 0.06, _ => frequency * 9, time => Oscillators.Fall(time, decay: 0.05) * (0.3 + strength * 0.5), sharpness: 0.8);
         for (var i = 0; i < hand.Length; i++)
             skin[i] += hand[i];
         return skin;
@@ -181,7 +181,7 @@ static class Instruments
         Oscillators.Ring(frequency, 0.55 * Math.Clamp(Math.Sqrt(440 / frequency), 0.6, 1.8), 1, 3.93, 9.24);
 
     public static float[] Shaker(double frequency, double seconds, double strength, int seed) =>
-        Oscillators.Air(seed, 0.12, _ => 6500, time => Oscillators.Fall(time, 0.09, 0.012), 1.2);
+        Oscillators.Air(seed, seconds: 0.12, _ => 6500, time => Oscillators.Fall(time, decay: 0.09, attack: 0.012), sharpness: 1.2);
 
     /// <summary>The envelope of a note that is held for <paramref name="seconds"/> and then released.</summary>
     static double Held(double time, double seconds, double attack, double release) =>

@@ -18,7 +18,7 @@ static class Reverb
     {
         var left = new float[wave.Left.Length];
         var right = new float[wave.Left.Length];
-        Fill(wave, left, 0, length);
+        Fill(wave, left, longer: 0, length);
         Fill(wave, right, OtherSide, length);
         for (var i = 0; i < left.Length; i++)
         {

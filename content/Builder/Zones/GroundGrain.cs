@@ -41,7 +41,7 @@ static class GroundGrain
         {
             var root = new Vector2(random.Next(Size), random.Next(Size));
             var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
-            var bright = 0.43f + random.NextSingle() * 0.12f + ValueNoise(root / Size, 9, 1) * 0.1f;
+            var bright = 0.43f + random.NextSingle() * 0.12f + ValueNoise(root / Size, count: 9, seed: 1) * 0.1f;
             // Two steps for each pixel of length: the second one makes the lower part two pixels wide.
             for (var step = 0; step < length; step++)
             {
@@ -55,8 +55,8 @@ static class GroundGrain
     /// <summary>Uneven soil with a few pebbles, each with its shadow.</summary>
     static float Earth(Vector2 at)
     {
-        var (offset, _, chance) = CellNoise(at, 30, 2);
-        var plain = 0.5f + ValueNoise(at, 7, 3) * 0.08f + ValueNoise(at, 28, 4) * 0.06f + ValueNoise(at, 128, 5) * 0.06f;
+        var (offset, _, chance) = CellNoise(at, count: 30, seed: 2);
+        var plain = 0.5f + ValueNoise(at, count: 7, seed: 3) * 0.08f + ValueNoise(at, 28, 4) * 0.06f + ValueNoise(at, 128, 5) * 0.06f;
         var radius = chance * 0.9f - 0.6f;
         if (radius <= 0)
             return plain;
@@ -66,8 +66,8 @@ static class GroundGrain
 
     static float Cobbles(Vector2 at)
     {
-        var (offset, edge, chance) = CellNoise(at, 15, 6);
-        var stone = 0.45f + chance * 0.18f + Vector2.Dot(offset, Sun) * 0.09f + ValueNoise(at, 90, 7) * 0.05f;
+        var (offset, edge, chance) = CellNoise(at, count: 15, seed: 6);
+        var stone = 0.45f + chance * 0.18f + Vector2.Dot(offset, Sun) * 0.09f + ValueNoise(at, count: 90, seed: 7) * 0.05f;
         return float.Lerp(0.2f, stone - 0.08f * Lines.Smooth(0.35f, 0.05f, edge), Lines.Smooth(0.02f, 0.14f, edge));
     }
 
@@ -84,7 +84,7 @@ static class GroundGrain
         // The distances to the lit and to the shaded edges.
         var near = MathF.Min(part * rows / columns, across);
         var far = MathF.Min((1 - part) * rows / columns, 1 - across);
-        var stone = 0.47f + Noise.Cell(column, row, 9) * 0.17f + ValueNoise(at, 16, 10) * 0.06f + ValueNoise(at, 80, 11) * 0.04f;
+        var stone = 0.47f + Noise.Cell(column, row, 9) * 0.17f + ValueNoise(at, count: 16, seed: 10) * 0.06f + ValueNoise(at, 80, 11) * 0.04f;
         stone += 0.07f * (Lines.Smooth(0.09f, 0.03f, near) - Lines.Smooth(0.09f, 0.03f, far));
         // About every third stone has a crack from side to side.
         var chance = Noise.Cell(column, row, 14);

@@ -172,7 +172,7 @@ sealed partial class Terrain
             case "patch" when !element.Has("worn"):
                 var size = element.Number("radius");
                 foreach (var spot in element.Places("at"))
-                    Around(spot, size + WidestClearing, (x, z, distance) => wild[x, z] = MathF.Min(wild[x, z], distance - size));
+                    Around(spot, reach: size + WidestClearing, (x, z, distance) => wild[x, z] = MathF.Min(wild[x, z], distance - size));
                 break;
             case "field":
                 var low = element.Place("from");

@@ -58,7 +58,7 @@ public sealed class Beast
             var hip = _bones[limb.Upper];
             var knee = _bones[limb.Lower];
             var ankle = _bones[limb.End];
-            Add(Cone(hip, knee, thigh, shin * 1.15f), skin, limb.Upper, 0.05f);
+            Add(Cone(hip, knee, thigh, shin * 1.15f), skin, limb.Upper, melt: 0.05f);
             Add(Cone(knee, ankle, shin, shin * 0.8f), skin, limb.Lower, 0.02f);
             // The foot, cut off at the ground.
             Add(Ball(V(ankle.X, foot * 0.72f, ankle.Z + foot * 0.35f), V(foot, foot * 0.74f, foot * 1.3f)).And(Box(V(ankle.X, 0.5f, ankle.Z), V(0.5f, 0.5f, 0.5f), 0)), feet, limb.End, 0.03f);
@@ -89,7 +89,7 @@ public sealed class Beast
         Figure.SdfModel.Fine = new(AtHead(-x - size * 2, y - size * 2, z - size), AtHead(x + size * 2, y + size * 2, z + size * 2.5f));
         Person.Both((s, _) =>
         {
-            Add(Ball(AtHead(s * x, y, z), V(size * 0.8f, size * 1.15f, size)), colour ?? 0x1E1820, Head, 0);
+            Add(Ball(AtHead(s * x, y, z), V(size * 0.8f, size * 1.15f, size)), colour ?? 0x1E1820, Head, melt: 0);
             Paint(Ball(AtHead(s * x * 1.04f, y + size * 0.45f, z + size * 0.95f), size * 0.36f), 0xFFFFFF);
         });
         return this;

@@ -49,7 +49,7 @@ public static class BeastClips
             roar,
             pounce.Named("skill2_1"),
             claw.Named("skill3_1"),
-            pounce.Timed("savageBite", 1.0f, 0.6f, 0.4f),
+            pounce.Timed("savageBite", length: 1.0f, from: 0.6f, to: 0.4f),
             roar.Timed("warCry", 0.9f, 0.6f, 0.45f),
             Move("hit", 0.45f,
                 (0.08f, "Body@ 5 -5 -10, Body -5 -8 5, Neck -18 -16, Head -12 -14, Tail1 20"),
@@ -112,7 +112,7 @@ public static class BeastClips
     static void Walk(float phase, Pose pose, float size)
     {
         Step(pose, "FootBL", phase, stand: 0.64f, stride: 56 * size, lift: 11 * size, roll: 24, inward: 0);
-        Step(pose, "FootFL", phase + 0.76f, 0.64f, stride: 56 * size, lift: 12 * size, roll: 24, inward: 0);
+        Step(pose, "FootFL", phase + 0.76f, stand: 0.64f, stride: 56 * size, lift: 12 * size, roll: 24, inward: 0);
         Step(pose, "FootBR", phase + 0.5f, 0.64f, stride: 56 * size, lift: 11 * size, roll: 24, inward: 0);
         Step(pose, "FootFR", phase + 0.26f, 0.64f, stride: 56 * size, lift: 12 * size, roll: 24, inward: 0);
         pose.Set("Body@", 1.5f * size * Wave(phase), (-2 + 1.2f * Wave(phase * 2)) * size, 0);

@@ -24,7 +24,7 @@ public static class Hair
     static void Cap(SdfModel to, PartMaterial material, float hairline = 0.245f)
     {
         var face = Ball(At(0, 0.07f, 0.18f), V(0.170f, hairline - 0.07f, 0.160f));
-        to.Add(Ball(At(0, 0.155f, 0.000f), V(0.149f, 0.158f, 0.157f)).Cut(face).Cut(Cone(At(-0.3f, -0.02f, 0.085f), At(0.3f, -0.02f, 0.085f), 0.125f)), material * 0.80f, Person.HeadBone, 0.03f);
+        to.Add(Ball(At(0, 0.155f, 0.000f), V(0.149f, 0.158f, 0.157f)).Cut(face).Cut(Cone(At(-0.3f, -0.02f, 0.085f), At(0.3f, -0.02f, 0.085f), 0.125f)), material * 0.80f, Person.HeadBone, melt: 0.03f);
         // Two locks along its edge, from the middle of the forehead to the ears, give it a smooth outline.
         Person.Both((s, _) =>
         {
@@ -201,7 +201,7 @@ public static class Hair
         Curtains(to, material, parting: 18);
         Bangs(to, material, parting: 20, lift: 0.006f, (Around: 64, Down: 92, Wide: 0.028f), (46, 80, 0.026f), (-66, 96, 0.034f), (-48, 86, 0.034f), (-28, 77, 0.032f), (-6, 70, 0.028f));
         // A golden ring around the knot, then the tail.
-        to.Add(Ring(knot - V(0, 0, 0.012f), 0.034f, 0.015f).Turn(knot, 60, 0, 0), 0xC9A24B, Person.HeadBone, 0);
+        to.Add(Ring(knot - V(0, 0, 0.012f), 0.034f, 0.015f).Turn(knot, 60, 0, 0), 0xC9A24B, Person.HeadBone, melt: 0);
         for (var i = -1; i <= 1; i++)
         {
             Lock(to, material, number: i + 1, root: 0.034f, tip: 0.010f, knot, At(i * 0.022f, 0.255f, -0.225f), At(i * 0.040f, 0.15f, -0.275f), At(i * 0.036f, 0.02f, -0.270f), At(i * 0.012f, -0.10f - 0.02f * i, -0.240f));
@@ -232,7 +232,7 @@ public static class Hair
             Lock(to, material, number: 0, root: 0.022f, tip: 0.003f, On(-16 + s * 12, down: 40, lift: 0.022f), On(s * 34, 56, 0.034f), On(s * 62, 76, 0.032f), On(s * 72, 104, 0.028f), At(s * 0.118f, 0.045f, 0.072f), At(s * 0.104f, 0.010f, 0.092f));
             Lock(to, material, 1, 0.020f, 0.003f, On(-16 + s * 8, 40, 0.022f), On(-6 + s * 24, 54, 0.034f), On(s * 46, 70, 0.032f), On(s * 56, 84, 0.024f));
         });
-        to.Add(Ball(knot + V(0, 0.030f, -0.010f), V(0.066f, 0.054f, 0.062f)), material, Person.HeadBone, 0.01f);
+        to.Add(Ball(knot + V(0, 0.030f, -0.010f), V(0.066f, 0.054f, 0.062f)), material, Person.HeadBone, melt: 0.01f);
         to.Add(Ring(knot + V(0, 0.026f, -0.010f), 0.046f, 0.020f).Turn(knot, -24, 0, 0), material * 0.86f, Person.HeadBone, 0.004f);
     }
 
@@ -286,7 +286,7 @@ public static class Hair
         }
         var end = way[^1];
         var down = Vector3.Normalize(way[^1] - way[^2]);
-        to.Add(Cone(end - down * 0.004f, end + down * 0.012f, wide * 0.56f), 0xC9A24B, Person.HeadBone, 0);
+        to.Add(Cone(end - down * 0.004f, end + down * 0.012f, wide * 0.56f), 0xC9A24B, Person.HeadBone, melt: 0);
         to.Strands.Add(new([end + down * 0.018f, end + down * 0.050f, end + down * 0.095f], wide * 0.56f, 0.004f, material));
     }
 
@@ -307,7 +307,7 @@ public static class Hair
     public static void Beard(SdfModel to, PartMaterial material, float length, float wide = 0.012f)
     {
         var mouth = Ball(At(0, 0.066f, 0.16f), V(0.041f, 0.022f, 0.045f));
-        to.Add(Ball(At(0, 0.045f, 0.048f), V(0.112f, 0.082f, 0.106f)).Cut(Box(At(0, 0.16f, 0.1f), V(0.2f, 0.062f, 0.2f), 0.02f)).Cut(mouth), material * 0.90f, Person.HeadBone, 0.03f);
+        to.Add(Ball(At(0, 0.045f, 0.048f), V(0.112f, 0.082f, 0.106f)).Cut(Box(At(0, 0.16f, 0.1f), V(0.2f, 0.062f, 0.2f), 0.02f)).Cut(mouth), material * 0.90f, Person.HeadBone, melt: 0.03f);
         // Locks from the cheeks and from below the mouth. The middle ones are the longest, and lie on top.
         foreach (var i in (ReadOnlySpan<int>)[-3, 3, -2, 2, -1, 1, 0])
         {

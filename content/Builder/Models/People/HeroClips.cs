@@ -21,9 +21,9 @@ public static class HeroClips
         const string Braced = "Pelvis@ 0 -22 0, Pelvis 8 0, Spine 8 0, Chest 0 0, Head -10 0, FootL@ 14 0 6, FootR@ 14 0 -6, FootR 0 20";
         const string Roaring = "Grip 0, Pelvis@ 0 -8 4, Pelvis -4 0, Spine -16 0, Chest -12 0, Head -24 0, ArmR -10 30 56, ForearmR 50, ArmL -10 30 56, ForearmL 70, FootL@ 12 0 8, FootR@ 12 0 -8, Cape1 30";
         return Hero(own.Values, IdlePoses.Broad + "ArmR 0 0 8, ForearmR 26 8, HandR -14, " + IdlePoses.LeftFistOnHip, carrying: "ArmR 38 -6 14, ForearmR 118, HandR 6", upright: "",
-            own["attack4"].Timed("splittingBlow", 1.0f, from: 0.46f, to: 0.55f),
+            own["attack4"].Timed("splittingBlow", length: 1.0f, from: 0.46f, to: 0.55f),
             own["attack1"].Timed("wideCleave", 1.0f, 0.41f, 0.55f).And((phase, pose) => pose.Add("Pelvis@", 0, -8 * MathF.Sin(phase * MathF.PI))),
-            Hold("shieldOath", 0.9f, 0.45f, stance, "Pelvis@ 0 -12 -2, ArmR 20 -20 0, ForearmR 60",
+            Hold("shieldOath", length: 0.9f, blow: 0.45f, stance, "Pelvis@ 0 -12 -2, ArmR 20 -20 0, ForearmR 60",
                 "Pelvis@ 0 -1 0, Pelvis 0 4, Spine -3 0, Chest -4 0, Head 8 0, ArmR 52 -34 0, ForearmR 58, HandR -20"),
             Hold("unshakenWall", 0.9f, 0.45f, stance, "Pelvis@ 0 0 -2, Spine -8, ArmR 110 -24 0, ForearmR 30, HandR -100", Braced + ", ArmR 58 -30 0, ForearmR 24, HandR -158, Cape1 26"),
             Keyed("charge", 0.5f, stance,
@@ -56,10 +56,10 @@ public static class HeroClips
         const string Whirling = "Loose 0.8, Chest 0 -10, ArmR 20 10 84, ArmL 20 10 84, ForearmR 4, ForearmL 4, HandR -70, HandL -70, LegL 30, ShinL 60, LegR 6, ShinR 20, Cape1 70";
         own["attack2"] = Keyed("attack2", 0.62f, Ready, (0.14f, "Pelvis@ 0 -9 0, Pelvis 4 -14, Chest 0 -22, Head 0 30, ArmL 96 24 36, ForearmL 86"), (0.27f, Left), (0.38f, Left));
         return Hero(own.Values, IdlePoses.Coiled, carrying: "ArmR -46 0 16, ArmL -46 0 16, ForearmR 26, ForearmL 26, HandR -70, HandL -70", upright: "",
-            own["attack3"].Timed("vitalStab", 0.7f, from: 0.28f, to: 0.29f),
+            own["attack3"].Timed("vitalStab", length: 0.7f, from: 0.28f, to: 0.29f),
             Keyed("twinDance", 1.0f, Ready,
                 (0.12f, "Pelvis 0 44, Chest 0 18, Head 0 -50, ArmR 110 20 30, ForearmR 84"), (0.25f, Right), (0.45f, Left), (0.55f, Crossed), (0.65f, Spread), (0.78f, Spread)),
-            Hold("intoShadow", 0.9f, 0.45f, Ready, "Pelvis@ 0 0 0, ArmR 130 0 20, ForearmR 50, Head -10", Pose.Change(Crossed, "Pelvis@ 0 -44 -6, Pelvis 30 0, Head 10 0")),
+            Hold("intoShadow", length: 0.9f, blow: 0.45f, Ready, "Pelvis@ 0 0 0, ArmR 130 0 20, ForearmR 50, Head -10", Pose.Change(Crossed, "Pelvis@ 0 -44 -6, Pelvis 30 0, Head 10 0")),
             Hold("blindingSand", 0.9f, 0.34f, Ready, "Pelvis@ 0 -38 0, Pelvis 34 0, Spine 20, Head -34, ArmL 46 0 10, ForearmL 6",
                 "Pelvis@ 0 -12 12, Pelvis 4 44, Spine -4, Chest 0 16, Head -4 -54, ArmL 104 -20 0, ForearmL 8, HandL 30, ArmR -20 0 20, FootL@ 3 0 30"),
             Hold("venomedEdge", 1.0f, 0.42f, Ready, "Pelvis@ 0 -24 -6, Pelvis 14 50, Head -10 -50, ArmR -40 0 20, ForearmR 30, HandR -30",
@@ -93,7 +93,7 @@ public static class HeroClips
                 (0.70f, "Loose 0, Pelvis@ 0 -16 0, Pelvis 6 -336"),
                 (0.9f, Pose.Change(BowReady, "Pelvis 2 -336"))),
             Volley("rootSnare", 0.9f, "LevelL 0.6, Spine 0 14 22, Head 10 -70", 0.45f),
-            Hold("frostTrap", 1.0f, 0.5f, BowReady, "Pelvis@ 0 -16 -8, Pelvis 10 44, Head -6 -40, ArmR -56 0 14, ForearmR 20",
+            Hold("frostTrap", length: 1.0f, blow: 0.5f, BowReady, "Pelvis@ 0 -16 -8, Pelvis 10 44, Head -6 -40, ArmR -56 0 14, ForearmR 20",
                 "Pelvis@ 0 -32 16, Pelvis 24 -16, Spine 12, Head -26 16, ArmR 84 0 0, ForearmR 8, HandR 20, ArmL -10 0 40, FootL@ 3 0 40, FootR -40 20, Cape1 30"),
             Hold("quarry", 1.0f, 0.3f, BowReady, "Head 4, ArmR 60 -20 10, ForearmR 130",
                 "Pelvis@ 0 -6 6, Pelvis 2 -20, Head 0 30, ArmR 94 30 0, ForearmR 2, HandR -10, ArmL 0 0 20, ForearmL 30"),
@@ -114,7 +114,7 @@ public static class HeroClips
         const string Floating = "Loose 1, LegR 4, LegL 20, ShinR 12, ShinL 44, FootR -40, FootL -40, ";
         const string Thrown = "Pelvis@ 0 -18 14, Pelvis 16 0, Spine 14, Head -22 0, ArmR 78 0 0, ForearmR 12, HandR -50, ArmL 74 0 10, ForearmL 8, HandL 40, FootL@ 3 0 34, Cape1 36";
         return Hero(own.Values, $"{IdlePoses.Tall}{IdlePoses.StaffInRight}, ArmL 24 -12 8, ForearmL 70, HandL 20", carrying: "ArmR 16 0 12, ForearmR 56", upright: "R",
-            Hold("fireball", 1.0f, 0.55f, stance, "Pelvis@ 0 -12 -8, Pelvis 0 -30, Chest 0 -20, Head 0 44, ArmL -30 10 30, ForearmL 100",
+            Hold("fireball", length: 1.0f, blow: 0.55f, stance, "Pelvis@ 0 -12 -8, Pelvis 0 -30, Chest 0 -20, Head 0 44, ArmL -30 10 30, ForearmL 100",
                 "Pelvis@ 0 -16 16, Pelvis 10 44, Chest 4 14, Head -12 -52, ArmL 90 50 0, ForearmL 2, HandL 60, ArmR -10 0 24, FootL@ 3 0 36, Cape1 34"),
             Hold("lightning", 1.0f, 0.55f, stance, Skyward, Pose.Change(Thrown, "ArmL -20 0 30, ForearmL 30, HandL 0")),
             Hold("starlightVeil", 0.9f, 0.45f, stance, Gathering, "Pelvis@ 0 -1 0, Pelvis 0 0, Spine -4 0, Head 6 0, ArmR 62 -26 0, ForearmR 40, ArmL 150 -10 10, ForearmL 50, Cape1 16"),
@@ -151,7 +151,7 @@ public static class HeroClips
     static IEnumerable<Clip> Hero(IEnumerable<Clip> fighting, string rest, string carrying, string upright, params Clip[] skills) => PersonClips.With(
     [
         IdlePoses.Rest(rest, look: 14), IdlePoses.Glance(rest), .. Runs(carrying, upright), .. fighting, .. skills, .. Gestures.All(),
-        Hold("shapeShift", 1.0f, 0.45f, PersonClips.Relaxed, "Spine -14, Head -30, ArmR 20 0 60, ArmL 20 0 60",
+        Hold("shapeShift", length: 1.0f, blow: 0.45f, PersonClips.Relaxed, "Spine -14, Head -30, ArmR 20 0 60, ArmL 20 0 60",
             "Pelvis@ 0 -42 -6, Pelvis 50, Spine 20, Head -46, ArmR 70, ArmL 70, FootR@ 8 0 -12, FootL@ 8 0 4"),
     ], upright);
 

@@ -9,7 +9,7 @@ public sealed partial class Person
     public Person Breastplate(PartMaterial metal, PartMaterial? trim = null)
     {
         var plate = _torso.Grow(0.020f).And(Box(V(0, 1.215f, 0.02f), V(0.36f, 0.112f, 0.3f), 0.03f));
-        _body.Add(plate, metal, "Chest", 0.01f);
+        _body.Add(plate, metal, "Chest", melt: 0.01f);
         // A ridge down the middle.
         if (!_build.IsWoman)
             _body.Add(Cone(V(0, 1.285f, 0.112f), V(0, 1.135f, 0.124f), 0.022f, 0.012f), metal, "Chest", 0.04f);
@@ -28,7 +28,7 @@ public sealed partial class Person
     {
         leather = leather.Leather();
         var middle = V(0, 1.19f, 0);
-        _body.Add(_torso.Grow(0.030f).And(Box(middle, V(0.5f, 0.024f, 0.5f), 0.008f).Turn(middle, 0, 0, 40)).And(Box(V(0, 1.19f, 0), V(0.5f, 0.16f, 0.5f), 0.01f)), leather, SkinningRules.Trunk, 0);
+        _body.Add(_torso.Grow(0.030f).And(Box(middle, V(0.5f, 0.024f, 0.5f), 0.008f).Turn(middle, 0, 0, 40)).And(Box(V(0, 1.19f, 0), V(0.5f, 0.16f, 0.5f), 0.01f)), leather, SkinningRules.Trunk, melt: 0);
         return this;
     }
 
@@ -48,7 +48,7 @@ public sealed partial class Person
         Both((s, side) =>
         {
             var shoulder = _bones["Arm" + side] + V(s * 0.018f, 0.020f, 0);
-            _body.Add(Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick).Cut(Box(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f), 0)).Turn(shoulder, 0, 0, s * -14), metal, SkinningRules.Shoulder(side), 0);
+            _body.Add(Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick).Cut(Box(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f), 0)).Turn(shoulder, 0, 0, s * -14), metal, SkinningRules.Shoulder(side), melt: 0);
             if (trim is { } edge)
                 _body.Paint(Box(shoulder + V(0, -0.016f * size, 0), V(0.12f, 0.028f, 0.13f) * size * Thick, 0).Turn(shoulder, 0, 0, s * -14), edge, metal);
         });
@@ -61,7 +61,7 @@ public sealed partial class Person
         {
             var elbow = _bones["Forearm" + side];
             var wrist = _bones["Hand" + side];
-            _body.Add(Cuff(Vector3.Lerp(elbow, wrist, 0.22f), Vector3.Lerp(elbow, wrist, 0.92f), 0.066f * Thick, 0.054f * Thick), metal, "Forearm" + side, 0);
+            _body.Add(Cuff(Vector3.Lerp(elbow, wrist, 0.22f), Vector3.Lerp(elbow, wrist, 0.92f), 0.066f * Thick, 0.054f * Thick), metal, "Forearm" + side, melt: 0);
         });
         return this;
     }
@@ -72,7 +72,7 @@ public sealed partial class Person
         Both((_, side) =>
         {
             var knee = _bones["Shin" + side];
-            _body.Add(Ball(knee + V(0, 0.020f, 0.028f), V(0.060f, 0.050f, 0.048f) * Thick), metal, "Shin" + side, 0);
+            _body.Add(Ball(knee + V(0, 0.020f, 0.028f), V(0.060f, 0.050f, 0.048f) * Thick), metal, "Shin" + side, melt: 0);
             _body.Add(Ball(knee + V(0, -0.034f, 0.024f), V(0.050f, 0.036f, 0.042f) * Thick), metal * 0.82f, "Shin" + side, 0);
         });
         return this;
@@ -88,7 +88,7 @@ public sealed partial class Person
             for (var i = 0; i < 2; i++)
             {
                 var at = Vector3.Lerp(shoulder, elbow, 0.20f + 0.17f * i);
-                _body.Add(Cuff(at, Vector3.Lerp(at, elbow, 0.26f), (0.080f - 0.008f * i) * size * Thick, (0.086f - 0.008f * i) * size * Thick), metal * (0.90f - 0.08f * i), "Arm" + side, 0);
+                _body.Add(Cuff(at, Vector3.Lerp(at, elbow, 0.26f), (0.080f - 0.008f * i) * size * Thick, (0.086f - 0.008f * i) * size * Thick), metal * (0.90f - 0.08f * i), "Arm" + side, melt: 0);
             }
         });
         return this;
@@ -100,7 +100,7 @@ public sealed partial class Person
         Both((_, side) =>
         {
             var ankle = _bones["Foot" + side];
-            _body.Add(Calf(side, 0.026f).And(Box(V(ankle.X, (top + 0.13f) / 2, ankle.Z + 0.208f), V(0.3f, (top - 0.13f) / 2, 0.2f), 0.01f)), metal, "Shin" + side, 0);
+            _body.Add(Calf(side, 0.026f).And(Box(V(ankle.X, (top + 0.13f) / 2, ankle.Z + 0.208f), V(0.3f, (top - 0.13f) / 2, 0.2f), 0.01f)), metal, "Shin" + side, melt: 0);
         });
         return this;
     }
@@ -113,7 +113,7 @@ public sealed partial class Person
         var collar = Cone(V(0, Foot - 0.03f, -0.008f), V(0, Foot + rise + 0.03f, -0.022f), 0.100f, wide).Shell(0.017f)
             .And(Box(V(0, Foot + rise / 2, 0), V(0.4f, rise / 2, 0.4f), 0))
             .Cut(new Shape(point => (MathF.Abs(point.X) - 0.030f - (point.Y - Foot) * 0.9f) * 0.7f, new(V(-1, 0, 0), V(1, 2, 1))).And(Box(V(0, Foot, 0.5f), V(1, 1, 0.5f), 0)));
-        _body.Add(collar, material, "Chest", 0);
+        _body.Add(collar, material, "Chest", melt: 0);
         if (edge is { } trim)
             _body.Paint(Box(V(0, Foot + rise, 0), V(0.4f, 0.014f, 0.4f), 0).And(collar.Grow(0.012f)), trim);
         return this;

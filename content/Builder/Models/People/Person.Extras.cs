@@ -11,7 +11,7 @@ public sealed partial class Person
         Both((s, _) =>
         {
             var at = Before(s * 0.105f, 0.925f, 0.060f);
-            _body.Add(Box(at, V(0.036f, 0.044f, 0.024f), 0.016f).Turn(at, 0, s * 34, 0), leather, "Pelvis", 0);
+            _body.Add(Box(at, V(0.036f, 0.044f, 0.024f), 0.016f).Turn(at, 0, s * 34, 0), leather, "Pelvis", melt: 0);
             _body.Add(Box(at + V(s * 0.003f, 0.018f, 0.008f), V(0.040f, 0.022f, 0.026f), 0.012f).Turn(at, 0, s * 34, 0), leather * 1.25f, "Pelvis", 0);
             _body.Add(Ball(at + V(s * 0.018f, 0.002f, 0.029f), 0.009f), clasp, "Pelvis", 0);
         });
@@ -31,7 +31,7 @@ public sealed partial class Person
             var high = float.Lerp(start.Y, end.Y, from);
             var low = float.Lerp(start.Y, end.Y, to);
             var around = limb == "Shin" ? Calf(side, 0.008f) : Cone(start, end, 0.052f * Thick, 0.042f * Thick);
-            _body.Add(around.Ripple(0.006f, point => 0.005f * MathF.Sin((point.Y + point.X * 0.35f) * 105)).And(Box(start with { Y = (high + low) / 2 }, V(0.3f, (high - low) / 2, 0.3f), 0)), cloth, limb + side, 0);
+            _body.Add(around.Ripple(0.006f, point => 0.005f * MathF.Sin((point.Y + point.X * 0.35f) * 105)).And(Box(start with { Y = (high + low) / 2 }, V(0.3f, (high - low) / 2, 0.3f), 0)), cloth, limb + side, melt: 0);
         });
         return this;
     }
@@ -40,7 +40,7 @@ public sealed partial class Person
     public Person Hood(PartMaterial cloth)
     {
         // The rim around the neck, the hood itself and its tip.
-        _body.Add(Ring(V(0, 1.335f, -0.010f), 0.092f, 0.034f).Turn(V(0, 1.335f, 0), 12, 0, 0), cloth, "Chest", 0.03f);
+        _body.Add(Ring(V(0, 1.335f, -0.010f), 0.092f, 0.034f).Turn(V(0, 1.335f, 0), 12, 0, 0), cloth, "Chest", melt: 0.03f);
         _body.Add(Ball(V(0, 1.300f, -0.135f), V(0.105f, 0.085f, 0.062f)), cloth, "Chest", 0.05f);
         _body.Add(Cone(V(0, 1.270f, -0.150f), V(0, 1.150f, -0.165f), 0.055f, 0.018f), cloth, "Chest", 0.05f);
         return this;
@@ -49,7 +49,7 @@ public sealed partial class Person
     /// <summary>Adds a scarf with two ends on the back, which reach down to the given heights in metres.</summary>
     public Person Scarf(PartMaterial cloth, float left, float right)
     {
-        _body.Add(Ring(V(0, 1.355f, -0.004f), 0.082f, 0.040f).Turn(V(0, 1.355f, 0), 8, 0, 0), cloth, "Chest", 0.02f);
+        _body.Add(Ring(V(0, 1.355f, -0.004f), 0.082f, 0.040f).Turn(V(0, 1.355f, 0), 8, 0, 0), cloth, "Chest", melt: 0.02f);
         foreach (var (x, end) in (ReadOnlySpan<(float, float)>)[(-0.055f, left), (0.060f, right)])
         {
             var tail = Box(V(x, (1.36f + end) / 2, -0.215f), V(0.050f, (1.36f - end) / 2, 0.013f), 0.012f);
@@ -65,7 +65,7 @@ public sealed partial class Person
     {
         var mantle = Ball(V(0, 1.195f, -0.004f), V(0.315f * Wide, 0.195f, 0.182f)).Ripple(0.01f, point => 0.006f * MathF.Sin(MathF.Atan2(point.X, point.Z) * 14))
             .And(Box(V(0, (hem + 1.35f) / 2, 0), V(0.5f, (1.35f - hem) / 2, 0.5f), 0));
-        _body.Add(mantle, cloth, SkinningRules.Mantle, 0);
+        _body.Add(mantle, cloth, SkinningRules.Mantle, melt: 0);
         _body.Add(Ring(V(0, 1.345f, -0.010f), 0.086f, 0.030f).Turn(V(0, 1.345f, 0), 8, 0, 0), cloth * 0.94f, "Chest", 0.02f);
         _body.Paint(Box(V(0, hem, 0), V(0.5f, 0.026f, 0.5f), 0).And(mantle.Grow(0.01f)), border);
         return this;
@@ -77,7 +77,7 @@ public sealed partial class Person
         for (var i = 0; i < 3; i++)
         {
             var y = 1.08f + 0.065f * i;
-            _body.Add(Cone(Before(-half, y, away), Before(half, y + 0.040f, away), 0.0085f), cord, SkinningRules.Trunk, 0);
+            _body.Add(Cone(Before(-half, y, away), Before(half, y + 0.040f, away), 0.0085f), cord, SkinningRules.Trunk, melt: 0);
             _body.Add(Cone(Before(half, y, away), Before(-half, y + 0.040f, away), 0.0085f), cord, SkinningRules.Trunk, 0);
         }
         return this;
@@ -87,7 +87,7 @@ public sealed partial class Person
     public Person Bow(PartMaterial cloth)
     {
         var knot = V(0, 0.985f, -0.168f);
-        _body.Add(Ball(knot, V(0.026f, 0.028f, 0.022f)), cloth * 0.88f, "Pelvis", 0);
+        _body.Add(Ball(knot, V(0.026f, 0.028f, 0.022f)), cloth * 0.88f, "Pelvis", melt: 0);
         Both((s, _) =>
         {
             _body.Add(Ball(knot + V(s * 0.066f, 0.012f, -0.006f), V(0.062f, 0.040f, 0.022f)).Turn(knot, 0, 0, s * 14), cloth, "Pelvis", 0);
@@ -102,7 +102,7 @@ public sealed partial class Person
         for (var i = 0; i < 13; i++)
         {
             var turn = i * MathF.Tau / 13;
-            _body.Add(Ball(V(MathF.Sin(turn) * 0.125f * Wide, 1.335f + 0.012f * MathF.Sin(i * 2.4f), MathF.Cos(turn) * 0.098f - 0.01f), V(0.048f, 0.040f, 0.046f)), fur, "Chest", 0.015f);
+            _body.Add(Ball(V(MathF.Sin(turn) * 0.125f * Wide, 1.335f + 0.012f * MathF.Sin(i * 2.4f), MathF.Cos(turn) * 0.098f - 0.01f), V(0.048f, 0.040f, 0.046f)), fur, "Chest", melt: 0.015f);
         }
         return this;
     }
@@ -111,7 +111,7 @@ public sealed partial class Person
     public Person Quiver(PartMaterial leather, PartMaterial ring, PartMaterial feathers, int arrows = 4)
     {
         var foot = V(-0.10f, 1.12f, -0.285f);
-        _body.Add(Cone(foot + V(-0.02f, -0.20f, 0), foot + V(0.03f, 0.17f, 0.045f), 0.050f, 0.062f), leather, "Chest", 0);
+        _body.Add(Cone(foot + V(-0.02f, -0.20f, 0), foot + V(0.03f, 0.17f, 0.045f), 0.050f, 0.062f), leather, "Chest", melt: 0);
         _body.Add(Ring(foot + V(0.03f, 0.20f, 0.05f), 0.052f, 0.014f), ring, "Chest", 0);
         for (var i = 0; i < arrows; i++)
         {

@@ -27,7 +27,7 @@ public sealed partial class Person
             var head = Math.Clamp((point.Y - 1.36f) / 0.06f, 0, 1);
             follow("Neck", 1 - head);
             follow(HeadBone, head);
-        }, 0.03f);
+        }, melt: 0.03f);
         // The tip of the nose, then its bridge and sides.
         AddSkin(Ball(At(0, 0.112f - 0.008f * (nose - 1), 0.150f), V(0.014f, 0.016f, 0.018f) * h * nose), 0.022f);
         if (face.Bridge > 0)
@@ -81,7 +81,7 @@ public sealed partial class Person
         Both((s, _) =>
         {
             // The eye, with its pupil and a highlight.
-            _body.Add(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.0240f, 0.0325f * open, 0.021f) * h), light, HeadBone, 0);
+            _body.Add(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.0240f, 0.0325f * open, 0.021f) * h), light, HeadBone, melt: 0);
             _body.Paint(Ball(At(s * 0.050f, 0.136f, 0.146f), V(0.0095f, 0.017f, 0.014f) * h), dark);
             _body.Paint(Ball(At(s * 0.051f - 0.006f, 0.137f + 0.011f * open, 0.146f), V(0.0070f, 0.0080f, 0.014f) * h), 0xFFFFFF);
             if (frown > 0)

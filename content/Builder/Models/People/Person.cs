@@ -68,7 +68,7 @@ public sealed partial class Person
 
     public Person Shirt(PartMaterial cloth, PartMaterial skin, bool hasLongSleeves = true, PartMaterial? hands = null)
     {
-        _body.Add(_torso, cloth, SkinningRules.Trunk, 0.05f);
+        _body.Add(_torso, cloth, SkinningRules.Trunk, melt: 0.05f);
         if (cloth != skin)
         {
             // A collar that is open at the throat.
@@ -107,7 +107,7 @@ public sealed partial class Person
         // The hand is larger than in reality: otherwise it would look like a ball from a few metres away.
         var size = 1.16f * Thick;
         Vector3 At(float outward, float down, float ahead) => grip + V(s * (outward - 0.002f), 0.056f - down, ahead - 0.016f) * size;
-        _body.Add(Cone(At(0.004f, -0.004f, 0.000f), At(0.008f, 0.036f, 0.000f), 0.024f * size, 0.027f * size).Melt(Cone(At(0.010f, 0.046f, -0.014f), At(0.010f, 0.046f, 0.030f), 0.021f * size, 0.021f * size), 0.03f), material, "Hand" + side, 0.02f);
+        _body.Add(Cone(At(0.004f, -0.004f, 0.000f), At(0.008f, 0.036f, 0.000f), 0.024f * size, 0.027f * size).Melt(Cone(At(0.010f, 0.046f, -0.014f), At(0.010f, 0.046f, 0.030f), 0.021f * size, 0.021f * size), 0.03f), material, "Hand" + side, melt: 0.02f);
         for (var i = 0; i < 4; i++)
         {
             // Neighbouring fingers differ slightly in colour, because parts of the same colour would blend. The first one is the least bent.
@@ -122,7 +122,7 @@ public sealed partial class Person
 
     public Person Trousers(PartMaterial cloth)
     {
-        _body.Add(_torso.Grow(0.007f).And(Box(V(0, 0.85f, 0), V(0.5f, 0.105f, 0.5f), 0)), cloth, "Pelvis", 0.03f);
+        _body.Add(_torso.Grow(0.007f).And(Box(V(0, 0.85f, 0), V(0.5f, 0.105f, 0.5f), 0)), cloth, "Pelvis", melt: 0.03f);
         Both((_, side) =>
         {
             var hip = _bones["Leg" + side];
@@ -152,7 +152,7 @@ public sealed partial class Person
         {
             var ankle = _bones["Foot" + side];
             Shape Between(float low, float top) => Box(ankle with { Y = (low + top) / 2 }, V(0.3f, (top - low) / 2, 0.3f), 0);
-            _body.Add(Calf(side, 0.012f).And(Between(0.05f, high)), leather, "Shin" + side, 0.02f);
+            _body.Add(Calf(side, 0.012f).And(Between(0.05f, high)), leather, "Shin" + side, melt: 0.02f);
             var cuff = high > 0.2f ? 0.062f : 0.030f;
             _body.Add(Calf(side, 0.024f).And(Between(high - cuff, high)), leather * 1.25f, "Shin" + side, 0);
             Foot(s, side, leather);
@@ -168,7 +168,7 @@ public sealed partial class Person
         var upper = Cone(At(0.052f, -0.020f), At(0.040f, 0.105f), 0.047f * Thick, 0.045f * Thick)
             .Melt(Cone(At(0.092f, 0.004f), At(0.050f, 0.085f), 0.045f * Thick, 0.032f * Thick), 0.04f)
             .Melt(Ball(At(0.034f, 0.128f), V(0.046f, 0.034f, 0.046f) * Thick), 0.03f);
-        _body.Add(upper.And(Box(At(0.12f, 0), V(0.2f, 0.10f, 0.3f), 0)), leather, "Foot" + side, 0.02f);
+        _body.Add(upper.And(Box(At(0.12f, 0), V(0.2f, 0.10f, 0.3f), 0)), leather, "Foot" + side, melt: 0.02f);
         var sole = Cone(At(0.015f, -0.022f), At(0.015f, 0.122f), 0.053f * Thick, 0.054f * Thick).And(Box(At(0.017f, 0), V(0.2f, 0.017f, 0.3f), 0));
         // The sole is hollow in front of the heel.
         _body.Add(sole.Cut(Cone(At(-0.016f, 0.032f) - V(0.2f, 0, 0), At(-0.016f, 0.032f) + V(0.2f, 0, 0), 0.030f)), leather * 0.5f, "Foot" + side, 0);
@@ -177,7 +177,7 @@ public sealed partial class Person
     public Person Belt(PartMaterial leather, PartMaterial buckle, float height = 0.988f)
     {
         leather = leather.Leather();
-        _body.Add(_torso.Grow(0.034f).And(Box(V(0, height, 0), V(0.5f, 0.027f, 0.5f), 0.008f)), leather, SkinningRules.Trunk, 0);
+        _body.Add(_torso.Grow(0.034f).And(Box(V(0, height, 0), V(0.5f, 0.027f, 0.5f), 0.008f)), leather, SkinningRules.Trunk, melt: 0);
         _body.Add(Box(V(0, height, 0.147f * _build.Belly), V(0.034f, 0.032f, 0.016f), 0.01f), buckle, "Pelvis", 0);
         return this;
     }
@@ -212,7 +212,7 @@ public sealed partial class Person
             bell = bell.Cut(new Shape(point => (MathF.Abs(point.X) - (top - 0.07f - point.Y) * opening) * 0.8f, new(V(-1, 0, 0), V(1, 1, 1)))
                 .And(Box(V(0, 0.5f, 0.5f), V(1, 1, 0.5f), 0)));
         }
-        _body.Add(bell, cloth, SkinningRules.Skirt, 0.01f);
+        _body.Add(bell, cloth, SkinningRules.Skirt, melt: 0.01f);
         _body.Paint(Hollows(point => Fold(point) * Math.Clamp((top - 0.10f - point.Y) * 5, 0, 1), bell), cloth * 0.82f, cloth);
         if (border is { } trim)
             _body.Paint(Box(V(0, hem, 0), V(1, 0.034f, 1), 0).And(bell.Grow(0.02f)), trim);
@@ -245,7 +245,7 @@ public sealed partial class Person
             folds = folds.Cut(new Shape(point => (point.Y - hem - torn * MathF.Abs(MathF.Sin(point.X * 17 + 0.6f)) * (0.7f + 0.3f * MathF.Sin(point.X * 41))) * 0.25f, new(V(-1, 0, -1), V(1, 1, 1))));
         if (half != 0)
             folds = folds.And(Box(V(half * 0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f), 0));
-        _body.Add(folds, cloth, SkinningRules.Cape, 0);
+        _body.Add(folds, cloth, SkinningRules.Cape, melt: 0);
         _body.Paint(Hollows(Fold, folds), cloth * 0.80f, cloth);
         if (torn <= 0)
             _body.Paint(Box(V(0, hem, -0.5f), V(1, 0.045f, 0.5f), 0).And(folds.Grow(0.02f)), border ?? cloth * 0.62f);
@@ -280,7 +280,7 @@ public sealed partial class Person
             var to = Vector3.Lerp(elbow, wrist, 0.94f);
             // Only the opening is hollow, because a long thin wall would break into hoops.
             var bell = Cuff(from, to, 0.050f, 0.080f).Cut(Cone(Vector3.Lerp(from, to, 0.96f), to + (to - from) * 0.4f, 0.054f, 0.080f));
-            _body.Add(bell, cloth, "Forearm" + side, 0.02f);
+            _body.Add(bell, cloth, "Forearm" + side, melt: 0.02f);
             _body.Paint(Cuff(Vector3.Lerp(from, to, 0.84f), to + (to - from) * 0.3f, 0.12f, 0.12f).And(bell.Grow(0.01f)), trim);
         });
         return this;
@@ -290,7 +290,7 @@ public sealed partial class Person
     public Person Apron(PartMaterial leather, float hem)
     {
         // The bib, the front and the straps.
-        _body.Add(_torso.Grow(0.024f).And(Box(V(0, 1.10f, 0.3f), V(0.105f, 0.17f, 0.3f), 0.03f)), leather, SkinningRules.Trunk, 0.01f);
+        _body.Add(_torso.Grow(0.024f).And(Box(V(0, 1.10f, 0.3f), V(0.105f, 0.17f, 0.3f), 0.03f)), leather, SkinningRules.Trunk, melt: 0.01f);
         var front = Cone(V(0, 1.0f, 0), V(0, hem - 0.1f, 0), 0.165f * _build.Belly, 0.215f * _build.Belly).Shell(0.014f);
         _body.Add(front.And(Box(V(0, (1.0f + hem) / 2, 0.36f), V(0.24f, (1.0f - hem) / 2, 0.30f), 0.04f)), leather, SkinningRules.Skirt, 0.03f);
         Both((s, _) => _body.Paint(Cone(V(s * 0.085f, 1.25f, 0.1f), V(s * 0.07f, 1.36f, 0), 0.018f), leather));
@@ -301,7 +301,7 @@ public sealed partial class Person
     public Person Vest(PartMaterial cloth, float low, float high, float open)
     {
         var vest = _torso.Grow(0.017f).And(Box(V(0, (low + high) / 2, 0), V(0.5f, (high - low) / 2, 0.5f), 0.02f));
-        _body.Add(open > 0 ? vest.Cut(Box(V(0, 1.1f, 0.3f), V(open, 0.5f, 0.28f), 0.01f)) : vest, cloth, SkinningRules.Trunk, 0.01f);
+        _body.Add(open > 0 ? vest.Cut(Box(V(0, 1.1f, 0.3f), V(open, 0.5f, 0.28f), 0.01f)) : vest, cloth, SkinningRules.Trunk, melt: 0.01f);
         return this;
     }
 

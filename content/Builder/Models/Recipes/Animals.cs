@@ -8,20 +8,20 @@ public static class Animals
 {
     public static IEnumerable<Recipe> All() =>
     [
-        new("ride_horse", 0.016f, 9000, Horse),
+        new("ride_horse", Step: 0.016f, Triangles: 9000, Horse),
     ];
 
     static Figure Horse()
     {
         PartMaterial coat = 0x9A6238, mane = 0x3A2620, leather = 0x5A3422, cloth = 0x8E2F3A, gold = 0xD9AE54;
         var horse = new Beast(new() { Height = 0.92f, Half = 0.46f, Width = 0.15f, Neck = V(0, 0.52f, 0.34f), Tail = V(0, -0.55f, -0.22f), Top = 1.75f }, [BeastClips.Race(0.92f), .. BeastClips.All(0.92f)])
-            .Trunk(coat, 0.235f, 0.225f, 0.235f)
-            .Neck(coat, 0.175f, 0.105f, 0.14f)
-            .Legs(coat, 0.112f, 0.055f, mane, 0.078f)
-            .Eyes(0.080f, 0.035f, 0.070f, 0.030f)
-            .TailOf(mane, 0.055f, 0.035f);
+            .Trunk(coat, chest: 0.235f, belly: 0.225f, hips: 0.235f)
+            .Neck(coat, from: 0.175f, to: 0.105f, melt: 0.14f)
+            .Legs(coat, thigh: 0.112f, shin: 0.055f, mane, foot: 0.078f)
+            .Eyes(0.080f, 0.035f, 0.070f, size: 0.030f)
+            .TailOf(mane, from: 0.055f, to: 0.035f);
         // The head, with a pale muzzle and a white blaze.
-        horse.Add(Cone(horse.AtHead(0, 0.02f, 0.02f), horse.AtHead(0, -0.12f, 0.27f), 0.098f, 0.066f), coat, Beast.Head, 0.05f)
+        horse.Add(Cone(horse.AtHead(0, 0.02f, 0.02f), horse.AtHead(0, -0.12f, 0.27f), 0.098f, 0.066f), coat, Beast.Head, melt: 0.05f)
             .Add(Ball(horse.AtHead(0, -0.135f, 0.285f), V(0.066f, 0.060f, 0.062f)), 0xD9B896, Beast.Head, 0.03f)
             .Paint(Cone(horse.AtHead(0, 0.10f, 0.13f), horse.AtHead(0, -0.06f, 0.29f), 0.026f, 0.036f), 0xF2E6D6)
             // The mane, from the neck to the forehead.

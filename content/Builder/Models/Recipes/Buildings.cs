@@ -9,7 +9,7 @@ public static class Buildings
 {
     public static IEnumerable<Recipe> All() =>
     [
-        new("house", 0.052f, 0, () => Figure.Of(House)) { IsJoined = true },
+        new("house", Step: 0.052f, Triangles: 0, () => Figure.Of(House)) { IsJoined = true },
         new("tower", 0.070f, 2000, () => Figure.Of(Tower)) { IsJoined = true },
         new("castle_wall", 0.080f, 0, () => Figure.Of(Wall)) { IsJoined = true },
         new("castle_gate", 0.085f, 4500, () => Figure.Of(Gate)) { IsJoined = true },
@@ -24,7 +24,7 @@ public static class Buildings
         to.Add(Plate(0, 1.60f, 0, 2.45f, 1.30f, 2.05f), Plaster);
         // The gable, up to the roof.
         to.Add(Wedge(V(0, 2.9f, 0), 2.45f, 2.04f, 2.05f), Plaster);
-        Roof(to, V(0, 5.10f, 0), 2.95f, 2.45f, 2.55f, Tile);
+        Roof(to, V(0, 5.10f, 0), halfSpan: 2.95f, drop: 2.45f, halfLength: 2.55f, Tile);
         // The timber of the front and the back.
         foreach (var z in (float[])[-2.08f, 2.08f])
         {
@@ -48,7 +48,7 @@ public static class Buildings
             Window(to, V(s * 2.47f, 1.95f, -1.0f), facesX: true);
             Window(to, V(s * 1.62f, 1.95f, 2.08f), facesX: false);
         });
-        Door(to, V(0, 0.48f, 2.08f), 0.56f, 1.95f);
+        Door(to, V(0, 0.48f, 2.08f), half: 0.56f, high: 1.95f);
         // The doorstep and the chimney.
         to.Add(Plate(0, 0.20f, 2.62f, 0.85f, 0.20f, 0.38f, 0), Stone);
         to.Add(Plate(1.45f, 4.6f, -0.9f, 0.34f, 1.0f, 0.34f), Stone);
@@ -77,17 +77,17 @@ public static class Buildings
     static void Tower(SdfModel to)
     {
         // The foot, the wall and the gallery.
-        to.Add(Drum(V(0, -0.2f, 0), 0.95f, 2.15f, 1.90f, 0.08f), Stone * 0.88f);
+        to.Add(Drum(V(0, -0.2f, 0), height: 0.95f, bottomRadius: 2.15f, topRadius: 1.90f, round: 0.08f), Stone * 0.88f);
         to.Add(Drum(V(0, 0.5f, 0), 6.6f, 1.78f, 1.58f, 0), Stone);
-        Ashlar(to, 1.66f, 1.2f, 6.4f, 26, Stone * 1.09f);
+        Ashlar(to, radius: 1.66f, low: 1.2f, high: 6.4f, count: 26, Stone * 1.09f);
         to.Add(Drum(V(0, 6.7f, 0), 0.55f, 1.62f, 2.02f, 0), Stone * 0.9f);
         to.Add(Drum(V(0, 7.2f, 0), 0.35f, 2.06f, 2.06f, 0), Stone);
-        Battlements(to, V(0, 7.5f, 0), 1.88f, 9, Stone);
+        Battlements(to, V(0, 7.5f, 0), radius: 1.88f, count: 9, Stone);
         // The top room with its roof.
         to.Add(Drum(V(0, 7.4f, 0), 1.5f, 1.25f, 1.25f), Plaster);
         to.Add(Drum(V(0, 8.7f, 0), 2.7f, 1.90f, 0.06f, 0.05f), Blue);
         to.Add(Ball(V(0, 11.45f, 0), 0.15f), 0xD9AE54);
-        Door(to, V(0, 0.35f, 1.88f), 0.52f, 1.8f);
+        Door(to, V(0, 0.35f, 1.88f), half: 0.52f, high: 1.8f);
         to.Add(Plate(0, 0.14f, 2.30f, 0.8f, 0.18f, 0.36f, 0), Stone);
         // Lit windows.
         foreach (var (turn, high) in (ReadOnlySpan<(float, float)>)[(0, 4.1f), (120, 5.2f), (240, 3.4f)])
@@ -132,7 +132,7 @@ public static class Buildings
     static void Gate(SdfModel to)
     {
         // The wall with its arch, the stones around the arch, the upper band and the battlements.
-        var arch = Plate(0, 1.2f, 0, 1.55f, 1.9f, 3, 0).Melt(Drum(V(0, 0, 0), 6, 1.55f, 1.55f, 0).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, 3.0f, -3)), 0);
+        var arch = Plate(0, 1.2f, 0, 1.55f, 1.9f, 3, 0).Melt(Drum(V(0, 0, 0), height: 6, bottomRadius: 1.55f, topRadius: 1.55f, round: 0).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, 3.0f, -3)), 0);
         to.Add(Plate(0, 3.0f, 0, 2.6f, 3.2f, 0.95f, 0).Cut(arch), Stone);
         to.Add(arch.Grow(0.28f).And(Plate(0, 3, 0, 2.4f, 3.2f, 1.08f, 0)).Cut(arch), Stone * 0.86f);
         to.Add(Plate(0, 6.15f, 0, 2.6f, 0.13f, 0.952f, 0), Stone * 0.88f);
@@ -147,7 +147,7 @@ public static class Buildings
             to.Add(Drum(foot - V(0, 0.2f, 0), 1.0f, 1.55f, 1.36f, 0), Stone * 0.88f);
             to.Add(Drum(foot, 7.2f, 1.28f, 1.16f, 0), Stone);
             to.Add(Drum(foot + V(0, 7.0f, 0), 0.7f, 1.18f, 1.50f, 0), Stone * 0.88f);
-            Battlements(to, foot + V(0, 7.65f, 0), 1.36f, 7, Stone);
+            Battlements(to, foot + V(0, 7.65f, 0), radius: 1.36f, count: 7, Stone);
             to.Add(Drum(foot + V(0, 7.7f, 0), 2.6f, 1.24f, 0.05f, 0.04f), Blue);
             to.Add(Box(foot + V(0, 4.6f, 1.24f), V(0.48f, 1.15f, 0.05f), 0.02f), 0xA23A32);
             to.Paint(Box(foot + V(0, 4.6f, 1.24f), V(0.15f, 0.15f, 0.2f), 0).Turn(foot + V(0, 4.6f, 1.24f), 0, 0, 45), 0xE0BA62);

@@ -10,7 +10,7 @@ public static class Countryfolk
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("npc_hunter", 0.012f, 12000, Hunter),
+        new("npc_hunter", Step: 0.012f, Triangles: 12000, Hunter),
         new("npc_shepherd", 0.012f, 12000, Shepherd),
         new("npc_woodcutter", 0.012f, 12000, Woodcutter),
         new("npc_fiddler", 0.012f, 12000, Fiddler),
@@ -34,19 +34,19 @@ public static class Countryfolk
             .Head(Tan, grey)
             .Shirt(green, Tan, hands: Leather)
             .Trousers(0x5A4A38)
-            .Boots(Leather, 0.42f)
-            .Skirt(hide, 0.66f, 0.222f, 0.05f)
+            .Boots(Leather, high: 0.42f)
+            .Skirt(hide, hem: 0.66f, flare: 0.222f, slit: 0.05f)
             .Belt(0x3A281C, Gold)
-            .Vest(hide, 0.93f, 1.33f, 0.05f)
+            .Vest(hide, low: 0.93f, high: 1.33f, open: 0.05f)
             .Fur(0x9A8A74)
             .Bracers(Leather)
-            .Quiver(Leather, Gold, 0xC24A3A)
+            .Quiver(Leather, Gold, feathers: 0xC24A3A)
             .Carry("weapon_bow_plain", "Weapon_Bone_L");
         Hair.Sleek(person.Figure.SdfModel, grey);
-        Hair.Beard(person.Figure.SdfModel, grey, 0.06f);
+        Hair.Beard(person.Figure.SdfModel, grey, length: 0.06f);
         // A hat with a narrow brim, turned up at the back, and a crown that is pointed in front.
         var brim = V(0, 1.672f, 0.004f);
-        return person.Add(Ball(brim, V(0.196f, 0.027f, 0.236f)).Turn(brim, 7, 0, 0), felt, Person.HeadBone, 0.02f)
+        return person.Add(Ball(brim, V(0.196f, 0.027f, 0.236f)).Turn(brim, 7, 0, 0), felt, Person.HeadBone, melt: 0.02f)
             .Add(Ball(V(0, 1.690f, -0.020f), V(0.156f, 0.080f, 0.168f)).Melt(Cone(V(0, 1.700f, -0.050f), V(0, 1.795f, -0.030f), 0.110f, 0.040f), 0.05f), felt, Person.HeadBone, 0.02f)
             .Add(Ring(V(0, 1.694f, -0.014f), 0.158f, 0.014f).Turn(V(0, 1.694f, 0), 7, 0, 0), Leather, Person.HeadBone, 0)
             // Two feathers.
@@ -60,12 +60,12 @@ public static class Countryfolk
         PartMaterial red = 0xD0662C, wool = 0xF0E8D6;
         var person = new Person(new() { Face = Face.Ordinary with { Bridge = 0.3f }, Shoulders = 0.86f, Limbs = 0.88f, Head = 1.04f, Scale = 0.86f, Smile = 1.6f, Frown = -0.7f, Nose = 0.85f, HoldsUpright = true },
                 PersonClips.With([.. IdlePoses.Of($"{IdlePoses.AtEase}{IdlePoses.StaffInRight}, {IdlePoses.LeftFistOnHip}"), .. FightClips.Staff(), .. Gestures.All()], "R"))
-            .Head(Fair, red, 0x3F7A46)
+            .Head(Fair, red, iris: 0x3F7A46)
             .Shirt(0x6C90B4, Fair)
             .Trousers(0x7A6248)
-            .Boots(Leather, 0.20f)
+            .Boots(Leather, high: 0.20f)
             .Belt(Leather, Gold)
-            .Vest(wool, 0.90f, 1.33f, 0.05f)
+            .Vest(wool, low: 0.90f, high: 1.33f, open: 0.05f)
             .Fur(wool)
             .Carry("weapon_cane", "Weapon_Bone_R");
         Hair.Spiky(person.Figure.SdfModel, red);
@@ -88,13 +88,13 @@ public static class Countryfolk
             .Head(Tan, black)
             .Shirt(red, Tan, hasLongSleeves: false)
             .Trousers(0x4A4650)
-            .Boots(0x3E2C20, 0.34f)
+            .Boots(0x3E2C20, high: 0.34f)
             .Belt(0x3A281C, Iron)
             .Bracers(Leather)
             .Carry("weapon_axe_plain", "Weapon_Bone_R");
         // Braces.
-        Person.Both((s, _) => person.Figure.SdfModel.Add(Tube(0.018f, 0.018f, [.. from i in Enumerable.Range(0, 8) select person.Before(s * (0.085f + 0.004f * i), 0.99f + 0.045f * i, 0.008f)]), 0x3A281C, SkinningRules.Trunk, 0));
-        Hair.Beard(person.Figure.SdfModel, black, 0.13f);
+        Person.Both((s, _) => person.Figure.SdfModel.Add(Tube(0.018f, 0.018f, [.. from i in Enumerable.Range(0, 8) select person.Before(s * (0.085f + 0.004f * i), 0.99f + 0.045f * i, 0.008f)]), 0x3A281C, SkinningRules.Trunk, melt: 0));
+        Hair.Beard(person.Figure.SdfModel, black, length: 0.13f);
         // A moustache as wide as his face, and golden earrings.
         Person.Both((s, _) => person.Add(Tube(0.026f, 0.008f, V(s * 0.004f, 1.508f, 0.150f), V(s * 0.060f, 1.494f, 0.138f), V(s * 0.112f, 1.470f, 0.106f)), black * 1.25f, Person.HeadBone, 0.004f)
             .Add(Ring(V(s * 0.150f, 1.510f, 0), 0.014f, 0.005f).Turn(V(s * 0.150f, 1.510f, 0), 90, 0, 0), Gold, Person.HeadBone, 0));
@@ -108,14 +108,14 @@ public static class Countryfolk
             .Head(Brown, black)
             .Shirt(Linen, Brown)
             .Trousers(teal)
-            .Boots(Leather, 0.34f)
-            .Skirt(violet, 0.64f, 0.225f, 0.08f, Gold)
-            .Vest(violet, 0.93f, 1.33f, 0.045f)
+            .Boots(Leather, high: 0.34f)
+            .Skirt(violet, hem: 0.64f, flare: 0.225f, slit: 0.08f, Gold)
+            .Vest(violet, low: 0.93f, high: 1.33f, open: 0.045f)
             .Belt(Gold, Gold)
-            .Cape(teal, 0.62f, 0.29f, half: 1);
+            .Cape(teal, hem: 0.62f, wide: 0.29f, half: 1);
         Hair.Ponytail(person.Figure.SdfModel, black);
         // A beret with a feather, a small beard and a moustache.
-        person.Add(Ball(V(-0.045f, 1.722f, -0.012f), V(0.205f, 0.052f, 0.195f)).Turn(V(0, 1.70f, 0), 0, 0, 14), violet, Person.HeadBone, 0.03f)
+        person.Add(Ball(V(-0.045f, 1.722f, -0.012f), V(0.205f, 0.052f, 0.195f)).Turn(V(0, 1.70f, 0), 0, 0, 14), violet, Person.HeadBone, melt: 0.03f)
             .Add(Tube(0.024f, 0.005f, V(0.110f, 1.735f, 0.070f), V(0.180f, 1.850f, -0.010f), V(0.130f, 1.930f, -0.130f)), Gold, Person.HeadBone, 0)
             .Add(Cone(V(0, 1.452f, 0.128f), V(0, 1.412f, 0.142f), 0.018f, 0.006f), black, Person.HeadBone, 0.01f);
         Person.Both((s, _) => person.Add(Tube(0.010f, 0.004f, V(s * 0.006f, 1.502f, 0.148f), V(s * 0.044f, 1.496f, 0.140f), V(s * 0.070f, 1.512f, 0.128f)), black, Person.HeadBone, 0.002f));
@@ -134,20 +134,20 @@ public static class Countryfolk
     {
         PartMaterial green = 0x4F8060, apron = 0xF4ECDC, blond = 0xE6BE62, rose = 0xB64A56;
         var person = New(new() { Face = Face.Full, IsWoman = true, Shoulders = 1.04f, Limbs = 1.12f, Belly = 1.16f, Hips = 1.16f, Scale = 1.00f, Smile = 0.8f, Frown = 0.2f }, IdlePoses.BothFistsOnHips)
-            .Head(0xF2BCA0, blond * 0.8f, 0x4A7AC0)
+            .Head(0xF2BCA0, blond * 0.8f, iris: 0x4A7AC0)
             .Shirt(apron, 0xF2BCA0, hasLongSleeves: false)
             .Trousers(rose)
-            .Boots(Leather, 0.22f)
-            .Vest(green, 0.90f, 1.22f, 0.02f)
-            .Skirt(rose, 0.26f, 0.29f, 0, green)
-            .Tabard(apron, rose, 0.38f, 0.95f, 0.12f)
+            .Boots(Leather, high: 0.22f)
+            .Vest(green, low: 0.90f, high: 1.22f, open: 0.02f)
+            .Skirt(rose, hem: 0.26f, flare: 0.29f, slit: 0, green)
+            .Tabard(apron, rose, low: 0.38f, high: 0.95f, half: 0.12f)
             .Belt(apron * 0.9f, apron);
         Hair.Swept(person.Figure.SdfModel, blond);
         Person.Both((s, _) =>
         {
             // A coil of hair with a ribbon over each ear.
             var coil = V(s * 0.168f, 1.540f, -0.020f);
-            person.Add(Ball(coil, V(0.040f, 0.062f, 0.062f)), blond * 0.86f, Person.HeadBone, 0)
+            person.Add(Ball(coil, V(0.040f, 0.062f, 0.062f)), blond * 0.86f, Person.HeadBone, melt: 0)
                 .Add(Ring(coil + V(s * 0.014f, 0, 0), 0.046f, 0.020f).Turn(coil, 0, 0, 90), blond, Person.HeadBone, 0)
                 .Add(Ball(coil + V(s * 0.032f, 0, 0), 0.017f), rose, Person.HeadBone, 0);
         });
@@ -159,16 +159,16 @@ public static class Countryfolk
     {
         PartMaterial oiled = 0x9A8038, moss = 0x4A5A40, black = 0x241E22;
         var person = New(new() { Face = Face.Slender with { Jaw = 0.05f }, IsWoman = true, Shoulders = 0.98f, Limbs = 0.98f, Hips = 1.02f, Scale = 1.05f, Smile = 0.1f, Frown = 0.3f }, "ArmR 34 -46 0, ForearmR 96, ArmL -6 0 6, ForearmL 16")
-            .Head(Dark, black, 0x8A6A2A)
+            .Head(Dark, black, iris: 0x8A6A2A)
             .Shirt(moss, Dark, hands: Leather)
             .Trousers(0x3E3A34)
-            .Boots(0x33261E, 0.46f)
-            .Skirt(oiled, 0.52f, 0.245f, 0.07f)
+            .Boots(0x33261E, high: 0.46f)
+            .Skirt(oiled, hem: 0.52f, flare: 0.245f, slit: 0.07f)
             .Belt(Leather, Iron)
             .Mantle(oiled, oiled * 0.75f);
         // The hood with two strands of hair, and the rope.
         return person.Add(Ball(V(0, 1.600f, -0.035f), V(0.192f, 0.192f, 0.192f)).Melt(Cone(V(0, 1.70f, -0.10f), V(0, 1.74f, -0.22f), 0.10f, 0.02f), 0.06f)
-                .Cut(Ball(V(0, 1.535f, 0.17f), V(0.132f, 0.168f, 0.20f))).Cut(Box(V(0, 1.30f, 0), V(0.3f, 0.12f, 0.3f), 0)), oiled, Person.HeadBone, 0.01f)
+                .Cut(Ball(V(0, 1.535f, 0.17f), V(0.132f, 0.168f, 0.20f))).Cut(Box(V(0, 1.30f, 0), V(0.3f, 0.12f, 0.3f), 0)), oiled, Person.HeadBone, melt: 0.01f)
             .Add(Tube(0.024f, 0.014f, V(-0.070f, 1.700f, 0.105f), V(0.010f, 1.678f, 0.152f), V(0.080f, 1.620f, 0.140f), V(0.116f, 1.540f, 0.098f)), black, Person.HeadBone, 0.004f)
             .Add(Tube(0.022f, 0.012f, V(-0.060f, 1.700f, 0.110f), V(-0.100f, 1.630f, 0.118f), V(-0.118f, 1.550f, 0.094f)), black * 1.3f, Person.HeadBone, 0.004f)
             .Add(Ring(V(0.215f, 0.840f, 0.02f), 0.070f, 0.017f).Turn(V(0.215f, 0.840f, 0.02f), 0, 0, 82), 0xCDB98A, "Pelvis", 0)
@@ -180,16 +180,16 @@ public static class Countryfolk
     {
         PartMaterial sand = 0xC9AE7C, copper = 0xA24A2A, hide = 0x7A4F33, scarf = 0x3E8A9A;
         var person = New(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.92f, Limbs = 0.94f, Hips = 1.02f, Scale = 0.95f, Smile = 1.2f, Frown = -0.4f }, IdlePoses.HoldsInLeft + ", " + IdlePoses.RightFistOnHip)
-            .Head(Fair, copper, 0x3E6A8A)
+            .Head(Fair, copper, iris: 0x3E6A8A)
             .Shirt(sand, Fair)
             .Trousers(0x6A5A44)
-            .Boots(hide, 0.42f)
-            .Skirt(sand, 0.70f, 0.225f, 0.05f)
+            .Boots(hide, high: 0.42f)
+            .Skirt(sand, hem: 0.70f, flare: 0.225f, slit: 0.05f)
             .Belt(hide, Gold)
             .Pouches(hide, Gold)
-            .Vest(hide, 0.93f, 1.30f, 0.05f)
+            .Vest(hide, low: 0.93f, high: 1.30f, open: 0.05f)
             .Strap(Leather)
-            .Add(Ring(V(0, 1.345f, -0.004f), 0.086f, 0.036f).Turn(V(0, 1.345f, 0), 10, 0, 0), scarf, "Chest", 0.02f);
+            .Add(Ring(V(0, 1.345f, -0.004f), 0.086f, 0.036f).Turn(V(0, 1.345f, 0), 10, 0, 0), scarf, "Chest", melt: 0.02f);
         Hair.Fringe(person.Figure.SdfModel, copper);
         // The round hard hat with its goggles.
         var band = V(0, 1.676f, -0.006f);
@@ -213,14 +213,14 @@ public static class Countryfolk
             .Head(0xD89A7C, rust)
             .Shirt(0x7A7468, 0xD89A7C, hasLongSleeves: false, hands: Leather)
             .Trousers(coal)
-            .Boots(0x2E2630, 0.30f)
-            .Apron(coal * 1.2f, 0.62f)
+            .Boots(0x2E2630, high: 0.30f)
+            .Apron(coal * 1.2f, hem: 0.62f)
             .Belt(Leather, brass)
             .Bracers(Leather)
             .Carry("weapon_hammer", "Weapon_Bone_R");
-        Hair.Beard(person.Figure.SdfModel, rust, 0.16f);
+        Hair.Beard(person.Figure.SdfModel, rust, length: 0.16f);
         // Two plaits at the ends of his beard.
-        Person.Both((s, _) => person.Add(Tube(0.030f, 0.014f, V(s * 0.070f, 1.460f, 0.095f), V(s * 0.082f, 1.370f, 0.150f), V(s * 0.070f, 1.270f, 0.190f)), rust * 0.88f, Person.HeadBone, 0.01f)
+        Person.Both((s, _) => person.Add(Tube(0.030f, 0.014f, V(s * 0.070f, 1.460f, 0.095f), V(s * 0.082f, 1.370f, 0.150f), V(s * 0.070f, 1.270f, 0.190f)), rust * 0.88f, Person.HeadBone, melt: 0.01f)
             .Add(Ring(V(s * 0.073f, 1.300f, 0.182f), 0.020f, 0.009f), brass, Person.HeadBone, 0));
         // The helmet with its brim and its lamp.
         return person.Add(Ball(V(0, 1.640f, -0.010f), V(0.178f, 0.150f, 0.182f)).Cut(Box(V(0, 1.50f, 0), V(0.3f, 0.155f, 0.3f), 0)), brass, Person.HeadBone, 0.02f)
@@ -236,18 +236,18 @@ public static class Countryfolk
         var light = new PartMaterial(new(0.62f, 0.80f, 1f));
         var person = new Person(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.94f, Limbs = 0.92f, Hips = 1.02f, Scale = 1.04f, Smile = 0, Frown = 0.15f, HoldsUpright = true },
                 PersonClips.With([.. IdlePoses.Of($"{IdlePoses.AtEase}{IdlePoses.StaffInRight}, ArmL 30 10 14, ForearmL 70, HandL 0 0 40"), .. FightClips.Staff(), .. Gestures.All()], "R"))
-            .Head(Brown, black, 0x5A6AC0)
+            .Head(Brown, black, iris: 0x5A6AC0)
             .Shirt(ink, ink, hands: Brown)
             .Trousers(ink)
-            .Boots(Leather, 0.18f)
-            .Skirt(ink, 0.10f, 0.28f, 0.03f, pale)
-            .Tabard(pale, ink, 0.16f, 1.30f, 0.045f)
+            .Boots(Leather, high: 0.18f)
+            .Skirt(ink, hem: 0.10f, flare: 0.28f, slit: 0.03f, pale)
+            .Tabard(pale, ink, low: 0.16f, high: 1.30f, half: 0.045f)
             .Belt(Gold, Gold)
-            .Pauldrons(pale, 0.82f, Gold)
+            .Pauldrons(pale, size: 0.82f, Gold)
             .Carry("weapon_staff", "Weapon_Bone_R");
         Hair.Long(person.Figure.SdfModel, black);
         var halo = V(0, 1.640f, -0.190f);
-        person.Add(Ring(halo, 0.215f, 0.012f).Turn(halo, 90, 0, 0), Gold, Person.HeadBone, 0);
+        person.Add(Ring(halo, 0.215f, 0.012f).Turn(halo, 90, 0, 0), Gold, Person.HeadBone, melt: 0);
         for (var i = -3; i <= 3; i++)
         {
             var (x, y) = MathF.SinCos(i * 0.46f);
@@ -264,13 +264,13 @@ public static class Countryfolk
             .Head(Fair, black)
             .Shirt(wine, Fair)
             .Trousers(black)
-            .Boots(0x26242A, 0.18f)
-            .Skirt(wine, 0.30f, 0.25f, 0.07f, ermine)
+            .Boots(0x26242A, high: 0.18f)
+            .Skirt(wine, hem: 0.30f, flare: 0.25f, slit: 0.07f, ermine)
             .Belt(Leather, Gold)
             .Fur(ermine);
         Hair.Fringe(person.Figure.SdfModel, black);
         // A soft cap that falls to one side, and his chain of office.
-        person.Add(Ball(V(-0.040f, 1.728f, -0.020f), V(0.196f, 0.062f, 0.184f)).Turn(V(0, 1.72f, 0), 0, 0, 12), wine, Person.HeadBone, 0.03f)
+        person.Add(Ball(V(-0.040f, 1.728f, -0.020f), V(0.196f, 0.062f, 0.184f)).Turn(V(0, 1.72f, 0), 0, 0, 12), wine, Person.HeadBone, melt: 0.03f)
             .Add(Ring(V(0, 1.688f, -0.010f), 0.152f, 0.028f), ermine, Person.HeadBone, 0);
         for (var i = -3; i <= 3; i++)
         {

@@ -10,7 +10,7 @@ public static class Craters
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("lava_seam", 0.05f, 300, () => Figure.Of(Seam)),
+        new("lava_seam", Step: 0.05f, Triangles: 300, () => Figure.Of(Seam)),
         new("vent", 0.05f, 420, () => Figure.Of(Vent)),
         new("dragon_skull", 0.09f, 2400, () => Figure.Of(Skull)),
         new("fallen_arms", 0.022f, 900, () => Figure.Of(Arms)),

@@ -38,25 +38,25 @@ public static class Cubs
             BeastClips.All(height, 1.25f), fur, feet, girth);
 
     static Beast Shaped(BeastBuild build, IEnumerable<Clip> clips, PartMaterial fur, PartMaterial feet, float girth) =>
-        new Beast(build, Tame(clips)).Trunk(fur, girth, girth * 0.95f, girth, 0.05f).Neck(fur, girth * 0.8f, girth * 0.7f, 0.04f)
-            .Legs(fur, girth * 0.5f, girth * 0.31f, feet, girth * 0.38f);
+        new Beast(build, Tame(clips)).Trunk(fur, girth, belly: girth * 0.95f, girth, melt: 0.05f).Neck(fur, from: girth * 0.8f, to: girth * 0.7f, melt: 0.04f)
+            .Legs(fur, thigh: girth * 0.5f, shin: girth * 0.31f, feet, foot: girth * 0.38f);
 
     static Beast Face(Beast beast, PartMaterial fur, PartMaterial eyes, float width = 0.105f) =>
-        beast.Add(Ball(beast.AtHead(0, 0.018f, 0.02f), V(width, 0.088f, 0.088f)), fur, Head, 0.02f).Eyes(0.050f, 0.028f, 0.086f, 0.0185f, eyes);
+        beast.Add(Ball(beast.AtHead(0, 0.018f, 0.02f), V(width, 0.088f, 0.088f)), fur, Head, melt: 0.02f).Eyes(0.050f, 0.028f, 0.086f, size: 0.0185f, eyes);
 
     static void Bib(Beast beast, PartMaterial light, PartMaterial fur) => beast.Paint(Ball(beast["Neck"] + V(0, -0.025f, 0.09f), V(0.052f, 0.08f, 0.085f)), light, fur);
 
     static void PointedEars(Beast beast, PartMaterial fur, PartMaterial inner, float length) => Person.Both((s, _) => beast
-        .Add(Cone(beast.AtHead(s * 0.058f, 0.074f, 0.010f), beast.AtHead(s * 0.082f, 0.074f + length, 0.006f), 0.036f, 0.008f), fur, Head, 0.015f)
+        .Add(Cone(beast.AtHead(s * 0.058f, 0.074f, 0.010f), beast.AtHead(s * 0.082f, 0.074f + length, 0.006f), 0.036f, 0.008f), fur, Head, melt: 0.015f)
         .Paint(Ball(beast.AtHead(s * 0.071f, 0.080f + length * 0.42f, 0.042f), V(0.014f, length * 0.38f, 0.03f)), inner));
 
     static Beast Canine(PartMaterial fur, PartMaterial light, PartMaterial dark, PartMaterial eyes, bool isFox)
     {
         var tail = V(0, 0.10f, -0.20f);
-        var beast = Face(Body(fur, isFox ? dark : light, isFox ? 0.074f : 0.084f, tail), fur, eyes).TailOf(fur, 0.022f, isFox ? 0.060f : 0.040f);
+        var beast = Face(Body(fur, isFox ? dark : light, girth: isFox ? 0.074f : 0.084f, tail), fur, eyes).TailOf(fur, from: 0.022f, to: isFox ? 0.060f : 0.040f);
         // The tip of the tail, the muzzle and the nose, then the cheeks.
         var tip = beast["Tail2"] + tail * 0.5f;
-        beast.Add(Cone(tip, tip + tail * 0.36f, isFox ? 0.058f : 0.038f, 0.010f), fur, "Tail2", 0.02f)
+        beast.Add(Cone(tip, tip + tail * 0.36f, isFox ? 0.058f : 0.038f, 0.010f), fur, "Tail2", melt: 0.02f)
             .Paint(Ball(tip + tail * 0.42f, 0.088f), isFox ? light : dark, fur)
             .Add(Cone(beast.AtHead(0, -0.012f, 0.07f), beast.AtHead(0, -0.018f, 0.145f), 0.042f, isFox ? 0.018f : 0.025f), light, Head, 0.015f)
             .Add(Ball(beast.AtHead(0, -0.006f, 0.164f), V(0.014f, 0.011f, 0.011f)), Ink, Head, 0);
@@ -67,7 +67,7 @@ public static class Cubs
             beast.Paint(Ball(V(0, 0.29f, -0.04f), V(0.075f, 0.055f, 0.16f)), fur * 0.88f, fur);
         }
         Bib(beast, light, fur);
-        PointedEars(beast, fur, isFox ? dark : light, isFox ? 0.088f : 0.068f);
+        PointedEars(beast, fur, isFox ? dark : light, length: isFox ? 0.088f : 0.068f);
         return beast;
     }
 
@@ -77,17 +77,17 @@ public static class Cubs
         for (var i = 0; i < 4; i++)
         {
             var at = V(0, 0.265f, 0.04f - i * 0.052f);
-            beast.Add(Cone(at, at + V(0, 0.062f - i * 0.007f, -0.03f), 0.020f, 0.005f), material, i < 2 ? "Chest" : "Pelvis", 0);
+            beast.Add(Cone(at, at + V(0, 0.062f - i * 0.007f, -0.03f), 0.020f, 0.005f), material, i < 2 ? "Chest" : "Pelvis", melt: 0);
         }
         return beast.Paint(Ball(beast.AtHead(0, 0.072f, 0.09f), V(0.011f, 0.022f, 0.04f)), material);
     }
 
     static Beast Cat(PartMaterial fur, PartMaterial light, PartMaterial stripes, PartMaterial eyes, PartMaterial collar)
     {
-        var cat = Face(Body(fur, light, 0.076f, V(0, 0.14f, -0.15f)), fur, eyes).TailOf(fur, 0.020f, 0.018f);
+        var cat = Face(Body(fur, light, girth: 0.076f, V(0, 0.14f, -0.15f)), fur, eyes).TailOf(fur, from: 0.020f, to: 0.018f);
         // The muzzle, the nose, and a collar with a bell.
         var throat = cat.AtHead(0, -0.064f, -0.012f);
-        cat.Add(Ball(cat.AtHead(0, -0.012f, 0.094f), V(0.038f, 0.026f, 0.026f)), light, Head, 0.01f)
+        cat.Add(Ball(cat.AtHead(0, -0.012f, 0.094f), V(0.038f, 0.026f, 0.026f)), light, Head, melt: 0.01f)
             .Add(Ball(cat.AtHead(0, 0.004f, 0.116f), V(0.010f, 0.007f, 0.008f)), 0xD9707A, Head, 0)
             .Add(Ring(throat, 0.062f, 0.011f).Turn(throat, 25, 0, 0), collar, "Neck", 0)
             .Add(Ball(cat.AtHead(0, -0.092f, 0.052f), 0.017f), Gold, "Neck", 0);
@@ -98,16 +98,16 @@ public static class Cubs
                 .Paint(Box(cat.AtHead(i * 0.026f, 0.10f, 0.05f), V(0.007f, 0.035f, 0.05f), 0), stripes, fur);
         }
         Bib(cat, light, fur);
-        PointedEars(cat, fur, Pink, 0.058f);
+        PointedEars(cat, fur, Pink, length: 0.058f);
         return cat;
     }
 
     static Beast Rabbit()
     {
         PartMaterial fur = 0xEFE6DA, white = 0xFFFFFF;
-        var rabbit = Face(Body(fur, white, 0.088f, V(0, 0, -0.04f), 0.14f), fur, 0xB8304C);
+        var rabbit = Face(Body(fur, white, girth: 0.088f, V(0, 0, -0.04f), height: 0.14f), fur, 0xB8304C);
         // The tail, the muzzle and the nose.
-        rabbit.Add(Ball(rabbit["Tail1"] + V(0, -0.01f, -0.005f), 0.042f), white, "Pelvis", 0.01f)
+        rabbit.Add(Ball(rabbit["Tail1"] + V(0, -0.01f, -0.005f), 0.042f), white, "Pelvis", melt: 0.01f)
             .Add(Ball(rabbit.AtHead(0, -0.014f, 0.092f), V(0.040f, 0.028f, 0.026f)), white, Head, 0.01f)
             .Add(Ball(rabbit.AtHead(0, 0.004f, 0.115f), V(0.011f, 0.008f, 0.008f)), 0xE58A94, Head, 0);
         Person.Both((s, side) =>
@@ -124,9 +124,9 @@ public static class Cubs
     static Beast Bear()
     {
         PartMaterial fur = 0x8A5A38, light = 0xD8B48A, honey = 0xF2B02E;
-        var bear = Face(Body(fur, fur * 0.7f, 0.108f, V(0, 0, -0.04f), 0.18f, 0.12f), fur, Ink, 0.115f);
+        var bear = Face(Body(fur, fur * 0.7f, girth: 0.108f, V(0, 0, -0.04f), height: 0.18f, neck: 0.12f), fur, Ink, width: 0.115f);
         // The tail, the muzzle and the nose.
-        bear.Add(Ball(bear["Tail1"] + V(0, -0.01f, -0.015f), 0.028f), fur, "Pelvis", 0.01f)
+        bear.Add(Ball(bear["Tail1"] + V(0, -0.01f, -0.015f), 0.028f), fur, "Pelvis", melt: 0.01f)
             .Add(Ball(bear.AtHead(0, -0.014f, 0.100f), V(0.046f, 0.036f, 0.040f)), light, Head, 0.01f)
             .Add(Ball(bear.AtHead(0, 0.002f, 0.137f), V(0.018f, 0.012f, 0.011f)), Ink, Head, 0)
             // A pot of honey on the back.
@@ -144,8 +144,8 @@ public static class Cubs
     static Beast Boar(PartMaterial hide, bool isArmoured)
     {
         PartMaterial dark = 0x3B2620, iron = 0xB4BEC8;
-        var boar = Face(Body(hide, dark, 0.102f, V(0, 0.05f, -0.06f), 0.15f, 0.06f), hide, isArmoured ? 0xD0581E : Ink, 0.11f).TailOf(hide, 0.012f, 0.010f);
-        boar.Add(Cone(boar.AtHead(0, -0.018f, 0.07f), boar.AtHead(0, -0.024f, 0.122f), 0.046f, 0.038f), hide, Head, 0.02f)
+        var boar = Face(Body(hide, dark, girth: 0.102f, V(0, 0.05f, -0.06f), height: 0.15f, neck: 0.06f), hide, isArmoured ? 0xD0581E : Ink, width: 0.11f).TailOf(hide, from: 0.012f, to: 0.010f);
+        boar.Add(Cone(boar.AtHead(0, -0.018f, 0.07f), boar.AtHead(0, -0.024f, 0.122f), 0.046f, 0.038f), hide, Head, melt: 0.02f)
             .Add(Ball(boar.AtHead(0, -0.024f, 0.153f), V(0.038f, 0.031f, 0.016f)), 0xD99A88, Head, 0);
         // A nostril, a tusk and an ear on each side.
         Person.Both((s, _) =>
@@ -177,9 +177,9 @@ public static class Cubs
 
     static Beast Deer(PartMaterial coat, PartMaterial light, PartMaterial antler, int tines)
     {
-        var deer = Face(Body(coat, coat * 0.45f, 0.068f, V(0, 0.04f, -0.04f), 0.25f, 0.16f), coat, Ink, 0.090f);
+        var deer = Face(Body(coat, coat * 0.45f, girth: 0.068f, V(0, 0.04f, -0.04f), height: 0.25f, neck: 0.16f), coat, Ink, width: 0.090f);
         // The tail, the muzzle and the nose.
-        deer.Add(Cone(deer["Tail1"] + V(0, -0.02f, 0.03f), deer["Tail1"] + V(0, 0.025f, -0.01f), 0.026f, 0.012f), light, "Pelvis", 0.01f)
+        deer.Add(Cone(deer["Tail1"] + V(0, -0.02f, 0.03f), deer["Tail1"] + V(0, 0.025f, -0.01f), 0.026f, 0.012f), light, "Pelvis", melt: 0.01f)
             .Add(Cone(deer.AtHead(0, -0.010f, 0.06f), deer.AtHead(0, -0.022f, 0.125f), 0.044f, 0.028f), light, Head, 0.015f)
             .Add(Ball(deer.AtHead(0, -0.010f, 0.148f), V(0.014f, 0.010f, 0.010f)), Ink, Head, 0);
         Person.Both((s, _) =>
@@ -213,10 +213,10 @@ public static class Cubs
             Height = 0.19f, Half = 0.12f, Width = 0.056f, Neck = V(0, 0.125f, 0.08f), Tail = V(0, 0.02f, -0.22f), Top = 0.55f,
             Wing = [V(0.05f, 0.26f, 0), V(0.19f, 0.32f, -0.07f), V(0.39f, 0.29f, -0.17f)],
         };
-        var griffin = Face(Shaped(build, [.. BeastClips.All(build.Height, 1.25f), .. Dragons.Flights(0.55f)], lion, beak, 0.080f), plume, Ink, 0.095f)
-            .TailOf(lion, 0.016f, 0.013f);
+        var griffin = Face(Shaped(build, [.. BeastClips.All(build.Height, 1.25f), .. Dragons.Flights(beat: 0.55f)], lion, beak, 0.080f), plume, Ink, width: 0.095f)
+            .TailOf(lion, from: 0.016f, to: 0.013f);
         // The tuft of the tail, the feathers of the neck and the beak.
-        griffin.Add(Ball(griffin["Tail2"] + build.Tail * 0.55f, V(0.028f, 0.028f, 0.042f)), 0x7A4A26, "Tail2", 0.01f)
+        griffin.Add(Ball(griffin["Tail2"] + build.Tail * 0.55f, V(0.028f, 0.028f, 0.042f)), 0x7A4A26, "Tail2", melt: 0.01f)
             .Add(Ball(griffin["Neck"] + V(0, 0.025f, 0.025f), V(0.084f, 0.086f, 0.080f)), plume, "Neck", 0.02f)
             .Add(Tube(0.032f, 0.008f, griffin.AtHead(0, 0.002f, 0.088f), griffin.AtHead(0, -0.002f, 0.138f), griffin.AtHead(0, -0.040f, 0.156f)), beak, Head, 0);
         Person.Both((s, side) =>

@@ -9,7 +9,7 @@ public static class Dragons
 {
     public static IEnumerable<Recipe> All() =>
     [
-        new("boss_dragon", 0.0140f, 14500, () => Make(0x86262C, 0xD99A5A, 0xEE7A26)),
+        new("boss_dragon", Step: 0.0140f, Triangles: 14500, () => Make(0x86262C, 0xD99A5A, 0xEE7A26)),
         new("pet_frost", 0.0125f, 5000, () => Make(0x4A8CC8, 0xDDF0FA, 0xB0E8FA, isSmall: true)),
         new("pet_dragon", 0.0125f, 5000, () => Make(0xB8362E, 0xF0C080, 0xF0A04E, isSmall: true)),
         new("pet_stardragon", 0.0125f, 5000, () => Make(0x4A3A90, 0xF0D880, new PartMaterial(new(1f, 0.88f, 0.5f)).Glow(), isSmall: true)),
@@ -37,16 +37,16 @@ public static class Dragons
         if (isBoss)
             clips = clips.Prepend(Enthroned("wait")).Prepend(Enthroned("idle")).DistinctBy(clip => clip.Name);
         if (isMount)
-            clips = clips.Concat(Flights(0.9f));
+            clips = clips.Concat(Flights(beat: 0.9f));
         var dragon = new Beast(build, isSmall ? Cubs.Tame(clips.Concat(Flights(0.5f))) : clips)
-            .Trunk(scales, 0.25f, 0.23f, 0.22f)
-            .Neck(scales, 0.17f, 0.105f * big, 0.12f)
-            .Legs(scales, 0.118f, 0.066f, scales, 0.088f)
-            .TailOf(scales, 0.135f, 0.030f)
-            .Eyes(0.082f * big, 0.055f * big, 0.095f * big, 0.027f * big, isSmall ? 0x2A2230 : new PartMaterial(new(1f, 0.82f, 0.28f)).Glow());
+            .Trunk(scales, chest: 0.25f, belly: 0.23f, hips: 0.22f)
+            .Neck(scales, from: 0.17f, to: 0.105f * big, melt: 0.12f)
+            .Legs(scales, thigh: 0.118f, shin: 0.066f, scales, foot: 0.088f)
+            .TailOf(scales, from: 0.135f, to: 0.030f)
+            .Eyes(0.082f * big, 0.055f * big, 0.095f * big, size: 0.027f * big, isSmall ? 0x2A2230 : new PartMaterial(new(1f, 0.82f, 0.28f)).Glow());
         // The head with its muzzle, then the pale belly and throat.
         var head = dragon.AtHead(0, 0, 0);
-        dragon.Add(Ball(dragon.AtHead(0, 0.03f * big, 0.03f), V(0.125f, 0.108f, 0.135f) * big), scales, Beast.Head, 0.05f)
+        dragon.Add(Ball(dragon.AtHead(0, 0.03f * big, 0.03f), V(0.125f, 0.108f, 0.135f) * big), scales, Beast.Head, melt: 0.05f)
             .Add(Cone(dragon.AtHead(0, 0.0f, 0.08f * big), dragon.AtHead(0, -0.025f * big, (isSmall ? 0.17f : 0.29f) * big), 0.082f * big, 0.060f * big), scales, Beast.Head, 0.05f)
             .Add(Cone(V(0, 0.47f, 0.32f), V(0, 0.46f, -0.30f), 0.150f, 0.130f), belly, "Body", 0.03f)
             .Add(Cone(V(0, 0.62f, 0.52f), head + V(0, -0.07f, 0.055f) * big, 0.125f, 0.062f * big), belly, "Neck", 0.04f);
@@ -127,7 +127,7 @@ public static class Dragons
         var middle = V(s * 0.62f * size, 0.72f, -0.46f * size);
         var last = V(s * 0.98f * size, 0.74f, -0.38f * size);
         // The bones, a claw at the wrist, and the web between the bones.
-        dragon.Add(Cone(shoulder, wrist, 0.052f, 0.036f), scales, inner, 0.03f)
+        dragon.Add(Cone(shoulder, wrist, 0.052f, 0.036f), scales, inner, melt: 0.03f)
             .Add(Cone(wrist, tip, 0.036f, skin * 1.4f), scales, outer, 0.03f)
             .Add(Cone(wrist, middle, 0.032f, skin * 1.4f), scales, outer, 0.02f)
             .Add(Cone(wrist, last, 0.030f, skin * 1.4f), scales, outer, 0.02f)
@@ -161,7 +161,7 @@ public static class Dragons
         Clip.Keyed("breath", 1.7f, "",
             (0.45f, "Body@ 0 4 -12, Body -12, Neck -34, Head -16, Tail1 -12"),
             (0.70f, "Body@ 0 -8 10, Body 6, Neck 40 -24, Head -36 -10, Tail1 24"),
-            (1.35f, "Body@ 0 -8 10, Body 6, Neck 40 24, Head -36 10, Tail1 24")).Timed("breath", 2.2f, 0.7f, 1.2f),
+            (1.35f, "Body@ 0 -8 10, Body 6, Neck 40 24, Head -36 10, Tail1 24")).Timed("breath", length: 2.2f, from: 0.7f, to: 1.2f),
         Clip.Keyed("tailSweep", 1.0f, "",
             (0.28f, "Loose 0, Body@ 0 -10 0, Body 0 -30, Tail1 0 -30, Tail2 0 -20"),
             (0.60f, "Loose 1, Body@ 0 8 0, Body 0 180, Tail1 14 -20, Tail2 0 -30"),

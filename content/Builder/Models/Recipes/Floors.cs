@@ -18,7 +18,7 @@ public static class Floors
     // The level of detail depends on a model's height on the screen, so flat models are always drawn with the coarsest one. A fine grid keeps all their parts in it.
     public static IEnumerable<Recipe> All() =>
     [
-        new("star_floor", 0.015f, 60, () => Figure.Of(Star)) { IsJoined = true },
+        new("star_floor", Step: 0.015f, Triangles: 60, () => Figure.Of(Star)) { IsJoined = true },
         new("crown_floor", 0.015f, 60, () => Figure.Of(Crown)) { IsJoined = true },
         new("fallen_pillar", 0.035f, 300, () => Figure.Of(FallenPillar)) { IsJoined = true },
         new("coins", 0.01f, 60, () => Figure.Of(Coins)) { IsJoined = true },
@@ -28,15 +28,15 @@ public static class Floors
     /// <summary>A star of eight rays within two rings of stones, 12 m wide.</summary>
     static void Star(SdfModel to)
     {
-        Circle(to, 40, 5.65f, 0.34f, gap: 0, Blue, Blue, Pale);
+        Circle(to, count: 40, radius: 5.65f, half: 0.34f, gap: 0, Blue, Blue, Pale);
         Circle(to, 32, 4.85f, 0.2f, gap: 0, Gold);
         for (var i = 0; i < 8; i++)
         {
             // The long rays lie over the inner ends of the short ones.
             var (reach, material, over) = i % 2 == 0 ? (4.5f, Gold, Layer * 3) : (3.3f, Red, 0);
-            Ray(to, V(0, over, 0), i * 45, 1.05f, reach, material);
+            Ray(to, V(0, over, 0), turn: i * 45, half: 1.05f, reach, material);
             Ray(to, V(0, over + Layer, 0), i * 45, 0.42f, reach * 0.86f, i % 2 == 0 ? Pale : Red * 1.3f);
-            Joints(to, V(0, over + Layer * 2, 0), i * 45, 1.05f, reach, 1.5f);
+            Joints(to, V(0, over + Layer * 2, 0), turn: i * 45, half: 1.05f, reach, from: 1.5f);
         }
         to.Add(Coin(V(0, -Thick, 0), Thick * 2 + Layer * 6, 1.5f), Blue, melt: 0);
         to.Add(Coin(V(0, -Thick, 0), Thick * 2 + Layer * 7, 0.8f), Pale, melt: 0);
@@ -45,7 +45,7 @@ public static class Floors
     /// <summary>A crown, the sign of the old kings, in a ring with missing stones, 8 m wide.</summary>
     static void Crown(SdfModel to)
     {
-        Circle(to, 34, 3.7f, 0.3f, gap: 9, Slate, Slate, Gold * 0.8f, Slate, Slate * 1.2f);
+        Circle(to, count: 34, radius: 3.7f, half: 0.3f, gap: 9, Slate, Slate, Gold * 0.8f, Slate, Slate * 1.2f);
         // The band of the crown.
         for (var i = 0; i < 7; i++)
         {
@@ -58,8 +58,8 @@ public static class Floors
             var high = 2.9f - Math.Abs(i) % 2 * 1.1f - Math.Abs(i) * 0.15f;
             var lean = MathF.Sin(i * 6 * MathF.PI / 180);
             var foot = V(i * 0.76f, 0, -0.87f);
-            Ray(to, foot, i * 6, 0.36f, high, Gold * (0.95f + i % 2 * 0.06f));
-            Joints(to, foot + V(0, Layer, 0), i * 6, 0.36f, high, 0.5f);
+            Ray(to, foot, turn: i * 6, half: 0.36f, high, Gold * (0.95f + i % 2 * 0.06f));
+            Joints(to, foot + V(0, Layer, 0), turn: i * 6, half: 0.36f, high, from: 0.5f);
             to.Add(Coin(foot + V(high * lean, -Thick, high + 0.16f), Thick * 2, 0.16f), Red * 1.1f, melt: 0);
         }
     }
@@ -130,7 +130,7 @@ public static class Floors
         {
             var reach = 1 - MathF.Abs(i - 1.4f) * 0.18f;
             var at = V(-0.45f + i * 0.3f, -0.01f, 0.1f * i);
-            Ray(to, at, i * 4 - 6, 0.034f, reach * 1.35f, 0x2E2826);
+            Ray(to, at, turn: i * 4 - 6, half: 0.034f, reach * 1.35f, 0x2E2826);
             Ray(to, at, i * 4 + 174, 0.034f, reach, 0x2E2826);
         }
     }

@@ -11,7 +11,7 @@ public static class Furnishings
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("fence", 0.022f, 400, () => Figure.Of(Fence)) { IsJoined = true },
+        new("fence", Step: 0.022f, Triangles: 400, () => Figure.Of(Fence)) { IsJoined = true },
         new("palisade", 0.045f, 2600, () => Figure.Of(Palisade)),
         new("well", 0.040f, 3500, () => Figure.Of(Well)),
         new("stall", 0.030f, 2800, () => Figure.Of(Stall)) { IsJoined = true },
@@ -70,7 +70,7 @@ public static class Furnishings
                 to.Add(Box(middle + V(0, 0, 0.80f), V(0.215f, 0.125f, 0.13f), 0.05f).Turn(middle, 0, (i + row * 0.5f) * 360f / 11, 0), (i + row) % 3 == 0 ? Stone * 0.9f : Stone);
             }
         }
-        to.Add(Drum(V(0, 0, 0), 0.45f, 0.76f, 0.76f), 0x3F7FA8);
+        to.Add(Drum(V(0, 0, 0), height: 0.45f, bottomRadius: 0.76f, topRadius: 0.76f), 0x3F7FA8);
         // The posts and the roof.
         Person.Both((s, _) =>
         {
@@ -140,7 +140,7 @@ public static class Furnishings
     static void Lantern(SdfModel to)
     {
         // The foot, the post and the arm.
-        to.Add(Drum(V(0, -0.04f, 0), 0.20f, 0.20f, 0.13f, 0.03f), Stone);
+        to.Add(Drum(V(0, -0.04f, 0), height: 0.20f, bottomRadius: 0.20f, topRadius: 0.13f, round: 0.03f), Stone);
         to.Add(Cone(V(0, 0.1f, 0), V(0, 2.45f, 0), 0.052f, 0.042f), Iron);
         to.Add(Tube(0.034f, 0.026f, V(0, 2.40f, 0), V(0.05f, 2.62f, 0), V(0.22f, 2.70f, 0), V(0.38f, 2.62f, 0), V(0.40f, 2.50f, 0)), Iron);
         // The light between a lid and a bottom, and the bars around it.
@@ -178,7 +178,7 @@ public static class Furnishings
     {
         var glow = new PartMaterial(new(0.40f, 0.86f, 0.98f)).Glow();
         // Two steps with a glowing ring.
-        to.Add(Drum(V(0, -0.1f, 0), 0.32f, 1.75f, 1.62f, 0.05f), Stone * 0.9f);
+        to.Add(Drum(V(0, -0.1f, 0), height: 0.32f, bottomRadius: 1.75f, topRadius: 1.62f, round: 0.05f), Stone * 0.9f);
         to.Add(Drum(V(0, 0.1f, 0), 0.30f, 1.32f, 1.24f, 0.05f), Stone);
         to.Paint(Ring(V(0, 0.40f, 0), 1.02f, 0.05f), glow);
         // Standing stones, each with a glowing line.
@@ -208,7 +208,7 @@ public static class Furnishings
             var wide = 0.30f + 0.065f * (1 - MathF.Pow((p.Y - 0.45f) / 0.45f, 2));
             return MathF.Max((MathF.Sqrt(p.X * p.X + p.Z * p.Z) - wide) * 0.95f, MathF.Abs(p.Y - 0.45f) - 0.45f);
         }, new(V(-0.38f, 0, -0.38f), V(0.38f, 0.9f, 0.38f)));
-        to.Add(body.Cut(Drum(V(0, 0.85f, 0), 0.2f, 0.265f, 0.265f, 0)), Plank);
+        to.Add(body.Cut(Drum(V(0, 0.85f, 0), height: 0.2f, bottomRadius: 0.265f, topRadius: 0.265f, round: 0)), Plank);
         foreach (var y in (float[])[0.14f, 0.32f, 0.58f, 0.76f])
         {
             to.Add(body.Grow(0.016f).And(Box(V(0, y, 0), V(1, 0.032f, 1), 0.01f)).Cut(Drum(V(0, -0.2f, 0), 2, 0.26f, 0.26f, 0)), Iron);
@@ -237,7 +237,7 @@ public static class Furnishings
     static void Chest(SdfModel to)
     {
         to.Add(Box(V(0, 0.18f, 0), V(0.36f, 0.18f, 0.23f), 0.02f), Plank);
-        var lid = Drum(V(0, -0.36f, 0), 0.72f, 0.23f, 0.23f, 0.02f).Turn(Vector3.Zero, 0, 0, 90).Move(V(0, 0.37f, 0)).And(Box(V(0, 0.57f, 0), V(0.5f, 0.20f, 0.5f), 0));
+        var lid = Drum(V(0, -0.36f, 0), height: 0.72f, bottomRadius: 0.23f, topRadius: 0.23f, round: 0.02f).Turn(Vector3.Zero, 0, 0, 90).Move(V(0, 0.37f, 0)).And(Box(V(0, 0.57f, 0), V(0.5f, 0.20f, 0.5f), 0));
         to.Add(lid, Plank * 0.9f);
         foreach (var x in (float[])[-0.27f, 0, 0.27f])
         {
@@ -306,7 +306,7 @@ public static class Furnishings
     static void Gravestone(SdfModel to)
     {
         to.Add(Box(V(0, 0.05f, 0), V(0.42f, 0.11f, 0.20f), 0.04f), Stone * 0.85f);
-        var slab = Box(V(0, 0.45f, 0), V(0.30f, 0.40f, 0.085f), 0.03f).Melt(Drum(V(0, -0.085f, 0), 0.17f, 0.30f, 0.30f, 0.03f).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, 0.85f, 0)), 0);
+        var slab = Box(V(0, 0.45f, 0), V(0.30f, 0.40f, 0.085f), 0.03f).Melt(Drum(V(0, -0.085f, 0), height: 0.17f, bottomRadius: 0.30f, topRadius: 0.30f, round: 0.03f).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, 0.85f, 0)), 0);
         to.Add(slab.Turn(Vector3.Zero, -4, 0, 3), Stone);
         // A carved ring with a square in it, and two lines below.
         to.Paint(Ball(V(0, 0.80f, 0.1f), V(0.115f, 0.115f, 0.08f)), Stone * 0.6f);

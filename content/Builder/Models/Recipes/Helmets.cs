@@ -7,7 +7,7 @@ public static class Helmets
 {
     public static IEnumerable<Recipe> All() =>
     [
-        new("helmet_warrior", 0.0100f, 3800, () => Hair.Alone(Horned, 0x9DA5B2)),
+        new("helmet_warrior", Step: 0.0100f, Triangles: 3800, () => Hair.Alone(Horned, 0x9DA5B2)),
         new("helmet_assassin", 0.0100f, 3000, () => Hair.Alone(Hood, 0x4E3F63)),
         new("helmet_archer", 0.0100f, 3800, () => Hair.Alone(Crested, 0xB9C2C9)),
         new("helmet_sorcerer", 0.0100f, 3000, () => Hair.Alone(Hood, 0x93385A)),
@@ -23,7 +23,7 @@ public static class Helmets
         var face = Ball(V(0, 1.556f, 0.17f), V(0.104f, 0.084f, 0.14f)).Melt(Box(V(0, 1.450f, 0.19f), V(0.046f, 0.100f, 0.13f), 0.02f), 0.04f);
         var dome = Ball(V(0, 1.592f, -0.008f), V(0.170f, 0.172f, 0.178f)).Melt(Ball(V(0, 1.490f, -0.014f), V(0.142f, 0.080f, 0.146f)), 0.06f).And(Box(V(0, 1.70f, 0), V(0.4f, 0.272f, 0.4f), 0));
         material = material.Metal();
-        to.Add(dome.Cut(face), material, Person.HeadBone, 0);
+        to.Add(dome.Cut(face), material, Person.HeadBone, melt: 0);
         to.Add(dome.Grow(0.009f).And(face.Grow(0.019f)).Cut(face), material * 0.58f, Person.HeadBone, 0);
         // A band around the dome and a rib over it, then the neck guard with its edge.
         to.Paint(Box(V(0, 1.585f, 0), V(0.4f, 0.016f, 0.4f), 0), material * 0.58f, material);
@@ -36,14 +36,14 @@ public static class Helmets
     static void Horned(SdfModel to, PartMaterial material)
     {
         Shell(to, material);
-        Person.Both((side, _) => to.Add(Tube(0.034f, 0.008f, V(side * 0.150f, 1.655f, 0), V(side * 0.225f, 1.690f, 0.010f), V(side * 0.245f, 1.790f, 0.020f)), material * 1.1f, Person.HeadBone, 0.01f));
+        Person.Both((side, _) => to.Add(Tube(0.034f, 0.008f, V(side * 0.150f, 1.655f, 0), V(side * 0.225f, 1.690f, 0.010f), V(side * 0.245f, 1.790f, 0.020f)), material * 1.1f, Person.HeadBone, melt: 0.01f));
     }
 
     static void Crested(SdfModel to, PartMaterial material)
     {
         Shell(to, material);
         // A tall comb from the forehead to the neck.
-        to.Add(Ball(V(0, 1.655f, -0.040f), V(0.020f, 0.165f, 0.190f)).Cut(Ball(V(0, 1.590f, -0.008f), V(0.160f, 0.162f, 0.168f))).Cut(Box(V(0, 1.40f, 0), V(0.3f, 0.15f, 0.4f), 0)), material * 0.5f, Person.HeadBone, 0);
+        to.Add(Ball(V(0, 1.655f, -0.040f), V(0.020f, 0.165f, 0.190f)).Cut(Ball(V(0, 1.590f, -0.008f), V(0.160f, 0.162f, 0.168f))).Cut(Box(V(0, 1.40f, 0), V(0.3f, 0.15f, 0.4f), 0)), material * 0.5f, Person.HeadBone, melt: 0);
     }
 
     /// <summary>Adds a hood of cloth that falls from the forehead to the shoulders in one piece.</summary>
@@ -53,7 +53,7 @@ public static class Helmets
         var cloth = Ball(V(0, 1.590f, -0.014f), V(0.180f, 0.184f, 0.186f)).Melt(Cone(V(0, 1.66f, -0.09f), V(0, 1.61f, -0.210f), 0.110f, 0.045f), 0.12f)
             .Melt(Cone(V(0, 1.740f, 0.01f), V(0, 1.745f, 0.120f), 0.066f, 0.030f), 0.09f)
             .Melt(Cone(V(0, 1.47f, -0.030f), V(0, 1.36f, -0.020f), 0.130f, 0.190f), 0.07f).And(Box(V(0, 1.66f, 0), V(0.4f, 0.345f, 0.5f), 0));
-        to.Add(cloth.Cut(face), material, Person.HeadBone, 0);
+        to.Add(cloth.Cut(face), material, Person.HeadBone, melt: 0);
         to.Add(cloth.Grow(0.010f).And(face.Grow(0.020f)).Cut(face), material * 0.72f, Person.HeadBone, 0);
         // The hem, and the seam from the forehead to the neck.
         to.Paint(Box(V(0, 1.320f, 0), V(0.5f, 0.028f, 0.5f), 0), material * 0.66f);
@@ -70,7 +70,7 @@ public static class Helmets
             var (back, up) = MathF.SinCos((i * 29 - 6) * MathF.PI / 180);
             comb = comb.Cut(Ball(V(0, 1.640f + up * 0.186f, -0.045f - back * 0.204f), V(0.1f, 0.026f, 0.026f)));
         }
-        to.Add(comb, material * 1.1f, Person.HeadBone, 0);
+        to.Add(comb, material * 1.1f, Person.HeadBone, melt: 0);
         Person.Both((side, _) => to.Add(Tube(0.036f, 0.008f, V(side * 0.145f, 1.640f, 0.03f), V(side * 0.240f, 1.700f, -0.03f), V(side * 0.270f, 1.800f, -0.13f), V(side * 0.235f, 1.890f, -0.20f)), material * 1.1f, Person.HeadBone, 0.01f));
     }
 
@@ -79,7 +79,7 @@ public static class Helmets
     {
         Hood(to, material * 0.28f);
         var jaw = Ball(V(0, 1.570f, 0.008f), V(0.147f, 0.160f, 0.152f)).Melt(Ball(V(0, 1.490f, 0.045f), V(0.104f, 0.084f, 0.098f)), 0.05f).Melt(Cone(V(0, 1.530f, 0.158f), V(0, 1.440f, 0.130f), 0.020f, 0.012f), 0.03f);
-        to.Add(jaw.And(Box(V(0, 1.460f, 0.15f), V(0.2f, 0.072f, 0.15f), 0)), material, Person.HeadBone, 0);
+        to.Add(jaw.And(Box(V(0, 1.460f, 0.15f), V(0.2f, 0.072f, 0.15f), 0)), material, Person.HeadBone, melt: 0);
         // Horns.
         Person.Both((side, _) => to.Add(Tube(0.026f, 0.006f, V(side * 0.110f, 1.700f, 0.060f), V(side * 0.135f, 1.790f, 0.055f), V(side * 0.105f, 1.860f, 0.015f)), material, Person.HeadBone, 0));
     }
@@ -92,7 +92,7 @@ public static class Helmets
             for (var i = 0; i < 3; i++)
             {
                 var root = V(side * 0.168f, 1.620f - 0.016f * i, 0.030f - 0.020f * i);
-                to.Add(Ball(root + V(0, 0.105f - 0.012f * i, 0), V(0.013f, 0.115f - 0.014f * i, 0.030f)).Turn(root, -26 - 22 * i, 0, side * -16), material * (1.15f - 0.12f * i), Person.HeadBone, 0);
+                to.Add(Ball(root + V(0, 0.105f - 0.012f * i, 0), V(0.013f, 0.115f - 0.014f * i, 0.030f)).Turn(root, -26 - 22 * i, 0, side * -16), material * (1.15f - 0.12f * i), Person.HeadBone, melt: 0);
             }
         });
     }
@@ -101,7 +101,7 @@ public static class Helmets
     static void Crown(SdfModel to, PartMaterial material)
     {
         Hood(to, material);
-        to.Add(Ring(V(0, 1.690f, -0.008f), 0.150f, 0.017f), material * 0.6f, Person.HeadBone, 0);
+        to.Add(Ring(V(0, 1.690f, -0.008f), 0.150f, 0.017f), material * 0.6f, Person.HeadBone, melt: 0);
         for (var i = -3; i <= 3; i++)
         {
             var (across, ahead) = MathF.SinCos(i * 32 * MathF.PI / 180);

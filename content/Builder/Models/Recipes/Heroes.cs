@@ -37,7 +37,7 @@ public static class Heroes
         .. Pair("pc_sword", Knight, "hair_swept", "hair_bun"),
         .. Pair("pc_range", Archer, "hair_fringe", "hair_braid"),
         .. Pair("pc_magic", Mage, "hair_sleek", "hair_long"),
-        new("pc_dummy", 0.0120f, 5000, Dummy),
+        new("pc_dummy", Step: 0.0120f, Triangles: 5000, Dummy),
         new("hat_helm", 0.010f, 700, () => Hat(0x8A909C, Cone(V(0.15f, 0.22f, 0), V(0.25f, 0.36f, 0), 0.036f, 0.010f), Cone(V(-0.15f, 0.22f, 0), V(-0.25f, 0.36f, 0), 0.036f, 0.010f))),
         new("hat_hood", 0.010f, 700, () => Hat(0x565A66, Cone(V(0, -0.05f, -0.02f), V(0, -0.12f, -0.01f), 0.115f, 0.140f))),
         new("hat_cap", 0.010f, 700, () => Hat(0x66785E, Cone(V(0, 0.27f, 0.06f), V(0, 0.25f, 0.25f), 0.070f, 0.012f), Cone(V(0.13f, 0.27f, 0), V(0.19f, 0.45f, -0.15f), 0.026f, 0.010f))),
@@ -54,19 +54,19 @@ public static class Heroes
     {
         PartMaterial cloth = ((PartMaterial)0x7A4F33).Dyed(), iron = ((PartMaterial)0x7C828E).Metal(), fur = 0xCBB699;
         return new Person(build with { Shoulders = build.Shoulders * 1.16f, Limbs = build.Limbs * 1.14f, Scale = build.Scale * 1.04f }, HeroClips.Warrior())
-            .Head(Skin, 0x2E2220)
+            .Head(Skin, brows: 0x2E2220)
             .Shirt(cloth, Skin, hasLongSleeves: false, hands: Leather)
             .Trousers(0x40332C)
             .Boots(0x4E3828)
-            .Skirt(cloth * 0.85f, 0.60f, 0.240f, 0.05f, iron)
+            .Skirt(cloth * 0.85f, hem: 0.60f, flare: 0.240f, slit: 0.05f, iron)
             .Belt(Leather, Gold)
             .Breastplate(iron, Gold)
             .Strap(Leather)
             .Pouches(Leather, Gold)
-            .Pauldrons(iron, 1.12f, Gold)
+            .Pauldrons(iron, size: 1.12f, Gold)
             .Bracers(iron)
             .KneeCaps(iron)
-            .Cape(0xB0382C, 0.56f, 0.30f, border: Gold)
+            .Cape(0xB0382C, hem: 0.56f, wide: 0.30f, border: Gold)
             .Fur(fur)
             .Carry("weapon_greatsword", "Weapon_Bone_R");
     }
@@ -75,14 +75,14 @@ public static class Heroes
     {
         PartMaterial red = 0xA23A32, steel = ((PartMaterial)0xB4BAC4).Metal();
         return new Person(build with { Shoulders = build.Shoulders * 1.04f }, PersonClips.With(FightClips.Blade()))
-            .Head(Skin, 0x4A2B1C)
+            .Head(Skin, brows: 0x4A2B1C)
             .Shirt(red, Skin, hands: Leather)
             .Trousers(0x4B3A32)
             .Boots(0x5A4130)
-            .Skirt(red * 0.86f, 0.60f, 0.235f, 0.045f, Gold)
+            .Skirt(red * 0.86f, hem: 0.60f, flare: 0.235f, slit: 0.045f, Gold)
             .Belt(Leather, Gold)
             .Breastplate(steel, Gold)
-            .Pauldrons(steel, 1, Gold)
+            .Pauldrons(steel, size: 1, Gold)
             .Bracers(steel)
             .KneeCaps(steel)
             .Cape(red * 1.1f, border: Gold)
@@ -94,19 +94,19 @@ public static class Heroes
     {
         PartMaterial green = ((PartMaterial)0x3F6B3E).Dyed(), hide = 0x94683C;
         return new Person(build with { Shoulders = build.Shoulders * 0.96f, Limbs = build.Limbs * 0.96f, HoldsUpright = true }, HeroClips.Archer())
-            .Head(Skin, 0xA87B36, 0x2F6B4C)
+            .Head(Skin, brows: 0xA87B36, iris: 0x2F6B4C)
             .Shirt(green, Skin)
             .Trousers(0x54402F)
-            .Boots(0x5E442E, 0.42f)
-            .Skirt(green * 0.88f, 0.66f, 0.218f, 0.05f, 0xC9B26A)
+            .Boots(0x5E442E, high: 0.42f)
+            .Skirt(green * 0.88f, hem: 0.66f, flare: 0.218f, slit: 0.05f, 0xC9B26A)
             .Belt(Leather, Gold)
             .Pouches(hide, Gold)
             .Breastplate(hide)
             .Strap(Leather)
-            .Pauldrons(hide, 0.82f)
+            .Pauldrons(hide, size: 0.82f)
             .Bracers(hide)
-            .Cape(green * 1.15f, 0.46f, 0.30f, border: 0xC9B26A)
-            .Quiver(hide, Gold, 0xD4584A)
+            .Cape(green * 1.15f, hem: 0.46f, wide: 0.30f, border: 0xC9B26A)
+            .Quiver(hide, Gold, feathers: 0xD4584A)
             .Carry("weapon_bow", "Weapon_Bone_L");
     }
 
@@ -114,16 +114,16 @@ public static class Heroes
     {
         PartMaterial robe = ((PartMaterial)0x3F458F).Dyed(), trim = 0xE0C27A;
         return new Person(build with { Shoulders = build.Shoulders * 0.94f, Limbs = build.Limbs * 0.95f, HoldsUpright = true, Face = build.IsWoman ? Calm : Keen }, HeroClips.Sorcerer())
-            .Head(Skin, 0xB9B4AE, 0x4C3E86)
+            .Head(Skin, brows: 0xB9B4AE, iris: 0x4C3E86)
             .Shirt(robe, robe, hands: Skin)
             .Trousers(0x34333F)
-            .Boots(0x4E3827, 0.2f)
-            .Skirt(robe, 0.13f, 0.29f, 0.04f, trim)
+            .Boots(0x4E3827, high: 0.2f)
+            .Skirt(robe, hem: 0.13f, flare: 0.29f, slit: 0.04f, trim)
             .Pouches(0x7A4F33, Gold)
             .Belt(Leather, Gold)
             .WideSleeves(robe, trim)
             .Cape(robe * 1.25f, border: trim)
-            .Add(Ball(V(0, 1.30f, 0.118f), V(0.030f, 0.034f, 0.020f)), new PartMaterial(new(0.45f, 0.85f, 1f)).Glow(), "Chest", 0)
+            .Add(Ball(V(0, 1.30f, 0.118f), V(0.030f, 0.034f, 0.020f)), new PartMaterial(new(0.45f, 0.85f, 1f)).Glow(), "Chest", melt: 0)
             .Carry("weapon_staff", "Weapon_Bone_R");
     }
 
@@ -143,13 +143,13 @@ public static class Heroes
     {
         PartMaterial cloth = 0x8C8F99, hood = 0x6C6F7C;
         return new Person(Man, HeroClips.StandIn())
-            .Head(Skin, 0x4A3A32)
+            .Head(Skin, brows: 0x4A3A32)
             .Shirt(cloth, cloth, hands: Leather)
             .Trousers(0x777A84)
             .Boots(Leather)
-            .Skirt(cloth * 0.9f, 0.62f, 0.225f, 0.05f)
+            .Skirt(cloth * 0.9f, hem: 0.62f, flare: 0.225f, slit: 0.05f)
             .Belt(Leather, 0xB0B3BA)
-            .Add(Cone(V(0, 1.38f, -0.02f), V(0, 1.31f, -0.01f), 0.125f, 0.150f), hood, "Chest", 0.05f)
+            .Add(Cone(V(0, 1.38f, -0.02f), V(0, 1.31f, -0.01f), 0.125f, 0.150f), hood, "Chest", melt: 0.05f)
             .Figure;
     }
 }

@@ -11,7 +11,7 @@ public static class Houses
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("cottage", 0.07f, 400, () => Figure.Of(Cottage)) { IsJoined = true },
+        new("cottage", Step: 0.07f, Triangles: 400, () => Figure.Of(Cottage)) { IsJoined = true },
         new("townhouse", 0.07f, 200, () => Figure.Of(Townhouse)) { IsJoined = true },
         new("inn", 0.08f, 650, () => Figure.Of(Inn)) { IsJoined = true },
         new("smithy", 0.07f, 500, () => Figure.Of(Smithy)) { IsJoined = true },
@@ -47,7 +47,7 @@ public static class Houses
     {
         var pitch = rise / halfX;
         to.Add(Wedge(foot, halfX, rise, halfZ), plaster);
-        Roof(to, foot + V(0, rise + 0.14f, 0), halfX + 0.5f, rise + 0.5f * pitch, halfZ + 0.45f, tile);
+        Roof(to, foot + V(0, rise + 0.14f, 0), halfSpan: halfX + 0.5f, drop: rise + 0.5f * pitch, halfLength: halfZ + 0.45f, tile);
         Person.Both((s, _) =>
         {
             to.Add(Box(foot + V(0, rise * 0.46f, s * halfZ), V(0.11f, rise * 0.46f, 0.11f), 0), Timber);
@@ -94,37 +94,37 @@ public static class Houses
 
     static void Cottage(SdfModel to)
     {
-        Footing(to, 3, 2.1f);
+        Footing(to, halfX: 3, halfZ: 2.1f);
         Storey(to, 0.4f, 3, 2.1f, 0xF1E8D4, 3, 0, 2);
-        Eaves(to, 3.05f, 3, 2.1f, 2.2f, 0xF1E8D4, Thatch);
-        Door(to, V(0, 0.4f, 2.15f), 0.52f, 1.9f);
-        Chimney(to, -2, -0.5f, 4, 6);
-        Person.Both((s, _) => FlowerBox(to, s * 2, 1.15f, 2.35f, 0xE8627A));
+        Eaves(to, low: 3.05f, halfX: 3, halfZ: 2.1f, rise: 2.2f, 0xF1E8D4, Thatch);
+        Door(to, V(0, 0.4f, 2.15f), half: 0.52f, high: 1.9f);
+        Chimney(to, x: -2, z: -0.5f, low: 4, high: 6);
+        Person.Both((s, _) => FlowerBox(to, x: s * 2, y: 1.15f, z: 2.35f, 0xE8627A));
     }
 
     static void Townhouse(SdfModel to)
     {
-        Footing(to, 2.3f, 2.4f);
+        Footing(to, halfX: 2.3f, halfZ: 2.4f);
         Storey(to, 0.4f, 2.3f, 2.4f, 0xD5CFC2, 2, 1);
         Storey(to, 3.05f, 2.55f, 2.7f, 0xF0D79A, 3, 0, 1, 2);
-        Gable(to, V(0, 5.7f, 0), 2.55f, 2.7f, 2.7f, 0xF0D79A, Slate);
-        Door(to, V(-1.15f, 0.4f, 2.38f), 0.52f, 1.9f);
-        Chimney(to, 1.3f, -1.2f, 6.4f, 8.6f);
-        FlowerBox(to, 0, 3.8f, 2.95f, 0xF2F0E6);
+        Gable(to, V(0, 5.7f, 0), halfX: 2.55f, halfZ: 2.7f, rise: 2.7f, 0xF0D79A, Slate);
+        Door(to, V(-1.15f, 0.4f, 2.38f), half: 0.52f, high: 1.9f);
+        Chimney(to, x: 1.3f, z: -1.2f, low: 6.4f, high: 8.6f);
+        FlowerBox(to, x: 0, y: 3.8f, z: 2.95f, 0xF2F0E6);
     }
 
     static void Inn(SdfModel to)
     {
-        Footing(to, 4.8f, 2.9f);
+        Footing(to, halfX: 4.8f, halfZ: 2.9f);
         Storey(to, 0.4f, 4.8f, 2.9f, 0xD9CDB4, 5, 0, 1, 3, 4);
         Storey(to, 3.05f, 5, 3.2f, Plaster, 5, 0, 1, 2, 3, 4);
-        Eaves(to, 5.7f, 5, 3.2f, 3, Plaster, Tile);
-        Gable(to, V(0, 5.8f, 1.9f), 1.9f, 1.5f, 2, Plaster, Tile);
-        Door(to, V(0, 0.4f, 2.95f), 0.7f, 2);
-        Chimney(to, 3.4f, -0.6f, 7, 9.6f, 0.45f);
-        Person.Both((s, _) => FlowerBox(to, s * 2, 3.8f, 3.45f, 0xE8524A));
+        Eaves(to, low: 5.7f, halfX: 5, halfZ: 3.2f, rise: 3, Plaster, Tile);
+        Gable(to, V(0, 5.8f, 1.9f), halfX: 1.9f, halfZ: 1.5f, rise: 2, Plaster, Tile);
+        Door(to, V(0, 0.4f, 2.95f), half: 0.7f, high: 2);
+        Chimney(to, x: 3.4f, z: -0.6f, low: 7, high: 9.6f, half: 0.45f);
+        Person.Both((s, _) => FlowerBox(to, x: s * 2, y: 3.8f, z: 3.45f, 0xE8524A));
         // A sign with a mug: the body, the handle and the foam.
-        var mug = Sign(to, -4, 3.1f, 3.2f, Moss);
+        var mug = Sign(to, x: -4, y: 3.1f, wall: 3.2f, Moss);
         to.Add(Box(mug - V(0.06f, 0.08f, 0), V(0.22f, 0.26f, 0.14f), 0.05f), Gold);
         to.Add(Ring(mug + V(0.24f, -0.06f, 0.05f), 0.16f, 0.07f).Turn(mug + V(0.24f, -0.06f, 0.05f), 90, 0, 0), Gold);
         to.Add(Ball(mug + V(-0.06f, 0.24f, 0), V(0.3f, 0.14f, 0.18f)), Marble);
@@ -132,28 +132,28 @@ public static class Houses
 
     static void Smithy(SdfModel to)
     {
-        Footing(to, 2.4f, 2.4f);
+        Footing(to, halfX: 2.4f, halfZ: 2.4f);
         Storey(to, 0.4f, 2.4f, 2.4f, 0x9A948C, 2, 0);
-        Gable(to, V(0, 3.05f, 0), 2.4f, 2.4f, 2.1f, Plank, 0x565A64);
-        Door(to, V(1.2f, 0.4f, 2.45f), 0.56f, 1.9f);
+        Gable(to, V(0, 3.05f, 0), halfX: 2.4f, halfZ: 2.4f, rise: 2.1f, Plank, 0x565A64);
+        Door(to, V(1.2f, 0.4f, 2.45f), half: 0.56f, high: 1.9f);
         // The forge, with a roof of its own.
         to.Add(Plate(4.4f, 3, 0.2f, 2, 0.1f, 2.6f).Turn(V(4.4f, 3, 0), 0, 0, -12), Plank * 0.85f);
         Person.Both((s, _) => to.Add(Plate(6, 1.2f, 0.2f + s * 2.3f, 0.13f, 1.45f, 0.13f), Timber));
         to.Add(Plate(4.2f, 0.9f, -0.6f, 1.15f, 1.2f, 1, 0.1f).Cut(Ball(V(4.2f, 1.1f, 0.4f), V(0.75f, 0.65f, 0.9f))), Stone * 0.85f);
         to.Add(Ball(V(4.2f, 0.85f, -0.2f), V(0.66f, 0.5f, 0.5f)), new PartMaterial(new(1f, 0.46f, 0.12f)).Glow());
-        Chimney(to, 4.2f, -0.8f, 2, 6.2f, 0.55f);
-        var hammer = Sign(to, -1.2f, 3.2f, 2.4f, Red);
+        Chimney(to, x: 4.2f, z: -0.8f, low: 2, high: 6.2f, half: 0.55f);
+        var hammer = Sign(to, x: -1.2f, y: 3.2f, wall: 2.4f, Red);
         to.Add(Box(hammer + V(0, 0.2f, 0), V(0.34f, 0.14f, 0.13f), 0.02f), Marble);
         to.Add(Box(hammer - V(0, 0.12f, 0), V(0.08f, 0.3f, 0.11f), 0.02f), Gold);
     }
 
     static void Shop(SdfModel to)
     {
-        Footing(to, 3, 2.4f);
+        Footing(to, halfX: 3, halfZ: 2.4f);
         Storey(to, 0.4f, 3, 2.4f, 0xEBD2C0, 3, 0, 1);
         Storey(to, 3.05f, 3.1f, 2.55f, Plaster, 3, 0, 1);
-        Gable(to, V(0, 5.7f, 0), 3.1f, 2.55f, 2.5f, Plaster, Moss);
-        Door(to, V(2, 0.4f, 2.45f), 0.52f, 1.9f);
+        Gable(to, V(0, 5.7f, 0), halfX: 3.1f, halfZ: 2.55f, rise: 2.5f, Plaster, Moss);
+        Door(to, V(2, 0.4f, 2.45f), half: 0.52f, high: 1.9f);
         // A striped awning with goods below it.
         for (var i = 0; i < 7; i++)
         {
@@ -162,7 +162,7 @@ public static class Houses
             to.Add(Ball(V(-2.6f + i * 0.53f, 1.15f, 3), 0.21f), (i % 3) switch { 0 => 0xD8483C, 1 => 0xE8B83C, _ => 0x5C9AD8 });
         }
         to.Add(Plate(-1, 0.45f, 2.95f, 1.9f, 0.55f, 0.4f), Plank);
-        var flask = Sign(to, 2.05f, 3.9f, 2.55f, Slate);
+        var flask = Sign(to, x: 2.05f, y: 3.9f, wall: 2.55f, Slate);
         to.Add(Ball(flask - V(0, 0.12f, 0), V(0.28f, 0.28f, 0.17f)), 0xF05A6E);
         to.Add(Box(flask + V(0, 0.24f, 0), V(0.1f, 0.16f, 0.12f), 0.03f), Marble);
     }
@@ -195,19 +195,19 @@ public static class Houses
         // The pillars of the front, and the gable above them.
         foreach (var x in (float[])[-3.1f, -1.25f, 1.25f, 3.1f])
         {
-            to.Add(Drum(V(x, 0.5f, 4.2f), 4.5f, 0.38f, 0.3f), Marble);
+            to.Add(Drum(V(x, 0.5f, 4.2f), height: 4.5f, bottomRadius: 0.38f, topRadius: 0.3f), Marble);
             to.Add(Plate(x, 4.85f, 4.2f, 0.45f, 0.14f, 0.45f), Gold);
         }
         to.Add(Plate(0, 5.25f, 0.2f, 3.7f, 0.28f, 4.6f), Marble * 0.92f);
         to.Add(Wedge(V(0, 5.5f, 0.2f), 3.6f, 1.65f, 4.4f), Marble);
-        Roof(to, V(0, 7.3f, 0.2f), 4.05f, 1.85f, 4.75f, Blue);
+        Roof(to, V(0, 7.3f, 0.2f), halfSpan: 4.05f, drop: 1.85f, halfLength: 4.75f, Blue);
         // The dome.
         to.Add(Drum(V(0, 6, -1.2f), 2.4f, 2, 2), Marble);
         to.Add(Ball(V(0, 8.4f, -1.2f), V(2.05f, 2.2f, 2.05f)).And(Plate(0, 10, -1.2f, 3, 1.6f, 3)), Blue);
         to.Add(Ring(V(0, 8.4f, -1.2f), 2.05f, 0.17f), Gold);
         Star(to, V(0, 11.2f, -1.2f), 0.85f);
         Star(to, V(0, 6.2f, 4.65f), 0.6f);
-        Door(to, V(0, 0.6f, 2.25f), 0.9f, 2.9f);
+        Door(to, V(0, 0.6f, 2.25f), half: 0.9f, high: 2.9f);
         Person.Both((s, _) =>
         {
             TallWindow(to, V(s * 3.32f, 3, 0.4f));
@@ -217,23 +217,23 @@ public static class Houses
 
     static void Hall(SdfModel to)
     {
-        Footing(to, 6, 3.2f);
+        Footing(to, halfX: 6, halfZ: 3.2f);
         Storey(to, 0.4f, 6, 3.2f, 0xBDB6A8, 7, 0, 1, 5, 6);
         Storey(to, 3.05f, 6.1f, 3.3f, Plaster, 7, 0, 1, 5, 6);
-        Eaves(to, 5.7f, 6.1f, 3.3f, 3, Plaster, Slate);
+        Eaves(to, low: 5.7f, halfX: 6.1f, halfZ: 3.3f, rise: 3, Plaster, Slate);
         // The tower with its roof and its clock.
         to.Add(Plate(0, 4.8f, 2.7f, 1.75f, 5.4f, 1.6f), Stone * 1.15f);
         foreach (var y in (float[])[3.5f, 7, 10.2f])
         {
             to.Add(Plate(0, y, 2.7f, 1.93f, 0.15f, 1.78f), Stone * 0.9f);
         }
-        to.Add(Drum(V(0, 10.3f, 2.7f), 3.8f, 2.4f, 0.08f), Slate);
+        to.Add(Drum(V(0, 10.3f, 2.7f), height: 3.8f, bottomRadius: 2.4f, topRadius: 0.08f), Slate);
         Star(to, V(0, 14.5f, 2.7f), 0.6f);
         var dial = V(0, 8.6f, 4.3f);
         to.Add(Ball(dial, V(1, 1, 0.16f)), Marble);
         to.Add(Ring(dial, 1, 0.13f).Turn(dial, 90, 0, 0), Gold);
         to.Add(Tube(0.09f, 0.09f, dial + V(0, 0.7f, 0.16f), dial + V(0, 0, 0.2f), dial + V(0.45f, -0.2f, 0.16f)), Iron);
-        Door(to, V(0, 0.2f, 4.35f), 0.9f, 2.6f);
+        Door(to, V(0, 0.2f, 4.35f), half: 0.9f, high: 2.6f);
         Window(to, V(0, 5.3f, 4.35f), facesX: false);
         Person.Both((s, _) =>
         {

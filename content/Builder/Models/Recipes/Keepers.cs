@@ -11,7 +11,7 @@ public static class Keepers
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("npc_finder", 0.012f, 12000, Finder),
+        new("npc_finder", Step: 0.012f, Triangles: 12000, Finder),
         new("npc_wishkeeper", 0.012f, 12000, Wishkeeper),
         new("npc_waterkeeper", 0.012f, 12000, Waterkeeper),
         new("npc_mythsmith", 0.012f, 12000, Mythsmith),
@@ -29,9 +29,9 @@ public static class Keepers
             .Head(skin, brows)
             .Shirt(dress, skin)
             .Trousers(dress)
-            .Boots(Leather, 0.18f)
-            .Skirt(dress, 0.14f, 0.28f, 0.03f, trim)
-            .Tabard(trim, dress, 0.18f, 1.30f, 0.045f)
+            .Boots(Leather, high: 0.18f)
+            .Skirt(dress, hem: 0.14f, flare: 0.28f, slit: 0.03f, trim)
+            .Tabard(trim, dress, low: 0.18f, high: 1.30f, half: 0.045f)
             .Belt(Leather, Gold);
 
     /// <summary>The keeper of lost items, with a hood and a lantern.</summary>
@@ -41,7 +41,7 @@ public static class Keepers
         var person = Lady(new() { Face = Face.Heart, Shoulders = 0.90f, Scale = 0.95f, Smile = 0.2f, Frown = -0.7f }, IdlePoses.HoldsInRight + ", ArmL 6 0 8, ForearmL 30", Fair, 0x2C2A34, 0x8C6A4A, 0xD8C39A).Hood(hood);
         Hair.Fringe(person.Figure.SdfModel, 0x34323E);
         var lamp = person.Figure.Skeleton!["Effect_R"] + V(0.02f, 0, -0.085f);
-        return person.Add(Ball(lamp, V(0.040f, 0.040f, 0.052f)), new PartMaterial(new(1f, 0.82f, 0.42f)).Glow(), "HandR", 0)
+        return person.Add(Ball(lamp, V(0.040f, 0.040f, 0.052f)), new PartMaterial(new(1f, 0.82f, 0.42f)).Glow(), "HandR", melt: 0)
             .Add(Cone(lamp + V(0, 0, 0.050f), lamp + V(0, 0, 0.082f), 0.042f, 0.012f), 0x4A4A52, "HandR", 0)
             .Add(Cone(lamp - V(0, 0, 0.052f), lamp - V(0, 0, 0.056f), 0.040f), 0x4A4A52, "HandR", 0).Figure;
     }
@@ -50,11 +50,11 @@ public static class Keepers
     static Figure Wishkeeper()
     {
         var star = new PartMaterial(new(1f, 0.90f, 0.55f));
-        var person = Lady(new() { Face = Face.Full, Shoulders = 0.88f, Scale = 0.97f, Smile = 1.5f }, "ArmL 30 10 14, ForearmL 74, HandL 0 0 40, ArmR 30 10 14, ForearmR 74, HandR 0 0 40", Tan, 0xB8A0C0, 0x2E3C7E, Gold).Cape(0x4A58A8, 0.30f);
+        var person = Lady(new() { Face = Face.Full, Shoulders = 0.88f, Scale = 0.97f, Smile = 1.5f }, "ArmL 30 10 14, ForearmL 74, HandL 0 0 40, ArmR 30 10 14, ForearmR 74, HandR 0 0 40", Tan, 0xB8A0C0, 0x2E3C7E, Gold).Cape(0x4A58A8, hem: 0.30f);
         Hair.Long(person.Figure.SdfModel, 0xD8C4E6);
         for (var i = -2; i <= 2; i++)
         {
-            person.Add(Cone(Foot(i), Foot(i) + V(0, i == 0 ? 0.105f : 0.075f, 0.010f), 0.018f, 0.005f), star, Person.HeadBone, 0);
+            person.Add(Cone(Foot(i), Foot(i) + V(0, i == 0 ? 0.105f : 0.075f, 0.010f), 0.018f, 0.005f), star, Person.HeadBone, melt: 0);
         }
         // The band of the crown, which continues under her hair.
         for (var i = -3; i < 3; i++)
@@ -77,7 +77,7 @@ public static class Keepers
         // Shells in her hair.
         foreach (var s in (float[])[-1, 0, 1])
         {
-            person.Add(Ball(V(s * 0.070f, 1.712f - 0.012f * MathF.Abs(s), 0.118f - 0.018f * MathF.Abs(s)), V(0.028f, 0.024f, 0.016f)), s == 0 ? 0xF6E6D0 : 0xF2B8B0, Person.HeadBone, 0);
+            person.Add(Ball(V(s * 0.070f, 1.712f - 0.012f * MathF.Abs(s), 0.118f - 0.018f * MathF.Abs(s)), V(0.028f, 0.024f, 0.016f)), s == 0 ? 0xF6E6D0 : 0xF2B8B0, Person.HeadBone, melt: 0);
         }
         return person.Figure;
     }
@@ -91,7 +91,7 @@ public static class Keepers
             .Shirt(0x8C8298, Brown, hasLongSleeves: false)
             .Trousers(0x3A3444)
             .Boots(0x2E2630)
-            .Apron(hide, 0.46f)
+            .Apron(hide, hem: 0.46f)
             .Belt(0x2E2630, Gold)
             .Bracers(Gold);
         Hair.Swept(person.Figure.SdfModel, white);
@@ -100,7 +100,7 @@ public static class Keepers
         {
             person.Figure.SdfModel.Paint(Ball(V(0.072f + 0.014f * i, 1.512f - 0.012f * (i % 2), 0.115f), 0.0085f), new PartMaterial(new(0.55f, 0.90f, 1f)).Glow());
         }
-        return person.Add(Ring(V(0, 1.650f, 0), 0.154f, 0.014f).Turn(V(0, 1.650f, 0), 10, 0, 0), Gold, Person.HeadBone, 0).Figure;
+        return person.Add(Ring(V(0, 1.650f, 0), 0.154f, 0.014f).Turn(V(0, 1.650f, 0), 10, 0, 0), Gold, Person.HeadBone, melt: 0).Figure;
     }
 
     static Figure Steward()
@@ -110,25 +110,25 @@ public static class Keepers
             .Head(Fair, grey)
             .Shirt(coat, Fair, hands: Linen)
             .Trousers(0x26242A)
-            .Boots(0x26242A, 0.18f)
-            .Skirt(coat, 0.46f, 0.23f, 0.10f, Gold)
+            .Boots(0x26242A, high: 0.18f)
+            .Skirt(coat, hem: 0.46f, flare: 0.23f, slit: 0.10f, Gold)
             .Belt(Leather, Gold)
-            .Tabard(Linen, coat, 1.02f, 1.32f, 0.045f)
-            .Pauldrons(coat, 0.80f, Gold);
+            .Tabard(Linen, coat, low: 1.02f, high: 1.32f, half: 0.045f)
+            .Pauldrons(coat, size: 0.80f, Gold);
         Hair.Wreath(person.Figure.SdfModel, grey);
         // Sideburns, but no beard.
-        Person.Both((s, _) => person.Add(Tube(0.020f, 0.030f, V(s * 0.128f, 1.560f, 0.034f), V(s * 0.116f, 1.510f, 0.066f), V(s * 0.094f, 1.474f, 0.094f)), grey, Person.HeadBone, 0.01f));
+        Person.Both((s, _) => person.Add(Tube(0.020f, 0.030f, V(s * 0.128f, 1.560f, 0.034f), V(s * 0.116f, 1.510f, 0.066f), V(s * 0.094f, 1.474f, 0.094f)), grey, Person.HeadBone, melt: 0.01f));
         // A white collar.
         return person.Add(Ring(V(0, 1.350f, 0.004f), 0.070f, 0.022f), Linen, "Neck", 0.01f).Figure;
     }
 
     static Figure Stewardess()
     {
-        var person = Lady(new() { Face = Face.Slender with { Age = 0.3f }, Shoulders = 0.90f, Scale = 0.99f, Smile = 0.3f, Frown = 0.2f }, IdlePoses.HoldsInLeft, Fair, 0x3A241C, 0x3E6A46, 0xE4D2A0).Mantle(0x2E4E38, Gold, 1.20f);
+        var person = Lady(new() { Face = Face.Slender with { Age = 0.3f }, Shoulders = 0.90f, Scale = 0.99f, Smile = 0.3f, Frown = 0.2f }, IdlePoses.HoldsInLeft, Fair, 0x3A241C, 0x3E6A46, 0xE4D2A0).Mantle(0x2E4E38, Gold, hem: 1.20f);
         Hair.Bun(person.Figure.SdfModel, 0x3E2820);
         // A ring with three keys in her hand.
         var fist = person.Figure.Skeleton!["Effect_L"];
-        person.Add(Ring(fist - V(0.01f, 0, 0.035f), 0.044f, 0.009f).Turn(fist - V(0.01f, 0, 0.035f), 0, 0, 90), Gold, "HandL", 0);
+        person.Add(Ring(fist - V(0.01f, 0, 0.035f), 0.044f, 0.009f).Turn(fist - V(0.01f, 0, 0.035f), 0, 0, 90), Gold, "HandL", melt: 0);
         for (var i = -1; i <= 1; i++)
         {
             person.Add(Cone(fist + V(-0.01f, i * 0.022f, -0.075f), fist + V(-0.01f, i * 0.040f, -0.150f), 0.011f), Gold * (1 - 0.1f * i), "HandL", 0);
@@ -142,11 +142,11 @@ public static class Keepers
     {
         PartMaterial bronze = ((PartMaterial)0xB98244).Metal(), red = 0xC0402E;
         var person = New(new() { Face = Face.Square, Shoulders = 1.22f, Limbs = 1.18f, Scale = 1.05f, Frown = 0.5f, Smile = -0.4f }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + IdlePoses.LeftFistOnHip, FightClips.Blade())
-            .Head(Dark, 0x241A16)
+            .Head(Dark, brows: 0x241A16)
             .Shirt(Dark, Dark)
             .Trousers(0x4A2E22)
-            .Boots(Leather, 0.30f)
-            .Skirt(red, 0.60f, 0.24f, 0.05f, bronze)
+            .Boots(Leather, high: 0.30f)
+            .Skirt(red, hem: 0.60f, flare: 0.24f, slit: 0.05f, bronze)
             .Belt(Leather, bronze)
             .Bracers(bronze)
             .Greaves(bronze)
@@ -154,7 +154,7 @@ public static class Keepers
             .Carry("weapon_sword", "Weapon_Bone_R");
         // Armour on one shoulder only, then the helmet with its crest.
         var shoulder = person.Figure.Skeleton!["ArmL"];
-        person.Figure.SdfModel.Add(Ball(shoulder + V(-0.020f, 0.020f, 0), V(0.125f, 0.105f, 0.125f)).Cut(Box(shoulder + V(0, -0.12f, 0), V(0.3f, 0.09f, 0.3f), 0)), bronze, SkinningRules.Shoulder("L"), 0);
+        person.Figure.SdfModel.Add(Ball(shoulder + V(-0.020f, 0.020f, 0), V(0.125f, 0.105f, 0.125f)).Cut(Box(shoulder + V(0, -0.12f, 0), V(0.3f, 0.09f, 0.3f), 0)), bronze, SkinningRules.Shoulder("L"), melt: 0);
         var shell = Ball(V(0, 1.590f, -0.008f), V(0.168f, 0.168f, 0.174f));
         person.Add(shell.Cut(Ball(V(0, 1.520f, 0.17f), V(0.108f, 0.125f, 0.14f))).Cut(Box(V(0, 1.36f, 0), V(0.3f, 0.10f, 0.3f), 0)), bronze, Person.HeadBone, 0.01f);
         for (var i = 0; i < 9; i++)

@@ -11,7 +11,7 @@ public static class Landmarks
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("windmill", 0.09f, 1600, () => Figure.Of(Windmill)) { IsJoined = true },
+        new("windmill", Step: 0.09f, Triangles: 1600, () => Figure.Of(Windmill)) { IsJoined = true },
         new("menhir", 0.07f, 600, () => Figure.Of(Menhir)),
         new("ruin", 0.09f, 2200, () => Figure.Of(to => Ruin(to, Moss))),
         new("ruin_burnt", 0.09f, 2200, () => Figure.Of(to => Ruin(to, 0x3E3436))),
@@ -25,11 +25,11 @@ public static class Landmarks
 
     static void Windmill(SdfModel to)
     {
-        to.Add(Drum(V(0, -1, 0), 2.4f, 2.85f, 2.6f), Stone);
+        to.Add(Drum(V(0, -1, 0), height: 2.4f, bottomRadius: 2.85f, topRadius: 2.6f), Stone);
         to.Add(Drum(V(0, 1, 0), 6.6f, 2.5f, 1.7f), Plaster);
         to.Add(Ring(V(0, 4.2f, 0), 2.12f, 0.14f), Timber);
         to.Add(Drum(V(0, 7.4f, 0), 2.6f, 2.2f, 0.1f, 0.05f), Tile);
-        Door(to, V(0, 0.2f, 2.7f), 0.55f, 1.9f);
+        Door(to, V(0, 0.2f, 2.7f), half: 0.55f, high: 1.9f);
         Window(to, V(0, 5.2f, 2), facesX: false);
         // The axle and the four sails.
         var hub = V(0, 7.6f, 2.8f);
@@ -77,7 +77,7 @@ public static class Landmarks
     {
         PartMaterial bark = 0x54463C;
         to.Add(Tube(0.42f, 0.06f, V(0, -0.4f, 0), V(0.1f, 1.6f, 0), V(-0.25f, 3, 0.1f), V(0.15f, 4.2f, 0), V(0, 5.2f, -0.2f)), bark);
-        Plants.Roots(to, bark, 0.38f, 6);
+        Plants.Roots(to, bark, radius: 0.38f, count: 6);
         for (var i = 0; i < 5; i++)
         {
             var low = 1.8f + i * 0.5f;

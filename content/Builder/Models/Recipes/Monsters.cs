@@ -11,7 +11,7 @@ public static class Monsters
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("monster_wolf", 0.0115f, 7000, () => Wolf(0x646C7A, 0xC9CDD2, 0x3E434E, ((PartMaterial)0xFFC02E).Glow()).Figure),
+        new("monster_wolf", Step: 0.0115f, Triangles: 7000, () => Wolf(0x646C7A, 0xC9CDD2, 0x3E434E, ((PartMaterial)0xFFC02E).Glow()).Figure),
         new("boss_frostmane", 0.0115f, 9000, Frostmane),
         new("monster_boar", 0.0115f, 7000, Boar),
         new("monster_goblin", 0.0115f, 8000, () => Thief(0x7FA648, new() { Face = Pointed, Shoulders = 0.90f, Limbs = 0.92f, Head = 1.58f, Belly = 1.18f, Scale = 0.66f, Frown = 0.7f, Smile = 1.6f })),
@@ -35,7 +35,7 @@ public static class Monsters
                 var (side, up) = MathF.SinCos(i * 0.52f);
                 var foot = V(side * 0.105f, 0.700f + up * 0.105f, 0.400f - 0.130f * row);
                 var length = (0.20f + 0.11f * row) * (1 - 0.05f * MathF.Abs(i));
-                wolf.Add(Cone(foot, foot + V(side * length * 0.80f, up * length * 0.90f + 0.02f, -length * 0.62f), 0.042f, 0.006f), (i + row) % 2 == 0 ? ice : deep, "Chest", 0.008f);
+                wolf.Add(Cone(foot, foot + V(side * length * 0.80f, up * length * 0.90f + 0.02f, -length * 0.62f), 0.042f, 0.006f), (i + row) % 2 == 0 ? ice : deep, "Chest", melt: 0.008f);
             }
         }
         for (var i = 0; i < 4; i++)
@@ -49,13 +49,13 @@ public static class Monsters
     static Beast Wolf(PartMaterial fur, PartMaterial light, PartMaterial dark, PartMaterial eye)
     {
         var wolf = new Beast(new() { Height = 0.58f, Half = 0.31f, Width = 0.105f, Neck = V(0, 0.17f, 0.19f), Tail = V(0, -0.28f, -0.38f), Top = 1.0f }, BeastClips.All(0.58f))
-            .Trunk(fur, 0.190f, 0.128f, 0.138f)
-            .Neck(fur, 0.160f, 0.125f)
-            .Legs(fur, 0.092f, 0.047f, light, 0.056f)
-            .TailOf(fur, 0.055f, 0.098f)
-            .Eyes(0.058f, 0.046f, 0.108f, 0.024f, eye);
+            .Trunk(fur, chest: 0.190f, belly: 0.128f, hips: 0.138f)
+            .Neck(fur, from: 0.160f, to: 0.125f)
+            .Legs(fur, thigh: 0.092f, shin: 0.047f, light, foot: 0.056f)
+            .TailOf(fur, from: 0.055f, to: 0.098f)
+            .Eyes(0.058f, 0.046f, 0.108f, size: 0.024f, eye);
         // The head with its muzzle and nose, the pale chest and the tip of the tail.
-        wolf.Add(Ball(wolf.AtHead(0, 0.015f, 0.03f), V(0.118f, 0.100f, 0.115f)), fur, Beast.Head, 0.04f)
+        wolf.Add(Ball(wolf.AtHead(0, 0.015f, 0.03f), V(0.118f, 0.100f, 0.115f)), fur, Beast.Head, melt: 0.04f)
             .Add(Cone(wolf.AtHead(0, -0.018f, 0.10f), wolf.AtHead(0, -0.035f, 0.235f), 0.060f, 0.036f), light, Beast.Head, 0.02f)
             .Add(Ball(wolf.AtHead(0, -0.012f, 0.262f), V(0.024f, 0.020f, 0.020f)), 0x1E1A20, Beast.Head, 0)
             .Paint(Ball(V(0, 0.52f, 0.47f), V(0.085f, 0.175f, 0.16f)), light, fur)
@@ -91,13 +91,13 @@ public static class Monsters
     {
         PartMaterial hide = 0x7A4A34, bristle = 0x33222A, snout = 0xD98F7E, ember = 0xE0662E;
         var boar = new Beast(new() { Height = 0.46f, Half = 0.30f, Width = 0.145f, Neck = V(0, 0.02f, 0.21f), Tail = V(0, 0.06f, -0.18f), Top = 1.0f }, BeastClips.All(0.46f))
-            .Trunk(hide, 0.315f, 0.200f, 0.155f)
-            .Neck(hide, 0.240f, 0.185f)
-            .Legs(hide, 0.092f, 0.050f, bristle, 0.060f)
-            .TailOf(hide, 0.020f, 0.016f)
-            .Eyes(0.104f, 0.078f, 0.138f, 0.030f, ((PartMaterial)0xFFC83A).Glow());
+            .Trunk(hide, chest: 0.315f, belly: 0.200f, hips: 0.155f)
+            .Neck(hide, from: 0.240f, to: 0.185f)
+            .Legs(hide, thigh: 0.092f, shin: 0.050f, bristle, foot: 0.060f)
+            .TailOf(hide, from: 0.020f, to: 0.016f)
+            .Eyes(0.104f, 0.078f, 0.138f, size: 0.030f, ((PartMaterial)0xFFC83A).Glow());
         // The head with its snout.
-        boar.Add(Ball(boar.AtHead(0, 0, 0.03f), V(0.185f, 0.170f, 0.165f)), hide, Beast.Head, 0.05f)
+        boar.Add(Ball(boar.AtHead(0, 0, 0.03f), V(0.185f, 0.170f, 0.165f)), hide, Beast.Head, melt: 0.05f)
             .Add(Cone(boar.AtHead(0, -0.035f, 0.12f), boar.AtHead(0, -0.060f, 0.260f), 0.108f, 0.086f), hide, Beast.Head, 0.04f)
             .Add(Ball(boar.AtHead(0, -0.060f, 0.335f), V(0.086f, 0.072f, 0.030f)), snout, Beast.Head, 0.01f);
         for (var i = 0; i < 9; i++)
@@ -129,9 +129,9 @@ public static class Monsters
         PartMaterial sack = 0xC9A36A, patch = 0x9A4A3A;
         var loot = V(-0.020f, 1.185f, -0.300f);
         return Goblin(skin, build)
-            .Vest(0xB0532E, 0.96f, 1.33f, 0.055f)
+            .Vest(0xB0532E, low: 0.96f, high: 1.33f, open: 0.055f)
             // The sack, its string, its open end and a patch.
-            .Add(Ball(loot, V(0.235f, 0.235f, 0.190f)).Melt(Cone(loot + V(0.03f, 0.16f, 0), loot + V(0.10f, 0.31f, 0.02f), 0.110f, 0.050f), 0.08f), sack, "Chest", 0)
+            .Add(Ball(loot, V(0.235f, 0.235f, 0.190f)).Melt(Cone(loot + V(0.03f, 0.16f, 0), loot + V(0.10f, 0.31f, 0.02f), 0.110f, 0.050f), 0.08f), sack, "Chest", melt: 0)
             .Add(Ring(loot + V(0.100f, 0.300f, 0.020f), 0.050f, 0.020f).Turn(loot + V(0.100f, 0.300f, 0.020f), 0, 0, -18), 0x5A3C28, "Chest", 0)
             .Add(Cone(loot + V(0.105f, 0.320f, 0.02f), loot + V(0.145f, 0.420f, 0), 0.036f, 0.075f), sack, "Chest", 0)
             .Add(Box(loot + V(-0.09f, -0.02f, -0.170f), V(0.070f, 0.065f, 0.020f), 0.01f).Turn(loot, 0, 14, 0), patch, "Chest", 0)
@@ -143,11 +143,11 @@ public static class Monsters
     {
         PartMaterial iron = ((PartMaterial)0x7C828C).Metal(), rust = 0x9A5A34;
         var brawler = Goblin(0x4E7A4A, new() { Face = Face.Square with { Lids = 0 }, Shoulders = 1.30f, Limbs = 1.30f, Head = 1.36f, Belly = 1.26f, Scale = 0.70f, Frown = 1, Smile = -1 })
-            .Pauldrons(iron, 1.15f, rust)
+            .Pauldrons(iron, size: 1.15f, rust)
             .Bracers(iron);
         // The pot, with a horn on each side.
         var rim = V(0, 1.705f, -0.010f);
-        brawler.Add(Ball(rim, V(0.212f, 0.185f, 0.215f)).Cut(Box(rim - V(0, 0.3f, 0), V(0.5f, 0.3f, 0.5f), 0)), iron, Person.HeadBone, 0)
+        brawler.Add(Ball(rim, V(0.212f, 0.185f, 0.215f)).Cut(Box(rim - V(0, 0.3f, 0), V(0.5f, 0.3f, 0.5f), 0)), iron, Person.HeadBone, melt: 0)
             .Add(Ring(rim, 0.205f, 0.020f), rust, Person.HeadBone, 0);
         Person.Both((s, _) => brawler.Add(Tube(0.052f, 0.006f, V(s * 0.165f, 1.765f, 0), V(s * 0.300f, 1.800f, 0.010f), V(s * 0.385f, 1.900f, 0.030f), V(s * 0.370f, 2.020f, 0.060f)), Bone, Person.HeadBone, 0));
         return brawler.Figure;
@@ -161,7 +161,7 @@ public static class Monsters
         {
             var grip = person.Figure.Skeleton!["Effect_" + side];
             Vector3 At(float outward, float down, float ahead) => grip + V(s * outward, 0.056f - down, ahead) * size;
-            person.Add(Cone(At(0.006f, -0.010f, 0), At(0.012f, 0.042f, 0), 0.028f * size, 0.036f * size), skin, "Hand" + side, 0.02f);
+            person.Add(Cone(At(0.006f, -0.010f, 0), At(0.012f, 0.042f, 0), 0.028f * size, 0.036f * size), skin, "Hand" + side, melt: 0.02f);
             for (var i = -1; i <= 1; i++)
             {
                 var ahead = i * 0.030f;
@@ -177,23 +177,23 @@ public static class Monsters
     {
         PartMaterial hide = 0x7A5433;
         var goblin = new Person(build, BruteClips.With(FightClips.Blade()))
-            .Head(skin, skin * 0.5f, ((PartMaterial)0xFFD83A).Glow(), 0x2A1410)
+            .Head(skin, skin * 0.5f, ((PartMaterial)0xFFD83A).Glow(), pupil: 0x2A1410)
             .Shirt(skin, skin)
             .Trousers(skin)
-            .Boots(0x4A3323, 0.16f)
-            .Skirt(hide, 0.68f, 0.225f, 0.03f)
+            .Boots(0x4A3323, high: 0.16f)
+            .Skirt(hide, hem: 0.68f, flare: 0.225f, slit: 0.03f)
             .Belt(0x3A2A1E, 0xA8A29A)
             .Carry("weapon_club", "Weapon_Bone_R");
         var h = build.Head;
         Vector3 At(float x, float y, float z) => Person.Skull + V(x, y, z) * h;
         Person.Both((s, _) => goblin
             // Ears as long as his head is wide.
-            .Add(Tube(0.078f, 0.008f, V(s * 0.160f, 1.620f, -0.010f), V(s * 0.370f, 1.690f, -0.060f), V(s * 0.620f, 1.840f, -0.130f)), skin, Person.HeadBone, 0.03f)
+            .Add(Tube(0.078f, 0.008f, V(s * 0.160f, 1.620f, -0.010f), V(s * 0.370f, 1.690f, -0.060f), V(s * 0.620f, 1.840f, -0.130f)), skin, Person.HeadBone, melt: 0.03f)
             // A grin from cheek to cheek, with a tooth at each end.
             .Add(Tube(0.0105f * h, 0.0060f * h, At(-0.004f * s, 0.050f, 0.133f), At(s * 0.030f, 0.052f, 0.124f), At(s * 0.058f, 0.070f, 0.100f)), 0x3A1414, Person.HeadBone, 0)
             .Add(Cone(At(s * 0.034f, 0.046f, 0.124f), At(s * 0.036f, 0.086f, 0.136f), 0.0100f * h, 0.0030f * h), Bone, Person.HeadBone, 0)
             .Add(Cone(At(s * 0.012f, 0.056f, 0.134f), At(s * 0.012f, 0.036f, 0.138f), 0.0080f * h, 0.0030f * h), Bone, Person.HeadBone, 0));
-        Paws(goblin, skin, 1.65f * build.Limbs, 0x3A3020);
+        Paws(goblin, skin, size: 1.65f * build.Limbs, 0x3A3020);
         // The nose, a strap across the chest and a tuft of hair.
         return goblin.Add(Tube(0.042f, 0.024f, V(0, 1.610f, 0.20f), V(0, 1.605f, 0.310f), V(0, 1.565f, 0.375f)), skin * 1.08f, Person.HeadBone, 0.03f)
             .Add(Cone(V(-0.14f, 1.27f, 0.10f), V(0.15f, 0.98f, 0.125f), 0.026f), hide, "Chest", 0)
@@ -208,18 +208,18 @@ public static class Monsters
             "ArmR 34 4 20, ForearmR 118, HandR 8, ArmL -14 0 34, ForearmL 26 0 -78";
         var build = new PersonBuild { Shoulders = 1.22f, Limbs = 1.24f, Head = 1.38f, Belly = 1.62f, Hips = 1.30f, Scale = 0.66f, Frown = 0.8f, Smile = 2.2f };
         var king = new Person(build, BruteClips.Leader(Stance, FightClips.Blade()))
-            .Head(skin, 0x2B3318, ((PartMaterial)0xFFD83A).Glow(), 0x8A1620)
+            .Head(skin, brows: 0x2B3318, ((PartMaterial)0xFFD83A).Glow(), pupil: 0x8A1620)
             .Shirt(skin, skin)
             .Trousers(hide)
-            .Boots(0x3C2B20, 0.24f)
-            .Skirt(hide, 0.62f, 0.29f, 0.03f, tin)
+            .Boots(0x3C2B20, high: 0.24f)
+            .Skirt(hide, hem: 0.62f, flare: 0.29f, slit: 0.03f, tin)
             .Belt(0x3A2A1E, tin)
-            .Pauldrons(red, 1.05f, tin)
-            .Cape(red, 0.10f, 0.50f)
+            .Pauldrons(red, size: 1.05f, tin)
+            .Cape(red, hem: 0.10f, wide: 0.50f)
             .Carry("weapon_club", "Weapon_Bone_R");
         // His belly hangs over the belt.
         var belly = Ball(V(0, 1.085f, 0.075f), V(0.225f, 0.170f, 0.195f));
-        king.Figure.SdfModel.Add(belly, skin, SkinningRules.Trunk, 0.08f);
+        king.Figure.SdfModel.Add(belly, skin, SkinningRules.Trunk, melt: 0.08f);
         king.Figure.SdfModel.Paint(Ball(V(0, 1.09f, 0.24f), V(0.150f, 0.125f, 0.12f)), skin * 1.1f, skin);
         // The border of the carpet, and a thick collar.
         king.Figure.SdfModel.Paint(Box(V(0, 0.13f, -0.5f), V(1, 0.055f, 0.5f), 0), tin, red);
@@ -245,7 +245,7 @@ public static class Monsters
             .Add(Ring(V(s * 0.315f, 1.588f, -0.042f), 0.036f, 0.010f).Turn(V(s * 0.315f, 1.588f, -0.042f), 90, 0, 0), tin, Person.HeadBone, 0)
             // A tooth.
             .Add(Cone(V(s * 0.040f, 1.480f, 0.180f), V(s * 0.046f, 1.550f, 0.200f), 0.018f, 0.005f), Bone, Person.HeadBone, 0));
-        Paws(king, skin, 1.55f, 0x3A3020);
+        Paws(king, skin, size: 1.55f, 0x3A3020);
         // The nose.
         king.Add(Tube(0.050f, 0.032f, V(0, 1.595f, 0.19f), V(0, 1.565f, 0.310f), V(0, 1.490f, 0.375f)), skin * 1.08f, Person.HeadBone, 0.03f);
         // The lid of a pot as a shield, on the left forearm.
@@ -264,17 +264,17 @@ public static class Monsters
             "ArmR 14 10 26, ForearmR 76, ArmL -12 0 34, ForearmL 24 0 -80";
         var build = new PersonBuild { Shoulders = 1.50f, Limbs = 1.52f, Belly = 1.28f, Hips = 1.18f, Scale = 1.28f, Frown = 1, Smile = -1 };
         var ravager = new Person(build, BruteClips.Leader(Stance, FightClips.Heavy()))
-            .Head(skin, mane, ((PartMaterial)0xFFC23A).Glow(), 0x7A1410)
+            .Head(skin, mane, ((PartMaterial)0xFFC23A).Glow(), pupil: 0x7A1410)
             .Shirt(skin, skin)
             .Trousers(hide)
-            .Boots(mane, 0.34f)
-            .Skirt(hide, 0.58f, 0.28f, 0.05f, rope)
+            .Boots(mane, high: 0.34f)
+            .Skirt(hide, hem: 0.58f, flare: 0.28f, slit: 0.05f, rope)
             .Belt(0x2E231C, iron)
             .Bracers(iron)
             .Carry("weapon_scythe", "Weapon_Bone_R");
         var body = ravager.Figure.SdfModel;
         // A long muzzle with a ring through the nose.
-        ravager.Add(Ball(V(0, 1.490f, 0.105f), V(0.098f, 0.076f, 0.105f)), skin * 1.12f, Person.HeadBone, 0.05f)
+        ravager.Add(Ball(V(0, 1.490f, 0.105f), V(0.098f, 0.076f, 0.105f)), skin * 1.12f, Person.HeadBone, melt: 0.05f)
             .Add(Ring(V(0, 1.470f, 0.215f), 0.030f, 0.008f).Turn(V(0, 1.470f, 0.215f), 70, 0, 0), 0xE0B654, Person.HeadBone, 0);
         // War paint on the chest.
         body.Paint(Box(V(0, 1.215f, 0.2f), V(0.17f, 0.018f, 0.2f), 0).Turn(V(0, 1.215f, 0.2f), 0, 0, 24), paint, skin);
@@ -300,7 +300,7 @@ public static class Monsters
                 .Add(Cone(V(s * 0.125f, 1.585f, -0.01f), V(s * 0.250f, 1.555f, -0.03f), 0.034f, 0.012f), skin, Person.HeadBone, 0.02f)
                 .Add(Cone(V(s * 0.060f, 1.455f, 0.150f), V(s * 0.080f, 1.525f, 0.190f), 0.017f, 0.005f), Bone, Person.HeadBone, 0);
         });
-        Paws(ravager, skin, 1.70f, 0x2C2020);
+        Paws(ravager, skin, size: 1.70f, 0x2C2020);
         // A ploughshare on the right shoulder, a sheaf at each hip.
         var shoulder = ravager.Figure.Skeleton!["ArmR"];
         ravager.Add(Ball(shoulder + V(0.035f, 0.035f, 0), V(0.135f, 0.110f, 0.145f)).Cut(Box(shoulder + V(0, -0.10f, 0), V(0.3f, 0.09f, 0.3f), 0)), iron, "ArmR", 0)
@@ -330,7 +330,7 @@ public static class Monsters
             var foot = V(x, y, -0.13f);
             var tip = foot + V(lean, length * 0.80f, -length * 0.62f);
             var waist = Vector3.Lerp(foot, tip, 0.62f);
-            golem.Add(Cone(foot, waist, 0.050f, 0.070f), heart * 0.85f, "Chest", 0).Add(Cone(waist, tip, 0.070f, 0.008f), heart * 1.2f, "Chest", 0);
+            golem.Add(Cone(foot, waist, 0.050f, 0.070f), heart * 0.85f, "Chest", melt: 0).Add(Cone(waist, tip, 0.070f, 0.008f), heart * 1.2f, "Chest", 0);
         }
         Person.Both((s, side) => golem
             .Add(Tube(0.062f, 0.012f, V(s * 0.10f, 1.600f, 0.03f), V(s * 0.23f, 1.660f, 0.04f), V(s * 0.27f, 1.800f, 0.08f)), 0x5A5C66, Person.HeadBone, 0.01f)
@@ -346,12 +346,12 @@ public static class Monsters
         var golem = new Person(new() { Shoulders = 1.62f, Limbs = 1.5f, Hips = 1.35f, Scale = 1.55f }, BruteClips.Leader(stance,
         [
             Clip.Cycle("run", 0.96f, Gait.Walk), .. FightClips.Fists(),
-            HeroClips.Hold("stonyStare", 2.5f, 0.5f, stance, "Pelvis@ 0 -10 -6, Spine -12, Chest -6, Head -14, ArmR 10 0 50, ArmL 10 0 50, ForearmR 40, ForearmL 40",
+            HeroClips.Hold("stonyStare", length: 2.5f, blow: 0.5f, stance, "Pelvis@ 0 -10 -6, Spine -12, Chest -6, Head -14, ArmR 10 0 50, ArmL 10 0 50, ForearmR 40, ForearmL 40",
                 "Pelvis@ 0 -16 10, Pelvis 8, Spine 20, Chest 8, Head -12, ArmR 4 0 64, ArmL 4 0 64, ForearmR 20, ForearmL 20"),
         ]));
         var bones = golem.Figure.Skeleton!;
         // The blocks of the trunk and the head, moss on top of them, and the heart.
-        golem.Add(Box(V(0, 1.26f, 0), V(0.31f, 0.19f, 0.20f), 0.07f).Turn(V(0, 1.26f, 0), 6, 0, 3), rock, "Chest", 0.01f)
+        golem.Add(Box(V(0, 1.26f, 0), V(0.31f, 0.19f, 0.20f), 0.07f).Turn(V(0, 1.26f, 0), 6, 0, 3), rock, "Chest", melt: 0.01f)
             .Add(Box(V(0, 1.02f, 0), V(0.19f, 0.12f, 0.14f), 0.05f), rock * 0.9f, "Spine", 0.01f)
             .Add(Box(V(0, 0.88f, 0), V(0.20f, 0.09f, 0.15f), 0.05f), rock, "Pelvis", 0.01f)
             .Add(Box(V(0, 1.54f, 0.06f), V(0.125f, 0.105f, 0.12f), 0.045f), rock, Person.HeadBone, 0.01f)

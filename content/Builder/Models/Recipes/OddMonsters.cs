@@ -12,7 +12,7 @@ public static class OddMonsters
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("monster_slime", 0.0135f, 3500, DewSlime),
+        new("monster_slime", Step: 0.0135f, Triangles: 3500, DewSlime),
         new("monster_slime_honey", 0.0135f, 4500, HoneySlime),
         new("monster_slime_mire", 0.0135f, 4500, MireSlime),
         new("monster_slime_grave", 0.0135f, 4500, GraveSlime),
@@ -48,7 +48,7 @@ public static class OddMonsters
         var slime = figure.SdfModel;
         // A round body with a tip. It is flat and wider on the ground, unless it floats.
         var floor = Box(V(0, 0.5f, 0), V(1, isAfloat ? 1 : 0.5f, 1), 0);
-        slime.Add(Ball(V(0, 0.20f, 0), V(0.36f, 0.30f, 0.34f)).And(floor), jelly, Wobble, 0.12f);
+        slime.Add(Ball(V(0, 0.20f, 0), V(0.36f, 0.30f, 0.34f)).And(floor), jelly, Wobble, melt: 0.12f);
         if (!isAfloat)
             slime.Add(Ball(V(0, 0.05f, 0), V(0.42f, 0.10f, 0.40f)).And(floor), jelly, Wobble, 0.12f);
         slime.Add(Cone(V(0, 0.44f, 0), V(0.02f, 0.60f, -0.02f), 0.085f, 0.022f), jelly, Wobble, 0.14f);
@@ -73,7 +73,7 @@ public static class OddMonsters
         var slime = Slime(0x4FB8E4, 0xB9ECF6, SlimeClips());
         var foot = V(0.02f, 0.58f, -0.02f);
         var flower = V(0.06f, 0.76f, 0.01f);
-        slime.SdfModel.Add(Tube(0.020f, 0.016f, foot, V(0.01f, 0.68f, -0.02f), flower), 0x58A43A, "Top", 0);
+        slime.SdfModel.Add(Tube(0.020f, 0.016f, foot, V(0.01f, 0.68f, -0.02f), flower), 0x58A43A, "Top", melt: 0);
         slime.SdfModel.Add(Ball(flower + V(0, 0.010f, 0.014f), V(0.052f, 0.052f, 0.036f)), 0xFFC832, "Top", 0);
         for (var i = 0; i < 8; i++)
         {
@@ -89,7 +89,7 @@ public static class OddMonsters
         var slime = Slime(0xF0AC36, 0xFFE49A, SlimeClips());
         for (var i = 0; i < 5; i++)
         {
-            slime.SdfModel.Add(Ring(V(0, 0.455f + 0.062f * i, -0.01f), 0.165f - 0.006f * i * i - 0.010f * i, 0.040f), i % 2 == 0 ? straw : straw * 0.86f, "Top", 0);
+            slime.SdfModel.Add(Ring(V(0, 0.455f + 0.062f * i, -0.01f), 0.165f - 0.006f * i * i - 0.010f * i, 0.040f), i % 2 == 0 ? straw : straw * 0.86f, "Top", melt: 0);
         }
         slime.SdfModel.Add(Cone(V(0, 0.44f, -0.01f), V(0, 0.72f, -0.01f), 0.150f, 0.050f), straw, "Top", 0);
         slime.SdfModel.Add(Ball(V(0, 0.545f, 0.165f), V(0.046f, 0.050f, 0.030f)), 0x3A2418, "Top", 0);
@@ -103,7 +103,7 @@ public static class OddMonsters
         foreach (var (x, z, high, wide) in (ReadOnlySpan<(float, float, float, float)>)[(0.02f, -0.02f, 0.78f, 0.175f), (-0.20f, -0.06f, 0.60f, 0.115f), (0.20f, 0.02f, 0.55f, 0.095f)])
         {
             var cap = V(x * 1.15f, high, z);
-            slime.SdfModel.Add(Cone(V(x, 0.36f, z), cap, wide * 0.34f, wide * 0.26f), 0xEFE4CC, "Top", 0);
+            slime.SdfModel.Add(Cone(V(x, 0.36f, z), cap, wide * 0.34f, wide * 0.26f), 0xEFE4CC, "Top", melt: 0);
             slime.SdfModel.Add(Ball(cap, V(wide, wide * 0.68f, wide)).Cut(Box(cap - V(0, wide, 0), V(1, wide * 0.96f, 1), 0)), 0xC2452E, "Top", 0);
             for (var i = 0; i < 4; i++)
             {
@@ -121,7 +121,7 @@ public static class OddMonsters
         var slime = Slime(0x8A7FA6, 0xD6CFE6, SlimeClips());
         var foot = V(0.02f, 0.42f, -0.05f);
         var middle = V(0.02f, 0.62f, -0.05f);
-        slime.SdfModel.Add(Box(middle, V(0.135f, 0.150f, 0.045f), 0.012f).Melt(Cuff(middle + V(0, 0.150f, -0.045f), middle + V(0, 0.150f, 0.045f), 0.135f, 0.135f), 0).Turn(foot, -6, 10, 9), stone, "Top", 0);
+        slime.SdfModel.Add(Box(middle, V(0.135f, 0.150f, 0.045f), 0.012f).Melt(Cuff(middle + V(0, 0.150f, -0.045f), middle + V(0, 0.150f, 0.045f), 0.135f, 0.135f), 0).Turn(foot, -6, 10, 9), stone, "Top", melt: 0);
         for (var i = 0; i < 3; i++)
         {
             slime.SdfModel.Paint(Box(middle + V(0.012f * (i - 1), 0.185f - 0.058f * i, 0.05f), V(0.074f - 0.012f * i, 0.014f, 0.04f), 0).Turn(foot, -6, 10, 9), stone * 0.50f, stone);
@@ -187,7 +187,7 @@ public static class OddMonsters
             foreach (var back in (float[])[-0.20f, -0.40f])
             {
                 var foot = V(side * 0.180f, 0.49f + up * 0.165f, back);
-                mother.SdfModel.Add(Cone(foot, foot + V(side * 0.200f, up * 0.260f, back < -0.3f ? -0.120f : 0.020f), 0.030f, 0.005f), thorn, "Tail1", 0.01f);
+                mother.SdfModel.Add(Cone(foot, foot + V(side * 0.200f, up * 0.260f, back < -0.3f ? -0.120f : 0.020f), 0.030f, 0.005f), thorn, "Tail1", melt: 0.01f);
             }
             mother.SdfModel.Add(Ball(V(side * 0.175f, 0.50f + up * 0.165f, -0.300f), V(0.048f, 0.048f, 0.052f)), egg.Glow(), "Tail1", 0.01f);
         }
@@ -219,7 +219,7 @@ public static class OddMonsters
         }
         var figure = new Figure { Skeleton = bones, Scale = 1.1f, Clips = [.. SpiderClips(legs)] };
         var spider = figure.SdfModel;
-        spider.Add(Ball(V(0, 0.39f, 0.05f), V(0.135f, 0.100f, 0.155f)), shell, "Body", 0.05f);
+        spider.Add(Ball(V(0, 0.39f, 0.05f), V(0.135f, 0.100f, 0.155f)), shell, "Body", melt: 0.05f);
         spider.Add(Ball(V(0, 0.38f, 0.21f), V(0.105f, 0.090f, 0.095f)), shell, Person.HeadBone, 0.04f);
         spider.Add(Ball(V(0, 0.49f, -0.30f), V(0.215f, 0.195f, 0.250f)), shell, "Tail1", 0.03f);
         spider.Paint(Ball(V(0, 0.69f, -0.22f), V(0.075f, 0.1f, 0.050f)), stripe);
@@ -280,7 +280,7 @@ public static class OddMonsters
             Cycle("run", 0.42f, (phase, pose) => Crawl(phase, pose, 36)),
             Keyed("idle", 2.0f, "", (0.4f, "FootAR@ -10 26 -2, Head 10 12"), (0.8f, "FootAR@ -14 20 -4, Head 14 14"), (1.2f, "FootAR@ 0 0 0, FootAL@ -12 24 -2, Head 12 -12"), (1.6f, "FootAL@ -14 18 -4")),
             bite, spit, bite.Named("attack3"), spit.Named("attack4"), spit.Named("skill1_1"),
-            bite.Timed("venomFangs", 1.0f, 0.32f, 0.4f), spit.Timed("web", 0.9f, 0.42f, 0.45f),
+            bite.Timed("venomFangs", length: 1.0f, from: 0.32f, to: 0.4f), spit.Timed("web", 0.9f, 0.42f, 0.45f),
             Keyed("jump", 0.7f, "", (0.14f, "Body@ 0 -16"), (0.34f, "Loose 0.6, Body@ 0 40, Body -10"), (0.52f, "Loose 0, Body@ 0 -14")),
             Keyed("hit", 0.4f, "", (0.07f, "Body@ 3 -8 -10, Body -12 6 5, Tail1 14"), (0.2f, "Body@ 0 -5 -4")),
             Keyed("knockBack", 0.7f, "", (0.10f, "Body@ 0 6 -26, Body -22"), (0.32f, "Body@ 0 -14 -16, Body 4")),
@@ -309,7 +309,7 @@ public static class OddMonsters
         var figure = new Figure { Skeleton = bones, Clips = [.. BatClips()] };
         var bat = figure.SdfModel;
         // The body with its pale belly, and the mouth.
-        bat.Add(Ball(V(0, 1.07f, 0), V(0.145f, 0.150f, 0.135f)), fur, "Body", 0.03f);
+        bat.Add(Ball(V(0, 1.07f, 0), V(0.145f, 0.150f, 0.135f)), fur, "Body", melt: 0.03f);
         bat.Add(Ball(V(0, 0.98f, 0.058f), V(0.085f, 0.070f, 0.070f)), light, "Body", 0);
         bat.Paint(Ball(V(0, 1.052f, 0.16f), V(0.045f, 0.014f, 0.08f)), 0x3A1E34);
         Person.Both((s, side) =>

@@ -9,7 +9,7 @@ public static class OddPets
 {
     public static IEnumerable<Recipe> All() =>
     [
-        new("pet_owl", 0.007f, Cubs.Triangles, () => Owl(0x7A6450, 0xEADCC2, 0xF0A830)),
+        new("pet_owl", Step: 0.007f, Triangles: Cubs.Triangles, () => Owl(0x7A6450, 0xEADCC2, 0xF0A830)),
         new("pet_goldowl", 0.007f, Cubs.Triangles, () => Owl(0xD8A038, 0xFBEBBE, 0xB8641E)),
         new("pet_slime", 0.012f, 2500, LeafSlime),
         new("pet_spirit", 0.012f, 3000, Spirit),
@@ -19,7 +19,7 @@ public static class OddPets
     {
         var slime = OddMonsters.Slime(0x5AC07A, 0xB8F0C0, Cubs.Tame(OddMonsters.SlimeClips()));
         var stalk = V(0.02f, 0.61f, -0.02f);
-        Person.Both((s, _) => slime.SdfModel.Add(Ball(stalk + V(s * 0.14f, 0, 0), V(0.15f, 0.024f, 0.08f)).Turn(stalk, 30, 0, s * 26), 0x2E8A3E, "Top", 0.02f));
+        Person.Both((s, _) => slime.SdfModel.Add(Ball(stalk + V(s * 0.14f, 0, 0), V(0.15f, 0.024f, 0.08f)).Turn(stalk, 30, 0, s * 26), 0x2E8A3E, "Top", melt: 0.02f));
         return slime;
     }
 
@@ -29,7 +29,7 @@ public static class OddPets
         PartMaterial water = 0x8CBCF0;
         var spirit = OddMonsters.Slime(water, light, Cubs.Tame([.. OddMonsters.SlimeClips(), Drift("hover", 2.2f, lean: 0), Drift("fly", 1, lean: 16)]), isAfloat: true);
         // A tail and a ring of light, then a hand and a floating light on each side.
-        spirit.SdfModel.Add(Tube(0.20f, 0.02f, V(0, 0.08f, 0), V(0, -0.14f, -0.08f), V(0.05f, -0.24f, -0.24f), V(0.10f, -0.18f, -0.40f)), water, "Body", 0.12f);
+        spirit.SdfModel.Add(Tube(0.20f, 0.02f, V(0, 0.08f, 0), V(0, -0.14f, -0.08f), V(0.05f, -0.24f, -0.24f), V(0.10f, -0.18f, -0.40f)), water, "Body", melt: 0.12f);
         spirit.SdfModel.Add(Ring(V(0, 0.70f, 0), 0.15f, 0.022f), light, "Top", 0);
         Person.Both((s, _) =>
         {
@@ -58,7 +58,7 @@ public static class OddPets
         var owl = figure.SdfModel;
         owl.Fine = new(V(-0.11f, 0.25f, 0.05f), V(0.11f, 0.37f, 0.14f));
         // The body, the head, the beak and the pale belly.
-        owl.Add(Ball(V(0, 0.15f, 0), V(0.115f, 0.125f, 0.105f)), feathers, "Body", 0.04f);
+        owl.Add(Ball(V(0, 0.15f, 0), V(0.115f, 0.125f, 0.105f)), feathers, "Body", melt: 0.04f);
         owl.Add(Ball(V(0, 0.305f, 0.005f), V(0.128f, 0.102f, 0.105f)), feathers, Head, 0.04f);
         owl.Add(Cone(V(0, 0.295f, 0.108f), V(0, 0.262f, 0.126f), 0.018f, 0.006f), beak, Head, 0);
         owl.Paint(Ball(V(0, 0.125f, 0.09f), V(0.078f, 0.088f, 0.07f)), down, feathers);

@@ -9,22 +9,22 @@ public static class Orcs
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("monster_orc", 0.0120f, 10000, Orc),
+        new("monster_orc", Step: 0.0120f, Triangles: 10000, Orc),
         new("monster_orc_captain", 0.0120f, 13000, Captain),
     ];
 
     static Person Brute(PartMaterial skin, float shoulders, float belly, IEnumerable<Clip> clips)
     {
         var orc = new Person(new() { Shoulders = shoulders, Limbs = 1.45f, Belly = belly, Hips = 1.22f, Scale = 1.28f, Frown = 1, Smile = -1.2f }, clips)
-            .Head(skin, 0x1E241C, ((PartMaterial)0xFFA62E).Glow(), 0x2A1410)
+            .Head(skin, brows: 0x1E241C, ((PartMaterial)0xFFA62E).Glow(), pupil: 0x2A1410)
             .Shirt(skin, skin)
             .Trousers(Hide)
-            .Boots(0x3C2B20, 0.30f);
+            .Boots(0x3C2B20, high: 0.30f);
         // The lower jaw stands out, and the tusks rise from it beside the mouth.
-        Person.Both((s, _) => orc.Add(Tube(0.030f, 0.007f, V(s * 0.074f, 1.440f, 0.140f), V(s * 0.104f, 1.476f, 0.180f), V(s * 0.104f, 1.560f, 0.190f)), Bone, Person.HeadBone, 0)
+        Person.Both((s, _) => orc.Add(Tube(0.030f, 0.007f, V(s * 0.074f, 1.440f, 0.140f), V(s * 0.104f, 1.476f, 0.180f), V(s * 0.104f, 1.560f, 0.190f)), Bone, Person.HeadBone, melt: 0)
             .Add(Cone(V(s * 0.13f, 1.565f, 0), V(s * 0.290f, 1.62f, -0.05f), 0.042f, 0.008f), skin, Person.HeadBone, 0.02f));
         orc.Add(Tube(0.0085f, 0.0085f, V(-0.066f, 1.470f, 0.166f), V(-0.026f, 1.480f, 0.186f), V(0.026f, 1.480f, 0.186f), V(0.066f, 1.470f, 0.166f)), skin * 0.35f, Person.HeadBone, 0);
-        Monsters.Paws(orc, skin, 2.15f, Black);
+        Monsters.Paws(orc, skin, size: 2.15f, Black);
         // Covers the neck: the shoulders rise behind the head.
         return orc.Add(Ball(V(0, 1.445f, 0.064f), V(0.142f, 0.064f, 0.118f)), skin, Person.HeadBone, 0.03f)
             .Add(Ball(V(0, 1.340f, -0.080f), V(0.205f, 0.130f, 0.125f)), skin, "Chest", 0.05f);
@@ -32,10 +32,10 @@ public static class Orcs
 
     static Figure Orc()
     {
-        var orc = Brute(Skin, 1.42f, 1.38f, BruteClips.With(FightClips.Heavy()))
-            .Skirt(Hide, 0.60f, 0.27f, 0.04f)
+        var orc = Brute(Skin, shoulders: 1.42f, belly: 1.38f, BruteClips.With(FightClips.Heavy()))
+            .Skirt(Hide, hem: 0.60f, flare: 0.27f, slit: 0.04f)
             .Belt(0x2E231C, Iron)
-            .Pauldrons(Iron, 0.9f)
+            .Pauldrons(Iron, size: 0.9f)
             .Bracers(Hide)
             .Carry("weapon_cleaver", "Weapon_Bone_R");
         // Spikes of bone on the shoulders.
@@ -44,7 +44,7 @@ public static class Orcs
             for (var i = -1; i <= 1; i++)
             {
                 var shoulder = orc.Figure.Skeleton!["Arm" + side] + V(s * (0.06f + 0.02f * i), 0.11f, i * 0.07f);
-                orc.Add(Cone(shoulder, shoulder + V(s * 0.035f, 0.085f, i * 0.025f), 0.028f, 0.006f), Bone, "Arm" + side, 0);
+                orc.Add(Cone(shoulder, shoulder + V(s * 0.035f, 0.085f, i * 0.025f), 0.028f, 0.006f), Bone, "Arm" + side, melt: 0);
             }
         });
         // A crest of red hair, and red paint across eyes and chest.
@@ -69,25 +69,25 @@ public static class Orcs
     {
         PartMaterial skin = 0x4C6E4A, iron = ((PartMaterial)0x474C58).Metal(), red = 0xB02A24, fur = 0x4A3426, brass = ((PartMaterial)0xC9963E).Metal();
         const string Stance = "Pelvis@ 4 -4 0, Pelvis -3 -10 3, Spine -4 0 -3, Chest -5 4, Head 6 4, FootR@ 9 0 -6, FootR 0 22, FootL@ 10 0 10, FootL 0 26, " + IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip;
-        var captain = Brute(skin, 1.50f, 1.28f, BruteClips.Leader(Stance, FightClips.Heavy()))
-            .Skirt(red, 0.50f, 0.28f, 0.05f, brass)
+        var captain = Brute(skin, shoulders: 1.50f, belly: 1.28f, BruteClips.Leader(Stance, FightClips.Heavy()))
+            .Skirt(red, hem: 0.50f, flare: 0.28f, slit: 0.05f, brass)
             .Belt(0x2E231C, brass)
             .Breastplate(iron, brass)
-            .Pauldrons(iron, 1.15f, brass)
+            .Pauldrons(iron, size: 1.15f, brass)
             .Bracers(iron)
             .KneeCaps(iron)
-            .Cape(red * 0.8f, 0.28f, 0.36f, 0.16f)
+            .Cape(red * 0.8f, hem: 0.28f, wide: 0.36f, torn: 0.16f)
             .Carry("weapon_cleaver", "Weapon_Bone_R");
         // A collar of fur.
         for (var i = 0; i < 15; i++)
         {
             var (x, z) = MathF.SinCos(i * MathF.Tau / 15);
-            captain.Add(Cone(V(x * 0.150f, 1.375f, z * 0.105f - 0.015f), V(x * 0.262f, 1.315f - i % 2 * 0.025f, z * 0.180f - 0.015f), 0.060f, 0.014f), i % 3 == 0 ? fur * 1.3f : fur, "Chest", 0.012f);
+            captain.Add(Cone(V(x * 0.150f, 1.375f, z * 0.105f - 0.015f), V(x * 0.262f, 1.315f - i % 2 * 0.025f, z * 0.180f - 0.015f), 0.060f, 0.014f), i % 3 == 0 ? fur * 1.3f : fur, "Chest", melt: 0.012f);
         }
         // An open helmet with a nose guard.
         var rim = V(0, 1.612f, -0.008f);
         captain.Add(Ball(rim, V(0.170f, 0.138f, 0.176f)).Cut(Box(rim + V(0, -0.2f, 0), V(0.4f, 0.2f, 0.4f), 0)), iron, Person.HeadBone, 0)
-            .Add(Drum(rim + V(0, -0.014f, 0), 0.034f, 0.174f, 0.174f, 0.006f), brass, Person.HeadBone, 0)
+            .Add(Drum(rim + V(0, -0.014f, 0), height: 0.034f, bottomRadius: 0.174f, topRadius: 0.174f, round: 0.006f), brass, Person.HeadBone, 0)
             .Add(Cone(rim + V(0, 0.01f, 0.174f), V(0, 1.525f, 0.186f), 0.020f, 0.013f), brass, Person.HeadBone, 0);
         // The crest of the helmet.
         for (var i = 0; i < 8; i++)

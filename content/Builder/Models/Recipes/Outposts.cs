@@ -11,7 +11,7 @@ public static class Outposts
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("trebuchet", 0.06f, 900, () => Figure.Of(Trebuchet)) { IsJoined = true },
+        new("trebuchet", Step: 0.06f, Triangles: 900, () => Figure.Of(Trebuchet)) { IsJoined = true },
         new("wind_pole", 0.035f, 260, () => Figure.Of(WindPole)) { IsJoined = true },
     ];
 

@@ -13,7 +13,7 @@ public static class Plants
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("tree_pine", 0.055f, 2600, () => Figure.Of(to => Pine(to, isSnowy: false))) { IsRound = true },
+        new("tree_pine", Step: 0.055f, Triangles: 2600, () => Figure.Of(to => Pine(to, isSnowy: false))) { IsRound = true },
         new("tree_pine_snow", 0.055f, 4200, () => Figure.Of(to => Pine(to, isSnowy: true))) { IsRound = true },
         new("tree_oak", 0.065f, 4200, () => Figure.Of(to => Oak(to, 0x6BA04A, 0x5A9044))) { IsRound = true, Softness = 0.2f },
         new("tree_cherry", 0.065f, 4200, () => Figure.Of(to => Oak(to, 0xF7C3D0, 0xEE9DB8))) { IsRound = true, Softness = 0.2f },
@@ -24,11 +24,11 @@ public static class Plants
         new("flowers", 0.011f, 1200, () => Figure.Of(Flowers)),
         new("herb_red", 0.013f, 1600, () => Figure.Of(RedHerb)),
         new("mushrooms", 0.012f, 900, () => Figure.Of(Mushrooms)),
-        new("rock_small", 0.030f, 400, () => Figure.Of(to => Rock(to, 0.45f, 3))),
+        new("rock_small", 0.030f, 400, () => Figure.Of(to => Rock(to, size: 0.45f, seed: 3))),
         new("rock_large", 0.065f, 900, () => Figure.Of(to => Rock(to, 1.5f, 8))),
-        new("rock_small_snow", 0.030f, 400, () => Figure.Of(to => SnowyRock(to, 0.45f, 3))),
+        new("rock_small_snow", 0.030f, 400, () => Figure.Of(to => SnowyRock(to, size: 0.45f, seed: 3))),
         new("rock_large_snow", 0.065f, 900, () => Figure.Of(to => SnowyRock(to, 1.5f, 8))),
-        new("rock_small_bare", 0.030f, 400, () => Figure.Of(to => BareRock(to, 0.45f, 3, 0x6A6468))),
+        new("rock_small_bare", 0.030f, 400, () => Figure.Of(to => BareRock(to, size: 0.45f, seed: 3, 0x6A6468))),
         new("rock_bare", 0.065f, 900, () => Figure.Of(to => BareRock(to, 1.5f, 8, 0x6A6468))),
         new("web", 0.030f, 5000, () => Figure.Of(Web)),
         new("reeds", 0.012f, 420, () => Figure.Of(Reeds)),
@@ -63,7 +63,7 @@ public static class Plants
     static void Pine(SdfModel to, bool isSnowy)
     {
         to.Add(Cone(V(0, -0.1f, 0), V(0, 2.0f, 0), 0.20f, 0.12f), Bark);
-        Roots(to, Bark, 0.18f, 5);
+        Roots(to, Bark, radius: 0.18f, count: 5);
         for (var i = 0; i < 4; i++)
         {
             var low = 1.05f + i * 0.95f;
@@ -116,12 +116,12 @@ public static class Plants
     static void Oak(SdfModel to, PartMaterial light, PartMaterial dark)
     {
         to.Add(Tube(0.34f, 0.20f, V(0, -0.1f, 0), V(0.06f, 0.8f, 0.03f), V(0, 1.7f, 0)), Bark, melt: 0.1f);
-        Roots(to, Bark, 0.30f, 6);
+        Roots(to, Bark, radius: 0.30f, count: 6);
         Vector3[] crowns = [V(0, 3.35f, 0), V(1.05f, 2.75f, 0.25f), V(-0.95f, 2.85f, 0.45f), V(0.15f, 2.65f, -1.05f), V(0.2f, 2.6f, 1.05f), V(-0.55f, 2.55f, -0.60f)];
         for (var i = 0; i < crowns.Length; i++)
         {
             to.Add(Cone(V(0, 1.4f, 0), crowns[i] * V(0.75f, 0.9f, 0.75f), 0.16f, 0.06f), Bark, melt: 0.12f);
-            to.Add(Leaves(crowns[i], i == 0 ? 1.15f : 0.86f, 46), i % 2 == 0 ? light : dark, melt: 0.18f);
+            to.Add(Leaves(crowns[i], radius: i == 0 ? 1.15f : 0.86f, clusters: 46), i % 2 == 0 ? light : dark, melt: 0.18f);
         }
     }
 
@@ -139,7 +139,7 @@ public static class Plants
         for (var i = 0; i < crowns.Length; i++)
         {
             to.Add(Cone(V(0, crowns[i].Y - 0.8f, 0), crowns[i], 0.045f, 0.025f), white, melt: 0.03f);
-            to.Add(Leaves(crowns[i], i == 0 ? 0.62f : 0.58f, 34), i % 2 == 0 ? 0xA9C154 : 0x93B24C, melt: 0.12f);
+            to.Add(Leaves(crowns[i], radius: i == 0 ? 0.62f : 0.58f, clusters: 34), i % 2 == 0 ? 0xA9C154 : 0x93B24C, melt: 0.12f);
         }
     }
 
@@ -149,7 +149,7 @@ public static class Plants
         Vector3[] heaps = [V(0, 0.34f, 0), V(0.36f, 0.24f, 0.10f), V(-0.34f, 0.26f, 0.06f), V(0.05f, 0.22f, 0.34f), V(-0.05f, 0.24f, -0.32f)];
         for (var i = 0; i < heaps.Length; i++)
         {
-            to.Add(Leaves(heaps[i], i == 0 ? 0.42f : 0.30f, 22).And(floor), i % 2 == 0 ? leaf : leaf * 0.9f, melt: 0.08f);
+            to.Add(Leaves(heaps[i], radius: i == 0 ? 0.42f : 0.30f, clusters: 22).And(floor), i % 2 == 0 ? leaf : leaf * 0.9f, melt: 0.08f);
         }
         if (!blooms)
             return;
@@ -231,7 +231,7 @@ public static class Plants
     static void Rock(SdfModel to, float size, int seed)
     {
         BareRock(to, size, seed, 0x97958F);
-        to.Paint(Box(V(0, 1.0f, 0) * size, V(2, 0.40f, 2) * size, 0).And(Leaves(V(-0.1f, 0.64f, 0.05f) * size, 0.34f * size, 12)), 0x7E9C56);
+        to.Paint(Box(V(0, 1.0f, 0) * size, V(2, 0.40f, 2) * size, 0).And(Leaves(V(-0.1f, 0.64f, 0.05f) * size, radius: 0.34f * size, clusters: 12)), 0x7E9C56);
     }
 
     static void SnowyRock(SdfModel to, float size, int seed)
@@ -270,7 +270,7 @@ public static class Plants
         {
             // A trunk with its roots and a branch, and a cocoon.
             to.Add(Tube(0.20f, 0.07f, V(s * 1.85f, -0.1f, 0), V(s * 1.75f, 1.6f, 0.06f), V(s * 1.1f, 3.2f, 0), V(s * -0.35f, 4.1f, 0.1f * s)), Bark);
-            Roots(to, Bark, 0.19f, 5, V(s * 1.84f, 0, 0));
+            Roots(to, Bark, radius: 0.19f, count: 5, V(s * 1.84f, 0, 0));
             to.Add(Tube(0.07f, 0.03f, V(s * 1.62f, 2.1f, 0), V(s * 2.2f, 2.8f, 0.2f), V(s * 2.3f, 3.5f, 0.1f)), Bark);
             to.Add(Ball(V(s * 0.62f, 1.05f - 0.12f * s, 0.06f), V(0.15f, 0.27f, 0.15f)), silk * 0.94f);
         });
@@ -291,8 +291,8 @@ public static class Plants
 
     static void Stump(SdfModel to)
     {
-        to.Add(Drum(V(0, -0.05f, 0), 0.47f, 0.30f, 0.24f, 0.02f), Bark);
-        Roots(to, Bark, 0.22f, 6);
+        to.Add(Drum(V(0, -0.05f, 0), height: 0.47f, bottomRadius: 0.30f, topRadius: 0.24f, round: 0.02f), Bark);
+        Roots(to, Bark, radius: 0.22f, count: 6);
         to.Paint(Drum(V(0, 0.40f, 0), 0.1f, 0.215f, 0.215f, 0), 0xD9B98A);
         to.Paint(Ring(V(0, 0.42f, 0), 0.14f, 0.014f), 0xB08E62);
         to.Paint(Ring(V(0, 0.42f, 0), 0.07f, 0.014f), 0xB08E62);

@@ -12,7 +12,7 @@ public static class Sights
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("sunken_belfry", 0.20f, 2600, () => Figure.Of(Belfry)) { IsJoined = true },
+        new("sunken_belfry", Step: 0.20f, Triangles: 2600, () => Figure.Of(Belfry)) { IsJoined = true },
         new("broken_viaduct", 0.45f, 3600, () => Figure.Of(Viaduct)) { IsJoined = true },
         new("lighthouse", 0.20f, 2800, () => Figure.Of(Lighthouse)) { IsJoined = true },
         new("ship", 0.16f, 5000, () => Figure.Of(Ship)),
@@ -50,7 +50,7 @@ public static class Sights
         Lean(Ball(V(0, 21.9f, 0), 0.42f), 0x4A4238);
         Lean(Plate(0, 26.9f, 0, 3.3f, 0.45f, 3.3f).Cut(Ball(V(3.2f, 27, 3.2f), 2.2f)), Old * 0.82f);
         var hole = Ball(V(2.3f, 30, 1.9f), V(1.9f, 3, 1.9f));
-        Lean(Drum(V(0, 27.2f, 0), 9, 3.5f, 0.12f, 0.05f).Cut(Drum(V(0, 27, 0), 7, 3, 0.1f)).Cut(hole), Slate);
+        Lean(Drum(V(0, 27.2f, 0), height: 9, bottomRadius: 3.5f, topRadius: 0.12f, round: 0.05f).Cut(Drum(V(0, 27, 0), 7, 3, 0.1f)).Cut(hole), Slate);
         Lean(Cone(V(0, 27, 0), V(0, 38, 0), 0.16f, 0.07f), Timber);
         Lean(Cone(V(-0.9f, 37, 0), V(0.9f, 37, 0), 0.09f), Gold);
     }
@@ -103,7 +103,7 @@ public static class Sights
             return aside < 9.6f ? 19.4f + MathF.Sqrt(9.6f * 9.6f - aside * aside) : 24.3f;
         }
 
-        static Shape Opening(float middle) => Drum(V(0, -6, 0), 12, 9.6f, 9.6f).Turn(Vector3.Zero, 90, 0, 0).Move(V(middle, 19.4f, 0));
+        static Shape Opening(float middle) => Drum(V(0, -6, 0), height: 12, bottomRadius: 9.6f, topRadius: 9.6f).Turn(Vector3.Zero, 90, 0, 0).Move(V(middle, 19.4f, 0));
     }
 
     /// <summary>A lighthouse with a star on its roof. The lowest 3.5 m of its rock are under water.</summary>
@@ -114,7 +114,7 @@ public static class Sights
         to.Add(Rock(V(5.5f, 1.6f, 2), V(4, 3.2f, 3.4f)), 0x8E8A84, melt: 1);
         to.Add(Rock(V(-5.4f, 1.4f, -2.4f), V(3.4f, 3.4f, 3)), 0x8E8A84, melt: 1);
         // The tower with its blue bands.
-        to.Add(Drum(V(0, 5, 0), 2, 3.9f, 3.6f), Stone);
+        to.Add(Drum(V(0, 5, 0), height: 2, bottomRadius: 3.9f, topRadius: 3.6f), Stone);
         to.Add(Drum(V(0, 6.8f, 0), 18, 3, 1.95f), Plaster * 1.06f);
         foreach (var high in (float[])[10.2f, 17])
         {
@@ -138,7 +138,7 @@ public static class Sights
             to.Add(Cone(star, star + V(0, 1.9f, 0), 0.62f, 0.06f).Turn(star, 0, 0, i * 72), Star, melt: 0.1f);
         }
         to.Add(Cone(V(0, 31.6f, 0), star, 0.13f), Gold);
-        Door(to, V(0, 6.9f, 2.95f), 0.6f, 2.1f);
+        Door(to, V(0, 6.9f, 2.95f), half: 0.6f, high: 2.1f);
         Window(to, V(0, 14.6f, 2.55f), facesX: false);
         Window(to, V(0, 21.3f, 2.15f), facesX: false);
     }
@@ -152,7 +152,7 @@ public static class Sights
         static Shape Body(float wide, float low) => Ball(V(0, 3.6f, 0), V(wide, low, 13.5f));
         // The hull, hollow above the deck, with a golden rail and a dark band.
         var deck = Plate(0, -0.5f, 0, 6, 3.1f, 14);
-        Add(Body(3.7f, 6).And(deck).Cut(Body(3.3f, 5).And(Plate(0, 4, 0, 6, 2.2f, 14))), hull);
+        Add(Body(wide: 3.7f, low: 6).And(deck).Cut(Body(3.3f, 5).And(Plate(0, 4, 0, 6, 2.2f, 14))), hull);
         Add(Body(4, 6.3f).And(Plate(0, 2.6f, 0, 6, 0.3f, 14)).Cut(Body(3.2f, 5)), Gold * 0.8f);
         to.Paint(Plate(0, water + 1, 0, 6, 0.3f, 14), hull * 0.6f);
         // The cabin and the bowsprit.

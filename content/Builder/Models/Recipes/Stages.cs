@@ -10,7 +10,7 @@ public static class Stages
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("stage_floor", 0.090f, 6000, () => Figure.Of(Floor)),
+        new("stage_floor", Step: 0.090f, Triangles: 6000, () => Figure.Of(Floor)),
         new("stage_stand", 0.030f, 3000, () => Figure.Of(Stand)),
         new("balustrade", 0.032f, 3500, () => Figure.Of(Balustrade)),
         new("pillar", 0.050f, 4500, () => Figure.Of(Pillar)),
@@ -48,14 +48,14 @@ public static class Stages
         }
     }
 
-    static Shape Disc(float low, float high, float radius, float round = 0.02f) => Drum(V(0, low, 0), high - low, radius, radius, round);
+    static Shape Disc(float low, float high, float radius, float round = 0.02f) => Drum(V(0, low, 0), height: high - low, radius, radius, round);
 
     /// <summary>A round floor of slabs with a star of eight rays. Its top is at height 0.</summary>
     static void Floor(SdfModel to)
     {
         // Darker than the characters who stand on it.
         PartMaterial slab = 0x8A8B8E, seams = 0x66676C;
-        to.Add(Disc(-0.45f, 0, 7.0f, 0.03f), slab);
+        to.Add(Disc(low: -0.45f, high: 0, radius: 7.0f, round: 0.03f), slab);
         to.Add(Disc(-0.60f, -0.20f, 7.55f, 0.03f), seams);
         var skin = Box(V(0, 0, 0), V(8, 0.06f, 8), 0);
         foreach (var radius in (float[])[6.55f, 4.55f, 2.3f])
@@ -81,7 +81,7 @@ public static class Stages
     /// <summary>A stand for a character, with its top at 0.16 m. Four stands fit side by side, 1.66 m apart, without touching.</summary>
     static void Stand(SdfModel to)
     {
-        to.Add(Disc(-0.1f, 0.09f, 0.80f, 0.02f), Dark);
+        to.Add(Disc(low: -0.1f, high: 0.09f, radius: 0.80f, round: 0.02f), Dark);
         to.Add(Disc(0, 0.16f, 0.67f, 0.02f), Stone);
         to.Paint(Disc(0.1f, 0.3f, 0.60f).Cut(Disc(0, 0.4f, 0.54f)), Gold);
         to.Paint(Disc(0.06f, 0.115f, 1).Cut(Disc(0, 0.14f, 0.65f)), Gold);
@@ -95,7 +95,7 @@ public static class Stages
         for (var i = -2; i <= 2; i++)
         {
             var x = i * 0.44f;
-            to.Add(Drum(V(x, 0.15f, 0), 0.12f, 0.105f, 0.075f), Stone);
+            to.Add(Drum(V(x, 0.15f, 0), height: 0.12f, bottomRadius: 0.105f, topRadius: 0.075f), Stone);
             to.Add(Ball(V(x, 0.42f, 0), V(0.105f, 0.20f, 0.105f)), Stone, melt: 0.05f);
             to.Add(Drum(V(x, 0.55f, 0), 0.36f, 0.055f, 0.095f), Stone, melt: 0.04f);
         }
@@ -110,7 +110,7 @@ public static class Stages
         to.Add(Box(V(0, 0.14f, 0), V(0.62f, 0.16f, 0.62f), 0.03f), Dark);
         to.Add(Ring(V(0, 0.38f, 0), 0.44f, 0.11f), Stone);
         // The shaft, with twelve grooves.
-        var shaft = Drum(V(0, 0.3f, 0), 4.6f, 0.45f, 0.37f, 0);
+        var shaft = Drum(V(0, 0.3f, 0), height: 4.6f, bottomRadius: 0.45f, topRadius: 0.37f, round: 0);
         to.Add(new Shape(p => shaft.Distance(p) + 0.018f * (1 + MathF.Cos(MathF.Atan2(p.X, p.Z) * 12)), shaft.Bounds), Stone);
         to.Add(Ring(V(0, 4.78f, 0), 0.37f, 0.075f), Gold * 0.9f);
         to.Add(Drum(V(0, 4.85f, 0), 0.42f, 0.38f, 0.62f, 0.02f), Stone);
@@ -169,7 +169,7 @@ public static class Stages
     static void Standard(SdfModel to, PartMaterial cloth, PartMaterial sign)
     {
         to.Add(Cone(V(0, 0, 0), V(0, 4.05f, 0), 0.050f, 0.042f), Wood);
-        to.Add(Drum(V(0, -0.02f, 0), 0.14f, 0.24f, 0.13f), Iron);
+        to.Add(Drum(V(0, -0.02f, 0), height: 0.14f, bottomRadius: 0.24f, topRadius: 0.13f), Iron);
         to.Add(Cone(V(-0.56f, 3.76f, 0.07f), V(0.56f, 3.76f, 0.07f), 0.036f), Wood);
         foreach (var at in (Vector3[])[V(-0.60f, 3.76f, 0.07f), V(0.60f, 3.76f, 0.07f), V(0, 4.16f, 0)])
         {
@@ -220,7 +220,7 @@ public static class Stages
     static void Clearing(SdfModel to)
     {
         static float Height(float x, float z) => -0.5f + 0.10f * MathF.Sin(x * 0.35f + 1) * MathF.Cos(z * 0.3f) + 0.0011f * MathF.Pow(MathF.Max(0, MathF.Sqrt(x * x + z * z) - 34), 2);
-        to.Add(new Shape(p => p.Y - Height(p.X, p.Z), new(V(-52, -4, -52), V(52, 1, 52))).And(Drum(V(0, -3, 0), 6, 50, 50, 0)), 0x587A48);
+        to.Add(new Shape(p => p.Y - Height(p.X, p.Z), new(V(-52, -4, -52), V(52, 1, 52))).And(Drum(V(0, -3, 0), height: 6, bottomRadius: 50, topRadius: 50, round: 0)), 0x587A48);
         for (var i = 0; i < 40; i++)
         {
             var turn = i * 2.4f;

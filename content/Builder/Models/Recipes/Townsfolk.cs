@@ -11,7 +11,7 @@ public static class Townsfolk
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("npc_guard", 0.012f, 13000, Guard),
+        new("npc_guard", Step: 0.012f, Triangles: 13000, Guard),
         new("npc_guardswoman", 0.012f, 13000, Guardswoman),
         new("npc_captain", 0.012f, 13000, Captain),
         new("npc_elder", 0.012f, 12000, Elder),
@@ -37,10 +37,10 @@ public static class Townsfolk
         .Shirt(coat, Fair, hands: Leather)
         .Trousers(0x4A4650)
         .Boots(0x4A3527)
-        .Skirt(coat, 0.60f, 0.228f, 0.04f, Gold)
+        .Skirt(coat, hem: 0.60f, flare: 0.228f, slit: 0.04f, Gold)
         .Belt(Leather, Gold)
         .Breastplate(Steel)
-        .Pauldrons(Steel, 0.92f)
+        .Pauldrons(Steel, size: 0.92f)
         .Bracers(Steel);
 
     /// <summary>Adds an open helmet with a crest.</summary>
@@ -49,7 +49,7 @@ public static class Townsfolk
         var shell = Ball(V(0, 1.590f, -0.008f), V(0.166f, 0.166f, 0.172f));
         return person
             .Add(shell.Cut(Ball(V(0, 1.535f, 0.17f), V(0.112f, 0.105f, 0.14f))).Cut(Box(V(0, 1.36f, 0), V(0.3f, 0.115f, 0.3f), 0)), metal, Person.HeadBone)
-            .Add(Ring(V(0, 1.645f, -0.005f), 0.160f, 0.016f), metal * 0.8f, Person.HeadBone, 0)
+            .Add(Ring(V(0, 1.645f, -0.005f), 0.160f, 0.016f), metal * 0.8f, Person.HeadBone, melt: 0)
             .Add(Tube(0.030f, 0.022f, V(0, 1.735f, 0.11f), V(0, 1.785f, 0.02f), V(0, 1.755f, -0.11f), V(0, 1.63f, -0.195f)), crest, Person.HeadBone, 0.01f);
     }
 
@@ -61,7 +61,7 @@ public static class Townsfolk
         Hair.Braid(person.Figure.SdfModel, 0xA8502A);
         // A band of iron instead of a helmet, to show her hair.
         var brow = V(0, 1.656f, -0.004f);
-        return person.Add(Ring(brow, 0.158f, 0.020f).Turn(brow, 8, 0, 0), 0xC2CAD6, Person.HeadBone, 0)
+        return person.Add(Ring(brow, 0.158f, 0.020f).Turn(brow, 8, 0, 0), 0xC2CAD6, Person.HeadBone, melt: 0)
             .Add(Ball(brow + V(0, 0.018f, 0.172f), V(0.026f, 0.034f, 0.014f)), 0x3F6FC0, Person.HeadBone, 0)
             .Carry("weapon_spear", "Weapon_Bone_R").Figure;
     }
@@ -70,20 +70,20 @@ public static class Townsfolk
     {
         PartMaterial blue = 0x2E3F78;
         var person = New(new() { Face = Face.Square with { Age = 0.7f }, Shoulders = 1.10f, Limbs = 1.06f, Scale = 1.05f, Frown = 0.4f, Smile = 0 }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + IdlePoses.LeftFistOnHip, FightClips.Blade())
-            .Head(Tan, 0x8A8580)
+            .Head(Tan, brows: 0x8A8580)
             .Shirt(blue, Tan, hands: Leather)
             .Trousers(0x3F3A44)
             .Boots(0x33261E)
-            .Skirt(blue, 0.56f, 0.238f, 0.05f, Gold)
+            .Skirt(blue, hem: 0.56f, flare: 0.238f, slit: 0.05f, Gold)
             .Belt(Leather, Gold)
             .Breastplate(Silver, Gold)
-            .Pauldrons(Gold, 1.02f, Silver)
+            .Pauldrons(Gold, size: 1.02f, Silver)
             .Bracers(Silver)
             .KneeCaps(Silver)
-            .Cape(0xB23A34, 0.24f)
+            .Cape(0xB23A34, hem: 0.24f)
             .Carry("weapon_sword", "Weapon_Bone_R");
         Hair.Swept(person.Figure.SdfModel, 0x8A8580);
-        Hair.Beard(person.Figure.SdfModel, 0x8A8580, 0.02f);
+        Hair.Beard(person.Figure.SdfModel, 0x8A8580, length: 0.02f);
         return person.Figure;
     }
 
@@ -94,12 +94,12 @@ public static class Townsfolk
             .Head(Fair, white)
             .Shirt(robe, robe, hands: Fair)
             .Trousers(0x4A4152)
-            .Boots(Leather, 0.18f)
-            .Skirt(robe, 0.10f, 0.27f, 0, Gold)
-            .Tabard(0xD8CBA8, robe, 0.16f, 1.34f, 0.065f)
+            .Boots(Leather, high: 0.18f)
+            .Skirt(robe, hem: 0.10f, flare: 0.27f, slit: 0, Gold)
+            .Tabard(0xD8CBA8, robe, low: 0.16f, high: 1.34f, half: 0.065f)
             .Belt(0x8A6A3A, Gold)
             .Carry("weapon_cane", "Weapon_Bone_R");
-        Hair.Beard(person.Figure.SdfModel, white, 0.26f);
+        Hair.Beard(person.Figure.SdfModel, white, length: 0.26f);
         Hair.Wreath(person.Figure.SdfModel, white);
         return person.Figure;
     }
@@ -112,16 +112,16 @@ public static class Townsfolk
             .Head(Fair, grey)
             .Shirt(robe, robe, hands: Fair)
             .Trousers(0x4A3A38)
-            .Boots(Leather, 0.18f)
-            .Skirt(robe, 0.12f, 0.26f, 0.03f, Gold)
-            .Vest(0x3E5A5E, 0.93f, 1.33f, 0.055f)
+            .Boots(Leather, high: 0.18f)
+            .Skirt(robe, hem: 0.12f, flare: 0.26f, slit: 0.03f, Gold)
+            .Vest(0x3E5A5E, low: 0.93f, high: 1.33f, open: 0.055f)
             .Belt(Leather, Gold)
             .Carry("weapon_cane", "Weapon_Bone_R");
         Hair.Sleek(person.Figure.SdfModel, grey);
-        Hair.Beard(person.Figure.SdfModel, grey, 0.02f);
+        Hair.Beard(person.Figure.SdfModel, grey, length: 0.02f);
         // The book, then the glasses.
         var book = V(-0.215f, 0.845f, 0.05f);
-        person.Add(Box(book, V(0.030f, 0.085f, 0.064f), 0.006f), 0x2F5A6E, "Pelvis", 0)
+        person.Add(Box(book, V(0.030f, 0.085f, 0.064f), 0.006f), 0x2F5A6E, "Pelvis", melt: 0)
             .Add(Box(book + V(0, 0, 0.006f), V(0.021f, 0.078f, 0.064f), 0.004f), page, "Pelvis", 0)
             .Add(Cone(V(0, 1.562f, 0.163f) + V(-0.016f, 0, 0), V(0.016f, 1.562f, 0.163f), 0.0055f), Gold, Person.HeadBone, 0);
         Person.Both((s, _) =>
@@ -142,20 +142,20 @@ public static class Townsfolk
             .Shirt(coat, Tan, hands: Leather)
             .Trousers(0x3A3A42)
             .Boots(0x33261E)
-            .Skirt(coat, 0.40f, 0.25f, 0.06f, iron)
+            .Skirt(coat, hem: 0.40f, flare: 0.25f, slit: 0.06f, iron)
             .Belt(Leather, iron)
             .Breastplate(((PartMaterial)0x6E7684).Metal())
             .Bracers(Leather)
             .Cape(hood, 0.22f)
             .Carry("weapon_sword", "Weapon_Bone_R");
-        Hair.Beard(person.Figure.SdfModel, grey, 0.09f);
+        Hair.Beard(person.Figure.SdfModel, grey, length: 0.09f);
         // The tip of the hood hangs down at the back; its rim is pale.
         var face = Ball(V(0, 1.535f, 0.17f), V(0.130f, 0.170f, 0.20f));
         var cowl = Ball(V(0, 1.595f, -0.030f), V(0.180f, 0.182f, 0.186f)).Melt(Tube(0.120f, 0.020f, V(0, 1.68f, -0.06f), V(0, 1.70f, -0.20f), V(0, 1.60f, -0.31f)), 0.06f)
             .Ripple(0.008f, point => 0.007f * MathF.Sin((point.Y + point.Z * 0.6f) * 52) * Math.Clamp(-point.Z * 8, 0, 1))
             .Cut(face).Cut(Box(V(0, 1.30f, 0), V(0.3f, 0.14f, 0.3f), 0));
         person.Figure.SdfModel.Paint(face.Grow(0.018f).And(cowl.Grow(0.01f)), hood * 1.35f, hood);
-        person.Add(cowl, hood, Person.HeadBone, 0.01f)
+        person.Add(cowl, hood, Person.HeadBone, melt: 0.01f)
             .Add(Cone(V(0, 1.40f, -0.03f), V(0, 1.31f, -0.02f), 0.135f, 0.175f), hood, "Chest", 0.03f);
         // The lamp on one side, and a ring with keys on the other.
         var lamp = V(-0.235f, 0.80f, 0.06f);
@@ -174,15 +174,15 @@ public static class Townsfolk
     {
         PartMaterial white = 0xEDEAF0, blue = 0x6FA3C8;
         var person = WithStaff(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.96f }, "ArmL 30 10 14, ForearmL 70, HandL 0 0 40")
-            .Head(Fair, 0xC79A4A, 0x2A4A7A)
+            .Head(Fair, brows: 0xC79A4A, iris: 0x2A4A7A)
             .Shirt(white, white, hands: Fair)
             .Trousers(0xCFCBD6)
-            .Boots(0xC9B89A, 0.18f)
-            .Skirt(white, 0.10f, 0.29f, 0.03f, Gold)
-            .Tabard(blue, white, 0.16f, 1.30f, 0.06f)
+            .Boots(0xC9B89A, high: 0.18f)
+            .Skirt(white, hem: 0.10f, flare: 0.29f, slit: 0.03f, Gold)
+            .Tabard(blue, white, low: 0.16f, high: 1.30f, half: 0.06f)
             .Belt(Gold, blue)
             .Cape(blue, 0.34f)
-            .Add(Ring(V(0, 1.655f, 0), 0.150f, 0.012f).Turn(V(0, 1.655f, 0), 8, 0, 0), Gold, Person.HeadBone, 0)
+            .Add(Ring(V(0, 1.655f, 0), 0.150f, 0.012f).Turn(V(0, 1.655f, 0), 8, 0, 0), Gold, Person.HeadBone, melt: 0)
             .Carry("weapon_staff", "Weapon_Bone_R");
         Hair.Long(person.Figure.SdfModel, 0xE8C878);
         return person.Figure;
@@ -193,12 +193,12 @@ public static class Townsfolk
     {
         PartMaterial robe = 0x5C5674, veil = 0x8A84AC, pale = 0xDCD8E6;
         var person = WithStaff(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.90f, Limbs = 0.92f, Hips = 1.04f, Scale = 0.97f, Frown = -0.5f, Smile = 0.3f }, "ArmL 34 -48 0, ForearmL 100")
-            .Head(Brown, 0x2E2424)
+            .Head(Brown, brows: 0x2E2424)
             .Shirt(robe, robe, hands: Brown)
             .Trousers(0x3A3648)
-            .Boots(Leather, 0.18f)
-            .Skirt(robe, 0.10f, 0.28f, 0, pale)
-            .Tabard(pale, robe, 0.16f, 1.30f, 0.05f)
+            .Boots(Leather, high: 0.18f)
+            .Skirt(robe, hem: 0.10f, flare: 0.28f, slit: 0, pale)
+            .Tabard(pale, robe, low: 0.16f, high: 1.30f, half: 0.05f)
             .Belt(pale, Gold)
             .Mantle(veil, pale)
             .Carry("weapon_staff", "Weapon_Bone_R");
@@ -208,7 +208,7 @@ public static class Townsfolk
             .Ripple(0.010f, point => 0.009f * MathF.Sin(MathF.Atan2(point.X, -point.Z) * 12) * Math.Clamp((1.68f - point.Y) * 5, 0, 1))
             .Cut(face).Cut(Box(V(0, 1.30f, 0.12f), V(0.3f, 0.12f, 0.16f), 0));
         person.Figure.SdfModel.Paint(face.Grow(0.020f).And(cloth.Grow(0.01f)), pale, veil);
-        return person.Add(cloth, veil, Person.HeadBone, 0)
+        return person.Add(cloth, veil, Person.HeadBone, melt: 0)
             .Add(Ball(V(0, 1.700f, 0.142f), V(0.020f, 0.028f, 0.014f)), Gold, Person.HeadBone, 0).Figure;
     }
 
@@ -221,19 +221,19 @@ public static class Townsfolk
             .Shirt(Tan, Tan)
             .Trousers(0x4A3C34)
             .Boots(hide)
-            .Skirt(hide, 0.56f, 0.24f, 0.05f, iron)
+            .Skirt(hide, hem: 0.56f, flare: 0.24f, slit: 0.05f, iron)
             .Belt(Leather, iron)
-            .Vest(hide, 0.93f, 1.30f, 0.07f)
+            .Vest(hide, low: 0.93f, high: 1.30f, open: 0.07f)
             .Bracers(iron)
             .Fur(fur)
-            .Cape(0x8C3A2C, 0.24f)
+            .Cape(0x8C3A2C, hem: 0.24f)
             .Carry("weapon_cane", "Weapon_Bone_R");
         Hair.Sleek(person.Figure.SdfModel, white);
-        Hair.Beard(person.Figure.SdfModel, white, 0.06f);
+        Hair.Beard(person.Figure.SdfModel, white, length: 0.06f);
         // The eye patch and its band.
         var eye = V(-0.053f, 1.557f, 0.128f);
         person.Figure.SdfModel.Paint(Ball(eye, 0.055f), 0x2A2224);
-        return person.Add(Ball(eye, V(0.036f, 0.038f, 0.030f)), 0x2A2224, Person.HeadBone, 0)
+        return person.Add(Ball(eye, V(0.036f, 0.038f, 0.030f)), 0x2A2224, Person.HeadBone, melt: 0)
             .Add(Ring(V(0, 1.595f, -0.004f), 0.150f, 0.008f).Turn(V(0, 1.595f, 0), 12, 0, 22), 0x2A2224, Person.HeadBone, 0).Figure;
     }
 
@@ -241,14 +241,14 @@ public static class Townsfolk
     {
         PartMaterial straw = 0xE3C271, vest = 0x6C8A4A;
         var person = New(new() { Face = Face.Broad with { Stubble = 0.9f }, Scale = 0.98f, Smile = 1.4f, Nose = 1.2f }, "ArmR 6 0 -4, ForearmR 30, " + IdlePoses.LeftFistOnHip)
-            .Head(Tan, 0x6A4424)
+            .Head(Tan, brows: 0x6A4424)
             .Shirt(Linen, Tan)
             .Trousers(0x5E6F8C)
-            .Boots(Leather, 0.26f)
+            .Boots(Leather, high: 0.26f)
             .Belt(Leather, 0xA9895A)
-            .Vest(vest, 0.99f, 1.33f, 0.04f)
+            .Vest(vest, low: 0.99f, high: 1.33f, open: 0.04f)
             // A straw hat with a red band.
-            .Add(Ball(V(0, 1.655f, -0.01f), V(0.285f, 0.026f, 0.285f)), straw, Person.HeadBone, 0.03f)
+            .Add(Ball(V(0, 1.655f, -0.01f), V(0.285f, 0.026f, 0.285f)), straw, Person.HeadBone, melt: 0.03f)
             .Add(Ball(V(0, 1.70f, -0.01f), V(0.155f, 0.100f, 0.155f)), straw, Person.HeadBone, 0.03f)
             .Add(Ring(V(0, 1.685f, -0.01f), 0.150f, 0.018f), 0xB0483A, Person.HeadBone, 0);
         Hair.Swept(person.Figure.SdfModel, 0x8A5A30);
@@ -259,14 +259,14 @@ public static class Townsfolk
     {
         PartMaterial night = 0x2F5A6E, pale = 0xD9E4EA;
         var person = WithStaff(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.98f }, IdlePoses.LeftFistOnHip)
-            .Head(Tan, 0x2E3A5C, 0x2F6A8A)
+            .Head(Tan, brows: 0x2E3A5C, iris: 0x2F6A8A)
             .Shirt(night, night, hands: Fair)
             .Trousers(0x263E4C)
-            .Boots(Leather, 0.30f)
-            .Skirt(night, 0.16f, 0.28f, 0.07f, pale)
-            .Tabard(pale, night, 0.20f, 1.30f, 0.045f)
+            .Boots(Leather, high: 0.30f)
+            .Skirt(night, hem: 0.16f, flare: 0.28f, slit: 0.07f, pale)
+            .Tabard(pale, night, low: 0.20f, high: 1.30f, half: 0.045f)
             .Belt(Leather, pale)
-            .Cape(0x4A3F78, 0.30f)
+            .Cape(0x4A3F78, hem: 0.30f)
             .Carry("weapon_staff", "Weapon_Bone_R");
         Hair.Ponytail(person.Figure.SdfModel, 0x3C4C78);
         return person.Figure;
@@ -276,18 +276,18 @@ public static class Townsfolk
     {
         PartMaterial dress = 0xE2B23F;
         var person = New(new() { IsWoman = true, Shoulders = 0.86f, Limbs = 1.06f, Belly = 1.04f, Scale = 0.68f, Frown = -0.6f, Smile = 1.8f }, IdlePoses.BothFistsOnHips)
-            .Head(Fair, 0x7A4A26, 0x4A7AC0)
+            .Head(Fair, brows: 0x7A4A26, iris: 0x4A7AC0)
             .Shirt(Linen, Fair, hasLongSleeves: false)
             .Trousers(0xEDE2CC)
-            .Boots(Leather, 0.20f)
-            .Vest(dress, 0.90f, 1.24f, 0)
-            .Skirt(dress, 0.42f, 0.27f, 0, 0xC75A3E)
+            .Boots(Leather, high: 0.20f)
+            .Vest(dress, low: 0.90f, high: 1.24f, open: 0)
+            .Skirt(dress, hem: 0.42f, flare: 0.27f, slit: 0, 0xC75A3E)
             .Belt(0xC75A3E, 0xC75A3E);
         Hair.Fringe(person.Figure.SdfModel, 0x9A5E30);
         // Pigtails with red bands.
         Person.Both((s, _) =>
         {
-            person.Add(Cone(V(s * 0.150f, 1.585f, -0.03f), V(s * 0.245f, 1.44f, -0.02f), 0.046f, 0.018f), 0x9A5E30, Person.HeadBone, 0.02f);
+            person.Add(Cone(V(s * 0.150f, 1.585f, -0.03f), V(s * 0.245f, 1.44f, -0.02f), 0.046f, 0.018f), 0x9A5E30, Person.HeadBone, melt: 0.02f);
             person.Add(Ball(V(s * 0.168f, 1.575f, -0.03f), V(0.026f, 0.036f, 0.036f)), 0xC75A3E, Person.HeadBone, 0);
         });
         return person.Figure;

@@ -9,7 +9,7 @@ public static class Traces
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("claw_marks", 0.022f, 1000, () => Figure.Of(Claws)),
+        new("claw_marks", Step: 0.022f, Triangles: 1000, () => Figure.Of(Claws)),
         new("broken_arms", 0.020f, 900, () => Figure.Of(BrokenArms)),
         new("snow_drift", 0.06f, 320, () => Figure.Of(Drift)),
         new("snow_steps", 0.024f, 420, () => Figure.Of(Steps)),

@@ -7,7 +7,7 @@ public static class Undead
 {
     public static IEnumerable<Recipe> All() =>
     [
-        new("monster_skeleton", 0.0100f, 11000, Skeleton),
+        new("monster_skeleton", Step: 0.0100f, Triangles: 11000, Skeleton),
         new("boss_watchman", 0.0100f, 13000, Watchman),
         new("boss_alderic", 0.0100f, 15000, Alderic),
     ];
@@ -15,9 +15,9 @@ public static class Undead
     static Figure Skeleton()
     {
         PartMaterial iron = ((PartMaterial)0x6F747C).Metal(), rag = 0x6A5E4E, rags = 0x7A2E34;
-        return Bones(new() { Limbs = 0.9f }, 0xE9E0CB, 0x72F2D9).Boots(iron, 0.22f).Belt(0x43312A, iron).Skirt(rag, 0.62f, 0.20f, 0.06f).Pauldrons(iron, 0.95f).Cape(rags, 0.50f, 0.30f, 0.26f)
+        return Bones(new() { Limbs = 0.9f }, 0xE9E0CB, 0x72F2D9).Boots(iron, high: 0.22f).Belt(0x43312A, iron).Skirt(rag, hem: 0.62f, flare: 0.20f, slit: 0.06f).Pauldrons(iron, size: 0.95f).Cape(rags, hem: 0.50f, wide: 0.30f, torn: 0.26f)
             // Fills the collar, which would otherwise float around the bones of the neck.
-            .Add(Ball(V(0, 1.318f, -0.012f), V(0.112f, 0.040f, 0.104f)), rags, "Chest", 0.03f)
+            .Add(Ball(V(0, 1.318f, -0.012f), V(0.112f, 0.040f, 0.104f)), rags, "Chest", melt: 0.03f)
             .Carry("weapon_sword", "Weapon_Bone_R").Figure;
     }
 
@@ -27,18 +27,18 @@ public static class Undead
         PartMaterial iron = ((PartMaterial)0x4C5260).Metal(), brass = ((PartMaterial)0xC9963E).Metal(), teal = 0x1F8A86;
         const string Stance = "Pelvis@ 4 -2 0, Pelvis -3 -8 3, Spine -4 0 -3, Chest -4 4, Head 6 4, FootR@ 5 0 -5, FootR 0 18, FootL@ 6 0 8, FootL 0 22, " + IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip;
         var captain = Bones(new() { Shoulders = 1.10f }, 0xD8CDB4, 0xFFB43C, BruteClips.Leader(Stance, FightClips.Blade()))
-            .Boots(iron, 0.36f)
-            .Skirt(teal, 0.52f, 0.24f, 0.06f, brass)
+            .Boots(iron, high: 0.36f)
+            .Skirt(teal, hem: 0.52f, flare: 0.24f, slit: 0.06f, brass)
             .Belt(0x43312A, brass)
             .Breastplate(iron, brass)
-            .Pauldrons(iron, 1.20f, brass)
+            .Pauldrons(iron, size: 1.20f, brass)
             .Bracers(iron)
-            .Cape(teal, 0.16f, 0.40f, 0.20f)
+            .Cape(teal, hem: 0.16f, wide: 0.40f, torn: 0.20f)
             .Carry("weapon_sword", "Weapon_Bone_R");
         // The helmet with its crest.
         var rim = V(0, 1.610f, -0.008f);
-        captain.Add(Ball(rim, V(0.168f, 0.145f, 0.176f)).Cut(Box(rim + V(0, -0.2f, 0), V(0.4f, 0.2f, 0.4f), 0)), iron, Person.HeadBone, 0)
-            .Add(Drum(rim + V(0, -0.014f, 0), 0.034f, 0.172f, 0.172f, 0.006f), brass, Person.HeadBone, 0);
+        captain.Add(Ball(rim, V(0.168f, 0.145f, 0.176f)).Cut(Box(rim + V(0, -0.2f, 0), V(0.4f, 0.2f, 0.4f), 0)), iron, Person.HeadBone, melt: 0)
+            .Add(Drum(rim + V(0, -0.014f, 0), height: 0.034f, bottomRadius: 0.172f, topRadius: 0.172f, round: 0.006f), brass, Person.HeadBone, 0);
         for (var i = 0; i < 10; i++)
         {
             var (up, back) = MathF.SinCos((0.24f + i * 0.092f) * MathF.PI);
@@ -53,7 +53,7 @@ public static class Undead
         var person = new Person(build, clips ?? BruteClips.With(FightClips.Blade()));
         var bones = person.Figure.Skeleton!;
         // The skull, the jaw, the spine, the hips and the breastbone, then the ribs.
-        person.Add(Ball(V(0, 1.585f, -0.005f), V(0.135f, 0.135f, 0.145f)), bone, Person.HeadBone, 0.03f)
+        person.Add(Ball(V(0, 1.585f, -0.005f), V(0.135f, 0.135f, 0.145f)), bone, Person.HeadBone, melt: 0.03f)
             .Add(Box(V(0, 1.475f, 0.055f), V(0.074f, 0.048f, 0.066f), 0.03f), bone, Person.HeadBone, 0.03f)
             .Add(Cone(V(0, 0.95f, -0.02f), V(0, 1.45f, -0.02f), 0.031f), bone, "Spine", 0.02f)
             .Add(Ball(V(0, 0.92f, -0.005f), V(0.125f, 0.062f, 0.078f)), bone, "Pelvis", 0.03f)
@@ -82,7 +82,7 @@ public static class Undead
                     .Add(Ball(bones[to + side], thick * 1.5f), bone, to + side, 0.03f);
             }
         });
-        Monsters.Paws(person, bone, 1.55f, bone * 0.8f);
+        Monsters.Paws(person, bone, size: 1.55f, bone * 0.8f);
         return person;
     }
 
@@ -93,15 +93,15 @@ public static class Undead
         const string Stance = "Pelvis@ 3 -2 0, Pelvis -3 -10 3, Spine -4 0 -3, Chest -5 4, Head 8 4, FootR@ 4 0 -6, FootR 0 18, FootL@ 6 0 12, FootL 0 20, " +
             "ArmR 4 0 34, ForearmR 14, HandR -40, ArmL 34 6 22, ForearmL 84, HandL 0 -60";
         var king = Bones(new() { Shoulders = 1.12f, Limbs = 1.02f, Scale = 1.04f }, bone, ghost, BruteClips.Leader(Stance, FightClips.Blade()))
-            .Boots(iron, 0.36f)
-            .Skirt(cloak * 0.8f, 0.34f, 0.270f, 0.09f, gold)
+            .Boots(iron, high: 0.36f)
+            .Skirt(cloak * 0.8f, hem: 0.34f, flare: 0.270f, slit: 0.09f, gold)
             .Belt(iron, gold)
-            .Pauldrons(iron, 1.45f, gold)
+            .Pauldrons(iron, size: 1.45f, gold)
             .Bracers(iron)
             .KneeCaps(gold)
-            .Cape(cloak, 0.05f, 0.50f, 0.24f)
+            .Cape(cloak, hem: 0.05f, wide: 0.50f, torn: 0.24f)
             .Carry("weapon_kingsblade", "Weapon_Bone_R")
-            .Add(Ball(V(0, 1.205f, 0.020f), V(0.052f, 0.060f, 0.050f)), ghost.Glow(), "Chest", 0);
+            .Add(Ball(V(0, 1.205f, 0.020f), V(0.052f, 0.060f, 0.050f)), ghost.Glow(), "Chest", melt: 0);
         // Fire in his left hand, and spikes on his shoulders.
         var palm = king.Figure.Skeleton!["Effect_L"] + V(0.01f, -0.02f, 0.01f);
         king.Add(Ball(palm + V(-0.03f, 0, 0), 0.078f), ghost.Glow(), "HandL", 0);
@@ -141,7 +141,7 @@ public static class Undead
         }
         // Two of the nine points are broken off.
         var crown = V(0, 1.668f, -0.008f);
-        king.Add(Drum(crown + V(0, -0.022f, 0), 0.062f, 0.150f, 0.158f, 0.008f).Cut(Drum(crown + V(0, 0.005f, 0), 0.10f, 0.128f, 0.138f)), gold, Person.HeadBone, 0);
+        king.Add(Drum(crown + V(0, -0.022f, 0), height: 0.062f, bottomRadius: 0.150f, topRadius: 0.158f, round: 0.008f).Cut(Drum(crown + V(0, 0.005f, 0), 0.10f, 0.128f, 0.138f)), gold, Person.HeadBone, 0);
         for (var i = 0; i < 9; i++)
         {
             var foot = crown + V(0, 0.020f, 0.148f);

@@ -12,7 +12,7 @@ public static class Vaults
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("tomb_wall", 0.08f, 1000, () => Figure.Of(Wall)) { IsJoined = true },
+        new("tomb_wall", Step: 0.08f, Triangles: 1000, () => Figure.Of(Wall)) { IsJoined = true },
         new("tomb_corner", 0.08f, 400, () => Figure.Of(Corner)) { IsJoined = true },
         new("torch", 0.025f, 600, () => Figure.Of(Torch)),
         new("coffin", 0.035f, 700, () => Figure.Of(Coffin)) { IsJoined = true },
@@ -51,7 +51,7 @@ public static class Vaults
             to.Add(Plate(side * (1.75f + i % 3 * 0.1f), 1 + i * 0.53f, 0.4f, 0.36f, 0.19f, 0.11f), Grey * (i % 3 == 0 ? 0.85f : 1.12f));
         }
         // The urn.
-        to.Add(Ball(V(0, 1.55f, 0.32f), V(0.34f, 0.45f, 0.26f)).Melt(Drum(V(0, 1.9f, 0.32f), 0.32f, 0.14f, 0.22f), 0.1f), 0xB08A52);
+        to.Add(Ball(V(0, 1.55f, 0.32f), V(0.34f, 0.45f, 0.26f)).Melt(Drum(V(0, 1.9f, 0.32f), height: 0.32f, bottomRadius: 0.14f, topRadius: 0.22f), 0.1f), 0xB08A52);
     }
 
     static void Corner(SdfModel to)
@@ -68,7 +68,7 @@ public static class Vaults
     {
         to.Add(Tube(0.05f, 0.08f, V(2.75f, 2.3f, 0.7f), V(2.75f, 2.5f, 1), V(2.75f, 3, 1.1f)), 0x3E424C);
         // Copper with embers: gold would look green in the cold light of the tombs.
-        to.Add(Drum(V(2.75f, 2.95f, 1.1f), 0.2f, 0.1f, 0.22f), 0xA8583A);
+        to.Add(Drum(V(2.75f, 2.95f, 1.1f), height: 0.2f, bottomRadius: 0.1f, topRadius: 0.22f), 0xA8583A);
         to.Add(Ball(V(2.75f, 3.14f, 1.1f), V(0.18f, 0.05f, 0.18f)), new PartMaterial(new(1f, 0.40f, 0.12f)).Glow(), melt: 0);
         // Three flames that are redder towards their tips. They have no yellow, which would look green in the cold light of the tombs.
         var foot = V(2.75f, 3.22f, 1.1f);
@@ -102,7 +102,7 @@ public static class Vaults
         to.Add(Plate(0, 0.8f, 0, 0.88f, 0.45f, 0.88f), Grey);
         to.Fine = new(V(-0.45f, 4.0f, -0.2f), V(0.45f, 5.1f, 0.62f));
         // A long coat, and over it a cloak that opens in front.
-        to.Add(Drum(V(0, 1.2f, 0), 2.3f, 0.56f, 0.40f).Ripple(0.05f, p => 0.035f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 10)), pale, melt: 0);
+        to.Add(Drum(V(0, 1.2f, 0), height: 2.3f, bottomRadius: 0.56f, topRadius: 0.40f).Ripple(0.05f, p => 0.035f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 10)), pale, melt: 0);
         var cloak = Cone(V(0, 3.75f, -0.10f), V(0, 1.1f, -0.16f), 0.52f, 0.80f).Ripple(0.06f, p => 0.045f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 8) * Math.Clamp(4 - p.Y, 0, 1));
         to.Add(cloak.And(Plate(0, 2.45f, -0.05f, 1, 1.25f, 1)).Cut(Cone(V(0, 3.85f, 0.62f), V(0, 1, 0.85f), 0.40f, 0.62f)).Cut(Plate(0, 3.4f, 0.68f, 1, 0.55f, 0.50f)), cloth, melt: 0);
         to.Add(Ball(V(0, 3.42f, -0.02f), V(0.50f, 0.50f, 0.36f)), pale, melt: 0.1f);
@@ -134,7 +134,7 @@ public static class Vaults
     /// <summary>Adds a crown with high and low points. It fits the head of the statue at size 1.</summary>
     static void Crown(SdfModel to, Vector3 at, float size)
     {
-        to.Add(Drum(at, 0.16f * size, 0.295f * size, 0.315f * size, 0.01f * size).Cut(Drum(at + V(0, 0.06f * size, 0), 0.2f * size, 0.225f * size, 0.25f * size)), Gold, melt: 0);
+        to.Add(Drum(at, height: 0.16f * size, bottomRadius: 0.295f * size, topRadius: 0.315f * size, round: 0.01f * size).Cut(Drum(at + V(0, 0.06f * size, 0), 0.2f * size, 0.225f * size, 0.25f * size)), Gold, melt: 0);
         for (var i = 0; i < 8; i++)
         {
             var foot = at + V(0, 0.13f, 0.285f) * size;
@@ -147,7 +147,7 @@ public static class Vaults
     {
         Crown(to, V(0, 0, 0), 1);
         // The lower rim and the red cap, then the jewels.
-        to.Add(Drum(V(0, -0.02f, 0), 0.055f, 0.31f, 0.31f, 0.02f).Cut(Drum(V(0, -0.1f, 0), 0.2f, 0.24f, 0.24f)), Gold * 1.15f, melt: 0);
+        to.Add(Drum(V(0, -0.02f, 0), height: 0.055f, bottomRadius: 0.31f, topRadius: 0.31f, round: 0.02f).Cut(Drum(V(0, -0.1f, 0), 0.2f, 0.24f, 0.24f)), Gold * 1.15f, melt: 0);
         to.Add(Ball(V(0, 0.06f, 0), V(0.255f, 0.20f, 0.255f)).And(Plate(0, 0.15f, 0, 1, 0.15f, 1)), 0xA8283A, melt: 0);
         for (var i = 0; i < 8; i++)
         {
@@ -199,7 +199,7 @@ public static class Vaults
             to.Add(Plate(0, top - 0.25f, (from + end) / 2, (11 - from) * MathF.Tan(MathF.PI / 24), 0.25f, (end - from) / 2), Grey * (step % 2 == 0 ? 1.2f : 1.08f));
         }
         // A candle.
-        to.Add(Drum(V(1.6f, -0.36f, -1.6f), 0.26f, 0.07f, 0.06f), Bone);
+        to.Add(Drum(V(1.6f, -0.36f, -1.6f), height: 0.26f, bottomRadius: 0.07f, topRadius: 0.06f), Bone);
         to.Add(Cone(V(1.6f, -0.04f, -1.6f), V(1.6f, 0.1f, -1.6f), 0.05f, 0.02f), Flame);
 
         // The inverse of the plateau's smooth edge: returns where it reaches the height of a step.
@@ -291,7 +291,7 @@ public static class Vaults
         foreach (var (turn, share, lean) in (ReadOnlySpan<(float, float, float)>)[(0.5f, 0.45f, 24), (3.9f, 0.55f, -62)])
         {
             var foot = On(turn, share);
-            to.Add(Join(Drum(foot, 0.05f, 0.13f, 0.10f), Cone(foot, foot + V(0, 0.24f, 0), 0.035f), Cone(foot + V(0, 0.30f, 0), foot + V(0, 0.42f, 0), 0.12f, 0.17f).Cut(Ball(foot + V(0, 0.55f, 0), 0.17f))).Turn(foot, 0, 0, lean), bright, melt: 0);
+            to.Add(Join(Drum(foot, height: 0.05f, bottomRadius: 0.13f, topRadius: 0.10f), Cone(foot, foot + V(0, 0.24f, 0), 0.035f), Cone(foot + V(0, 0.30f, 0), foot + V(0, 0.42f, 0), 0.12f, 0.17f).Cut(Ball(foot + V(0, 0.55f, 0), 0.17f))).Turn(foot, 0, 0, lean), bright, melt: 0);
         }
         var crown = On(0, 0.05f) + V(0, 0.06f, 0);
         to.Add(Ring(crown, 0.21f, 0.045f).Turn(crown, 14, 0, 8), bright, melt: 0);

@@ -12,7 +12,7 @@ public static class Wonders
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("tree_blossom", 0.40f, 8000, () => Figure.Of(to => Giant(to, 0x7A5648, [0xE98FB0, 0xF2AEC2, 0xF9CFD2]))) { IsRound = true },
+        new("tree_blossom", Step: 0.40f, Triangles: 8000, () => Figure.Of(to => Giant(to, 0x7A5648, [0xE98FB0, 0xF2AEC2, 0xF9CFD2]))) { IsRound = true },
         new("tree_elder", 0.40f, 8400, () => Figure.Of(Elder)) { IsRound = true },
         new("star_keeper", 0.20f, 5200, () => Figure.Of(Keeper)),
     ];
@@ -66,7 +66,7 @@ public static class Wonders
     {
         static float Folds(Vector3 p, float count) => MathF.Cos(MathF.Atan2(p.X, p.Z) * count);
         // The base, the robe and the shoulders.
-        to.Add(Drum(V(0, -3, 0), 3.6f, 6.2f, 5.4f, 0.3f), Old * 0.8f, melt: 0);
+        to.Add(Drum(V(0, -3, 0), height: 3.6f, bottomRadius: 6.2f, topRadius: 5.4f, round: 0.3f), Old * 0.8f, melt: 0);
         to.Add(Drum(V(0, 0.4f, 0), 9.4f, 4.3f, 2.3f, 0.2f).Ripple(0.3f, p => 0.22f * Folds(p, 11) * Math.Clamp((9 - p.Y) / 6, 0, 1)), Old, melt: 0.3f);
         to.Add(Ball(V(0, 10.2f, -0.2f), V(3.3f, 2.6f, 2.2f)), Old, melt: 0.8f);
         // A pointed hood, with a dark face below it.

@@ -11,7 +11,7 @@ public static class Yards
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("fountain", 0.054f, 4500, () => Figure.Of(Fountain)),
+        new("fountain", Step: 0.054f, Triangles: 4500, () => Figure.Of(Fountain)),
         new("garden", 0.045f, 1600, () => Figure.Of(Garden)),
         new("planter", 0.035f, 900, () => Figure.Of(Planter)) { IsJoined = true },
         new("haystack", 0.06f, 600, () => Figure.Of(Haystack)),
@@ -30,7 +30,7 @@ public static class Yards
     {
         PartMaterial marble = 0xDCD5C6, water = 0x58B4DC, spray = 0xBDE8F8;
         // The basin with its water, and a column in the middle.
-        to.Add(Drum(V(0, -0.1f, 0), 0.25f, 2.3f, 2.3f, 0.04f), Stone);
+        to.Add(Drum(V(0, -0.1f, 0), height: 0.25f, bottomRadius: 2.3f, topRadius: 2.3f, round: 0.04f), Stone);
         to.Add(Drum(V(0, 0, 0), 0.6f, 1.95f, 1.95f).Cut(Drum(V(0, 0.2f, 0), 1, 1.7f, 1.7f)), marble * 0.9f);
         to.Add(Ring(V(0, 0.62f, 0), 1.85f, 0.17f), marble);
         to.Add(Drum(V(0, 0, 0), 0.46f, 1.75f, 1.75f), water);
@@ -103,10 +103,10 @@ public static class Yards
         };
         // The foot, the post with its crossbar, and the stuffed sacks of body and head.
         var to = man.SdfModel;
-        to.Add(Drum(V(0, -0.05f, 0), 0.13f, 0.3f, 0.24f, 0.03f), Plank, "Root");
+        to.Add(Drum(V(0, -0.05f, 0), height: 0.13f, bottomRadius: 0.3f, topRadius: 0.24f, round: 0.03f), Plank, "Root");
         to.Add(Cone(V(0, 0.05f, 0), V(0, 1.5f, 0), 0.05f), Timber, Body);
         to.Add(Cone(V(-0.62f, 1.16f, 0), V(0.62f, 1.16f, 0), 0.035f), Timber, Body);
-        to.Add(Cone(V(0, 0.74f, 0), V(0, 1.14f, 0), 0.19f, 0.22f), sack, Body, 0.05f);
+        to.Add(Cone(V(0, 0.74f, 0), V(0, 1.14f, 0), 0.19f, 0.22f), sack, Body, melt: 0.05f);
         to.Add(Ball(V(0, 1.5f, 0), V(0.16f, 0.18f, 0.16f)), sack * 1.1f, Body, 0.02f);
         foreach (var (high, wide) in (ReadOnlySpan<(float, float)>)[(0.72f, 0.185f), (0.98f, 0.235f), (1.33f, 0.09f)])
         {
@@ -153,7 +153,7 @@ public static class Yards
 
     static void Anvil(SdfModel to)
     {
-        to.Add(Drum(V(0, -0.05f, 0), 0.55f, 0.42f, 0.36f, 0.03f), Timber);
+        to.Add(Drum(V(0, -0.05f, 0), height: 0.55f, bottomRadius: 0.42f, topRadius: 0.36f, round: 0.03f), Timber);
         to.Add(Plate(0, 0.62f, 0, 0.17f, 0.15f, 0.12f, 0.03f), Iron);
         to.Add(Plate(0, 0.84f, 0, 0.36f, 0.09f, 0.16f, 0.02f), Iron, melt: 0.1f);
         to.Add(Cone(V(0.3f, 0.84f, 0), V(0.68f, 0.88f, 0), 0.09f, 0.025f), Iron);
@@ -184,7 +184,7 @@ public static class Yards
             to.Add(Plate(0, 0.42f, s * 0.8f, 1, 0.045f, 0.16f, 0.02f), Plank);
             to.Add(Plate(s * 0.7f, 0.35f, 0, 0.05f, 0.4f, 0.25f), Timber);
             to.Add(Plate(s * 0.7f, 0.18f, 0, 0.05f, 0.2f, 0.9f), Timber);
-            to.Add(Drum(V(s * 0.45f, 0.8f, s * 0.15f), 0.2f, 0.08f, 0.08f), Steel);
+            to.Add(Drum(V(s * 0.45f, 0.8f, s * 0.15f), height: 0.2f, bottomRadius: 0.08f, topRadius: 0.08f), Steel);
         });
         to.Add(Ball(V(0, 0.86f, 0), V(0.22f, 0.1f, 0.12f)), Straw);
     }
@@ -220,7 +220,7 @@ public static class Yards
     static void HideTent(SdfModel to)
     {
         PartMaterial hide = 0xA87C52;
-        var cover = Drum(V(0, -0.3f, 0), 3.9f, 2.4f, 0.2f).Ripple(0.08f, p => 0.07f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 7));
+        var cover = Drum(V(0, -0.3f, 0), height: 3.9f, bottomRadius: 2.4f, topRadius: 0.2f).Ripple(0.08f, p => 0.07f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 7));
         var door = Ball(V(0, 0.2f, 2), V(0.65f, 1.5f, 0.9f));
         to.Add(cover.Cut(door), hide);
         to.Paint(Plate(0, 2.1f, 0, 3, 0.2f, 3), 0xA8382E, hide);

@@ -38,7 +38,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     /// <summary>Reads the chords. Call it before the methods that play them.</summary>
     public Piece Begin()
     {
-        Wave = new Wave(_bars.Length * beatsPerBar * Beat, loops: true);
+        Wave = new Wave(seconds: _bars.Length * beatsPerBar * Beat, loops: true);
         int[]? voices = null;
         for (var bar = 0; bar < _bars.Length; bar++)
         {
@@ -69,7 +69,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
             sound = instrument(frequency, beats * Beat, Math.Clamp(strength / 10.0, 0, 1), take + (int)frequency * Takes);
             _notes.Add(note, sound);
         }
-        Wave.Add(sound, beat * Beat + _random.Next() * Late, loud, side);
+        Wave.Add(sound, at: beat * Beat + _random.Next() * Late, loud, side);
     }
 
     /// <summary>Returns the dynamics at a beat, from -4 to 4.</summary>

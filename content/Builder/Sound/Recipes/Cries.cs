@@ -32,17 +32,17 @@ static class Cries
     /// <param name="seconds">length of a hit's cry; that of a death is 3.2 times as long</param>
     static IEnumerable<(string Name, Func<Wave> Make)> Of(string who, Throat throat, double seconds) =>
     [
-        .. Of(who, seed => new Wave(seconds + 0.15).Add(Cry(seed, throat, seconds, 1.12, 0.8))),
+        .. Of(who, seed => new Wave(seconds + 0.15).Add(Cry(seed, throat, seconds, from: 1.12, to: 0.8))),
         .. Enumerable.Range(1, 2).Select(take => ($"{who}_falls{take}", (Func<Wave>)(() => Death(who[0] + take * 29, throat, seconds * 3.2)))),
     ];
 
-    static Wave Death(int seed, Throat throat, double seconds) => Finish(new Wave(seconds + 0.3).Add(Cry(seed, throat, seconds, 1.3, 0.55)), Last);
+    static Wave Death(int seed, Throat throat, double seconds) => Finish(new Wave(seconds + 0.3).Add(Cry(seed, throat, seconds, from: 1.3, to: 0.55)), Last);
 
     /// <summary>Three takes of a hit. Their seeds follow from the first letter of the name, so another name gives another sound.</summary>
     static IEnumerable<(string Name, Func<Wave> Make)> Of(string who, Func<int, Wave> hurt) =>
         Enumerable.Range(1, 3).Select(take => ($"{who}{take}", (Func<Wave>)(() => Finish(hurt(who[0] * 7 + take * 13), Hurt))));
 
-    static Wave Finish(Wave wave, double loudness) => wave.In(0.12, 0.15).FadeEnd(0.05).FromOnePlace().Level(loudness);
+    static Wave Finish(Wave wave, double loudness) => wave.In(share: 0.12, length: 0.15).FadeEnd(0.05).FromOnePlace().Level(loudness);
 
     /// <summary>The howl of a wolf, which rises and falls.</summary>
     /// <param name="height">factor of the frequency</param>
@@ -51,7 +51,7 @@ static class Cries
         double phase = 0;
         return Make(2.2, time =>
         {
-            phase += height * (300 + 220 * Swell(time, 2.6, 0.35) + 5 * Math.Sin(time * 32)) / Wave.Rate;
+            phase += height * (300 + 220 * Swell(time, seconds: 2.6, top: 0.35) + 5 * Math.Sin(time * 32)) / Wave.Rate;
             var tone = Math.Sin(phase * Math.Tau) + 0.35 * Math.Sin(phase * 2 * Math.Tau) + 0.15 * Math.Sin(phase * 3 * Math.Tau);
             return tone * Swell(time, 2.2, 0.3);
         });
@@ -72,7 +72,7 @@ static class Cries
         return Make(seconds, time =>
         {
             var part = time / seconds;
-            var wide = open * Swell(part, 1, 0.35);
+            var wide = open * Swell(part, seconds: 1, top: 0.35);
             phase += pitch * (from + (to - from) * part) / Wave.Rate;
             if (phase >= 1)
             {
@@ -81,7 +81,7 @@ static class Cries
             }
             var pulse = phase < 0.45 ? Math.Sin(phase / 0.45 * Math.PI) * strength : 0;
             var sound = pulse - 0.3 + random.Noise() * throat.Breath * (0.12 + 0.3 * pulse + 0.25 * part);
-            chest.Step(sound, (380 + 420 * wide) / throat.Size, 5);
+            chest.Step(sound, frequency: (380 + 420 * wide) / throat.Size, sharpness: 5);
             mouth.Step(sound, (900 + 450 * wide) / throat.Size, 7);
             teeth.Step(sound, 2600 / throat.Size, 6);
             return (chest.Band + mouth.Band * 0.7 + teeth.Band * 0.35) * Swell(part, 1, 0.2);

@@ -54,7 +54,7 @@ static class FightSounds
 
     /// <summary>Air that something fast moves through, from low to high and back.</summary>
     internal static float[] Whoosh(int seed, double seconds, double low, double high) =>
-        Air(seed, seconds, time => low + (high - low) * Swell(time, seconds, 0.45), time => Swell(time, seconds, 0.45), 1.1);
+        Air(seed, seconds, time => low + (high - low) * Swell(time, seconds, top: 0.45), time => Swell(time, seconds, 0.45), sharpness: 1.1);
 
     /// <summary>A bubble or drop, whose tone rises.</summary>
     internal static float[] Drop(double frequency)
@@ -63,7 +63,7 @@ static class FightSounds
         return Make(0.09, time =>
         {
             phase += frequency * (1 + time * 9) / Wave.Rate;
-            return Math.Sin(phase * Math.Tau) * Fall(time, 0.08, 0.004);
+            return Math.Sin(phase * Math.Tau) * Fall(time, decay: 0.08, attack: 0.004);
         });
     }
 
@@ -87,7 +87,7 @@ static class FightSounds
                 var sway = 0.55 + 0.45 * Math.Sin((time * tone.Sway + tone.Phase) * Math.Tau);
                 return Math.Sin((progress * tone.Frequency + tone.Phase) * Math.Tau) * tone.Gain * sway;
             });
-            return sum * Swell(time, seconds, 0.2) * 0.3;
+            return sum * Swell(time, seconds, top: 0.2) * 0.3;
         });
     }
 
@@ -95,39 +95,39 @@ static class FightSounds
     {
         var wave = new Wave(seconds);
         for (var i = 0; i < tones.Length; i++)
-            wave.Add(Instruments.Pad(tones[i], seconds * 0.35, 0.3, i + 1), gain: 0.35, side: (i - (tones.Length - 1) / 2.0) * 0.3);
+            wave.Add(Instruments.Pad(frequency: tones[i], seconds * 0.35, strength: 0.3, seed: i + 1), gain: 0.35, side: (i - (tones.Length - 1) / 2.0) * 0.3);
         return wave;
     }
 
-    static Wave Thump(double seconds, double from, double to) => new Wave(seconds).Add(Glide(from, to, Math.Min(seconds, 0.5), 0.045), gain: 1.2);
+    static Wave Thump(double seconds, double from, double to) => new Wave(seconds).Add(Glide(from, to, seconds: Math.Min(seconds, 0.5), glide: 0.045), gain: 1.2);
 
     /// <summary>A hit on mail, wood or leather, with enough high frequencies for small loudspeakers.</summary>
     static Wave Hit(int seed, double tone)
     {
-        var wave = Thump(0.35, 190 * tone, 85).Add(Rumble(seed, 0.18, 1600 * tone, time => Fall(time, 0.12)), gain: 1.2).Add(Slap(seed, tone), gain: 1.6);
+        var wave = Thump(seconds: 0.35, from: 190 * tone, to: 85).Add(Rumble(seed, seconds: 0.18, frequency: 1600 * tone, time => Fall(time, decay: 0.12)), gain: 1.2).Add(Slap(seed, tone), gain: 1.6);
         // The takes have different materials.
         return (seed % 3) switch
         {
-            0 => wave.Add(Ring(980 * tone, 0.2, Steel), gain: 0.3),
+            0 => wave.Add(Ring(frequency: 980 * tone, seconds: 0.2, Steel), gain: 0.3),
             1 => wave.Add(Ring(420 * tone, 0.12, Wood), gain: 0.7),
-            _ => wave.Add(Tick(seed + 1, 1100, 0.05), 0.025, 1.1),
+            _ => wave.Add(Tick(seed + 1, frequency: 1100, seconds: 0.05), at: 0.025, gain: 1.1),
         };
     }
 
-    static float[] Slap(int seed, double tone) => Air(seed + 5, 0.16, _ => 2400 * tone, time => Fall(time, 0.12, 0.001), 0.6);
+    static float[] Slap(int seed, double tone) => Air(seed + 5, seconds: 0.16, _ => 2400 * tone, time => Fall(time, decay: 0.12, attack: 0.001), sharpness: 0.6);
 
     static Wave Lightning(int seed, double tone)
     {
         var random = new SeededRandom(seed);
         double crack = 0;
-        var torn = Air(seed, 0.45, _ => 2600 * tone, time =>
+        var torn = Air(seed, seconds: 0.45, _ => 2600 * tone, time =>
         {
             // Ninety cracks per second on average, each a few milliseconds long.
             if (random.Next() < 90.0 / Wave.Rate)
                 crack = random.Between(0.4, 1);
             crack *= 1 - 88.0 / Wave.Rate;
-            return crack * Fall(time, 0.5) * 2.2 + Fall(time, 0.06) * 1.4;
-        }, 0.6);
-        return new Wave(1.2).Add(torn).Add(Rumble(seed + 1, 1.1, 420, time => Fall(time, 1, 0.03)), 0.03, 2).In(0.2, 0.5);
+            return crack * Fall(time, decay: 0.5) * 2.2 + Fall(time, 0.06) * 1.4;
+        }, sharpness: 0.6);
+        return new Wave(seconds: 1.2).Add(torn).Add(Rumble(seed + 1, seconds: 1.1, frequency: 420, time => Fall(time, 1, 0.03)), at: 0.03, gain: 2).In(share: 0.2, length: 0.5);
     }
 }

@@ -38,50 +38,50 @@ static class InterfaceSounds
         var wave = FightSounds.Chord(3, 293.66, 440, 587.33, 659.26);
         string[] notes = ["d4", "g4", "a4", "d5", "g5", "a5", "d6"];
         for (var i = 0; i < notes.Length; i++)
-            wave.Add(Instruments.Harp(Harmony(notes[i]), 1, 0.8, 40 + i), i * 0.07, 0.7, (i - 3) * 0.15);
-        return wave.Add(Instruments.Horn(587.33, 0.9, 0.8, 1), 0.5, 0.3).Add(Instruments.Bell(1174.7, 1, 1, 1), 0.5, 0.25).In(0.4, 0.7).FadeEnd(0.8).Level(Triumph);
+            wave.Add(Instruments.Harp(Harmony(notes[i]), seconds: 1, strength: 0.8, seed: 40 + i), at: i * 0.07, gain: 0.7, side: (i - 3) * 0.15);
+        return wave.Add(Instruments.Horn(frequency: 587.33, seconds: 0.9, strength: 0.8, seed: 1), 0.5, 0.3).Add(Instruments.Bell(frequency: 1174.7, seconds: 1, strength: 1, seed: 1), 0.5, 0.25).In(share: 0.4, length: 0.7).FadeEnd(0.8).Level(Triumph);
     }
 
     /// <summary>The player's character dies: a falling cello and a bell.</summary>
     static Wave Defeat()
     {
-        var wave = new Wave(4);
+        var wave = new Wave(seconds: 4);
         foreach (var (note, at) in new[] { ("a3", 0.0), ("g3", 0.55), ("e3", 1.1) })
-            wave.Add(Instruments.Cello(Harmony(note), 0.6 + at, 0.5, note[0]), at, 0.6);
-        return wave.Add(Instruments.Bell(Harmony("e4"), 1, 0.5, 1), 0, 0.4).Add(Instruments.Singers(Harmony("e4"), 1.4, 0.4, 3), 1.1, 0.3).In(0.45, 0.9).FadeEnd(1.2).Level(Triumph);
+            wave.Add(Instruments.Cello(Harmony(note), seconds: 0.6 + at, strength: 0.5, seed: note[0]), at, gain: 0.6);
+        return wave.Add(Instruments.Bell(Harmony("e4"), seconds: 1, strength: 0.5, seed: 1), 0, 0.4).Add(Instruments.Singers(Harmony("e4"), seconds: 1.4, strength: 0.4, seed: 3), 1.1, 0.3).In(share: 0.45, length: 0.9).FadeEnd(1.2).Level(Triumph);
     }
 
     /// <summary>A heartbeat that gets faster, under rising noise.</summary>
     static Wave Suspense()
     {
-        var wave = new Wave(2.5).Add(Air(11, 2.5, time => 500 + 1500 * time, time => Swell(time, 2.5, 0.9)), gain: 0.2);
+        var wave = new Wave(seconds: 2.5).Add(Air(seed: 11, seconds: 2.5, time => 500 + 1500 * time, time => Swell(time, seconds: 2.5, top: 0.9)), gain: 0.2);
         foreach (var beat in new[] { 0, 0.62, 1.16, 1.62, 2.02 })
-            wave.Add(Ring(110, 0.25, Wood), beat).Add(Ring(98, 0.25, Wood), beat + 0.16, 0.7).Add(Tick(11, 330, 0.08), beat, 1.2).Add(Tick(12, 290, 0.08), beat + 0.16, 0.8);
+            wave.Add(Ring(frequency: 110, seconds: 0.25, Wood), beat).Add(Ring(98, 0.25, Wood), at: beat + 0.16, gain: 0.7).Add(Tick(seed: 11, frequency: 330, seconds: 0.08), beat, 1.2).Add(Tick(12, 290, 0.08), beat + 0.16, 0.8);
         return wave.FadeEnd(0.1).Level(News);
     }
 
     /// <summary>The player enters a place: a slow chord with a few notes of a harp.</summary>
     static Wave Arrival()
     {
-        var wave = new Wave(5);
+        var wave = new Wave(seconds: 5);
         foreach (var (note, side) in new[] { ("d3", 0.0), ("a3", -0.5), ("d4", 0.4), ("e4", -0.2), ("a4", 0.6) })
-            wave.Add(Instruments.Pad(Harmony(note), 2.6, 0.4, note[0]), gain: 0.3, side: side);
-        return wave.Add(Pluck("a5"), 0.7, 0.4, 0.4).Add(Pluck("d6"), 1.1, 0.35, -0.4).Add(Pluck("e6"), 1.6, 0.3, 0.2).In(0.5, 0.8).FadeEnd(1.5).Level(News);
+            wave.Add(Instruments.Pad(Harmony(note), seconds: 2.6, strength: 0.4, seed: note[0]), gain: 0.3, side: side);
+        return wave.Add(Pluck("a5"), at: 0.7, gain: 0.4, side: 0.4).Add(Pluck("d6"), 1.1, 0.35, -0.4).Add(Pluck("e6"), 1.6, 0.3, 0.2).In(share: 0.5, length: 0.8).FadeEnd(1.5).Level(News);
     }
 
     /// <summary>A short, dry knock.</summary>
-    internal static float[] Tick(int seed, double frequency, double seconds) => Air(seed, seconds * 2, _ => frequency, time => Fall(time, seconds, 0.0008), 2);
+    internal static float[] Tick(int seed, double frequency, double seconds) => Air(seed, seconds * 2, _ => frequency, time => Fall(time, seconds, attack: 0.0008), sharpness: 2);
 
     static double Harmony(string note) => Music.Harmony.Frequency(Music.Harmony.Note(note));
 
-    static float[] Pluck(string note) => Instruments.Harp(Harmony(note), 1, 0.6, note[0] * 31 + note[^1]);
+    static float[] Pluck(string note) => Instruments.Harp(Harmony(note), seconds: 1, strength: 0.6, seed: note[0] * 31 + note[^1]);
 
     /// <param name="notes">notes with their start in seconds, such as "d5:0 a5:0.07"</param>
     static Wave Strings(double seconds, string notes)
     {
         var wave = new Wave(seconds);
         foreach (var (note, start) in notes.Split(' ').Select(note => (note.Split(':')[0], note.Split(':')[1])))
-            wave.Add(Pluck(note), double.Parse(start, System.Globalization.CultureInfo.InvariantCulture), 0.6);
+            wave.Add(Pluck(note), at: double.Parse(start, System.Globalization.CultureInfo.InvariantCulture), gain: 0.6);
         return wave;
     }
 }

@@ -23,7 +23,7 @@ static class PeopleSounds
     ];
 
     /// <summary>A blade that is drawn from its sheath and then rings.</summary>
-    static Wave Draw(int seed, double seconds, double frequency) => new Wave(1.4)
-        .Add(Air(seed, seconds, time => frequency * (2 + 3 * time / seconds), time => Swell(time, seconds, 0.8), 4), gain: 1.2)
-        .Add(Ring(frequency * 1.6, 1, Steel), seconds * 0.9, 0.35).In(0.2, 0.4).FadeEnd(0.4);
+    static Wave Draw(int seed, double seconds, double frequency) => new Wave(seconds: 1.4)
+        .Add(Air(seed, seconds, time => frequency * (2 + 3 * time / seconds), time => Swell(time, seconds, top: 0.8), sharpness: 4), gain: 1.2)
+        .Add(Ring(frequency * 1.6, seconds: 1, Steel), at: seconds * 0.9, gain: 0.35).In(share: 0.2, length: 0.4).FadeEnd(0.4);
 }

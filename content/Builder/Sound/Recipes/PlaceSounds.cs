@@ -24,35 +24,35 @@ static class PlaceSounds
     /// <param name="most">maximum number of calls</param>
     static IEnumerable<(string Name, Func<Wave> Make)> Calls(string bird, double frequency, int most, double side) =>
         Enumerable.Range(1, 3).Select(take => ($"{bird}{take}", (Func<Wave>)(() =>
-            new Wave(2).Add(Song(new SeededRandom(take * 37 + most), frequency, most), side: side * (take - 1.8)).In(0.3, 0.5).FadeEnd(0.3).Level(Ambience))));
+            new Wave(seconds: 2).Add(Song(new SeededRandom(take * 37 + most), frequency, most), side: side * (take - 1.8)).In(share: 0.3, length: 0.5).FadeEnd(0.3).Level(Ambience))));
 
     /// <summary>One to three drops of water, each with a pitch of its own.</summary>
     static Wave Drip(int take)
     {
         var random = new SeededRandom(take * 53);
-        var wave = new Wave(2);
+        var wave = new Wave(seconds: 2);
         for (var drop = 0; drop <= take % 3; drop++)
         {
             var tone = random.Between(600, 1100);
-            var voice = Make(0.09, time => Math.Sin((tone + 5000 * time) * time * Math.Tau) * Fall(time, 0.09));
+            var voice = Make(0.09, time => Math.Sin((tone + 5000 * time) * time * Math.Tau) * Fall(time, decay: 0.09));
             wave.Add(voice, at: drop * random.Between(0.18, 0.4), gain: random.Between(0.4, 1), side: random.Between(-0.7, 0.7));
         }
-        return wave.In(0.6, 0.8).FadeEnd(0.4).Level(Ambience);
+        return wave.In(share: 0.6, length: 0.8).FadeEnd(0.4).Level(Ambience);
     }
 
     /// <summary>An evening with wind, the last birds and the first crickets.</summary>
     static Wave Dusk()
     {
         var wave = Wind(4, DuskSeconds, 0.5);
-        wave.Strew(5, 7, 0, DuskSeconds, random => Song(random, 2300, 4), 0.16);
+        wave.Strew(seed: 5, count: 7, from: 0, DuskSeconds, random => Song(random, frequency: 2300, most: 4), gain: 0.16);
         wave.Strew(6, 4, 0, DuskSeconds, random => Song(random, 3300, 7), 0.09);
         for (double at = 0; at < DuskSeconds - 0.01; at += 0.625)
-            wave.Add(Cricket(), at, 0.035, 0.7).Add(Cricket(), at + 0.31, 0.02, -0.8);
-        return wave.In(0.3, 0.5).Level(Ambience);
+            wave.Add(Cricket(), at, gain: 0.035, side: 0.7).Add(Cricket(), at + 0.31, 0.02, -0.8);
+        return wave.In(share: 0.3, length: 0.5).Level(Ambience);
     }
 
     static Wave Wind(int seed, double seconds, double loud) => new Wave(seconds, loops: true)
-        .Add(Around(seed, seconds, time => 420 + 170 * Turn(time, seconds, 1) + 90 * Turn(time, seconds, 3), time => 0.65 + 0.25 * Turn(time, seconds, 2) + 0.1 * Turn(time, seconds, 5), 1), gain: loud, side: -0.4)
+        .Add(Around(seed, seconds, time => 420 + 170 * Turn(time, seconds, times: 1) + 90 * Turn(time, seconds, 3), time => 0.65 + 0.25 * Turn(time, seconds, 2) + 0.1 * Turn(time, seconds, 5), sharpness: 1), gain: loud, side: -0.4)
         .Add(Around(seed + 50, seconds, time => 640 + 240 * Turn(time, seconds, 2), time => 0.4 + 0.3 * Turn(time + 3, seconds, 3), 1.6), gain: loud * 0.7, side: 0.5);
 
     /// <summary>A sine from -1 to 1 with a whole number of waves in the loop.</summary>
@@ -89,9 +89,9 @@ static class PlaceSounds
             phase += pitches[call] * (1 + bend * inside + 0.03 * Math.Sin(inside * 30)) / Wave.Rate;
             // With overtones and a little noise it sounds like a bird, not like a whistle.
             var tone = Math.Sin(phase * Math.Tau) + 0.3 * Math.Sin(phase * 2 * Math.Tau) + 0.12 * Math.Sin(phase * 3 * Math.Tau);
-            return (tone + random.Between(-0.12, 0.12)) * Swell(inside, 0.75, 0.3);
+            return (tone + random.Between(-0.12, 0.12)) * Swell(inside, seconds: 0.75, top: 0.3);
         });
     }
 
-    static float[] Cricket() => Make(0.22, time => Math.Sin(time * 4300 * Math.Tau) * Math.Max(0, Math.Sin(time * 33 * Math.Tau)) * Swell(time, 0.22));
+    static float[] Cricket() => Make(0.22, time => Math.Sin(time * 4300 * Math.Tau) * Math.Max(0, Math.Sin(time * 33 * Math.Tau)) * Swell(time, seconds: 0.22));
 }
