@@ -93,16 +93,16 @@ sealed class ZoneSheet(Zone zone)
             mesh.LoadFileLinePathData(new MemoryStream(roads));
         var paths = PathFindManager.Instance;
         paths.AddNavMesh(mesh);
-        if (!paths.GetNearest(0, new Vector3(way[0], 0, way[1]), out var start, ulong.MaxValue, true, 5)
-            || !paths.GetNearest(0, new Vector3(way[2], 0, way[3]), out var end, ulong.MaxValue, true, 5))
+        if (!paths.GetNearest(zoneId: 0, new Vector3(way[0], 0, way[1]), out var start, authLevel: ulong.MaxValue, walk: true, radius: 5)
+            || !paths.GetNearest(zoneId: 0, new Vector3(way[2], 0, way[3]), out var end, authLevel: ulong.MaxValue, walk: true, radius: 5))
         {
             Console.WriteLine("no ground there");
             return;
         }
         var found = new List<NNInfo>();
-        Console.WriteLine($"shortest: {paths.CalculatePath(0, start, end, ulong.MaxValue, found, 0)}");
+        Console.WriteLine($"shortest: {paths.CalculatePath(zoneId: 0, start, end, ulong.MaxValue, found, shortenPath: 0)}");
         Line(canvas, SKColors.OrangeRed, 4, [.. found.Select(info => new Vector2(info.clampedPosition.X, info.clampedPosition.Z))]);
-        Console.WriteLine($"by road: {paths.CalculatePathByLinePath(0, start, end, ulong.MaxValue, found, 0, -1)}");
+        Console.WriteLine($"by road: {paths.CalculatePathByLinePath(zoneId: 0, start, end, ulong.MaxValue, found, shortenPath: 0, rightSideDepth: -1)}");
         Line(canvas, SKColors.Gold, 4, [.. found.Select(info => new Vector2(info.clampedPosition.X, info.clampedPosition.Z))]);
     }
 

@@ -102,7 +102,7 @@ public static class FightClips
         return
         [
             Watch(BowReady),
-            Shot("attack1", 0.48f, ""),
+            Shot("attack1", draw: 0.48f, ""),
             Shot("attack2", 0.48f, "Pelvis@ 0 -16 4, FootL@ 2 0 30"),
             Shot("attack3", 0.40f, ""),
             Shot("attack4", 0.52f, ""),
@@ -138,7 +138,7 @@ public static class FightClips
         return
         [
             Watch(stance),
-            Throw("attack1", 0.38f, "ArmL 20 0 24, ForearmL 40"),
+            Throw("attack1", wind: 0.38f, "ArmL 20 0 24, ForearmL 40"),
             Throw("attack2", 0.38f, "ArmL 84 0 4, ForearmL 6, HandL 40"),
             Throw("attack3", 0.24f, "ArmL 30 0 40, ForearmL 30"),
             Throw("attack4", 0.34f, "ArmL 88 0 0, ForearmL 4, HandL 50"),

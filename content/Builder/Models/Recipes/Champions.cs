@@ -13,11 +13,11 @@ public static class Champions
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("pc_warrior_1", Step: 0.012f, Triangles: 13000, () => Warrior(0x35506F, ((PartMaterial)0x8D97A6).Metal(), 0xD8DEE8, 0x2F4F82).Figure),
-        new("pc_assassin", 0.012f, 13000, () => Assassin(((PartMaterial)0x2F3A42).Dyed(), 0x4A565C, ((PartMaterial)0x8B949B).Metal(), ((PartMaterial)0x2B5E66).Dyed(), 0).Figure),
+        new("pc_warrior_1", Step: 0.012f, Triangles: 13000, () => Warrior(cloth: 0x35506F, ((PartMaterial)0x8D97A6).Metal(), trim: 0xD8DEE8, cape: 0x2F4F82).Figure),
+        new("pc_assassin", 0.012f, 13000, () => Assassin(((PartMaterial)0x2F3A42).Dyed(), hide: 0x4A565C, ((PartMaterial)0x8B949B).Metal(), ((PartMaterial)0x2B5E66).Dyed(), rank: 0).Figure),
         new("pc_assassin_1", 0.012f, 13000, () => Assassin(0x3A2A4A, 0x4F3E63, ((PartMaterial)0xB8A6D8).Metal(), 0x6B3FA0, 1).Figure),
-        new("pc_archer_1", 0.012f, 13000, () => Archer(0x2F6F70, ((PartMaterial)0xC7CCD2).Metal(), 0xE9EDF2, 0x2C8582).Figure),
-        new("pc_sorcerer_1", 0.012f, 13000, () => Sorcerer(0x7A2746, 0xE9C16A, 0xA33A5E, 0xFFB36B).Figure),
+        new("pc_archer_1", 0.012f, 13000, () => Archer(cloth: 0x2F6F70, ((PartMaterial)0xC7CCD2).Metal(), trim: 0xE9EDF2, cape: 0x2C8582).Figure),
+        new("pc_sorcerer_1", 0.012f, 13000, () => Sorcerer(robe: 0x7A2746, trim: 0xE9C16A, cape: 0xA33A5E, glow: 0xFFB36B).Figure),
     ];
 
     static Person Warrior(PartMaterial cloth, PartMaterial metal, PartMaterial trim, PartMaterial cape)

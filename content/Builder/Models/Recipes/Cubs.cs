@@ -13,17 +13,17 @@ public static class Cubs
 
     public static IEnumerable<Recipe> All() =>
     [
-        Pet("fox", () => Canine(0xD9762E, 0xF6E8D2, 0x4A2E22, Ink, isFox: true)),
+        Pet("fox", () => Canine(fur: 0xD9762E, light: 0xF6E8D2, dark: 0x4A2E22, Ink, isFox: true)),
         Pet("snowfox", () => Crest(Canine(0xC4DAEC, 0xFFFFFF, 0x7FB0DA, 0x2A5A96, isFox: true), new PartMaterial(new(0.6f, 0.88f, 1)).Glow())),
         Pet("wolf", () => Canine(0x7A8494, 0xE4E8EC, 0x4E5666, 0x24587A, isFox: false)),
         Pet("shadow", () => Crest(Canine(0x3A2E48, 0x6A4A80, 0x241C30, new PartMaterial(new(1, 0.3f, 0.42f)).Glow(), isFox: false), new PartMaterial(new(0.7f, 0.4f, 1)).Glow())),
-        Pet("cat", () => Cat(0x5E5868, 0xE8DEE4, 0x3A3440, 0x4E9A40, 0xB03A48)),
+        Pet("cat", () => Cat(fur: 0x5E5868, light: 0xE8DEE4, stripes: 0x3A3440, eyes: 0x4E9A40, collar: 0xB03A48)),
         Pet("panther", () => Cat(0x302A3C, 0x54486A, 0x6A56A0, new PartMaterial(new(0.96f, 0.76f, 0.25f)).Glow(), Gold)),
         Pet("rabbit", Rabbit),
         Pet("bear", Bear),
         Pet("boar", () => Boar(0x8A644A, isArmoured: false)),
         Pet("ironboar", () => Boar(0x5A5E68, isArmoured: true)),
-        Pet("deer", () => Deer(0xB07A48, 0xF0DEC0, 0x6A4A2A, tines: 1)),
+        Pet("deer", () => Deer(coat: 0xB07A48, light: 0xF0DEC0, antler: 0x6A4A2A, tines: 1)),
         Pet("stag", () => Deer(0xAEBCCA, 0xF4F8FA, new PartMaterial(new(0.82f, 0.92f, 1)).Glow(), tines: 3)),
         Pet("griffin", Griffin),
     ];

@@ -9,7 +9,7 @@ public static class Dragons
 {
     public static IEnumerable<Recipe> All() =>
     [
-        new("boss_dragon", Step: 0.0140f, Triangles: 14500, () => Make(0x86262C, 0xD99A5A, 0xEE7A26)),
+        new("boss_dragon", Step: 0.0140f, Triangles: 14500, () => Make(scales: 0x86262C, belly: 0xD99A5A, web: 0xEE7A26)),
         new("pet_frost", 0.0125f, 5000, () => Make(0x4A8CC8, 0xDDF0FA, 0xB0E8FA, isSmall: true)),
         new("pet_dragon", 0.0125f, 5000, () => Make(0xB8362E, 0xF0C080, 0xF0A04E, isSmall: true)),
         new("pet_stardragon", 0.0125f, 5000, () => Make(0x4A3A90, 0xF0D880, new PartMaterial(new(1f, 0.88f, 0.5f)).Glow(), isSmall: true)),

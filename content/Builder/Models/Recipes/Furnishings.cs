@@ -56,6 +56,7 @@ public static class Furnishings
             to.Add(Cone(V(x, -0.3f, 0), V(x + lean, high, lean), 0.20f, 0.18f), wood);
             to.Add(Cone(V(x + lean, high, lean), V(x + lean, high + 0.5f, lean), 0.17f, 0.02f), 0xC49A6A);
         }
+        // A crossbar at the back.
         to.Add(Cone(V(-1.5f, 1.5f, -0.22f), V(1.5f, 1.62f, -0.22f), 0.08f), 0x5A3E28);
     }
 

@@ -38,7 +38,7 @@ public static class Keepers
     static Figure Finder()
     {
         PartMaterial hood = 0x7A5236;
-        var person = Lady(new() { Face = Face.Heart, Shoulders = 0.90f, Scale = 0.95f, Smile = 0.2f, Frown = -0.7f }, IdlePoses.HoldsInRight + ", ArmL 6 0 8, ForearmL 30", Fair, 0x2C2A34, 0x8C6A4A, 0xD8C39A).Hood(hood);
+        var person = Lady(new() { Face = Face.Heart, Shoulders = 0.90f, Scale = 0.95f, Smile = 0.2f, Frown = -0.7f }, IdlePoses.HoldsInRight + ", ArmL 6 0 8, ForearmL 30", Fair, brows: 0x2C2A34, dress: 0x8C6A4A, trim: 0xD8C39A).Hood(hood);
         Hair.Fringe(person.Figure.SdfModel, 0x34323E);
         var lamp = person.Figure.Skeleton!["Effect_R"] + V(0.02f, 0, -0.085f);
         return person.Add(Ball(lamp, V(0.040f, 0.040f, 0.052f)), new PartMaterial(new(1f, 0.82f, 0.42f)).Glow(), "HandR", melt: 0)
@@ -50,7 +50,7 @@ public static class Keepers
     static Figure Wishkeeper()
     {
         var star = new PartMaterial(new(1f, 0.90f, 0.55f));
-        var person = Lady(new() { Face = Face.Full, Shoulders = 0.88f, Scale = 0.97f, Smile = 1.5f }, "ArmL 30 10 14, ForearmL 74, HandL 0 0 40, ArmR 30 10 14, ForearmR 74, HandR 0 0 40", Tan, 0xB8A0C0, 0x2E3C7E, Gold).Cape(0x4A58A8, hem: 0.30f);
+        var person = Lady(new() { Face = Face.Full, Shoulders = 0.88f, Scale = 0.97f, Smile = 1.5f }, "ArmL 30 10 14, ForearmL 74, HandL 0 0 40, ArmR 30 10 14, ForearmR 74, HandR 0 0 40", Tan, brows: 0xB8A0C0, dress: 0x2E3C7E, Gold).Cape(0x4A58A8, hem: 0.30f);
         Hair.Long(person.Figure.SdfModel, 0xD8C4E6);
         for (var i = -2; i <= 2; i++)
         {
@@ -72,7 +72,7 @@ public static class Keepers
 
     static Figure Waterkeeper()
     {
-        var person = Lady(new() { Face = Face.Heart, Shoulders = 0.88f, Scale = 0.96f, Smile = 0.8f }, "ArmL 34 -48 0, ForearmL 100, ArmR 6 0 6, ForearmR 20", Dark, 0x1E5A62, 0x2C8C92, 0xBDEBE4);
+        var person = Lady(new() { Face = Face.Heart, Shoulders = 0.88f, Scale = 0.96f, Smile = 0.8f }, "ArmL 34 -48 0, ForearmL 100, ArmR 6 0 6, ForearmR 20", Dark, brows: 0x1E5A62, dress: 0x2C8C92, trim: 0xBDEBE4);
         Hair.Ponytail(person.Figure.SdfModel, 0x2F8F9A);
         // Shells in her hair.
         foreach (var s in (float[])[-1, 0, 1])
@@ -124,7 +124,7 @@ public static class Keepers
 
     static Figure Stewardess()
     {
-        var person = Lady(new() { Face = Face.Slender with { Age = 0.3f }, Shoulders = 0.90f, Scale = 0.99f, Smile = 0.3f, Frown = 0.2f }, IdlePoses.HoldsInLeft, Fair, 0x3A241C, 0x3E6A46, 0xE4D2A0).Mantle(0x2E4E38, Gold, hem: 1.20f);
+        var person = Lady(new() { Face = Face.Slender with { Age = 0.3f }, Shoulders = 0.90f, Scale = 0.99f, Smile = 0.3f, Frown = 0.2f }, IdlePoses.HoldsInLeft, Fair, brows: 0x3A241C, dress: 0x3E6A46, trim: 0xE4D2A0).Mantle(0x2E4E38, Gold, hem: 1.20f);
         Hair.Bun(person.Figure.SdfModel, 0x3E2820);
         // A ring with three keys in her hand.
         var fist = person.Figure.Skeleton!["Effect_L"];

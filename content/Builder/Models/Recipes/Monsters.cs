@@ -11,10 +11,10 @@ public static class Monsters
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("monster_wolf", Step: 0.0115f, Triangles: 7000, () => Wolf(0x646C7A, 0xC9CDD2, 0x3E434E, ((PartMaterial)0xFFC02E).Glow()).Figure),
+        new("monster_wolf", Step: 0.0115f, Triangles: 7000, () => Wolf(fur: 0x646C7A, light: 0xC9CDD2, dark: 0x3E434E, ((PartMaterial)0xFFC02E).Glow()).Figure),
         new("boss_frostmane", 0.0115f, 9000, Frostmane),
         new("monster_boar", 0.0115f, 7000, Boar),
-        new("monster_goblin", 0.0115f, 8000, () => Thief(0x7FA648, new() { Face = Pointed, Shoulders = 0.90f, Limbs = 0.92f, Head = 1.58f, Belly = 1.18f, Scale = 0.66f, Frown = 0.7f, Smile = 1.6f })),
+        new("monster_goblin", 0.0115f, 8000, () => Thief(skin: 0x7FA648, new() { Face = Pointed, Shoulders = 0.90f, Limbs = 0.92f, Head = 1.58f, Belly = 1.18f, Scale = 0.66f, Frown = 0.7f, Smile = 1.6f })),
         new("monster_goblin_brawler", 0.0115f, 8000, Brawler),
         new("boss_grizzek", 0.0115f, 12000, Grizzek),
         new("boss_ravager", 0.0120f, 14000, Ravager),
@@ -26,7 +26,7 @@ public static class Monsters
     static Figure Frostmane()
     {
         PartMaterial ice = 0x8FE0FF, deep = 0x4AA6E0;
-        var wolf = Wolf(0xC4D0DE, 0xF6FAFF, 0x7C92B4, ((PartMaterial)0x52E0FF).Glow());
+        var wolf = Wolf(fur: 0xC4D0DE, light: 0xF6FAFF, dark: 0x7C92B4, ((PartMaterial)0x52E0FF).Glow());
         // Two rows of icicles around the neck, with the longer ones behind, and one along the back.
         for (var row = 0; row < 2; row++)
         {

@@ -16,7 +16,7 @@ public static class OddMonsters
         new("monster_slime_honey", 0.0135f, 4500, HoneySlime),
         new("monster_slime_mire", 0.0135f, 4500, MireSlime),
         new("monster_slime_grave", 0.0135f, 4500, GraveSlime),
-        new("monster_spider", 0.0115f, 9000, () => Spider(0x4A3A5C, 0xC9503F, 0x2E2438)),
+        new("monster_spider", 0.0115f, 9000, () => Spider(shell: 0x4A3A5C, stripe: 0xC9503F, joint: 0x2E2438)),
         new("boss_vaultmother", 0.0115f, 11000, Vaultmother),
         new("monster_bat", 0.0085f, 6000, Bat),
     ];
@@ -36,7 +36,7 @@ public static class OddMonsters
 
     internal static Figure Slime(PartMaterial jelly, PartMaterial light, IEnumerable<Clip> clips, bool isAfloat = false)
     {
-        var bones = Bones(0, 0.62f);
+        var bones = Bones(middle: 0, top: 0.62f);
         bones.Add("Top", "Body", V(0, 0.30f, 0));
         var figure = new Figure { Skeleton = bones, Clips = [.. clips] };
         void Wobble(Vector3 point, Action<string, float> follow)
@@ -70,7 +70,7 @@ public static class OddMonsters
     /// <summary>A blue slime with a daisy on top.</summary>
     static Figure DewSlime()
     {
-        var slime = Slime(0x4FB8E4, 0xB9ECF6, SlimeClips());
+        var slime = Slime(jelly: 0x4FB8E4, light: 0xB9ECF6, SlimeClips());
         var foot = V(0.02f, 0.58f, -0.02f);
         var flower = V(0.06f, 0.76f, 0.01f);
         slime.SdfModel.Add(Tube(0.020f, 0.016f, foot, V(0.01f, 0.68f, -0.02f), flower), 0x58A43A, "Top", melt: 0);
@@ -86,7 +86,7 @@ public static class OddMonsters
     static Figure HoneySlime()
     {
         PartMaterial straw = 0xB5722E;
-        var slime = Slime(0xF0AC36, 0xFFE49A, SlimeClips());
+        var slime = Slime(jelly: 0xF0AC36, light: 0xFFE49A, SlimeClips());
         for (var i = 0; i < 5; i++)
         {
             slime.SdfModel.Add(Ring(V(0, 0.455f + 0.062f * i, -0.01f), 0.165f - 0.006f * i * i - 0.010f * i, 0.040f), i % 2 == 0 ? straw : straw * 0.86f, "Top", melt: 0);
@@ -99,7 +99,7 @@ public static class OddMonsters
     /// <summary>A green slime with toadstools on top.</summary>
     static Figure MireSlime()
     {
-        var slime = Slime(0x748A3E, 0xC0CC7E, SlimeClips());
+        var slime = Slime(jelly: 0x748A3E, light: 0xC0CC7E, SlimeClips());
         foreach (var (x, z, high, wide) in (ReadOnlySpan<(float, float, float, float)>)[(0.02f, -0.02f, 0.78f, 0.175f), (-0.20f, -0.06f, 0.60f, 0.115f), (0.20f, 0.02f, 0.55f, 0.095f)])
         {
             var cap = V(x * 1.15f, high, z);
@@ -118,7 +118,7 @@ public static class OddMonsters
     static Figure GraveSlime()
     {
         PartMaterial stone = 0x9A9CA2;
-        var slime = Slime(0x8A7FA6, 0xD6CFE6, SlimeClips());
+        var slime = Slime(jelly: 0x8A7FA6, light: 0xD6CFE6, SlimeClips());
         var foot = V(0.02f, 0.42f, -0.05f);
         var middle = V(0.02f, 0.62f, -0.05f);
         slime.SdfModel.Add(Box(middle, V(0.135f, 0.150f, 0.045f), 0.012f).Melt(Cuff(middle + V(0, 0.150f, -0.045f), middle + V(0, 0.150f, 0.045f), 0.135f, 0.135f), 0).Turn(foot, -6, 10, 9), stone, "Top", melt: 0);
@@ -180,7 +180,7 @@ public static class OddMonsters
     static Figure Vaultmother()
     {
         PartMaterial thorn = 0xE6DCC4, egg = new PartMaterial(new(0.72f, 1f, 0.42f));
-        var mother = Spider(0x2C2A3A, 0x9CDC4A, 0x1C1A26);
+        var mother = Spider(shell: 0x2C2A3A, stripe: 0x9CDC4A, joint: 0x1C1A26);
         for (var i = 0; i < 7; i++)
         {
             var (side, up) = MathF.SinCos((i - 3) * 0.42f);
@@ -196,7 +196,7 @@ public static class OddMonsters
 
     static Figure Spider(PartMaterial shell, PartMaterial stripe, PartMaterial joint)
     {
-        var bones = Bones(0.38f, 0.80f);
+        var bones = Bones(middle: 0.38f, top: 0.80f);
         bones.Add(Person.HeadBone, "Body", V(0, 0.38f, 0.14f));
         bones.Add("Tail1", "Body", V(0, 0.40f, -0.12f));
         var legs = new List<(string Name, float Phase)>();
@@ -299,7 +299,7 @@ public static class OddMonsters
     static Figure Bat()
     {
         PartMaterial fur = 0x5B4570, web = 0x93568A, light = 0xC9A9C9;
-        var bones = Bones(1.05f, 1.45f);
+        var bones = Bones(middle: 1.05f, top: 1.45f);
         bones.Add("Tail1", "Body", V(0, 0.95f, -0.04f));
         Person.Both((s, side) =>
         {

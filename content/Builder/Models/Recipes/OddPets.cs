@@ -9,7 +9,7 @@ public static class OddPets
 {
     public static IEnumerable<Recipe> All() =>
     [
-        new("pet_owl", Step: 0.007f, Triangles: Cubs.Triangles, () => Owl(0x7A6450, 0xEADCC2, 0xF0A830)),
+        new("pet_owl", Step: 0.007f, Triangles: Cubs.Triangles, () => Owl(feathers: 0x7A6450, down: 0xEADCC2, iris: 0xF0A830)),
         new("pet_goldowl", 0.007f, Cubs.Triangles, () => Owl(0xD8A038, 0xFBEBBE, 0xB8641E)),
         new("pet_slime", 0.012f, 2500, LeafSlime),
         new("pet_spirit", 0.012f, 3000, Spirit),
@@ -17,7 +17,7 @@ public static class OddPets
 
     static Figure LeafSlime()
     {
-        var slime = OddMonsters.Slime(0x5AC07A, 0xB8F0C0, Cubs.Tame(OddMonsters.SlimeClips()));
+        var slime = OddMonsters.Slime(jelly: 0x5AC07A, light: 0xB8F0C0, Cubs.Tame(OddMonsters.SlimeClips()));
         var stalk = V(0.02f, 0.61f, -0.02f);
         Person.Both((s, _) => slime.SdfModel.Add(Ball(stalk + V(s * 0.14f, 0, 0), V(0.15f, 0.024f, 0.08f)).Turn(stalk, 30, 0, s * 26), 0x2E8A3E, "Top", melt: 0.02f));
         return slime;
@@ -50,7 +50,7 @@ public static class OddPets
     {
         const string Head = Person.HeadBone;
         PartMaterial beak = 0xE8902A, dark = feathers * 0.65f;
-        var bones = OddMonsters.Bones(0.16f, 0.46f);
+        var bones = OddMonsters.Bones(middle: 0.16f, top: 0.46f);
         bones.Add(Head, "Body", V(0, 0.25f, 0));
         Person.Both((s, side) => bones.Add("Wing1" + side, "Body", V(s * 0.09f, 0.21f, 0)));
         var hover = Beat("hover", 0.6f, lean: 0);

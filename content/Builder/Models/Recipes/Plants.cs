@@ -15,7 +15,7 @@ public static class Plants
     [
         new("tree_pine", Step: 0.055f, Triangles: 2600, () => Figure.Of(to => Pine(to, isSnowy: false))) { IsRound = true },
         new("tree_pine_snow", 0.055f, 4200, () => Figure.Of(to => Pine(to, isSnowy: true))) { IsRound = true },
-        new("tree_oak", 0.065f, 4200, () => Figure.Of(to => Oak(to, 0x6BA04A, 0x5A9044))) { IsRound = true, Softness = 0.2f },
+        new("tree_oak", 0.065f, 4200, () => Figure.Of(to => Oak(to, light: 0x6BA04A, dark: 0x5A9044))) { IsRound = true, Softness = 0.2f },
         new("tree_cherry", 0.065f, 4200, () => Figure.Of(to => Oak(to, 0xF7C3D0, 0xEE9DB8))) { IsRound = true, Softness = 0.2f },
         new("tree_birch", 0.050f, 3400, () => Figure.Of(Birch)) { IsRound = true, Softness = 0.2f },
         new("bush", 0.030f, 1000, () => Figure.Of(to => Bush(to, 0x5D9447, blooms: false))) { Softness = 0.1f },

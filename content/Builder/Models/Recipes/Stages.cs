@@ -33,7 +33,7 @@ public static class Stages
     {
         const float Neck = 0.24f, Spread = 0.2f;
         PartMaterial feathers = 0x8A7258;
-        var owl = OddPets.Owl(feathers, 0xEADCC2, 0xF0A830).SdfModel;
+        var owl = OddPets.Owl(feathers, down: 0xEADCC2, iris: 0xF0A830).SdfModel;
         var rest = owl.Without(owl.Parts.Where(part => !IsKept(part.Shape.Bounds)));
         // Closed wings.
         if (!isHead)

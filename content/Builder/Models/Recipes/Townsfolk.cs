@@ -53,7 +53,7 @@ public static class Townsfolk
             .Add(Tube(0.030f, 0.022f, V(0, 1.735f, 0.11f), V(0, 1.785f, 0.02f), V(0, 1.755f, -0.11f), V(0, 1.63f, -0.195f)), crest, Person.HeadBone, 0.01f);
     }
 
-    static Figure Guard() => Helmet(Soldier(new() { Face = Face.Square with { Stubble = 0.6f }, Frown = 0.15f, Smile = 0 }, 0x3F5F94, 0x5A3A24), Steel, 0x3F5F94).Carry("weapon_spear", "Weapon_Bone_R").Figure;
+    static Figure Guard() => Helmet(Soldier(new() { Face = Face.Square with { Stubble = 0.6f }, Frown = 0.15f, Smile = 0 }, 0x3F5F94, 0x5A3A24), Steel, crest: 0x3F5F94).Carry("weapon_spear", "Weapon_Bone_R").Figure;
 
     static Figure Guardswoman()
     {

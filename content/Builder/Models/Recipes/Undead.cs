@@ -15,7 +15,7 @@ public static class Undead
     static Figure Skeleton()
     {
         PartMaterial iron = ((PartMaterial)0x6F747C).Metal(), rag = 0x6A5E4E, rags = 0x7A2E34;
-        return Bones(new() { Limbs = 0.9f }, 0xE9E0CB, 0x72F2D9).Boots(iron, high: 0.22f).Belt(0x43312A, iron).Skirt(rag, hem: 0.62f, flare: 0.20f, slit: 0.06f).Pauldrons(iron, size: 0.95f).Cape(rags, hem: 0.50f, wide: 0.30f, torn: 0.26f)
+        return Bones(new() { Limbs = 0.9f }, bone: 0xE9E0CB, light: 0x72F2D9).Boots(iron, high: 0.22f).Belt(0x43312A, iron).Skirt(rag, hem: 0.62f, flare: 0.20f, slit: 0.06f).Pauldrons(iron, size: 0.95f).Cape(rags, hem: 0.50f, wide: 0.30f, torn: 0.26f)
             // Fills the collar, which would otherwise float around the bones of the neck.
             .Add(Ball(V(0, 1.318f, -0.012f), V(0.112f, 0.040f, 0.104f)), rags, "Chest", melt: 0.03f)
             .Carry("weapon_sword", "Weapon_Bone_R").Figure;
@@ -26,7 +26,7 @@ public static class Undead
     {
         PartMaterial iron = ((PartMaterial)0x4C5260).Metal(), brass = ((PartMaterial)0xC9963E).Metal(), teal = 0x1F8A86;
         const string Stance = "Pelvis@ 4 -2 0, Pelvis -3 -8 3, Spine -4 0 -3, Chest -4 4, Head 6 4, FootR@ 5 0 -5, FootR 0 18, FootL@ 6 0 8, FootL 0 22, " + IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip;
-        var captain = Bones(new() { Shoulders = 1.10f }, 0xD8CDB4, 0xFFB43C, BruteClips.Leader(Stance, FightClips.Blade()))
+        var captain = Bones(new() { Shoulders = 1.10f }, bone: 0xD8CDB4, light: 0xFFB43C, BruteClips.Leader(Stance, FightClips.Blade()))
             .Boots(iron, high: 0.36f)
             .Skirt(teal, hem: 0.52f, flare: 0.24f, slit: 0.06f, brass)
             .Belt(0x43312A, brass)

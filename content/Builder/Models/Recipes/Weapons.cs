@@ -47,7 +47,7 @@ public static class Weapons
     static void Kingsblade(SdfModel to)
     {
         PartMaterial steel = ((PartMaterial)0x7C8AA0).Metal(), light = ((PartMaterial)0x66F0FF).Glow();
-        var blade = Blade(0.09f, 1.16f, 0.060f, 0.018f);
+        var blade = Blade(from: 0.09f, to: 1.16f, half: 0.060f, thick: 0.018f);
         // Notches.
         foreach (var (z, side) in (ReadOnlySpan<(float, float)>)[(0.46f, 1), (0.74f, -1), (0.88f, 1)])
         {
@@ -138,14 +138,14 @@ public static class Weapons
 
     static void PlainDagger(SdfModel to)
     {
-        to.Add(Blade(0.04f, 0.27f, 0.022f, 0.010f), 0x8C8D8E);
+        to.Add(Blade(from: 0.04f, to: 0.27f, half: 0.022f, thick: 0.010f), 0x8C8D8E);
         to.Add(Cone(V(0, 0, -0.070f), V(0, 0, 0.045f), 0.016f), Branch);
     }
 
     static void Spear(SdfModel to)
     {
         to.Add(Cone(V(0, 0, -0.85f), V(0, 0, 1.0f), 0.0165f), Wood);
-        to.Add(Blade(0.98f, 1.28f, 0.048f, 0.016f), Steel);
+        to.Add(Blade(from: 0.98f, to: 1.28f, half: 0.048f, thick: 0.016f), Steel);
         to.Add(Cone(V(0, 0, 0.96f), V(0, 0, 1.02f), 0.027f, 0.020f), Gold, melt: 0);
         to.Add(Ball(V(0, 0, 0.93f), V(0.036f, 0.036f, 0.045f)), 0xB03A34, melt: 0);
     }
