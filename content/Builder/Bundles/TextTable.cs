@@ -34,6 +34,7 @@ static class TextTable
         return Encoding.UTF8.GetBytes(joined.ToString());
     }
 
+    /// <summary>Returns the keys of a text table, and skips empty rows.</summary>
     /// <exception cref="BundleSourceException">A row lacks a text.</exception>
     public static IEnumerable<string> KeysOf(string file)
     {

@@ -74,7 +74,7 @@ static class HandmadeModel
     static void CheckNodes(ModelRoot model, Figure figure)
     {
         var clips = figure.Clips.Select(clip => clip.Name);
-        var bones = (figure.Skeleton?.Bones ?? []).Select(bone => bone.Name).Where(bone => bone is "Root" or Person.HeadBone || bone.Contains('_'));
+        var bones = (figure.Skeleton?.Bones ?? []).Select(bone => bone.Name).Where(bone => (bone is "Root" or Person.HeadBone) || bone.Contains('_'));
         string[] lacking =
         [
             .. clips.Except(model.LogicalAnimations.Select(clip => clip.Name)).Select(clip => $"the movement {clip}"),
@@ -106,7 +106,7 @@ static class HandmadeModel
         if (texture != null && coordinates != null)
             colours = [.. colours.Zip(coordinates, (colour, uv) => colour * ToLinear(texture.GetPixel(PixelAt(uv.X, texture.Width), PixelAt(uv.Y, texture.Height))))];
         var accessor = model.CreateAccessor();
-        accessor.SetVertexData(model.UseBufferView(MemoryMarshal.AsBytes(colours.AsSpan()).ToArray(), 0, null, 0, BufferMode.ARRAY_BUFFER), 0, colours.Length, new AttributeFormat(DimensionType.VEC4));
+        accessor.SetVertexData(model.UseBufferView(MemoryMarshal.AsBytes(colours.AsSpan()).ToArray(), target: BufferMode.ARRAY_BUFFER), bufferByteOffset: 0, colours.Length, new AttributeFormat(DimensionType.VEC4));
         part.SetVertexAccessor("COLOR_0", accessor);
 
         // Texture coordinates repeat after 1.

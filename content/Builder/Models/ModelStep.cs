@@ -20,6 +20,7 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
     readonly string _output = Path.Combine(root, "artifacts/content/models");
     readonly string _handmade = Path.Combine(root, "content/models");
 
+    /// <summary>Builds the models whose stamp has changed, and deletes those without a recipe.</summary>
     public void Run()
     {
         Directory.CreateDirectory(_output);

@@ -169,7 +169,7 @@ static class Portraits
         Vector3 AddAgeAndStubble(Vector3 point, Vector3 colour)
         {
             var onHead = (Vector3.Transform(point, back) - foot) / headSize;
-            var isFace = onHead.Z >= 0.04f && onHead.Y is >= -0.06f and <= 0.28f;
+            var isFace = onHead.Z >= 0.04f && (onHead.Y is >= -0.06f and <= 0.28f);
             if (!isFace || Vector3.Distance(Vector3.Normalize(colour), skin) > 0.10f)
                 return colour;
             return colour * model.Face.Tint(model.Face.Unbend(onHead));

@@ -18,7 +18,7 @@ sealed class SeriesFile(string table)
     {
         var isSame = File.Exists(path) && File.ReadAllText(path) == text;
         if (!isSame)
-            File.WriteAllText(path, text, new UTF8Encoding(false));
+            File.WriteAllText(path, text, new UTF8Encoding(encoderShouldEmitUTF8Identifier: false));
         Console.WriteLine($"{(isSame ? "as before" : "CHANGED  ")}  {Path.GetFileName(path)}: {part}");
     }
 }

@@ -27,6 +27,7 @@ static class HallWalls
         }
     }
 
+    /// <summary>Builds a wall along each stretch of a hall's side that has rock behind it.</summary>
     static IEnumerable<Placement> LineSide(Terrain terrain, Vector2 start, Vector2 end, float floor)
     {
         var direction = Vector2.Normalize(end - start);

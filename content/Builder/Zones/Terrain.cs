@@ -40,7 +40,7 @@ sealed partial class Terrain
     {
         Width = (int)recipe.Number("width");
         Depth = (int)recipe.Number("depth");
-        if (Width is < 20 or > 2000 || Depth is < 20 or > 2000)
+        if ((Width is < 20 or > 2000) || (Depth is < 20 or > 2000))
             throw recipe.Mistake("width and depth lie between 20 and 2000");
         Mountains = recipe.Number("horizon", 0);
         Soil = new Soil(recipe.Children.FirstOrDefault(element => element.Kind == "soil"));

@@ -84,6 +84,7 @@ sealed class WalkableGround
             for (var z = 0; z <= terrain.Depth; z++)
             {
                 var height = terrain.Height(x, z);
+                // The factors turn differences in height and slope into rough distances.
                 room[x, z] = MathF.Min((height + wading) * 1.5f, MathF.Min((Steep - terrain.Climb(x, z)) * 3, top - height));
                 var place = new Vector2(x, z);
                 isWater[x, z] = room[x, z] <= 0 && height < HighBank && rivers.Any(river => Vector2.Distance(Lines.Nearest(river.Way, place), place) < river.Reach);
@@ -284,7 +285,7 @@ sealed class WalkableGround
             pieces.Add(new GroundPiece([.. dry], Topography: 0, GateAt(x, z)));
         }
         // Leaves out the water between two shores in one square, because the pieces would overlap.
-        if (isShore && wet.Count is 3 or 4 or 5 && dry.Count < 6)
+        if (isShore && (wet.Count is 3 or 4 or 5) && dry.Count < 6)
             pieces.Add(new GroundPiece([.. wet], AStarNode.topographyWater, GateAt(x, z)));
     }
 

@@ -32,6 +32,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
     /// <summary>Metres for each pixel while it is drawn.</summary>
     float Step => breadth / Fine;
 
+    /// <summary>Draws the chart at double size, and returns the pixels of the final one with four bytes each.</summary>
     public byte[] Pixels(IEnumerable<Placement> placements, WalkObstacles models)
     {
         var colours = new Vector3[Fine * Fine];

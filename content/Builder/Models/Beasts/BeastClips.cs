@@ -102,7 +102,7 @@ public static class BeastClips
 
     static void Breathe(float phase, Pose pose)
     {
-        pose.Set("Body@", 0.6f * Wave(phase), -1.2f + 0.6f * Wave(phase * 2), 0);
+        pose.Move("Body", 0.6f * Wave(phase), -1.2f + 0.6f * Wave(phase * 2), 0);
         pose.Set("Neck", 2 + 2 * Wave(phase * 2 - 0.1f), 3 * Wave(phase));
         pose.Set("Head", -1 + 2 * Wave(phase * 2 - 0.25f), 4 * Wave(phase - 0.1f));
         pose.Set("Tail1", 4 * Wave(phase * 2), 9 * Wave(phase));
@@ -115,7 +115,7 @@ public static class BeastClips
         Step(pose, "FootFL", phase + 0.76f, stand: 0.64f, stride: 56 * size, lift: 12 * size, roll: 24, inward: 0);
         Step(pose, "FootBR", phase + 0.5f, 0.64f, stride: 56 * size, lift: 11 * size, roll: 24, inward: 0);
         Step(pose, "FootFR", phase + 0.26f, 0.64f, stride: 56 * size, lift: 12 * size, roll: 24, inward: 0);
-        pose.Set("Body@", 1.5f * size * Wave(phase), (-2 + 1.2f * Wave(phase * 2)) * size, 0);
+        pose.Move("Body", 1.5f * size * Wave(phase), (-2 + 1.2f * Wave(phase * 2)) * size, 0);
         pose.Set("Body", 1.2f * Wave(phase * 2 - 0.2f), 2 * Wave(phase), 2 * Wave(phase - 0.1f));
         pose.Set("Pelvis", 0, 4 * Wave(phase), 3 * Wave(phase));
         pose.Set("Chest", 0, -4 * Wave(phase), -3 * Wave(phase));
@@ -133,7 +133,7 @@ public static class BeastClips
         Step(pose, "FootFL", phase + 0.58f, stand, stride: 78 * size, lift: 26 * size, roll: 40, inward: 0);
         Step(pose, "FootFR", phase + 0.46f, stand, stride: 78 * size, lift: 26 * size, roll: 40, inward: 0);
         var rock = Wave(phase - 0.12f);
-        pose.Set("Body@", 0, (-5 + 5 * Wave(phase - 0.85f)) * size, 2 * rock * size);
+        pose.Move("Body", 0, (-5 + 5 * Wave(phase - 0.85f)) * size, 2 * rock * size);
         pose.Set("Body", -7 * rock);
         pose.Set("Pelvis", 9 * Wave(phase - 0.9f));
         pose.Set("Chest", -6 * Wave(phase - 0.9f));
@@ -145,7 +145,7 @@ public static class BeastClips
 
     static void Sway(float phase, Pose pose)
     {
-        pose.Set("Body@", 4 * Wave(phase), -9, 3 * Wave(phase - 0.25f));
+        pose.Move("Body", 4 * Wave(phase), -9, 3 * Wave(phase - 0.25f));
         pose.Set("Body", 3, 0, 5 * Wave(phase));
         pose.Set("Neck", 26 + 6 * Wave(phase - 0.1f), 10 * Wave(phase - 0.2f));
         pose.Set("Head", 12, 8 * Wave(phase - 0.3f), 14 * Wave(phase - 0.3f));

@@ -12,6 +12,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
     readonly Dictionary<int, Follow> _follow = [];
     readonly Dictionary<int, float> _light = [];
 
+    /// <summary>Returns the finished mesh. Neighbouring triangles share a vertex if they have the same material and nearly the same normal there.</summary>
     public ModelMesh Dress(RoughMesh mesh)
     {
         MeasureNewPoints(mesh);

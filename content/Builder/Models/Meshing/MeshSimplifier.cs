@@ -195,6 +195,7 @@ public sealed class MeshSimplifier
             (_points[to] - _points[from]).LengthSquared() * (_lengthCost + shade * shade * _shadeCost);
     }
 
+    /// <summary>Whether a point can be merged with its neighbour without turning a triangle over or folding the surface.</summary>
     bool CanCollapse(int from, int to)
     {
         var shared = 0;
@@ -245,6 +246,7 @@ public sealed class MeshSimplifier
         }
     }
 
+    /// <summary>Merges a point with its neighbour, which removes the triangles between them.</summary>
     void Collapse(int from, int to)
     {
         _neighbours.Clear();

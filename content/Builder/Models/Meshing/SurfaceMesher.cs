@@ -53,6 +53,7 @@ public sealed class SurfaceMesher
         return [.. lines];
     }
 
+    /// <summary>Fills the field, places a vertex in each crossed cell, and connects the vertices.</summary>
     RoughMesh Mesh()
     {
         Parallel.For(0, (_depth + Block - 1) / Block, FillSlab);
@@ -242,6 +243,7 @@ public sealed class SurfaceMesher
         return triangles;
     }
 
+    /// <summary>Adds two triangles between four neighbouring vertices.</summary>
     void AddSquare(List<Triangle> triangles, Crossing[] found, int a, int b, int c, int d)
     {
         // Divides the square along a border between colours, or else along the shorter diagonal.

@@ -5,6 +5,7 @@ static class TriangleOrder
 {
     const int Patch = 64;
 
+    /// <summary>Returns the triangles' indices. Each patch grows from one triangle over its neighbours until it is full.</summary>
     public static List<int> InPatches(List<Triangle> triangles)
     {
         var around = triangles.Index().SelectMany(each => Corners(each.Item).Select(point => (point, each.Index))).ToLookup(pair => pair.point, pair => pair.Index);

@@ -27,10 +27,15 @@ public sealed class Pose
         set => _channels[channel] = value;
     }
 
+    /// <summary>Sets the rotation of a bone in degrees, or another channel.</summary>
     public void Set(string channel, float x, float y = 0, float z = 0) => _channels[channel] = new(x, y, z);
 
     public void Add(string channel, float x, float y = 0, float z = 0) => _channels[channel] = this[channel] + new Vector3(x, y, z);
 
+    /// <summary>Sets the offset of a bone in centimetres.</summary>
+    public void Move(string bone, float x, float y = 0, float z = 0) => Set(bone + "@", x, y, z);
+    /// <summary>Adds to the offset of a bone, in centimetres.</summary>
+    public void MoveFurther(string bone, float x, float y = 0, float z = 0) => Add(bone + "@", x, y, z);
     public bool Has(string channel) => _channels.ContainsKey(channel);
 
     /// <summary>Returns the text of a pose with some channels replaced or added.</summary>

@@ -55,6 +55,7 @@ sealed class BinaryBlock
         return accessor;
     }
 
+    /// <summary>Writes the lists of accessors, buffer views and buffers.</summary>
     public void Describe(Utf8JsonWriter json)
     {
         json.WriteStartArray("accessors");

@@ -146,6 +146,7 @@ sealed class SoftwarePainter
         return new(_fineSize / 2f + Vector3.Dot(fromEye, _right) / depth * _zoom, _fineSize / 2f - Vector3.Dot(fromEye, _up) / depth * _zoom, depth);
     }
 
+    /// <summary>Draws a triangle into the pixels where nothing nearer is drawn yet.</summary>
     void Fill(in Corner a, in Corner b, in Corner c, Kind kind)
     {
         var area = Area(a.Screen, b.Screen, c.Screen);

@@ -15,14 +15,14 @@ public static class Gait
         {
             // The foot comes down on its heel, and lifts the heel at the end.
             var part = phase / stand;
-            pose.Set(foot + "@", -inward, 0, stride * (0.5f - part));
+            pose.Move(foot, -inward, 0, stride * (0.5f - part));
             pose.Set(foot, part < 0.2f ? roll * 0.4f * (1 - part / 0.2f) : -roll * Ease((part - 0.55f) / 0.45f));
         }
         else
         {
             // The toes point down at first, and up before the foot lands.
             var part = (phase - stand) / (1 - stand);
-            pose.Set(foot + "@", -inward, lift * MathF.Sin(part * MathF.PI), stride * (Ease(part) - 0.5f));
+            pose.Move(foot, -inward, lift * MathF.Sin(part * MathF.PI), stride * (Ease(part) - 0.5f));
             pose.Set(foot, part < 0.3f ? -roll * (1 + part) : float.Lerp(-roll * 1.3f, roll * 0.4f, Ease((part - 0.3f) / 0.7f)));
         }
     }
@@ -33,7 +33,7 @@ public static class Gait
         Step(pose, "FootR", phase + 0.5f, stand: 0.6f, stride: 68, lift: 9);
         var reach = Wave(phase);
         var lean = Wave(phase - 0.3f);
-        pose.Set("Pelvis@", -2.2f * lean, -2.6f + 1.6f * Wave(2 * (phase - 0.3f)), 0);
+        pose.Move("Pelvis", -2.2f * lean, -2.6f + 1.6f * Wave(2 * (phase - 0.3f)), 0);
         pose.Set("Pelvis", 3, 7 * reach, -3 * lean);
         pose.Set("Spine", 1 + Wave(2 * phase), -7 * reach, 2 * lean);
         pose.Set("Chest", 0, -7 * reach, 2.5f * lean);
@@ -50,7 +50,7 @@ public static class Gait
         Step(pose, "FootR", phase + 0.5f, stand: 0.34f, stride: 84, lift: 26, roll: 52, inward: 4);
         var reach = Wave(phase);
         var lean = Wave(phase - 0.17f);
-        pose.Set("Pelvis@", -1.5f * lean, -6 + 4 * Wave(2 * (phase - 0.42f)), 0);
+        pose.Move("Pelvis", -1.5f * lean, -6 + 4 * Wave(2 * (phase - 0.42f)), 0);
         pose.Set("Pelvis", 10, 11 * reach, -3 * lean);
         pose.Set("Spine", 5 + 2 * Wave(2 * (phase - 0.1f)), -11 * reach, 2 * lean);
         pose.Set("Chest", 3, -13 * reach, 2 * lean);
@@ -75,9 +75,9 @@ public static class Gait
             Step(pose, foot, footPhase, stand, Stride, lift: 22, roll: 48, inward: 4);
             var swing = MathF.Max(0, footPhase - stand) / (1 - stand);
             // The heel swings up behind the body, and the foot reaches forward before it lands.
-            pose.Add(foot + "@", 0, 26 * MathF.Sin(swing * MathF.PI) * (1 - swing), -6 - 24 * MathF.Sin(swing * MathF.Tau));
+            pose.MoveFurther(foot, 0, 26 * MathF.Sin(swing * MathF.PI) * (1 - swing), -6 - 24 * MathF.Sin(swing * MathF.Tau));
         }
-        pose.Add("Pelvis@", 0, -2);
+        pose.MoveFurther("Pelvis", 0, -2);
         pose.Add("Pelvis", lean - 10);
         pose.Add("Head", (10 - lean) * 0.7f);
         pose.Add("Cape1", 4 - lean);

@@ -89,7 +89,7 @@ public static class Gestures
     {
         var side = Wave(phase * 2);
         var beat = Wave(phase * 4);
-        pose.Set("Pelvis@", 9 * side, -9 + 4 * beat, 0);
+        pose.Move("Pelvis", 9 * side, -9 + 4 * beat, 0);
         pose.Set("Pelvis", 3, 20 * Wave(phase), 9 * side);
         pose.Set("Spine", 2, -10 * Wave(phase), -8 * side);
         pose.Set("Chest", -3, 12 * side, -6 * side);
@@ -98,7 +98,7 @@ public static class Gestures
         {
             pose.Set("Arm" + name, 84 + 62 * own, 0, 28);
             pose.Set("Forearm" + name, 66 - 40 * own);
-            pose.Set($"Foot{name}@", 7, 13 * MathF.Max(0, -own), 8 * MathF.Max(0, -own));
+            pose.Move("Foot" + name, 7, 13 * MathF.Max(0, -own), 8 * MathF.Max(0, -own));
             pose.Set("Foot" + name, -22 * MathF.Max(0, -own), 14);
         }
         pose.Set("Cape1", 10, 0, 10 * Wave(phase * 2 - 0.2f));

@@ -22,7 +22,7 @@ public static class HeroClips
         const string Roaring = "Grip 0, Pelvis@ 0 -8 4, Pelvis -4 0, Spine -16 0, Chest -12 0, Head -24 0, ArmR -10 30 56, ForearmR 50, ArmL -10 30 56, ForearmL 70, FootL@ 12 0 8, FootR@ 12 0 -8, Cape1 30";
         return Hero(own.Values, IdlePoses.Broad + "ArmR 0 0 8, ForearmR 26 8, HandR -14, " + IdlePoses.LeftFistOnHip, carrying: "ArmR 38 -6 14, ForearmR 118, HandR 6", upright: "",
             own["attack4"].Timed("splittingBlow", length: 1.0f, from: 0.46f, to: 0.55f),
-            own["attack1"].Timed("wideCleave", 1.0f, 0.41f, 0.55f).And((phase, pose) => pose.Add("Pelvis@", 0, -8 * MathF.Sin(phase * MathF.PI))),
+            own["attack1"].Timed("wideCleave", 1.0f, 0.41f, 0.55f).And((phase, pose) => pose.MoveFurther("Pelvis", 0, -8 * MathF.Sin(phase * MathF.PI))),
             Hold("shieldOath", length: 0.9f, blow: 0.45f, stance, "Pelvis@ 0 -12 -2, ArmR 20 -20 0, ForearmR 60",
                 "Pelvis@ 0 -1 0, Pelvis 0 4, Spine -3 0, Chest -4 0, Head 8 0, ArmR 52 -34 0, ForearmR 58, HandR -20"),
             Hold("unshakenWall", 0.9f, 0.45f, stance, "Pelvis@ 0 0 -2, Spine -8, ArmR 110 -24 0, ForearmR 30, HandR -100", Braced + ", ArmR 58 -30 0, ForearmR 24, HandR -158, Cape1 26"),
@@ -101,7 +101,7 @@ public static class HeroClips
             Hold("hawksEye", 1.2f, 0.45f, BowReady, "Pelvis@ 0 -14 0, Spine 12, Head 14, ArmR 40 -40 0, ForearmR 110",
                 "Pelvis@ 0 0 2, Pelvis -2 0, Spine -10, Head -24 0, ArmL 160 0 16, ForearmL 8, ArmR 0 20 50, ForearmR 20, Cape1 24"),
             Volley("starpiercer", 1.1f, "Pelvis@ 0 -26 0, FootL@ 4 0 42, FootR@ 4 0 -38, Cape1 44", 0.55f)
-                .And((phase, pose) => pose.Add("Pelvis@", 0, 0, -18 * MathF.Sin(Math.Clamp(phase * 2 - 1, 0, 1) * MathF.PI))));
+                .And((phase, pose) => pose.MoveFurther("Pelvis", 0, 0, -18 * MathF.Sin(Math.Clamp(phase * 2 - 1, 0, 1) * MathF.PI))));
     }
 
     public static IEnumerable<Clip> Sorcerer()

@@ -67,7 +67,7 @@ public static class IdlePoses
         var away = MathF.Sin(phase * MathF.PI);
         pose.Add("Head", -3 * away, 32 * side, 4 * side);
         pose.Add("Chest", -2 * away, 9 * side);
-        pose.Add("Pelvis@", 0, -1.5f * away);
+        pose.MoveFurther("Pelvis", 0, -1.5f * away);
     });
 
     /// <summary>Returns the clip of a figure that breathes and slowly looks around.</summary>
@@ -82,7 +82,7 @@ public static class IdlePoses
         // The clamp holds the head on each side for a while.
         var breath = Wave(phase * Round / Breath);
         var side = Math.Clamp(1.7f * Wave(phase), -1, 1);
-        pose.Add("Pelvis@", 0, 0.5f * breath, 0);
+        pose.MoveFurther("Pelvis", 0, 0.5f * breath, 0);
         pose.Add("Chest", -2 * breath, 0.25f * look * side);
         pose.Add("Head", 1.6f * breath, look * side);
         pose.Add("ArmR", 1.5f * breath, 0, breath);

@@ -97,10 +97,11 @@ public sealed partial class Person
     /// <summary>Adds plates in front of the shins.</summary>
     public Person Greaves(PartMaterial metal, float top = 0.42f)
     {
+        const float Bottom = 0.13f;
         Both((_, side) =>
         {
             var ankle = _bones["Foot" + side];
-            _body.Add(Calf(side, 0.026f).And(Box(V(ankle.X, (top + 0.13f) / 2, ankle.Z + 0.208f), V(0.3f, (top - 0.13f) / 2, 0.2f), 0.01f)), metal, "Shin" + side, melt: 0);
+            _body.Add(Calf(side, 0.026f).And(Box(V(ankle.X, (top + Bottom) / 2, ankle.Z + 0.208f), V(0.3f, (top - Bottom) / 2, 0.2f), 0.01f)), metal, "Shin" + side, melt: 0);
         });
         return this;
     }

@@ -42,8 +42,8 @@ public sealed partial class Person
             AddSkin(Ball(At(s * 0.138f, 0.129f, -0.004f), V(0.019f, 0.036f, 0.027f) * h), 0.012f);
             _body.Paint(Ball(At(s * 0.156f, 0.132f, 0.003f), V(0.010f, 0.020f, 0.014f) * h), skin * 0.80f, skin);
         });
-        if (pupil is { } dark)
-            return AddMonsterFace(skin, brows, iris ?? Ink, dark);
+        if (pupil is { } monsterPupil)
+            return AddMonsterFace(skin, brows, iris ?? Ink, monsterPupil);
         Both((s, _) =>
         {
             // The eyeballs, then the cheeks.
@@ -71,7 +71,7 @@ public sealed partial class Person
     }
 
     /// <summary>Adds the eyes, brows and mouth of a monster, such as a goblin or an orc. They are solids, not <see cref="Features"/>.</summary>
-    Person AddMonsterFace(PartMaterial skin, PartMaterial brows, PartMaterial light, PartMaterial dark)
+    Person AddMonsterFace(PartMaterial skin, PartMaterial brows, PartMaterial eye, PartMaterial pupil)
     {
         var h = _build.Head;
         var frown = _build.Frown;
@@ -81,8 +81,8 @@ public sealed partial class Person
         Both((s, _) =>
         {
             // The eye, with its pupil and a highlight.
-            _body.Add(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.0240f, 0.0325f * open, 0.021f) * h), light, HeadBone, melt: 0);
-            _body.Paint(Ball(At(s * 0.050f, 0.136f, 0.146f), V(0.0095f, 0.017f, 0.014f) * h), dark);
+            _body.Add(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.0240f, 0.0325f * open, 0.021f) * h), eye, HeadBone, melt: 0);
+            _body.Paint(Ball(At(s * 0.050f, 0.136f, 0.146f), V(0.0095f, 0.017f, 0.014f) * h), pupil);
             _body.Paint(Ball(At(s * 0.051f - 0.006f, 0.137f + 0.011f * open, 0.146f), V(0.0070f, 0.0080f, 0.014f) * h), 0xFFFFFF);
             if (frown > 0)
             {

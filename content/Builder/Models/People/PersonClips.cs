@@ -106,7 +106,7 @@ public static class PersonClips
     {
         var breath = Wave(phase * 2);
         var shift = Wave(phase);
-        pose.Set("Pelvis@", 1.3f * shift, -1.2f + 0.5f * breath, 0);
+        pose.Move("Pelvis", 1.3f * shift, -1.2f + 0.5f * breath, 0);
         pose.Set("Pelvis", 0, 2, 1.2f * shift);
         pose.Set("Spine", 1 - 1.2f * breath, 0, -1.2f * shift);
         pose.Set("Chest", -1.6f * Wave(phase * 2 - 0.08f), -2);
@@ -117,8 +117,8 @@ public static class PersonClips
         pose.Set("ForearmL", 14 + 2 * Wave(phase * 2 - 0.2f), 10);
         pose.Set("HandR", -20);
         pose.Set("HandL", -10);
-        pose.Set("FootR@", 1, 0, -3);
-        pose.Set("FootL@", 1, 0, 3);
+        pose.Move("FootR", 1, 0, -3);
+        pose.Move("FootL", 1, 0, 3);
         pose.Set("FootR", 0, 12);
         pose.Set("FootL", 0, 8);
         pose.Set("Cape1", 1.5f + Wave(phase - 0.1f), 0, Wave(phase - 0.3f));
@@ -131,7 +131,7 @@ public static class PersonClips
     {
         var bob = Wave(phase * 2);
         pose.Set("Loose", 1);
-        pose.Set("Pelvis@", 0, -70 + 0.8f * bob, 0);
+        pose.Move("Pelvis", 0, -70 + 0.8f * bob, 0);
         pose.Set("Pelvis", -4);
         pose.Set("Spine", 7 + 1.5f * Wave(phase * 2 - 0.15f));
         pose.Set("Head", -2 - 2 * Wave(phase * 2 - 0.3f));
@@ -152,7 +152,7 @@ public static class PersonClips
     {
         var round = Wave(phase);
         var across = Wave(phase - 0.25f);
-        pose.Set("Pelvis@", 4 * across, -9, 3 * round);
+        pose.Move("Pelvis", 4 * across, -9, 3 * round);
         pose.Set("Pelvis", 8 + 3 * round, 0, -4 * across);
         pose.Set("Spine", 12 + 5 * Wave(phase - 0.1f), 0, -5 * Wave(phase - 0.35f));
         pose.Set("Head", 14 + 12 * Wave(phase - 0.2f), 8 * across, -13 * Wave(phase - 0.45f));
@@ -160,8 +160,8 @@ public static class PersonClips
         pose.Set("ArmL", 14 + 6 * Wave(phase - 0.3f), 0, -2);
         pose.Set("ForearmR", 8);
         pose.Set("ForearmL", 8);
-        pose.Set("FootR@", 6, 0, -6);
-        pose.Set("FootL@", 6, 0, 6);
+        pose.Move("FootR", 6, 0, -6);
+        pose.Move("FootL", 6, 0, 6);
         pose.Set("FootR", 0, 16);
         pose.Set("FootL", 0, 16);
     }

@@ -53,7 +53,8 @@ public static class Dragons
         for (var i = 0; i < 9; i++)
         {
             // Three spikes each on the neck, the back and the tail. A rider sits on the back.
-            if (isMount && i is >= 3 and < 6)
+            var isOnBack = i is >= 3 and < 6;
+            if (isMount && isOnBack)
                 continue;
             var along = i / 8f;
             var (from, to, bone, above) = (i / 3) switch
@@ -143,7 +144,7 @@ public static class Dragons
     {
         var breath = Wave(phase * 3);
         var look = Math.Clamp(1.7f * Wave(phase), -1, 1);
-        pose.Set("Body@", 0, 1.2f * breath, 0);
+        pose.Move("Body", 0, 1.2f * breath, 0);
         pose.Set("Body", -6 - breath);
         pose.Set("Neck", -12 + 2 * breath, 20 * look);
         pose.Set("Head", 14 + 2 * breath, 18 * look);
@@ -181,7 +182,7 @@ public static class Dragons
     static void Fly(float phase, Pose pose, float swing, float pitch, float sweep)
     {
         pose.Set("Loose", 1);
-        pose.Set("Body@", 0, swing * 0.16f * Wave(phase - 0.6f), 0);
+        pose.Move("Body", 0, swing * 0.16f * Wave(phase - 0.6f), 0);
         pose.Set("Body", pitch + swing * 0.06f * Wave(phase - 0.3f));
         pose.Set("Neck", 12 + swing * 0.1f * Wave(phase - 0.6f));
         pose.Set("Head", -10 - pitch * 0.6f);

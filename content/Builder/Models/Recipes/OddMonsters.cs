@@ -141,7 +141,7 @@ public static class OddMonsters
                 squash = MathF.Sin(phase / 0.3f * MathF.PI);
             else if (phase > 0.8f)
                 squash = 0.9f * MathF.Sin((phase - 0.8f) / 0.2f * MathF.PI);
-            pose.Set("Body@", 0, air * 24 * far, 0);
+            pose.Move("Body", 0, air * 24 * far, 0);
             pose.Set("Body*", 100 + 20 * squash, 100 - 30 * squash, 100 + 20 * squash);
             pose.Set("Top", 10 * air * far + 8 * Wave(phase - 0.2f));
         }
@@ -254,7 +254,7 @@ public static class OddMonsters
             {
                 Step(pose, "Foot" + name, phase + offset, stand: 0.55f, stride, lift: 12, roll: 0, inward: 0);
             }
-            pose.Set("Body@", 0.8f * Wave(phase), 1.2f * Wave(phase * 2), 0);
+            pose.Move("Body", 0.8f * Wave(phase), 1.2f * Wave(phase * 2), 0);
             pose.Set("Body", 0, 3 * Wave(phase), 2 * Wave(phase));
             pose.Set("Tail1", 3 * Wave(phase * 2 - 0.2f), -5 * Wave(phase - 0.1f));
         }
@@ -271,10 +271,10 @@ public static class OddMonsters
         [
             Cycle("wait", 2.2f, (phase, pose) =>
             {
-                pose.Set("Body@", 0, 1.5f * Wave(phase), 0);
+                pose.Move("Body", 0, 1.5f * Wave(phase), 0);
                 pose.Set("Tail1", 4 * Wave(phase - 0.2f));
-                pose.Set("FootAR@", 0, MathF.Max(0, 7 * Wave(phase * 2)), 0);
-                pose.Set("FootAL@", 0, MathF.Max(0, 7 * Wave(phase * 2 - 0.5f)), 0);
+                pose.Move("FootAR", 0, MathF.Max(0, 7 * Wave(phase * 2)), 0);
+                pose.Move("FootAL", 0, MathF.Max(0, 7 * Wave(phase * 2 - 0.5f)), 0);
             }),
             Cycle("walk", 0.8f, (phase, pose) => Crawl(phase, pose, 26)),
             Cycle("run", 0.42f, (phase, pose) => Crawl(phase, pose, 36)),
@@ -289,7 +289,7 @@ public static class OddMonsters
             Keyed("dead", 1.1f, "", (0.2f, "Body@ 0 6 -6, Body -14"), (0.45f, "Loose 0.7, Body@ 0 24, Body 0 0 80"), (0.75f, curl), (1.1f, curl)),
             Cycle("groggy", 1.6f, (phase, pose) =>
             {
-                pose.Set("Body@", 6 * Wave(phase), -12, 6 * Wave(phase - 0.25f));
+                pose.Move("Body", 6 * Wave(phase), -12, 6 * Wave(phase - 0.25f));
                 pose.Set("Body", 6 * Wave(phase), 0, 8 * Wave(phase - 0.25f));
             }),
             Keyed("spawn", 0.9f, "", (0f, "Body@ 0 -32"), (0.4f, "Body@ 0 14, Body -12"), (0.6f, "Body@ 0 -4")),
@@ -344,7 +344,7 @@ public static class OddMonsters
         void Fly(float phase, Pose pose, float beats, float lean)
         {
             var beat = phase * beats;
-            pose.Set("Body@", 3 * Wave(phase), 7 * Wave(beat - 0.35f) + 3 * Wave(phase), 0);
+            pose.Move("Body", 3 * Wave(phase), 7 * Wave(beat - 0.35f) + 3 * Wave(phase), 0);
             pose.Set("Body", lean + 4 * Wave(beat - 0.4f), 0, 3 * Wave(phase));
             foreach (var side in (string[])["R", "L"])
             {
@@ -382,7 +382,7 @@ public static class OddMonsters
             {
                 Fly(phase, pose, beats: 3, lean: 10);
                 pose.Add("Body", 0, 0, 20 * Wave(phase));
-                pose.Add("Body@", 12 * Wave(phase), -20, 0);
+                pose.MoveFurther("Body", 12 * Wave(phase), -20, 0);
             }),
             Flown(Keyed("spawn", 0.9f, "", (0f, "Body@ 0 60 0, Body 0 -180 0, Body* 20 20 20"), (0.6f, "Body@ 0 -6 0, Body 0 0 0, Body* 106 106 106"))),
         ];

@@ -80,6 +80,7 @@ public static class Outposts
         {
             to.Add(Ball(V(x, y, z), V(0.3f, 0.24f, 0.28f)), Stone * 0.9f, melt: 0);
         }
+        // Each rag consists of four pieces that wave in the wind.
         PartMaterial[] rags = [0xC23A2E, 0xE9A83A, 0xF2EAD8, 0x3E6EA8];
         for (var rag = 0; rag < rags.Length; rag++)
         {

@@ -71,6 +71,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         return new([.. vertices], [.. dull, .. indices, .. glowing], mesh.FirstGlowing + indices.Count);
     }
 
+    /// <summary>Adds the lock as a tube of rings with a point at each end. Its flat side lies on the head.</summary>
     void Add(List<Vertex> vertices, List<int> indices, Vector3 middle, Follow follow, int level)
     {
         var (rings, around) = Parts(level);
