@@ -15,8 +15,10 @@ static class CraftSeries
     /// <summary>Ids of the currency gold, of the group of great rewards, and of the item stardust.</summary>
     const int Gold = 1, GreatRewards = 1, Stardust = 1323;
 
-    /// <summary>Number of materials in the recipes of each tier, and the chances that these succeed.</summary>
+    /// <summary>Number of materials in the recipes of each tier.</summary>
     static readonly int[] counts = [4, 12, 6, 15, 10, 20, 35];
+
+    /// <summary>Chances that the recipes of each tier succeed.</summary>
     static readonly int[] successRates = [Certain, Certain, Certain, Certain, 900_000, 800_000, 700_000];
 
     /// <summary>The rare material of each tier: fangs, bones, feathers, and items that only bosses drop.</summary>

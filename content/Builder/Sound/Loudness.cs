@@ -3,8 +3,10 @@ namespace Builder.Sound;
 /// <summary>Measures the loudness of stereo sounds in LUFS (ITU-R BS.1770), which weighs frequencies as the ear does.</summary>
 static class Loudness
 {
-    /// <summary>Lengths of 400 and 10 ms, in samples.</summary>
+    /// <summary>400 ms, in samples.</summary>
     const int Window = Wave.Rate * 4 / 10;
+
+    /// <summary>10 ms, in samples.</summary>
     public const int Step = Wave.Rate / 100;
 
     /// <returns>the loudness of the loudest 400 ms, or the mean of a loop</returns>

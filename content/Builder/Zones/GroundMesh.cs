@@ -40,7 +40,7 @@ sealed class GroundMesh
                 AddTriangle(outline[0], outline[i - 1], outline[i], piece);
             return;
         }
-        // All triangles meet in the middle: with only the outline's points, those within a straight side would make triangles without area.
+        // All triangles meet in the middle. Without that point, the outline's points on a straight side would make triangles without area.
         var middle = new GroundPoint((int)outline.Average(point => (double)point.X), (int)outline.Average(point => (double)point.Z));
         for (var i = 0; i < outline.Count; i++)
             AddTriangle(middle, outline[i], outline[(i + 1) % outline.Count], piece);

@@ -32,8 +32,8 @@ sealed class WalkObstacles(string modelFolder)
     }
 
     /// <summary>
-    /// Returns the vertices of the ground within a model, around which the outlines of <see cref="Of"/> run. There a line from below enters the
-    /// surface more often than it leaves it, up to chest height.
+    /// Returns the vertices of the ground within a model, which the outlines of <see cref="Of"/> only surround. At these
+    /// vertices, a vertical line from below up to chest height enters the surface more often than it leaves it.
     /// </summary>
     public IEnumerable<(int X, int Z)> Within(Placement placement)
     {

@@ -18,7 +18,7 @@ sealed class WalkableGround
     /// <summary>Maximum side length of a piece, in metres.</summary>
     const int LargestPiece = 8;
 
-    /// <summary>Maximum distance in metres between a wall and the middle of a square for which the wall divides the square in two.</summary>
+    /// <summary>A wall divides a square in two if it is closer than this to the square's middle, in metres.</summary>
     const float AtMiddle = 0.25f;
 
     /// <summary>Distance for a vertex that is only just not walkable, so that the ground reaches as close to it as possible.</summary>

@@ -34,8 +34,10 @@ public sealed class Pose
 
     /// <summary>Sets the offset of a bone in centimetres.</summary>
     public void Move(string bone, float x, float y = 0, float z = 0) => Set(bone + "@", x, y, z);
+
     /// <summary>Adds to the offset of a bone, in centimetres.</summary>
     public void MoveFurther(string bone, float x, float y = 0, float z = 0) => Add(bone + "@", x, y, z);
+
     public bool Has(string channel) => _channels.ContainsKey(channel);
 
     /// <summary>Returns the text of a pose with some channels replaced or added.</summary>

@@ -26,7 +26,7 @@ public sealed record Features
 
     public PartMaterial Brows { get; init; }
 
-    /// <summary>Thickness of the brows; 1 is normal. Those of a hair model cover the head's own.</summary>
+    /// <summary>Thickness of the brows; 1 is normal. The brows of a hair model cover those of the head.</summary>
     public float Brow { get; init; } = 1;
 
     /// <summary>Distance in metres by which the middle of the brows is higher than normal.</summary>

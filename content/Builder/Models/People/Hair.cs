@@ -20,7 +20,7 @@ public static class Hair
         return At(across * wide * (0.126f + lift), 0.152f + up * (0.140f + lift), ahead * wide * (0.130f + lift));
     }
 
-    /// <summary>Adds a cap under the locks, close to the skull and open over the face. It is dark where it is visible between them.</summary>
+    /// <summary>Adds a cap under the locks, close to the skull and open over the face. Where it is visible between them, it is dark.</summary>
     static void Cap(SdfModel to, PartMaterial material, float hairline = 0.245f)
     {
         var face = Ball(At(0, 0.07f, 0.18f), V(0.170f, hairline - 0.07f, 0.160f));
@@ -83,7 +83,7 @@ public static class Hair
     {
         for (var i = 0; i < tips.Length; i++)
         {
-            // A little longer than given, so that they cover the hairline and the ends of the brows.
+            // The locks are a little longer than given, so that they cover the hairline and the ends of the brows.
             var around = tips[i].Around;
             var down = tips[i].Down * 1.12f;
             var wide = tips[i].Wide;
@@ -338,7 +338,7 @@ public static class Hair
                 Iris = null,
                 Brow = brow,
                 Arch = arch,
-                // The brows of Heroes' faces, which these cover.
+                // The same expression as that of the players' faces, so that these brows cover theirs.
                 Expression = isWoman ? new() { InnerBrow = 0.05f, OuterBrow = 0.20f } : new() { InnerBrow = -0.50f, OuterBrow = 0.25f },
             };
         }
