@@ -170,7 +170,7 @@ static class Instruments
     /// <summary>A hand drum. Low ones sound longer.</summary>
     public static float[] Drum(double frequency, double seconds, double strength, int seed)
     {
-        var skin = Oscillators.Glide(from: frequency * (1.5 + strength * 0.5), frequency, seconds: 0.35 + 25 / frequency, glide: 0.03);
+        var skin = Oscillators.Glide(from: frequency * (1.5 + strength * 0.5), frequency, seconds: 0.35 + 25 / frequency, timeConstant: 0.03);
         var hand = Oscillators.Air(seed, seconds: 0.06, _ => frequency * 9, time => Oscillators.Fall(time, decay: 0.05) * (0.3 + strength * 0.5), sharpness: 0.8);
         for (var i = 0; i < hand.Length; i++)
             skin[i] += hand[i];

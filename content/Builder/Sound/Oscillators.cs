@@ -30,13 +30,13 @@ static class Oscillators
     }
 
     /// <summary>A sine whose frequency glides, like the sound of a drum or a drop.</summary>
-    /// <param name="glide">seconds after which a third of the difference in frequency is left</param>
-    public static float[] Glide(double from, double to, double seconds, double glide = 0.05)
+    /// <param name="timeConstant">seconds after which a third of the difference in frequency is left</param>
+    public static float[] Glide(double from, double to, double seconds, double timeConstant = 0.05)
     {
         double phase = 0;
         return Make(seconds, time =>
         {
-            phase += (to + (from - to) * Math.Exp(-time / glide)) / Wave.Rate;
+            phase += (to + (from - to) * Math.Exp(-time / timeConstant)) / Wave.Rate;
             return Math.Sin(phase * Math.Tau) * Fall(time, seconds);
         });
     }

@@ -46,8 +46,17 @@ sealed class EffectCheck
         _ => false,
     };
 
-    static bool Changes(SkillUnit step) => step.statusEffectId > 0 || step.funcType == eSkillFuncType.Attack
-        || ((step.funcType is eSkillFuncType.HpDiff or eSkillFuncType.HpPer) && step.funcParam != 0);
+    static bool Changes(SkillUnit step)
+    {
+        if (step.statusEffectId > 0)
+            return true;
+        return step.funcType switch
+        {
+            eSkillFuncType.Attack => true,
+            eSkillFuncType.HpDiff or eSkillFuncType.HpPer => step.funcParam != 0,
+            _ => false,
+        };
+    }
 
     public IEnumerable<string> FindMistakes() =>
     [

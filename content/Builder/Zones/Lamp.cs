@@ -10,7 +10,7 @@ sealed record Lamp(Vector3 Place, int Colour, float Power, float Reach)
     /// <summary>Metres around a burning model in which a lamp of the recipe replaces the model's own.</summary>
     const float Replaced = 2;
 
-    /// <summary>The lamps of burning models, by model name, relative to the model's foot. The effect template of a cold brazier contains a light.</summary>
+    /// <summary>The lamps of burning models, by model name, relative to the model's foot. Cold braziers are missing, because their effect template contains a light.</summary>
     static readonly Dictionary<string, Lamp> burning = new()
     {
         ["lantern"] = new(new(0.4f, 2.1f, 0), 0xFFB868, 3.6f, 11),

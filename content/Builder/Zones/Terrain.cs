@@ -54,7 +54,7 @@ sealed partial class Terrain
         var rolling = recipe.Number("rolling", 0.5f);
         var seed = (int)recipe.Number("seed", 0);
         Change((place, _) => ground + Noise.Layers(place.X / 38, place.Y / 38, 3, seed) * rolling);
-        // Far from any road, until the recipe has one.
+        // 99 m from any road, square or field, until the recipe adds one.
         Each((x, z) => wild[x, z] = 99);
         foreach (var element in recipe.Children)
             Shape(element);

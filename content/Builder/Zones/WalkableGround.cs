@@ -233,7 +233,7 @@ sealed class WalkableGround
         }
     }
 
-    /// <summary>Whether a vertex is not walkable: blocked, too steep or water. Only water forms uniform squares (<see cref="IsUniform"/>).</summary>
+    /// <summary>Whether a vertex is not walkable: blocked, too steep or water. In a uniform square (<see cref="IsUniform"/>) such a vertex is always water.</summary>
     bool IsWet(int x, int z) => room[x, z] <= 0;
 
     /// <summary>Whether a square is all walkable or all water, and belongs to one gate.</summary>

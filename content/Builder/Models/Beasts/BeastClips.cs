@@ -113,8 +113,8 @@ public static class BeastClips
     {
         Step(pose, "FootBL", phase, stand: 0.64f, stride: 56 * size, lift: 11 * size, roll: 24, inward: 0);
         Step(pose, "FootFL", phase + 0.76f, stand: 0.64f, stride: 56 * size, lift: 12 * size, roll: 24, inward: 0);
-        Step(pose, "FootBR", phase + 0.5f, 0.64f, stride: 56 * size, lift: 11 * size, roll: 24, inward: 0);
-        Step(pose, "FootFR", phase + 0.26f, 0.64f, stride: 56 * size, lift: 12 * size, roll: 24, inward: 0);
+        Step(pose, "FootBR", phase + 0.5f, stand: 0.64f, stride: 56 * size, lift: 11 * size, roll: 24, inward: 0);
+        Step(pose, "FootFR", phase + 0.26f, stand: 0.64f, stride: 56 * size, lift: 12 * size, roll: 24, inward: 0);
         pose.Move("Body", 1.5f * size * Wave(phase), (-2 + 1.2f * Wave(phase * 2)) * size, 0);
         pose.Set("Body", 1.2f * Wave(phase * 2 - 0.2f), 2 * Wave(phase), 2 * Wave(phase - 0.1f));
         pose.Set("Pelvis", 0, 4 * Wave(phase), 3 * Wave(phase));

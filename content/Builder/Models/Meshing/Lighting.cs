@@ -73,7 +73,7 @@ public static class Lighting
             var facing = Vector3.Dot(direction, normal);
             if (facing < 0.15f)
                 continue;
-            // Tests points further and further away. Parts block the light if they are near such a point, compared with its distance from the start.
+            // Tests points further and further away. The closer a part is to such a point, relative to the point's distance, the more light it blocks.
             var free = 1f;
             for (var far = reach * 0.12f; far < reach; far *= 1.9f)
             {

@@ -85,7 +85,7 @@ public sealed record Face
     {
         if (!IsBent)
             return point;
-        // Approaches the point that Bend moves to the given one.
+        // Solves Bend(before) = point by fixed-point iteration.
         var before = point;
         for (var i = 0; i < 5; i++)
         {

@@ -132,7 +132,7 @@ public sealed record Features
         var size = new Vector2(0.0222f, 0.0250f) * (IsWoman ? 1.04f : 0.95f);
         pen.Disc(look, size, pieces: 20, rings: [0, 0.5f, 1], height: 0.0018f, (_, _) => Ink + iris * 0.12f, IsOpen);
         // The light comes from above, which makes the lower part of an iris brightest.
-        pen.Disc(look, size * 0.86f, pieces: 20, [0, 0.5f, 1], height: 0.0024f, (far, up) => iris * float.Lerp(2.1f, 0.40f, Math.Clamp(up * far * 0.62f + 0.50f, 0, 1)), IsOpen);
+        pen.Disc(look, size * 0.86f, 20, [0, 0.5f, 1], 0.0024f, (far, up) => iris * float.Lerp(2.1f, 0.40f, Math.Clamp(up * far * 0.62f + 0.50f, 0, 1)), IsOpen);
         if (pen.Level < 2)
             pen.Disc(look + new Vector2(0, 0.0010f), size * 0.42f, 14, [0, 1], 0.0030f, (_, _) => Ink, IsOpen);
         // The highlight, on the same side of the picture in both eyes.
@@ -185,9 +185,9 @@ public sealed record Features
 
     void DrawMouth(Pen pen)
     {
-        // Lines along the middle of the closed mouth, and along both edges of an open one.
         var wide = 0.0290f + 0.0050f * MathF.Max(Expression.Corners, 0) - 0.0060f * MathF.Min(Expression.Parted, 1);
         var parted = 0.020f * Expression.Parted;
+        // The height of the closed mouth's line, then the upper and the lower edge of the opening.
         float Rest(float t) => 0.0600f + 0.0062f * Expression.Corners * (t * t - 0.25f) + 0.0045f * Expression.Smirk * MathF.Max(t, 0) * t;
         Vector2 Top(float t) => new(wide * t, Rest(t) + 0.30f * parted * (1 - t * t));
         Vector2 Foot(float t) => new(wide * t, Rest(t) - 0.70f * parted * (1 - t * t));

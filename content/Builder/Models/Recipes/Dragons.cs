@@ -199,7 +199,7 @@ public static class Dragons
         }
     }
 
-    /// <summary>Adds the movement of the wings to a clip.</summary>
+    /// <summary>Adds the movement of the wings to a pose of a clip.</summary>
     static void Flap(string clip, float phase, Pose pose)
     {
         var (lift, fold) = clip switch

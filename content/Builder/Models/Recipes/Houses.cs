@@ -95,36 +95,36 @@ public static class Houses
     static void Cottage(SdfModel to)
     {
         Footing(to, halfX: 3, halfZ: 2.1f);
-        Storey(to, 0.4f, 3, 2.1f, 0xF1E8D4, 3, 0, 2);
+        Storey(to, low: 0.4f, 3, 2.1f, 0xF1E8D4, fields: 3, windows: [0, 2]);
         Eaves(to, low: 3.05f, halfX: 3, halfZ: 2.1f, rise: 2.2f, 0xF1E8D4, Thatch);
         Door(to, V(0, 0.4f, 2.15f), half: 0.52f, high: 1.9f);
         Chimney(to, x: -2, z: -0.5f, low: 4, high: 6);
-        Person.Both((s, _) => FlowerBox(to, x: s * 2, y: 1.15f, z: 2.35f, 0xE8627A));
+        Person.Both((s, _) => FlowerBox(to, s * 2, 1.15f, 2.35f, 0xE8627A));
     }
 
     static void Townhouse(SdfModel to)
     {
         Footing(to, halfX: 2.3f, halfZ: 2.4f);
-        Storey(to, 0.4f, 2.3f, 2.4f, 0xD5CFC2, 2, 1);
-        Storey(to, 3.05f, 2.55f, 2.7f, 0xF0D79A, 3, 0, 1, 2);
+        Storey(to, low: 0.4f, 2.3f, 2.4f, 0xD5CFC2, fields: 2, windows: [1]);
+        Storey(to, low: 3.05f, 2.55f, 2.7f, 0xF0D79A, fields: 3, windows: [0, 1, 2]);
         Gable(to, V(0, 5.7f, 0), halfX: 2.55f, halfZ: 2.7f, rise: 2.7f, 0xF0D79A, Slate);
         Door(to, V(-1.15f, 0.4f, 2.38f), half: 0.52f, high: 1.9f);
         Chimney(to, x: 1.3f, z: -1.2f, low: 6.4f, high: 8.6f);
-        FlowerBox(to, x: 0, y: 3.8f, z: 2.95f, 0xF2F0E6);
+        FlowerBox(to, 0, 3.8f, 2.95f, 0xF2F0E6);
     }
 
     static void Inn(SdfModel to)
     {
         Footing(to, halfX: 4.8f, halfZ: 2.9f);
-        Storey(to, 0.4f, 4.8f, 2.9f, 0xD9CDB4, 5, 0, 1, 3, 4);
-        Storey(to, 3.05f, 5, 3.2f, Plaster, 5, 0, 1, 2, 3, 4);
+        Storey(to, low: 0.4f, 4.8f, 2.9f, 0xD9CDB4, fields: 5, windows: [0, 1, 3, 4]);
+        Storey(to, low: 3.05f, 5, 3.2f, Plaster, fields: 5, windows: [0, 1, 2, 3, 4]);
         Eaves(to, low: 5.7f, halfX: 5, halfZ: 3.2f, rise: 3, Plaster, Tile);
         Gable(to, V(0, 5.8f, 1.9f), halfX: 1.9f, halfZ: 1.5f, rise: 2, Plaster, Tile);
         Door(to, V(0, 0.4f, 2.95f), half: 0.7f, high: 2);
         Chimney(to, x: 3.4f, z: -0.6f, low: 7, high: 9.6f, half: 0.45f);
-        Person.Both((s, _) => FlowerBox(to, x: s * 2, y: 3.8f, z: 3.45f, 0xE8524A));
+        Person.Both((s, _) => FlowerBox(to, s * 2, 3.8f, 3.45f, 0xE8524A));
         // A sign with a mug: the body, the handle and the foam.
-        var mug = Sign(to, x: -4, y: 3.1f, wall: 3.2f, Moss);
+        var mug = Sign(to, -4, 3.1f, wall: 3.2f, Moss);
         to.Add(Box(mug - V(0.06f, 0.08f, 0), V(0.22f, 0.26f, 0.14f), 0.05f), Gold);
         to.Add(Ring(mug + V(0.24f, -0.06f, 0.05f), 0.16f, 0.07f).Turn(mug + V(0.24f, -0.06f, 0.05f), 90, 0, 0), Gold);
         to.Add(Ball(mug + V(-0.06f, 0.24f, 0), V(0.3f, 0.14f, 0.18f)), Marble);
@@ -133,7 +133,7 @@ public static class Houses
     static void Smithy(SdfModel to)
     {
         Footing(to, halfX: 2.4f, halfZ: 2.4f);
-        Storey(to, 0.4f, 2.4f, 2.4f, 0x9A948C, 2, 0);
+        Storey(to, low: 0.4f, 2.4f, 2.4f, 0x9A948C, fields: 2, windows: [0]);
         Gable(to, V(0, 3.05f, 0), halfX: 2.4f, halfZ: 2.4f, rise: 2.1f, Plank, 0x565A64);
         Door(to, V(1.2f, 0.4f, 2.45f), half: 0.56f, high: 1.9f);
         // The forge, with a roof of its own.
@@ -142,7 +142,7 @@ public static class Houses
         to.Add(Plate(4.2f, 0.9f, -0.6f, 1.15f, 1.2f, 1, 0.1f).Cut(Ball(V(4.2f, 1.1f, 0.4f), V(0.75f, 0.65f, 0.9f))), Stone * 0.85f);
         to.Add(Ball(V(4.2f, 0.85f, -0.2f), V(0.66f, 0.5f, 0.5f)), new PartMaterial(new(1f, 0.46f, 0.12f)).Glow());
         Chimney(to, x: 4.2f, z: -0.8f, low: 2, high: 6.2f, half: 0.55f);
-        var hammer = Sign(to, x: -1.2f, y: 3.2f, wall: 2.4f, Red);
+        var hammer = Sign(to, -1.2f, 3.2f, wall: 2.4f, Red);
         to.Add(Box(hammer + V(0, 0.2f, 0), V(0.34f, 0.14f, 0.13f), 0.02f), Marble);
         to.Add(Box(hammer - V(0, 0.12f, 0), V(0.08f, 0.3f, 0.11f), 0.02f), Gold);
     }
@@ -150,8 +150,8 @@ public static class Houses
     static void Shop(SdfModel to)
     {
         Footing(to, halfX: 3, halfZ: 2.4f);
-        Storey(to, 0.4f, 3, 2.4f, 0xEBD2C0, 3, 0, 1);
-        Storey(to, 3.05f, 3.1f, 2.55f, Plaster, 3, 0, 1);
+        Storey(to, low: 0.4f, 3, 2.4f, 0xEBD2C0, fields: 3, windows: [0, 1]);
+        Storey(to, low: 3.05f, 3.1f, 2.55f, Plaster, fields: 3, windows: [0, 1]);
         Gable(to, V(0, 5.7f, 0), halfX: 3.1f, halfZ: 2.55f, rise: 2.5f, Plaster, Moss);
         Door(to, V(2, 0.4f, 2.45f), half: 0.52f, high: 1.9f);
         // A striped awning with goods below it.
@@ -162,7 +162,7 @@ public static class Houses
             to.Add(Ball(V(-2.6f + i * 0.53f, 1.15f, 3), 0.21f), (i % 3) switch { 0 => 0xD8483C, 1 => 0xE8B83C, _ => 0x5C9AD8 });
         }
         to.Add(Plate(-1, 0.45f, 2.95f, 1.9f, 0.55f, 0.4f), Plank);
-        var flask = Sign(to, x: 2.05f, y: 3.9f, wall: 2.55f, Slate);
+        var flask = Sign(to, 2.05f, 3.9f, wall: 2.55f, Slate);
         to.Add(Ball(flask - V(0, 0.12f, 0), V(0.28f, 0.28f, 0.17f)), 0xF05A6E);
         to.Add(Box(flask + V(0, 0.24f, 0), V(0.1f, 0.16f, 0.12f), 0.03f), Marble);
     }
@@ -218,8 +218,8 @@ public static class Houses
     static void Hall(SdfModel to)
     {
         Footing(to, halfX: 6, halfZ: 3.2f);
-        Storey(to, 0.4f, 6, 3.2f, 0xBDB6A8, 7, 0, 1, 5, 6);
-        Storey(to, 3.05f, 6.1f, 3.3f, Plaster, 7, 0, 1, 5, 6);
+        Storey(to, low: 0.4f, 6, 3.2f, 0xBDB6A8, fields: 7, windows: [0, 1, 5, 6]);
+        Storey(to, low: 3.05f, 6.1f, 3.3f, Plaster, fields: 7, windows: [0, 1, 5, 6]);
         Eaves(to, low: 5.7f, halfX: 6.1f, halfZ: 3.3f, rise: 3, Plaster, Slate);
         // The tower with its roof and its clock.
         to.Add(Plate(0, 4.8f, 2.7f, 1.75f, 5.4f, 1.6f), Stone * 1.15f);

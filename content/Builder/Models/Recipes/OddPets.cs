@@ -9,7 +9,7 @@ public static class OddPets
 {
     public static IEnumerable<Recipe> All() =>
     [
-        new("pet_owl", Step: 0.007f, Triangles: Cubs.Triangles, () => Owl(feathers: 0x7A6450, down: 0xEADCC2, iris: 0xF0A830)),
+        new("pet_owl", Step: 0.007f, Cubs.Triangles, () => Owl(feathers: 0x7A6450, down: 0xEADCC2, iris: 0xF0A830)),
         new("pet_goldowl", 0.007f, Cubs.Triangles, () => Owl(0xD8A038, 0xFBEBBE, 0xB8641E)),
         new("pet_slime", 0.012f, 2500, LeafSlime),
         new("pet_spirit", 0.012f, 3000, Spirit),

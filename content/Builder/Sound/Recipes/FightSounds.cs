@@ -99,7 +99,7 @@ static class FightSounds
         return wave;
     }
 
-    static Wave Thump(double seconds, double from, double to) => new Wave(seconds).Add(Glide(from, to, seconds: Math.Min(seconds, 0.5), glide: 0.045), gain: 1.2);
+    static Wave Thump(double seconds, double from, double to) => new Wave(seconds).Add(Glide(from, to, Math.Min(seconds, 0.5), timeConstant: 0.045), gain: 1.2);
 
     /// <summary>A hit on mail, wood or leather, with enough high frequencies for small loudspeakers.</summary>
     static Wave Hit(int seed, double tone)
