@@ -8,9 +8,12 @@ public partial class ManorManager
 {
     const float StartPopupSeconds = 3;
 
+    /// <summary>Teams of the battle in which the player's guild fights.</summary>
     readonly Dictionary<TeamID, BattleJoinGuildInfo> _myBattleJoinGuildInfoDic = [];
+    /// <summary>Teams of all battles, by manor id.</summary>
     readonly Dictionary<int, Dictionary<TeamID, BattleJoinGuildInfo>> _manorBattleJoinGuildInfoDic = [];
     int _joinedBattleManorID;
+    /// <summary>Whether the next battle start shows the two guilds. Set when the entry phase is announced, and cleared by each zone entry.</summary>
     bool _isReservedBattleStartUI;
 
     /// <summary>Result of the last battle. It is kept until the player enters the lobby or a zone without a manor.</summary>
@@ -160,6 +163,7 @@ public partial class ManorManager
         DoActionAfterReceivedMyGuildInfo(() => UIUtil.ShowResult(showSeconds, _ => ShowBattleResult(result)), isUpdateMyGuildInfo: true);
     }
 
+    /// <summary>Shows the last battle's result again after the player was revived.</summary>
     public void OnRespawnInit()
     {
         if (_battleResultInfo is not null)
@@ -213,7 +217,8 @@ public partial class ManorManager
         return null;
     }
 
-    /// <summary>Fills the teams from a list of guilds. If a team has several, it gets the first one with a name.</summary>
+    /// <summary>Fills the teams from a list of guilds. If a team has several guilds, it gets the first one with a name.</summary>
+    /// <param name="onGuardianOwner">receives the team that owns the guardian</param>
     static void FillTeams(Dictionary<TeamID, BattleJoinGuildInfo> teams, List<ManorScrambleGuild> guilds, Action<TeamID>? onGuardianOwner)
     {
         foreach (var team in (ReadOnlySpan<TeamID>)[TeamID.Blue, TeamID.Red])

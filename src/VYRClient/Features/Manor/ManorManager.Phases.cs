@@ -15,6 +15,7 @@ public partial class ManorManager
     public PeriodDate battleRequestPeriod => _battleRequestPeriod;
     public PeriodDate battleEnterPeriod => _battleEnterPeriod;
     public bool isBattleRequestPeriod { get; private set; }
+    /// <summary>Whether the start of the entry phase must still be announced. Set when the preparation begins and ends.</summary>
     public bool isReservedNotificationManorEnterStart { get; private set; }
 
     public static bool IsOn(Dictionary<int, bool> phase, int manorID) => phase.GetValueOrDefault(manorID);
@@ -41,7 +42,10 @@ public partial class ManorManager
         if (rows is not { Count: > 0 })
             return;
         var now = GameManager.Instance.GetServerLocalTime();
-        period = rows.SelectMany(PeriodsOf).MinBy(candidate => candidate.IsInner(now) ? TimeSpan.MinValue : candidate.UntilNextBegin(now));
+        period = rows.SelectMany(PeriodsOf).MinBy(WaitFor);
+
+        // A running period sorts before all others.
+        TimeSpan WaitFor(PeriodDate candidate) => candidate.IsInner(now) ? TimeSpan.MinValue : candidate.UntilNextBegin(now);
     }
 
     public void OnDidRequestBattle(int manorID)
@@ -160,6 +164,7 @@ public partial class ManorManager
         var endTime = end - TimeSpan.FromDays(end.Days);
         foreach (var day in Enum.GetValues<DayOfWeek>())
         {
+            // A bit for each day, or 0 for every day.
             var isOnDay = row.dayOfWeek == 0 || (row.dayOfWeek & (1 << (int)day)) != 0;
             if (!isOnDay)
                 continue;

@@ -44,7 +44,7 @@ public partial class ManorManager
         public bool IsNull => string.IsNullOrEmpty(guildName);
     }
 
-    /// <summary>Character id and position of the guardian; all 0 without one.</summary>
+    /// <summary>Character id and position of the guardian. All values are 0 while there is no guardian.</summary>
     public readonly record struct ManorGuardianSpawnInfo(int charID, Vector3 pos);
 
     /// <param name="guildID">lower 32 bits of the guild's id</param>

@@ -20,6 +20,7 @@ public partial class ManorManager : iContents
     public Dictionary<int, long> manorAccumGolds { get; } = [];
     public int currentManorID { get; private set; }
     public bool isInManorZone => currentManorID != NullManorID;
+    /// <summary>Whether the server hides the ranking of the deliveries, which it does at the end of the application period.</summary>
     public bool isDeliverGoodsBlindTime { get; set; }
 
     static LoaderZoneSetting? Zones => DataManager.Instance.loaderZoneSetting;
@@ -33,7 +34,8 @@ public partial class ManorManager : iContents
 
     public override void OnSceneUnload(eSceneType sceneType, int zoneID)
     {
-        if (sceneType != eSceneType.Zone || SceneLoader.Instance.mSceneType != eSceneType.Lobby)
+        var isFromZoneToLobby = sceneType == eSceneType.Zone && SceneLoader.Instance.mSceneType == eSceneType.Lobby;
+        if (!isFromZoneToLobby)
             return;
         Init();
         _battleResultInfo = null;
@@ -74,6 +76,8 @@ public partial class ManorManager : iContents
             DoActionAfterReceivedMyGuildInfo(action: null, isUpdateMyGuildInfo: false);
     }
 
+    /// <summary>Runs an action once the player's guild is known. Requests the guild's member list if it must wait.</summary>
+    /// <param name="action">null only requests the list</param>
     /// <param name="isUpdateMyGuildInfo">whether to wait for a new member list even if the guild is known</param>
     public void DoActionAfterReceivedMyGuildInfo(Action? action, bool isUpdateMyGuildInfo)
     {

@@ -46,6 +46,7 @@ public partial class WidgetHudManor
         }
     }
 
+    /// <summary>A team's panel. Imago is the keys' word for the manor's guardian.</summary>
     readonly struct TeamInfoUI(WidgetHudManor parent, string teamString)
     {
         public void SetGuildInfo(string? name) => parent.SetLabel($"teamInfo_guildName_{teamString}", name);
@@ -57,8 +58,9 @@ public partial class WidgetHudManor
         public void Reset()
         {
             SetGuildInfo("");
-            SetImagoOwner(false);
-            ShowKillDeathInfo(false);
+            SetImagoOwner(isOwner: false);
+            // The counts stay hidden during the whole battle.
+            ShowKillDeathInfo(isShown: false);
             SetKillCount(0);
             SetDeathCount(0);
         }

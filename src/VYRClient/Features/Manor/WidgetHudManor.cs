@@ -53,7 +53,7 @@ public partial class WidgetHudManor : UIVYRWidget
         if (!isCounting)
             StopRemainTimeUpdator();
         _battleInfoFrame.Show(mode == Mode.ManorBattleRemainTime);
-        Object.GetInChildren<NarrowScreenLayout>(true)!.MoveTo(mode == Mode.ManorBattleRemainTime ? WithTeams : Alone);
+        Object.GetInChildren<NarrowScreenLayout>(inactiveToo: true)!.MoveTo(mode == Mode.ManorBattleRemainTime ? WithTeams : Alone);
         OnCloseManorMap();
     }
 
@@ -90,7 +90,7 @@ public partial class WidgetHudManor : UIVYRWidget
     public void UpdateUIManorBattleZoneOut() => SetVisible(BtnExitManorBattleUiObjKey, ManorManager.instance.isInManorZone);
     public void ShowManorBattleLabel(bool isShown) => SetVisible("label_manorBattle", isShown);
     public void OnBtnExitManorBattle() => UIManager.Open<PopupManorOff>();
-    public void OnCloseManorMap() => _manorMapUI.Show(false);
+    public void OnCloseManorMap() => _manorMapUI.Show(isShown: false);
 
     public void ShowManorBattleState(bool isBattle)
     {

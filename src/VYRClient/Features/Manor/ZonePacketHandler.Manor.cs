@@ -14,6 +14,7 @@ public partial class ZonePacketHandler
         ManorBattleInfo,
     }
 
+    /// <summary>State of a manor while the ranking of its deliveries is hidden.</summary>
     const short ManorBlindState = 2;
 
     /// <summary>Mode of the last request. It applies to every reply.</summary>

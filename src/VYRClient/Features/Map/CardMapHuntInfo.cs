@@ -78,12 +78,9 @@ public class CardMapHuntInfo : UICard
 
     public bool IsCanTeleport(out string errMsg)
     {
-        var refusal = Chosen is not { } place ? "UITeleportSelectDestination"
-            : !place.IsTeleport() ? "UITeleportNoMoveLocal"
-            : Wallet.Gold < place.teleportCost ? "UITeleportNoGold"
-            : null;
-        errMsg = Localization.Get(refusal) ?? "";
-        return refusal is null;
+        var reason = ReasonNotToTeleport();
+        errMsg = Localization.Get(reason) ?? "";
+        return reason is null;
     }
 
     public override void OnEnableUI()
@@ -99,9 +96,10 @@ public class CardMapHuntInfo : UICard
     {
         if (type != UIEventType.Click)
             return;
+        // The last digit of a filter's key is its eMapUIIconType.
         if (key is "btn_check1" or "btn_check2" or "btn_check3" or "btn_check4")
             OnBtnCheck((eMapUIIconType)(key[^1] - '0'));
-        else if (key is BtnTeleportUIKey or "btn_teleport_disable" && !PopupInventory.IsOwnCharacterDead)
+        else if ((key is BtnTeleportUIKey or "btn_teleport_disable") && !PopupInventory.IsOwnCharacterDead)
             OnBtnTeleport();
     }
 
@@ -111,14 +109,20 @@ public class CardMapHuntInfo : UICard
         centerOnChild2 = gridSlot.Object.GetOrAddComponent<UICenterOnChild2>();
     }
 
+    /// <summary>Returns the saved state of a filter, as a reference to the character's settings.</summary>
     static ref bool Saved(eMapUIIconType kind)
     {
         var saved = GameConfig.Character!.clientSave;
-        return ref kind == eMapUIIconType.town ? ref saved.MapTown
-            : ref kind == eMapUIIconType.huntingArea ? ref saved.MapHuntingArea
-            : ref kind == eMapUIIconType.dungeon ? ref saved.MapDungeon : ref saved.MapBasecamp;
+        switch (kind)
+        {
+            case eMapUIIconType.town: return ref saved.MapTown;
+            case eMapUIIconType.huntingArea: return ref saved.MapHuntingArea;
+            case eMapUIIconType.dungeon: return ref saved.MapDungeon;
+            default: return ref saved.MapBasecamp;
+        }
     }
 
+    /// <summary>Selects the layers of icons that the map shows beside this list.</summary>
     static void MapIconRefresh()
     {
         if (WindowMap.OpenMap is not { } map)
@@ -133,6 +137,16 @@ public class CardMapHuntInfo : UICard
         map.NpcTypes = [.. ShownNpcTypes];
     }
 
+    string? ReasonNotToTeleport()
+    {
+        if (Chosen is not { } place)
+            return "UITeleportSelectDestination";
+        if (!place.IsTeleport())
+            return "UITeleportNoMoveLocal";
+        return Wallet.Gold < place.teleportCost ? "UITeleportNoGold" : null;
+    }
+
+    /// <summary>Returns the destinations that the filters let through, in their order.</summary>
     List<MapUIData> SetMapUIList()
     {
         var places = DataManager.Instance.loaderMapUI.GetZoneMapData(zoneId).FindAll(row => row.IsTeleport() && CardMapZone.IsOn(row.iconType));
@@ -182,7 +196,7 @@ public class CardMapHuntInfo : UICard
     void Deselect()
     {
         if (selectedSelectedHuntInfo != null)
-            selectedSelectedHuntInfo.SelectCard(false);
+            selectedSelectedHuntInfo.SelectCard(select: false);
         selectedSelectedHuntInfo = null;
     }
 
@@ -194,7 +208,7 @@ public class CardMapHuntInfo : UICard
         RefreshTeleportInfo();
         if (card == null)
             return;
-        card.SelectCard(true);
+        card.SelectCard(select: true);
         centerOnChild2.CenterOn(card.Transform);
         if (WindowMap.OpenMap is not { } map)
             return;

@@ -24,7 +24,7 @@ public partial class CardMapZone
         Color tint = default, string? name = null) => AddIconByUIPosition(GetUIPositionOnMap(world), spriteName, priority, useButton, eventSelect, tint, name);
 
     public CardMapZoneIcon AddIconByUIPosition(Point UIPosition, string spriteName, int priority = 0, bool useButton = false, SelectCardDelegate? eventSelect = null,
-        Color tint = default, string? name = null) => AddIconWidthStateByUIPosition(UIPosition, spriteName, false, priority, useButton, eventSelect, tint, name);
+        Color tint = default, string? name = null) => AddIconWidthStateByUIPosition(UIPosition, spriteName, reverse: false, priority, useButton, eventSelect, tint, name);
 
     /// <param name="reverse">whether to mirror the icon horizontally</param>
     /// <param name="priority">icons with a higher one are drawn on top</param>
@@ -96,6 +96,7 @@ public partial class CardMapZone
     {
         foreach (var (zcc, id) in listMovingIcons)
         {
+            // Another zone is shown, or the character has disappeared. The icon may be the siege crown's.
             if (!ShowsOwnZone || zcc == null || ZoneCharacterControl.GetZoneCharacterControl(zcc.GetCharacterAi().zId) != zcc)
             {
                 playerSiege.Remove(id);

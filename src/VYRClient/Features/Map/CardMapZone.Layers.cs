@@ -48,14 +48,15 @@ public partial class CardMapZone
     {
         ClearAllIcons();
         ShowMyCharacter(showMyCharacter);
-        ShowNPCIcons(true);
-        ShowFieldObjectIcons(true);
-        ShowETCIcons(true);
+        ShowNPCIcons(enable: true);
+        ShowFieldObjectIcons(enable: true);
+        ShowETCIcons(enable: true);
         ShowBoss(showBossMonster);
         ShowTeleportFree(showTeleportFree);
         OutlineLawlessAreas();
     }
 
+    /// <summary>Removes all icons, and switches off all layers and walking by a tap, until a page switches them on again.</summary>
     public void HideAllIcons()
     {
         showTeleportFree = false;
@@ -96,8 +97,9 @@ public partial class CardMapZone
         ShowCharacters(npcIconList, enable && showIconNPC, NpcPriority, character => character.Type == eCharacterStatType.Npc && NpcTypes.Contains(character.Npc!.npcType));
 
     public bool ShowFieldObjectIcons(bool enable) =>
-        ShowCharacters(fieldObjIconList, enable && showIconFieldObj, 0, character => character.Type == eCharacterStatType.FieldObject);
+        ShowCharacters(fieldObjIconList, enable && showIconFieldObj, priority: 0, character => character.Type == eCharacterStatType.FieldObject);
 
+    /// <summary>Shows the destinations that the filters let through.</summary>
     public void ShowETCIcons(bool enable)
     {
         ClearLayer(etcIconList);

@@ -58,7 +58,7 @@ public partial class CardMapZone : IEachFrame
             return;
         var castle = DataManager.Instance.loaderSiegeWarfare.GetSiegeLocationTable(sieges.GetCurrentCastleId());
         if (sieges.BattleInfo.CrownOwnerGuildID == 0)
-            ShowCrown(0, castle is null ? DefaultTower : new Vector3(castle.towerPosX, 0, castle.towerPosZ));
+            ShowCrown(holderZId: 0, castle is null ? DefaultTower : new Vector3(castle.towerPosX, 0, castle.towerPosZ));
         else if (sieges.BattleInfo.CrownOwnerCharID == 0)
             ShowCrown(sieges.BattleInfo.CrownNpczId, castle is null ? DefaultKeeper : new Vector3(castle.ownerNpcPosX, 0, castle.ownerNpcPosZ));
         else if (siege.updatedCharacter is { zId: not 0 } carrier && carrier.zId != hero.GetCharacterAi().zId)
@@ -79,9 +79,10 @@ public partial class CardMapZone : IEachFrame
         ThinOutNames();
     }
 
+    /// <summary>Lets the crown's icon follow its holder. If the holder is not in sight, shows the icon at <paramref name="lastKnown"/>.</summary>
     void ShowCrown(int holderZId, Vector3 lastKnown)
     {
-        var follower = AddMovingIcon(ZoneCharacterControl.GetZoneCharacterControl(holderZId), spriteMapUserCrownOwner, 0);
+        var follower = AddMovingIcon(ZoneCharacterControl.GetZoneCharacterControl(holderZId), spriteMapUserCrownOwner, priority: 0);
         playerSiege.Add(follower != null ? follower.ID : AddIcon(lastKnown, spriteMapUserCrownOwner).ID);
     }
 
@@ -100,6 +101,7 @@ public partial class CardMapZone : IEachFrame
     {
         if (!showPlayerParty && !showPlayerGuild && !showSiegeCrown)
         {
+            // A layer that is switched on is then filled at once.
             tickUpdateOtherPlayerPosition = RefreshSeconds;
             return;
         }

@@ -31,6 +31,7 @@ public partial class CardMapZone
         ClearPath();
     }
 
+    /// <summary>Draws the rest of the path on which the player's character is walking.</summary>
     public void UpdateAutoMove()
     {
         ClearPath();
@@ -70,7 +71,7 @@ public partial class CardMapZone
             listPathPoint.Add(AddIcon(path[^1].clampedPosition, spritePathEndPoint, FlagPriority).ID);
     }
 
-    /// <summary>Finds a path, draws it, and makes the player's character walk along it. False if there is none.</summary>
+    /// <summary>Finds a path, draws it, and makes the player's character walk along it. False if there is no path.</summary>
     public bool GetFindPath(Vector3 dest)
     {
         ClearPath();
@@ -79,15 +80,15 @@ public partial class CardMapZone
         var paths = PathFindManager.Instance;
         var zoneId = SceneLoader.Instance.enterZoneId;
         var legs = hero.GetLocomotion();
-        paths.GetNearest(zoneId, legs.Position, out var start, legs.authBitBundle, true, GroundReach);
-        paths.GetNearest(zoneId, dest, out var end, legs.authBitBundle, true, GroundReach);
-        var result = paths.CalculatePath(zoneId, start, end, legs.authBitBundle, path, 0);
+        paths.GetNearest(zoneId, legs.Position, out var start, legs.authBitBundle, walk: true, GroundReach);
+        paths.GetNearest(zoneId, dest, out var end, legs.authBitBundle, walk: true, GroundReach);
+        var result = paths.CalculatePath(zoneId, start, end, legs.authBitBundle, path, shortenPath: 0);
         if (result != ePathfindResult.Success)
         {
             VYRLog.Warn($"{result}");
             return false;
         }
-        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, path[^1].clampedPosition, false);
+        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, path[^1].clampedPosition, auto: false);
         DrawPath(path, passStep: 1, pass: 0, addLastIcon: true);
         return true;
     }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Input on the map: a drag moves it and the wheel zooms it, also above an icon. A tap makes the player's character walk there.</summary>
+/// <summary>Input on the map, also while the pointer is over an icon: dragging moves the map, and the mouse wheel zooms it. A tap makes the player's character walk there.</summary>
 public partial class CardMapZone : IScrollArea
 {
     public bool enableTouchMove { get; set; }
@@ -23,7 +23,7 @@ public partial class CardMapZone : IScrollArea
     void IScrollArea.Press(bool pressed) => Mover.OnPress(pressed);
     void IScrollArea.Drag(Vector2 delta) => Mover.OnDrag(delta);
 
-    /// <summary>Zooms the map. The position under the pointer stays there.</summary>
+    /// <summary>Zooms the map, and keeps the same place under the pointer.</summary>
     void IScrollArea.Scroll(float notches)
     {
         if (isSubMap || UIManager.Find<WindowMap>() is not { } window)

@@ -42,6 +42,7 @@ public partial class CardMapZone : UICard, ILateFrame
 
     public Point panelSize => uiPanel == null ? Point.zero : (Point)uiPanel.ViewSize;
 
+    /// <summary>Zoom factor. At 1 the map just fits the panel. A negative value also sets 1.</summary>
     public float magnification
     {
         get => _magnification;
@@ -67,7 +68,7 @@ public partial class CardMapZone : UICard, ILateFrame
             return null;
         card.uiPanel = panel;
         card.SetPanelRegion(panel);
-        card.FixCurrentMapFitPanel(true);
+        card.FixCurrentMapFitPanel(maintainAspect: true);
         return card;
     }
 
@@ -180,7 +181,7 @@ public partial class CardMapZone : UICard, ILateFrame
             return;
         var centre = GetMapCenterPos();
         var zoom = magnification;
-        FixCurrentMapFitPanel(true);
+        FixCurrentMapFitPanel(maintainAspect: true);
         magnification = zoom;
         SetCenterPosition(centre);
     }

@@ -15,6 +15,7 @@ public class CardMapZoneIcon : MapMark
     const string spriteMapIconDungeon = "map_icon_dungeon", spriteMapIconBasecamp = "map_icon_basecamp";
 
     const string TitleKey = "lbl_townNpcTitle1";
+    const int NormalPosition = 1, FavouritePosition = 2;
 
     /// <summary>Metres before an icon's position at which a walk to it ends.</summary>
     const float StopShort = 5;
@@ -34,10 +35,10 @@ public class CardMapZoneIcon : MapMark
         set
         {
             if (field != null)
-                field.Select(false);
+                field.Select(isSelected: false);
             field = value;
             if (value != null)
-                value.Select(true);
+                value.Select(isSelected: true);
         }
     }
 
@@ -47,6 +48,7 @@ public class CardMapZoneIcon : MapMark
     /// <summary>Colour of a plain sprite, until the next <see cref="SetIcon"/>.</summary>
     public Color Tint { set => GetUIEventObjectMust<Sprite>("spr_icon").Color = value; }
 
+    /// <summary>Whether the icon shows a storage NPC.</summary>
     public bool isWarehouse { get; private set; }
     public MapUIData? mapUIData { get; private set; }
 
@@ -93,7 +95,8 @@ public class CardMapZoneIcon : MapMark
         GetComponent<TouchArea>()!.Enabled = eventSelect is not null;
     }
 
-    public void SetSprite(string spriteName, Color tint) => SetIcon(eIconType.Icon, spriteName, 1);
+    /// <summary>Shows a plain sprite in white. Ignores <paramref name="tint"/>: set <see cref="Tint"/> afterwards.</summary>
+    public void SetSprite(string spriteName, Color tint) => SetIcon(eIconType.Icon, spriteName, NormalPosition);
     public void SetNickName(string? text) => SetLabel(TitleKey, text);
 
     public void SetName(string? text)
@@ -102,7 +105,7 @@ public class CardMapZoneIcon : MapMark
             SetLabel(key, text);
     }
 
-    /// <param name="subOption">for a saved position: 1 if it is a normal one, any other value for a favourite</param>
+    /// <param name="subOption">whether a saved position is a <see cref="NormalPosition"/> or a <see cref="FavouritePosition"/>; other types ignore it</param>
     public void SetIcon(eIconType type, string spriteName, int subOption)
     {
         SetVisible("spr_icon", type == eIconType.Icon);
@@ -124,8 +127,8 @@ public class CardMapZoneIcon : MapMark
                 SetSprite("spr_zoneIcon2_s", spriteName + "_s");
                 break;
             case eIconType.Memory:
-                SetVisible("obj_iconMemoryBasic", subOption == 1);
-                SetVisible("obj_iconMemoryFavorite", subOption != 1);
+                SetVisible("obj_iconMemoryBasic", subOption == NormalPosition);
+                SetVisible("obj_iconMemoryFavorite", subOption != NormalPosition);
                 break;
         }
     }
@@ -179,10 +182,11 @@ public class CardMapZoneIcon : MapMark
         var start = hero.GetCharacterAi().position with { Y = 0 };
         if (goal != start)
             goal -= Vector3.Normalize(goal - start) * StopShort;
-        if (PathFindManager.Instance.GetNearest(zone, goal, out var ground, hero.GetLocomotion().authBitBundle, true, StopShort))
-            ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, false);
+        if (PathFindManager.Instance.GetNearest(zone, goal, out var ground, hero.GetLocomotion().authBitBundle, walk: true, StopShort))
+            ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, auto: false);
     }
 
+    /// <summary>Removes the callback, which belongs to the icon's previous content.</summary>
     void RefreshBasicData()
     {
         EventSelect = null;
@@ -212,7 +216,7 @@ public class CardMapZoneIcon : MapMark
 
         void Fill(eIconType type, string sprite, string? nameKey, string? titleKey)
         {
-            SetIcon(type, sprite, 1);
+            SetIcon(type, sprite, NormalPosition);
             SetName(string.IsNullOrEmpty(nameKey) ? "" : Localization.Get(nameKey));
             SetNickName(string.IsNullOrEmpty(titleKey) ? "" : Localization.Get(titleKey));
         }
@@ -222,7 +226,7 @@ public class CardMapZoneIcon : MapMark
     {
         if (teleportSlotId == 0 || FreeTeleportManager.Instance.GetFreeTeleport(teleportSlotId) is not { } spot)
             return;
-        SetIcon(eIconType.Memory, "", spot.bookmark == 1 ? 2 : 1);
+        SetIcon(eIconType.Memory, "", spot.bookmark == 1 ? FavouritePosition : NormalPosition);
         SetName(spot.teleportName);
     }
 

@@ -63,7 +63,10 @@ public partial class CardZoneMapArea
         static Vector2 Unit(Vector2 side) => side == Vector2.Zero ? side : Vector2.Normalize(side);
     }
 
-    /// <summary>Returns points on a closed chain of cubic curves through every third point, with quadratic curves for the remaining points. Null for fewer than four points.</summary>
+    /// <summary>
+    /// Returns points on a closed chain of Bézier curves: cubic ones through every third point, and quadratic ones at the end if the number of points needs them. Null for
+    /// fewer than four points.
+    /// </summary>
     public static List<Vector3>? SimpleBezierCloseloop(Vector3[] points, float spacing)
     {
         if (points.Length < 4)
@@ -73,6 +76,7 @@ public partial class CardZoneMapArea
         while (rest.Length > 1)
         {
             var p = rest;
+            // A cubic curve uses up three points and a quadratic one two. The chain must end exactly at the last point.
             var isCubic = rest.Length is not (3 or 5);
             var length = isCubic
                 ? CubicBezierLength(p[0].AsVector2(), p[1].AsVector2(), p[2].AsVector2(), p[3].AsVector2())

@@ -55,9 +55,9 @@ public partial class CardZoneMapArea : MapMark
         foreach (var place in CloseLoopPoint([.. points.Select(point => point with { Y = point.Z })], DotSpacing))
         {
             var dot = Take(poolMapIcon, Transform, CardMapZoneIcon.Create);
-            dot.SetSprite(spriteName, default(Color));
+            dot.SetSprite(spriteName, tint: default);
             dot.SetName("");
-            dot.Listen(null);
+            dot.Listen(eventSelect: null);
             dot.originalWorldPosition = place;
             listLines.Add(dot);
         }

@@ -38,6 +38,6 @@ public class CardZoneMapIconForManor : MapMark
         base.OnInit();
         sprite = GetUIEventObjectMust<Sprite>(CardMapZone.keyMapIcon);
         btnCollider = sprite.GetComponent<TouchArea>()!;
-        ShowSpirte(true);
+        ShowSpirte(isShow: true);
     }
 }

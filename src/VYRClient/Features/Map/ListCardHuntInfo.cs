@@ -29,7 +29,7 @@ public class ListCardHuntInfo : UICard
         SetVisible(keySprDeSelect, !select);
     }
 
-    protected override void OnInit() => SelectCard(false);
+    protected override void OnInit() => SelectCard(select: false);
 
     void SetState(MapUIData? row)
     {

@@ -42,6 +42,7 @@ public abstract class MapMark : UICard
 
     public override void PushPool()
     {
+        // Also resets a card for its next use.
         OnInit();
         Hide();
     }

@@ -9,7 +9,7 @@ static class MapSideBar
     {
         if (UIManager.Open<PopupMenuSide>() is not { } side)
             return null;
-        side.SetTab(Array.ConvertAll(tabKeys, key => Localization.Get(key)!), null, onTab);
+        side.SetTab(Array.ConvertAll(tabKeys, key => Localization.Get(key)!), uiNames: null, onTab);
         return side;
     }
 

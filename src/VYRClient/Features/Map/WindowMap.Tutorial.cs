@@ -18,7 +18,7 @@ public partial class WindowMap
     public SceneObject? GetMemoryListTabGameObj() =>
         PopupMenuSide.GetCardMenuSide((int)eMapTab.Memory) is { } tab ? tab.GetUIEventObject("btn_tab")!.Object : null;
 
-    public void StartTutorialMap1() => SelectTab(eMapTab.HuntInfo, true);
+    public void StartTutorialMap1() => SelectTab(eMapTab.HuntInfo, callback: true);
 
     /// <summary>Centres the map on the nearest storage NPC, <see cref="FramesBeforeSearch"/> frames later.</summary>
     public void StartTutorialMapMoveToWarehouse()

@@ -57,6 +57,9 @@ public partial class WindowMap : UIWindow
     public CardMapHuntInfo GetCardMapHuntInfo() => cardMapHuntInfo;
 
     /// <summary>Sets the zoom, and keeps the position at the panel's centre.</summary>
+    /// <param name="step">index of the zoom factor; does nothing beyond the last one</param>
+    /// <param name="visible">whether to show the zoom buttons</param>
+    /// <param name="remember">whether the next map opens with this zoom</param>
     public void OnBtnZoom(int step, bool visible, bool remember)
     {
         if (step >= popupScaleValue.Length)
@@ -128,23 +131,25 @@ public partial class WindowMap : UIWindow
         }
     }
 
-    /// <summary>Opens the map. The pages are filled here and not in OnEnableUI, because their cards are not awake there. A map that was already open keeps its page.</summary>
+    /// <summary>Opens the map. A map that was already open keeps its page. The pages are not filled in OnEnableUI, because their cards are not awake there.</summary>
     public override void Show()
     {
         var wasOpen = IsShow;
         base.Show();
         if (wasOpen || ZonePlayer.OwnCharacter == null)
             return;
-        UIManager.Instance.AllHide(UIType.Popup, null);
+        UIManager.Instance.AllHide(UIType.Popup, fromUI: null);
         PopupTopbar.SetTopBar(Localization.Get("UI_WorldMap_MainTile")!, ID, showMenuTab: false, eWebGuideType.WorldMap, flushMemory: false, deleteOwner: false);
         SetMenuSide();
+        // The map uses at least the normal quality. OnDisableUI applies the player's own again.
         if (GameConfig.Device?.shaderQuality <= GameConfig.eGameQuality.Low)
             GameManager.Instance.ApplyShaderQuality(GameConfig.eGameQuality.Normal);
     }
 
     public override void OnDisableUI()
     {
-        if (FrameLoop.IsQuitting || !UIManager.IsInstall || (ZonePlayer.OwnCharacter == null && popupMenuSide == null))
+        var wasNeverShown = ZonePlayer.OwnCharacter == null && popupMenuSide == null;
+        if (FrameLoop.IsQuitting || !UIManager.IsInstall || wasNeverShown)
             return;
         MapSideBar.ClosePopupMenuSide(ID);
         cardMapZone.HideAllIcons();
@@ -192,7 +197,7 @@ public partial class WindowMap : UIWindow
     void SelectTab(eMapTab tab, bool callback)
     {
         if (popupMenuSide != null)
-            popupMenuSide.ChangeToggle((int)tab, true, callback);
+            popupMenuSide.ChangeToggle((int)tab, isForce: true, callback);
     }
 
     /// <summary>Centres the map on the player, or shows the world map if the player's zone has none.</summary>

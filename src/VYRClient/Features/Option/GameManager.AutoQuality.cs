@@ -34,13 +34,18 @@ public partial class GameManager
 
     public void CheckAutoQuality(string model, string graphicsName)
     {
-        var quality = HighQualityDevice(model) ? eGameQuality.High
-            : MidQualityDevice(model) ? eGameQuality.Normal
-            : LowQualityDevice(model) ? eGameQuality.Low
-            : AutoQuality(graphicsName);
-        WindowOption.SetandApplyGraphicOption((int)quality, auto: true, showMessage: false);
+        WindowOption.SetandApplyGraphicOption((int)QualityOfPhone(model, graphicsName), auto: true, showMessage: false);
         Device.frameRateLimit = eGameQuality.Normal;
         ApplyFrameRate();
+    }
+
+    static eGameQuality QualityOfPhone(string model, string graphicsName)
+    {
+        if (HighQualityDevice(model))
+            return eGameQuality.High;
+        if (MidQualityDevice(model))
+            return eGameQuality.Normal;
+        return LowQualityDevice(model) ? eGameQuality.Low : AutoQuality(graphicsName);
     }
 
     /// <summary>Returns the quality for a phone's graphics chip.</summary>
@@ -55,6 +60,7 @@ public partial class GameManager
         }
         if (!name.Contains("adreno"))
             return eGameQuality.Low;
+        // The digits are the chip's model number.
         return ETCUtils.ConvertToInt(name) switch
         {
             > 539 => eGameQuality.High,

@@ -7,6 +7,7 @@ public partial class WindowLogin
 
     static void WarnGuest() => WindowOption.ShowGuestLoginWarningPopup();
 
+    /// <summary>Opens the question whether to log out. Shows an error instead if nobody is logged in, or if the account is a Korean guest account.</summary>
     void LogoutRequestCB(int errorCode, string msg)
     {
         LoginManager.SetConnectionLabel("");

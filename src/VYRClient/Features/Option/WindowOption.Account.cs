@@ -47,7 +47,7 @@ public partial class WindowOption
         var network = NetworkManager.Instance;
         network.SendChannelLogout(eChannelLogoutType.ChannelLogout);
         if (network.IsConnected)
-            network.DisconnectSession(false);
+            network.DisconnectSession(forceDisconnect: false);
         SystemManager.RestartApp();
     }
 
@@ -64,13 +64,16 @@ public partial class WindowOption
         }
         else
         {
-            platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_CUSTOMCENTER,
-                () => platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_CUSTOMCENTER_BUILDTYPE, ShowPlate));
+            // Each opens after the previous one was closed: two groups of banners, then the customer service.
+            platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_CUSTOMCENTER, bannerDismissCallback: ShowSecondBanners);
             platform.CallPlacement(ThirdPartySymbols._PLACE_EnterCS);
         }
+
+        void ShowSecondBanners() => platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_CUSTOMCENTER_BUILDTYPE, bannerDismissCallback: ShowPlate);
     }
 
-    static void ShowPlate() => PlatformManager.Instance.ShowPlatformPlate(null, ZonePlayer.IsInstall ? ZonePlayer.Instance.PCName : "");
+    /// <summary>Shows the publisher's customer service.</summary>
+    static void ShowPlate() => PlatformManager.Instance.ShowPlatformPlate(callback: null, ZonePlayer.IsInstall ? ZonePlayer.Instance.PCName : "");
 
     static void AskToWithdraw()
     {

@@ -21,13 +21,15 @@ public partial class WindowOption
         Localization.Language = language;
         StoredSettings.Set(LoadingManager.LanguageSetting, language);
         GameManager.Instance.UpdateFont();
+        // Tables from binary files contain the texts of the NPCs' dialogues in the previous language.
         if (DataManager.Instance.UseBinaryData)
             DataManager.Instance.loaderEventTrigger?.TempConvert();
         // Texts that were composed in code must be written again. Visible windows refresh; hidden ones are deleted, and created again when
         // they open next. Queued notices write their text when they are shown.
         foreach (var ui in UIManager.Instance.GetUIList())
         {
-            if (ui.vyrUIType is UIType.Window or UIType.Popup && !ui.IsShow && ui is not (WindowLogin or QueuedNotice))
+            var isHiddenWindow = (ui.vyrUIType is UIType.Window or UIType.Popup) && !ui.IsShow;
+            if (isHiddenWindow && ui is not (WindowLogin or QueuedNotice))
                 UIManager.Instance.DeleteUI(ui.ID);
             else if (ui != null && (ui.IsShow || ui is WindowLogin))
                 ui.Refresh();
@@ -44,6 +46,7 @@ public partial class WindowOption
         uiSliderVoiceSound = BindVolume("obj_voiceSound", device => ref device.fVoiceSoundVolume, eSoundMixerType.Voice);
     }
 
+    /// <summary>Lets a slider change a volume setting, and the volume of its mixer groups.</summary>
     Slider? BindVolume(string key, FieldOf<DeviceConfigData, float> setting, params eSoundMixerType[] groups) => BindSlider(key, setting(Device), volume =>
     {
         setting(Device) = volume;
@@ -72,7 +75,7 @@ public partial class WindowOption
         for (var i = 1; i < Languages.Length; i++)
         {
             var toggle = GetUIEventObjectMust<Toggle>($"btn_language_{i}");
-            toggle.Set(i == current, false);
+            toggle.Set(i == current, notify: false);
             toggle.Changed.Add(() =>
             {
                 if (toggle.Value)
@@ -83,8 +86,11 @@ public partial class WindowOption
 
     void ShowTitles()
     {
-        for (var i = 0; popupMenuSide != null && popupMenuSide.GetCard(i) is { } card; i++)
-            card.SetTabLabel(Text(TabTexts[i]));
+        if (popupMenuSide != null)
+        {
+            for (var i = 0; popupMenuSide.GetCard(i) is { } card; i++)
+                card.SetTabLabel(Text(TabTexts[i]));
+        }
         if (isInGame)
             PopupTopbar.SetTopBar(Text("UIOption"), ID, showMenuTab: false, eWebGuideType.Option, flushMemory: false, deleteOwner: true);
     }

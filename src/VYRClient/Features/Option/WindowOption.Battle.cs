@@ -59,7 +59,7 @@ public partial class WindowOption
         uiSliderPotion = BindSlider("obj_hpPotion", Saved.autoPotionHP, position =>
         {
             Saved.autoPotionHP = Math.Min(position, POTION_MAX);
-            uiSliderPotion!.Set(Saved.autoPotionHP, false);
+            uiSliderPotion!.Set(Saved.autoPotionHP, notify: false);
             RefreshBattleLabels();
         });
         uiSliderAutoBattleRadius = BindSlider("obj_radius", Saved.autoSearchRadius / RADIUS_MAX, position =>
@@ -74,19 +74,19 @@ public partial class WindowOption
         });
         foreach (var (keys, setting) in BattleChoices)
         {
-            BindChoice(keys[1], setting, means: true);
-            BindChoice(keys[2], setting, means: false);
+            BindChoice(keys[1], setting, isYes: true);
+            BindChoice(keys[2], setting, isYes: false);
         }
     }
 
-    void BindChoice(string key, FieldOf<AccountConfigData.Client, bool> setting, bool means)
+    void BindChoice(string key, FieldOf<AccountConfigData.Client, bool> setting, bool isYes)
     {
         var toggle = GetUIEventObjectMust<Toggle>(key);
         toggle.Changed.Add(() =>
         {
             if (!toggle.Value)
                 return;
-            setting(Saved) = means;
+            setting(Saved) = isYes;
             RefreshAutoPlay();
         });
     }
@@ -97,6 +97,7 @@ public partial class WindowOption
         SetVisible("tex_autopotion_on", UIManager.Find<WidgetHudQuickSlot>() is { } slots && slots.GetAutoUseItem(eItemType.HealingPotion) is not null);
         foreach (var (keys, setting) in BattleChoices)
             SetPair(keys[1], keys[2], setting(Saved));
+        // These keys name a ban on using buffs in town. The setting is the permission.
         SetPair("btn_forbidautopotion_off", "btn_forbidautopotion_on", Saved.useAutoBuffInTown);
         RefreshGuildFriendly();
         foreach (var (key, setting) in TargetMarkers)
@@ -117,10 +118,11 @@ public partial class WindowOption
     void RefreshGuildFriendly() =>
         SetPair(BtnPKGuildFriendlyOnUIKey, BtnPKGuildFriendlyOffUIKey, AccountInfo.Instance.userInfo?.pkOption == (short)ePKOption.Guild);
 
+    /// <summary>Switches on one of two toggles, and the other one off.</summary>
     void SetPair(string yesKey, string noKey, bool isYes)
     {
-        GetUIEventObjectMust<Toggle>(yesKey).Set(isYes, false);
-        GetUIEventObjectMust<Toggle>(noKey).Set(!isYes, false);
+        GetUIEventObjectMust<Toggle>(yesKey).Set(isYes, notify: false);
+        GetUIEventObjectMust<Toggle>(noKey).Set(!isYes, notify: false);
     }
 
     void OnClickBattle(string key)
@@ -175,11 +177,12 @@ public partial class WindowOption
         foreach (var (_, setting) in SkillMarkers[..4])
             setting(SavedSkills) = setting(usualSkills);
         if (uiSliderPotion != null)
-            uiSliderPotion.Set(Saved.autoPotionHP, false);
+            uiSliderPotion.Set(Saved.autoPotionHP, notify: false);
         if (uiSliderAutoBattleRadius != null)
-            uiSliderAutoBattleRadius.Set(Saved.autoSearchRadius / RADIUS_MAX, false);
+            uiSliderAutoBattleRadius.Set(Saved.autoSearchRadius / RADIUS_MAX, notify: false);
         if (uiSliderAutoPickTime != null)
-            uiSliderAutoPickTime.Set((Saved.autoPickTime - 1) * AutoPickStep, false);
+            uiSliderAutoPickTime.Set((Saved.autoPickTime - 1) * AutoPickStep, notify: false);
+        // The server stores this setting, and its default is to spare the player's guild.
         ZonePacketHandler.RequestBattleOption(ePKOption.Guild);
         RefreshAutoPlay();
         RefreshSkillHud();

@@ -8,7 +8,7 @@ namespace VYRClient;
 public partial class WindowOption
 {
     const float CameraStep = 0.1f, _cameraFocusSpeedOneStepSlideValue = 0.1f;
-    const int CameraFocusPositions = 11;
+    const int CameraFocusPositions = 11, MillisecondsPerMinute = 60_000;
 
     /// <summary>Status effect that lasts until the player can escape again.</summary>
     const int EscapeEffectId = 91;
@@ -48,11 +48,13 @@ public partial class WindowOption
         });
     }
 
+    /// <summary>Updates the page, and applies its settings to the names, damage numbers and paths in the world.</summary>
     void RefreshGame()
     {
         RefreshCameraLabels();
         foreach (var (key, setting) in GameMarkers)
             SetVisible(key + "on", setting(Saved));
+        // Unlike the keys above, this one names what a press does.
         SetVisible("btn_worldchat_off", Saved.showWorldChatBox);
 
         WorldDamageCard.showDamageText = Saved.showDamageText;
@@ -103,6 +105,7 @@ public partial class WindowOption
         return actions;
     }
 
+    /// <summary>Adds the actions of pairs of buttons. The visible button's key names the current state, so a press sets the opposite.</summary>
     static void AddMarkers<T>(Dictionary<string, Action<WindowOption>> actions, (string Key, FieldOf<T, bool> Setting)[] markers, Func<T> settings)
     {
         foreach (var (key, setting) in markers)
@@ -120,7 +123,7 @@ public partial class WindowOption
             Toast.Say("UI_PopUp_Exit2", (int)left / 60, (int)left % 60);
             return;
         }
-        var minutes = (DataManager.Instance.GetStatusEffect(EscapeEffectId)?.duration ?? 0) / 60000;
+        var minutes = (DataManager.Instance.GetStatusEffect(EscapeEffectId)?.duration ?? 0) / MillisecondsPerMinute;
         Ask("UI_Escape_Title1", Localization.Format("UI_PopUp_Exit1", minutes), isOk =>
         {
             if (!isOk)

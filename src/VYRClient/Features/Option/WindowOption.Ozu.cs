@@ -14,19 +14,19 @@ public partial class WindowOption
         ["btn_ozu_navercafe"] = static _ => PlatformManager.Instance.ShowNaverCafe(),
         ["btn_ozu_unregist"] = static _ => AskToWithdraw(),
         ["btn_ozu_channel"] = static _ => TryChannelLogin(),
-        ["btn_ozu_banner"] = static _ => PlatformManager.Instance.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_GAMESCREEN_BUILDTYPE, null),
+        ["btn_ozu_banner"] = static _ => PlatformManager.Instance.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_GAMESCREEN_BUILDTYPE, bannerDismissCallback: null),
         ["btn_ozu_plate"] = static _ => ShowCustomerCenter(),
-        ["btn_ozu_promotion_1"] = static _ => PlatformManager.Instance.ShowPlatformPromotion("promotion_1", null, null),
-        ["btn_ozu_promotion_2"] = static _ => PlatformManager.Instance.ShowPlatformPromotion("promotion_2", null, null),
-        ["btn_ozu_promotion_3"] = static _ => PlatformManager.Instance.ShowPlatformPromotion("promotion_3", null, null),
+        ["btn_ozu_promotion_1"] = static _ => PlatformManager.Instance.ShowPlatformPromotion("promotion_1", callback: null, bannerDismissCallback: null),
+        ["btn_ozu_promotion_2"] = static _ => PlatformManager.Instance.ShowPlatformPromotion("promotion_2", callback: null, bannerDismissCallback: null),
+        ["btn_ozu_promotion_3"] = static _ => PlatformManager.Instance.ShowPlatformPromotion("promotion_3", callback: null, bannerDismissCallback: null),
         ["btn_clipboard_copy_accountId"] = static window => window.Copy(UserIdKey, "UIsystemMsgClipboardCopy1"),
         ["btn_clipboard_copy_lastlogin"] = static window => window.Copy(LastLoginKey, "UIsystemMsgClipboardCopy2"),
         ["btn_tarvik_unregist"] = static _ => AskToWithdrawFromGame(),
         ["btn_ozu_today"] = static _ => PlatformManager.Instance.ShowToday(),
         ["btn_coupon"] = static _ => AskForCoupon(),
-        ["btn_2ndpassword"] = static _ => PlatformManager.Instance.SetupSecondPassword(null),
-        ["btn_accountmenu"] = static _ => PlatformManager.Instance.ShowAccountMenu(null),
-        ["btn_linkaccount"] = static _ => PlatformManager.Instance.ShowAccountMenu(null),
+        ["btn_2ndpassword"] = static _ => PlatformManager.Instance.SetupSecondPassword(callback: null),
+        ["btn_accountmenu"] = static _ => PlatformManager.Instance.ShowAccountMenu(callback: null),
+        ["btn_linkaccount"] = static _ => PlatformManager.Instance.ShowAccountMenu(callback: null),
         ["btn_playgame_on"] = static _ => OpenGameCenter(),
         ["btn_playgame_off"] = static _ => OpenGameCenter(),
     };
@@ -43,6 +43,7 @@ public partial class WindowOption
         RefreshOzu();
     }
 
+    /// <summary>Shows the buttons that this account, platform and country offer.</summary>
     void MakeOzuTab()
     {
         var isGuest = PlatformManager.Instance.IsGuestAccount();
@@ -104,9 +105,10 @@ public partial class WindowOption
         Toast.Show(Text(toastKey));
     }
 
+    /// <summary>Restarts the game if a guest has linked the account while the window was open.</summary>
     void CheckLinkedGuest()
     {
-        PlatformManager.Instance.GetPlatformBindType(null);
+        PlatformManager.Instance.GetPlatformBindType(callback: null);
         if (_guestLoginTW && !PlatformManager.Instance.IsGuestAccount())
             ShowRestartPopup();
     }

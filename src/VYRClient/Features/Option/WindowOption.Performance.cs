@@ -63,17 +63,18 @@ public partial class WindowOption
     void RefreshPerformance()
     {
         Choose(btnFrameRate, (int)Device.frameRateLimit);
-        Choose(btnSafeTime, Array.IndexOf(SafeTimes, (eGameSafeMode)Device.safeBatteryQuality, 1));
+        Choose(btnSafeTime, Array.IndexOf(SafeTimes, (eGameSafeMode)Device.safeBatteryQuality, startIndex: 1));
         for (var i = 0; i < optionToggle.Length; i++)
-            optionToggle[i].Set(SafeBatteryOptions[i].Setting(Device), false);
+            optionToggle[i].Set(SafeBatteryOptions[i].Setting(Device), notify: false);
         if (uiSliderSafeModeBrightness != null)
-            uiSliderSafeModeBrightness.Set(Device.safeBatteryBrightness, false);
+            uiSliderSafeModeBrightness.Set(Device.safeBatteryBrightness, notify: false);
     }
 
     void OnClickPerformance(string key)
     {
         switch (key)
         {
+            // The colons belong to the template's keys.
             case "btn_safe_optoins1": UseBatteryPreset(1); return;
             case "btn_safe_optoins2:": UseBatteryPreset(2); return;
             case "btn_safe_optoins3:": UseBatteryPreset(3); return;

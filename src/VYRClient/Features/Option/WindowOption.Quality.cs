@@ -11,9 +11,17 @@ public partial class WindowOption
     /// <param name="Warns">whether the highest choice shows a warning, as it may be too much for the device</param>
     sealed record QualityRow(string[] Keys, int Shift, FieldOf<DeviceConfigData, eGameQuality> Setting, Action<GameManager> Apply, bool Warns = false);
 
-    const string BtnCustomKey = "btn_custom", BtnVeryHighKey = "btn_veryhigh";
+    /// <summary>Columns of <see cref="Presets"/>. The first of the two for the shader is not used.</summary>
+    static class Column
+    {
+        public const int Resolution = 0, Texture = 1, Shadow = 3, Terrain = 4, Effect = 5, CharacterLimit = 6, Model = 7, PostEffect = 8, Shader = 9;
+    }
 
-    /// <summary>Keys of the quality levels by their number. Level 1 means that the player chose each setting.</summary>
+    const string BtnCustomKey = "btn_custom", BtnVeryHighKey = "btn_veryhigh";
+    /// <summary>Level of a player who has chosen each setting.</summary>
+    const eGameQuality CustomLevel = eGameQuality.VeryLow;
+
+    /// <summary>Keys of the quality levels by their number.</summary>
     static readonly string[] btnLevel = ["none", BtnCustomKey, "btn_low", "btn_mid", "btn_high", BtnVeryHighKey];
 
     static readonly string[] btnResolution = Numbered("btn_Resolution{0}", 5), btnTextureQuality = Numbered("btn_textureQuality{0}", 5);
@@ -24,21 +32,18 @@ public partial class WindowOption
 
     static readonly QualityRow[] QualityRows =
     [
-        new(btnResolution, 0, device => ref device.resolutionQuality, game => game.ApplyResolutionQuality(), Warns: true),
-        new(btnShadow, 0, device => ref device.shadowQuality, game => game.ApplyShadowQuality(), Warns: true),
-        new(btnTextureQuality, 0, device => ref device.textureResolutuinQuality, game => game.ApplyTextureResQuality()),
-        new(btnShaderQuality, 0, device => ref device.shaderQuality, game => game.ApplyShaderQuality()),
-        new(btnModel, 2, device => ref device.modelQuality, _ => { }),
-        new(btnCharacterLimit, 1, device => ref device.detailCharactersLimit, game => game.ApplyDetailCharacterLimit()),
-        new(btn_Effect, 1, device => ref device.effectQuality, game => game.ApplyEffectQuality()),
-        new(btn_PostEffect, 0, device => ref device.posteffectQuality, game => game.ApplyPostEffectQuality()),
-        new(btn_Terrain, 1, device => ref device.terrainQuality, game => game.ApplyTerrainQuality(), Warns: true),
+        new(btnResolution, Shift: 0, device => ref device.resolutionQuality, game => game.ApplyResolutionQuality(), Warns: true),
+        new(btnShadow, Shift: 0, device => ref device.shadowQuality, game => game.ApplyShadowQuality(), Warns: true),
+        new(btnTextureQuality, Shift: 0, device => ref device.textureResolutuinQuality, game => game.ApplyTextureResQuality()),
+        new(btnShaderQuality, Shift: 0, device => ref device.shaderQuality, game => game.ApplyShaderQuality()),
+        new(btnModel, Shift: 2, device => ref device.modelQuality, _ => { }),
+        new(btnCharacterLimit, Shift: 1, device => ref device.detailCharactersLimit, game => game.ApplyDetailCharacterLimit()),
+        new(btn_Effect, Shift: 1, device => ref device.effectQuality, game => game.ApplyEffectQuality()),
+        new(btn_PostEffect, Shift: 0, device => ref device.posteffectQuality, game => game.ApplyPostEffectQuality()),
+        new(btn_Terrain, Shift: 1, device => ref device.terrainQuality, game => game.ApplyTerrainQuality(), Warns: true),
     ];
 
-    /// <summary>
-    /// The buttons that each level switches on: resolution, texture, shader (the last column replaces it), shadow, terrain, effect,
-    /// characters, model, post effect, shader.
-    /// </summary>
+    /// <summary>Numbers of the buttons that each level switches on, with a <see cref="Column"/> for each setting.</summary>
     static readonly int[][] Presets =
     [
         [2, 1, 2, 1, 1, 1, 1, 1, 1, 1],
@@ -57,18 +62,19 @@ public partial class WindowOption
         var preset = Presets[quality - 1];
         var device = Device;
         device.graphicQuality = (eGameQuality)quality;
-        device.resolutionQuality = (eGameQuality)preset[0];
-        device.textureResolutuinQuality = (eGameQuality)preset[1];
-        device.shaderQuality = (eGameQuality)preset[9];
-        device.shadowQuality = (eGameQuality)preset[3];
-        device.terrainQuality = (eGameQuality)(preset[4] + 1);
-        device.effectQuality = (eGameQuality)(preset[5] + 1);
-        device.posteffectQuality = (eGameQuality)preset[8];
-        device.modelQuality = (eGameQuality)(preset[7] + 2);
-        device.detailCharactersLimit = (eGameQuality)(preset[6] + 1);
+        // What is added to a button's number is the Shift of its row.
+        device.resolutionQuality = (eGameQuality)preset[Column.Resolution];
+        device.textureResolutuinQuality = (eGameQuality)preset[Column.Texture];
+        device.shaderQuality = (eGameQuality)preset[Column.Shader];
+        device.shadowQuality = (eGameQuality)preset[Column.Shadow];
+        device.terrainQuality = (eGameQuality)(preset[Column.Terrain] + 1);
+        device.effectQuality = (eGameQuality)(preset[Column.Effect] + 1);
+        device.posteffectQuality = (eGameQuality)preset[Column.PostEffect];
+        device.modelQuality = (eGameQuality)(preset[Column.Model] + 2);
+        device.detailCharactersLimit = (eGameQuality)(preset[Column.CharacterLimit] + 1);
 
         var game = GameManager.Instance;
-        game.FlushMemory(false);
+        game.FlushMemory(soft: false);
         game.ApplyResolutionQuality();
         game.ApplyTextureResQuality();
         game.ApplyShaderQuality();
@@ -78,23 +84,22 @@ public partial class WindowOption
         game.ApplyPostEffectQuality();
         game.ApplyDetailCharacterLimit();
         game.ApplyModelQuality();
-        game.FlushMemory(false);
+        game.FlushMemory(soft: false);
         return [.. preset];
     }
 
     /// <summary>Switches on the buttons of a quality level.</summary>
     public void SetToggleOptions(int[] preset)
     {
-        Choose(btnResolution, preset[0]);
-        Choose(btnTextureQuality, preset[1]);
-        Choose(btnShaderQuality, preset[2]);
-        Choose(btnShadow, preset[3]);
-        Choose(btn_Terrain, preset[4]);
-        Choose(btn_Effect, preset[5]);
-        Choose(btnCharacterLimit, preset[6]);
-        Choose(btnModel, preset[7]);
-        Choose(btn_PostEffect, preset[8]);
-        Choose(btnShaderQuality, preset[9]);
+        Choose(btnResolution, preset[Column.Resolution]);
+        Choose(btnTextureQuality, preset[Column.Texture]);
+        Choose(btnShadow, preset[Column.Shadow]);
+        Choose(btn_Terrain, preset[Column.Terrain]);
+        Choose(btn_Effect, preset[Column.Effect]);
+        Choose(btnCharacterLimit, preset[Column.CharacterLimit]);
+        Choose(btnModel, preset[Column.Model]);
+        Choose(btn_PostEffect, preset[Column.PostEffect]);
+        Choose(btnShaderQuality, preset[Column.Shader]);
     }
 
     public static int UIKeyToQualityOption(string key) => key switch { "btn_low" => 2, "btn_high" => 4, BtnVeryHighKey => 5, _ => 3 };
@@ -117,8 +122,8 @@ public partial class WindowOption
     void OnClickQuality(string key)
     {
         if (key == BtnCustomKey)
-            Device.graphicQuality = eGameQuality.VeryLow;
-        else if (Array.IndexOf(btnLevel, key) > 1)
+            Device.graphicQuality = CustomLevel;
+        else if (Array.IndexOf(btnLevel, key) > (int)CustomLevel)
             ChooseLevel(key);
         foreach (var row in QualityRows)
         {
@@ -129,8 +134,8 @@ public partial class WindowOption
             row.Apply(GameManager.Instance);
             if (row.Warns && number == row.Keys.Length - 1)
                 WarnOfHighQuality();
-            Device.graphicQuality = eGameQuality.VeryLow;
-            Choose(btnLevel, (int)eGameQuality.VeryLow);
+            Device.graphicQuality = CustomLevel;
+            Choose(btnLevel, (int)CustomLevel);
         }
     }
 
@@ -145,5 +150,6 @@ public partial class WindowOption
 
     static void WarnOfHighQuality() => Notice("UIConfirm", Text("UI_Option_MsgWarningNotice"));
 
+    /// <summary>Returns the keys of a row of buttons, so that a button's number is its index. Index 0 has no button.</summary>
     static string[] Numbered(string key, int count) => ["none", .. Enumerable.Range(1, count).Select(number => string.Format(CultureInfo.InvariantCulture, key, number))];
 }

@@ -15,7 +15,7 @@ public partial class WindowOption : UIWindow
     static readonly string[] TabTexts =
         ["UI_Option_Tap_Graphic", "UI_Option_Tap_Performance", "UI_Option_Tap_Audio", "UI_Option_Tap_Game", "UI_Option_Tap_Battle", "UI_Option_Tap_info"];
 
-    /// <summary>Toggles for pages that are not tabs of the side bar.</summary>
+    /// <summary>Toggles for pages that are not tabs of the side bar. Their last digit is the page's number, from 1.</summary>
     static readonly string[] TabToggles = ["btn_start_tab2", "btn_start_tab7", "btn_zone_tab7"];
 
     eOptionTab optionTab = eOptionTab._MAX;
@@ -58,7 +58,7 @@ public partial class WindowOption : UIWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.AllHide(UIType.Popup, null);
+        UIManager.Instance.AllHide(UIType.Popup, fromUI: null);
         if (isInGame)
             PopupTopbar.SetTopBar(Text("UIOption"), ID, showMenuTab: false, eWebGuideType.Option, flushMemory: true, deleteOwner: true);
         SetVisible("obj_startScene", !isInGame);
@@ -74,10 +74,17 @@ public partial class WindowOption : UIWindow
         GameConfig.SaveAllUserConfigData();
         if (popupMenuSide != null)
             popupMenuSide.HideUI();
-        if (SceneLoader.Instance.mSceneType == eSceneType.Login && LoginManager.IsInstall && LoginManager.Instance.loginUI is { } login && login != null)
-            login.Show();
+        if (SceneLoader.Instance.mSceneType == eSceneType.Login && LoginManager.IsInstall)
+            ShowLoginWindow();
         if (IsTaiwan)
             CheckLinkedGuest();
+    }
+
+    static void ShowLoginWindow()
+    {
+        var login = LoginManager.Instance.loginUI;
+        if (login != null)
+            login.Show();
     }
 
     public virtual void SetMenuSide()
@@ -85,8 +92,9 @@ public partial class WindowOption : UIWindow
         popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
-        popupMenuSide.SetTab([.. TabTexts.Take(isInGame ? TabTexts.Length : 1).Select(Text)], null, OnClickMenuSide);
-        popupMenuSide.ChangeToggle(0);
+        var tabCount = isInGame ? TabTexts.Length : 1;
+        popupMenuSide.SetTab([.. TabTexts.Take(tabCount).Select(Text)], uiNames: null, OnClickMenuSide);
+        popupMenuSide.ChangeToggle(index: 0);
     }
 
     /// <summary>Updates the current page.</summary>
@@ -135,13 +143,16 @@ public partial class WindowOption : UIWindow
             ChangeTab(index == 0 ? eOptionTab.Quality : eOptionTab.Language);
     }
 
-    /// <summary>Opens the page whose number is the last digit of the toggle's name.</summary>
+    /// <summary>Opens the page of a toggle, and releases the tabs of the side bar.</summary>
     void OnTabToggle(Toggle toggle)
     {
         if (!toggle.Value)
             return;
-        for (var i = 0; popupMenuSide != null && popupMenuSide.GetCard(i) is { } card; i++)
-            card.RefreshBtnState(false);
+        if (popupMenuSide != null)
+        {
+            for (var i = 0; popupMenuSide.GetCard(i) is { } card; i++)
+                card.RefreshBtnState(isPressed: false);
+        }
         ChangeTab((eOptionTab)(LastDigit(toggle.Object.Name) - 1));
     }
 
@@ -159,23 +170,23 @@ public partial class WindowOption : UIWindow
     void Choose(string[] keys, int number)
     {
         for (var i = 1; i < keys.Length; i++)
-            GetUIEventObjectMust<Toggle>(keys[i]).Set(i == number, false);
+            GetUIEventObjectMust<Toggle>(keys[i]).Set(i == number, notify: false);
     }
 
     Slider? BindSlider(string key, float position, Action<float> changed)
     {
         if (!TryGetUIEventObject<Slider>(key, out var slider))
             return null;
-        slider.Set(position, false);
+        slider.Set(position, notify: false);
         slider.Changed.Add(() => changed(slider.Value));
         slider.DragFinished = static () => EffectManager.PlayEffect(UIName.sound_click_btn_red);
         return slider;
     }
 
-    static void Move(Slider? slider, float way)
+    static void Move(Slider? slider, float step)
     {
         if (slider != null)
-            slider.Value += way;
+            slider.Value += step;
     }
 
     static int LastDigit(string name) => name[^1] - '0';

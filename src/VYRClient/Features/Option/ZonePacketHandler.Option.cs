@@ -98,7 +98,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ZoneUseCoupon(IPacket packet)
     {
         var recv = (SC_Zone_Use_Coupon)packet;
-        ShowCouponToast(recv.result, recv.errorCode, "", recv.errorCode switch
+        ShowCouponToast(recv.result, recv.errorCode, suffix: "", recv.errorCode switch
         {
             1101 or 1115 => 1,
             1104 or 1105 or 1106 or 1112 or 1116 => 2,
@@ -112,7 +112,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ZoneUseCoupon_Taiwan(IPacket packet)
     {
         var recv = (SC_Zone_Use_CouponTaiwan)packet;
-        ShowCouponToast(recv.result, recv.errorCode, $" {recv.errorCode}", recv.errorCode switch
+        ShowCouponToast(recv.result, recv.errorCode, suffix: $" {recv.errorCode}", recv.errorCode switch
         {
             20101 or 20151 or 20152 or 20153 => 1,
             20102 => 5,
@@ -122,9 +122,15 @@ public partial class ZonePacketHandler
         });
     }
 
-    /// <param name="code">appended to the text, except to text 4, which contains the error code</param>
-    static void ShowCouponToast(eCommonResult result, int errorCode, string code, int text) =>
-        Toast.Show(result == eCommonResult.Success ? Localization.Get("UI_Setting_info_Coupon_Success")
-            : text == 4 ? Localization.Format("UI_Setting_info_Coupon_Error4", errorCode)
-            : Localization.Get("UI_Setting_info_Coupon_Error" + text) + code);
+    /// <param name="suffix">appended to the error's text, except to text 4, which contains the error code</param>
+    /// <param name="errorText">number of the error's text, 1 to 5</param>
+    static void ShowCouponToast(eCommonResult result, int errorCode, string suffix, int errorText)
+    {
+        if (result == eCommonResult.Success)
+            Toast.Say("UI_Setting_info_Coupon_Success");
+        else if (errorText == 4)
+            Toast.Say("UI_Setting_info_Coupon_Error4", errorCode);
+        else
+            Toast.Show(Localization.Get("UI_Setting_info_Coupon_Error" + errorText) + suffix);
+    }
 }

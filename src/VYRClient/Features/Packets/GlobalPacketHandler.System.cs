@@ -6,11 +6,12 @@ namespace VYRClient;
 /// <summary>Handles system messages, errors and commands of the server.</summary>
 public partial class GlobalPacketHandler
 {
+    /// <summary>Shows a box without text, because the message contains none.</summary>
     [Packet(2500, typeof(SC_SystemMessage))]
     public void Process_SC_SYSTEM_MESSAGE(IPacket packet) =>
         PopUpMessageBox.Show(Localization.Get("UIConfirm")!, "", PopUpMessageBox.ePopupType.Ok);
 
-    /// <summary>Shows why the server is about to close the connection. The client must not reconnect then.</summary>
+    /// <summary>Shows why the server is about to close the connection. Removes the callbacks that would reconnect.</summary>
     [Packet(2501, typeof(SC_ErrorMessage))]
     public void Process_SC_ERROR_MESSAGE(IPacket packet)
     {

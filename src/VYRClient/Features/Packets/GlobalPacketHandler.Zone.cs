@@ -53,10 +53,10 @@ public partial class GlobalPacketHandler
         }
         else
         {
-            // A message shown now would be deleted with the scene, so the lobby shows it.
+            // The reason is shown at once, but deleted with this scene. The lobby therefore shows it again.
             LobbyManager.onLobbyScene = () => TellRefusal(reason);
         }
-        SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
+        SceneLoader.Instance.LoadScene(eSceneType.Lobby, zoneId: 0);
     }
 
     /// <summary>Lets a player who is still in the lobby start again.</summary>
@@ -102,11 +102,12 @@ public partial class GlobalPacketHandler
     {
         var result = ((SC_LobbyEnter)packet).result;
         if (result == eCommonResult.Success)
-            SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
+            SceneLoader.Instance.LoadScene(eSceneType.Lobby, zoneId: 0);
         else
-            VYRExtensions.DebugLog_eCommonResult(nameof(SC_LobbyEnter), result, null);
+            VYRExtensions.DebugLog_eCommonResult(nameof(SC_LobbyEnter), result, failedInfo: null);
     }
 
+    /// <summary>Leaves the zone if the event moves the player to another one. The server already knows the destination.</summary>
     [Packet(6101, typeof(SC_SyncEvent))]
     public void Process_SC_SYNC_EVENT(IPacket packet)
     {
@@ -132,7 +133,7 @@ public partial class GlobalPacketHandler
         if (recv.result == eCommonResult.Success)
             SceneLoader.Instance.RecvChannelList(recv.myChannelNo, recv.channelList);
         else
-            VYRExtensions.DebugLog_eCommonResult(nameof(SC_ChannelList), recv.result, null);
+            VYRExtensions.DebugLog_eCommonResult(nameof(SC_ChannelList), recv.result, failedInfo: null);
     }
 
     [Packet(1103, typeof(SC_ChannelChange))]
@@ -156,7 +157,7 @@ public partial class GlobalPacketHandler
         if (result == eCommonResult.Success)
             SceneLoader.Instance.RecvChannelMove();
         else if (result == eCommonResult.RetryChannelEnter)
-            SceneLoader.SendChannelLoginDelay(1);
+            SceneLoader.SendChannelLoginDelay(seconds: 1);
         else
             NetworkManager.ShowNetErrRestartAppPopup();
     }
@@ -188,7 +189,7 @@ public partial class GlobalPacketHandler
                 ShowBox("UINetworkErrorReturnLobbyMsg", () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));
                 break;
             case eSceneType.Zone:
-                UIZoneHUD.EnableWidgetUI(true, null);
+                UIZoneHUD.EnableWidgetUI(enable: true, exceptTypes: null);
                 QuestManager.Instance.RefreshList(recv.questList);
                 GameManager.Instance.fastLoginRunning = true;
                 GameManager.Instance.appPauseActorChecking = false;
@@ -198,7 +199,7 @@ public partial class GlobalPacketHandler
                 StayInLobby();
                 break;
             default:
-                SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
+                SceneLoader.Instance.LoadScene(eSceneType.Lobby, zoneId: 0);
                 break;
         }
     }

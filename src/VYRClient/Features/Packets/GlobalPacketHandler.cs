@@ -27,11 +27,11 @@ public partial class GlobalPacketHandler : PacketHandler
     public void Process_CC_CONNECTED(IPacket packet)
     {
         _isWaitSCAutoLogout = false;
-        NetworkManager.Instance.OnConnected(true);
+        NetworkManager.Instance.OnConnected(result: true);
     }
 
     [Packet(101, typeof(CC_CONNECTED_FAILD))]
-    public void Process_CC_CONNECTED_FAILD(IPacket packet) => NetworkManager.Instance.OnConnected(false);
+    public void Process_CC_CONNECTED_FAILD(IPacket packet) => NetworkManager.Instance.OnConnected(result: false);
 
     [Packet(102, typeof(CC_CLOSED))]
     public void Process_CC_CLOSED(IPacket packet)
@@ -44,6 +44,7 @@ public partial class GlobalPacketHandler : PacketHandler
     [Packet(104, typeof(CC_ERROR))]
     public void Process_CC_ERROR(IPacket packet) => NetworkManager.Instance.OnNetworkError(((CC_ERROR)packet).msg ?? "");
 
+    /// <summary>Shows the round-trip time, and records that the connection is alive.</summary>
     [Packet(1003, typeof(SC_Ping))]
     public void Process_SC_PING(IPacket packet)
     {

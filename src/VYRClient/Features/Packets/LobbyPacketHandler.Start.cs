@@ -15,15 +15,14 @@ public partial class LobbyPacketHandler
         if (!sendStartGame)
             return;
         var recv = (SC_Character_Select)packet;
-        sendStartGame = false;
         if (recv.result != eCommonResult.Success)
         {
+            AllowStart();
             if (recv.result is eCommonResult.AlreadyCharacterDelete or eCommonResult.AlreadyCharacterDeleteWait or eCommonResult.SelectedCharacterNotFound)
                 Box("UILobbyLoginFail", "UILobbyNoChar");
-            VYRExtensions.DebugLog_eCommonResult("Process_SC_CHARACTER_SELECT Failed!", recv.result, null);
+            VYRExtensions.DebugLog_eCommonResult("Process_SC_CHARACTER_SELECT Failed!", recv.result, failedInfo: null);
             return;
         }
-        sendStartGame = true;
         if (lobbyManager == null || lobbyManager._forDebugForceZoneEnter == 0)
             SetZoneEnterCharacter(recv);
         else

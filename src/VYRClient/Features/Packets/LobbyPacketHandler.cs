@@ -23,10 +23,12 @@ public partial class LobbyPacketHandler : PacketHandler
 
     protected override void OnEnabled()
     {
+        // On the loading scene, the lobby is only a preview and handles no messages.
         if (!LobbyManagerCreate.IsLoadingPage)
             base.OnEnabled();
     }
 
+    /// <summary>Allows the next request to start with a character.</summary>
     public void AllowStart() => sendStartGame = false;
 
     public void SendCharacterSelect(long charGuId)

@@ -102,7 +102,7 @@ public partial class ZonePacketHandler
         if (!isChannelChange)
             ShowSpawn(own, isRespawn);
 
-        QuestManager.Instance.OnZoneMySpawn(isRespawn ? RespawnTicks : 0);
+        QuestManager.Instance.OnZoneMySpawn(delayTick: isRespawn ? RespawnTicks : 0);
         UIManager.Instance.OnZoneMySpawn();
         if (own.IsFlight || own.IsRide)
             own.Ride(own.GetCharacterAi().GetCharacterState());
@@ -169,7 +169,10 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_ZoneActorCheck)packet;
         if (!GameManager.IsInstall)
+        {
             NetworkManager.ShowNetErrRestartAppPopup();
+            return;
+        }
         var game = GameManager.Instance;
         var wasPaused = game.appPauseActorChecking;
         game.appPauseActorChecking = false;
@@ -177,7 +180,8 @@ public partial class ZonePacketHandler
 
         var own = ZonePlayer.OwnCharacter;
         var isSameZone = recv.zoneId == SceneLoader.Instance.enterZoneId;
-        if (recv.result != eCommonResult.Success || (!isSameZone && recv.zoneId == 0))
+        var isInNoZone = !isSameZone && recv.zoneId == 0;
+        if (recv.result != eCommonResult.Success || isInNoZone)
             NetworkManager.ShowNetErrRestartAppPopup();
         else if (!isSameZone || own == null || own.GetCharacterAi().IsDead() != recv.isDead)
             GlobalPacketHandler.ShowBox("UINetworkErrorReturnLobbyMsg", static () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));

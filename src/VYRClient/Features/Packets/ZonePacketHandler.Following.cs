@@ -45,6 +45,6 @@ public partial class ZonePacketHandler
             return;
         PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_06_EnterWorld);
         PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_Wyvern);
-        BGMManager.Instance.PlayBGM(FlightMusic, BGMPriority.Event, true);
+        BGMManager.Instance.PlayBGM(FlightMusic, BGMPriority.Event, playForce: true);
     }
 }

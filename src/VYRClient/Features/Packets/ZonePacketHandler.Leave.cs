@@ -70,11 +70,11 @@ public partial class ZonePacketHandler
             ZoneUtil.SendZoneLeave(eZoneChangeType.None);
             return;
         }
-        var isShown = ShowCustomePopupShowMessage(result, null);
+        var isShown = ShowCustomePopupShowMessage(result, values: null);
         if (!isShown)
             PacketMsgHandler.ShowMsg(nameof(SC_Zone_Move), result);
         if (ZonePlayer.IsInstall)
-            ZonePlayer.Instance.SetPlayerControlLock(false);
+            ZonePlayer.Instance.SetPlayerControlLock(isLock: false);
     }
 
     [Packet(4041, typeof(SC_ZoneForceChange))]
@@ -82,19 +82,22 @@ public partial class ZonePacketHandler
     {
         var type = ((SC_ZoneForceChange)packet).zoneChangeType;
         UIPopupQueue.Instance.ClearQueue();
+        // The end of a battlefield does not move the player.
         if (type == eZoneChangeType.BattleFieldEnd)
             return;
         if (type == eZoneChangeType.TimeLimit && SceneLoader.Instance.GetZoneData()?.GetTimeGroupData() is { } group)
         {
-            QuestManager.Instance.OnTimeLimitZoneProcessTime(group.timeGroupId, 0, true);
+            QuestManager.Instance.OnTimeLimitZoneProcessTime(group.timeGroupId, processTime: 0, isCompleted: true);
             DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Get("UIInstantDungeonEnterFail")!, SceneLoader.Instance.enterZoneId);
         }
         SceneLoader.ForceSendZoneLeave(type);
     }
 
+    /// <summary>Shows errors only.</summary>
     [Packet(4035, typeof(SC_ZoneReturnBase))]
     public void Process_SC_ZONE_RETURNBASE(IPacket packet) => Succeeded(packet);
 
+    /// <summary>Shows errors only. One of them has a text of its own.</summary>
     [Packet(8203, typeof(SC_DungeonOpen))]
     public void Process_SC_DUNGEON_OPEN(IPacket packet)
     {

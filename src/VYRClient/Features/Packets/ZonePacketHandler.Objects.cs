@@ -8,7 +8,7 @@ public partial class ZonePacketHandler
     const float PortalSeconds = 5;
     const int PortalDungeonKind = 4;
 
-    /// <param name="Id">zone id of an object; for a mount, the id of its item in the bag</param>
+    /// <param name="Id">actor id of an object; for a mount, the id of its item in the bag</param>
     public static void SendObjectAction(int Id, eObjectActionType Activate, eObjectType objectType) =>
         NetworkManager.Instance.SendPacket(new CS_ObjectAction { objectType = objectType, objectId = Id, actionType = Activate });
 
@@ -59,7 +59,7 @@ public partial class ZonePacketHandler
             Toast.Say("UIPKTBlockedByDebuff");
             return;
         }
-        var progress = WidgetHudProgress.ShowUI(eUIProgressType.EnterLatiumDungeon, 0, 0,
+        var progress = WidgetHudProgress.ShowUI(eUIProgressType.EnterLatiumDungeon, zId: 0, charId: 0,
             isPlayInteractionMotion: false, isShowEnterMessage: true, isBackgroundGather: false, PortalSeconds);
         if (progress == null)
             return;
@@ -67,6 +67,7 @@ public partial class ZonePacketHandler
         progress.SetDeactiveProgressFunction(PopupLatiumDungeon.DeactiveProgressing);
     }
 
+    /// <summary>Whether a status effect bars the player from the portal's dungeon.</summary>
     static bool BarsPortal(CharStatusEffect effect) =>
         (effect.statusEffect ?? DataManager.Instance.GetStatusEffect(effect.statusEffectId)) is { statusType: eStatusEffectType.None } row
         && row.unitList.Exists(static unit => unit is { type: eStatusEffectUnit.BlockDungeonType, value: PortalDungeonKind });
@@ -87,13 +88,14 @@ public partial class ZonePacketHandler
         behavior.SetObjectState(recv.actionType);
     }
 
+    /// <summary>Shows the grade of a fountain, by its effect and in its popup.</summary>
     static void FountainUpdate(ZoneCharacterControl zcc, eObjectActionType actionType)
     {
         var grade = actionType is >= eObjectActionType.FountainGrade0 and <= eObjectActionType.FountainGrade5 ? actionType - eObjectActionType.FountainGrade0 : 0;
         if (zcc.GetZoneCharacterBehavior() is { } behavior && behavior.GetBehavior() is ZoneCharacterBehavior_Fountain fountain)
             fountain.PlayEffect(grade);
         if (UIManager.Find<PopupTreviFountain>() is { } popup)
-            popup.OnChangeGrade(grade, (eFountainType)(zcc.GetCharacterAi().GetNpcTypeValue() == 1 ? 1 : 2));
+            popup.OnChangeGrade(grade, zcc.GetCharacterAi().GetNpcTypeValue() == 1 ? eFountainType.Gold : eFountainType.Cash);
     }
 
     static ZoneCharacterBehavior? BehaviorOf(int zId) => ZoneManager.Instance.FindCharacterByZid(zId) is { } zcc ? zcc.GetZoneCharacterBehavior() : null;

@@ -9,7 +9,7 @@ public partial class ZonePacketHandler
 {
     const float BodySeconds = 5;
 
-    /// <summary>Applies everything that has changed in the player's sight. The order of the lists matters.</summary>
+    /// <summary>Applies all changes in the player's sight. Characters must appear before their events are applied, and disappear after them.</summary>
     [Packet(4039, typeof(SC_SectionEvent))]
     public void Process_SC_SECTION_EVENT(IPacket packet)
     {
@@ -70,7 +70,7 @@ public partial class ZonePacketHandler
             var party = PartyManager.Instance;
             if (party.IsParty && party.IsPartyMember(c.name))
                 party.RefreshPartyNameCardColor();
-            if (zcc != null && c.characterState is eCharacterState.Ride or eCharacterState.Flight)
+            if (zcc != null && (c.characterState is eCharacterState.Ride or eCharacterState.Flight))
                 zcc.Ride(c.characterState);
         }
         catch (Exception failure)
@@ -79,7 +79,7 @@ public partial class ZonePacketHandler
         }
     }
 
-    /// <summary>Whether a character that appears also disappears or dies in the same message. Removes it from both lists, so that it stays.</summary>
+    /// <summary>Removes a character that appears from the lists of those that disappear and die in the same message. False if it was in neither.</summary>
     public static bool CheckDuplicateList(int zId, List<int> disappear, List<int> die)
     {
         var disappears = disappear.Remove(zId);
@@ -94,7 +94,7 @@ public partial class ZonePacketHandler
             return;
         var isUnmanaged = lastPath is not null && zone.AddUnmanagedList(zcc, lastPath.moveType);
         if (!isUnmanaged)
-            zone.RemoveCharacter(zcc, 0);
+            zone.RemoveCharacter(zcc, delay: 0);
     }
 
     [Packet(4031, typeof(SC_ZoneLayerSpawn))]
@@ -129,7 +129,7 @@ public partial class ZonePacketHandler
             hud.HideWidgetUI();
             hud.HideLockUI();
         }
-        GameManager.Instance.ApplyFlightMode(true);
+        GameManager.Instance.ApplyFlightMode(isFlight: true);
     }
 
     [Packet(4064, typeof(SC_Zone_CharacterInfo))]
@@ -153,6 +153,7 @@ public partial class ZonePacketHandler
             PartyManager.Instance.RefreshPartyUI();
     }
 
+    /// <summary>Does nothing: SC_SectionEvent lists the characters that disappear.</summary>
     [Packet(4071, typeof(SC_Zone_CharacterInfo_Delete))]
     public void Process_SC_ZONE_CHARACTERINFO_DELETE(IPacket packet) { }
 

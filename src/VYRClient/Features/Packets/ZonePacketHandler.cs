@@ -34,6 +34,7 @@ public partial class ZonePacketHandler : PacketHandler
     {
         var recv = (SC_ZonePhase)packet;
         DungeonManager.Instance.DoActionByZonePhase(recv.phase, recv.floor, recv.addTime, recv.timeAttack, recv.remainSec);
+        // Shows errors.
         Succeeded(recv);
     }
 
@@ -50,6 +51,7 @@ public partial class ZonePacketHandler : PacketHandler
             CommunityManager.Instance.RefreshFriendUI(eFriendType.Friend);
     }
 
+    /// <summary>Does nothing: the reply only confirms the settings that the client has sent.</summary>
     [Packet(3121, typeof(SC_GameConfigUpdate))]
     public void Process_SC_GameConfigUpdate(IPacket packet) { }
 }

@@ -11,7 +11,9 @@ public class CardHudParty : PartyCard
     static readonly string[] RenaMarks = ["spr_rena_main1", "spr_rena_main2", "spr_rena_main3", "spr_rena_main4"];
 
     Coroutine? CoShowDistance;
-    bool _isReservedCoShowDistanceWithTarget, _isUnreachable, _isDead;
+    /// <summary>Whether the distance must be shown when the card becomes active. Set by <see cref="CheckDeadOrbeThere"/>, because an inactive card cannot run coroutines.</summary>
+    bool _isReservedCoShowDistanceWithTarget;
+    bool _isUnreachable, _isDead;
 
     public static CardHudParty PopPartyHudCard()
     {
@@ -39,6 +41,7 @@ public class CardHudParty : PartyCard
             PartyManager.Instance.SetPartyAssist(character.charGuId, check);
     }
 
+    /// <summary>Shows the HP and distance of a member in the same zone, or marks a member in another zone.</summary>
     public void CheckDeadOrbeThere()
     {
         if (!ZoneManager.IsInstall || character is null)
@@ -50,7 +53,7 @@ public class CardHudParty : PartyCard
         SetVisible("lbl_distance", isHere);
         _isReservedCoShowDistanceWithTarget = isHere && !Object.ActiveInHierarchy;
         if (!isHere)
-            SetDeadUI(false);
+            SetDeadUI(isDead: false);
         else if (Object.ActiveInHierarchy)
             CoShowDistance = StartCoroutine(ShowDistanceWithTarget());
     }
@@ -114,7 +117,7 @@ public class CardHudParty : PartyCard
     void ClearMarks()
     {
         _isDead = false;
-        SetUnreachableUI(false);
+        SetUnreachableUI(isUnreachable: false);
     }
 
     void RefreshUI()
@@ -130,6 +133,7 @@ public class CardHudParty : PartyCard
         else if (inviteeInfo is { } invitee)
         {
             ShowInvitee(invitee);
+            // A mark's index is its value. The first mark stays hidden.
             for (var rena = 0; rena < RenaMarks.Length; rena++)
                 SetVisible(RenaMarks[rena], rena > 0 && rena == invitee.rena);
         }

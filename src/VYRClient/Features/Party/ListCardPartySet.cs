@@ -68,6 +68,7 @@ public class ListCardPartySet : PartyCard
                 UIManager.Hide<PopupPartyManagement>();
                 break;
             case "btn_kick":
+                // Removes the member at once, before the server's message.
                 if (party.TryKickParty(name))
                     party.OnMemberKicked(name);
                 break;

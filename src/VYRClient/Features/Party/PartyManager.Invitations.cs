@@ -52,6 +52,7 @@ public partial class PartyManager
         PartyCreate();
     }
 
+    /// <summary>Sends the invitation that has waited for the new party.</summary>
     public void SendPrePartyInvite()
     {
         if (!IsParty)
@@ -80,6 +81,7 @@ public partial class PartyManager
         CancelRequest(invitee.inviteeName, invitee.charGuId);
     }
 
+    /// <summary>Runs when the server has delivered the player's invitation.</summary>
     public void SuccessInviteAlarm(string? displayName, string? name, int level, int rena, int characterId)
     {
         Toast.Say("UIPartyInvited", PartyLook.Name(displayName, name));
@@ -90,6 +92,7 @@ public partial class PartyManager
         ShowPartyTab();
     }
 
+    /// <summary>Runs when another player has invited this one.</summary>
     public void SuccessInvitedAlarm(string? inviterName, string? inviterDisplayName, int level, DateTime arrivalTime, ePartyItemDistribution distRule)
     {
         inviterInfo = new clInviter(inviterDisplayName, inviterName, level, arrivalTime, distRule);
@@ -108,6 +111,7 @@ public partial class PartyManager
             listInviteInfo.RemoveAt(index);
     }
 
+    /// <summary>Removes all sent invitations if the player has no party.</summary>
     public void RemovePartyInviteInfo()
     {
         if (!IsParty)

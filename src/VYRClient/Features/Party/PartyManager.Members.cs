@@ -61,6 +61,7 @@ public partial class PartyManager
     {
         if (myParty is null)
             return;
+        // Until the new leader is stored below, IsLeader tells whether the player was the previous one.
         if (IsLeader)
             Toast.Say("UIPartyMsgHandoverSuccess");
         else if (IsMe(name))
@@ -142,6 +143,7 @@ public partial class PartyManager
 
     public static bool IsAssisted(long charGuId) => ZonePlayer.IsInstall && ZonePlayer.Instance.IsAssisting() && ZonePlayer.Instance.IsAssistGuid(charGuId);
 
+    /// <summary>Shows on the HUD whether the player assists a member, and starts auto play if so.</summary>
     public void OnAssistWidget(bool on)
     {
         if (UIManager.Find<WidgetActionBtnBottom>() is not { } buttons)
@@ -185,7 +187,7 @@ public partial class PartyManager
     {
         if (IsAssisted(charGuId))
             ZonePlayer.Instance.ResetPartyAssistTarget();
-        OnAssistWidget(false);
+        OnAssistWidget(on: false);
     }
 
     public void AllDeselectAssist()
@@ -207,6 +209,7 @@ public partial class PartyManager
         RefreshPartyUI();
     }
 
+    /// <summary>Removes the party, after storing whose name cards must lose its colour.</summary>
     void DropParty()
     {
         RegisterRemoveList(myParty?.charDisplayList ?? []);

@@ -24,12 +24,14 @@ public partial class PartyManager
     public void UpdatePartyList(List<PartyDisplayPublic> parties) => SetPartyList(parties);
     public PartyDisplayPublic? GetParty(long partyId) => dicPartylist.GetValueOrDefault(partyId);
 
+    /// <summary>Replaces the list. If two entries have the same id but different leaders, the first one stays.</summary>
     public void SetPartyList(List<PartyDisplayPublic> parties)
     {
         dicPartylist.Clear();
         foreach (var party in parties)
         {
-            if (GetParty(party.partyId) is not { } known || known.leaderName == party.leaderName)
+            var known = GetParty(party.partyId);
+            if (known is null || known.leaderName == party.leaderName)
                 dicPartylist[party.partyId] = party;
         }
     }
@@ -64,19 +66,21 @@ public partial class PartyManager
             sleepRequestClick = sleep;
     }
 
+    /// <summary>Shows another player's request to join, unless the party is public.</summary>
     public void SuccessRequest(CharacterDisplay requester)
     {
-        if (myParty is not { isPrivate: false })
+        var isPublic = myParty is { isPrivate: false };
+        if (!isPublic)
             SuccessRequestAlarm(requester);
     }
 
     public void SuccessRequestAlarm(CharacterDisplay requester) =>
-        instance.AddAlarm(new(eAlarmType.PartyRequest, (int)(requester.charGuId * 100), obj: requester, popupOpen: true, immediatelyOpen: true));
+        AlarmManager.instance.AddAlarm(new(eAlarmType.PartyRequest, Id: (int)(requester.charGuId * 100), obj: requester, popupOpen: true, immediatelyOpen: true));
 
     public void RemovePartyAlarm()
     {
-        instance.DeleteAlarm(eAlarmType.PartyInvite);
-        instance.DeleteAlarm(eAlarmType.PartyRequest);
+        AlarmManager.instance.DeleteAlarm(eAlarmType.PartyInvite);
+        AlarmManager.instance.DeleteAlarm(eAlarmType.PartyRequest);
     }
 
     public void StartPartyRecommandTimer(int seconds) => coRecommand ??= StartCoroutine(PartyRecommandAlarm(seconds));
@@ -87,7 +91,7 @@ public partial class PartyManager
         coRecommand = StartCoroutine(PartyRecommandAlarm(seconds));
     }
 
-    public void AddRecommandAlarm() => instance.AddAlarm(new(eAlarmType.PartyRecommand, Id: 1, popupOpen: true, immediatelyOpen: true));
+    public void AddRecommandAlarm() => AlarmManager.instance.AddAlarm(new(eAlarmType.PartyRecommand, Id: 1, popupOpen: true, immediatelyOpen: true));
 
     IEnumerator SleepEvent(eSleepType type)
     {
@@ -96,12 +100,13 @@ public partial class PartyManager
         SetSleepBtn(type, sleep: false);
     }
 
+    /// <summary>Reminds the player to find a party, first after the given time and then each half hour.</summary>
     IEnumerator PartyRecommandAlarm(int seconds)
     {
         while (true)
         {
             yield return Waiters.Seconds(seconds + 1);
-            if (SceneLoader.Instance.mSceneType == eSceneType.Zone && instance.GetAlarm(eAlarmType.PartyRecommand).Count <= 1)
+            if (SceneLoader.Instance.mSceneType == eSceneType.Zone && AlarmManager.instance.GetAlarm(eAlarmType.PartyRecommand).Count <= 1)
                 AddRecommandAlarm();
             seconds = RecommandSeconds;
         }

@@ -13,7 +13,10 @@ public partial class PartyManager : iContents
     Party? myParty;
     ePartyState partyState;
     Action? _doRefreshPartyUIByDelay;
-    bool IsDelayRefreshPartyUIWhenSetMyParty, _isReservedRefreshPartyUIDelay;
+    /// <summary>Whether the next change of <see cref="MyParty"/> refreshes the UI a second later. Set while a scene is unloaded.</summary>
+    bool IsDelayRefreshPartyUIWhenSetMyParty;
+    /// <summary>Whether a delayed refresh of the UI is due.</summary>
+    bool _isReservedRefreshPartyUIDelay;
 
     public static PartyManager Instance => ContentsManager.Get<PartyManager>(eContentsType.Party)!;
 
@@ -157,6 +160,7 @@ public partial class PartyManager : iContents
         listRemoveColor.Clear();
     }
 
+    /// <summary>Removes the party, and its colour from the members' names.</summary>
     public void RemovePartyNameCardColor()
     {
         var former = myParty;
@@ -216,6 +220,7 @@ public partial class PartyManager : iContents
     public void OnZoneMySpawn() { }
     public void OnDungeonEnter(InstanceSettingData.eDungeonType type) { }
 
+    /// <summary>Runs when the player has died. In some party dungeons, the player then leaves the party after the next loading screen.</summary>
     public void OnDeadPC()
     {
         if (!DungeonManager.Instance.TryGetOpenedPartyDungeonInfo(out var dungeon) || !dungeon.IsAutoLeavePartyWhenDeadInPartyDungeon)
@@ -227,6 +232,7 @@ public partial class PartyManager : iContents
         };
     }
 
+    /// <summary>Shows how long the player waits for other players for a dungeon.</summary>
     public void SettingMatchWait(SC_Dungeon_Match_Wait recv)
     {
         WidgetHudDungeonTimer._raidId = recv.raidId;

@@ -4,7 +4,7 @@ namespace VYRClient;
 /// <param name="infoType">-1 if empty</param>
 public record struct PartyRecommandInfo(string? name, long charGuId, int characterId, int level, int infoType)
 {
-    public void Clear() => this = new("", 0, 0, 0, -1);
+    public void Clear() => this = new("", charGuId: 0, characterId: 0, level: 0, infoType: -1);
     public readonly bool IsEmpty() => string.IsNullOrEmpty(name) || characterId == 0 || level == 0 || infoType == -1;
     public readonly bool IsExist(string? charName) => name == charName;
 }

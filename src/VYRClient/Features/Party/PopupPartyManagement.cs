@@ -23,7 +23,7 @@ public class PopupPartyManagement : UIPopup1
     static PartyManager Parties => PartyManager.Instance;
 
     public ListCardPartySet? GetListPartyCard(long charGuId) => listPartyCard.Find(card => card.character?.charGuId == charGuId);
-    public void AllDeselectAssist() => listPartyCard.ForEach(static card => card.SetPartyAssist(false));
+    public void AllDeselectAssist() => listPartyCard.ForEach(static card => card.SetPartyAssist(on: false));
 
     public override void Show()
     {
@@ -100,6 +100,7 @@ public class PopupPartyManagement : UIPopup1
         Refresh_Toggle_Master(rule);
     }
 
+    /// <summary>Selects a rule and shows its description. Only the button to adjust sends it.</summary>
     void Refresh_Toggle_Master(ePartyItemDistribution rule)
     {
         currentRule = rule;

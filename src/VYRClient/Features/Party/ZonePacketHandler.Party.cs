@@ -25,6 +25,7 @@ public partial class ZonePacketHandler
     public static void SendPartyCommand(ePartyCommandType kind, string? name, ePartyItemDistribution rule) =>
         NetworkManager.Instance.SendPacket(new CS_PartyCommand { cmdType = kind, targetName = name, itemDistribution = rule });
 
+    /// <summary>Invites a player. In a manor whose battle is open, only members of the player's guild can be invited.</summary>
     public static void SendPartyInvite(string? displayName, string? name, long charGuId)
     {
         if (ZonePlayer.OwnCharacter is not { } hero)
@@ -37,11 +38,12 @@ public partial class ZonePacketHandler
         else if (!ManorManager.instance.IsBattleEnterTimeCurrentZone())
             OnSendPartyInvite(charGuId, name, displayName, ownName);
         else if (ZoneManager.Instance.FindCharacterByGuId(charGuId) is { } seen)
-            InviteGuildMember(seen.GetCharacterAi().guildId == hero.GetCharacterAi().guildId, displayName);
+            InviteGuildMember(isMember: seen.GetCharacterAi().guildId == hero.GetCharacterAi().guildId, displayName);
         else
             ManorManager.instance.DoActionAfterReceivedMyGuildInfo(InviteAfterMemberList, isUpdateMyGuildInfo: true);
 
-        void InviteAfterMemberList() => InviteGuildMember(GuildManager.instance.IsMyGuildMember(name), name);
+        // The name also stands for the display name, which is not known for a player out of view.
+        void InviteAfterMemberList() => InviteGuildMember(isMember: GuildManager.instance.IsMyGuildMember(name), name);
 
         void InviteGuildMember(bool isMember, string? shownName)
         {
@@ -58,6 +60,7 @@ public partial class ZonePacketHandler
     public static void UpdateMyParty(Party? party) => Parties.MyParty = party;
     public static void RefreshPartyByReSpawn() => Parties.RefreshPartyUI();
 
+    /// <summary>Handles the result of creating or joining a party.</summary>
     [Packet(8125, typeof(SC_PartyResult))]
     public void Process_SC_PARTY_RESULT(IPacket packet)
     {
@@ -143,12 +146,15 @@ public partial class ZonePacketHandler
     [Packet(8127, typeof(SC_PartyMemberHPUpdate))]
     public void Process_SC_PARTYMEMBER_HPUPDATE(IPacket packet) => Parties.OnPartyHPChange(((SC_PartyMemberHPUpdate)packet).updatedCharacter);
 
+    /// <summary>Shows errors only.</summary>
     [Packet(8123, typeof(SC_PartyCommand))]
     public void Process_SC_PARTY_COMMAND(IPacket packet) => Succeeded(packet);
 
+    /// <summary>Shows errors only.</summary>
     [Packet(8119, typeof(SC_PartyLeave))]
     public void Process_SC_PARTY_LEAVE(IPacket packet) => Succeeded(packet);
 
+    /// <summary>Removes a cancelled invitation: one that the party has sent, otherwise the one that the player has received.</summary>
     [Packet(8113, typeof(SC_PartyInviteCancel))]
     public void Process_SC_PARTY_INVITE_CANCEL(IPacket packet)
     {

@@ -70,7 +70,7 @@ public class CardPetMixResult : UICard
         if (petdata?.petRank >= eItemGrade.Epic && !isShowGoldSilverBronze)
         {
             SetGrade(Side.GoldBack);
-            SetGoldSilverBronzeEffect(true);
+            SetGoldSilverBronzeEffect(isShow: true);
             return;
         }
         SetVisible("btn_card", false);
@@ -102,10 +102,10 @@ public class CardPetMixResult : UICard
         isClicked = false;
         StopEffects();
         SetVisible("btn_card", false);
-        SetIcons(false);
+        SetIcons(isShow: false);
         SetWidgetAlpha("spr_grade", zero);
         SetLabel("lbl_name", "");
-        SetPetRemixMark(false);
+        SetPetRemixMark(isPetRemix: false);
         HideEffect();
     }
 
@@ -120,7 +120,7 @@ public class CardPetMixResult : UICard
 
     void SetPetRemixMark(bool isPetRemix) => SetVisible(RemixMarkUIKey, isPetRemix);
     void SetGradeEffect() => ShowAura(petdata?.petRank);
-    void HideEffect() => ShowAura(null);
+    void HideEffect() => ShowAura(shown: null);
 
     void ShowAura(eItemGrade? shown)
     {
@@ -131,7 +131,7 @@ public class CardPetMixResult : UICard
     /// <summary>Loads the icon, but hides it until the card is turned over.</summary>
     void IconsLoading(PetData row)
     {
-        SetIcons(false);
+        SetIcons(isShow: false);
         SetTexture(IconUIKey, PetManager.GetPetIcon(row));
     }
 
@@ -147,6 +147,7 @@ public class CardPetMixResult : UICard
         SetLabelColor("lbl_name", Localization.Get(row.name)!, TextParser.HexToColor(ItemUtil.GetItemGradeColorToHex(row.petRank, includeBorder: false)));
     }
 
+    /// <summary>Runs while the card turns over. Shows the pet's name, and notifies the popup.</summary>
     void OnBtnCard()
     {
         if (petdata is null)
@@ -164,14 +165,14 @@ public class CardPetMixResult : UICard
     IEnumerator CoPlayOpen()
     {
         yield return Waiters.EndOfFrame;
-        SetIcons(false);
+        SetIcons(isShow: false);
         SetVisible("Effect_open", true);
         yield return Waiters.Seconds(0.7f);
         OnBtnCard();
-        SetIcons(true);
+        SetIcons(isShow: true);
         SetGrade(Side.Face);
         SetGradeEffect();
-        SetGoldSilverBronzeEffect(false);
+        SetGoldSilverBronzeEffect(isShow: false);
         yield return Waiters.Seconds(0.8f);
         SetVisible("Effect_open", false);
     }

@@ -17,13 +17,16 @@ public class CardPetRemix : UICard
     {
         if (left.TotalMinutes < 1)
             return Localization.Format("UI_RemainTime_UnderMin", 1);
-        return Part("UI_RemainTime_Day", left.Days, 0) + Part("UI_RemainTime_Hour", left.Hours, left.Days) + Part("UI_RemainTime_Min", left.Minutes, left.Hours);
+        return Part("UI_RemainTime_Day", left.Days, previous: 0)
+            + Part("UI_RemainTime_Hour", left.Hours, previous: left.Days)
+            + Part("UI_RemainTime_Min", left.Minutes, previous: left.Hours);
 
-        static string Part(string key, int value, int before)
+        // The previous unit is the next larger one, which is left out if it is 0.
+        static string Part(string key, int value, int previous)
         {
             if (value == 0)
                 return "";
-            var separator = before > 0 ? " " : "";
+            var separator = previous > 0 ? " " : "";
             return separator + Localization.Format(key, value);
         }
     }

@@ -15,7 +15,9 @@ public class PetPreview : Component
 
     public UISpinWithMouse? spin;
 
-    int requests, uiHeight;
+    /// <summary>Number of the last request. A model that was requested before it returns to the pool when it is loaded.</summary>
+    int requests;
+    int uiHeight;
     Coroutine? coSetModelPosition;
 
     public SceneObject? petModel { get; private set; }
@@ -48,7 +50,7 @@ public class PetPreview : Component
     {
         requests++;
         model_petId = 0;
-        Replace(null);
+        Replace(model: null);
     }
 
     public void PlayIdle()
@@ -100,6 +102,7 @@ public class PetPreview : Component
         ResourceManager.PushGameobject(model);
     }
 
+    /// <param name="detail">level of detail; -1 selects it by the distance to the camera</param>
     static void SetLayerAndDetail(SceneObject model, int layer, int detail)
     {
         model.SetLayerDeep(layer);

@@ -24,7 +24,8 @@ public partial class PopupPetResult
     IEnumerable<CardPetMixResult> AllCards => HasBonus ? UsedCards.Append(cardPetBonus) : UsedCards;
     bool HasBonus => bonusPetList.Count > 0;
     bool AreAllTurned => UsedCards.All(card => card.isClicked);
-    bool IsDone => AreAllTurned && (!IsBuyLayout || !HasBonus || cardPetBonus.isClicked);
+    bool IsBonusHidden => IsBuyLayout && HasBonus && !cardPetBonus.isClicked;
+    bool IsDone => AreAllTurned && !IsBonusHidden;
     bool OffersRemix => AreAllTurned && resultType != eResultType.Remix && petList.Exists(row => PetManager.GetRemixData(row) is not null);
 
     bool IsSoldOut => bmItem is not null && DataManager.Instance.loaderBMData.GetBMData(bmType, bmId) is { buyLimitCount: > 0 } product
@@ -56,6 +57,8 @@ public partial class PopupPetResult
         FinishButtons("buy", isDone);
     }
 
+    /// <summary>Updates the buttons that both layouts have. Once all cards are turned over, also ends the block of input and reports the result.</summary>
+    /// <param name="layout">"mix" or "buy", which the keys contain</param>
     void FinishButtons(string layout, bool isDone)
     {
         SetVisible($"lbl_waits_{layout}", OffersRemix);
@@ -93,7 +96,7 @@ public partial class PopupPetResult
     void RefreshMixInfo()
     {
         SetVisible("obj_success_mix", true);
-        ShowCards(true);
+        ShowCards(isShow: true);
         SetMixResultPosition();
         ShowPetCard();
     }
@@ -101,7 +104,7 @@ public partial class PopupPetResult
     void RefreshBuyInfo()
     {
         SetVisible("obj_success_buy", true);
-        ShowCards(true);
+        ShowCards(isShow: true);
         MakeScrollViewBonusPet();
         SetBuyResultPosition();
     }
@@ -150,7 +153,7 @@ public partial class PopupPetResult
             card.Show();
         // A single card turns over at the first click.
         if (petList.Count == 1)
-            petCards[0].SetGoldSilverBronzeEffect(true);
+            petCards[0].SetGoldSilverBronzeEffect(isShow: true);
     }
 
     /// <summary>Shows or hides the cards by alpha, so that their animations continue.</summary>
@@ -181,7 +184,7 @@ public partial class PopupPetResult
         SetVisible("obj_block", false);
         IsOpenReady = true;
         RefreshBtnState_Buy();
-        UIManager.Instance.LockStack(false);
+        UIManager.Instance.LockStack(isLocked: false);
     }
 
     void OnBtnShow_Mix() => OpenAll(UsedCards);

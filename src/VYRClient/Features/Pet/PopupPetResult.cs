@@ -70,7 +70,7 @@ public partial class PopupPetResult : UIPopup3
     public void OnClickBetterCard(int petId)
     {
         SetVisible("obj_3dmodelview_info", true);
-        ShowCards(false);
+        ShowCards(isShow: false);
         var row = DataManager.Instance.GetPetData(petId);
         SetVisible("lbl_3dview_petName", row is not null);
         if (row is null)
@@ -81,17 +81,17 @@ public partial class PopupPetResult : UIPopup3
 
     public override void Delete() => stand.Clear();
 
-    /// <summary>Announces in the chat the pets whose cards are not turned over.</summary>
+    /// <summary>Reports the result, and announces in the chat the pets whose cards are not turned over.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         ShowChatMsg();
         foreach (var card in AllCards.Where(static card => !card.isClicked))
-            ChatManager.Instance.PetMixMsg(eUIContentNotify.PetAdd, card.petdata!.id, null);
+            ChatManager.Instance.PetMixMsg(eUIContentNotify.PetAdd, card.petdata!.id, name: null);
     }
 
     public override void OnEnableUI()
     {
-        ShowWindowModel(false);
+        ShowWindowModel(isShow: false);
         base.OnEnableUI();
         PopupTopbar.SetWidgetAlpha(0);
         UIInit();
@@ -103,7 +103,7 @@ public partial class PopupPetResult : UIPopup3
         base.OnDisableUI();
         if (FrameLoop.IsQuitting)
             return;
-        ShowWindowModel(true);
+        ShowWindowModel(isShow: true);
         PopupTopbar.SetWidgetAlpha(1);
         stand.Clear();
         resultType = eResultType.None;
@@ -114,7 +114,7 @@ public partial class PopupPetResult : UIPopup3
         bmItem = null;
         petList.Clear();
         bonusPetList.Clear();
-        UIManager.Instance.LockStack(false);
+        UIManager.Instance.LockStack(isLocked: false);
         if (popupBMShopBuy != null)
             UIManager.Instance.DeleteUI(popupBMShopBuy.ID);
         popupBMShopBuy = null;
@@ -167,6 +167,7 @@ public partial class PopupPetResult : UIPopup3
         isForceAllClicked = false;
     }
 
+    /// <summary>Shows the result and enables the back key. For a purchase or remix, <see cref="CoPlayGacha"/> enables the key after its animation.</summary>
     void RefreshInfo()
     {
         switch (resultType)
@@ -188,7 +189,7 @@ public partial class PopupPetResult : UIPopup3
                 RefreshAwakenInfo_Fail();
                 break;
         }
-        UIManager.Instance.LockStack(false);
+        UIManager.Instance.LockStack(isLocked: false);
     }
 
     void RefreshAwakenInfo_Success()
@@ -217,6 +218,7 @@ public partial class PopupPetResult : UIPopup3
         stand.CreatePetModel(petId);
     }
 
+    /// <summary>Announces an awakening in the chat. For a purchase or mix, reports that the player has seen the result, so that the server can announce it.</summary>
     void ShowChatMsg()
     {
         if (!isSuccess)
@@ -231,7 +233,7 @@ public partial class PopupPetResult : UIPopup3
     {
         SetVisible("obj_3dmodelview", false);
         SetVisible("obj_3dmodelview_info", false);
-        ShowCards(true);
+        ShowCards(isShow: true);
         RefreshBtnState();
     }
 
@@ -246,7 +248,7 @@ public partial class PopupPetResult : UIPopup3
         }
         popupBMShopBuy.SetBMInfo(bmItem);
         popupBMShopBuy.Show();
-        popupBMShopBuy.ShowMyCurrency(true);
+        popupBMShopBuy.ShowMyCurrency(isShow: true);
     }
 
     void OnBtnGoRemix()

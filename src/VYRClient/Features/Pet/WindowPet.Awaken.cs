@@ -99,7 +99,7 @@ public partial class WindowPet
     {
         if (SelectedPet is not { } pet)
             return;
-        Block(true);
+        Block(isBusy: true);
         ZonePacketHandler.SendPetAwaken(pet.petId);
     }
 
@@ -121,6 +121,7 @@ public partial class WindowPet
         SetVisible("obj_block", false);
     }
 
+    /// <summary>Shows or hides the total bonus.</summary>
     void OnBtnAwakenInfo()
     {
         SetVisible("obj_awakenInfo", !GetVisible("obj_awakenInfo"));

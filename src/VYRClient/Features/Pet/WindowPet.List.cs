@@ -25,10 +25,10 @@ public partial class WindowPet
         set
         {
             if (_selectedPetCard != null)
-                _selectedPetCard.SetSelect(false);
+                _selectedPetCard.SetSelect(isSelect: false);
             _selectedPetCard = value;
             if (value != null)
-                value.SetSelect(true);
+                value.SetSelect(isSelect: true);
         }
     }
 
@@ -110,7 +110,7 @@ public partial class WindowPet
         }
         else
         {
-            MakePetScrollView(selectedId == 0 || !keepSelectCard);
+            MakePetScrollView(bSetDefault: selectedId == 0 || !keepSelectCard);
             if (keepSelectCard && petSlots.TryGetValue(selectedId, out var card))
                 OnSelectPetCard(card);
         }

@@ -16,6 +16,7 @@ public partial class WindowPet
     readonly OrderedDictionary<int, int> materialPet = [];
     int mix_stack_count = 1;
     eItemGrade mixPetRank;
+    /// <summary>Whether the copies were selected automatically. They can then be of several grades, and only be removed together.</summary>
     bool isAutoRegist;
     Coroutine? coPetMixSuccess;
 
@@ -34,7 +35,7 @@ public partial class WindowPet
             var card = CardPetInven.CreatePetCard(GetUIEventObject($"tex_petIcon{i + 1}")!.Object);
             card.index = i;
             card.EventSelect = OnSelectCard_SelectedMix;
-            card.SetBg(false);
+            card.SetBg(isShow: false);
             selectedMixPetSlots.Add(card);
         }
     }
@@ -71,22 +72,33 @@ public partial class WindowPet
 
     static bool IsMixable(PetData row) => DataManager.Instance.GetPetMixData((int)row.petRank) is not null;
 
-    bool IsCanMaterial_mix(Pet? pet, out string errMsg, bool isAuto) => Passes(out errMsg,
-        pet?.petData is not { } row ? "UIPetNoSummon"
-        : !IsMixable(row) ? "UIPetNoPetMix"
-        : isAuto ? null
-        : mixPetRank != eItemGrade.None && mixPetRank != row.petRank ? "UIPetPetMixCondition1"
-        : GetMaterialTotalCount_mix() >= PET_MIX_COUNT ? ""
-        : null);
+    bool IsCanMaterial_mix(Pet? pet, out string errMsg, bool isAuto) => Passes(out errMsg, ReasonNotToAddMaterial(pet, isAuto));
 
-    bool IsCanMix(out string errMsg)
+    /// <param name="isAuto">whether to ignore the copies that are selected already</param>
+    string? ReasonNotToAddMaterial(Pet? pet, bool isAuto)
+    {
+        if (pet?.petData is not { } row)
+            return "UIPetNoSummon";
+        if (!IsMixable(row))
+            return "UIPetNoPetMix";
+        if (isAuto)
+            return null;
+        if (mixPetRank != eItemGrade.None && mixPetRank != row.petRank)
+            return "UIPetPetMixCondition1";
+        // If all slots are full, the click is ignored without a text.
+        return GetMaterialTotalCount_mix() >= PET_MIX_COUNT ? "" : null;
+    }
+
+    bool IsCanMix(out string errMsg) => Passes(out errMsg, ReasonNotToMix());
+
+    string? ReasonNotToMix()
     {
         var rows = materialPet.Keys.Select(petId => Pets.GetPet(petId)?.petData).OfType<PetData>().ToList();
-        return Passes(out errMsg,
-            !isAutoRegist && rows.Exists(row => row.petRank != rows[0].petRank) ? "UIPetPetMixCondition2"
-            : !rows.TrueForAll(IsMixable) ? "UIPetNoPetMix"
-            : GetMaterialTotalCount_mix() < PET_MIX_COUNT ? "Ui_Pet_PetMix_NoMixText1"
-            : null);
+        if (!isAutoRegist && rows.Exists(row => row.petRank != rows[0].petRank))
+            return "UIPetPetMixCondition2";
+        if (!rows.TrueForAll(IsMixable))
+            return "UIPetNoPetMix";
+        return GetMaterialTotalCount_mix() < PET_MIX_COUNT ? "Ui_Pet_PetMix_NoMixText1" : null;
     }
 
     void MakeScrollView_mix() => FillList("obj_scroll_mix", "obj_grid_mix", mixPetSlots, RefreshSlot_mix);
@@ -253,7 +265,7 @@ public partial class WindowPet
 
     void OnResultPetMix()
     {
-        Block(true);
+        Block(isBusy: true);
         ZonePacketHandler.SendPetMix(new(materialPet));
         isAutoRegist = false;
     }

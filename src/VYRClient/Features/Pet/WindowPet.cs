@@ -23,6 +23,7 @@ public partial class WindowPet : UIWindow
     PetPreview stand = null!;
     UIStat uiStatusEffect_basic1 = null!, uiStatusEffect_basic2 = null!;
     ePetMode curPetMode;
+    /// <summary>Whether OnInit is over. Toggles that it sets must not fill the list yet.</summary>
     bool isInit;
 
     static PetManager Pets => PetManager.instance;
@@ -39,7 +40,7 @@ public partial class WindowPet : UIWindow
     }
 
     /// <summary>Enables the window's input again, after the server has returned an error.</summary>
-    public void UnLockBlock() => Block(false);
+    public void UnLockBlock() => Block(isBusy: false);
 
     public override void Refresh()
     {
@@ -51,7 +52,7 @@ public partial class WindowPet : UIWindow
     {
         base.OnEnableUI();
         curSortType = ePetSortType.Inc;
-        UIManager.Instance.AllHide(UIType.Popup, this);
+        UIManager.Instance.AllHide(UIType.Popup, fromUI: this);
         SetMenuTab();
         foreach (var key in (string[])["obj_awakenInfo", "obj_simpleInfo", "obj_PetInfo", "obj_block"])
             SetVisible(key, false);
@@ -66,7 +67,7 @@ public partial class WindowPet : UIWindow
         UIManager.Hide<PopupMenuSide>();
         SetVisible("eff_awaken", false);
         SetVisible("eff_mix", false);
-        Block(false);
+        Block(isBusy: false);
         ClearMaterials();
         foreach (var type in (eQuestType[])[eQuestType.PetMix, eQuestType.PetAwakenTryCount, eQuestType.PetAwakenSuccess])
             ChatManager.Instance.PopAchievement(type);
@@ -91,6 +92,7 @@ public partial class WindowPet : UIWindow
             case "btn_mix_minus": OnBtnMixMinus(); break;
             case "btn_probabilityinfo_awaken": ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.PetAwaken); break;
             case "btn_probabilityinfo_mix": ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.PetMix); break;
+            // A click anywhere else closes the panel with the total bonus.
             default: OnBtnAwakenInfoHide(); break;
         }
     }
@@ -232,11 +234,12 @@ public partial class WindowPet : UIWindow
     {
         if (!isCheck)
         {
-            ZonePacketHandler.SendPetRegister(0);
+            ZonePacketHandler.SendPetRegister(petId: 0);
         }
         else if (SelectedPet is { } pet)
         {
             ZonePacketHandler.SendPetRegister(pet.petId);
+            // After the reply, the list selects its first pet, which is the registered one.
             SelectedPetCard = null;
         }
     }

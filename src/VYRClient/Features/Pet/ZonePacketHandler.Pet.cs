@@ -110,6 +110,7 @@ public partial class ZonePacketHandler
         ChatManager.Instance.Announce(Localization.Format("UI_MsgGet", Localization.Get(DataManager.Instance.GetPetData(recv.pet.petId)?.name)));
     }
 
+    /// <summary>Enables the window's input again, and shows the error.</summary>
     static void RefusePetRequest(IPacket reply)
     {
         if (UIManager.Find<WindowPet>() is { } window)

@@ -16,8 +16,11 @@ public class ZonePetControl : Component, IEachFrame
     const float Step = 0.25f;
 
     readonly ZCCRef _ownerRef = new();
+    /// <summary>Distance that the pet keeps from its target, in metres. It is the square of the table's value.</summary>
     float _petDistanceFromOwner = 3;
-    float speed, playEffectTime;
+    float speed;
+    /// <summary>Seconds since the last effect on a path, or since the last chance for an idle animation.</summary>
+    float playEffectTime;
     uint asyncPetKey;
     bool updatePosition, isOutOfPool;
 
@@ -95,7 +98,8 @@ public class ZonePetControl : Component, IEachFrame
         var owner = _ownerRef.Get();
         if (owner == null || !updatePosition)
             return;
-        var path = owner.IsMyPC && PathFindingManager.IsInstall && PathFindingManager.Instance.IsRunning ? PathFindingManager.Instance : null;
+        var showsPath = owner.IsMyPC && PathFindingManager.IsInstall && PathFindingManager.Instance.IsRunning;
+        var path = showsPath ? PathFindingManager.Instance : null;
         var target = path != null ? path.frontPos : owner.Transform.Position;
         var excess = Vector3.Distance(target, Transform.Position) - _petDistanceFromOwner;
         if (excess <= Arrived)
@@ -114,6 +118,8 @@ public class ZonePetControl : Component, IEachFrame
         PlayAniSpeed(speed / 10 + 1);
     }
 
+    /// <summary>Moves the pet towards its target. A pet that is too far away is placed beside the target at once.</summary>
+    /// <param name="excess">metres beyond the distance that the pet keeps</param>
     void Approach(Vector3 target, float excess, float ownerSpeed)
     {
         var dt = Clock.SmoothDelta;

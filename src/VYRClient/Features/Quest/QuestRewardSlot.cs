@@ -14,7 +14,7 @@ public sealed class QuestRewardSlot
         _owner = owner;
         _glowKey = glowKey;
         _itemCard = CardItem.CreateItemCard(owner.GetUIEventObject(key)!.Object)!;
-        _itemCard.SetPossibleTooltip(true);
+        _itemCard.SetPossibleTooltip(isPossible: true);
     }
 
     /// <summary>Shows a reward. Without an item the slot is empty.</summary>
@@ -27,7 +27,7 @@ public sealed class QuestRewardSlot
             _itemCard.Hide();
             return;
         }
-        _itemCard.SetItemDetail(reward.itemData, reward.itemCount, true);
+        _itemCard.SetItemDetail(reward.itemData, reward.itemCount, isShowBG: true);
         _itemCard.Show();
     }
 

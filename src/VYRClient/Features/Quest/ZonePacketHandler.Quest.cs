@@ -13,7 +13,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_QuestTeleport)packet;
         if (recv.result != eCommonResult.Success)
-            ZonePlayer.SetControlLock(false);
+            ZonePlayer.SetControlLock(isLock: false);
         if (Succeeded(recv) && recv.zoneChangeType == eZoneChangeType.QuestTeleport)
             ZoneUtil.SendZoneLeave(eZoneChangeType.QuestTeleport);
     }
@@ -27,7 +27,8 @@ public partial class ZonePacketHandler
             OnQuestRewarded(quest);
         Inventory.Process_UsedItems(recv.usedItems);
         UIManager.Refresh<WidgetQuestList>();
-        if (DataManager.Instance.GetQuestData(recv.questId) is DailyQuestData or WeeklyQuestData && UIManager.Find<WindowQuest>() is { } journal)
+        var isListedInJournal = DataManager.Instance.GetQuestData(recv.questId) is DailyQuestData or WeeklyQuestData;
+        if (isListedInJournal && UIManager.Find<WindowQuest>() is { } journal)
             journal.UpdateQuestsForce();
     }
 
@@ -56,7 +57,7 @@ public partial class ZonePacketHandler
     public void Process_SC_QUEST_REMOVE(IPacket packet)
     {
         QuestManager.Instance.RemoveQuests([.. ((SC_QuestRemove)packet).questList]);
-        WidgetHudQuest.UpdateUI(null);
+        WidgetHudQuest.UpdateUI(newQuestIds: null);
         UIManager.Refresh<WidgetQuestList>();
         UIManager.Refresh<WindowQuest>();
     }
@@ -107,8 +108,10 @@ public partial class ZonePacketHandler
         quest.NotifyGetReward();
         EventManager.QuestEvent(row.questId, eQuestTrigger.GainReward);
         ZonePlayer.OwnRules?.questEvents?.OnQuestCompleted(row.questCategory);
-        var stays = row is DailyQuestData or WeeklyQuestData || (row is IGroupQuestData && next is null);
-        if (!stays)
+        // Daily and weekly quests stay until the server resets them, and the last step of a chain stays for the journal.
+        var isPeriodic = row is DailyQuestData or WeeklyQuestData;
+        var isEndOfChain = row is IGroupQuestData && next is null;
+        if (!isPeriodic && !isEndOfChain)
             manager.RemoveQuest(row.questId);
         if (isWanted && next is not null)
             manager.CreateNextNotRunningZoneQuest(next[0]);

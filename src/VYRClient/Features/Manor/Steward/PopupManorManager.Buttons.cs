@@ -44,10 +44,13 @@ public partial class PopupManorManager
     /// <summary>Returns the manor's row. If the manor is disabled, shows a message and returns null.</summary>
     ManorData? OpenManor()
     {
-        if (Row is not { isEnable: 0 })
-            return Row;
-        Toast.Say("UI_Manor_Use_Error");
-        return null;
+        var row = Row;
+        if (row is { isEnable: 0 })
+        {
+            Toast.Say("UI_Manor_Use_Error");
+            return null;
+        }
+        return row;
     }
 
     void Apply(ManorData row)

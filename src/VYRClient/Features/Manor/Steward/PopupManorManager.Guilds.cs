@@ -24,6 +24,7 @@ public partial class PopupManorManager
     static readonly RankingLine MyLine = new(LabelMyGuildNameEventUIKey, LabelMyGuildDeliverValueEventUIKey, GroupMyGuildDeliverValueEventUIKey);
 
     readonly Dictionary<TeamID, BattleGuildInfo> _battleGuildInfoDic = new() { [TeamID.Blue] = new("blue"), [TeamID.Red] = new("red") };
+    /// <summary>Whether the ranking is hidden; null until it was hidden or shown once.</summary>
     bool? _isBlind;
     BlindTimeFrame _blindTimeFrame;
 

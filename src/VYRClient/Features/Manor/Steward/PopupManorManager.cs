@@ -43,10 +43,13 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
     int _manorID, _npcZID;
     Coroutine? _coUpdateBattleRequestRemainTime, _coUpdateEvent;
     Mode _mode;
-    bool _isUpdateManorBattleState, _requestedZoneMove;
+    /// <summary>Whether the popup polls for the ranking and the gold.</summary>
+    bool _isUpdateManorBattleState;
+    /// <summary>Whether the player has pressed the button to enter. The popup then stops polling, and closes soon.</summary>
+    bool _requestedZoneMove;
     float _timeUpdatedManorBattle;
 
-    /// <summary>Zone id of the steward in the last request.</summary>
+    /// <summary>The steward's actor id in the zone, from the last request.</summary>
     public static int RequestManorInfoNpcZID { get; set; }
 
     static ManorManager Manors => ManorManager.instance;
@@ -222,7 +225,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
             else
             {
                 HudUtil.Stop(ref _coUpdateBattleRequestRemainTime);
-                UpdateShowBlindTime(false);
+                UpdateShowBlindTime(isBlind: false);
             }
             yield return Waiters.Seconds(1);
         }

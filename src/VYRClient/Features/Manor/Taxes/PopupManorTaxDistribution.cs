@@ -45,9 +45,11 @@ public class PopupManorTaxDistribution : UIPopup3
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key is "btn_close" or "btn_cancel")
+        if (type != UIEventType.Click)
+            return;
+        if (key is "btn_close" or "btn_cancel")
             Close();
-        else if (type == UIEventType.Click && key == "btn_apply")
+        else if (key == "btn_apply")
             Apply();
     }
 
@@ -84,7 +86,7 @@ public class PopupManorTaxDistribution : UIPopup3
         OnToggleTaxLock(target);
     }
 
-    /// <summary>Hides a locked slider's thumb, and disables its touch area, as a click on the track would move it too.</summary>
+    /// <summary>Hides a locked slider's thumb. Also disables the slider's touch area, because a click on the track would still move it.</summary>
     void OnToggleTaxLock(TaxTarget target)
     {
         var slider = _taxRateSliders[target];
@@ -101,6 +103,7 @@ public class PopupManorTaxDistribution : UIPopup3
         UpdateTotalTaxPercentLabel();
     }
 
+    /// <summary>Lowers the other unlocked sliders in turn, until the total is 100 % or they are all at 0.</summary>
     void AdjustTaxSliders(TaxTarget moved)
     {
         foreach (var other in _taxTargets)

@@ -14,6 +14,7 @@ public class PopupManorTaxInfo : UIPopup1
     int _npcZID;
     float _taxPercent;
     long _remainTax;
+    /// <summary>Whether the distribution among the guild positions is set, without which the tax cannot be paid out.</summary>
     bool _isSettedPaymentTax;
 
     /// <summary>Id of the manor in the last request. Replies about other manors are ignored.</summary>
@@ -102,13 +103,8 @@ public class PopupManorTaxInfo : UIPopup1
         var guilds = GuildManager.instance;
         var paidPositions = _taxPercentForDistributionDic.Where(part => part.Value > 0).Select(part => part.Key);
         var memberCounts = paidPositions.Select(position => guilds.GetMemberCount((int)position)).ToList();
-        var isTooEarly = guilds.MyGuild?.manorInfo is { } owned
-            && GameManager.Instance.GetPassClientTimeSpan(owned.takeDate).TotalHours < _possibleTaxPaymentHourAfterTakenManor;
-        var reason = !_isSettedPaymentTax ? "UI_GuildBattle_DistributionTax"
-            : _remainTax == 0 ? "UI_ManorTax_ErrorMsg"
-            : isTooEarly ? "UI_ManorTax_PayInfoMsg"
-            : memberCounts.Contains(0) ? "UI_Manor_TaxInfo_ErrorMsg"
-            : null;
+        var hasEmptyPosition = memberCounts.Contains(0);
+        var reason = ReasonNotToPay(guilds.MyGuild?.manorInfo, hasEmptyPosition);
         if (reason is not null)
         {
             Toast.Say(reason);
@@ -120,5 +116,17 @@ public class PopupManorTaxInfo : UIPopup1
             if (result == PopUpMessageBox.ePopupResult.Ok)
                 ZonePacketHandler.RequestManorTaxDivide(manorID);
         });
+    }
+
+    /// <param name="hasEmptyPosition">whether a guild position without members would get a part of the tax</param>
+    string? ReasonNotToPay(Manor? owned, bool hasEmptyPosition)
+    {
+        if (!_isSettedPaymentTax)
+            return "UI_GuildBattle_DistributionTax";
+        if (_remainTax == 0)
+            return "UI_ManorTax_ErrorMsg";
+        if (owned is not null && GameManager.Instance.GetPassClientTimeSpan(owned.takeDate).TotalHours < _possibleTaxPaymentHourAfterTakenManor)
+            return "UI_ManorTax_PayInfoMsg";
+        return hasEmptyPosition ? "UI_Manor_TaxInfo_ErrorMsg" : null;
     }
 }

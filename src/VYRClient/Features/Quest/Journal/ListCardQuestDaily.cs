@@ -22,9 +22,9 @@ public class ListCardQuestDaily : UICard
     {
         quest = daily;
         var row = daily.questData;
-        SetLabel("lbl_questname", row.questName, true);
-        SetLabel("lbl_questGoal", row.completeDesc, true);
-        SetLabel("lbl_questInfo", row.questDesc, true);
+        SetLabel("lbl_questname", row.questName, localize: true);
+        SetLabel("lbl_questGoal", row.completeDesc, localize: true);
+        SetLabel("lbl_questInfo", row.questDesc, localize: true);
         SetQuestSprite((QuestSpriteType)((row as DailyQuestData)?.iconId ?? 0));
         SetLabel("lbl_progressNum", $"{QuestClaimState.CappedCountOf(daily):N0}/{row.completeValue:N0}");
         SetSpriteFillAmount("progressSprite", QuestClaimState.ProgressOf(daily));

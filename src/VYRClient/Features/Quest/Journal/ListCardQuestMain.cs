@@ -26,7 +26,7 @@ public class ListCardQuestMain : FoldingCard
         foreach (var look in Looks)
         {
             SetLabel($"{look}_num", $"{number}");
-            SetLabel($"{look}_name", head.questName, true);
+            SetLabel($"{look}_name", head.questName, localize: true);
         }
     }
 

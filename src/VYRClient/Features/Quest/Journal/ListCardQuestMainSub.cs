@@ -14,7 +14,7 @@ public class ListCardQuestMainSub : UICard
     {
         questData = step;
         SetSubjectLabel(Localization.Get(step.completeDesc));
-        SetComplete(false);
+        SetComplete(isComplete: false);
     }
 
     public void SetSubjectLabel(string? label)

@@ -17,10 +17,10 @@ public class ListCardQuestWeekly : UICard
         var state = QuestClaimState.Of(quest, quest.IsCompleteCondition());
         foreach (var look in QuestClaimState.All)
             SetVisible($"state_{look}", look == state);
-        SetLabel($"state_{state}_questname", quest.questData.questName, true);
+        SetLabel($"state_{state}_questname", quest.questData.questName, localize: true);
         SetLabel($"state_{state}_num", QuestClaimState.CountText(QuestClaimState.CappedCountOf(quest)));
         SetLabel($"state_{state}_numall", QuestClaimState.GoalText(quest.questData.completeValue));
-        SetLabel("lbl_questGoal", quest.questData.completeDesc, true);
+        SetLabel("lbl_questGoal", quest.questData.completeDesc, localize: true);
         SetProgressBar("progressbar", QuestClaimState.ProgressOf(quest));
         _reward!.ShowFirstOf(quest, state == QuestClaimState.Reward);
     }

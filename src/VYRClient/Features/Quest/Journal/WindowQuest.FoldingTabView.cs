@@ -76,8 +76,8 @@ public partial class WindowQuest
             foreach (var (card, subCards) in _questSubCardDic)
                 subCards.ForEach(sub => SetListed(sub, card.IsShow && card.foldState == FoldingCard.FoldState.UnFold));
             _questListGrid.Reposition();
-            _questListView.UpdateScrollbars(true);
-            _questListView.RestrictWithinBounds(false);
+            _questListView.UpdateScrollbars(recalculateBounds: true);
+            _questListView.RestrictWithinBounds(instant: false);
         }
 
         /// <summary>Scrolls to a cell one frame later, when the list has its new size.</summary>
@@ -106,7 +106,7 @@ public partial class WindowQuest
         {
             var card = ResourceManager.PopType<T>();
             card.RevertDepths();
-            card.SetUIParent(_questListGrid.Object, false);
+            card.SetUIParent(_questListGrid.Object, setAnchor: false);
             return card;
         }
     }

@@ -13,6 +13,7 @@ public partial class WindowQuest
         const string TabDepthLabelUIEventKey = "mainquest_top_tabdepth_label";
 
         QuestInfoFrame _questInfoFrame = null!;
+        /// <summary>Type of the quests in the list. The list is created again when another type is selected.</summary>
         QuestType _beforeQuestTypeForUpdateQuestCardList;
 
         public QuestType questType { get; set; }
@@ -41,9 +42,9 @@ public partial class WindowQuest
             if (questType != _beforeQuestTypeForUpdateQuestCardList)
                 UpdateQuestCardList();
             _parentWindow.SetVisible("mainQuest_top_img_story", isStory);
-            _parentWindow.SetLabel(TabDepthLabelUIEventKey, isStory ? "UI_Quest_MainStory" : "UI_Quest_MainTap_Awaken", true);
+            _parentWindow.SetLabel(TabDepthLabelUIEventKey, isStory ? "UI_Quest_MainStory" : "UI_Quest_MainTap_Awaken", localize: true);
             _parentWindow.SetLabel("mainquest_top_desc_label", Localization.Format("UI_GuildBattle_Quest", _questSubCardDic.Count));
-            _parentWindow.SetLabel("mainQuest_empty_label", isStory ? "Quest_Journal_NoStory" : "Quest_Journal_NoAwakening", true);
+            _parentWindow.SetLabel("mainQuest_empty_label", isStory ? "Quest_Journal_NoStory" : "Quest_Journal_NoAwakening", localize: true);
             UpdateQuestsProgress();
             SelectFirstCardInGrid();
             if (isStory)
@@ -104,8 +105,8 @@ public partial class WindowQuest
         void SelectFirstCardInGrid()
         {
             if (_questMainCards.FirstOrDefault(card => card.IsShow) is { } first)
-                OnSelectQuestCardMain(first, true);
-            ScrollTo(0);
+                OnSelectQuestCardMain(first, isForceUnFold: true);
+            ScrollTo(cell: 0);
         }
     }
 }

@@ -33,7 +33,7 @@ public partial class WindowQuest
             {
                 var card = ResourceManager.PopType<TCard>();
                 card.RevertDepths();
-                card.SetUIParent(_childQuestGrid.Object, false);
+                card.SetUIParent(_childQuestGrid.Object, setAnchor: false);
                 card.Show();
                 Fill(card, quest);
                 _cards.Add(card);

@@ -40,8 +40,8 @@ public partial class WindowQuest
 
             void SetQuestData(QuestData row)
             {
-                window.SetLabel(QuestTitleUIKey, row.questName, true);
-                window.SetLabel(QuestDescUIKey, row.questDesc, true);
+                window.SetLabel(QuestTitleUIKey, row.questName, localize: true);
+                window.SetLabel(QuestDescUIKey, row.questDesc, localize: true);
                 SetQuestReward(row);
             }
 

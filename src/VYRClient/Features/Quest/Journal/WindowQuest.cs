@@ -18,6 +18,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
     /// <summary>Pages by tab. Both tabs of the main quests share one page.</summary>
     readonly OrderedDictionary<TabViewID, TabView> _tabViews = [];
     readonly List<int> _questIDListForUpdate = [];
+    /// <summary>Time at which the tab must be updated; 0 if no quest has changed.</summary>
     float _timeAtUpdateQuestProgress;
 
     IEnumerable<TabView> Views => _tabViews.Values.Distinct();
@@ -57,11 +58,12 @@ public partial class WindowQuest : UIWindow, IEachFrame
             side.ChangeToggle((int)tab);
     }
 
+    /// <summary>Updates the tab at once, also if none of its quests has changed.</summary>
     public void UpdateQuestsForce()
     {
         Refresh();
         OnResetUpdateQuest();
-        UpdateSideMenuBadge(false);
+        UpdateSideMenuBadge(isForceHide: false);
     }
 
     public void OnQuestUpdate(int questId, eQuestTrigger type, bool reset)
@@ -70,12 +72,12 @@ public partial class WindowQuest : UIWindow, IEachFrame
         _questIDListForUpdate.Add(questId);
     }
 
-    public void OnAchievementComplete(int questID) => OnQuestUpdate(questID, eQuestTrigger.Create, false);
+    public void OnAchievementComplete(int questID) => OnQuestUpdate(questID, eQuestTrigger.Create, reset: false);
 
     public override void Refresh()
     {
         if (IsShow)
-            UpdateShownTab(null);
+            UpdateShownTab(changedQuestIds: null);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -89,14 +91,14 @@ public partial class WindowQuest : UIWindow, IEachFrame
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.AllHide(UIType.Popup, null);
+        UIManager.Instance.AllHide(UIType.Popup, fromUI: null);
         PopupTopbar.SetTopBar(Localization.Get("UIHUDQuest")!, ID, showMenuTab: false, eWebGuideType.Quest, flushMemory: true, deleteOwner: false);
         SetMenuSide();
         EventManager.Trigger.GetQuestTrigger().onQuestUpdate += OnQuestUpdate;
         foreach (var view in Views)
             view.OnEnableWindow();
         ShowTabView(TabViewID.MainQuestEpic);
-        UpdateSideMenuBadge(false);
+        UpdateSideMenuBadge(isForceHide: false);
     }
 
     public override void OnDisableUI()
@@ -106,11 +108,11 @@ public partial class WindowQuest : UIWindow, IEachFrame
         EventManager.Trigger.GetQuestTrigger().onQuestUpdate -= OnQuestUpdate;
         foreach (var view in Views)
             view.OnDisableWindow();
-        WidgetHudQuest.UpdateUI(null);
+        WidgetHudQuest.UpdateUI(newQuestIds: null);
         AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.QuestNew);
         if (UIManager.Find<WidgetMenu>() is { } menu)
             menu.RefreshQuestBtnBadge();
-        UpdateSideMenuBadge(true);
+        UpdateSideMenuBadge(isForceHide: true);
         if (UIManager.Shown<PopupMenuSide>() is { } side)
             side.Hide();
     }
@@ -121,7 +123,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
             return;
         UpdateShownTab(_questIDListForUpdate);
         OnResetUpdateQuest();
-        UpdateSideMenuBadge(false);
+        UpdateSideMenuBadge(isForceHide: false);
     }
 
     protected override void OnInit()
@@ -143,7 +145,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
     {
         if (UIManager.Open<PopupMenuSide>() is not { } side)
             return;
-        side.SetTab(Array.ConvertAll(TabTitles, title => Localization.Get(title)!), null, OnMenuSideTabClick);
+        side.SetTab(Array.ConvertAll(TabTitles, title => Localization.Get(title)!), uiNames: null, OnMenuSideTabClick);
         side.Show();
     }
 
@@ -153,10 +155,10 @@ public partial class WindowQuest : UIWindow, IEachFrame
     {
         var chosen = _tabViews.GetValueOrDefault(id);
         foreach (var other in Views.Where(view => view != chosen))
-            other.Open(false);
+            other.Open(isOpen: false);
         if (chosen is WindowQuest_MainQuestTabView main)
             main.questType = id == TabViewID.MainQuestEpic ? WindowQuest_MainQuestTabView.QuestType.Epic : WindowQuest_MainQuestTabView.QuestType.Event;
-        chosen?.Open(true);
+        chosen?.Open(isOpen: true);
     }
 
     void UpdateShownTab(List<int>? changedQuestIds) => Views.FirstOrDefault(view => view.IsShow())?.UpdateQuest(changedQuestIds);

@@ -21,8 +21,8 @@ public class ListCardQuest : UICard
         var category = $"[{QuestManager.GetQuestCategoryText(row.questCategory)}]";
         SetLabelColor(QuestRankLabelUiKey, category, QuestManager.GetQuestCategoryColor(row.questCategory));
         SetLabelColor(QuestRankSelectedLabelUiKey, category, QuestManager.GetQuestCategoryColor(row.questCategory));
-        SetLabel(QuestNameLabelUiKey, row.questName, true);
-        SetLabel(QuestNameSelectedLabelUiKey, row.questName, true);
+        SetLabel(QuestNameLabelUiKey, row.questName, localize: true);
+        SetLabel(QuestNameSelectedLabelUiKey, row.questName, localize: true);
     }
 
     public void SetSelect(bool select)
@@ -31,5 +31,5 @@ public class ListCardQuest : UICard
         SetVisible(NoSelectGrpUiKey, !select);
     }
 
-    protected override void OnInit() => SetSelect(false);
+    protected override void OnInit() => SetSelect(select: false);
 }

@@ -11,8 +11,13 @@ public static class MissionUtil
         DataManager.Instance.GetRewardArray(rewardGroupId, classType).FirstOrDefault();
 
     /// <summary>Whether a quest exists in this edition. The edition for players from 15 has no coin fountains, but rewards already earned for their quests can be claimed.</summary>
-    public static bool IsPossibleInEdition(Quest quest) =>
-        !GameConfig.IsAge15 || quest.questData.questType != eQuestType.FountainCoinThrow || (quest.IsCompleteCondition() && !quest.IsGetReward());
+    public static bool IsPossibleInEdition(Quest quest)
+    {
+        var needsFountain = quest.questData.questType == eQuestType.FountainCoinThrow;
+        if (!GameConfig.IsAge15 || !needsFountain)
+            return true;
+        return quest.IsCompleteCondition() && !quest.IsGetReward();
+    }
 
     public static Quest? GetQuest(int missionId) => QuestManager.Instance.GetQuest(missionId);
 }

@@ -21,7 +21,7 @@ public partial class QuestManager
 
     /// <summary>Ids of the favourites, the oldest first.</summary>
     readonly List<int> favoriteQuestIds = [];
-    /// <summary>The last quest that left the favourites.</summary>
+    /// <summary>Id of the quest that was last removed from the favourites.</summary>
     int unCheck;
 
     /// <summary>Maximum number of favourites; -1 for no limit.</summary>
@@ -39,10 +39,16 @@ public partial class QuestManager
     public EpicQuestData? GetLastCompletedEpicQuestData(Quest? source) => GetLastCompletedQuestData(source, eQuestCategory.Epic) as EpicQuestData;
     public EpicQuestData? GetPreviousEpicQuestData(QuestData row) => GetPreviousQuestData(row, eQuestCategory.Epic) as EpicQuestData;
 
-    public QuestData? GetLastCompletedQuestData(Quest? source, eQuestCategory category) =>
-        source is null ? null
-        : !source.IsCompletedQuest() ? GetPreviousQuestData(source.questData, category)
-        : source.GetQuestCategory() == category ? source.questData : null;
+    /// <summary>Returns the last completed step of a chain: the character's current one if it is completed, otherwise the nearest earlier one. Null if there is none of the category.</summary>
+    /// <param name="source">the step that the character has</param>
+    public QuestData? GetLastCompletedQuestData(Quest? source, eQuestCategory category)
+    {
+        if (source is null)
+            return null;
+        if (!source.IsCompletedQuest())
+            return GetPreviousQuestData(source.questData, category);
+        return source.GetQuestCategory() == category ? source.questData : null;
+    }
 
     /// <summary>Returns the nearest earlier row of a category in the chain, or null. The search ends where a chain is circular.</summary>
     public QuestData? GetPreviousQuestData(QuestData row, eQuestCategory category)
@@ -57,12 +63,16 @@ public partial class QuestManager
         return null;
     }
 
-    /// <summary>Whether a quest is completed. Ids rise along the story, so its earlier steps count as completed though the character no longer has them.</summary>
+    /// <summary>
+    /// Whether a quest is completed. The character has only the current step of the story. As ids rise along the story, all steps up to the last
+    /// completed one's id are completed.
+    /// </summary>
     public bool IsCompleteQuest(int questId) => GetQuestData(questId)?.questCategory == eQuestCategory.Epic
         ? GetLastCompletedEpicQuestData()?.questId >= questId
         : GetQuest(questId)?.IsCompletedQuest() == true;
 
-    /// <returns>The last quest that left the favourites, now or earlier.</returns>
+    /// <summary>Adds a quest to the favourites or removes it. If the favourites are full, adding a quest removes the oldest.</summary>
+    /// <returns>Id of the quest that was removed last, by this call or an earlier one.</returns>
     public int SetFavoritesQuest(int questId, bool check)
     {
         if (!check)
@@ -90,6 +100,7 @@ public partial class QuestManager
         eQuestCategory.Zone or eQuestCategory.ZoneGuide => Localization.Get("UIQuestZone"),
         eQuestCategory.Daily => Localization.Get("UIQuestDaily"),
         eQuestCategory.Instance => Localization.Get("UIQuestInstance"),
+        // The texts call event quests awakening quests.
         eQuestCategory.Event => Localization.Get("UIQuestAwaken"),
         _ => "ETC",
     };

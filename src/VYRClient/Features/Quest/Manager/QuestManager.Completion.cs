@@ -14,6 +14,7 @@ public partial class QuestManager
     readonly List<CS_QuestReward> _questRewardPackets = [];
     readonly List<CS_QuestComplete> _questCompletePackets = [];
     bool _isWaitRestartUI;
+    /// <summary>Steps that <see cref="RemoveFailQuest"/> has visited for the last failed quest.</summary>
     int failQuestDeleteCound;
 
     /// <summary>Whether a quest has failed by the player's death, and the popup for revival has not opened yet.</summary>
@@ -50,6 +51,7 @@ public partial class QuestManager
         SendQuestCompletePackets();
     }
 
+    /// <param name="delayTick">frames until the action that waits for the arrival of a teleport</param>
     public void OnZoneMySpawn(int delayTick)
     {
         _isWaitRestartUI = false;
@@ -74,6 +76,7 @@ public partial class QuestManager
     public static void GetQuestReward(QuestData row, out int gold, out int exp, List<ItemDataCountPair>? items)
     {
         GetPlainReward(row, out gold, out exp, items);
+        // Only whole hundreds of the rate, which is in percent, raise the experience.
         exp += exp * (DataManager.Instance.GetConfigConstatant().zoneQuestExpIncreaseRate / 100);
     }
 
@@ -130,7 +133,7 @@ public partial class QuestManager
                 CompleteInstanceQuest(quest);
                 break;
         }
-        TrySetHuntOrCollectQuestCharacter(quest.questData, false);
+        TrySetHuntOrCollectQuestCharacter(quest.questData, active: false);
         if (QuestRewardAlarmCategory.Contains(quest.GetQuestCategory()) && quest.questData.HasReward && !quest.IsGetReward())
             AddAlarm(quest, AlarmManager.eAlarmType.QuestReward);
     }
@@ -146,7 +149,9 @@ public partial class QuestManager
     void QuestCompleteTracking(Quest quest)
     {
         var row = quest.questData;
-        if (row.questId != UntrackedQuestId && row.GetNextQuestIDs()?.Any(id => GetQuestData(id) is { } next && next.questName != row.questName) == true)
+        var next = row.GetNextQuestIDs() ?? [];
+        var isLastStep = next.Any(id => GetQuestData(id) is { } step && step.questName != row.questName);
+        if (isLastStep && row.questId != UntrackedQuestId)
             PlatformManager.Instance.QuestCompleteTracking(Localization.Get(row.questName)!);
     }
 

@@ -14,7 +14,7 @@ public partial class QuestManager
     public void OnTimeLimitZoneProcessTime(int timeGroupId, float processTime, bool isCompleted) =>
         Events?.OnTimeLimitZoneProcessTime(timeGroupId, processTime, isCompleted);
 
-    public void OnPlayerManorBattleSuccess() => Events?.OnManorBattle(true);
+    public void OnPlayerManorBattleSuccess() => Events?.OnManorBattle(isWin: true);
 
     public void OnQuestTrigger(Action<ZoneCharacterControl>? action)
     {
@@ -44,7 +44,7 @@ public partial class QuestManager
         items.onEnchant += OnEnchantItem;
         items.onUse += OnUseItem;
         units.onPCSpawn += OnPCSpawn;
-        units.onPlayerFlightTalk += static talkId => PopUpMessageNPC.Show(talkId, 0, 0, 0, null);
+        units.onPlayerFlightTalk += static talkId => PopUpMessageNPC.Show(talkId, zid: 0, charid: 0, originTalkId: 0, zccForLookAt: null);
     }
 
     void OnSceneChange(eSceneType sceneType, eSceneTriggerType type, int zoneId)
@@ -112,15 +112,16 @@ public partial class QuestManager
     {
         if (DataManager.Instance.GetItemData(itemId) is not { } row)
             return;
-        Events?.OnUseItem(row.itemId, (int)row.itemType, 1);
+        Events?.OnUseItem(row.itemId, (int)row.itemType, count: 1);
         if (itemId == DataManager.Instance.GetConfigConstatant().goldItemId)
             Events?.OnUseGold(count);
     }
 
+    /// <summary>Also reports an enchanted item to the collections, as if the player had just received it.</summary>
     void OnEnchantItem(bool isSuccess, int itemId, int enchantNum)
     {
         Events?.OnItemEnchant(enchantNum, isSuccess);
         if (isSuccess && DataManager.Instance.GetItemData(itemId) is { } row)
-            Collections?.OnItemGetEvent(itemId, (int)row.itemType, 1);
+            Collections?.OnItemGetEvent(itemId, (int)row.itemType, count: 1);
     }
 }

@@ -17,14 +17,24 @@ public partial class QuestManager
     readonly List<Quest> _tempActivedQuestList = [];
     readonly List<DistZCCInfo> _markCandidates = [];
     readonly Dictionary<int, int> _questMarkCountByCharIDDic = [];
-    bool _isHuntOrCollectQuestDirty, _isHuntOrCollectUpdate;
+    /// <summary>Whether a target or a quest has changed since the last frame.</summary>
+    bool _isHuntOrCollectQuestDirty;
+    /// <summary>Whether a tracked quest needs markers, which are then refreshed each second.</summary>
+    bool _isHuntOrCollectUpdate;
     float _timeHuntOrCollectUpdate;
 
-    public static bool IsHuntOrCollectQuestType(QuestData row, bool ignoreCollect) =>
-        row.questType is eQuestType.Hunt or eQuestType.HuntSpecificRace or eQuestType.HuntByMobGrade
-        || (row.questType == eQuestType.GetQuestItem && !(ignoreCollect && IsCollectQuestType(row)));
+    /// <summary>Whether a quest needs monsters to hunt, or items from monsters or objects.</summary>
+    /// <param name="ignoreCollect">whether to leave out quests whose items come from objects</param>
+    public static bool IsHuntOrCollectQuestType(QuestData row, bool ignoreCollect)
+    {
+        if (row.questType is eQuestType.Hunt or eQuestType.HuntSpecificRace or eQuestType.HuntByMobGrade)
+            return true;
+        if (row.questType != eQuestType.GetQuestItem)
+            return false;
+        return !ignoreCollect || !IsCollectQuestType(row);
+    }
 
-    public static bool IsHuntQuestType(QuestData row) => IsHuntOrCollectQuestType(row, true);
+    public static bool IsHuntQuestType(QuestData row) => IsHuntOrCollectQuestType(row, ignoreCollect: true);
 
     public static bool IsCollectQuestType(QuestData row) =>
         row.questType == eQuestType.GetQuestItem && DataManager.Instance.GetCharacterStatData(row.dropCompleteId)?.Npc?.npcType == eNPCType.QuestCollectable;
@@ -41,23 +51,25 @@ public partial class QuestManager
     };
 
     /// <summary>Appends the open quests that the HUD tracks, in its order. In an instance these are only the instance's steps.</summary>
+    /// <param name="eventQuestHideCardCheck">whether to leave out event quests that have no card on the HUD</param>
     public static void FindQuestWidgetShowingQuestList(List<Quest> quests, bool eventQuestHideCardCheck)
     {
         var manager = Instance;
         if (DataManager.Instance.GetZoneSettingData(SceneLoader.Instance.enterZoneId)?.IsInstanceDungeon() == true)
         {
-            manager.AddQuestsFromCategory(eQuestCategory.Instance, false, quests, null);
+            manager.AddQuestsFromCategory(eQuestCategory.Instance, isCompleted: false, quests, filter: null);
             return;
         }
-        manager.AddQuestsFromCategory(eQuestCategory.Epic, false, quests, null);
-        manager.AddQuestsFromCategory(eQuestCategory.Zone, false, quests, _filterForQuestRunning);
-        manager.AddQuestsFromCategory(eQuestCategory.ZoneGuide, false, quests, _filterForQuestRunning);
-        manager.AddQuestsFromCategory(eQuestCategory.Event, false, quests, eventQuestHideCardCheck ? _filterForEventQuestHideCard : null);
+        manager.AddQuestsFromCategory(eQuestCategory.Epic, isCompleted: false, quests, filter: null);
+        manager.AddQuestsFromCategory(eQuestCategory.Zone, isCompleted: false, quests, _filterForQuestRunning);
+        manager.AddQuestsFromCategory(eQuestCategory.ZoneGuide, isCompleted: false, quests, _filterForQuestRunning);
+        manager.AddQuestsFromCategory(eQuestCategory.Event, isCompleted: false, quests, eventQuestHideCardCheck ? _filterForEventQuestHideCard : null);
     }
 
+    /// <summary>Adds or removes the markers of a quest's targets. Does nothing for quests without such targets.</summary>
     public void TrySetHuntOrCollectQuestCharacter(QuestData row, bool active)
     {
-        if (!IsHuntOrCollectQuestType(row, false) || !ZoneManager.IsInstall)
+        if (!IsHuntOrCollectQuestType(row, ignoreCollect: false) || !ZoneManager.IsInstall)
             return;
         _isHuntOrCollectQuestDirty = true;
         SetMarks(row, active);
@@ -67,7 +79,7 @@ public partial class QuestManager
         foreach (var other in TrackedQuests())
         {
             if (other.questId != row.questId && GetSubcribeQuest(other.questId) is not null)
-                SetMarks(other.questData, true);
+                SetMarks(other.questData, active: true);
         }
     }
 
@@ -83,10 +95,11 @@ public partial class QuestManager
     List<Quest> TrackedQuests()
     {
         _tempActivedQuestList.Clear();
-        FindQuestWidgetShowingQuestList(_tempActivedQuestList, false);
+        FindQuestWidgetShowingQuestList(_tempActivedQuestList, eventQuestHideCardCheck: false);
         return _tempActivedQuestList;
     }
 
+    /// <summary>Marks a new character if a tracked quest needs it.</summary>
     void OnCreateUnit(int zid, int charId)
     {
         if (ZoneManager.Instance.FindCharacterByZid(zid) is not { } made)
@@ -95,7 +108,7 @@ public partial class QuestManager
         {
             if (!IsHuntOrCollectQuestTarget(quest.questData, made))
                 continue;
-            TrySetHuntOrCollectQuestCharacter(quest.questData, true);
+            TrySetHuntOrCollectQuestCharacter(quest.questData, active: true);
             return;
         }
     }
@@ -110,7 +123,7 @@ public partial class QuestManager
             if (!_isHuntOrCollectUpdate)
                 _timeHuntOrCollectUpdate = Clock.Time;
             _isHuntOrCollectQuestDirty = false;
-            _isHuntOrCollectUpdate = TrackedQuests().Exists(static quest => IsHuntOrCollectQuestType(quest.questData, false));
+            _isHuntOrCollectUpdate = TrackedQuests().Exists(static quest => IsHuntOrCollectQuestType(quest.questData, ignoreCollect: false));
         }
         if (!_isHuntOrCollectUpdate || Clock.Time - _timeHuntOrCollectUpdate <= MarkRefreshSeconds)
             return;

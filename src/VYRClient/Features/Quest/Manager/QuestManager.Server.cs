@@ -85,12 +85,12 @@ public partial class QuestManager
             return;
         RemoveQuest(record.questId);
         CreateNextNotRunningZoneQuest(record.questId);
-        WidgetHudQuest.UpdateUI(null);
+        WidgetHudQuest.UpdateUI(newQuestIds: null);
         if (UIManager.Shown<WindowQuest>() is { } journal)
             journal.UpdateQuestsForce();
     }
 
-    public void AddAlarm(Quest quest, AlarmManager.eAlarmType type) => AlarmManager.instance.AddAlarm(new(type, quest.questId, 1, quest));
+    public void AddAlarm(Quest quest, AlarmManager.eAlarmType type) => AlarmManager.instance.AddAlarm(new(type, quest.questId, count: 1, quest));
 
     public void DeleteAlarms(int questId)
     {
@@ -111,8 +111,8 @@ public partial class QuestManager
     {
         quest.state = (sbyte)eQuestRunState.Running;
         quest.isCompleted = (byte)eQuestCompleteStep.Open;
-        quest.SetProgressCount(0);
+        quest.SetProgressCount(count: 0);
         AddAlarm(quest, AlarmManager.eAlarmType.QuestNew);
-        SubscribeQuest(quest, false);
+        SubscribeQuest(quest, reset: false);
     }
 }

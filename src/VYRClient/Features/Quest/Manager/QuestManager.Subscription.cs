@@ -26,16 +26,18 @@ public partial class QuestManager
             return false;
         }
         var row = quest.questData;
-        if (!quest.IsRunning() || row.GetQuestLevelOffset(own.level) != 0)
+        var isLevelTooLow = row.GetQuestLevelOffset(own.level) != 0;
+        if (!quest.IsRunning() || isLevelTooLow)
             return false;
         own.questEvents?.SubcribeQuest(quest);
         // The server does not confirm steps of instances, and a watcher may complete a step as soon as it is notified of the subscription.
         if (row.questCategory == eQuestCategory.Instance)
             AwaitCompletion(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);
+        // Tells the player to go to the NPC, unless the previous step was a dialogue too.
         if (row.questType == eQuestType.NpcInteraction && GetQuestData(row.prevQuestId) is { questType: not eQuestType.NpcInteraction })
             PopupHudMessageBoxQuestProgress.Show(Localization.Get("UI_GuildBattle_QuestNpcMove"));
-        TrySetHuntOrCollectQuestCharacter(row, !quest.IsCompletedQuest());
+        TrySetHuntOrCollectQuestCharacter(row, active: !quest.IsCompletedQuest());
         quest.OnRefresh += RefreshQuest;
         quest.OnFailQuest += FailQuest;
         return true;
@@ -44,7 +46,7 @@ public partial class QuestManager
     public void SubscribeQuest(int questId)
     {
         if (GetQuest(questId) is { } quest && GetSubcribeQuest(questId) != quest)
-            SubscribeQuest(quest, false);
+            SubscribeQuest(quest, reset: false);
     }
 
     public void UnsubscribeQuest(Quest quest, bool reset)
@@ -53,7 +55,7 @@ public partial class QuestManager
             return;
         own.questEvents?.UnsubcribeQuest(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Unsubscribe, reset);
-        TrySetHuntOrCollectQuestCharacter(quest.questData, false);
+        TrySetHuntOrCollectQuestCharacter(quest.questData, active: false);
         quest.OnRefresh -= RefreshQuest;
         quest.OnFailQuest -= FailQuest;
     }
@@ -61,7 +63,7 @@ public partial class QuestManager
     public void UnsubscribeQuestAll()
     {
         foreach (var quest in GetSubcribeQuests() ?? [])
-            UnsubscribeQuest(quest, true);
+            UnsubscribeQuest(quest, reset: true);
     }
 
     public void ResetSubscribeQuest()
@@ -74,14 +76,14 @@ public partial class QuestManager
             if (GetSubcribeQuest(quest.questId) == quest)
                 continue;
             quest.ClearEvent();
-            SubscribeQuest(quest, true);
+            SubscribeQuest(quest, reset: true);
         }
     }
 
     public void LevelUpQuestScribe(short before, short now)
     {
         foreach (var quest in GetQuests().Where(quest => quest.questData.requireLevel > before && quest.questData.requireLevel <= now))
-            SubscribeQuest(quest, false);
+            SubscribeQuest(quest, reset: false);
     }
 
     public void OnPCSpawn(bool isRespawn)
@@ -94,6 +96,7 @@ public partial class QuestManager
             info.action();
     }
 
+    /// <summary>Cancels a subscription that still waits for the next spawn.</summary>
     public void RemoveSubscribeQuestInfo(int questId) => _subscribeQuestInfoList.RemoveAll(info => info.questID == questId);
 
     /// <summary>Opens the popup that presents a new story or awakening quest. False if its row asks for no popup.</summary>

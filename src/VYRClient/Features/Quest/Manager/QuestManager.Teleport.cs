@@ -8,6 +8,7 @@ public partial class QuestManager
     const int TeleportEffectId = 205217;
 
     readonly List<short> curAreaIds = [];
+    /// <summary>Buffer for the areas at the player's current position.</summary>
     List<short> temporary = [];
     Action? _reservedActionAfterQuestTeleport;
 
@@ -52,6 +53,7 @@ public partial class QuestManager
     public void OnLoadSceneLobby() => ClearReservedActionAfterQuestTeleport();
     public void OnZoneLoadingFinish() => ProcessReservedInteractionNearestCharacterID();
 
+    /// <summary>Runs the action that waits for the arrival of a teleport, if there is one.</summary>
     public void ProcessReservedInteractionNearestCharacterID()
     {
         _reservedActionAfterQuestTeleport?.Invoke();
@@ -71,7 +73,7 @@ public partial class QuestManager
             return;
         curAreaIds.Clear();
         curAreaIds.AddRange(temporary);
-        WidgetHudQuest.UpdateUI(null);
+        WidgetHudQuest.UpdateUI(newQuestIds: null);
     }
 
     public bool IsArea(int areaId) => curAreaIds.Contains((short)areaId);

@@ -18,11 +18,13 @@ public partial class QuestManager
             return true;
         if (!watchers.TrueForAll(watcher => watcher.IsCompleted))
             return false;
+        // No foreach: a report may complete the quest, which clears this list.
         for (var i = 0; i < watchers.Count; i++)
-            watchers[i].OnExcute(quest.GetQuestCategory() == eQuestCategory.Instance);
+            watchers[i].OnExcute(instance: quest.GetQuestCategory() == eQuestCategory.Instance);
         return true;
     }
 
+    /// <summary>Lets the player repeat a step after the server has rejected its report.</summary>
     public void OnReportRefused(int questId)
     {
         if (GetQuest(questId) is { } quest && !quest.IsCompletedQuest())
@@ -61,7 +63,9 @@ public partial class QuestManager
         if (type != eQuestTrigger.Subscribe)
             return;
         AddQuestEvent(quest);
-        if (SceneLoader.Instance.mSceneType == eSceneType.Zone && quest.questData is IGroupQuestData && quest.IsCompletedQuest() && !quest.IsGetReward())
+        // Offers a reward again that the player has not claimed yet.
+        var isUnclaimed = quest.questData is IGroupQuestData && quest.IsCompletedQuest() && !quest.IsGetReward();
+        if (isUnclaimed && SceneLoader.Instance.mSceneType == eSceneType.Zone)
             OfferReward(quest);
     }
 
@@ -71,6 +75,7 @@ public partial class QuestManager
             return;
         quest.OnCompleteQuest += OnCompleteQuest;
         questEventList.Add(quest.questId, watchers);
+        // No foreach: a watcher may complete the quest at once, which clears this list.
         for (var i = 0; i < watchers.Count; i++)
             watchers[i].OnPlay();
     }
@@ -92,7 +97,7 @@ public partial class QuestManager
         if (OwnRules is null)
             return;
         var watcher = QuestEvent.PopQuestEvent<BehaviourQuestEvent>();
-        watcher.Init(null, graph);
+        watcher.Init(quest: null, graph);
         _instantBehaviourQuestEventList.Add(watcher);
         watcher.OnPlay();
     }

@@ -24,11 +24,13 @@ public partial class QuestManager
         [
             .. (DataManager.Instance.loaderQuestZone.zoneDataObject ?? [])
                 .Where(row => row is { questCategory: eQuestCategory.Zone, isHide: false } && row.acceptNpc == npcCharId)
+                // Without a held step all rows of a chain pass, and DistinctBy takes the first.
                 .Where(row => held.GetValueOrDefault(row.defaultId, row.step) == row.step)
                 .DistinctBy(row => row.defaultId),
         ];
     }
 
+    /// <summary>Creates a step of a wanted quest, which its board offers until the player accepts it.</summary>
     public void CreateNextNotRunningZoneQuest(int questId)
     {
         CreateQuest(questId, quest => quest.state = (sbyte)eQuestRunState.NotRunning);
@@ -38,6 +40,7 @@ public partial class QuestManager
     /// <summary>Returns the wanted quest that is in progress or waits for its reward.</summary>
     public Quest? FindProgressingOrRewardStepZoneQuest() => _questList.Values.FirstOrDefault(quest => quest.questData.questCategory == eQuestCategory.Zone && quest.IsRunning());
 
+    /// <summary>Creates the first steps of an instance, unless its visit goes on after a lost connection.</summary>
     void ResetInstanceQuest()
     {
         var goesOn = _isVisitInterrupted && instanceQuests.Count > 0 && instanceQuests.Values.All(IsOfThisVisit);
@@ -90,6 +93,6 @@ public partial class QuestManager
         foreach (var next in ((InstanceQuestData)quest.questData).StepsAfter(completeQuestIds, instanceQuests.GetValueOrDefault))
             CreateQuest(next);
         Recategorize();
-        WidgetHudQuest.UpdateUI(null);
+        WidgetHudQuest.UpdateUI(newQuestIds: null);
     }
 }

@@ -30,7 +30,8 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
         var quest = new Quest();
         quest.SetupQuest(row);
         var isAdded = AddQuest(quest, onAdd);
-        if (row.questCategory != eQuestCategory.ZoneGuide && (row.questCategory != eQuestCategory.Zone || quest.IsRunning()))
+        var isOnlyOffered = row.questCategory == eQuestCategory.Zone && !quest.IsRunning();
+        if (row.questCategory != eQuestCategory.ZoneGuide && !isOnlyOffered)
             AddAlarm(quest, AlarmManager.eAlarmType.QuestNew);
         return isAdded;
     }
@@ -49,7 +50,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
         // A quest that is presented in a popup is subscribed when the player accepts it there.
         var isPresented = SceneLoader.Instance.mSceneType == eSceneType.Zone && SummeryQuestUI(quest.questData);
         if (!isPresented)
-            SubscribeQuest(quest, false);
+            SubscribeQuest(quest, reset: false);
         if (QuestRewardAlarmCategory.Contains(quest.GetQuestCategory()) && quest.IsCompleteCondition() && !quest.IsGetReward())
             AddAlarm(quest, AlarmManager.eAlarmType.QuestReward);
         return true;
@@ -57,11 +58,12 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
 
     public bool RemoveQuest(int questId, Action<Quest>? onRemove = null)
     {
+        // A subscription may still wait for the next spawn. UnsubscribeQuest ends an active one.
         RemoveSubscribeQuestInfo(questId);
         if (GetQuest(questId) is not { } quest)
             return false;
         onRemove?.Invoke(quest);
-        UnsubscribeQuest(quest, false);
+        UnsubscribeQuest(quest, reset: false);
         if (quest.questData is EpicQuestData { deletedBehaviour: { Length: > 0 } graph })
             PlayInstantQuestEvent(graph);
         _questList.Remove(questId);
@@ -143,5 +145,6 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
 
     void Recategorize() => CategorizeQuest(GetQuests());
 
+    /// <summary>Returns the cached list of a category, or all quests for a category that is not cached.</summary>
     IEnumerable<Quest> Candidates(eQuestCategory category) => _categoriedQuestList.TryGetValue(category, out var list) ? list : _questList.Values;
 }

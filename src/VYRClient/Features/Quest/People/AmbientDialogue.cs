@@ -31,10 +31,11 @@ sealed class AmbientDialogue
 
     static float GetRandomTalkDelaySec(float basicDelaySec) => basicDelaySec + DataManager.Instance.dataRandom.Next(LongestExtraSeconds);
 
+    /// <summary>Returns a random delay for the first line, and the rest of an interrupted delay. A delay that is over starts again.</summary>
     float GetStartTalkDelaySec()
     {
         if (_talkingDelayStartTime == 0)
-            return GetRandomTalkDelaySec(0);
+            return GetRandomTalkDelaySec(basicDelaySec: 0);
         var waited = Clock.Time - _talkingDelayStartTime;
         return waited < _talkDelayTimeSec ? _talkDelayTimeSec - waited : _talkDelayTimeSec;
     }
@@ -46,6 +47,7 @@ sealed class AmbientDialogue
         {
             _talkingDelayStartTime = Clock.Time;
             yield return Waiters.Seconds(_talkDelayTimeSec);
+            // Delay for a character that cannot speak now.
             _talkDelayTimeSec = DefaultTalkTimeSec;
             var rules = speaker.GetCharacterAi();
             if (rules.IsFieldObject() || rules.GetCharacterStatData() is not { Interaction: { } interaction, IsBattleFieldObject: false })

@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Watches a quest step that needs a talk. It marks the NPC, and completes the step after the talk.</summary>
+/// <summary>Watches a quest step that is a dialogue. It marks the NPC, and completes the step after the dialogue.</summary>
 public class NPCQuestEvent : QuestEvent
 {
     const int NullQuestID = 0;
 
-    /// <summary>Zone id and character id of the NPC that the player has talked to.</summary>
+    /// <summary>Actor id and character id of the NPC that the player has talked to.</summary>
     int _npcZccId, _npcChaId;
 
     public override eQuestEventType EventType => eQuestEventType.NPCTalk;
@@ -115,11 +115,12 @@ public class NPCQuestEvent : QuestEvent
     {
         if (zcc.GetZoneCharacterBehavior() is not { } behavior)
             return;
-        // An NPC holds one quest at a time. Another quest's talk with it must not be removed here.
+        // An NPC has one quest at a time. If it is another quest now, it must stay.
         var isRemoval = questID == NullQuestID;
         var hasOtherQuest = behavior.questID != NullQuestID && behavior.questID != this.questID;
         if (isRemoval && hasOtherQuest)
             return;
+        // After a completed dialogue, SetQuestCharacter may open the NPC's own window.
         if (isRemoval && !_completed)
             behavior.ForgetQuest();
         else

@@ -19,9 +19,9 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
         base.Init(zcb);
     }
 
-    public override void OnSelect() => CheckOrOpenDialog(false);
+    public override void OnSelect() => CheckOrOpenDialog(isCheckOnly: false);
 
-    public override bool CanInteraction() => CheckOrOpenDialog(true);
+    public override bool CanInteraction() => CheckOrOpenDialog(isCheckOnly: true);
 
     /// <summary>Opens the NPC's window, or with <paramref name="isCheckOnly"/> only returns whether there is one.</summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
@@ -62,7 +62,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
             eNPCType.Storage => () => OpenStorage(zId),
             eNPCType.Teleporter => static () => UIManager.Open<WindowTeleportPVE>(),
             eNPCType.Quest when row.Interaction is { talkId: not 0 and var talkId } =>
-                () => PopUpMessageNPC.Show(talkId, zId, Rules.charId, 0, Rules.IsNpc() ? zoneCharControl : null),
+                () => PopUpMessageNPC.Show(talkId, zId, Rules.charId, originTalkId: 0, Rules.IsNpc() ? zoneCharControl : null),
             eNPCType.Latium_Potal when !PopupLatiumDungeon.IsShowUI() && !WidgetHudProgress.IsShowUI() =>
                 () => PopupLatiumDungeon.Open(zId, Rules.GetLatiumEnterZoneIds()),
             eNPCType.Trevi => () => OfferBlessing(value),
@@ -111,8 +111,8 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
     {
         if (PopupDungeonEnter.IsShowUI())
             return;
-        DungeonManager.Instance.GetTimeDungeonListToServerInPopup(zId, Rules.GetEnterZoneIdFromNPC(0));
-        PopupDungeonEnter.Open(zId, Rules.GetEnterZoneIdFromNPC(0));
+        DungeonManager.Instance.GetTimeDungeonListToServerInPopup(zId, Rules.GetEnterZoneIdFromNPC(index: 0));
+        PopupDungeonEnter.Open(zId, Rules.GetEnterZoneIdFromNPC(index: 0));
     }
 
     static void OfferBlessing(short fountain)

@@ -16,7 +16,7 @@ public class ZoneCharacterBehavior_Quest : BehaviorBase<ZoneCharacterBehavior_Qu
     }
 
     public void RefeshQuest() => SetQuest(_zoneCharBehavior.questID == 0 ? null : DataManager.Instance.GetQuestData(_zoneCharBehavior.questID));
-    public void SetNullQuest() => SetQuest(null);
+    public void SetNullQuest() => SetQuest(quest: null);
     public void UpdateQuestMarkIndicatorByDistance(bool isShowDistance) => zoneCharControl.UpdateQuestIndicatorActive(isShowDistance);
 
     public override void OnCreateUIBillBoard() => RefeshQuest();
@@ -25,7 +25,7 @@ public class ZoneCharacterBehavior_Quest : BehaviorBase<ZoneCharacterBehavior_Qu
     public override void OnSelect()
     {
         if (questData is not null)
-            PopUpMessageNPC.Show((int)questData.completeValue, Rules.zId, Rules.charId, 0, Rules.IsNpc() ? zoneCharControl : null);
+            PopUpMessageNPC.Show((int)questData.completeValue, Rules.zId, Rules.charId, originTalkId: 0, Rules.IsNpc() ? zoneCharControl : null);
     }
 
     protected override void OnEnable(bool isEnable)

@@ -85,7 +85,9 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         switch (type)
         {
             case eQuestTrigger.Subscribe:
-                UpdateState(questID, OwnQuestState.Progressing, _markState > MarkState.PossibleGetQuest ? _markState : MarkState.ProgressingQuest);
+                // Another quest's reward stays more important.
+                var hasReward = _markState == MarkState.PossibleCompleteQuest;
+                UpdateState(questID, OwnQuestState.Progressing, hasReward ? _markState : MarkState.ProgressingQuest);
                 break;
             case eQuestTrigger.Complete:
                 OnCompleteQuest(questID);
@@ -122,8 +124,12 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
             SetMarkState(mark);
     }
 
-    MarkState MarkOfOwnQuests() => _ownQuestsStateDic.ContainsValue(OwnQuestState.Complete) ? MarkState.PossibleCompleteQuest
-        : _ownQuestsStateDic.Count > 0 ? MarkState.ProgressingQuest : GetInitMarkState();
+    MarkState MarkOfOwnQuests()
+    {
+        if (_ownQuestsStateDic.ContainsValue(OwnQuestState.Complete))
+            return MarkState.PossibleCompleteQuest;
+        return _ownQuestsStateDic.Count > 0 ? MarkState.ProgressingQuest : GetInitMarkState();
+    }
 
     MarkState GetInitMarkState() => _ownableQuestIDs.Count > 0 ? MarkState.PossibleGetQuest : MarkState.None;
 

@@ -11,7 +11,8 @@ public static class PopUpMessageNPC
         UIName.POPUP_MESSAGE_NPC_00, UIName.POPUP_MESSAGE_NPC_MAIN, UIName.POPUP_MESSAGE_NPC_PROGRESS, UIName.POPUP_MESSAGE_NPC_SUB, UIName.POPUP_MESSAGE_NPC_SCROLL,
     ];
 
-    /// <param name="zid">zone id of the speaker; 0 if it is not in the zone</param>
+    /// <summary>Opens a dialogue, or a later row of a running one, in the popup of the row's type.</summary>
+    /// <param name="zid">actor id of the speaker; 0 if it is not in the zone</param>
     /// <param name="originTalkId">0 for a new dialogue. For a later row of a running dialogue, the id that is reported when the dialogue ends.</param>
     /// <returns>id of the popup; 0 if none opens, for example because a dialogue with this speaker is already open</returns>
     public static int Show(int id, int zid, int charid, int originTalkId, ZoneCharacterControl? zccForLookAt)

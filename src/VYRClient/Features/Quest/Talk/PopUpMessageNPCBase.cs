@@ -87,7 +87,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             OnTouchConvenienceRect();
     }
 
-    protected override void OnInit() => _typewriters = [.. Object.AllInChildren<Typewriter>(true)];
+    protected override void OnInit() => _typewriters = [.. Object.AllInChildren<Typewriter>(inactiveToo: true)];
 
     /// <summary>Whether the player turns the pages.</summary>
     protected virtual bool TurnsPages => true;
@@ -179,6 +179,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         for (float elapsed = 0; elapsed < timer; elapsed += Clock.Delta)
         {
             OnTimer(elapsed);
+            // Counts down to 0, so a page of 5 seconds starts with 4.
             var left = Math.Min((int)(timer - elapsed), (int)MathF.Ceiling(timer) - 1);
             if (left != shown)
             {
@@ -190,6 +191,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         Advance();
     }
 
+    /// <summary>Shows the row's next page, or ends the row after its last page.</summary>
     void Advance()
     {
         var hasNextPage = GetCurrentNpcTalkTriggerData()?.SetNextPage() == true;
@@ -206,7 +208,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         if (row?.resultType is not (eNPCTalkResultType.Talk_Asking or eNPCTalkResultType.Quest_Asking))
         {
             if (row?.resultType == eNPCTalkResultType.Talk_Complete)
-                EventManager.NPCTalkEnd(_srcMessageId, true, zid, charid);
+                EventManager.NPCTalkEnd(_srcMessageId, result: true, zid, charid);
             NextMessage();
             return;
         }
@@ -238,7 +240,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         EventManager.NPCTalkEnd(_srcMessageId, isAccepted, zid, charid);
         if (!isAccepted)
         {
-            SetMessageID(afterRefusal, zid, charid, 0);
+            SetMessageID(afterRefusal, zid, charid, originTalkId: 0);
             return;
         }
         // A hidden popup cannot run coroutines.

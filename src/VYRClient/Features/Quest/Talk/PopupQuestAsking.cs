@@ -23,7 +23,7 @@ public class PopupQuestAsking : PopUpCommon
         SetAskingItem(quest, baseItem: true);
         SetAskingItem(quest, baseItem: false);
         resultCallBack = callBack;
-        question.Ask(() => callBack?.Invoke(PopUpMessageBox.ePopupResult.Cancel, null));
+        question.Ask(() => callBack?.Invoke(PopUpMessageBox.ePopupResult.Cancel, obj: null));
     }
 
     public override void OnAccept() => Answer(PopUpMessageBox.ePopupResult.Ok);
@@ -32,15 +32,15 @@ public class PopupQuestAsking : PopUpCommon
 
     void SetAskingTitle(QuestData quest)
     {
-        SetTitle(quest.questName!, true);
-        SetCancelButton("UIsystemMsgRefusal", true);
-        SetAcceptButton("UIsystemMsgAccept", true);
+        SetTitle(quest.questName!, localize: true);
+        SetCancelButton("UIsystemMsgRefusal", localize: true);
+        SetAcceptButton("UIsystemMsgAccept", localize: true);
     }
 
     void SetAskingStory(QuestData quest)
     {
         if (AddCard<CommonImageTextCard>() is { } card)
-            card.SetCardText(quest.questDesc!, true);
+            card.SetCardText(quest.questDesc!, localize: true);
     }
 
     /// <param name="baseItem">true for money and experience, false for all other rewards</param>

@@ -13,8 +13,13 @@ public class CardHudQuest : UICard
 
     WidgetHudQuest rootUI = null!;
     Color defaultColorDistanceLabel = Color.White;
+    /// <summary>Whether the player's character walks to the quest's target. <see cref="WidgetHudQuest"/> sets it.</summary>
     bool autoActive;
-    float touchHereEffectStartTime, timeOnSelectQuestCardInnerTeleportDistance, labelQuestDistance;
+    /// <summary>Distance that the label shows.</summary>
+    float labelQuestDistance;
+    /// <summary>Time of the last tap on the card that had a near target. Such taps are ignored for <see cref="NearTapSeconds"/>.</summary>
+    float timeOnSelectQuestCardInnerTeleportDistance;
+    float touchHereEffectStartTime;
 
     public Quest? curQuest { get; private set; }
     public bool IsAutoActive => autoActive;
@@ -27,7 +32,7 @@ public class CardHudQuest : UICard
     {
         rootUI = root;
         SetQuest(quest);
-        SetUIParent(parent, false);
+        SetUIParent(parent, setAnchor: false);
     }
 
     public void SetQuest(Quest? quest)
@@ -54,7 +59,7 @@ public class CardHudQuest : UICard
     public void ShowNewQuest()
     {
         ResetTween("grp_new_effect");
-        StartTween("grp_new_effect", true);
+        StartTween("grp_new_effect", playForward: true);
     }
 
     public void SetAutoActive(bool active, bool force)
@@ -77,7 +82,7 @@ public class CardHudQuest : UICard
     {
         if (curQuest?.questData is not { } row)
             return;
-        SetLabel("lbl_questname", row.questName, true);
+        SetLabel("lbl_questname", row.questName, localize: true);
         SetLabel("lbl_questunit", row.GetQuestLevelOffset(ZonePlayer.Instance.PCLevel) != 0
             ? "[FF0000]" + Localization.Format("UI_GuildBattle_LevelUp", row.requireLevel)
             : ProgressText(curQuest));
@@ -100,17 +105,17 @@ public class CardHudQuest : UICard
             return;
         if (ManorManager.instance.IsBattleEnterTimeCurrentZone())
             Toast.Say("UIManor_QuestErrorMsg");
-        else if (curQuest?.questData is { questAreaId: not 0 } row && !SiegeManager.instance.IsBattleCrownOwner(false))
+        else if (curQuest?.questData is { questAreaId: not 0 } row && !SiegeManager.instance.IsBattleCrownOwner(showMessage: false))
             OnTap(row);
     }
 
-    public override void Delete() => SetQuest(null);
+    public override void Delete() => SetQuest(quest: null);
 
     protected override void OnInit() => defaultColorDistanceLabel = GetUIEventObjectMust<Label>(DistanceKey).Color;
 
     protected override void OnDestroyed()
     {
-        SetQuest(null);
+        SetQuest(quest: null);
         base.OnDestroyed();
     }
 
@@ -142,7 +147,7 @@ public class CardHudQuest : UICard
         else if (Clock.Time - timeOnSelectQuestCardInnerTeleportDistance > NearTapSeconds)
         {
             timeOnSelectQuestCardInnerTeleportDistance = Clock.Time;
-            WidgetHudQuest.OnSelectQuestCardInnerTeleportPossibleDistance(row, null);
+            WidgetHudQuest.OnSelectQuestCardInnerTeleportPossibleDistance(row, onTarget: null);
         }
     }
 
@@ -153,7 +158,7 @@ public class CardHudQuest : UICard
             ShowDistance();
             if (IsTouchHereEffectPlaying && (!isInQuestTeleportPossible || Clock.Time - touchHereEffectStartTime >= HintSeconds))
             {
-                ShowTouchHereEffect(false);
+                ShowTouchHereEffect(show: false);
                 rootUI.OnStopTouchHereEffect(this);
             }
             yield return Waiters.Seconds(DistanceSeconds);
@@ -183,7 +188,7 @@ public class CardHudQuest : UICard
     void OnValueChange(Quest quest)
     {
         ChatManager.Instance.OnQuestMsg(quest, eUIChatReport.OnValueChange);
-        if (QuestManager.IsHuntOrCollectQuestType(quest.questData, false) && !quest.IsCompleteCondition())
+        if (QuestManager.IsHuntOrCollectQuestType(quest.questData, ignoreCollect: false) && !quest.IsCompleteCondition())
             PopupHudMessageBoxQuestProgress.Show(ProgressText(quest));
     }
 
@@ -192,7 +197,7 @@ public class CardHudQuest : UICard
         // The event comes twice: from the client's own count, and from the server. Notify the player once.
         quest.OnCompleteQuest -= OnCompleteQuest;
         OnEnd(quest, eUIChatReport.OnCompleteQuest);
-        if (QuestManager.IsHuntOrCollectQuestType(quest.questData, false))
+        if (QuestManager.IsHuntOrCollectQuestType(quest.questData, ignoreCollect: false))
             PopupHudMessageBoxQuestProgress.Show(Localization.Get(QuestManager.IsWantedQuestType(quest.questData) ? "UI_GuildBattle_QuestCompletMove" : "UI_GuildBattle_QuestComplet"));
     }
 
@@ -201,7 +206,7 @@ public class CardHudQuest : UICard
     static void OnEnd(Quest quest, eUIChatReport report)
     {
         ChatManager.Instance.OnQuestMsg(quest, report);
-        QuestManager.Instance.SetFavoritesQuest(quest.questId, false);
-        WidgetHudQuest.UpdateUI(null);
+        QuestManager.Instance.SetFavoritesQuest(quest.questId, check: false);
+        WidgetHudQuest.UpdateUI(newQuestIds: null);
     }
 }

@@ -16,8 +16,8 @@ public abstract class PopupHudQuestBase : UIPopup2
     public void SetQuest(QuestData row)
     {
         questId = row.questId;
-        SetLabel("lbl_title", row.questName, true);
-        SetLabel("lbl_desc", row.questDesc, true);
+        SetLabel("lbl_title", row.questName, localize: true);
+        SetLabel("lbl_desc", row.questDesc, localize: true);
         List<QuestManager.ItemDataCountPair> items = [];
         QuestManager.GetPlainReward(row, out var gold, out var exp, items);
         SetLabel("lbl_reward1", gold.ToStringCurrency());
@@ -28,7 +28,7 @@ public abstract class PopupHudQuestBase : UIPopup2
         {
             if (CardItem.CreateItemCard(GetUIEventObject($"item_pos_{itemCards.Count}")!.Object) is not { } card)
                 continue;
-            card.SetItemDetail(item, count, true);
+            card.SetItemDetail(item, count, isShowBG: true);
             itemCards.Add(card);
         }
         OnItemsPlaced(itemCards.Count);

@@ -15,7 +15,10 @@ public partial class WidgetHudQuest
     /// <summary>Card that was started last. If its quest is in another zone, it only offers its teleport.</summary>
     CardHudQuest? _autoPlayQuestCard;
     Coroutine? _coUpdateAutoQuest, coPlayCompass;
-    bool _instantBlockAutoPlay, _isOnReadyTeleport;
+    /// <summary>Whether the next tap on a card does not start the walk. Set by the tutorial.</summary>
+    bool _instantBlockAutoPlay;
+    /// <summary>Whether the character is preparing for a teleport. Cards ignore taps meanwhile.</summary>
+    bool _isOnReadyTeleport;
 
     public CardHudQuestTeleport cardHudQuestTeleport { get; private set; } = null!;
     public bool IsLockQuestCard => _isOnReadyTeleport;
@@ -88,8 +91,8 @@ public partial class WidgetHudQuest
 
     static void HaltPlayer()
     {
-        ZonePlayer.Instance.ClearAutoPlay(false);
-        ZonePlayer.Instance.MoveStop(true);
+        ZonePlayer.Instance.ClearAutoPlay(clearPause: false);
+        ZonePlayer.Instance.MoveStop(bSendPacket: true);
     }
 
     static void PointAtAutoPlay(Action<SceneObject>? onTarget)
@@ -106,7 +109,7 @@ public partial class WidgetHudQuest
         if (GetNearestCharacterForInteraction(characterId) is not { } target)
             return;
         target.PlayQuestTouchHereEffect();
-        ZoneCameraMain.Instance.SetLookTarget(target.Transform, LookSeconds, false);
+        ZoneCameraMain.Instance.SetLookTarget(target.Transform, LookSeconds, checkViewPort: false);
         onTarget?.Invoke(target.Object);
     }
 
@@ -170,6 +173,7 @@ public partial class WidgetHudQuest
             Toast.Say("Quest_OtherLand", Localization.Get(ZoneUtil.GetZoneNameKey(area.zoneId)));
     }
 
+    /// <summary>Starts the walk to a quest's target. False if the target is in another zone, or the quest has none.</summary>
     bool StartAutoPlay(QuestData row)
     {
         if (row.areaData is not { } area)
@@ -234,7 +238,7 @@ public partial class WidgetHudQuest
     {
         var teleport = cardHudQuestTeleport;
         teleport.SetFrom(this, questId, price);
-        teleport.SetUIParent(card.Object, false);
+        teleport.SetUIParent(card.Object, setAnchor: false);
         teleport.SetLocalPosition((card.GetComponent<Widget>()!.Width + teleport.GetComponent<Widget>()!.Width) / 2f, 0, 0);
         teleport.Show();
     }
@@ -242,7 +246,7 @@ public partial class WidgetHudQuest
     void CloseCardQuestTeleport()
     {
         cardHudQuestTeleport.Hide();
-        cardHudQuestTeleport.SetUIParent(_questScrollView.Object, false);
+        cardHudQuestTeleport.SetUIParent(_questScrollView.Object, setAnchor: false);
     }
 
     void AddCompass(ZoneCharacterControl? own)

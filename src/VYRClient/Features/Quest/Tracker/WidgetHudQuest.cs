@@ -12,6 +12,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     const int QuestTab = 0, RefreshDelayTicks = 3, TouchHereSeconds = 5, Paused = -1;
 
     static readonly eQuestCategory[] _questCategoryListForTouchHere = [eQuestCategory.Epic, eQuestCategory.Zone, eQuestCategory.ZoneGuide, eQuestCategory.Event];
+    /// <summary>The tracker, from its first creation until it is deleted.</summary>
     static WidgetHudQuest? QuestMessageBox;
 
     readonly List<Quest> _quests = [];
@@ -19,6 +20,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     readonly DelayActionsProcess _delayActionProcess = new();
     Grid grdMessageList = null!;
     ScrollView _questScrollView = null!;
+    /// <summary>Seconds until a card shows the hint to tap it, or <see cref="Paused"/>.</summary>
     int _timerForShowAllTouchHereEffect = Paused;
     bool _isReservedRefreshQuestList;
 
@@ -48,7 +50,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     }
 
     /// <summary>Returns the cards, also while the list is folded or the party's tab is shown: a refresh would otherwise create them again.</summary>
-    public List<CardHudQuest> FindQuestCards() => grdMessageList.Object.AllInChildren<CardHudQuest>(true).FindAll(static card => card.Object.Active);
+    public List<CardHudQuest> FindQuestCards() => grdMessageList.Object.AllInChildren<CardHudQuest>(inactiveToo: true).FindAll(static card => card.Object.Active);
 
     public CardHudQuest? FindFirstQuestCard() => FindQuestCards().FirstOrDefault();
 
@@ -68,7 +70,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         if (UIManager.Instance.isOnTutorial)
             return;
         TurnTo(tab);
-        OnBtnOpen(true);
+        OnBtnOpen(isOpen: true);
     }
 
     /// <summary>For the tutorial: the next tap on a card opens its teleport, but the character does not start to walk.</summary>
@@ -76,7 +78,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     {
         StopAutoQuest();
         _instantBlockAutoPlay = true;
-        OnBtnOpen(true);
+        OnBtnOpen(isOpen: true);
         SetToggle(TabBtnQuestUiObjKey, true);
         OnTabBtnQuest();
     }
@@ -86,7 +88,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
 
     public override void Refresh()
     {
-        ReserveRefreshQuestList(null);
+        ReserveRefreshQuestList(newQuestIds: null);
         if (GetVisible("obj_party"))
             RefreshParty();
     }
@@ -99,8 +101,8 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         {
             case TabBtnQuestUiObjKey: OnTabBtnQuest(); break;
             case "btn_party": OnTabBtnParty(); break;
-            case "btn_open": OnBtnOpen(true); break;
-            case "btn_hide": OnBtnOpen(false); break;
+            case "btn_open": OnBtnOpen(isOpen: true); break;
+            case "btn_hide": OnBtnOpen(isOpen: false); break;
         }
         OnUIEvent_Party(key, type, uiEvent);
     }
@@ -150,7 +152,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         CloseCardQuestTeleport();
         RefreshQuestList();
         CreateCardPool();
-        OnBtnOpen(true);
+        OnBtnOpen(isOpen: true);
     }
 
     protected override void OnDestroyed()
@@ -213,7 +215,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     void RefreshQuestList()
     {
         _quests.Clear();
-        QuestManager.FindQuestWidgetShowingQuestList(_quests, true);
+        QuestManager.FindQuestWidgetShowingQuestList(_quests, eventQuestHideCardCheck: true);
         var cards = FindQuestCards();
         var hasChanged = cards.Count != _quests.Count;
         foreach (var gone in cards.FindAll(card => !_quests.Exists(quest => quest.questId == card.curQuest?.questId)))
@@ -261,16 +263,18 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     {
         if (cardHudQuestTeleport.Transform.Parent == card.Transform)
             CloseCardQuestTeleport();
-        card.SetQuest(null);
+        card.SetQuest(quest: null);
         ResourceManager.PushType(card);
     }
 
     void UpdateQuestCountBage()
     {
         SetLabel(LabelQuestCountUiObjKey, $"{_quests.Count}");
+        // The number is on the tab. The badge is not used.
         SetVisible(QuestCountBadgeUiObjKey, false);
     }
 
+    /// <summary>Runs each second. Always returns false, which keeps the timer running.</summary>
     bool CountDownToHint()
     {
         if (_timerForShowAllTouchHereEffect == Paused)
@@ -287,8 +291,8 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         var here = FindQuestCards().FindAll(card => card.isInQuestTeleportPossible && card.curQuest!.questData.areaData?.zoneId == SceneLoader.Instance.enterZoneId);
         var best = _questCategoryListForTouchHere.SelectMany(category => here.Where(card => card.curQuest!.GetQuestCategory() == category)).FirstOrDefault();
         if (best != null)
-            best.ShowTouchHereEffect(true);
+            best.ShowTouchHereEffect(show: true);
     }
 
-    void HideAllTouchHereEffect() => FindQuestCards().ForEach(card => card.ShowTouchHereEffect(false));
+    void HideAllTouchHereEffect() => FindQuestCards().ForEach(card => card.ShowTouchHereEffect(show: false));
 }

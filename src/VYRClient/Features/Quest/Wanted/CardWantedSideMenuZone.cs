@@ -39,5 +39,5 @@ public class CardWantedSideMenuZone : UICard
     }
 
     protected override void OnInit() =>
-        radioBtn = new(new Btn(this, "btn_collider", "btn_pressed", new("[ZoneName]", "label_name", "label_name_pressed")), () => _onTakeOn?.Invoke(), null);
+        radioBtn = new(new Btn(this, "btn_collider", "btn_pressed", new("[ZoneName]", "label_name", "label_name_pressed")), () => _onTakeOn?.Invoke(), onTakeOff: null);
 }

@@ -81,7 +81,7 @@ public class ListCardQuestWantedSub : UICard
         SetVisible(StaticLabelActionBtnCancelUIEventKey, actionState == ActionState.Cancelable);
         SetVisible(StaticLabelActionBtnMoveableUIEventKey, actionState == ActionState.Moveable);
         SetLabelColor(StaticLabelActionBtnProgressUIEventKey, hasLevel ? "UI_Quest_Wanted_Possible" : "UI_Quest_Wanted_Impossible",
-            hasLevel ? _originalColorOfProgressLabel!.Value : new Color(1, 0, 0), true);
+            hasLevel ? _originalColorOfProgressLabel!.Value : new Color(1, 0, 0), localize: true);
     }
 
     static void AskToGiveUp(int questId) => ConfirmDialog.Ask("", Localization.Get("UI_Quest_Wanted_Abandonment"), () => ZoneUtil.SendQuestGiveUp(questId));

@@ -33,7 +33,7 @@ public class ListCardWantedMonster : UICard
         SetLabel("label_targetLevel", $"LV.{level}");
         SetLabel("label_targetName", name is null ? "" : Localization.Get(name));
         SetTargetFace(row.texture);
-        SetLabel("label_targetBattleInfo", row.questName, true);
+        SetLabel("label_targetBattleInfo", row.questName, localize: true);
         var area = row.areaData is { } place ? DataManager.Instance.loaderZoneSetting.GetAreaSettingData(place.zoneId, place.areaId) : null;
         SetLabel("label_targetArea", Localization.Get(area?.areaNameKey) ?? "");
         SetLabel("label_targetCount", $"{row.completeValue:#,#}");

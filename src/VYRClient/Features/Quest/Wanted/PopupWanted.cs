@@ -50,7 +50,7 @@ public class PopupWanted : UIPopup1
     void AddWantedCard(ZoneQuestData zoneQuestData, int ownerCharZID)
     {
         var card = ResourceManager.PopType<ListCardWantedMonster>();
-        card.SetUIParent(GetQuestCardGrid().Object, false);
+        card.SetUIParent(GetQuestCardGrid().Object, setAnchor: false);
         card.Show();
         card.SetQuest(zoneQuestData);
         card.SetOwnerCharZID(ownerCharZID);

@@ -23,7 +23,7 @@ public partial class WindowQuest
             {
                 var button = CreateNew<CardWantedSideMenuZone>()!;
                 button.Set(zoneId, () => OnZone(zoneId));
-                button.SetUIParent(grid.Object, false);
+                button.SetUIParent(grid.Object, setAnchor: false);
                 button.Show();
                 buttons.Add(zoneId, button.radioBtn);
             }
@@ -47,7 +47,7 @@ public partial class WindowQuest
             if (QuestManager.Instance.FindProgressingOrRewardStepZoneQuest()?.questData is ZoneQuestData { isHide: false, categoryZoneID: > 0 } own)
                 SelectOwnQuestMainCard(own);
             else
-                OnQuestFilterTabBtn(0);
+                OnQuestFilterTabBtn(questFilterIndex: 0);
             PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterBounty);
         }
 
@@ -76,7 +76,7 @@ public partial class WindowQuest
                 lines.ForEach(line => AddSubCard(card).SetFrom(line));
             }
             OnChangedFold();
-            ScrollTo(0);
+            ScrollTo(cell: 0);
         }
 
         void SelectOwnQuestMainCard(ZoneQuestData own)

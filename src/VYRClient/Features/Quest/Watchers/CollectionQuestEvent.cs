@@ -8,7 +8,7 @@ public class CollectionQuestEvent : QuestEvent
     public override void OnPlay()
     {
         EventManager.Trigger.GetUnitTrigger().onCreateUnit += OnCreateNPC;
-        BindAll(true);
+        BindAll(binding: true);
         _completed = true;
     }
 
@@ -16,7 +16,7 @@ public class CollectionQuestEvent : QuestEvent
     {
         if (EventManager.IsInstall)
             EventManager.Trigger.GetUnitTrigger().onCreateUnit -= OnCreateNPC;
-        BindAll(false);
+        BindAll(binding: false);
     }
 
     int GetCollectionTargetCharID() => _quest!.questData.dropCompleteId;
