@@ -217,7 +217,7 @@ public partial class ManorManager
         return null;
     }
 
-    /// <summary>Fills the teams from a list of guilds. If a team has several guilds, it gets the first one with a name.</summary>
+    /// <summary>Fills the teams from a list of guilds. If a team has several guilds, it gets the first one with a name. If it has none, an empty one is added to the list.</summary>
     /// <param name="onGuardianOwner">receives the team that owns the guardian</param>
     static void FillTeams(Dictionary<TeamID, BattleJoinGuildInfo> teams, List<ManorScrambleGuild> guilds, Action<TeamID>? onGuardianOwner)
     {

@@ -160,6 +160,7 @@ public partial class ManorManager
     static IEnumerable<PeriodDate> PeriodsOf(ServerEventData row)
     {
         var begin = new TimeSpan(row.hour, row.minute, 0);
+        // An event may end on a later day.
         var end = begin + TimeSpan.FromMinutes(row.endMinute);
         var endTime = end - TimeSpan.FromDays(end.Days);
         foreach (var day in Enum.GetValues<DayOfWeek>())

@@ -58,6 +58,7 @@ public partial class WindowOption
         SetVisible("btn_worldchat_off", Saved.showWorldChatBox);
 
         WorldDamageCard.showDamageText = Saved.showDamageText;
+        // Numbers of party members are never shown.
         WorldDamageCard.showPartyDamage = false;
         WorldDamageCard.myDamageOnly = Saved.showMyDamage;
         WorldCharacterBillBoard.showGuild = Saved.showGuild;

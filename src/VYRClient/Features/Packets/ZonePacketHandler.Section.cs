@@ -114,6 +114,7 @@ public partial class ZonePacketHandler
         if (recv.result is eCommonResult.NPCUnavailableDistance or eCommonResult.NotEnoughMoney)
             PacketMsgHandler.ShowMsg(recv);
         else if (own != null && recv.result != eCommonResult.Success)
+            // Places the character where the server has it.
             own.MovePosition(path.dest, isStop: true, isCorrection: true);
         else if (own != null && path.IsFlight())
             StartFlight(own, path);

@@ -69,7 +69,8 @@ public class ListCardPartySet : PartyCard
                 break;
             case "btn_kick":
                 // Removes the member at once, before the server's message.
-                if (party.TryKickParty(name))
+                var isKicked = party.TryKickParty(name);
+                if (isKicked)
                     party.OnMemberKicked(name);
                 break;
             case "btn_cancel" when inviteeInfo is not null:

@@ -227,7 +227,8 @@ public partial class PartyManager : iContents
             return;
         SceneLoader.Instance.onUnloadLoadingSceneWhenNotLobby += () =>
         {
-            if (TryPartyOut(force: true))
+            var isLeaving = TryPartyOut(force: true);
+            if (isLeaving)
                 PopupHudMessageBox.ShowByCreate(Localization.Get("UI_Dungeon_Dead_LeaveParty"), Toast.Seconds, Toast.Seconds);
         };
     }

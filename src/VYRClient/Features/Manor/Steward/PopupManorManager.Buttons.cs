@@ -21,9 +21,21 @@ public partial class PopupManorManager
         {
             case BtnCloseEventUIKey: Close(); break;
             case BtnGiveUpRequestBattleEventUIKey: GiveUp(); break;
-            case BtnRequestToManor when OpenManor() is { } row: Apply(row); break;
-            case BtnDeliverEventUIKey when OpenManor() is not null: Deliver(); break;
-            case BtnEnterToManorEventUIKey when OpenManor() is { } row: Enter(row); break;
+            case BtnRequestToManor or BtnDeliverEventUIKey or BtnEnterToManorEventUIKey: UseManor(key); break;
+        }
+    }
+
+    /// <summary>Runs an action for which the manor must be enabled.</summary>
+    void UseManor(string key)
+    {
+        var row = OpenManor();
+        if (row is null)
+            return;
+        switch (key)
+        {
+            case BtnRequestToManor: Apply(row); break;
+            case BtnDeliverEventUIKey: Deliver(); break;
+            default: Enter(row); break;
         }
     }
 

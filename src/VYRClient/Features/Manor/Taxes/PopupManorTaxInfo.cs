@@ -61,21 +61,12 @@ public class PopupManorTaxInfo : UIPopup1
     {
         if (type != UIEventType.Click)
             return;
-        var percents = _taxPercentForDistributionDic;
         switch (key)
         {
-            case "btn_close" or "btn_cancel":
-                Close();
-                break;
-            case BtnChangeTaxUIEventKey when UIManager.Open<PopupManorItemDevide>() is { } rate:
-                rate.SetFrom(manorID, (int)_taxPercent);
-                break;
-            case BtnDevisionTaxUIEventKey when UIManager.Open<PopupManorTaxDistribution>() is { } distribution:
-                distribution.SetFrom(manorID, _npcZID, percents[Master], percents[ViceMaster], percents[Manager], percents[Member]);
-                break;
-            case BtnPaymentTaxUIEventKey:
-                Pay();
-                break;
+            case "btn_close" or "btn_cancel": Close(); break;
+            case BtnChangeTaxUIEventKey: ChangeRate(); break;
+            case BtnDevisionTaxUIEventKey: ChangeDistribution(); break;
+            case BtnPaymentTaxUIEventKey: Pay(); break;
         }
     }
 
@@ -96,6 +87,19 @@ public class PopupManorTaxInfo : UIPopup1
     {
         foreach (var position in _taxPercentForDistributionDic.Keys)
             _taxPercentForDistributionDic[position] = taxDistributions.FindLast(part => part.position == position)?.rate ?? 0;
+    }
+
+    void ChangeRate()
+    {
+        if (UIManager.Open<PopupManorItemDevide>() is { } popup)
+            popup.SetFrom(manorID, (int)_taxPercent);
+    }
+
+    void ChangeDistribution()
+    {
+        var percents = _taxPercentForDistributionDic;
+        if (UIManager.Open<PopupManorTaxDistribution>() is { } popup)
+            popup.SetFrom(manorID, _npcZID, percents[Master], percents[ViceMaster], percents[Manager], percents[Member]);
     }
 
     void Pay()

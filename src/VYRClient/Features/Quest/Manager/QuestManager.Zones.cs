@@ -59,6 +59,7 @@ public partial class QuestManager
         Recategorize();
     }
 
+    /// <summary>Whether a step belongs to this zone and the player's team. The row's value1 is the zone, and its value2 the team, which is 0 for both teams of a siege.</summary>
     bool IsOfThisVisit(InstanceQuestData row) => row.value1 == currentZoneId && row.instanceType switch
     {
         eInstanceQuestType.Union => row.value2 == AllianceManager.instance.teamNumber,

@@ -20,7 +20,10 @@ public class CardHudQuestTeleport : UICard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (key == "btn_teleport" && QuestManager.Instance.TryQuestTeleport(questID, teleportPrice, ReadySeconds, rootUI.OnReadyTeleport, rootUI.OnEndReadyTeleport))
+        if (key != "btn_teleport")
+            return;
+        var hasStarted = QuestManager.Instance.TryQuestTeleport(questID, teleportPrice, ReadySeconds, rootUI.OnReadyTeleport, rootUI.OnEndReadyTeleport);
+        if (hasStarted)
             rootUI.OnCardTeleportBtn();
     }
 }

@@ -159,7 +159,8 @@ public partial class WidgetHudQuest
         _timerForShowAllTouchHereEffect = Paused;
         _autoPlayQuestCard = card;
         var row = card.curQuest!.questData;
-        if (StartAutoPlay(row))
+        var isWalking = StartAutoPlay(row);
+        if (isWalking)
         {
             card.SetAutoActive(active: true, force: false);
             ShowCompass(row.GetTargetPos());
