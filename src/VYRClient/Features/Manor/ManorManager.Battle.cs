@@ -158,7 +158,7 @@ public partial class ManorManager
         if (UIManager.Find<WidgetHudRadar>() is { } radar)
             radar.ClearAllManorScrambleBossDirectionMark();
         if (isInManorBattle)
-            QuestManager.Instance.OnQuestTrigger(own => own.GetCharacterAi().questEvents?.OnManorBattle(winGuildName == MyGuild?.name));
+            QuestManager.Instance.OnQuestTrigger(own => own.GetCharacterAi().questEvents?.OnManorBattle(isWin: winGuildName == MyGuild?.name));
         var showSeconds = (float)ZonePacketHandler.ManorAftermath.TotalSeconds;
         DoActionAfterReceivedMyGuildInfo(() => UIUtil.ShowResult(showSeconds, _ => ShowBattleResult(result)), isUpdateMyGuildInfo: true);
     }

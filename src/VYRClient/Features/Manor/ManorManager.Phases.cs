@@ -9,7 +9,7 @@ public partial class ManorManager
     readonly Dictionary<int, bool> _isBattleReadyTimeDic = [], _isBattleReadyEndTimeDic = [], _isBattleEnterTimeDic = [], _isBattlePlayingDic = [];
     PeriodDate _battleRequestPeriod, _battleEnterPeriod;
 
-    /// <summary>The current application period, as sent by the server. The other two periods come from the table.</summary>
+    /// <summary>The current application period, as sent by the server. <see cref="battleRequestPeriod"/> and <see cref="battleEnterPeriod"/> come from the table.</summary>
     public ServerPeriodDate serverBattleRequestPeriod { get; private set; }
 
     public PeriodDate battleRequestPeriod => _battleRequestPeriod;

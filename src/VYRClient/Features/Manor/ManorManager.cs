@@ -54,6 +54,7 @@ public partial class ManorManager : iContents
         isDeliverGoodsBlindTime = false;
         ClearPhases();
         ClearBattle();
+        // Listens once, although each zone entry runs this method.
         EventManager.Trigger.onUnitCreatePlayerListener -= OnCreateMyPlayer;
         EventManager.Trigger.onUnitCreatePlayerListener += OnCreateMyPlayer;
         StopAllCoroutines();

@@ -27,7 +27,7 @@ public partial class CardMapZone
         Color tint = default, string? name = null) => AddIconWidthStateByUIPosition(UIPosition, spriteName, reverse: false, priority, useButton, eventSelect, tint, name);
 
     /// <param name="reverse">whether to mirror the icon horizontally</param>
-    /// <param name="priority">icons with a higher one are drawn on top</param>
+    /// <param name="priority">icons with a higher priority are drawn on top</param>
     public CardMapZoneIcon AddIconWidthStateByUIPosition(Point UIPosition, string spriteName, bool reverse, int priority, bool useButton,
         SelectCardDelegate? eventSelect, Color tint, string? name)
     {
@@ -89,7 +89,8 @@ public partial class CardMapZone
         return icon;
     }
 
-    /// <returns>id of the icon, which stays at its position; 0 if none followed the character</returns>
+    /// <summary>Stops the icon that follows a character. The icon stays at its position.</summary>
+    /// <returns>id of the icon; 0 if no icon followed the character</returns>
     public int RemoveMovingIcon(ZoneCharacterControl? zcc) => zcc != null && listMovingIcons.Remove(zcc, out var id) ? id : 0;
 
     public void UpdateMovingIcons()

@@ -12,7 +12,7 @@ public partial class CardMapZone : IEachFrame
 
     static readonly TimeSpan AskInterval = TimeSpan.FromSeconds(5);
 
-    /// <summary>Positions of the crown for a castle that has no row of positions: on its tower, and with its keeper.</summary>
+    /// <summary>Default positions of the crown, for castles without a row in the table: on the tower, and with the keeper.</summary>
     static readonly Vector3 DefaultTower = new(1521.5f, 0, 882), DefaultKeeper = new(1521.5f, 0, 888);
 
     readonly List<int> playerParty = [], playerGuild = [], playerSiege = [];
@@ -34,7 +34,7 @@ public partial class CardMapZone : IEachFrame
         }
     }
 
-    /// <summary>Updates the icons of guild members. Those in the player's party have only the party's icon.</summary>
+    /// <summary>Updates the icons of guild members. Members who are also in the player's party have only the party's icon.</summary>
     public void UpdatePlayerGuildPosition()
     {
         if (ZonePlayer.OwnCharacter is not { } hero)

@@ -12,7 +12,7 @@ public partial class CardMapZone : UICard, ILateFrame
     public const string keyMapIcon = "btnspr_mapIcon";
     const string keyMapImage = "tex_Map", keyWorldHasta = "btn_wHasta", keyWorldTwilight = "btn_wTwilight", keyWorldUnterden = "btn_wUnterden", keyWorldHermon = "btn_wHermon";
 
-    /// <summary>Buttons of the zones, in the order of their ids, from 1.</summary>
+    /// <summary>Buttons of the zones. A zone's id is the index of its button plus 1.</summary>
     static readonly string[] WorldButtons = [keyWorldHasta, keyWorldTwilight, keyWorldUnterden, keyWorldHermon];
 
     public DelegateChangeZoneMap? delegateChagneZoneMap;

@@ -48,7 +48,7 @@ public partial class CardZoneMapArea : MapMark
         return true;
     }
 
-    /// <summary>Creates the dots of the outline. Distances along its sides are measured with Z in place of Y.</summary>
+    /// <summary>Creates the dots of the outline. Heights are replaced by Z before the distances between dots are measured.</summary>
     public void SetListPoints(Vector3[] points, string spriteName)
     {
         ClearList();

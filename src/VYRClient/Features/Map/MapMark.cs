@@ -6,8 +6,10 @@ namespace VYRClient;
 /// <summary>A card on the map of a zone. Its owner keeps it in a pool while it is not used.</summary>
 public abstract class MapMark : UICard
 {
-    /// <summary>Depth of a mark with priority 0, which is above the map; and the difference between two priorities, which is more than an icon uses for its parts.</summary>
-    const int FirstDepth = 2200, DepthsOfAMark = 40;
+    /// <summary>Depth of a mark with priority 0, which is above the map.</summary>
+    const int FirstDepth = 2200;
+    /// <summary>Depths between two priorities, which must be more than an icon uses for its parts.</summary>
+    const int DepthsOfAMark = 40;
 
     /// <summary>World position, to which the map moves the card after each zoom.</summary>
     public Vector3 originalWorldPosition;

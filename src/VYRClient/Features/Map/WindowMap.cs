@@ -19,7 +19,7 @@ public partial class WindowMap : UIWindow
     static readonly string[] popupScaleString = ["x2", "x4"];
     static readonly string[] Tabs = ["UI_Map_Tap_WorldMap", "UI_Map_Tap_HuntingInfo", "UI_Map_Tap_Memory"];
 
-    /// <summary>Buttons of the zones, in the order of their ids, from 1.</summary>
+    /// <summary>Buttons of the zones. A zone's id is the index of its button plus 1.</summary>
     static readonly string[] Regions =
         ["btn_mapopen_village", "btn_mapopen_meadow", keyBtnMapOpenHas, keyBtnMapOpenKarianEast, keyBtnMapOpenKarianWest, keyBtnMapOpenElios];
 
@@ -221,7 +221,7 @@ public partial class WindowMap : UIWindow
             SelectTab(eMapTab.WorldMap, callback: true);
     }
 
-    /// <summary>Opens a page. All are closed first, because the list on a page sets up the map's icons when it is enabled.</summary>
+    /// <summary>Opens a page. All pages are closed first, because the list on a page sets up the map's icons when it is enabled.</summary>
     void ShowPage(eMapTab tab)
     {
         mapTab = tab;

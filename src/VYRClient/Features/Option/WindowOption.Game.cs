@@ -13,7 +13,7 @@ public partial class WindowOption
     /// <summary>Status effect that lasts until the player can escape again.</summary>
     const int EscapeEffectId = 91;
 
-    /// <summary>Settings with two buttons, of which the one for on covers the one for off. A press on the visible button inverts the setting.</summary>
+    /// <summary>Settings with two buttons each. The button for on covers the button for off. A press on the visible button inverts the setting.</summary>
     static readonly (string Key, FieldOf<AccountConfigData.Client, bool> Setting)[] GameMarkers =
     [
         ("btn_damagetext_", saved => ref saved.showDamageText),

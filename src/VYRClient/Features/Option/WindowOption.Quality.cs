@@ -11,14 +11,14 @@ public partial class WindowOption
     /// <param name="Warns">whether the highest choice shows a warning, as it may be too much for the device</param>
     sealed record QualityRow(string[] Keys, int Shift, FieldOf<DeviceConfigData, eGameQuality> Setting, Action<GameManager> Apply, bool Warns = false);
 
-    /// <summary>Columns of <see cref="Presets"/>. The first of the two for the shader is not used.</summary>
+    /// <summary>Columns of <see cref="Presets"/>. Column 2 is not used.</summary>
     static class Column
     {
         public const int Resolution = 0, Texture = 1, Shadow = 3, Terrain = 4, Effect = 5, CharacterLimit = 6, Model = 7, PostEffect = 8, Shader = 9;
     }
 
     const string BtnCustomKey = "btn_custom", BtnVeryHighKey = "btn_veryhigh";
-    /// <summary>Level of a player who has chosen each setting.</summary>
+    /// <summary>Quality level of settings that the player has chosen one by one.</summary>
     const eGameQuality CustomLevel = eGameQuality.VeryLow;
 
     /// <summary>Keys of the quality levels by their number.</summary>

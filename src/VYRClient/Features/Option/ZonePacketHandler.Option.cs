@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Requests of the options window, and their replies.</summary>
 public partial class ZonePacketHandler
 {
-    /// <summary>Requests which players the player's own attacks do not hit.</summary>
+    /// <summary>Requests a change of the players whom the player's attacks spare.</summary>
     public static void RequestBattleOption(ePKOption option) => NetworkManager.Instance.SendPacket(new CS_BattleOption { pkOption = option });
 
     public static void SendEmergencyEscape() => NetworkManager.Instance.SendPacket(new CS_ZoneEmergencyEscape());
@@ -28,7 +28,7 @@ public partial class ZonePacketHandler
         PopUpMessageBox.Show(Localization.Get("UI_Escape_Title1"), Localization.Get("UI_Escape_Msg1") + due, PopUpMessageBox.ePopupType.Ok);
     }
 
-    /// <summary>Requests the deletion of the account. After that, a closed connection means that it is deleted.</summary>
+    /// <summary>Requests the deletion of the account. If the connection then closes, the account is deleted.</summary>
     public static void SendAccountWithdraw(string loginId)
     {
         var network = NetworkManager.Instance;

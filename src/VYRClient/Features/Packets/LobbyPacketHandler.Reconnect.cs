@@ -42,7 +42,7 @@ public partial class LobbyPacketHandler
             return;
         }
         NetworkManager.Instance.IsLogined = true;
-        // The login has read the device's settings again. This reply contains those that the server stores.
+        // The login has read the device's settings again. This reply contains the settings that the server stores.
         LoginPacketHandler.TakeServerState(recv);
         // Requests that were sent over the lost connection get no reply.
         AllowStart();

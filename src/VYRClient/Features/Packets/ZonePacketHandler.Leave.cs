@@ -51,7 +51,7 @@ public partial class ZonePacketHandler
         UIPopupQueue.Instance.ClearQueue();
     }
 
-    /// <summary>Clears the data of the character, so that nothing of it reaches the next one.</summary>
+    /// <summary>Clears the data of the character, so that the next character does not get it.</summary>
     public static void ClearMyData()
     {
         ShopManager.instance.ClearData();

@@ -79,7 +79,7 @@ public partial class ZonePacketHandler
         }
     }
 
-    /// <summary>Removes a character that appears from the lists of those that disappear and die in the same message. False if it was in neither.</summary>
+    /// <summary>Removes an appearing character from the message's lists of disappearing and dying characters. False if it was in neither list.</summary>
     public static bool CheckDuplicateList(int zId, List<int> disappear, List<int> die)
     {
         var disappears = disappear.Remove(zId);

@@ -11,7 +11,7 @@ static class PartyLook
 
     public static string Level(int level) => $"[ {Localization.Format("UILevelCount", level).Trim()} ]";
 
-    /// <summary>Shows the seconds until <paramref name="limitTime"/> on a label, and their fraction on a bar, until they are over.</summary>
+    /// <summary>Counts down the seconds until <paramref name="limitTime"/> on a label and a progress bar.</summary>
     public static IEnumerator CountDown(UIBase ui, DateTime limitTime, string label, string bar)
     {
         var shown = -1;

@@ -61,7 +61,7 @@ public partial class PartyManager
     {
         if (myParty is null)
             return;
-        // Until the new leader is stored below, IsLeader tells whether the player was the previous one.
+        // IsLeader still tells whether the player is the previous leader. The new one is stored below.
         if (IsLeader)
             Toast.Say("UIPartyMsgHandoverSuccess");
         else if (IsMe(name))
@@ -130,7 +130,7 @@ public partial class PartyManager
         }
     }
 
-    /// <summary>Runs when a player comes into view. Updates the character id in his record, or returns false if he is not a member.</summary>
+    /// <summary>Runs when a player comes into view. Updates the character id in the member's record. False if the player is not a member.</summary>
     public bool UpdatePartyMember(long partyId, long charGuId, string? name)
     {
         if (myParty?.partyId != partyId || GetPartyMemberCharacter(name) is not { } member)
@@ -209,7 +209,7 @@ public partial class PartyManager
         RefreshPartyUI();
     }
 
-    /// <summary>Removes the party, after storing whose name cards must lose its colour.</summary>
+    /// <summary>Removes the party. Stores its members first, because their name cards must lose the party's colour.</summary>
     void DropParty()
     {
         RegisterRemoveList(myParty?.charDisplayList ?? []);

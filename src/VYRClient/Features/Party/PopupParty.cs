@@ -62,7 +62,7 @@ public class PopupParty : UIPopup1
         scrollParty = GetUIEventObjectMust<ScrollView>("scr_party");
     }
 
-    /// <summary>Refreshes the current tab. If its list must be requested first, the reply refreshes it.</summary>
+    /// <summary>Refreshes the current tab. If its list must be requested first, the reply refreshes the tab.</summary>
     void RefreshUIAndCheckUpdate()
     {
         if (PartyUITab == ePartyUI.Guild && GuildManager.instance.IsJoinedGuild())

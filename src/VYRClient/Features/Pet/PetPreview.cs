@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the model of the last requested pet in a window. Undoes all changes to a model before it returns to the pool, which the pets in the zone share.</summary>
+/// <summary>Shows the model of the last requested pet in a window. The pets in the zone use the same pool, so all changes to a model are undone before it returns there.</summary>
 public class PetPreview : Component
 {
     const float Scale = 540;
@@ -15,7 +15,7 @@ public class PetPreview : Component
 
     public UISpinWithMouse? spin;
 
-    /// <summary>Number of the last request. A model that was requested before it returns to the pool when it is loaded.</summary>
+    /// <summary>Number of the last request. Models of earlier requests return to the pool when they are loaded.</summary>
     int requests;
     int uiHeight;
     Coroutine? coSetModelPosition;

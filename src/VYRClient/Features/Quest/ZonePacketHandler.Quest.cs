@@ -70,6 +70,7 @@ public partial class ZonePacketHandler
             QuestManager.Instance.OnReportRefused(recv.questId);
             return;
         }
+        // An id without a quest row is an achievement's.
         if (DataManager.Instance.GetQuestData(recv.questId) is not { } row)
         {
             OnAchievementCompleted(recv.questId);

@@ -84,7 +84,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
             SetMode(CurrentMode());
     }
 
-    /// <summary>Stops polling after an error, which would otherwise be shown every second. The next mode polls again.</summary>
+    /// <summary>Stops polling after an error, because each poll would show the error again. The next change of the mode starts polling again.</summary>
     public void StopPolling() => _isUpdateManorBattleState = false;
 
     public void OnRequestToManor()

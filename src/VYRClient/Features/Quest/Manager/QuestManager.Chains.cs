@@ -39,7 +39,7 @@ public partial class QuestManager
     public EpicQuestData? GetLastCompletedEpicQuestData(Quest? source) => GetLastCompletedQuestData(source, eQuestCategory.Epic) as EpicQuestData;
     public EpicQuestData? GetPreviousEpicQuestData(QuestData row) => GetPreviousQuestData(row, eQuestCategory.Epic) as EpicQuestData;
 
-    /// <summary>Returns the last completed step of a chain: the character's current one if it is completed, otherwise the nearest earlier one. Null if there is none of the category.</summary>
+    /// <summary>Returns the last completed step of a category: the character's current one if it is completed, otherwise the nearest earlier one, or null.</summary>
     /// <param name="source">the step that the character has</param>
     public QuestData? GetLastCompletedQuestData(Quest? source, eQuestCategory category)
     {

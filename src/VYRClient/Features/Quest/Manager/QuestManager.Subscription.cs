@@ -49,6 +49,7 @@ public partial class QuestManager
             SubscribeQuest(quest, reset: false);
     }
 
+    /// <param name="reset">whether all quests are unsubscribed, because the character is removed</param>
     public void UnsubscribeQuest(Quest quest, bool reset)
     {
         if (OwnRules is not { } own)

@@ -31,7 +31,7 @@ public partial class QuestManager
             questEventList.GetValueOrDefault(questId)?.ForEach(static watcher => watcher.OnRefused());
     }
 
-    /// <summary>Assigns an NPC to another quest that needs a talk with it. Call this when the NPC's current quest no longer needs one.</summary>
+    /// <summary>Assigns an NPC to another quest that needs a dialogue with it. Must be called when the NPC's current quest no longer needs a dialogue.</summary>
     public void GoOnToTalkWith(int charId)
     {
         var talks = questEventList.Values.SelectMany(static watchers => watchers).OfType<NPCQuestEvent>();
@@ -91,7 +91,7 @@ public partial class QuestManager
 
     void OnCompleteQuest(Quest quest) => questEventList.GetValueOrDefault(quest.questId)?.ForEach(watcher => watcher.Stop());
 
-    /// <summary>Plays the graph of a removed quest. Outside of a zone it could not play.</summary>
+    /// <summary>Plays the graph of a removed quest. Does nothing outside of a zone, where the graph could not play.</summary>
     void PlayInstantQuestEvent(string graph)
     {
         if (OwnRules is null)

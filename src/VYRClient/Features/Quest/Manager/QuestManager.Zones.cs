@@ -24,7 +24,7 @@ public partial class QuestManager
         [
             .. (DataManager.Instance.loaderQuestZone.zoneDataObject ?? [])
                 .Where(row => row is { questCategory: eQuestCategory.Zone, isHide: false } && row.acceptNpc == npcCharId)
-                // Without a held step all rows of a chain pass, and DistinctBy takes the first.
+                // If the player has no step of a chain, all its rows pass, and DistinctBy takes the first.
                 .Where(row => held.GetValueOrDefault(row.defaultId, row.step) == row.step)
                 .DistinctBy(row => row.defaultId),
         ];

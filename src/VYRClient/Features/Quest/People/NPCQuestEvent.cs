@@ -115,7 +115,7 @@ public class NPCQuestEvent : QuestEvent
     {
         if (zcc.GetZoneCharacterBehavior() is not { } behavior)
             return;
-        // An NPC has one quest at a time. If it is another quest now, it must stay.
+        // An NPC has one quest at a time. If the NPC has another quest now, that quest must stay.
         var isRemoval = questID == NullQuestID;
         var hasOtherQuest = behavior.questID != NullQuestID && behavior.questID != this.questID;
         if (isRemoval && hasOtherQuest)

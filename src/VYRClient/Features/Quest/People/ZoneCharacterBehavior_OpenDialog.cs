@@ -55,6 +55,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
     Action? DialogOf(CharacterStatData row, NpcData npc)
     {
         var zId = Rules.zId;
+        // Its meaning depends on the NPC's type, for example the id of a manor or the currency of a fountain.
         var value = npc.npcTypeValue;
         return npc.npcType switch
         {

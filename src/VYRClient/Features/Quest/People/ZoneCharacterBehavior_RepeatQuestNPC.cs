@@ -85,7 +85,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         switch (type)
         {
             case eQuestTrigger.Subscribe:
-                // Another quest's reward stays more important.
+                // The marker for another quest's reward has priority.
                 var hasReward = _markState == MarkState.PossibleCompleteQuest;
                 UpdateState(questID, OwnQuestState.Progressing, hasReward ? _markState : MarkState.ProgressingQuest);
                 break;
@@ -133,7 +133,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
 
     MarkState GetInitMarkState() => _ownableQuestIDs.Count > 0 ? MarkState.PossibleGetQuest : MarkState.None;
 
-    /// <summary>Hides the marker while the player has another NPC's wanted quest. False if the player has none.</summary>
+    /// <summary>Hides the marker while the player has another NPC's wanted quest. False if the player has no such quest.</summary>
     bool UpdateMarkStateAboutCurrentZoneQuest()
     {
         if (QuestManager.Instance.FindProgressingOrRewardStepZoneQuest() is not { } quest || _ownableQuestIDs.Contains(quest.questId))

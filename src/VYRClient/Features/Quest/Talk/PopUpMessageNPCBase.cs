@@ -146,7 +146,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         if (HasNPCPortrait)
         {
             var isReplaced = _spinePrefabName.Length > 0;
-            SetNPCFace(isReplaced ? _spinePrefabName : row.texture, isReplaced || row.isSpine, row);
+            SetNPCFace(isReplaced ? _spinePrefabName : row.texture, isSpine: isReplaced || row.isSpine, row);
         }
         SetSmallPortrait(row.portraitSmallTexture);
         SetPageLabel(row, LabelPageUiKey);

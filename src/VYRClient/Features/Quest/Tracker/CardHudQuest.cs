@@ -17,7 +17,7 @@ public class CardHudQuest : UICard
     bool autoActive;
     /// <summary>Distance that the label shows.</summary>
     float labelQuestDistance;
-    /// <summary>Time of the last tap on the card that had a near target. Such taps are ignored for <see cref="NearTapSeconds"/>.</summary>
+    /// <summary>Time of the last tap on the card while its target was near. Further taps are ignored for <see cref="NearTapSeconds"/>.</summary>
     float timeOnSelectQuestCardInnerTeleportDistance;
     float touchHereEffectStartTime;
 

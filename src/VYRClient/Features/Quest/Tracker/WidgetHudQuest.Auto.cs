@@ -29,7 +29,7 @@ public partial class WidgetHudQuest
     public void OnEndReadyTeleport() => _isOnReadyTeleport = false;
     public void OnCardTeleportBtn() => CloseCardQuestTeleport();
 
-    /// <summary>Whether a quest's target is far enough for the teleport. One in another zone always is, because coordinates of zones overlap.</summary>
+    /// <summary>Whether a quest's target is far enough for the teleport. A target in another zone always is: zones share coordinates, so the distance would mean nothing.</summary>
     public static bool IsPossibleQuestTeleportDistance(QuestData row) => ZonePlayer.OwnCharacter is { } own
         && (!row.IsQuestZone(SceneLoader.Instance.enterZoneId) || own.Transform.Position.Distance2DSqr(row.GetTargetPos()) > TeleportDistance * TeleportDistance);
 
@@ -85,7 +85,7 @@ public partial class WidgetHudQuest
         CloseCardQuestTeleport();
     }
 
-    /// <summary>Whether a teleport leads to an area. Instances have none, except the tutorial's, which teaches it.</summary>
+    /// <summary>Whether the player can teleport to an area. Areas in instances have no teleport, except in the tutorial's, which teaches it.</summary>
     static bool HasTeleport(AreaTriggerData area) => area.isTeleport
         && (DataManager.Instance.GetZoneSettingData(area.zoneId) is not { isTutorial: false } land || !land.IsInstanceDungeon());
 
