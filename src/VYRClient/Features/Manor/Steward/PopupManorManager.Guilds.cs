@@ -113,7 +113,7 @@ public partial class PopupManorManager
     {
         const string GroupEventUIKey = "grp_blindTime", LabelMinuteEventUIKey = "lbl_blindTime_minute", LabelSecondEventUIKey = "lbl_blindTime_second";
 
-        public void Reset() => Show(false);
+        public void Reset() => Show(isShow: false);
         public void Show(bool isShow) => rootUI.SetVisible(GroupEventUIKey, isShow);
 
         public void SetBlindTime(TimeSpan remaining)

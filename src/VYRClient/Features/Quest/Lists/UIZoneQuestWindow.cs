@@ -46,7 +46,8 @@ public class UIZoneQuestWindow : UIVYRBase
         var isHunt = row.questType is eQuestType.Hunt or eQuestType.HuntSpecificRace;
         var hasObjective = row.completeId != 0 && (isHunt || row.completeDesc is not null);
         var prey = row.questType == eQuestType.Hunt ? DataManager.Instance.GetCharacterStatData(row.completeId)?.Base?.name : null;
-        SetLocalizeText(uiInfoQuestCompleteId1, hasObjective ? row.completeDesc ?? prey : null);
+        var objective = row.completeDesc ?? prey;
+        SetLocalizeText(uiInfoQuestCompleteId1, hasObjective ? objective : null);
         SetLocalizeText(uiInfoQuestCompleteType1, hasObjective ? row.GetQuestTypeLocalizeKey(row.questType) : null);
         var goal = row.IsClientStep ? 1 : row.completeValue;
         uiInfoQuestCompleteValue1.Text = hasObjective ? $"({quest.progressCount}/{goal})" : "";

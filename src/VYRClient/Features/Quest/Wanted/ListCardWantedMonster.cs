@@ -48,9 +48,14 @@ public class ListCardWantedMonster : UICard
         SetVisible(StaticLabelProceedingUIEventKey, state == State.QuestProceeding);
         SetVisible(BtnUniversalBtnUIEventKey, state is State.PossibleReceiveQuest or State.PossibleReceiveReward);
         SetVisible(BtnUniversalDisableBtnUIEventKey, state is State.OtherQuestProcessing or State.LimitedQuestLevel);
-        SetLabelUniversal(state == State.LimitedQuestLevel
-            ? $"Lv.{requireLevel} {Localization.Get("UI_GuildBattle_Limit")}"
-            : Localization.Get(state == State.PossibleReceiveReward ? "UI_GuildBattle_Get_compensation" : "UI_GuildBattle_OkQuest"));
+        SetLabelUniversal(ButtonText(state, requireLevel));
+    }
+
+    static string? ButtonText(State state, int requireLevel)
+    {
+        if (state == State.LimitedQuestLevel)
+            return $"Lv.{requireLevel} {Localization.Get("UI_GuildBattle_Limit")}";
+        return Localization.Get(state == State.PossibleReceiveReward ? "UI_GuildBattle_Get_compensation" : "UI_GuildBattle_OkQuest");
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -30,7 +30,7 @@ public class CollectionQuestEvent : QuestEvent
     void OnCreateNPC(int zoneId, int charId)
     {
         if (charId == GetCollectionTargetCharID() && ZoneManager.Instance.FindCharacterByZid(zoneId) is { } target)
-            SetBindingQuestCollectableBehavior(target, true);
+            SetBindingQuestCollectableBehavior(target, binding: true);
     }
 
     void SetBindingQuestCollectableBehavior(ZoneCharacterControl target, bool binding)
