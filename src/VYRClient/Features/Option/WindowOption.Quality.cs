@@ -11,10 +11,10 @@ public partial class WindowOption
     /// <param name="Warns">whether the highest choice shows a warning, as it may be too much for the device</param>
     sealed record QualityRow(string[] Keys, int Shift, FieldOf<DeviceConfigData, eGameQuality> Setting, Action<GameManager> Apply, bool Warns = false);
 
-    /// <summary>Columns of <see cref="Presets"/>. Column 2 is not used.</summary>
+    /// <summary>Columns of <see cref="Presets"/>. The button of <see cref="Shader"/> replaces that of <see cref="FirstShader"/>, which is never stored.</summary>
     static class Column
     {
-        public const int Resolution = 0, Texture = 1, Shadow = 3, Terrain = 4, Effect = 5, CharacterLimit = 6, Model = 7, PostEffect = 8, Shader = 9;
+        public const int Resolution = 0, Texture = 1, FirstShader = 2, Shadow = 3, Terrain = 4, Effect = 5, CharacterLimit = 6, Model = 7, PostEffect = 8, Shader = 9;
     }
 
     const string BtnCustomKey = "btn_custom", BtnVeryHighKey = "btn_veryhigh";
@@ -62,7 +62,7 @@ public partial class WindowOption
         var preset = Presets[quality - 1];
         var device = Device;
         device.graphicQuality = (eGameQuality)quality;
-        // What is added to a button's number is the Shift of its row.
+        // The 1 or 2 that is added to a button's number is the Shift of its row.
         device.resolutionQuality = (eGameQuality)preset[Column.Resolution];
         device.textureResolutuinQuality = (eGameQuality)preset[Column.Texture];
         device.shaderQuality = (eGameQuality)preset[Column.Shader];
@@ -93,6 +93,7 @@ public partial class WindowOption
     {
         Choose(btnResolution, preset[Column.Resolution]);
         Choose(btnTextureQuality, preset[Column.Texture]);
+        Choose(btnShaderQuality, preset[Column.FirstShader]);
         Choose(btnShadow, preset[Column.Shadow]);
         Choose(btn_Terrain, preset[Column.Terrain]);
         Choose(btn_Effect, preset[Column.Effect]);

@@ -23,6 +23,7 @@ public partial class LobbyPacketHandler
             VYRExtensions.DebugLog_eCommonResult("Process_SC_CHARACTER_SELECT Failed!", recv.result, failedInfo: null);
             return;
         }
+        // sendStartGame stays true, so that no second character is requested.
         if (lobbyManager == null || lobbyManager._forDebugForceZoneEnter == 0)
             SetZoneEnterCharacter(recv);
         else

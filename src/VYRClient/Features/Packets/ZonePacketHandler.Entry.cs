@@ -168,11 +168,9 @@ public partial class ZonePacketHandler
     public void Process_SC_ZoneActorCheck(IPacket packet)
     {
         var recv = (SC_ZoneActorCheck)packet;
+        // The check goes on afterwards, with the game manager that Instance creates.
         if (!GameManager.IsInstall)
-        {
             NetworkManager.ShowNetErrRestartAppPopup();
-            return;
-        }
         var game = GameManager.Instance;
         var wasPaused = game.appPauseActorChecking;
         game.appPauseActorChecking = false;

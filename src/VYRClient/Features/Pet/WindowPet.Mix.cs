@@ -85,7 +85,7 @@ public partial class WindowPet
             return null;
         if (mixPetRank != eItemGrade.None && mixPetRank != row.petRank)
             return "UIPetPetMixCondition1";
-        // If all slots are full, the click is ignored without a text.
+        // Full slots refuse the pet without a text.
         return GetMaterialTotalCount_mix() >= PET_MIX_COUNT ? "" : null;
     }
 

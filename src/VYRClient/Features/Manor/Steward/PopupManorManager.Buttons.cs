@@ -21,21 +21,9 @@ public partial class PopupManorManager
         {
             case BtnCloseEventUIKey: Close(); break;
             case BtnGiveUpRequestBattleEventUIKey: GiveUp(); break;
-            case BtnRequestToManor or BtnDeliverEventUIKey or BtnEnterToManorEventUIKey: UseManor(key); break;
-        }
-    }
-
-    /// <summary>Runs an action for which the manor must be enabled.</summary>
-    void UseManor(string key)
-    {
-        var row = OpenManor();
-        if (row is null)
-            return;
-        switch (key)
-        {
-            case BtnRequestToManor: Apply(row); break;
+            case BtnRequestToManor: Apply(); break;
             case BtnDeliverEventUIKey: Deliver(); break;
-            default: Enter(row); break;
+            case BtnEnterToManorEventUIKey: Enter(); break;
         }
     }
 
@@ -54,7 +42,7 @@ public partial class PopupManorManager
     }
 
     /// <summary>Returns the manor's row. If the manor is disabled, shows a message and returns null.</summary>
-    ManorData? OpenManor()
+    ManorData? GetEnabledManor()
     {
         var row = Row;
         if (row is { isEnable: 0 })
@@ -65,8 +53,11 @@ public partial class PopupManorManager
         return row;
     }
 
-    void Apply(ManorData row)
+    void Apply()
     {
+        var row = GetEnabledManor();
+        if (row is null)
+            return;
         var level = MyGuild?.level ?? 0;
         if (!GuildManager.instance.IsMaster())
             Toast.Say("UIManor_GMasterApplyMsg");
@@ -100,6 +91,9 @@ public partial class PopupManorManager
 
     void Deliver()
     {
+        var row = GetEnabledManor();
+        if (row is null)
+            return;
         if (Manors.IsBattleEnterTime(_manorID))
             Toast.Say("UIManor_AlreadBattleMsg");
         else if (!Manors.isBattleRequestPeriod)
@@ -134,8 +128,11 @@ public partial class PopupManorManager
         });
     }
 
-    void Enter(ManorData row)
+    void Enter()
     {
+        var row = GetEnabledManor();
+        if (row is null)
+            return;
         var reason = ReasonNotToEnter();
         if (reason is not null)
         {

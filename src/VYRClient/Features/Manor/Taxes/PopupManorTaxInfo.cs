@@ -14,7 +14,7 @@ public class PopupManorTaxInfo : UIPopup1
     int _npcZID;
     float _taxPercent;
     long _remainTax;
-    /// <summary>Whether the distribution among the guild positions is set, without which the tax cannot be paid out.</summary>
+    /// <summary>Whether the tax's distribution among the guild positions is set. Until then, the tax cannot be paid out.</summary>
     bool _isSettedPaymentTax;
 
     /// <summary>Id of the manor in the last request. Replies about other manors are ignored.</summary>
@@ -122,6 +122,8 @@ public class PopupManorTaxInfo : UIPopup1
         });
     }
 
+    /// <summary>Returns the text key of the reason why the tax cannot be paid out, or null.</summary>
+    /// <param name="owned">the manor that the player's guild owns</param>
     /// <param name="hasEmptyPosition">whether a guild position without members would get a part of the tax</param>
     string? ReasonNotToPay(Manor? owned, bool hasEmptyPosition)
     {

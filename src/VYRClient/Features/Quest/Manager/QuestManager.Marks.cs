@@ -17,7 +17,7 @@ public partial class QuestManager
     readonly List<Quest> _tempActivedQuestList = [];
     readonly List<DistZCCInfo> _markCandidates = [];
     readonly Dictionary<int, int> _questMarkCountByCharIDDic = [];
-    /// <summary>Whether a target or a quest has changed since the last frame.</summary>
+    /// <summary>Whether the markers of a quest have changed since the last frame.</summary>
     bool _isHuntOrCollectQuestDirty;
     /// <summary>Whether a tracked quest needs markers, which are then refreshed each second.</summary>
     bool _isHuntOrCollectUpdate;

@@ -111,7 +111,7 @@ public partial class QuestManager
     {
         quest.state = (sbyte)eQuestRunState.Running;
         quest.isCompleted = (byte)eQuestCompleteStep.Open;
-        quest.SetProgressCount(count: 0);
+        quest.SetProgressCount(0);
         AddAlarm(quest, AlarmManager.eAlarmType.QuestNew);
         SubscribeQuest(quest, reset: false);
     }

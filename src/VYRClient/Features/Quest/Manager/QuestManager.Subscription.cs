@@ -34,7 +34,7 @@ public partial class QuestManager
         if (row.questCategory == eQuestCategory.Instance)
             AwaitCompletion(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);
-        // Tells the player to go to the NPC, unless the previous step was a dialogue too.
+        // Tells the player to go to the NPC if the previous step was not a dialogue.
         if (row.questType == eQuestType.NpcInteraction && GetQuestData(row.prevQuestId) is { questType: not eQuestType.NpcInteraction })
             PopupHudMessageBoxQuestProgress.Show(Localization.Get("UI_GuildBattle_QuestNpcMove"));
         TrySetHuntOrCollectQuestCharacter(row, active: !quest.IsCompletedQuest());

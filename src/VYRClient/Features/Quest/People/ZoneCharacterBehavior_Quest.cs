@@ -16,7 +16,7 @@ public class ZoneCharacterBehavior_Quest : BehaviorBase<ZoneCharacterBehavior_Qu
     }
 
     public void RefeshQuest() => SetQuest(_zoneCharBehavior.questID == 0 ? null : DataManager.Instance.GetQuestData(_zoneCharBehavior.questID));
-    public void SetNullQuest() => SetQuest(quest: null);
+    public void SetNullQuest() => SetQuest(null);
     public void UpdateQuestMarkIndicatorByDistance(bool isShowDistance) => zoneCharControl.UpdateQuestIndicatorActive(isShowDistance);
 
     public override void OnCreateUIBillBoard() => RefeshQuest();

@@ -109,13 +109,13 @@ public class CardHudQuest : UICard
             OnTap(row);
     }
 
-    public override void Delete() => SetQuest(quest: null);
+    public override void Delete() => SetQuest(null);
 
     protected override void OnInit() => defaultColorDistanceLabel = GetUIEventObjectMust<Label>(DistanceKey).Color;
 
     protected override void OnDestroyed()
     {
-        SetQuest(quest: null);
+        SetQuest(null);
         base.OnDestroyed();
     }
 

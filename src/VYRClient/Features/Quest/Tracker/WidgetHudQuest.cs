@@ -263,7 +263,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     {
         if (cardHudQuestTeleport.Transform.Parent == card.Transform)
             CloseCardQuestTeleport();
-        card.SetQuest(quest: null);
+        card.SetQuest(null);
         ResourceManager.PushType(card);
     }
 
