@@ -55,6 +55,7 @@ public partial class PopupTopbar : UIPopup3
         return bar;
     }
 
+    /// <summary>Changes the page that the guide button opens. False if the bar is hidden or the page has no address.</summary>
     public static bool ChangeWebGuideType(eWebGuideType guideType)
     {
         var bar = UIManager.Find<PopupTopbar>();
@@ -162,8 +163,8 @@ public partial class PopupTopbar : UIPopup3
         }
         if (isInit && widgetCharStatus != null && ZonePlayer.IsInstall)
             widgetCharStatus.SetMyCharacter(ZonePlayer.Instance.PC);
-        ShowMileage(false);
-        EnableWorld(false);
+        ShowMileage(isShow: false);
+        EnableWorld(isOn: false);
     }
 
     public override void OnDisableUI()
@@ -179,7 +180,7 @@ public partial class PopupTopbar : UIPopup3
         coWaitFlush?.Stop();
         coWaitFlush = null;
         SetVisible(ScreenKey, false);
-        EnableWorld(true);
+        EnableWorld(isOn: true);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -208,7 +209,7 @@ public partial class PopupTopbar : UIPopup3
         var status = UIManager.Instance.CreateUI<WidgetHudCharacterStatus>();
         if (status == null)
             return null;
-        status.ShowBuffDebuff(false);
+        status.ShowBuffDebuff(isShow: false);
         status.SetParent(tmMyOrder);
         status.SetPanelDepth(StatusPanelDepth);
         status.CurrencyHide();
@@ -238,7 +239,7 @@ public partial class PopupTopbar : UIPopup3
         if (_picture == null || _pictureOwner != uiID)
         {
             var owner = UIManager.GetUI(uiID);
-            _picture = owner != null ? owner.Object.GetInChildren<WindowPicture>(true) : null;
+            _picture = owner != null ? owner.Object.GetInChildren<WindowPicture>(inactiveToo: true) : null;
             _pictureOwner = uiID;
         }
         var place = GetUIEventObject<TextureWidget>("tex_place");
@@ -261,9 +262,10 @@ public partial class PopupTopbar : UIPopup3
             ZoneCameraMain.Instance.EnableMainCamera(isOn);
     }
 
+    /// <summary>Covers the screen while the game frees memory.</summary>
     IEnumerator CoWaitFlush()
     {
-        var flush = GameManager.Instance.FlushMemory(true);
+        var flush = GameManager.Instance.FlushMemory(soft: true);
         SetVisible(ScreenKey, true);
         while (flush is { IsDone: false })
             yield return null;

@@ -44,8 +44,8 @@ public partial class UIZoneHUD : Component
             hud.ShowWidgetUI();
             return;
         }
-        UI.AllHide(UIType.Popup, null, exceptTypes);
-        UI.AllHide(UIType.Window, null, exceptTypes);
+        UI.AllHide(UIType.Popup, fromUI: null, exceptTypes);
+        UI.AllHide(UIType.Window, fromUI: null, exceptTypes);
         // Hide the widgets last, because some popups and windows show them again when they close.
         hud.HideWidgetUI();
     }
@@ -78,6 +78,7 @@ public partial class UIZoneHUD : Component
         Object.GetOrAdd<ChatKey>();
         if (UIManager.Open<WidgetHudHold>() is { } hold)
             hold.SetHold(ZonePlayer.Instance.GetHold());
+        // Merge the stacks in the backpack at every spawn.
         ZonePacketHandler.SendItemCombine();
     }
 
@@ -88,12 +89,13 @@ public partial class UIZoneHUD : Component
             quests.ReselectFirstCard();
     }
 
+    /// <summary>Updates the auto play button, and moves the chat back to its normal position.</summary>
     public void RefreshAutoPlayBtn()
     {
         if (UIManager.Find<WidgetActionBtnBottom>() is not { } bottom)
             return;
         bottom.RefreshAutoPlayBtn();
-        bottom.QuickSlotEditMode(false);
+        bottom.QuickSlotEditMode(isEdit: false);
     }
 
     public void ShowRestartPopup(string? attackerName, bool isPkItemDropped)
@@ -223,7 +225,7 @@ public partial class UIZoneHUD : Component
         player.onPlayerFlightEnd -= OnFlightEnd;
     }
 
-    static void OnScreenClearing() => EnableWidgetUI(false, null);
+    static void OnScreenClearing() => EnableWidgetUI(enable: false, exceptTypes: null);
 
     void OnFlightEnd()
     {
@@ -233,9 +235,10 @@ public partial class UIZoneHUD : Component
 
     static void SetScreenMaskToPC(ZoneCharacterControl zcc)
     {
-        if (UIManager.Find<WidgetScreenMask>() == null)
-            UIManager.Open<WidgetScreenMask>();
-        if (UIManager.Find<WidgetScreenMask>() is { } mask)
+        var mask = UIManager.Find<WidgetScreenMask>();
+        if (mask == null)
+            mask = UIManager.Open<WidgetScreenMask>();
+        if (mask != null)
             mask.SetPC(zcc);
     }
 

@@ -114,7 +114,7 @@ public partial class ZonePlayer
     static void ShowItemCount(Item item)
     {
         if (!InventoryManager.instance.GetItem(item.mId, out _))
-            InventoryManager.instance.QuickSlotUpdate(item.mId, 0);
+            InventoryManager.instance.QuickSlotUpdate(item.mId, coolTimeEnd: 0);
         else if (UIManager.Find<WidgetHudQuickSlot>() is { } slots)
             slots.RefreshItem(item);
         if (UIManager.Find<PopupInventory>() is { } bag)

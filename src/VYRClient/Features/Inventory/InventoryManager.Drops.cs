@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Items that the character lost when another player killed it. They can be bought back for a limited time.</summary>
+/// <summary>Items that the character loses when another player kills it. The player can buy them back for a limited time.</summary>
 public partial class InventoryManager
 {
     const float LossToastSeconds = 4;
@@ -11,7 +11,7 @@ public partial class InventoryManager
     readonly List<Item> listDropItems = [];
     string killername = "";
 
-    /// <summary>Returns the items lost at the last death. This is not a copy: the caller clears the list after showing it.</summary>
+    /// <summary>Returns the items lost at the last death. The list is not a copy, and the caller must clear it after showing it.</summary>
     public List<Item> GetDropItems() => listDropItems;
 
     public void SetKillerName(string? name) => killername = name ?? "";
@@ -41,24 +41,26 @@ public partial class InventoryManager
                 listDropItems.Add(item);
             }
             ProcessPacket_ItemDrop(item, recv.attackerName);
-            ZonePacketHandler.RefreshRaceDmgBullet(item, false);
+            ZonePacketHandler.RefreshRaceDmgBullet(item, isEquip: false);
         }
         Process_UIRefresh_Drop(listDropItems);
     }
 
+    /// <summary>Moves a lost item, or a part of a lost stack, to the bag of lost items.</summary>
     public void ProcessPacket_ItemDrop(Item dropItem, string? attackerName)
     {
         if (!FindItem(dropItem.mId, out var held, out var bag) || bag == eInventoryType.PKDropBag)
             return;
         var row = held.itemData!;
         var lost = held.Clone();
+        // A count of 0 stands for the whole stack.
         lost.count = dropItem.count < 1 ? held.count : Math.Min(dropItem.count, held.count);
         lost.expireDate = dropItem.expireDate;
         var isAllGone = lost.count == held.count;
-        AddItem(lost, false, eInventoryType.PKDropBag);
+        AddItem(lost, isNew: false, eInventoryType.PKDropBag);
         var line = Localization.Format("UI_PK_DropItem", Markup.Escape(attackerName ?? ""), ItemUtil.WithoutTags(Localization.Get(row.itemName)), lost.count);
         ChatManager.Instance.SystemNotifyOnBoth(line, eChatType.System);
-        RemoveItem(held.mId, lost.count, bag, true);
+        RemoveItem(held.mId, lost.count, bag, isUpdateInventory: true);
         var own = ZonePlayer.OwnCharacter;
         if (own == null)
             return;
@@ -72,6 +74,7 @@ public partial class InventoryManager
             own.Model.UnEquipWeapon(row.equipSlot, row.equipHand);
     }
 
+    /// <summary>Updates the bags, and notifies the player of lost items and lost experience.</summary>
     public void Process_UIRefresh_Drop(List<Item> dropItems)
     {
         RefreshBagViews();
@@ -80,31 +83,31 @@ public partial class InventoryManager
         if (dropItems.Exists(item => item.itemData?.IsExp() == true))
             Announce(Localization.Get("UIBattleMsgExpDropped"), LossToastSeconds);
         if (UIManager.Shown<PopupHudMessageBox>() is { } toast)
-            toast.SetTextColor(UIAssist.HexToColor("#ff6a5a"));
+            toast.SetTextColor(UIAssist.HexToColor("#ff6a5a")); // red
         WidgetHudCharacterStatus.RefreshDropStatic();
     }
 
-    /// <summary>Removes restored items from the lost ones, and adds them to their bags.</summary>
+    /// <summary>Moves restored items from the bag of lost items to the bags that the reply names.</summary>
     public void ProcessPacket_Restore(SC_ItemRestore recv)
     {
         foreach (var lost in recv.dropItems)
-            RemoveItem(lost.item_mId, lost.count, eInventoryType.PKDropBag, true);
+            RemoveItem(lost.item_mId, lost.count, eInventoryType.PKDropBag, isUpdateInventory: true);
         foreach (var returned in recv.invenItems.Where(item => !GetItem(item.item_mId, out _, item.slotType)))
         {
             var item = ItemUtil.CopyItemDataFromTargetItem(returned);
-            AddItem(item, false, returned.slotType);
+            AddItem(item, isNew: false, returned.slotType);
             AddNewItem(item.mId);
             UIReward.ItemGainAlaram(item);
         }
         RefreshLostItems();
-        PopupInventory.RefreshInventorys(true);
+        PopupInventory.RefreshInventorys(updateFlag: true);
         Toast.Say(recv.dropItems.Exists(lost => DataManager.Instance.GetItemData(lost.itemId)?.IsExp() == true) ? "UIItemRestoreMsgExp" : "UIItemRestoreSuccess1");
     }
 
     public void ProcessPacket_RestoreList(SC_ItemRestore_List recv)
     {
         ClearPkDropBack();
-        AddItem(recv.pkDropItemList, false, eInventoryType.PKDropBag);
+        AddItem(recv.pkDropItemList, isNew: false, eInventoryType.PKDropBag);
         if (recv.pkDropItemList.Count > 0)
             RefreshLostItems();
     }

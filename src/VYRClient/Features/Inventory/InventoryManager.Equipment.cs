@@ -2,20 +2,21 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The equipped items. For a free slot, methods with an <c>out Item</c> return an empty item, never null.</summary>
+/// <summary>The equipped items. Methods with an <c>out Item</c> return an empty item for a free slot, never null.</summary>
 public partial class InventoryManager
 {
     /// <summary>The class of the player's character, as item rows define it.</summary>
     public static eEquipClassType OwnEquipClass => (eEquipClassType)(ZonePlayer.OwnRules?.GetCharacterStatData()?.GetEquipClassType() ?? 0);
 
     public bool IsEquipedItem(int item_mId) => mapEquipItems.ContainsKey(item_mId);
+    /// <param name="itemId">not used</param>
     public bool IsEquipedItem(int item_mId, int itemId) => IsEquipedItem(item_mId);
 
     public void GetEquipedItem_ByMId(int item_mId, out Item item) => item = mapEquipItems.GetValueOrDefault(item_mId) ?? new Item();
     public Item? GetFirstEquipedItemByItemID(int itemID) => FirstWorn(itemID, static (item, id) => item.itemId == id);
     public void GetEquipedItem_BySlot(eEquipSlot equipSlot, out Item item) => item = WornIn(equipSlot) ?? new Item();
 
-    /// <summary>Returns the item in a slot. For a main weapon, also looks in the other slot: one-handed and two-handed weapons have separate slots.</summary>
+    /// <summary>Returns the item in a slot. For a weapon slot, also finds the main weapon in the other weapon slot, because one-handed and two-handed weapons have separate slots.</summary>
     public void GetEquipedItem_ByRelatedSlot(eEquipSlot equipSlot, out Item item) => item = FirstWorn(equipSlot, IsInRelatedSlot) ?? new Item();
 
     public static eEquipSlot GetRelatedSlot(eEquipSlot slot) => slot switch
@@ -25,7 +26,7 @@ public partial class InventoryManager
         _ => eEquipSlot.None,
     };
 
-    /// <summary>Returns the stack id of the equipped item whose table row names this slot; 0 for none. The item may be in another slot, such as a second ring.</summary>
+    /// <summary>Returns the stack id of the equipped item whose table row has this slot; 0 for none. The item itself may be in another slot: a second ring is.</summary>
     public int GetEquipedItem_mId_BySlot(eEquipSlot equipSlot) => WornFor(equipSlot)?.mId ?? 0;
 
     public void GetEquipedItem_ByItemType(eItemType itemType, out Item item) =>
@@ -56,7 +57,7 @@ public partial class InventoryManager
         ZonePacketHandler.SendItemUnequip(item);
     }
 
-    /// <summary>Equips an item from the backpack, or only empties the slot if the id is 0.</summary>
+    /// <summary>Equips an item from the backpack, and moves the items that it replaces to the backpack. Only empties the slot if the reply's item id is 0.</summary>
     public void ProcessPacket_Equip(SC_ItemEquip recv)
     {
         var change = new Stat();
@@ -64,8 +65,8 @@ public partial class InventoryManager
         if (GetItem(recv.item_mId, out var item))
         {
             item.equipSlot = (short)recv.equipType;
-            RemoveItem(item.mId, item.count, eInventoryType.Backpack, false);
-            AddItem(item, false, eInventoryType.Equip);
+            RemoveItem(item.mId, item.count, eInventoryType.Backpack, isUpdateInventory: false);
+            AddItem(item, isNew: false, eInventoryType.Equip);
             if (item.itemData!.IsRide())
                 ZonePlayer.OwnRules?.SetRideID(item.itemId);
             change.AddStat(item.GetWornStat());
@@ -74,17 +75,18 @@ public partial class InventoryManager
         foreach (var hand in EquipRules.DisplacedBy(item?.itemData!.equipSlot ?? eEquipSlot.None))
             TakeOff(WornIn(hand), change);
         ShowStatChange(change);
-        ZonePacketHandler.RefreshRaceDmgBullet(old, false);
-        ZonePacketHandler.RefreshRaceDmgBullet(item, true);
+        ZonePacketHandler.RefreshRaceDmgBullet(old, isEquip: false);
+        ZonePacketHandler.RefreshRaceDmgBullet(item, isEquip: true);
     }
 
     /// <summary>Adds a change of the equipment to the stats of the player's character.</summary>
     public static void ApplyStatChange(Stat change)
     {
         if (ZonePlayer.OwnCharacter != null)
-            ZonePlayer.OwnCharacter.CalcStat(change, true);
+            ZonePlayer.OwnCharacter.CalcStat(change, updateEvent: true);
     }
 
+    /// <summary>Applies a change of the stats, and shows it to the player.</summary>
     static void ShowStatChange(Stat change)
     {
         PopupStatChange.SetBeforeStat();
@@ -92,13 +94,14 @@ public partial class InventoryManager
         PopupStatChange.ShowAfterStat();
     }
 
+    /// <summary>Moves an equipped item to the backpack, and subtracts its stats from <paramref name="change"/>.</summary>
     void TakeOff(Item? item, Stat change)
     {
         if (item is null)
             return;
         item.equipSlot = 0;
-        RemoveItem(item.mId, item.count, eInventoryType.Equip, false);
-        AddItem(item, false, eInventoryType.Backpack);
+        RemoveItem(item.mId, item.count, eInventoryType.Equip, isUpdateInventory: false);
+        AddItem(item, isNew: false, eInventoryType.Backpack);
         change.SubStat(item.GetWornStat());
     }
 
@@ -113,12 +116,14 @@ public partial class InventoryManager
         return false;
     }
 
+    /// <summary>Dismounts the player before a mount is equipped or unequipped.</summary>
     static void DismountFor(Item item)
     {
         if (item.itemData!.IsRide() && ZonePlayer.OwnCharacter != null && ZonePlayer.OwnCharacter.IsRide)
             ZonePlayer.Instance.ToggleRide();
     }
 
+    /// <summary>Returns the slot in which an item is equipped. An item without this information is in the slot of its table row.</summary>
     static eEquipSlot SlotOf(Item item) => item.equipSlot != 0 ? (eEquipSlot)item.equipSlot : item.itemData!.equipSlot;
 
     static bool IsInRelatedSlot(Item worn, eEquipSlot slot)
@@ -128,7 +133,10 @@ public partial class InventoryManager
         return worn.equipSlot != 0 && worn.itemData!.IsWeapon() && (eEquipSlot)worn.equipSlot == GetRelatedSlot(slot);
     }
 
+    /// <summary>Returns the item that is equipped in a slot.</summary>
     Item? WornIn(eEquipSlot slot) => FirstWorn(slot, static (item, slot) => SlotOf(item) == slot);
+
+    /// <summary>Returns the first equipped item whose table row has this slot.</summary>
     Item? WornFor(eEquipSlot slot) => FirstWorn(slot, static (item, slot) => item.itemData?.equipSlot == slot);
 
     Item? FirstWorn<TKey>(TKey key, Func<Item, TKey, bool> fits)

@@ -3,17 +3,21 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Finds and counts items, in the backpack unless a name says otherwise. A returned list is valid until the next call that returns a list.</summary>
+/// <summary>Finds and counts items. Searches only the backpack, unless a method's name or parameter names another bag. All returned lists are the same object: copy a list before the next call.</summary>
 public partial class InventoryManager
 {
     static readonly eInventoryType[] SearchOrder = [eInventoryType.Backpack, eInventoryType.Equip, eInventoryType.PKDropBag, eInventoryType.Warehouse];
 
     readonly List<Item> listTempItems = new(10);
 
-    /// <param name="slotType">__MAX__ for the backpack, then the equipment</param>
-    public bool GetItem(int item_mId, [NotNullWhen(true)] out Item? item, eInventoryType slotType = eInventoryType.Backpack) => slotType == eInventoryType.__MAX__
-        ? mapBackPack.TryGetValue(item_mId, out item) || mapEquipItems.TryGetValue(item_mId, out item)
-        : GetInventory(slotType).TryGetValue(item_mId, out item);
+    /// <summary>Finds a stack in a bag.</summary>
+    /// <param name="slotType">the bag; __MAX__ searches the backpack and the equipment</param>
+    public bool GetItem(int item_mId, [NotNullWhen(true)] out Item? item, eInventoryType slotType = eInventoryType.Backpack)
+    {
+        if (slotType == eInventoryType.__MAX__)
+            return mapBackPack.TryGetValue(item_mId, out item) || mapEquipItems.TryGetValue(item_mId, out item);
+        return GetInventory(slotType).TryGetValue(item_mId, out item);
+    }
 
     /// <summary>Finds a stack in any of the four bags.</summary>
     public bool FindItem(int itemMId, [NotNullWhen(true)] out Item? item, out eInventoryType invenType)
@@ -29,7 +33,7 @@ public partial class InventoryManager
         return false;
     }
 
-    /// <summary>Returns the item id of a stack; -1 if no bag has it.</summary>
+    /// <summary>Returns the item id of a stack; -1 if no bag contains the stack.</summary>
     public int GetItemIdByMid(int itemMid) => FindItem(itemMid, out var item, out _) ? item.itemId : -1;
     public ItemData? GetItemDataByMid(int itemMid) => FindItem(itemMid, out var item, out _) ? DataManager.Instance.GetItemData(item.itemId) : null;
     public bool IsCursedEnchantScroll(int item_mId) => GetItem(item_mId, out var item) && item.itemData!.IsCursedEnchantScroll();
@@ -79,7 +83,8 @@ public partial class InventoryManager
         return Total(items);
     }
 
-    /// <summary>Returns the last revival scroll of a use type. <paramref name="effectValue"/> is the highest value of all scrolls of this type.</summary>
+    /// <summary>Returns the last revival scroll with a use type.</summary>
+    /// <param name="effectValue">the highest effect of all scrolls with this use type</param>
     public Item? GetReviveScrollItem(eItemUseType useType, out int effectValue)
     {
         effectValue = 0;
@@ -92,7 +97,7 @@ public partial class InventoryManager
         return scrolls.LastOrDefault();
     }
 
-    /// <summary>Returns the ids of stacks that can be merged, by item id.</summary>
+    /// <summary>Returns the stacks that can be merged: by item id, the stack ids in ascending order.</summary>
     public Dictionary<int, List<int>> GetCanCombineItem() => mapBackPack.Values
         .Where(item => item.itemData is { stackType: eItemStackType.Stackable, isPeriod: false })
         .GroupBy(item => item.itemId, item => item.mId)

@@ -3,15 +3,16 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Applies replies to deleting, moving, selling, combining and locking items. Skips stacks that no bag has.</summary>
+/// <summary>Applies the server's replies when items are deleted, moved, sold, combined or locked. Skips unknown stacks.</summary>
 public partial class InventoryManager
 {
     public void ProcessPacket_Delete(List<ItemmIdCountPair>? items)
     {
         foreach (var gone in items ?? [])
         {
+            // The quick slot needs the cooldown of the removed stack for the next stack of the same item.
             var coolTimeEnd = mapBackPack.GetValueOrDefault(gone.mId)?.coolTimeEnd ?? 0;
-            RemoveItem(gone.mId, gone.count, eInventoryType.__MAX__, true);
+            RemoveItem(gone.mId, gone.count, eInventoryType.__MAX__, isUpdateInventory: true);
             QuickSlotUpdate(gone.mId, coolTimeEnd);
         }
         RefreshBagViews();
@@ -33,45 +34,47 @@ public partial class InventoryManager
 
     public void ProcessPacket_MoveSlot(SC_ItemMoveSlot recv)
     {
-        foreach (var item in recv.newItems.Where(item => WentWell(item.result)))
+        foreach (var item in recv.newItems.Where(item => IsSuccess(item.result)))
         {
-            AddItem(item, false, recv.slotType);
+            AddItem(item, isNew: false, recv.slotType);
             if (recv.slotType == eInventoryType.Backpack)
                 CollectionManager.CountItem(item);
         }
-        foreach (var update in recv.updateItems.Where(update => WentWell(update.result)))
+        foreach (var update in recv.updateItems.Where(update => IsSuccess(update.result)))
         {
             if (!GetItem(update.item_mId, out var item, update.slotType))
             {
                 if (update.count != 0)
-                    AddItem(update.GetItem(), false, update.slotType);
+                    AddItem(update.GetItem(), isNew: false, update.slotType);
             }
             else if (update.count == 0)
             {
-                RemoveItem(item.mId, item.count, update.slotType, true);
+                RemoveItem(item.mId, item.count, update.slotType, isUpdateInventory: true);
             }
             else
             {
                 item.count = update.count;
             }
         }
-        if (recv.slotType is eInventoryType.Warehouse or eInventoryType.Backpack && recv.items.Exists(item => item.result != eCommonResult.Success))
+        var hasItemLeft = recv.items.Exists(item => item.result != eCommonResult.Success);
+        if (hasItemLeft && recv.slotType is (eInventoryType.Warehouse or eInventoryType.Backpack))
             Toast.Say(recv.slotType == eInventoryType.Warehouse ? "UIWarehouseSpaceLack1" : "UIInventoryLack1");
         UIManager.Refresh<WindowStorage>();
         UIManager.Refresh<WidgetHudQuickSlot>();
 
-        static bool WentWell(eCommonResult result) => PacketHandler.Succeeded(nameof(SC_ItemMoveSlot), result);
+        // Also shows the error.
+        static bool IsSuccess(eCommonResult result) => PacketHandler.Succeeded(nameof(SC_ItemMoveSlot), result);
     }
 
     public void ProcessPacket_Sell(SC_ItemSell recv)
     {
         foreach (var sold in recv.itemList.Where(item => item.result == eCommonResult.Success))
-            RemoveItem(sold.item_mId, sold.count, eInventoryType.Backpack, true);
+            RemoveItem(sold.item_mId, sold.count, eInventoryType.Backpack, isUpdateInventory: true);
         if (recv.itemList.Exists(item => item.result == eCommonResult.Success))
             EffectManager.PlayEffect(UIName.sound_coins);
         if (recv.itemList.Find(item => item.result != eCommonResult.Success) is { } kept)
             PacketHandler.Succeeded(nameof(SC_ItemSell), kept.result);
-        PopupInventory.RefreshInventorys(true);
+        PopupInventory.RefreshInventorys(updateFlag: true);
     }
 
     public void ProcessPacket_Combine(SC_ItemCombine recv)
@@ -89,7 +92,7 @@ public partial class InventoryManager
         if (GetItem(lockItem.mId, out var item, eInventoryType.__MAX__))
             item.itemLock = lockItem.itemLock;
         UIManager.Refresh<PopupDetailInfoItem>();
-        PopupInventory.RefreshInventorys(false);
+        PopupInventory.RefreshInventorys(updateFlag: false);
     }
 
     public void ProcessPacket_SyncItemRemainTime(SC_SyncRemainTime? recv)
@@ -98,6 +101,7 @@ public partial class InventoryManager
             ResetItemRemainTime(mid, remainTime);
     }
 
+    /// <summary>Sets the remaining lifetime of a stack, in seconds.</summary>
     public void ResetItemRemainTime(int mid, float remainTime)
     {
         if (!FindItem(mid, out var item, out _))
@@ -106,16 +110,17 @@ public partial class InventoryManager
         item.SetDurationTime();
     }
 
-    /// <summary>Updates all windows that show the bags.</summary>
+    /// <summary>Updates the lists of the bag and the quick slots.</summary>
     static void RefreshBagViews()
     {
-        PopupInventory.RefreshInventorys(true);
+        PopupInventory.RefreshInventorys(updateFlag: true);
         UIManager.Refresh<WidgetHudQuickSlot>();
     }
 
+    /// <summary>Shows a text as a notice and in the chat.</summary>
     static void Announce(string? text, float seconds)
     {
-        PopupHudMessageBox.Show(text, seconds, 0);
+        PopupHudMessageBox.Show(text, seconds, delayTime: 0);
         ChatManager.Instance.SystemNotifyOnBoth(text ?? "", eChatType.System);
     }
 }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The sizes of backpack and warehouse, and their extension. Each stack and each equipped item takes one slot.</summary>
+/// <summary>The number of slots in the backpack and the warehouse, and their extension. Each stack takes one slot. Equipped items take slots of the backpack.</summary>
 public partial class InventoryManager
 {
     public const int LastBagExtendStep = 7, LargestWareHouse = 200;
@@ -20,13 +20,19 @@ public partial class InventoryManager
     public int GetBackPackExtendCost() => Constants.bagSpaceExtendValue * (byte)(Character.bagExtendStep + 1);
     public int GetWareHouseExtendCost() => Constants.bagSpaceExtendValue * (byte)(User.wareHouseExtendStep + 1);
 
-    public bool IsCanExtendInventory(out string errMsg) => Character.bagExtendStep == LastBagExtendStep
-        ? Passes("UIInventoryNoExpanded", out errMsg)
-        : CanPay(GetBackPackExtendCost(), "UIInventoryExpandedCondition", out errMsg);
+    public bool IsCanExtendInventory(out string errMsg)
+    {
+        if (Character.bagExtendStep == LastBagExtendStep)
+            return Passes(refusal: "UIInventoryNoExpanded", out errMsg);
+        return CanPay(GetBackPackExtendCost(), "UIInventoryExpandedCondition", out errMsg);
+    }
 
-    public bool IsCanExtendWareHouse(out string errMsg) => User.wareHouseSize == LargestWareHouse
-        ? Passes("UIWarehouseNoExpanded", out errMsg)
-        : CanPay(GetWareHouseExtendCost(), "UIWarehouseExpandedCondition", out errMsg);
+    public bool IsCanExtendWareHouse(out string errMsg)
+    {
+        if (User.wareHouseSize == LargestWareHouse)
+            return Passes(refusal: "UIWarehouseNoExpanded", out errMsg);
+        return CanPay(GetWareHouseExtendCost(), "UIWarehouseExpandedCondition", out errMsg);
+    }
 
     public void Process_Backpack_Extend(SC_BackpackExtend recv)
     {

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Creates the rows of lists that show or compare stats.</summary>
 public partial class InventoryManager
 {
-    /// <summary>A row of a list: a stat with its values, or two texts.</summary>
+    /// <summary>A row of a list: a stat with its values, or two texts in <see cref="desc1"/> and <see cref="desc2"/>.</summary>
     public struct stStatusUIData
     {
         public eStat statType;
@@ -23,12 +23,13 @@ public partial class InventoryManager
 
     static readonly List<stStatusUIData> tempItemStatusList = [];
 
-    /// <summary>Returns the stats that are not 0 in at least one of the two sets, the most important for the item category first. The list is valid until the next call.</summary>
+    /// <summary>Returns a row for each stat that is not 0 in both sets. The most important stats for the item category come first. The list is valid until the next call.</summary>
     public static List<stStatusUIData> GetStatusUIDataList(Stat? stat1, Stat? stat2, int itemCategory)
     {
         tempItemStatusList.Clear();
         foreach (var type in Stat.GetAllValues())
         {
+            // Skip DmgMin and DmgMax, which the row for damage includes, and stats that players never see.
             if (type is eStat.DmgMin or eStat.DmgMax or eStat.hDef or eStat.hDodRate or > eStat.PotionRegenPer)
                 continue;
             var first = Shown(stat1, type);
@@ -40,7 +41,7 @@ public partial class InventoryManager
         return tempItemStatusList;
     }
 
-    /// <summary>Returns by how much each stat of the first item exceeds that of the second, as lines of text and as numbers.</summary>
+    /// <summary>Subtracts the stats of the second item from those of the first. Returns each difference as a line of text and as a number.</summary>
     public static void GetItemDiff(ItemData? itemdata, ItemData? itemdata2, out StringBuilder text, out List<int> diffValue)
     {
         text = new StringBuilder();
@@ -61,7 +62,7 @@ public partial class InventoryManager
     public static string GetDiffColor(int value) => value switch { > 0 => "D1DD4BFF", < 0 => "CA3502FF", _ => "ffffffff" };
     public static string GetSign(int value) => value > 0 ? "+" : "";
 
-    /// <summary>Returns the stats in the table row of the item equipped for a slot, as a new object.</summary>
+    /// <summary>Returns a copy of the table row's stats for the item that is equipped in a slot.</summary>
     public Stat GetItemStat(eEquipSlot equipSlot)
     {
         var stat = new Stat();
@@ -89,6 +90,7 @@ public partial class InventoryManager
         return value + (int)Math.Round(average, MidpointRounding.AwayFromZero);
     }
 
+    /// <summary>Returns the position of a stat in the list. Stats that <paramref name="order"/> lacks follow in the order of the enum.</summary>
     static int Rank(eStat[] order, eStat type)
     {
         var index = Array.IndexOf(order, type);

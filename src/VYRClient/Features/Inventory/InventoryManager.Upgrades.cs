@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Applies the results of crafting, reforging and changing myth skills, and shows them in the window that requested them.</summary>
+/// <summary>Applies the results of crafting, enchanting, reforging and changing myth skills. Windows that wait for a result show it.</summary>
 public partial class InventoryManager
 {
     public void ProcessPacket_ItemCraft(SC_ItemCraft recv)
     {
         foreach (var material in recv.recipeItemList)
-            RemoveItem(material.mId, material.count, eInventoryType.__MAX__, true);
+            RemoveItem(material.mId, material.count, eInventoryType.__MAX__, isUpdateInventory: true);
         if (recv.result == eCommonResult.Success && UIManager.Find<WindowCraft>() is { } window)
         {
             window.SetCraftItemResult(recv.craftId, recv.failCount, recv.successCount, [.. recv.greatRewardItems.Values]);
@@ -18,11 +18,11 @@ public partial class InventoryManager
         UIManager.Refresh<WidgetQuestList>();
     }
 
-    /// <summary>Applies a reforge. A failed attempt also consumes the stone, and may change the item.</summary>
+    /// <summary>Applies a reforge. A failed reforge also consumes the stone, and may change the item.</summary>
     public void ProcessPacket_Reforge(SC_Item_Reforge recv, bool isSuccess)
     {
         var isEnchant = GetItem(recv.stoneItem_mId, out var stone) && stone.itemData!.IsReforgeEnchantScroll();
-        RemoveItem(recv.stoneItem_mId, 1, eInventoryType.Backpack, true);
+        RemoveItem(recv.stoneItem_mId, 1, eInventoryType.Backpack, isUpdateInventory: true);
         if (!GetItem(recv.reforgeTargetItem_mId, out var item, eInventoryType.__MAX__))
         {
             ReleaseWindow(UIName.WIINDOW_REFORGE);
@@ -40,6 +40,7 @@ public partial class InventoryManager
             window.SetEnchantResult(before, recv.reforgeTargetItem_mId, isSuccess, isEnchant);
     }
 
+    /// <param name="isSuccess">not used</param>
     public void ProcessPacket_MythSkillChange(SC_MythItem_SkillChange recv, bool isSuccess)
     {
         if (!GetItem(recv.item.mId, out var item, eInventoryType.__MAX__))
@@ -54,7 +55,7 @@ public partial class InventoryManager
             window.ShowResult(before, recv.item);
     }
 
-    /// <summary>Applies an enchantment: each enchant level has its own item id. The item is destroyed if <paramref name="enchantedItemId"/> is 0.</summary>
+    /// <summary>Gives an item the table row of its new enchant level. Removes the item if <paramref name="enchantedItemId"/> is 0, because it was destroyed.</summary>
     public void SetEnchantedRow(Item item, int enchantedItemId)
     {
         if (enchantedItemId != 0 && DataManager.Instance.GetItemData(enchantedItemId) is null)
@@ -64,7 +65,7 @@ public partial class InventoryManager
         change.SubStat(item.GetWornStat());
         if (enchantedItemId == 0)
         {
-            RemoveItem(item.mId, 1, isWorn ? eInventoryType.Equip : eInventoryType.Backpack, true);
+            RemoveItem(item.mId, 1, isWorn ? eInventoryType.Equip : eInventoryType.Backpack, isUpdateInventory: true);
         }
         else
         {
@@ -76,6 +77,7 @@ public partial class InventoryManager
             ApplyStatChange(change);
     }
 
+    /// <summary>Ends a window's wait for a result.</summary>
     static void ReleaseWindow(string path)
     {
         if (UIManager.Instance.GetUI(path) is UpgradeWindow window)

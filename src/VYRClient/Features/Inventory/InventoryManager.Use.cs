@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Uses items: each item type has its own effect.</summary>
+/// <summary>Uses items. The item type decides what happens.</summary>
 public partial class InventoryManager
 {
     const int AsksFirst = 1, BlessingCategory = 30000, MostBoxesAtOnce = 11;
@@ -37,13 +37,13 @@ public partial class InventoryManager
             case eItemType.teleportSlotExtend:
                 if (!ZonePlayer.Instance.CanTeleport())
                     break;
-                OpenTeleportUI(0);
+                OpenTeleportUI(item_mId: 0);
                 FreeTeleportManager.Instance.OfferSlot(item);
                 break;
             case eItemType.retreatStone:
                 if (!UseRetreatStone(item))
                     break;
-                // Asks first: pressing a wrong quick slot would end a dungeon run that the player has paid for.
+                // In a dungeon, ask first: a click on the wrong quick slot would end a run that the player has paid for.
                 if (SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() == true)
                     ConfirmDialog.Confirm(Localization.Get("UIInstantQuitConfirmScenario"), () => SendUseItem(item, target_zId, count: 1, is_auto_use: false));
                 else
@@ -147,7 +147,8 @@ public partial class InventoryManager
             SendUseItem(item, target_zId: 0, count: 1, is_auto_use);
     }
 
-    /// <param name="item_mId">the scroll that the teleport consumes, or 0</param>
+    /// <summary>Opens the list of saved positions.</summary>
+    /// <param name="item_mId">the scroll that the teleport consumes; 0 for none</param>
     public void OpenTeleportUI(int item_mId)
     {
         if (!ZonePlayer.Instance.CanTeleport())
@@ -157,12 +158,14 @@ public partial class InventoryManager
             popup.useItem_mId = item_mId;
     }
 
+    /// <summary>Asks whether the player wants to use the scroll.</summary>
     public void UseZoneMoveScroll(Item item)
     {
         if (ZonePlayer.Instance.CanTeleport())
             Confirm(Localization.Format("UIItemPopUpUseItem", Localization.Get(item.itemData!.itemName)), item, OnUseItemResult);
     }
 
+    /// <summary>Whether the player can teleport now. Does not use the stone.</summary>
     public bool UseRetreatStone(Item item) => ZonePlayer.Instance.CanTeleport();
     public void UseSkillInitItem(Item item) => UIManager.Open<WindowSkillManager>();
 
@@ -177,6 +180,7 @@ public partial class InventoryManager
         UIManager.Open<WindowSkillManager>();
     }
 
+    /// <summary>Requests to use one item, if its type can be used.</summary>
     public void DoDefaultUseItem(Item item, int targetZID)
     {
         if (item.itemData!.IsUseItem())
@@ -199,7 +203,7 @@ public partial class InventoryManager
         SendUseItem(item, target_zId: 0, item.count, is_auto_use: false);
     }
 
-    /// <summary>Uses a blessing. A blessing of the same level extends the active one, a blessing of a higher level replaces it.</summary>
+    /// <summary>Uses a blessing. A blessing of the same level extends the active blessing, and one of a higher level replaces it. The player must confirm both.</summary>
     void UseBlessing(Item item, StatusEffect effect, bool is_auto_use)
     {
         if (!item.IsCoolTimeEndForUI())
@@ -212,6 +216,7 @@ public partial class InventoryManager
             SendUseItem(item, target_zId: 0, count: 1, is_auto_use);
             return;
         }
+        // Players see the levels one lower than the table has them.
         var level = running.GetCategoryLevel();
         var secondsLeft = running.absoluteTime - Clock.RealTime;
         var addedSeconds = effect.duration * 0.001;
@@ -225,6 +230,7 @@ public partial class InventoryManager
             Confirm(Localization.Format("UI_LenasBlessing_Use_Popup1", level - 1), item, OnUseLenaResult);
     }
 
+    /// <summary>Whether a stronger effect of the same category is active.</summary>
     static bool HasStrongerThan(StatusEffect effect) =>
         ZonePlayer.OwnRules?.MakeCharStatusEffectList().Exists(running => running.GetCategoryId() == effect.category && running.GetCategoryLevel() > effect.level) == true;
 

@@ -3,15 +3,15 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The request to use an item, and its reply. The stack is locked in between, so that it is not requested twice.</summary>
+/// <summary>Requests to use an item, and applies the reply. The stack is locked until the reply, so that the client does not request its use twice.</summary>
 public partial class InventoryManager
 {
     const float UseLockSeconds = 2;
 
-    /// <summary>When each stack was locked, in seconds of <see cref="Clock.RealTime"/>.</summary>
+    /// <summary>The time at which each stack was locked, in seconds of <see cref="Clock.RealTime"/>.</summary>
     readonly Dictionary<int, float> LockInfos = [];
 
-    /// <summary>Requests to use an item. Does nothing while it has a cooldown or waits for a reply.</summary>
+    /// <summary>Requests to use an item. Does nothing while the item has a cooldown or the last request waits for its reply.</summary>
     public void SendUseItem(Item? item, int target_zId, long count, bool is_auto_use)
     {
         if (item is null)
@@ -41,6 +41,7 @@ public partial class InventoryManager
     public void SetLock_UseItem(int mid) => LockInfos[mid] = (float)Clock.RealTime;
     public void ReleaseLock_UseItem(int mid) => LockInfos.Remove(mid);
 
+    /// <summary>Unlocks the stacks whose reply has not come within <see cref="UseLockSeconds"/>.</summary>
     public void RemoveOverTimeLockInfos()
     {
         foreach (var (mid, since) in LockInfos)
@@ -50,6 +51,7 @@ public partial class InventoryManager
         }
     }
 
+    /// <summary>Applies the reply: notifies the player, and updates count and cooldown of the stack.</summary>
     public void ProcessPacket_Use(SC_ItemUse recv)
     {
         if (!GetItem(recv.useItem_mId, out var item))
@@ -63,7 +65,7 @@ public partial class InventoryManager
             item.SetExpiredDate();
         UsedItem(item.mId, item.count - recv.useItemCount);
         QuickSlotUpdate(item.mId, item.coolTimeEnd);
-        PopupInventory.RefreshInventorys(false);
+        PopupInventory.RefreshInventorys(updateFlag: false);
         UIManager.Refresh<WindowSkillManager>();
         PopupItemDevide.ReleaseWindowOpenLock();
         if (item.itemData.itemType == eItemType.petSummonBead)

@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// The client's copy of the character's items: backpack, equipment, warehouse and lost items. Only messages of the server change it.
-/// Windows use the same <see cref="Item"/> objects.
+/// The client's copy of the character's items: backpack, equipment, warehouse and lost items. Only the server's messages change the copy.
+/// Windows show the same <see cref="Item"/> objects.
 /// </summary>
 public partial class InventoryManager : iContents
 {
@@ -34,7 +34,7 @@ public partial class InventoryManager : iContents
             ZonePacketHandler.SendItemRestoreList();
     }
 
-    /// <summary>Returns the bag itself, not a copy: stacks by their ids.</summary>
+    /// <summary>Returns a bag: its stacks by their ids. The dictionary is not a copy.</summary>
     public Dictionary<int, Item> GetInventory(eInventoryType slotType) => slotType switch
     {
         eInventoryType.Backpack => mapBackPack,
@@ -50,7 +50,7 @@ public partial class InventoryManager : iContents
     public void ResetPKDrops(List<Item>? items) => Reset(eInventoryType.PKDropBag, items);
     public void ClearPkDropBack() => mapPKDrops.Clear();
 
-    /// <summary>Adds a stack to a bag. If the bag has the stack already, only its count changes: warehouse and equipment add the new count, the other bags replace the old one.</summary>
+    /// <summary>Adds a stack to a bag. If the bag contains the stack already, only its count changes: warehouse and equipment add the new count to the old count, and the other bags replace the old count.</summary>
     public void AddItem(Item? item, bool isNew, eInventoryType slotType)
     {
         if (item is null || item.GetItemData() is null)
@@ -64,11 +64,14 @@ public partial class InventoryManager : iContents
             stored = item;
             bag.Add(item.mId, item);
         }
+        else if (slotType is eInventoryType.Warehouse or eInventoryType.Equip)
+        {
+            stored.count += item.count;
+        }
         else
         {
-            if (slotType is not (eInventoryType.Warehouse or eInventoryType.Equip))
-                change -= stored.count;
-            stored.count += change;
+            change = item.count - stored.count;
+            stored.count = item.count;
         }
         if (isNew)
         {
@@ -87,14 +90,14 @@ public partial class InventoryManager : iContents
     }
 
     /// <summary>Adds new items to the backpack.</summary>
-    /// <param name="position">is not used</param>
-    public void AddItem(List<Item>? rewardItems, Vector3 position) => AddItem(rewardItems, true, eInventoryType.Backpack);
+    /// <param name="position">not used</param>
+    public void AddItem(List<Item>? rewardItems, Vector3 position) => AddItem(rewardItems, isNew: true, eInventoryType.Backpack);
 
     public void AddNewItem(int item_mId) => hashNewItem.Add(item_mId);
     public void ClearNewItem() => hashNewItem.Clear();
     public bool IsNewItem(int item_mId) => hashNewItem.Contains(item_mId);
 
-    /// <summary>Copies new data into a stored item. It stays the same object, so windows that show it see the change.</summary>
+    /// <summary>Copies new data into a stored item. The object stays the same, so windows that show the item see the change.</summary>
     public void ChangeItem(Item oldItem, Item? newItem)
     {
         if (newItem?.GetItemData() is null)
@@ -105,11 +108,13 @@ public partial class InventoryManager : iContents
             AddNewItem(newItem.mId);
     }
 
-    /// <summary>Does nothing: a move arrives as a removal and an addition.</summary>
+    /// <summary>Does nothing, because the server reports a move as a removal and an addition.</summary>
     public void MoveItem(Item item, eInventoryType from, eInventoryType to) { }
 
-    /// <param name="count">below 1 for the whole stack, but only in the backpack and among the lost items</param>
-    /// <param name="slotType">__MAX__ for the first bag that has the stack</param>
+    /// <summary>Removes a number of items from a stack. False if no bag contains the stack.</summary>
+    /// <param name="count">in the backpack and the bag of lost items, a number below 1 removes the whole stack</param>
+    /// <param name="slotType">the bag; __MAX__ searches all bags</param>
+    /// <param name="isUpdateInventory">whether to update the lists of the bag</param>
     public bool RemoveItem(int item_mId, long count, eInventoryType slotType, bool isUpdateInventory)
     {
         if (item_mId == 0 || slotType > eInventoryType.__MAX__)
@@ -126,7 +131,7 @@ public partial class InventoryManager : iContents
         }
         if (!GetInventory(slotType).TryGetValue(item_mId, out var item))
             return false;
-        var meansWholeStack = count < 1 && slotType is eInventoryType.Backpack or eInventoryType.PKDropBag;
+        var meansWholeStack = count < 1 && slotType is (eInventoryType.Backpack or eInventoryType.PKDropBag);
         if (meansWholeStack || count >= item.count)
         {
             GetInventory(slotType).Remove(item_mId);
@@ -143,7 +148,7 @@ public partial class InventoryManager : iContents
 
     public void RemoveAlarm(int item_mId) => AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.ItemGain, item_mId);
 
-    /// <summary>Starts the cooldown of a used stack in the backpack, and sets its count. False if the count was the same.</summary>
+    /// <summary>Starts the cooldown of a used stack in the backpack, and sets its count. False if the count has not changed.</summary>
     public bool UsedItem(int item_mId, long remainCount)
     {
         if (!mapBackPack.TryGetValue(item_mId, out var item))
@@ -165,7 +170,7 @@ public partial class InventoryManager : iContents
     /// <param name="usedItem">the stack with its remaining count</param>
     public bool Process_UsedItem(TargetItem? usedItem) => usedItem is not null && UsedItem(usedItem.item_mId, usedItem.count);
 
-    /// <param name="usedItem">the stack with the used count. The caller must refresh the windows.</param>
+    /// <summary>Subtracts the used count from a stack. The caller must refresh the windows.</summary>
     public void Process_UsedItem(ItemmIdCountPair? usedItem)
     {
         if (usedItem is null || !mapBackPack.TryGetValue(usedItem.mId, out var item))
@@ -180,22 +185,23 @@ public partial class InventoryManager : iContents
     public void Process_UsedItems(List<TargetItem>? usedItems) => usedItems?.ForEach(item => Process_UsedItem(item));
     public void Process_UsedItems(List<ItemmIdCountPair>? usedItems) => usedItems?.ForEach(Process_UsedItem);
 
+    /// <summary>Replaces the items of a bag.</summary>
     void Reset(eInventoryType bag, List<Item>? items)
     {
-        // Items may have been removed while the connection was lost.
+        // Items may have been removed while the connection was lost. Remove their alarms.
         foreach (var item_mId in GetInventory(bag).Keys.Where(id => items?.Exists(item => item.mId == id) != true))
             RemoveAlarm(item_mId);
-        // Keeps the cooldowns, which the server does not send.
+        // Keep the cooldowns, because the server does not send them.
         foreach (var item in items ?? [])
         {
             if (GetInventory(bag).TryGetValue(item.mId, out var known) && known.itemId == item.itemId)
                 item.coolTimeEnd = known.coolTimeEnd;
         }
         GetInventory(bag).Clear();
-        AddItem(items, false, bag);
+        AddItem(items, isNew: false, bag);
     }
 
-    /// <summary>Sets the table rows of an item. False if it has none.</summary>
+    /// <summary>Sets the table rows of an item. False if the table lacks the item.</summary>
     static bool LinkTables(Item item)
     {
         var items = DataManager.Instance.loaderItem;

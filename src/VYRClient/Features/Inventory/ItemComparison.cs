@@ -14,18 +14,20 @@ public static class ItemComparison
             card.SetRed(true);
     }
 
-    /// <summary>Whether an item is better than the equipped one. False for an accessory of the same grade, and for items that can't be equipped yet.</summary>
+    /// <summary>Whether an item is better than the equipped item. False for an accessory of the same grade, and for items that the character can't equip yet.</summary>
     public static bool IsBetterThanWorn(ItemData row)
     {
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
-        // A second ring goes to the free slot, and so replaces nothing.
+        // If the second ring slot is free, the ring replaces nothing.
         if (row.itemType == eItemType.ring && InventoryManager.instance.GetEquipItemId(eEquipSlot.Ring_R) == 0)
             worn = new Item();
-        return InventoryManager.instance.IsCanEquip(row.itemId) && !InventoryManager.IsForHigherLevels(row)
-            && ItemUtil.CompareItem(row, worn.itemData) > 0 && ItemUtil.CompareItem(worn.itemData, row) <= 0;
+        if (!InventoryManager.instance.IsCanEquip(row.itemId) || InventoryManager.IsForHigherLevels(row))
+            return false;
+        // Of two accessories of the same grade, CompareItem calls each better than the other.
+        return ItemUtil.CompareItem(row, worn.itemData) > 0 && ItemUtil.CompareItem(worn.itemData, row) <= 0;
     }
 
-    /// <summary>Shows an item's tooltip at the pointer, beside that of the equipped item.</summary>
+    /// <summary>Shows an item's tooltip at the pointer, beside the tooltip of the equipped item. For a ring, shows both equipped rings.</summary>
     public static void ItemDetailInfo(Item offered)
     {
         offered.itemData ??= DataManager.Instance.GetItemData(offered.itemId);

@@ -9,11 +9,13 @@ public static partial class ItemUtil
 
     public static int CompareItem(int itemIdA, int itemIdB) => CompareItem(DataManager.Instance.GetItemData(itemIdA), DataManager.Instance.GetItemData(itemIdB));
 
-    /// <summary>Returns 1 if A is better, -1 if it is worse: by damage, protection or grade, depending on its kind. An accessory of the same grade counts as better.</summary>
+    /// <summary>Compares weapons by damage, accessories by grade and armour by protection. Returns 1 if A is better, -1 if B is better, and 0 if they are equal. Of two accessories of the same grade, A is better.</summary>
     public static int CompareItem(ItemData? itemdataA, ItemData? itemdataB)
     {
-        if (itemdataA is null || itemdataB is null)
-            return itemdataA is null ? 0 : 1;
+        if (itemdataA is null)
+            return 0;
+        if (itemdataB is null)
+            return 1;
         if (itemdataA.equipSlot == eEquipSlot.None)
             return 0;
         if (itemdataA.IsWeapon())
@@ -35,7 +37,8 @@ public static partial class ItemUtil
     public static bool IsCraftItemList(int itemId) => DataManager.Instance.IsCraftItemList(itemId);
     public static CraftRecipeTable? GetCraftRecipeByItemId(int itemId) => DataManager.Instance.GetCraftRecipeByItemId(itemId);
 
-    /// <summary>Returns the categories in which an NPC has recipes; all categories for 0.</summary>
+    /// <summary>Returns the categories in which an NPC has recipes.</summary>
+    /// <param name="npcId">0 for all categories</param>
     public static CraftCategoryType[] GetCraftTypeByNpc(int npcId)
     {
         var all = DataManager.Instance.GetCraftType();
@@ -45,7 +48,7 @@ public static partial class ItemUtil
         return Array.FindAll(all, category => types.Contains(category.type));
     }
 
-    /// <summary>Returns the rewards of a group for the player's class, numbered from 0.</summary>
+    /// <summary>Returns a group's rewards for the player's class, by their positions from 0.</summary>
     public static Dictionary<int, ItemIdCountPair> GetItemPairByReward(int rewardId) =>
         DataManager.Instance.GetRewardArray(rewardId, ZonePlayer.OwnRules?.characterClass ?? eCharacterClassType.None)
             .Index().ToDictionary(reward => reward.Index, reward => reward.Item.GetItemIdCountPair());

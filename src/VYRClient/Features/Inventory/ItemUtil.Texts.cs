@@ -3,13 +3,20 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Returns names and descriptions as markup with closed colour tags. They are empty if the item is null.</summary>
+/// <summary>Returns names and descriptions as markup with closed colour tags. All texts are empty if the item is null.</summary>
 public static partial class ItemUtil
 {
     const int CertainChance = 100;
 
-    public static string GetItemName(int itemId) => GetItemName(DataManager.Instance.GetItemData(itemId), -1);
-    public static string GetItemName(Item? item) => item is null ? "" : GetItemName(item.GetItemData(), item.reforgeId1 != 0 ? item.reforgeEnchant : -1);
+    public static string GetItemName(int itemId) => GetItemName(DataManager.Instance.GetItemData(itemId));
+
+    public static string GetItemName(Item? item)
+    {
+        if (item is null)
+            return "";
+        var wasReforged = item.reforgeId1 != 0;
+        return GetItemName(item.GetItemData(), wasReforged ? item.reforgeEnchant : -1);
+    }
 
     /// <param name="reforgeEnchant">below 0 for an item that was never reforged</param>
     public static string GetItemName(ItemData? itemdata, int reforgeEnchant = -1)
@@ -24,7 +31,7 @@ public static partial class ItemUtil
         return itemdata.IsEquip() ? $"{enchant} {name} {reforge}" : name;
     }
 
-    /// <summary>Replaces square brackets, so that a name can't open or close a markup tag.</summary>
+    /// <summary>Replaces square brackets, because a name could otherwise open or close a markup tag.</summary>
     public static string WithoutTags(string? name) => (name ?? "").Replace('[', '{').Replace(']', '}');
 
     /// <param name="item">the owned item, for its reforge options and skill; null if there is only a table row</param>
@@ -47,12 +54,12 @@ public static partial class ItemUtil
     public static string GetRankString(int itemRank) => $"{Localization.Get("UIEvent_AttendanceRewardTooltip1")} {GetGradeInColor(itemRank)}";
     public static string GetGradeInColor(int itemRank) => $"{GetItemGradeColorToHex((eItemGrade)itemRank, true)}{GetItemGradeToString((eItemGrade)itemRank)}[-]";
 
-    /// <summary>Returns a warning if the character's level is too low for an item; else an empty text.</summary>
+    /// <summary>Returns a warning if the character's level is too low for an item, and otherwise an empty text.</summary>
     public static string GetLevelWarning(ItemData row) => InventoryManager.IsForHigherLevels(row)
         ? $"{UIName.itemInfoStatColorMinus}{Localization.Format("UIItemNotEnoughLevel", row.itemLevel)}[-]"
         : "";
 
-    /// <summary>Returns which classes can equip an item. Empty if the player's class can, and for items that are no equipment.</summary>
+    /// <summary>Returns which classes can equip an item. Empty if the player's class can equip it, or if it is not equipment.</summary>
     public static string GetClassWarning(ItemData row)
     {
         if (!row.IsEquip() || row.SuitsClass(InventoryManager.OwnEquipClass))
@@ -62,9 +69,9 @@ public static partial class ItemUtil
     }
 
     public static string GetStatInfoString(ItemData? itemdata) =>
-        string.Join('\n', InventoryManager.GetStatusUIDataList(itemdata?.GetStat(), null, itemdata?.ItemCategory ?? 0).Select(static row => GetStatLine(row, row.value1)));
+        string.Join('\n', InventoryManager.GetStatusUIDataList(itemdata?.GetStat(), stat2: null, itemdata?.ItemCategory ?? 0).Select(static row => GetStatLine(row, row.value1)));
 
-    /// <summary>Returns a stat's name and value. Values below 1 have the colour of a loss, others that of a gain.</summary>
+    /// <summary>Returns a stat's name and value. Values below 1 have the colour of a loss, and higher values the colour of a gain.</summary>
     public static string GetStatLine(InventoryManager.stStatusUIData row, int value)
     {
         var color = value < 1 ? UIName.itemInfoStatColorMinus : UIName.itemInfoStatColorPlus;
@@ -84,17 +91,26 @@ public static partial class ItemUtil
     public static string GetSkillInfoString(ItemData? itemdata) =>
         itemdata is not null && SkillManager.GetSkillUnitDesc(itemdata.itemSkill) is { Length: > 0 } desc ? $"{UIName.itemSkillLabelColor}{desc}[-]" : "";
 
-    public static string GetItemKindToString(ItemData itemdata) => Localization.Get(
-        itemdata.IsWeapon() ? "UIWeapon"
-        : itemdata.IsArmor() ? "UIArmor"
-        : itemdata.IsAccessory() ? "UIAccessary"
-        : itemdata.IsConsumeItem() ? "UI_Inven_UseList"
-        : itemdata.IsCostume() ? "UICostume"
-        : null) ?? "";
+    public static string GetItemKindToString(ItemData itemdata) => Localization.Get(KindKey(itemdata)) ?? "";
 
-    /// <summary>Returns the title of a random skill; empty if the skill is rolled already. The next two methods describe a rolled skill.</summary>
+    static string? KindKey(ItemData itemdata)
+    {
+        if (itemdata.IsWeapon())
+            return "UIWeapon";
+        if (itemdata.IsArmor())
+            return "UIArmor";
+        if (itemdata.IsAccessory())
+            return "UIAccessary";
+        if (itemdata.IsConsumeItem())
+            return "UI_Inven_UseList";
+        return itemdata.IsCostume() ? "UICostume" : null;
+    }
+
+    /// <summary>Returns the title of a myth weapon's skill before the skill is rolled, and otherwise an empty text.</summary>
     public static string GetMythGradeItemTooltip(ItemMythOpt? opt) => opt is null ? Localization.Get("UI_RandomSkill_Title")! : "";
 
+    /// <summary>Returns the name of a myth weapon's skill; empty before the skill is rolled.</summary>
+    /// <param name="groupId">not used</param>
     /// <param name="skippReturn">whether to omit the leading line break</param>
     public static string GetMythGradeItemTooltipMain(int groupId, ItemMythOpt? opt, bool skippReturn = false)
     {
@@ -105,12 +121,13 @@ public static partial class ItemUtil
         return skippReturn ? text : "\n" + text;
     }
 
+    /// <summary>Returns the description of a myth weapon's skill; empty before the skill is rolled.</summary>
     public static string GetMythGradeItemTooltipSub(int groupId, ItemMythOpt? opt) =>
         opt is not null && DataManager.Instance.loaderItem.GetMythItemSkillDataBySkillId(groupId, opt.skillId1)?.MythSkillDesc is { Length: > 0 } key
             ? "\n" + Localization.Format(key, opt.skillValue1)
             : "";
 
-    /// <summary>Returns the icon of a myth weapon's skill: a question mark if none is rolled yet, null if the table lacks the skill.</summary>
+    /// <summary>Returns the icon of a myth weapon's skill: a question mark before the skill is rolled, null if the table lacks the skill.</summary>
     public static string? GetMythSkillIconPath(ItemData row, ItemMythOpt? opt) => opt is { skillId1: > 0 }
         ? DataManager.Instance.loaderItem.GetMythItemSkillDataBySkillId(row.itemSkill, opt.skillId1)?.IconPath
         : ResourceManager.AppendFormat(UIName.PATH_SKILL, "txt_Skill_guide");

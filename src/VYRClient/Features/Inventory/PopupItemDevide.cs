@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks for a number of items from a stack, with a slider, buttons or the keyboard.</summary>
+/// <summary>Asks how many items of a stack to use. The player sets the count with a slider, buttons or the keyboard.</summary>
 public class PopupItemDevide : UIPopup2, IEachFrame
 {
     public enum ePopupResult { Ok, Cancel }
@@ -19,7 +19,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
     Slider uiCountSlider = null!;
     int itemCount, maxCount = -1;
 
-    /// <summary>Whether the count was typed. If not, the next digit begins a new number.</summary>
+    /// <summary>Whether the player has typed the current count. The next digit otherwise begins a new number.</summary>
     bool _isTyped;
 
     /// <param name="maxCount">-1 for the whole stack</param>
@@ -45,7 +45,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         return popup;
     }
 
-    /// <summary>Prevents the popup from opening again until the reply, or for <see cref="LockTime"/>.</summary>
+    /// <summary>Prevents the popup from opening again until the server's reply, but for <see cref="LockTime"/> at most.</summary>
     public static void SetWindowOpenLock() => LastLockTime = GameManager.Instance.GetServerLocalTime();
     public static void ReleaseWindowOpenLock() => LastLockTime = default;
 
@@ -115,13 +115,14 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         SetLabel("lbl_msg", $"{itemCount}");
     }
 
-    /// <summary>Sets the count and the slider. The slider sends no event, because its rounded value could change the count again.</summary>
+    /// <summary>Sets the count, and moves the slider without an event. The event's rounded value could change the count again.</summary>
     void Step(int count)
     {
         SetCount(count);
         uiCountSlider.Set((float)itemCount / maxCount, notify: false);
     }
 
+    /// <summary>Passes the result and the selected count to the caller, and closes the popup.</summary>
     void Answer(ePopupResult result)
     {
         var mustClose = true;

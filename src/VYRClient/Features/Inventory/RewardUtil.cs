@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Applies what the server has granted or deducted: money, experience, points and skills.</summary>
+/// <summary>Applies money, experience, points and skills that the server has granted or deducted.</summary>
 public static partial class RewardUtil
 {
     static UserCharacter Character => AccountInfo.Instance.GetCurrentCharaceter()!;
@@ -62,7 +62,7 @@ public static partial class RewardUtil
 
     public static void SubGP(int subGP) => Spend(eCurrencyType.GrowPoint, subGP);
 
-    /// <summary>Deducts what the server reports as spent, for any currency or ticket.</summary>
+    /// <summary>Deducts an amount that the server reports as spent, in any currency or ticket.</summary>
     public static void Spend(eCurrencyType type, long value)
     {
         if (Currency.Of(type) is not { } currency)
@@ -101,7 +101,7 @@ public static partial class RewardUtil
     public static void EffectPlayDropItemToPlayer(ZoneCharacterControl? dropper, List<Item>? dropItems) =>
         EffectPlayDropItemToPlayer(dropper, dropItems, ZonePlayer.OwnCharacter);
 
-    /// <summary>Plays the effect of dropped items. If the dropper is still alive, it plays at its death.</summary>
+    /// <summary>Plays the effect of dropped items. If the dropper is still alive, plays the effect at its death.</summary>
     public static void EffectPlayDropItemToPlayer(ZoneCharacterControl? dropper, List<Item>? dropItems, ZoneCharacterControl? obtainer)
     {
         if (dropItems is not { Count: > 0 } || dropper == null || obtainer == null)
@@ -113,7 +113,7 @@ public static partial class RewardUtil
             dropper.SetDropItemEffect(rules.zId, dropItems);
     }
 
-    /// <summary>Calculates the gained items from stacks with their new totals. Must run before the stacks are added to the backpack.</summary>
+    /// <summary>Calculates the gained items from the new counts of the stacks. Must run before the stacks are added to the backpack, which still has the old counts.</summary>
     public static void GetNewItem(List<Item>? resultItems, out List<Item> newItems)
     {
         newItems = [];

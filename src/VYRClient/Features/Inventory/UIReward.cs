@@ -5,7 +5,8 @@ namespace VYRClient;
 /// <summary>Notifies the player of gained items.</summary>
 public static class UIReward
 {
-    /// <summary>Handles gained items. Crafted items raise no alarm, because they have a popup of their own.</summary>
+    /// <summary>Raises alarms for gained items, and equips a gained mount. Crafted items raise no alarm, because they have a popup of their own.</summary>
+    /// <param name="gainItems">not used</param>
     public static void ProcessUI_ItemObtain(List<Item> newItems, List<ItemIdCountPair>? gainItems, SC_ItemObtain.eObtainType type)
     {
         foreach (var item in newItems.Where(item => item.GetItemData() is not null))
@@ -25,7 +26,7 @@ public static class UIReward
             AlarmManager.instance.AddAlarm(new() { alarmType = AlarmManager.eAlarmType.ItemGain, Id = item.mId, count = item.count, obj = item, popupOpen = row.getPopup });
     }
 
-    /// <summary>Equips a mount, unless the player has one equipped.</summary>
+    /// <summary>Equips a mount, unless another mount is equipped.</summary>
     public static void EquipRide(Item item)
     {
         if (InventoryManager.instance.GetEquipedItem_mId_BySlot(eEquipSlot.Ride) == 0)

@@ -8,7 +8,7 @@ public class CardMailSort : UICard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key is "btn_sortType_1" or "btn_sortType_2" or "btn_sortType_3")
+        if (type == UIEventType.Click && key is ("btn_sortType_1" or "btn_sortType_2" or "btn_sortType_3"))
             callBackFunction?.Invoke(key[^1] - '0');
     }
 }

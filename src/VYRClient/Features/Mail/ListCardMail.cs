@@ -9,10 +9,13 @@ public class ListCardMail : UIReuseCard
 
     const int ShortTitle = 12;
 
+    /// <summary>Position of the mail in the list, and of the mail that the card showed before; -1 for none.</summary>
     int idx = -1, beforeIndex = -1;
 
     public bool Checked { get; private set; }
     public MailClient? MAIL => MailManager.Instance.GetMailbyOrderIndex(idx);
+
+    /// <summary>The card's mail, or the previous one if the list has become shorter.</summary>
     public MailClient? Before_MAIL => MAIL ?? MailManager.Instance.GetMailbyOrderIndex(beforeIndex);
 
     public static string? CutMailTitle(string? title) => title is { Length: >= ShortTitle } ? $"{title[..ShortTitle]}..." : title;
@@ -22,7 +25,8 @@ public class ListCardMail : UIReuseCard
 
     public override void SetData(int index)
     {
-        (beforeIndex, idx) = (idx, index);
+        beforeIndex = idx;
+        idx = index;
         if (MAIL is not { } mail)
             return;
         var box = MailManager.Instance;
@@ -34,8 +38,8 @@ public class ListCardMail : UIReuseCard
             DeselectCard();
     }
 
-    public void SelectCard() => Highlight(true);
-    public void DeselectCard() => Highlight(false);
+    public void SelectCard() => Highlight(isOn: true);
+    public void DeselectCard() => Highlight(isOn: false);
 
     public void VisibleCheckBtn(bool isChecked)
     {
@@ -46,7 +50,7 @@ public class ListCardMail : UIReuseCard
 
     public void PushCard()
     {
-        VisibleCheckBtn(false);
+        VisibleCheckBtn(isChecked: false);
         OnPushMemoryPool();
     }
 
@@ -61,6 +65,7 @@ public class ListCardMail : UIReuseCard
             MailManager.Instance.RemoveSelectMailData(mail.idx);
     }
 
+    /// <summary>Returns the remaining time in days or hours; 0 hours in the last hour.</summary>
     static string DueText(TimeSpan left) => left.TotalHours < 1 ? Localization.Format("UIMailMsgTime", 0) : Localization.Format("Mail_TimeLeft", TimeText.DaysOrHours(left));
 
     void Highlight(bool isOn)
@@ -81,7 +86,7 @@ public class ListCardMail : UIReuseCard
         SetVisible("spr_letter", mail.CONTENTS_TYPE == eMailContentsType.TextOnly);
     }
 
-    /// <summary>Sets a label of the card, and its copy that is shown while the card is selected.</summary>
+    /// <summary>Sets a label and its copy. The copy shows while the card is selected.</summary>
     void SetUILabel(eMailEventKey label, string text)
     {
         SetLabel(GetEventKey(label), text);

@@ -6,6 +6,7 @@ namespace VYRClient;
 /// <summary>A mail in the player's box.</summary>
 public class MailClient : MailDefault
 {
+    /// <summary>Values of <see cref="MailHeader.status"/>: the player has read the mail, or has taken its item.</summary>
     public const int Opened = 2, Emptied = 3;
 
     public ItemData? enclosedItem { get; private set; }
@@ -27,7 +28,7 @@ public class MailClient : MailDefault
     public string TitleText => Shown(title);
     public string TypeText => $"[{MailManager.Instance.GetSenderString((eMailType)mailType)}]";
 
-    /// <summary>The text for display. Some mails of the game consist of a text key and its values, separated by "|".</summary>
+    /// <summary>The text for display. The message of a system mail may consist of a text key and its values, separated by "|".</summary>
     public string ContentsText
     {
         get
@@ -46,12 +47,12 @@ public class MailClient : MailDefault
         }
     }
 
-    /// <summary>Whether the mail has an item that was not taken yet.</summary>
+    /// <summary>Whether the mail has an item that the player has not taken yet.</summary>
     public bool ConfirmEnclosed() => status != Emptied && attachedItemId != 0;
 
     static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
 
-    /// <summary>Returns the text of a key. What players wrote is never used as a key, and its markup is escaped.</summary>
+    /// <summary>Returns the text of a key. Texts that players wrote are never used as keys, and their markup is escaped.</summary>
     string Shown(string? text)
     {
         var isKey = text is not null && (eMailType)mailType != eMailType.User && Localization.Has(text);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Text, money and items of a mail, as a component.</summary>
+/// <summary>A component that holds the text, money and items of a mail.</summary>
 public class MailData : Component
 {
     public string TITLE { get; private set; } = "";

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The mails from the server's last list, and which of them the player has checked and selected.</summary>
+/// <summary>Stores the mails from the server's last list, and which mails the player has checked or selected.</summary>
 public partial class MailManager : iContents
 {
     const int bmTypeNumber = (int)eMailType.BM, CardBatch = 10;
@@ -13,18 +13,23 @@ public partial class MailManager : iContents
     /// <summary>Ids of the checked mails, in the order in which they were checked.</summary>
     public readonly List<long> listSelectMailIdx = [];
 
+    /// <summary>The open tab, set by <see cref="WindowMailBox"/>.</summary>
     public WindowMailBox.eMailUIType mailUIType = WindowMailBox.eMailUIType.None;
+
+    /// <summary>The mail that the player has clicked, set by <see cref="WindowMailBox"/>.</summary>
     public MailClient? selectedMailData;
 
     /// <summary>Ids of the mails in the last request to take items.</summary>
     public List<long> LettersAskedFor { get; set; } = [];
 
-    /// <summary>Whether the window was just created, and so must request the list.</summary>
+    /// <summary>Whether the window was just created, and must request the list.</summary>
     public bool initUI;
 
     readonly Dictionary<long, MailClient> mapMails = [];
     readonly Dictionary<int, ItemIdCountPair> dicReceiveItem = [];
     ListCardMail? selectedMailCard;
+
+    /// <summary>Whether a request for the list waits for its reply. No other request is sent until then.</summary>
     bool sendedPK;
 
     public static MailManager Instance => ContentsManager.Get<MailManager>(eContentsType.Mail)!;
@@ -35,11 +40,12 @@ public partial class MailManager : iContents
             GetMailListToServer();
     }
 
-    /// <summary>Allows the next request: if a request was sent in the old zone, its reply may never come.</summary>
+    /// <summary>Allows the next request for the list. The reply to a request from the old zone may never come.</summary>
     public override void OnSceneUnload(eSceneType sceneType, int zoneID) => OnListAnswered();
 
     public void OnListAnswered() => sendedPK = false;
 
+    /// <summary>Requests the list of mails.</summary>
     public void GetMailListToServer()
     {
         if (sendedPK)
@@ -48,7 +54,7 @@ public partial class MailManager : iContents
         ZonePacketHandler.SendMailList();
     }
 
-    /// <summary>Replaces the list. Known mails keep their objects, because the window refers to them.</summary>
+    /// <summary>Replaces the list. Known mails keep their objects, because the window stores references to them.</summary>
     public void InitAllMail(List<MailHeader>? headers)
     {
         if (headers is null)
@@ -87,13 +93,14 @@ public partial class MailManager : iContents
             dicReceiveItem.Add(dicReceiveItem.Count, item);
     }
 
+    /// <summary>Shows the items that the player has taken.</summary>
     public void SummaryReceiveItem()
     {
         if (dicReceiveItem.Count > 0)
             PopupMailResult.ShowUI(dicReceiveItem);
     }
 
-    /// <summary>Returns whether new mail was announced since the last call.</summary>
+    /// <summary>Returns whether the server has announced new mail since the last call.</summary>
     public bool UpdateFlag()
     {
         var isSet = AnnounceManager.Instance.GetUpdateFlag(eZoneContentsNotifyType.Mail);
@@ -117,6 +124,8 @@ public partial class MailManager : iContents
         _ => null,
     };
 
+    // In the names of these methods, a selected mail is a checked one.
+
     public void SetSelectMailData(long index) => listSelectMailIdx.Add(index);
     public void RemoveSelectMailData(long index) => listSelectMailIdx.Remove(index);
     public void RemoveSelectMailData() => listSelectMailIdx.Clear();
@@ -125,12 +134,14 @@ public partial class MailManager : iContents
     public bool IsEncloseSelectedMail() => listSelectMailIdx.Exists(index => GetMailbyIndex(index)?.ConfirmEnclosed() == true);
     public bool IsEncloseAllMail() => mapMails.Values.Any(mail => mail.ConfirmEnclosed());
 
+    /// <summary>Requests to open a mail.</summary>
     public void GetMailDetailtoServerByIndex(long index)
     {
         if (mapMails.ContainsKey(index))
             ZonePacketHandler.SendMailReceive(index);
     }
 
+    /// <summary>Shows a mail that the server has opened, and marks it as read.</summary>
     public void SetMailDetailFromServer(long index)
     {
         if (GetMailbyIndex(index) is not { } mail)
@@ -145,13 +156,14 @@ public partial class MailManager : iContents
         if (mapMails.ContainsKey(index))
             ZonePacketHandler.SendMailDelete([index]);
         else
-            PopupHudMessageBox.Show(Localization.Get("UISocialFriendsMsgNoTarget"), 1, 0);
+            PopupHudMessageBox.Show(Localization.Get("UISocialFriendsMsgNoTarget"), showTime: 1, delayTime: 0);
     }
 
     public void SendDeleteSelectedMail(List<long> indexes) => ZonePacketHandler.SendMailDelete(indexes);
 
     public ListCardMail? GetSelectedMailCard() => selectedMailCard;
 
+    /// <summary>Highlights a card instead of the previous one; null removes the highlight.</summary>
     public void SelectMailCard(ListCardMail? card)
     {
         if (selectedMailCard != null)
@@ -163,7 +175,7 @@ public partial class MailManager : iContents
 
     public ListCardMail? CreateMailCard(string path) => PopMailCard<ListCardMail>(path);
 
-    /// <summary>Returns a card from the pool, which is only created when the mail box is first opened.</summary>
+    /// <summary>Returns a card from the pool. Creates the pool when the mail box is first opened.</summary>
     public T? PopMailCard<T>(string path) where T : UICard
     {
         if (path != UIName.LISTCARD_MAIL)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows received items, from mails or as a reward, in pages.</summary>
+/// <summary>Shows items from mails or rewards, several on each page.</summary>
 public class PopupMailResult : UIPopup3
 {
     const int MaxItemCardCountPerPage = 5;
@@ -33,6 +33,7 @@ public class PopupMailResult : UIPopup3
         SetLabel("lbl_successnum", string.IsNullOrEmpty(message) ? Localization.Format("UIMailGetItem", items.Count) : message);
     }
 
+    /// <summary>Returns the items on the current page.</summary>
     public List<ItemIdCountPair> GetItemAtPage() =>
         [.. dicAllItemPairs.Where(entry => entry.Key / MaxItemCardCountPerPage == currentPage - 1).Select(entry => entry.Value)];
 
@@ -40,6 +41,7 @@ public class PopupMailResult : UIPopup3
     {
         SetVisible("btn_prev", currentPage > 1);
         SetVisible("btn_next", currentPage < maxPage);
+        // Faint copies, which show where a button is hidden.
         SetVisible("btn_prev_halfalpha", maxPage > 1);
         SetVisible("btn_next_halfalpha", maxPage > 1);
     }

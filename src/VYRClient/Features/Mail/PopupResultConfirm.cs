@@ -2,9 +2,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks for confirmation before purchased items are taken from the mail box.</summary>
+/// <summary>Asks for confirmation before the player takes purchased items from the mail box.</summary>
 public class PopupResultConfirm : UIPopup1
 {
+    /// <summary>Whether the player takes the items of all mails, and not only of the checked ones.</summary>
     bool allTake;
 
     public void SetStatus(WindowMailBox.eMailReceiveType type)
@@ -14,11 +15,12 @@ public class PopupResultConfirm : UIPopup1
         SetVisible("obj_allTake", allTake);
     }
 
+    /// <summary>Shows the item of a single mail. Call this method once, because it adds a card.</summary>
     public void SetItem(int itemId)
     {
         if (itemId == 0 || DataManager.Instance.GetItemData(itemId) is not { } row)
             return;
-        CardItem.CreateItemCard(GetUIEventObject("obj_slot")!.Object)!.ShowItem(row, count: 0);
+        CardItem.CreateItemCard(GetUIEventObject("obj_slot")!.Object)!.ShowItem(row, count: 0); // 0 shows no count
         SetLabel("lbl_itemName", ItemUtil.GetItemName(row));
     }
 

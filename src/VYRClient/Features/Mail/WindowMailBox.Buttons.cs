@@ -7,8 +7,10 @@ public partial class WindowMailBox
 {
     const float ClickPause = 0.5f;
 
+    /// <summary>False for <see cref="ClickPause"/> seconds after each click, so that no request is sent twice.</summary>
     bool canClick = true;
 
+    /// <summary>Requests the items of mails.</summary>
     public void ReceiveItem(eMailReceiveType type)
     {
         var letters = GetItemReceiveMail(type);
@@ -16,6 +18,7 @@ public partial class WindowMailBox
         ZonePacketHandler.SendMailRecvItem(letters);
     }
 
+    /// <summary>Asks for confirmation before purchased items are taken.</summary>
     public void ReceiveItemBMCard(eMailReceiveType type)
     {
         UIManager.Delete<PopupResultConfirm>();
@@ -46,7 +49,7 @@ public partial class WindowMailBox
             Toast.Say(refusal);
     }
 
-    /// <summary>Returns the checked mails if <paramref name="type"/> is Select. Otherwise returns the tab's mails with items, as many as one request allows, starting with those that expire first.</summary>
+    /// <summary>Returns the ids of the mails whose items to request. For Select, these are the checked mails. Otherwise, they are the tab's mails with items: the mails that expire first, up to the limit of one request.</summary>
     List<long> GetItemReceiveMail(eMailReceiveType type)
     {
         if (type == eMailReceiveType.Select)
@@ -85,6 +88,7 @@ public partial class WindowMailBox
             return "UIMailHaveNotItem";
         if (!InventoryManager.instance.IsEnoughBackPackSpace())
             return "UIInventoryLack";
+        // Check only the shown mail.
         Box.RemoveSelectMailData();
         Box.SetSelectMailData(detailMail.idx);
         RefreshUI();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The mail box: a list of normal or purchase mails, and the selected one beside it.</summary>
+/// <summary>The mail box: a list of normal mails or purchases, and the selected mail beside the list.</summary>
 [OptionalKeys("btn_checkalloff", "btn_checkallon", "spr_optionBg", "spr_arrow_up", "spr_arrow_down")]
 public partial class WindowMailBox : UIWindow
 {
@@ -11,7 +11,7 @@ public partial class WindowMailBox : UIWindow
     public enum eMailReceiveType { None, Select, Total }
     public enum eMailSortType { None, Total, System, GM }
 
-    /// <summary>The sender filter; null unless the template sets one.</summary>
+    /// <summary>The filter by sender; null if the template has none.</summary>
     public CardMailSort? sortCard;
     readonly List<ListCardMail> listMailCard = [];
     eMailUIType mailUITab = eMailUIType.None;
@@ -21,6 +21,7 @@ public partial class WindowMailBox : UIWindow
     UIReuseGrid gridReuse = null!;
     PopupMenuSide? popupMenuSide;
 
+    /// <summary>Sets the mail that shows beside the list; null for none.</summary>
     public MailClient? DETAIL_MAIL
     {
         set
@@ -39,7 +40,7 @@ public partial class WindowMailBox : UIWindow
     public void RefreshCount() => SetLabel("lbl_curmail", $"{Box.GetMailCount()}");
     public void AllDeselectUI() => listMailCard.ForEach(card => card.VisibleCheckBtn(false));
 
-    /// <summary>Updates the list and badges. Does nothing while the window is hidden, because the HUD or another window then uses the badges.</summary>
+    /// <summary>Updates the list and the badges. Does nothing while the window is hidden, because the HUD or another window then uses the badges.</summary>
     public void RefreshUI()
     {
         if (!Object.ActiveInHierarchy)
@@ -55,7 +56,7 @@ public partial class WindowMailBox : UIWindow
         RefreshBadges();
     }
 
-    /// <summary>Deselects the mail, and updates the tab's list.</summary>
+    /// <summary>Deselects the mail, and updates the list.</summary>
     public void RefreshCategory()
     {
         DETAIL_MAIL = null;
@@ -70,6 +71,7 @@ public partial class WindowMailBox : UIWindow
         SetVisible("btn_checkallon", false);
     }
 
+    /// <summary>Opens or closes the filter.</summary>
     public void ShowSort()
     {
         if (sortCard == null)
@@ -96,7 +98,7 @@ public partial class WindowMailBox : UIWindow
             return;
         popupMenuSide.SetTab([Localization.Get("UIMail")!, Localization.Get("UIBuy")!], uiNames: null, OnTabSide);
         DETAIL_MAIL = null;
-        popupMenuSide.ChangeToggle(0);
+        popupMenuSide.ChangeToggle((int)eMailUIType.Normal);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterMail);
     }
 
@@ -175,6 +177,7 @@ public partial class WindowMailBox : UIWindow
         Box.selectedMailData = card.MAIL;
         if (Box.selectedMailData is not { } mail)
             return;
+        // The server must open an unread mail first.
         if (mail.status == MailClient.Opened)
             ShowDetailMailCard(mail);
         else

@@ -58,7 +58,7 @@ public partial class ZonePacketHandler
             window.RefreshUI();
         }
         box.SummaryReceiveItem();
-        // Mails whose item did not fit into the bag stay, but PopupMailResult does not say why.
+        // A mail stays if its item did not fit into the bag. PopupMailResult does not show the reason, so show it here.
         if (!box.LettersAskedFor.Exists(index => box.GetMailbyIndex(index)?.ConfirmEnclosed() == true))
             return;
         var needsGuild = GuildManager.instance.MyGuild is null && box.HasContribution;

@@ -20,7 +20,7 @@ public partial class AlarmManager : iContents
         public readonly long GetKey() => AlarmManager.GetKey(alarmType, Id);
     }
 
-    /// <summary>At this number of alarms, a new alarm that opens a popup replaces the oldest one.</summary>
+    /// <summary>At this number of alarms, a new alarm that opens a popup removes the first one in the dictionary, which need not be the oldest.</summary>
     const int LINE_MAX = 20;
 
     readonly Dictionary<long, stAlarm> _alarms = [];
@@ -55,16 +55,15 @@ public partial class AlarmManager : iContents
 
     public void DeleteAlarm(eAlarmType type)
     {
-        foreach (var alarm in GetAlarm(type))
-        {
-            if (alarm.alarmType == type)
-                DeleteAlarm(alarm.GetKey());
-        }
+        List<long> keys = [.. _alarms.Where(entry => entry.Value.alarmType == type).Select(static entry => entry.Key)];
+        foreach (var key in keys)
+            DeleteAlarm(key);
     }
 
     /// <summary>Returns the alarms of a type, or all alarms for <see cref="eAlarmType.None"/>.</summary>
     public List<stAlarm> GetAlarm(eAlarmType type) => [.. _alarms.Values.Where(alarm => type == eAlarmType.None || alarm.alarmType == type)];
 
+    /// <summary>Whether there is an alarm of a type, or any alarm for <see cref="eAlarmType.None"/>.</summary>
     public bool HasAlarm(eAlarmType type) => _alarms.Values.Any(alarm => type == eAlarmType.None || alarm.alarmType == type);
 
     public bool HasQuestAlarmForBadge() => Total(eAlarmType.QuestReward) + Total(eAlarmType.AchievementReward) > 0;

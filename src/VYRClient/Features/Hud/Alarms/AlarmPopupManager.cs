@@ -11,6 +11,7 @@ public partial class AlarmPopupManager : iContents
 
     public bool IsAlarmActive() => UIManager.IsShown<PopupHudAlarm>();
 
+    /// <summary>Queues an alarm. Shows the oldest queued alarm if the popup is free, or if <paramref name="alarm"/> must open at once.</summary>
     public void PushAlarm(AlarmManager.stAlarm alarm)
     {
         if (queAlarm.Count == Capacity)

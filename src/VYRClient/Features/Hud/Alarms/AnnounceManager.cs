@@ -40,7 +40,7 @@ public sealed class AnnounceManager : SingletonComponent<AnnounceManager>
     public void RemoveAnnounce(eZoneContentsNotifyType kind)
     {
         dicNoti.Remove(kind);
-        OnRefreshAnnounce(kind, false);
+        OnRefreshAnnounce(kind, show: false);
     }
 
     public void OnRefreshAnnounce(eZoneContentsNotifyType kind, bool show)

@@ -60,33 +60,45 @@ public class PopupHudAlarm : UIVYRWidget
     void ShowItem(Item item, ItemData row)
     {
         var card = cardItem!;
-        var inventory = InventoryManager.instance;
         card.item = item;
-        card.SetCount(0);
+        card.SetCount(0); // 0 shows the count of the stack
         card.ShowWhetherWearable();
-        card.SetGrade(true);
+        card.SetGrade(isShow: true);
         SetLabel("lbl_name", ItemUtil.GetItemName(item.itemId));
-        inventory.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
         var isBetter = ItemComparison.IsBetterThanWorn(row);
-        var gain = 0;
-        if (row.equipSlot != 0)
-            gain = isBetter ? 1 : ItemUtil.CompareItem(row, worn.itemData);
-        var isWearableNow = row.itemLevel <= ZonePlayer.Instance.PCLevel && inventory.WeaponInTheWayOf(row) is null
-            && (inventory.IsCanEquip(item) || !row.IsEquip());
+        var isWearableNow = IsWearableNow(item, row);
         _offersEquip = isBetter && isWearableNow;
-        if (row.IsEquip() || row.IsShard())
-        {
-            InventoryManager.GetItemDiff(item, worn, out var text, out var differences);
-            if (!isBetter && text is { Length: > 0 } && differences is [var first, ..])
-                gain = first;
-        }
+        var gain = isBetter ? 1 : CompareWithWorn(item, row);
         // Show the arrow for a better item only if the player can equip the item now, as shops do.
-        card.SetCompare(gain > 0 && !isWearableNow ? 0 : gain);
+        var hidesArrow = gain > 0 && !isWearableNow;
+        card.SetCompare(hidesArrow ? 0 : gain);
         var offer = _offersEquip ? "UIEquipItem" : null;
         if (alarm.alarmType == AlarmManager.eAlarmType.ItemCooldownEnd)
             offer = "UIReuse";
         SetVisible("btn_ok", offer is not null);
         SetLabel("lbl_ok", Localization.Get(offer));
+    }
+
+    static bool IsWearableNow(Item item, ItemData row)
+    {
+        var inventory = InventoryManager.instance;
+        if (row.itemLevel > ZonePlayer.Instance.PCLevel || inventory.WeaponInTheWayOf(row) is not null)
+            return false;
+        return !row.IsEquip() || inventory.IsCanEquip(item);
+    }
+
+    /// <summary>Returns a number above 0 if an item is better than the equipped one, and below 0 if it is worse.</summary>
+    static int CompareWithWorn(Item item, ItemData row)
+    {
+        InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
+        if (row.IsEquip() || row.IsShard())
+        {
+            // The list begins with the most important stat.
+            InventoryManager.GetItemDiff(item, worn, out _, out var differences);
+            if (differences is [var first, ..])
+                return first;
+        }
+        return row.equipSlot == 0 ? 0 : ItemUtil.CompareItem(row, worn.itemData);
     }
 
     void OnBtnOk_Item()

@@ -25,6 +25,7 @@ public class WidgetHudAnnounce : UIVYRWidget
 
     float Sign => direction ? 1 : -1;
     int HalfFrame => (int)(mainFrame.Width * 0.5f);
+    /// <summary>Distance that the text must still move to leave the frame.</summary>
     float Remaining => (int)mainLabel.Width + HalfFrame - Sign * mainLabel.Transform.LocalPosition.X;
 
     public static void Show(string message)
@@ -43,8 +44,10 @@ public class WidgetHudAnnounce : UIVYRWidget
             _scroll = StartCoroutine(CoScroll());
     }
 
+    /// <summary>Moves the text to the centre of the frame.</summary>
     public void Initialze() => mainLabel.Transform.LocalPosition = Vector3.Zero;
 
+    /// <summary>Moves the text to the side of the frame where it scrolls in.</summary>
     public void InitPosition() => mainLabel.Transform.LocalPosition = new Vector3(-Sign * HalfFrame, 0, 0);
 
     public void MovePosition() => mainLabel.Transform.LocalPosition += new Vector3(Sign * speed, 0, 0);
@@ -75,6 +78,7 @@ public class WidgetHudAnnounce : UIVYRWidget
         while (msgQueue.TryDequeue(out var message) && message.Length > 0)
         {
             mainLabel.Text = message;
+            // Show the message again after all others.
             msgQueue.Enqueue(message);
             while (Remaining > 0)
             {

@@ -24,13 +24,15 @@ public class CardBuff : UICard
 
     public static CardBuff CreateBuffCard(SceneObject parent) => CardGrid.Show<CardBuff>(parent);
 
-    /// <summary>Collects a character's status effects, except those that have no icon to show.</summary>
+    /// <summary>Collects a character's status effects, except those whose table row hides the icon or has none.</summary>
     public static void CollectShown(CharacterAi ai, List<CharStatusEffect> into)
     {
         into.Clear();
         foreach (var effect in ai.MakeCharStatusEffectList())
         {
-            if (DataManager.Instance.GetStatusEffect(effect.statusEffectId) is null or { iconUse: not 0, icon.Length: > 0 })
+            var row = DataManager.Instance.GetStatusEffect(effect.statusEffectId);
+            var isHidden = row is not null && (row.iconUse == 0 || string.IsNullOrEmpty(row.icon));
+            if (!isHidden)
                 into.Add(effect);
         }
     }
@@ -38,7 +40,8 @@ public class CardBuff : UICard
     public void ShowEffect(CharStatusEffect effect)
     {
         userStatusEffect = effect;
-        SetBuff(statusEffectData is not { isBuff: false });
+        var isDebuff = statusEffectData is { isBuff: false };
+        SetBuff(!isDebuff);
     }
 
     public void SetBuff(bool isBuff)

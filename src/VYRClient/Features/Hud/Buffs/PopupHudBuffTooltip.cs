@@ -18,17 +18,19 @@ public class PopupHudBuffTooltip : UIPopup3
             return;
         tooltip.ShowRow(DataManager.Instance.GetStatusEffect(statusEffectId), mythOptValut1);
         tooltip.PlaceAtTouch(ranking);
-        tooltip.HideByAlpha(true);
+        // Fade in.
+        tooltip.HideByAlpha(isHide: true);
         TweenAlpha.Begin(tooltip.Object, FadeSeconds, 1);
     }
 
     public void ReleaseUI() => Hide();
 
+    /// <summary>Moves the tooltip up or down to the height of a position.</summary>
     public void SetPosition(Vector3 position) => Transform.Position = Transform.Position with { Y = position.Y };
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key is "btn_bg" or "obj_close")
+        if (type == UIEventType.Click && key is ("btn_bg" or "obj_close"))
             Hide();
     }
 

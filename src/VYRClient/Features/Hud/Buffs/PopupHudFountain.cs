@@ -17,6 +17,7 @@ public class PopupHudFountain : UIPopup3
         return popup;
     }
 
+    /// <param name="eventData">not used</param>
     public static void HideUI(ServerEventData? eventData) => UIManager.Hide<PopupHudFountain>();
 
     public void ReleaseUI() => Hide();

@@ -26,7 +26,7 @@ public class PopupHudLvbuff : UIPopup3
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key is "btn_bg" or "btn_colse")
+        if (type == UIEventType.Click && key is ("btn_bg" or "btn_colse"))
             Hide();
     }
 

@@ -94,7 +94,9 @@ public class PopupHudRena : UIPopup3
     /// <summary>Fills a row, counted from 1. If the player has no buff, the first row says so.</summary>
     void ShowRow(int row, CharStatusEffect? effect)
     {
+        // Level 1 stands for no buff, so players see the grades from 0.
         var grade = effect?.statusEffect?.level ?? 1;
+        // Each number of rows has its own background.
         SetVisible($"btn_bg{row}", row == Math.Max(1, charStatusEffects.Count));
         SetVisible($"obj_effectStep{row}", effect is not null || row == 1);
         for (var mark = 0; mark < Grades; mark++)
@@ -118,7 +120,8 @@ public class PopupHudRena : UIPopup3
         while (true)
         {
             yield return Waiters.Seconds(1);
-            ShowTime(1, charStatusEffects[0]);
+            // The best buff suspends the others, so only its time runs.
+            ShowTime(row: 1, charStatusEffects[0]);
         }
     }
 }

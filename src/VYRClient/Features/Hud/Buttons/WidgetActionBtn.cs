@@ -9,6 +9,8 @@ public class WidgetActionBtn : UIVYRWidget
 {
     Label? uiChatTextList, cacheChatLabel;
 
+    /// <summary>Returns the first NPC of a type that the client knows in the zone.</summary>
+    /// <param name="npcTypeValue">0 for any</param>
     public static ZoneCharacterControl? GetNPCNearZcc(eNPCType npcType, int npcTypeValue)
     {
         foreach (var zcc in ZoneManager.Instance.ZCCList)
@@ -93,15 +95,17 @@ public class WidgetActionBtn : UIVYRWidget
         TryGetUIEventObject<Label>("lbl_chat", out cacheChatLabel);
     }
 
+    /// <summary>Opens the teleport window, but only in a zone without a teleporter.</summary>
     static void OnBtnTeleport()
     {
-        if (GetNPCNearZcc(eNPCType.Teleporter, 0) == null)
+        if (GetNPCNearZcc(eNPCType.Teleporter, npcTypeValue: 0) == null)
             UIManager.Open<WindowTeleportPVE>();
     }
 
+    /// <summary>Opens the warehouse, but only in a zone without a storage NPC.</summary>
     static void OnBtnStorage()
     {
-        if (GetNPCNearZcc(eNPCType.Storage, 0) == null)
+        if (GetNPCNearZcc(eNPCType.Storage, npcTypeValue: 0) == null)
             UIManager.Open<WindowStorage>();
     }
 
@@ -118,6 +122,7 @@ public class WidgetActionBtn : UIVYRWidget
         if (result != PopUpMessageBox.ePopupResult.Ok)
             return;
         PartyManager.Instance.TryPartyOut(force: true);
+        // The server's reply names the zone to which the player returns.
         ZoneUtil.SendZoneLeave(eZoneChangeType.None);
     }
 }

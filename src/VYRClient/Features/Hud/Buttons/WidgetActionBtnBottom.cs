@@ -33,6 +33,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
             uiBtnRide.RefreshRideBtn();
     }
 
+    /// <summary>Moves the chat to its position for the time while the player edits the quick slots, or back.</summary>
     public void QuickSlotEditMode(bool isEdit)
     {
         if (TryGetUIEventObject("obj_chatArea", out var area) && TryGetUIEventObject(isEdit ? "obj_chat_pos_2" : "obj_chat_pos_1", out var place))
@@ -96,11 +97,12 @@ public class WidgetActionBtnBottom : WidgetActionBtn
 
     static void OpenChatUI() => HudUtil.Toggle<WidgetHudChatExpand>();
 
+    /// <summary>Stops assisting a party member.</summary>
     static void ResetAssist()
     {
         if (!ZonePlayer.IsInstall || !ZonePlayer.Instance.IsAssisting())
             return;
-        PartyManager.Instance.SetPartyAssist(ZonePlayer.Instance.GetPartAssistGuId(), false);
+        PartyManager.Instance.SetPartyAssist(ZonePlayer.Instance.GetPartAssistGuId(), on: false);
         if (UIManager.Open<WidgetHudQuest>() is { } quests)
             quests.RefreshParty();
     }

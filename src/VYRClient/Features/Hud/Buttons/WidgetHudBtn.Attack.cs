@@ -48,12 +48,14 @@ public partial class WidgetHudBtn
         _counterTimeout = Later(CounterSeconds, CountBtnOff);
     }
 
+    /// <summary>Hides the counterattack button.</summary>
     public void CountBtnOff()
     {
         ForgetAttacker();
         SetVisible("obj_counter", false);
     }
 
+    /// <summary>Whether a character is a living enemy: a monster, an outlaw, or a member of another guild in a battle for a manor.</summary>
     public static bool CanSelectable([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] ZoneCharacterControl? zcc)
     {
         var own = ZonePlayer.OwnCharacter;
@@ -62,7 +64,9 @@ public partial class WidgetHudBtn
         var ai = zcc.GetCharacterAi();
         if (ai.GetCharacterStatData() is null || !ai.IsAlive())
             return false;
-        return ai.IsMonster() || ai.IsChao() || ai.IsPurple() || (ManorManager.instance.IsBattleEnterTimeCurrentZone() && ai.guildId != own.GetCharacterAi().guildId);
+        if (ai.IsMonster() || ai.IsChao() || ai.IsPurple())
+            return true;
+        return ManorManager.instance.IsBattleEnterTimeCurrentZone() && ai.guildId != own.GetCharacterAi().guildId;
     }
 
     static Vector3 JoystickToWorldPos(Vector3 stick)
@@ -89,6 +93,7 @@ public partial class WidgetHudBtn
             return false;
         if (!CanSelectable(aimed))
             return true;
+        // Select the aimed enemy, without attacking it yet.
         ZonePlayer.Instance.Pick(aimed, isAuto: false, isInteraction: false);
         return false;
     }
@@ -125,8 +130,8 @@ public partial class WidgetHudBtn
         else if (FindFoe(own.GetLocomotion().Position, direction) is { } foe)
         {
             _selTargetZCCRef.Set(foe);
-            ShowTemporarySelectIcon(true);
-            bTemporaryTarget!.Transform.SetParent(foe.Transform, false);
+            ShowTemporarySelectIcon(show: true);
+            bTemporaryTarget!.Transform.SetParent(foe.Transform, keepWorld: false);
         }
     }
 
@@ -156,7 +161,7 @@ public partial class WidgetHudBtn
     void ClearAim()
     {
         _selTargetZCCRef.Reset();
-        ShowTemporarySelectIcon(false);
+        ShowTemporarySelectIcon(show: false);
     }
 
     void ShowTemporarySelectIcon(bool show)
@@ -167,7 +172,7 @@ public partial class WidgetHudBtn
             return;
         bTemporaryTarget.SetActive(show);
         if (!show)
-            bTemporaryTarget.Transform.SetParent(null, false);
+            bTemporaryTarget.Transform.SetParent(null, keepWorld: false);
     }
 
     void AttackEffectPlay() =>

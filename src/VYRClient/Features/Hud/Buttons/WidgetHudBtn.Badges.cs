@@ -8,6 +8,12 @@ public partial class WidgetHudBtn
 {
     const string BadgeText = "N";
 
+    /// <summary>The type of badges that show a text.</summary>
+    const int TextBadge = 1;
+
+    /// <summary>Whether the cash shop has new products, and the player has not visited it since.</summary>
+    internal static bool HasNewProduct => BMShopManager.instance.IsHaveNew(type: -1, isCheck: true);
+
     public static void RefreshBadgeCard()
     {
         if (UIManager.Find<WidgetHudBtn>() is not { } buttons)
@@ -20,7 +26,7 @@ public partial class WidgetHudBtn
 
     public void RefreshBadge_Dashboard_BMShop()
     {
-        ShowBadge("btn_bmShop", BMShopManager.instance.IsHaveNew(type: -1, isCheck: true), BadgeText);
+        ShowBadge("btn_bmShop", HasNewProduct, BadgeText);
         RefreshBadge_Dashboard();
     }
 
@@ -33,7 +39,7 @@ public partial class WidgetHudBtn
             if (!TryGetUIEventObject<Widget>(key, out var widget))
                 continue;
             if (isWaiting)
-                UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_RIGHT, BadgeText, 1);
+                UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_RIGHT, BadgeText, TextBadge);
             else
                 UIBadgeManager.Instance.DeleteBadgeCard(widget);
         }
@@ -44,7 +50,7 @@ public partial class WidgetHudBtn
         var bingo = GameManager.Instance.bingoInfo;
         if (!IsBingoOpen(bingo))
         {
-            ShowBadge("btn_bingo", false);
+            ShowBadge("btn_bingo", isShowBadge: false);
             return;
         }
         var hasNewDice = UpdateBingoReddotByDiceItemGain();
@@ -60,7 +66,7 @@ public partial class WidgetHudBtn
     void RefreshBadge_Dashboard() => ShowBadge("btn_dashboard",
         AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.__MAX__) > 0
         || AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.None)
-        || BMShopManager.instance.IsHaveNew(type: -1, isCheck: true), BadgeText);
+        || HasNewProduct, BadgeText);
 
     void OnAnnounce(bool isWaiting) => RefreshBadge_Dashboard();
 
@@ -91,13 +97,14 @@ public partial class WidgetHudBtn
             UpdateBingoReddotByDiceItemGain();
     }
 
+    /// <summary>Shows the dot if the player has new dice. False if there are none; the dot is then unchanged.</summary>
     bool UpdateBingoReddotByDiceItemGain()
     {
         var inventory = InventoryManager.instance;
         inventory.GetItem_ByItemId(GameManager.Instance.bingoInfo.GetBingoDiceItemInfo().itemID, out var stacks);
         var hasNewDice = stacks.Exists(dice => inventory.IsNewItem(dice.mId));
         if (hasNewDice)
-            ShowBadge("btn_bingo", true);
+            ShowBadge("btn_bingo", isShowBadge: true);
         return hasNewDice;
     }
 }

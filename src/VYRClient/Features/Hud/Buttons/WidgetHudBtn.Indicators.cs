@@ -24,10 +24,11 @@ public partial class WidgetHudBtn
             buttons.ShowItemRestoreWidget(show, endTime);
     }
 
+    /// <summary>Hides the restore button if no more items can be restored in the event.</summary>
     public static void UpdateItemRestoreWidgetCloseByCondition()
     {
         if (WebEventManager.instance.itemRestoreEventInfo is { setted: true } info && !info.IsPossibleRestore())
-            UpdateItemRestoreWidgetShow(false, null);
+            UpdateItemRestoreWidgetShow(show: false, endTime: null);
     }
 
     public static void RequestToServerHasPetRemix() => NetworkManager.Instance.SendPacket(new CS_PetRemixList());
@@ -45,6 +46,7 @@ public partial class WidgetHudBtn
     {
         SetVisible("obj_battery", DeviceInfo.HasBattery);
         var percent = GameManager.Instance.GetBatteryAmount();
+        // Each bar stands for 20 %. An almost empty battery still shows one.
         ShowBars(BatteryBars, Math.Clamp((int)(percent / 20) + 1, 1, BATTERY_LEVEL));
         SetLabel("lbl_batteryPercent", $"{(int)percent}%");
     }
@@ -66,7 +68,8 @@ public partial class WidgetHudBtn
             _coUpdateItemRestoreWidgetTime = StartCoroutine(CoUpdateItemRestoreWidgetTime(end));
     }
 
-    public void ShowItemRestoreWidgetTest() => ShowItemRestoreWidget(true, GameManager.Instance.GetServerLocalTime().AddMinutes(3));
+    /// <summary>Shows the restore button for three minutes, for developers.</summary>
+    public void ShowItemRestoreWidgetTest() => ShowItemRestoreWidget(show: true, GameManager.Instance.GetServerLocalTime().AddMinutes(3));
 
     public void ShowPetRemixWidget(bool showing, int count)
     {
@@ -88,12 +91,13 @@ public partial class WidgetHudBtn
 
     public void PlayNpcTalkSoundEffect(int effectId) => Play("npcTalk", ref _npcTalkEffectKey, effectId);
 
+    /// <summary>Stops a sound. Another sound that has replaced it plays on.</summary>
     public void StopSoundEffect(int effectId)
     {
-        if (IsPlaying(_soundEffectKey, effectId))
-            EffectManager.StopEffect(_soundEffectKey);
-        else if (EffectManager.IsEffectPlay(_soundEffectKey))
+        var isReplaced = EffectManager.IsEffectPlay(_soundEffectKey) && !IsPlaying(_soundEffectKey, effectId);
+        if (isReplaced)
             return;
+        EffectManager.StopEffect(_soundEffectKey);
         _soundEffectKey = 0;
     }
 
@@ -145,7 +149,7 @@ public partial class WidgetHudBtn
             SetLabel("label_itemrestore", TimeText.Clock(left));
             yield return Waiters.Seconds(1);
         }
-        ShowItemRestoreWidget(false, null);
+        ShowItemRestoreWidget(show: false, endTime: null);
         Toast.Say("UI_ItemRestoration_CloseMsg");
     }
 }

@@ -35,6 +35,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
 
     public void SetVisibleUIBtn(string key, bool visible) => SetVisible(key, visible);
 
+    /// <summary>Hides the HUD, or shows it again.</summary>
     public void OnBtnDebug()
     {
         bShowWidget = !bShowWidget;
@@ -47,11 +48,13 @@ public partial class WidgetHudBtn : WidgetActionBtn
             hud.HideWidgetUI();
     }
 
+    /// <summary>Shows or hides the button for cheats.</summary>
     public void ShowCheatMan() => SetVisible("btn_cheat", !GetVisible("btn_cheat"));
 
     [Operation]
     public void OnBtnCheat() => HudUtil.Toggle<WidgetCheat>();
 
+    /// <summary>Shows or hides the buttons for developers.</summary>
     public void ShowBtnUIDisable()
     {
         SetVisible("btn_debug", !GetVisible("btn_debug"));
@@ -122,7 +125,8 @@ public partial class WidgetHudBtn : WidgetActionBtn
         SetVisible("eff_counter", false);
         SetVisible("eff_raceDmgBullet", false);
         FoldWhereNarrow();
-        SetCameraPreset(-1);
+        // No preset is selected yet. This state has its own mark.
+        SetCameraPreset(preset: -1);
         SetVisible("obj_cameraPreset0", true);
         ListenToAnnouncements();
         SetVisible("btn_debug", false);
@@ -131,7 +135,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         SetVisible("btn_sdk_tw", false);
         if (GameConfig.IsKorea)
             AdjustOfferwallButtonPosition();
-        ShowItemRestoreWidget(false, null);
+        ShowItemRestoreWidget(show: false, endTime: null);
         isInit = true;
     }
 
@@ -160,16 +164,16 @@ public partial class WidgetHudBtn : WidgetActionBtn
             case "btn_debug": OnBtnDebug(); break;
             case "btn_ranking": UIManager.Open<WindowRanking>(); break;
             case "btn_make": UIManager.Open<WindowCraft>(); break;
-            case "btn_nexttarget" or "btn_nexttarget_pressed": ShowNextTarget(true); break;
-            case "btn_nextTargetCancel": ShowNextTarget(false); break;
+            case "btn_nexttarget" or "btn_nexttarget_pressed": ShowNextTarget(isPressed: true); break;
+            case "btn_nextTargetCancel": ShowNextTarget(isPressed: false); break;
             case "btn_village": OnBtnVillage(); break;
             case "btn_memory": OnBtnMemory(); break;
             case "btn_bmShop": WindowBmShop.OpenShop(); break;
             case "btn_tutorial_help": PopupToolTip.Show(PopupToolTip.eToolTipTab.Hud); break;
             case "btn_sdk_notice" when !GameManager.Instance.IsSafeBattery: PlatformManager.Instance.ShowNotice(); break;
             case "btn_capture": PlatformManager.Instance.OnScreenShotAlbum(); break;
-            case "btn_sdk_open": OpenDrawer(true); break;
-            case "btn_sdk_close": OpenDrawer(false); break;
+            case "btn_sdk_open": OpenDrawer(isOpen: true); break;
+            case "btn_sdk_close": OpenDrawer(isOpen: false); break;
             case "btn_bug_capture": GameManager.Instance.SaveDebugScreenshotAndLog(); break;
             case "btn_popup_event_web": OnBtnOzuWebEvent(); break;
             case "btn_popup_Offerwall": PlatformManager.Instance.ShowOfferwall(); break;

@@ -7,7 +7,7 @@ public class WidgetHudHold : UIVYRWidget
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key is "btn_hold_on" or "btn_hold_off")
+        if (type == UIEventType.Click && key is ("btn_hold_on" or "btn_hold_off"))
             SetHold(ZonePlayer.Instance.ToggleHold());
     }
 

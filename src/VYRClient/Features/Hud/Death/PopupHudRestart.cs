@@ -50,6 +50,7 @@ public class PopupHudRestart : UIPopup1
             Close();
     }
 
+    /// <summary>Revives the player at the start point, or outside a zone that dead players must leave.</summary>
     public void OnBtnRestartStartPoint()
     {
         var siege = SiegeManager.instance;
@@ -65,7 +66,7 @@ public class PopupHudRestart : UIPopup1
             }
         }
         if (Zone is { exitZoneType: ZoneSettingData.eExitZoneType.UseExitZone or ZoneSettingData.eExitZoneType.AllSettingZone })
-            ZoneUtil.SendZoneLeave(eZoneChangeType.None);
+            ZoneUtil.SendZoneLeave(eZoneChangeType.None); // to the zone that the server names in its reply
         else if (Zone is not null)
             ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, revivalScroll_mId: 0);
         if (!isSiege && !ManorManager.instance.IsBattleEnterTimeCurrentZone())
@@ -114,8 +115,8 @@ public class PopupHudRestart : UIPopup1
             Hide();
             return;
         }
-        UIManager.Instance.AllHide(UIType.Popup, this, null);
-        UIManager.Instance.AllHide(UIType.Window, null, null);
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
+        UIManager.Instance.AllHide(UIType.Window, fromUI: null, exceptTypes: null);
         if (UIZoneHUD.GetInstance() is { } hud)
             hud.HideWidgetUI();
         IgnoreStrayClicks();
@@ -151,11 +152,12 @@ public class PopupHudRestart : UIPopup1
     {
         var isGold = item.itemData?.IsGold() == true;
         card.item = item;
-        card.SetCount(isGold ? item.count : 0);
+        card.SetCount(isGold ? item.count : 0); // 0 shows the count of a stack, and none for other items
         card.SetEnchant();
         card.SetNoUse(InventoryManager.OwnEquipClass);
-        card.SetGrade(true);
-        card.SetBlack(isGold || (Zone is { pkItemPlunder: true } && item.itemData?.isTrade == true));
+        card.SetGrade(isShow: true);
+        var isPlundered = Zone is { pkItemPlunder: true } && item.itemData?.isTrade == true;
+        card.SetBlack(isGold || isPlundered);
     }
 
     static void ExitDungeonResult(PopUpMessageBox.ePopupResult result, object? obj)
@@ -166,9 +168,10 @@ public class PopupHudRestart : UIPopup1
         if (AccountInfo.Instance.GetCurrentCharaceter() is { lastZoneId: not 0 })
             ZoneUtil.SendZoneLeave(eZoneChangeType.LastPosition);
         else
-            SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
+            SceneLoader.Instance.LoadScene(eSceneType.Lobby, zoneId: 0);
     }
 
+    /// <summary>Takes the player out of the dungeon after <see cref="SecondsUntilExit"/>.</summary>
     void StartCorQuit()
     {
         HudUtil.Stop(ref co);
@@ -182,6 +185,6 @@ public class PopupHudRestart : UIPopup1
             SetLabel("lbl_time", Localization.Format("UIRemainingSec", left));
             yield return Waiters.Seconds(1);
         }
-        ExitDungeonResult(PopUpMessageBox.ePopupResult.Ok, null);
+        ExitDungeonResult(PopUpMessageBox.ePopupResult.Ok, obj: null);
     }
 }

@@ -39,6 +39,7 @@ public class WidgetLevelUp : UIPopup3
 
     void StopCoShowLevelUp() => HudUtil.Stop(ref coShowLevelUP);
 
+    /// <summary>Returns how long the effect of a child lasts, in seconds.</summary>
     float GetLifeTime(string key)
     {
         var effectId = GetUIShowEffectId(key);
@@ -51,8 +52,8 @@ public class WidgetLevelUp : UIPopup3
     {
         yield return Waiters.Seconds(LEVEL_SHOW_TIME);
         SetLabel("lbl_level", "");
-        var rest = GetLifeTime("obj_eff") - LEVEL_SHOW_TIME;
-        yield return rest > 0 ? Waiters.Seconds(rest) : null;
+        // The effect may last longer than the number.
+        yield return Waiters.Seconds(Math.Max(0, GetLifeTime("obj_eff") - LEVEL_SHOW_TIME));
         UIManager.Instance.DeleteUI(ID);
     }
 }

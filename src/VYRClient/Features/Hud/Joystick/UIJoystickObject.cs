@@ -54,8 +54,10 @@ public class UIJoystickObject : UIEventObject, ITouchable
             target.LocalPosition = new Vector3(local, 0);
     }
 
+    /// <summary>Does nothing: a joystick raises no clicks, only presses, drags and releases.</summary>
     public override void OnClick() { }
 
+    /// <summary>Does nothing, like <see cref="OnClick"/>.</summary>
     public override void OnDoubleClick() { }
 
     public void OnPress(bool pressed)
@@ -66,7 +68,9 @@ public class UIJoystickObject : UIEventObject, ITouchable
                 Release();
             return;
         }
-        if (mPressed || target == null || TouchId is Touch.RightButton or Touch.MiddleButton || Clock.Scale is > 0 and < SlowMotionScale)
+        if (mPressed || target == null || TouchId is Touch.RightButton or Touch.MiddleButton)
+            return;
+        if (Clock.Scale is > 0 and < SlowMotionScale)
             return;
         mStarted = false;
         mPressed = true;

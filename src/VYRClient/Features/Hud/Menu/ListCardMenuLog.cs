@@ -5,6 +5,7 @@ namespace VYRClient;
 /// <summary>The line of text for an alarm.</summary>
 public class ListCardMenuLog : UICard
 {
+    /// <param name="type">not used</param>
     public static ListCardMenuLog CreateDashBoardLog(SceneObject parent, int type) => CardGrid.Show<ListCardMenuLog>(parent);
 
     public void SetData(AlarmManager.stAlarm alarm) => SetLabel("lbl_text", AlarmManager.instance.GetData(alarm));

@@ -5,6 +5,11 @@ namespace VYRClient;
 /// <summary>The red dots of the menu's entries.</summary>
 public partial class WidgetMenu
 {
+    /// <summary>Whether there is guild news, an application to the guild or a guild mission.</summary>
+    static bool HasGuildNews => AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Guild) > 0
+        || AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.GuildApproval) > 0
+        || AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission);
+
     public static void RefreshBadgeCard()
     {
         if (UIManager.Find<WidgetMenu>() is { } menu)
@@ -29,7 +34,7 @@ public partial class WidgetMenu
         ShowBadge("btn_inven", AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.ItemGain));
         UpdateBtnSkillReddot();
         RefreshQuestBtnBadge();
-        RefreshBadge_Dashboard_Guild(show: false);
+        ShowBadge("btn_guild", HasGuildNews);
         ShowBadge("btn_mail", announce.GetAnnounce(eZoneContentsNotifyType.Mail));
         ShowBadge("btn_friend", announce.GetAnnounce(eZoneContentsNotifyType.Friend));
         ShowBadge("btn_auction", announce.GetAnnounce(eZoneContentsNotifyType.Auction));
@@ -44,7 +49,7 @@ public partial class WidgetMenu
 
     public void RefreshCollectionBtnBadge() => ShowBadge("btn_collection", AlarmManager.instance.HasCollectionAlarmForBadge());
 
-    public void UpdateBtnBmShopBadge() => ShowBadge("btn_bmShop", BMShopManager.instance.IsHaveNew(type: -1, isCheck: true));
+    public void UpdateBtnBmShopBadge() => ShowBadge("btn_bmShop", WidgetHudBtn.HasNewProduct);
 
     public void RefreshEventBtnBadge() => ShowBadge("btn_event", WebEventManager.instance.IsCanSomeEvent());
 
@@ -54,11 +59,7 @@ public partial class WidgetMenu
 
     void RefreshBadge_Dashboard_Auction(bool show) => ShowBadge("btn_auction", show);
 
-    /// <summary>Shows the dot on the guild button while there is guild news, an application or a mission.</summary>
-    void RefreshBadge_Dashboard_Guild(bool show) => ShowBadge("btn_guild", show
-        || AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Guild) > 0
-        || AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.GuildApproval) > 0
-        || AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission));
+    void RefreshBadge_Dashboard_Guild(bool show) => ShowBadge("btn_guild", show || HasGuildNews);
 
     void RegisterBadgeFunction()
     {

@@ -104,7 +104,7 @@ public partial class WidgetMenu : UIVYRWidget
         if (guild.IsCanUpdateList())
             ZonePacketHandler.SendGetGuildList(eGuildListSortType.None);
         UIManager.Open<WindowGuildJoin>();
-        PopupMenuTab.ChangeTab(0);
+        PopupMenuTab.ChangeTab(index: 0);
     }
 
     static void OnBtnLobby()
@@ -115,13 +115,16 @@ public partial class WidgetMenu : UIVYRWidget
 
     static void OnBtnHelp()
     {
-        var hasGuide = WebGuide.HasURL(eWebGuideType.GameMenu);
-        if (hasGuide)
+        if (WebGuide.HasURL(eWebGuideType.GameMenu))
+        {
             WebGuide.ShowWebView(Localization.Get("UIHelp1")!, eWebGuideType.GameMenu);
-        if (GameConfig.IsTaiwan && !hasGuide)
+            if (!GameConfig.IsTaiwan)
+                PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterHelp);
+        }
+        else if (GameConfig.IsTaiwan)
+        {
             App.OpenAddress(GameConfig.System.helpPageURL);
-        else if (!GameConfig.IsTaiwan && hasGuide)
-            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterHelp);
+        }
     }
 
     static void OnBtnBattleHistory()

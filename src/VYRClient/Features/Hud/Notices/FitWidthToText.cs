@@ -29,7 +29,8 @@ public sealed class FitWidthToText : Component, ILateFrame
 
     void ILateFrame.LateFrame()
     {
-        if (_background.Width != _width)
+        var wasResizedElsewhere = _background.Width != _width;
+        if (wasResizedElsewhere)
             _widest = _background.Width;
         var text = Math.Max(First.OwnSize.X, Second != null ? Second.OwnSize.X : 0);
         _width = Math.Clamp(text + 2 * Wing, Math.Min(Narrowest, _widest), _widest);

@@ -38,9 +38,10 @@ public class PopupHudMessageBoxWith : UIPopup3
         var background = GetUIEventObjectMust<Sprite>("spr_ground");
         var text = GetUIEventObjectMust<Label>("la_msg");
         _textPlace ??= text.Transform.LocalPosition;
-        var spare = !isAlone && text.MeasureWidth() <= LineWidth ? HeightOfLine : 0;
-        text.Transform.LocalPosition = _textPlace.Value + new Vector3(0, spare / 2, 0);
-        var height = isAlone ? HeightOfTitle : Height - spare;
+        var hasOneLine = !isAlone && text.MeasureWidth() <= LineWidth;
+        var unusedHeight = hasOneLine ? HeightOfLine : 0;
+        text.Transform.LocalPosition = _textPlace.Value + new Vector3(0, unusedHeight / 2, 0);
+        var height = isAlone ? HeightOfTitle : Height - unusedHeight;
         background.SetSize(background.Width, height);
         background.Transform.LocalPosition = new(0, (Height - height) / 2, 0);
         GetUIEventObjectMust<Label>("lbl_title").Transform.LocalPosition = new(0, isAlone ? (Height - HeightOfTitle) / 2 : TitleRise, 0);

@@ -11,7 +11,7 @@ public class PopupHudZoneNotify : UIPopup1
     AreaSettingData? areaData;
     string extraMsg = "";
 
-    public static PopupHudZoneNotify? Show(PopupHudZoneNotify_Notice notice) => Show(notice.zoneId, notice.areaId, "");
+    public static PopupHudZoneNotify? Show(PopupHudZoneNotify_Notice notice) => Show(notice.zoneId, notice.areaId, extraMsg: "");
 
     public static PopupHudZoneNotify? Show(int zoneId, int areaId, string extraMsg)
     {
@@ -31,7 +31,7 @@ public class PopupHudZoneNotify : UIPopup1
     public override void Init(int uiID, string uiName)
     {
         base.Init(uiID, uiName);
-        AddChild(UIManager.eUIPanelType.Widget, Object, true);
+        AddChild(UIManager.eUIPanelType.Widget, Object, setAnchor: true);
     }
 
     public bool SetArea(int zoneId, int areaId)
@@ -57,7 +57,8 @@ public class PopupHudZoneNotify : UIPopup1
 
     public void ShowEnd()
     {
-        if (this != null)
+        var isDeletedAlready = this == null;
+        if (!isDeletedAlready)
             UIManager.Instance.DeleteUI(ID);
     }
 

@@ -22,7 +22,7 @@ public abstract class QueuedNotice : UIPopup3, UIManager.IStackableUI
     {
         base.OnDisableUI();
         if (_wasShown && UIManager.IsInstall)
-            UIManager.Instance.delayActionProcess.AddTickDelayAction(1, CloseHidden);
+            UIManager.Instance.delayActionProcess.AddTickDelayAction(delayTick: 1, CloseHidden);
     }
 
     /// <summary>Leaves the back key to the window behind the notice.</summary>

@@ -36,6 +36,7 @@ public partial class ZoneManager
         {
             if (DataManager.Instance.GetItemData(itemId) is not { } item)
                 continue;
+            // A random point on the circle around the centre.
             var (x, z) = MathF.SinCos(ThreadSafeRandom.Instance.NextSingle() * MathF.Tau);
             var position = center + new Vector3(x, 0, z) * radius;
             CalcNavHeight(ref position);
@@ -53,6 +54,7 @@ public partial class ZoneManager
             EffectManager.StopEffect(effect);
     }
 
+    /// <summary>Notifies the player of a death's cost, once the character is revived.</summary>
     public void ShowGoldPenaltyMessage(long gold, int chao)
     {
         goldPenaltyValue = gold;
@@ -81,6 +83,7 @@ public partial class ZoneManager
         goldPenaltyValue = 0;
     }
 
+    /// <summary>Shows the notices for the zone and for a death penalty, once the loading screen has closed.</summary>
     public void OnZoneLoadingFinish()
     {
         StopCoroutine(_coWaitEndUI);
@@ -104,7 +107,7 @@ public partial class ZoneManager
             yield return null;
         yield return Waiters.Seconds(data.delayTime);
         if (data.notifyKind == ToastNotice)
-            PopupHudMessageBox.Show(Localization.Get(data.localTextKey), data.durationTime, 0);
+            PopupHudMessageBox.Show(Localization.Get(data.localTextKey), data.durationTime, delayTime: 0);
         else if (data.notifyKind == TitledNotice)
             PopupHudMessageBoxWith.Show(Localization.Get(data.localTextKey), "", data.durationTime, isDontClose: false);
     }

@@ -16,7 +16,10 @@ public class CardHudQuickSlot : UICard
     QuickSlot quickSlot = new();
     Item? equipedItem;
     UICoolDown uiCoolDown = null!;
-    bool isEdit, isReady;
+    bool isEdit;
+
+    /// <summary>Whether the next click assigns the selected inventory item to the slot. Set by <see cref="Ready"/>.</summary>
+    bool isReady;
 
     /// <summary>The item's row while automatic use is on, otherwise null. Also null if the player's level is too low, because the server would reject each use.</summary>
     public ItemData? AutoRow => quickSlot.isOn && equipedItem?.itemData is { isAutoUse: 1 } row && !InventoryManager.IsForHigherLevels(row) ? row : null;
@@ -43,7 +46,7 @@ public class CardHudQuickSlot : UICard
         var isOwned = Inventory.GetItem(quickSlot.mId, out var item) || Inventory.GetItem(quickSlot.mId, out item, eInventoryType.Equip);
         SetItem(isOwned ? item : null);
         StartCoolTime();
-        Ready(false);
+        Ready(ready: false);
     }
 
     public void SetItem(Item? item)
@@ -79,7 +82,7 @@ public class CardHudQuickSlot : UICard
         ShowBackground();
         SetToggleState();
         if (!edit)
-            Ready(false);
+            Ready(ready: false);
     }
 
     /// <param name="number">the key that uses the slot</param>
@@ -171,13 +174,19 @@ public class CardHudQuickSlot : UICard
         }
         else if (equipedItem is { itemData: { } row } item)
         {
-            if (!isEdit && row.IsHealingPotion() && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
-                bar.SetHealingPotionTryTime(item);
-            if (!isEdit && item.IsCoolTimeEndForUI())
-                UseItem(isAutoUse: false);
-            else if (isEdit && !row.IsEquip() && !row.IsShard())
+            if (!isEdit)
+                UseByClick(item, row);
+            else if (!row.IsEquip() && !row.IsShard())
                 SendOnOffToggle(!quickSlot.isOn);
         }
+    }
+
+    void UseByClick(Item item, ItemData row)
+    {
+        if (row.IsHealingPotion() && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
+            bar.SetHealingPotionTryTime(item);
+        if (item.IsCoolTimeEndForUI())
+            UseItem(isAutoUse: false);
     }
 
     /// <summary>Assigns the item that is selected in the inventory to this slot.</summary>
@@ -188,7 +197,7 @@ public class CardHudQuickSlot : UICard
         if (bag.SelectedItem is { } item)
             Take(item);
         if (UIManager.Find<WidgetHudQuickSlot>() is { } bar)
-            bar.Ready(false);
+            bar.Ready(isReady: false);
         bag.ClearSelection();
     }
 
@@ -215,8 +224,9 @@ public class CardHudQuickSlot : UICard
     void SendOnOffToggle(bool isOn)
     {
         var item = equipedItem!;
-        var row = equipedItem!.itemData!;
-        if (row.isAutoUse != 1)
+        var row = item.itemData!;
+        var canBeOn = row.isAutoUse == 1;
+        if (!canBeOn)
         {
             Send(item, isOn: false);
             return;

@@ -23,12 +23,13 @@ public partial class WidgetHudQuickSlot
         ? own.GetCharacterAi()
         : null;
 
+    /// <summary>Uses the items that are due, and starts to watch the HP for potions. Does nothing during a trade.</summary>
     public static void CheckQuickSlotAutoUse()
     {
         if (UIManager.Find<WidgetHudQuickSlot>() is not { } bar || UIManager.IsShown<PopupTrade>())
             return;
-        bar.CheckAutoUseItems(0);
-        bar.CheckAutoUseBuffItems(0);
+        bar.CheckAutoUseItems(itemId: 0);
+        bar.CheckAutoUseBuffItems(itemId: 0);
         bar.CheckAutoPotion();
     }
 
@@ -42,11 +43,17 @@ public partial class WidgetHudQuickSlot
         return DataManager.Instance.GetStatusEffect(effectId)?.category ?? 0;
     }
 
-    public static bool SkipCheckAutoBuffInTown(eItemType itemType) => itemType == eItemType.buff && GameConfig.Account is not { clientSave.useAutoBuffInTown: true }
-        && ZonePlayer.Instance.PCAreaType is eZoneAreaType.Town or eZoneAreaType.Basecamp;
+    /// <summary>Whether an item must not be used automatically now: buff items in towns, unless the player's settings allow it.</summary>
+    public static bool SkipCheckAutoBuffInTown(eItemType itemType)
+    {
+        if (itemType != eItemType.buff || GameConfig.Account is { clientSave.useAutoBuffInTown: true })
+            return false;
+        return ZonePlayer.Instance.PCAreaType is eZoneAreaType.Town or eZoneAreaType.Basecamp;
+    }
 
     public Item? GetAutoUseItem(eItemType itemType) => FirstAutoSlot(itemType) is { } card ? card.GetItem() : null;
 
+    /// <summary>Whether the delay after the last potion is over.</summary>
     public bool IsAutoPotionDelay() => lastTryPostionTime < GameTime.GetRealtime();
 
     /// <summary>Delays the next automatic potion after the player has used a potion that cannot be used automatically.</summary>
@@ -82,10 +89,12 @@ public partial class WidgetHudQuickSlot
         {
             if (row.itemType != eItemType.petSummonStone)
                 return GetStatusEffectId(row.itemSkill);
-            return IsAppliedStatusEffect_BySkillId(row.itemSkill) ? 0 : PetSummonEffect() ?? 0;
+            var isSummoned = IsAppliedStatusEffect_BySkillId(row.itemSkill);
+            return isSummoned ? 0 : PetSummonEffect() ?? 0;
         }
     }
 
+    /// <summary>Uses the due items that have no skill. <see cref="CheckAutoUseBuffItems"/> uses the others.</summary>
     /// <param name="itemId">item to use, or 0 for all items</param>
     public void CheckAutoUseItems(int itemId)
     {
@@ -98,6 +107,7 @@ public partial class WidgetHudQuickSlot
         }
     }
 
+    /// <summary>Uses the due items whose status effect the player lacks.</summary>
     /// <param name="itemId">item to use, or 0 for all items</param>
     public void CheckAutoUseBuffItems(int itemId)
     {
@@ -148,8 +158,9 @@ public partial class WidgetHudQuickSlot
         {
             if (effect.statusEffectId == statusEffectId)
                 return true;
-            if (row is not null && effect.GetCategoryId() == row.category
-                && (row.category is RenaCategory or SingleCategory || effect.GetCategoryLevel() >= row.level))
+            if (row is null || effect.GetCategoryId() != row.category)
+                continue;
+            if (row.category is RenaCategory or SingleCategory || effect.GetCategoryLevel() >= row.level)
                 return true;
         }
         return false;
@@ -204,7 +215,8 @@ public partial class WidgetHudQuickSlot
             yield return Waiters.Seconds(PotionInterval);
             if (zccRef.Get() is not { } own)
                 continue;
-            if (own.GetHPRate() < GameConfig.Account?.clientSave.autoPotionHP && IsAutoPotionDelay())
+            var isDelayOver = IsAutoPotionDelay();
+            if (isDelayOver && own.GetHPRate() < GameConfig.Account?.clientSave.autoPotionHP)
                 AutoUseItem_ByItemType(eItemType.HealingPotion);
             CheckQuickSlotAutoUse();
         }

@@ -29,6 +29,8 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
             card.SetQuickSlot(QuickSlotManager.instance.GetQuickSlot(card.slotIndex), OnCoolTimeEnd);
     }
 
+    /// <summary>Begins or ends the editing of the slots.</summary>
+    /// <param name="isAutoUse">whether to use the due items after the editing</param>
     public void SetEditMode(bool isEdit, bool isAutoUse)
     {
         if (isEdit)
@@ -83,6 +85,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
 
     public CardHudQuickSlot GetFirstQuickSlotCard() => quickSlotList[0];
 
+    /// <summary>Shows or hides the second and third page.</summary>
     public void OnBtnPageUp(bool isUp)
     {
         SetVisible("obj_slot_2", isUp);
@@ -96,7 +99,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         SetQuickSlot();
         // SetQuickSlot ends the ready state. Restore it while an item is selected, because this method also runs after each loot.
         if (UIManager.Shown<PopupInventoryQuickSlot>() is { SelectedItem: not null })
-            Ready(true);
+            Ready(isReady: true);
     }
 
     public override void OnDisableUI() => StopAutoPotion();
@@ -107,12 +110,12 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
             return;
         if (key == "btn_manage")
         {
-            OnBtnManage(true);
+            OnBtnManage(isEdit: true);
             PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_QuickSlot);
         }
         else if (key == "btn_manage_edit")
         {
-            OnBtnManage(false);
+            OnBtnManage(isEdit: false);
         }
         else if (key == "btn_nextSlot")
         {
@@ -157,7 +160,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     void OnBtnNextSlot()
     {
         Page = Page % PAGE_MAX + 1;
-        RefreshPageInfo(false);
+        RefreshPageInfo(isEditMode: false);
     }
 
     void RefreshPageInfo(bool isEditMode)
@@ -166,6 +169,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         for (var i = 0; i < PAGE_MAX; i++)
         {
             tmSlot[i].Object.SetActive(isEditMode || i + 1 == Page);
+            // A page that shows alone is at the position of the first.
             tmSlot[i].LocalPosition = vSlotPos[isEditMode ? i : 0];
         }
     }

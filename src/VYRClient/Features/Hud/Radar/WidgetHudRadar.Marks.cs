@@ -21,7 +21,7 @@ public partial class WidgetHudRadar
     public void AddManorScrambleBossDirectionMark(int zId, Vector3 worldPos)
     {
         SubManorScrambleBossDirectionMark(zId);
-        _notifyDirectionMarkDataForManorBossDic[zId] = CreateMark(worldPos, new Color(1, 0, 0), -1);
+        _notifyDirectionMarkDataForManorBossDic[zId] = CreateMark(worldPos, new Color(1, 0, 0), showTime: -1);
     }
 
     public void SubManorScrambleBossDirectionMark(int zId)

@@ -27,6 +27,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
 
     public Vector3 radarCenter => ZonePlayer.OwnCharacter is { } own ? own.Transform.Position : Vector3.Zero;
 
+    /// <summary>Unfolds or folds the radar, and saves its state.</summary>
     public void OnBtnOpen(bool isOpen)
     {
         isOpenUI = isOpen;
@@ -73,11 +74,12 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         return true;
     }
 
+    /// <summary>Shows the map again, unless the player has folded the radar: "btn_hide" then is hidden.</summary>
     public void ShowWidgetUI() => SetVisible("panel_radarMask", GetVisible("btn_hide"));
 
     public void HideWidgetUI() => SetVisible("panel_radarMask", false);
 
-    public void StartTutorial() => OnBtnOpen(true);
+    public void StartTutorial() => OnBtnOpen(isOpen: true);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

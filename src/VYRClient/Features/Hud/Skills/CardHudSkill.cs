@@ -14,7 +14,12 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
     /// <summary><see cref="Clock.Time"/> when the cooldown label was last written; 0 without a cooldown.</summary>
     float coolTimeCheck;
 
-    float _remainTime, _wholeTime;
+    /// <summary>The seconds on the cooldown label; -1 while it is empty.</summary>
+    float _remainTime;
+
+    /// <summary>Length of the running cooldown, in seconds. The shade covers the fraction that is left.</summary>
+    float _wholeTime;
+
     int _key;
 
     public Skill? skill { get; private set; }
@@ -46,7 +51,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         _coolTimeEnd = coolTimeEnd;
         shown?.skillSequence = DataManager.Instance.GetSkillData(shown.skillId, shown.skillLevel);
         RefreshInfo();
-        StartCoolTime(true);
+        StartCoolTime(isShowEffect: true);
     }
 
     /// <param name="number">the key that casts the skill; 0 for none</param>
@@ -69,7 +74,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         // Hide the effect first, so that it starts again from the beginning.
         SetVisible("eff_use", false);
         SetVisible("eff_use", isShowEffect && _wholeTime > 0);
-        Count(_wholeTime);
+        UpdateLabel(_wholeTime);
     }
 
     public void SetCoolTime(float remainTime)
@@ -88,7 +93,8 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
 
     void ITouchable.OnPress(bool pressed)
     {
-        SwallowsClick &= !pressed;
+        if (pressed)
+            SwallowsClick = false;
         OnPress(pressed);
     }
 
@@ -114,7 +120,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         var isLabelCurrent = left > 0 ? Clock.Time < coolTimeCheck + 1 : _remainTime < 0;
         if (isLabelCurrent)
             return;
-        Count(left);
+        UpdateLabel(left);
         if (left <= 0 && IsValid)
             _coolTimeEnd?.Invoke(skill!.skillId);
     }
@@ -139,7 +145,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         }
     }
 
-    void Count(float left)
+    void UpdateLabel(float left)
     {
         coolTimeCheck = left > 0 ? Clock.Time : 0;
         SetCoolTime(left);

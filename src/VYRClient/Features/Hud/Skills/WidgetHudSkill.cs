@@ -45,7 +45,7 @@ public class WidgetHudSkill : UIVYRWidget
     public void OnUseSkill(int sequenceId)
     {
         if (GetSkillCard(sequenceId) is { } card)
-            card.StartCoolTime(true);
+            card.StartCoolTime(isShowEffect: true);
     }
 
     public void ShowSkillffect(int skillId, int state)

@@ -37,7 +37,7 @@ public sealed class UIWidgetCharacterStatus : Component
     /// <summary>Finds the panel's widgets by their keys, which end with <paramref name="index"/>.</summary>
     public void SetIndex(int index)
     {
-        var children = Object.AllInChildren<UIEventObject>(true);
+        var children = Object.AllInChildren<UIEventObject>(inactiveToo: true);
         characterPortrait = Child<TextureWidget>($"spr_icon{index}");
         spriteDeadTween = Child<TweenAlpha>($"spr_icon{index}");
         characterName = Child<Label>($"lbl_name{index}");
@@ -200,12 +200,12 @@ public sealed class UIWidgetCharacterStatus : Component
         if (aliveEvent is eAliveEvent.Spawn or eAliveEvent.Respawn or eAliveEvent.Dead)
             ShowDead(aliveEvent == eAliveEvent.Dead);
         if (aliveEvent == eAliveEvent.Dead)
-            ShowHP(0, 0);
+            ShowHP(hp: 0, maxHP: 0);
     }
 
     void ShowDead(bool isDead)
     {
         if (spriteDeadTween != null)
-            spriteDeadTween.Play(isDead);
+            spriteDeadTween.Play(forward: isDead);
     }
 }

@@ -67,6 +67,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
         var ai = own.GetCharacterAi();
         ShowEffects(ai);
         statusEffectLena = ai.GetStatusEffectBestLena();
+        // The mark of level 1 also shows that the player has no Rena buff.
         var grade = statusEffectLena?.GetCategoryLevel() ?? 1;
         for (var i = 0; i < RenaGrades; i++)
             SetVisible($"spr_rena_{i}", grade == i + 1);
@@ -141,8 +142,8 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        ShowEvent("obj_fountain", false);
-        ShowEvent("obj_hotTimeEvent", false);
+        ShowEvent("obj_fountain", isShow: false);
+        ShowEvent("obj_hotTimeEvent", isShow: false);
     }
 
     public override void Delete()

@@ -14,7 +14,7 @@ public class WidgetHudCurrency : UIVYRWidget
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key is "btn_plusgold" or "btn_pluscash")
+        if (type == UIEventType.Click && key is ("btn_plusgold" or "btn_pluscash"))
             WindowBmShop.OpenShop();
     }
 

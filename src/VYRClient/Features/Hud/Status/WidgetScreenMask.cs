@@ -27,7 +27,7 @@ public class WidgetScreenMask : UIVYRWidget
         if (stat is not (eStatEvent.All or eStatEvent.HP) || !ZonePlayer.IsInstall || ZonePlayer.Instance.PC is not { } player)
             return;
         var rate = player.GetHPRate();
-        var hasRecovered = rate > _tweenCondition && _tweenRunning && !_forceTween;
+        var hasRecovered = _tweenRunning && !_forceTween && rate > _tweenCondition;
         if (hasRecovered || player.GetCharacterAi().IsDead())
         {
             _tweenRunning = false;
@@ -43,7 +43,7 @@ public class WidgetScreenMask : UIVYRWidget
     /// <summary>Flashes once for a hit. If the edge was blinking, it then blinks again.</summary>
     public void PlayOnce()
     {
-        Play(TweenStyle.Once, 1, 0, _duration * 2);
+        Play(TweenStyle.Once, from: 1, to: 0, _duration * 2);
         if (_blinkTween == null)
             return;
         _blinkTween.Position = 0;
@@ -71,11 +71,13 @@ public class WidgetScreenMask : UIVYRWidget
         _duration = _blinkTween.Duration;
     }
 
+    /// <summary>Lets the edge blink.</summary>
     void RunTween() => Play(TweenStyle.PingPong, _from, _to, _duration);
 
+    /// <summary>Fades the edge out.</summary>
     void StopTween()
     {
-        Play(TweenStyle.Once, _mask == null ? 1 : _mask.Alpha, 0, _duration * 2);
+        Play(TweenStyle.Once, from: _mask == null ? 1 : _mask.Alpha, to: 0, _duration * 2);
         if (_blinkTween != null)
             _blinkTween.Finished.Add(() => _blinkTween.Object.SetActive(false));
     }

@@ -6,6 +6,9 @@ namespace VYRClient;
 /// <summary>A row of the target list. Its character glows in the world while the list is open.</summary>
 public class CardHudPicking : UICard
 {
+    /// <summary>Suffixes of the widgets in "obj_curTarget" and "obj_candidate", which show the same character.</summary>
+    static readonly string[] Looks = ["", "2"];
+
     readonly ZCCRef _zccRef = new();
     Coroutine? coRefreshDistance;
     uint candidateEff;
@@ -34,7 +37,9 @@ public class CardHudPicking : UICard
     {
         if (!ZoneCharacterControl.IsValidAlive(zcc))
             zcc = null;
-        if (zcc != Zcc || _isFilled != (zcc != null))
+        // If the character of a filled row was destroyed, Zcc is null already, but the row still shows its name.
+        var isOutdated = _isFilled != (zcc != null);
+        if (zcc != Zcc || isOutdated)
             Bind(zcc);
         if (glows)
             PlayCandidateEffect();
@@ -67,6 +72,7 @@ public class CardHudPicking : UICard
         candidateEff = 0;
     }
 
+    /// <summary>Shows a distance in whole metres; 0 clears the label.</summary>
     public void RefreshDistance(float distance)
     {
         var metres = distance == 0 ? -1 : (int)distance;
@@ -100,7 +106,7 @@ public class CardHudPicking : UICard
 
     public override void Refresh()
     {
-        foreach (var look in (ReadOnlySpan<string>)["", "2"])
+        foreach (var look in Looks)
             SetLabel("lbl_name" + look, Zcc is { } zcc ? UIWidgetCharacterStatus.NameOf(zcc) : "");
     }
 
@@ -120,7 +126,7 @@ public class CardHudPicking : UICard
         SetSelect(isSelect: false, callPicking: false);
         var isPlayer = zcc != null && zcc.GetCharacterAi().IsUser();
         Refresh();
-        foreach (var look in (ReadOnlySpan<string>)["", "2"])
+        foreach (var look in Looks)
         {
             SetVisible("spr_classIcon" + look, isPlayer);
             SetVisible("spr_monIcon" + look, _isFilled && !isPlayer);
@@ -152,7 +158,7 @@ public class CardHudPicking : UICard
     void RestartDistance()
     {
         HudUtil.Stop(ref coRefreshDistance);
-        RefreshDistance(0);
+        RefreshDistance(distance: 0);
         if (CheckZcc() && Object.ActiveInHierarchy)
             coRefreshDistance = StartCoroutine(CoRefreshDistance());
     }

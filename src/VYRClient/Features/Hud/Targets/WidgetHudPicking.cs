@@ -43,16 +43,19 @@ public class WidgetHudPicking : UIVYRWidget
             SetSelectedCard(card, callPicking: false);
     }
 
+    /// <summary>Fills the rows below the current enemy with the best targets.</summary>
     public void RefreshCandidateList()
     {
         var candidates = ZonePlayer.OwnCharacter != null ? ZonePlayer.Instance.FindTargetCandidateList() : null;
         var selectedRow = _selectedCard == null ? -1 : _selectedCard.cardIndex;
         var selected = _selectedCard == null ? null : _selectedCard.Zcc;
-        // The selected character keeps its row, even if another candidate would now be there.
+        // The selected character keeps its row. The candidate who would now be there is left out.
         var row = 1;
-        for (var rank = 0; row < MAX_SIZE; rank++)
+        var rank = 0;
+        while (row < MAX_SIZE)
         {
             var candidate = rank < candidates?.Count ? candidates[rank] : null;
+            rank++;
             if (row == selectedRow)
                 candidate = selected;
             else if (candidate != null && candidate == selected)
@@ -80,6 +83,7 @@ public class WidgetHudPicking : UIVYRWidget
         }
     }
 
+    /// <summary>Unfolds or folds the list, and saves its state.</summary>
     public void OnPageOpen(bool isOn)
     {
         SetVisible("obj_container", isOn);
@@ -109,6 +113,7 @@ public class WidgetHudPicking : UIVYRWidget
     /// <summary>Returns the first card with a character, or null if the list is empty.</summary>
     public CardHudPicking? GetFirstCardHudPicking() => Array.Find(pickCards, static card => card.Zcc != null);
 
+    /// <summary>Folds the list for the tutorial.</summary>
     public void StartTutorialBasic()
     {
         if (IsOpen)
@@ -167,7 +172,7 @@ public class WidgetHudPicking : UIVYRWidget
         var picked = ZonePlayer.IsInstall ? ZonePlayer.Instance.pickingZCC.Get() : null;
         for (var row = 0; row < MAX_SIZE; row++)
         {
-            pickCards[row].SetZcc(targetList[row].Get(), IsOpen);
+            pickCards[row].SetZcc(targetList[row].Get(), glows: IsOpen);
             if (IsOpen && picked != null && pickCards[row].Zcc == picked)
                 SetSelectedCard(pickCards[row], callPicking: false);
         }
@@ -178,12 +183,13 @@ public class WidgetHudPicking : UIVYRWidget
     void SetSelectedCard(CardHudPicking? card, bool callPicking)
     {
         if (_selectedCard != null && _selectedCard != card)
-            _selectedCard.SetSelect(false, callPicking);
+            _selectedCard.SetSelect(isSelect: false, callPicking);
         _selectedCard = card;
         if (card != null)
-            card.SetSelect(true, callPicking);
+            card.SetSelect(isSelect: true, callPicking);
     }
 
+    /// <summary>Updates the list. Always shows "btn_near", never "btn_far".</summary>
     void OnToggleTargetList()
     {
         RefreshCandidateList();

@@ -10,6 +10,8 @@ public class WidgetHudDungeonTimer : WidgetTimer
 
     readonly ZCCRef _zccRef = new();
     ProgressBar? _progressHP;
+
+    /// <summary>Mission of the week's dungeon: 1 and 2 attack, 3 and 4 defend, 5 survive; 0 for other dungeons.</summary>
     short week;
 
     public static bool wait { get; set; } = true;
@@ -27,18 +29,19 @@ public class WidgetHudDungeonTimer : WidgetTimer
         switch (type)
         {
             case InstanceSettingData.eDungeonType.WeekDungeon:
-                SetTexts(week switch
+                var mission = week switch
                 {
                     1 or 2 => "UIInstanceOffenceInProgress",
                     3 or 4 => "UIInstanceDefenceInProgress",
                     5 => "UIInstanceSurvivalInProgress",
                     _ => null,
-                }, timeLeft, null);
+                };
+                SetTexts(mission, timeLeft, targetKey: null);
                 break;
             case InstanceSettingData.eDungeonType.Tower: SetTexts("UIInfinityToweInProgress", timeLeft, conquer); break;
             case InstanceSettingData.eDungeonType.LatiumDungeon: SetTexts("UIDimensionInProgress", timeLeft, conquer); break;
             case InstanceSettingData.eDungeonType.RaidDungeon: SetTexts("UIDungeonTimerAwait", timeLeft, conquer); break;
-            default: SetTexts(null, null, null); break;
+            default: SetTexts(nameKey: null, timeKey: null, targetKey: null); break;
         }
     }
 
@@ -120,7 +123,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
 
     void UpdateHP(eStatEvent statEvent)
     {
-        if (statEvent is eStatEvent.All or eStatEvent.HP && _progressHP != null && _zccRef.Get() is { } target)
+        if (statEvent is (eStatEvent.All or eStatEvent.HP) && _progressHP != null && _zccRef.Get() is { } target)
             _progressHP.Value = target.GetHPRate();
     }
 }

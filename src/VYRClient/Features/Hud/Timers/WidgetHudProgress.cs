@@ -84,6 +84,8 @@ public class WidgetHudProgress : UIVYRWidget
 
     public static bool IsShowUI() => _staticUi != null && _staticUi.IsShow;
 
+    // For each of these methods, null keeps the current callback.
+
     public void SetEndProgressFunction(DefaultVoidDelegate? callback) => onProgressEvent_Default = callback ?? onProgressEvent_Default;
 
     public void SetDeactiveProgressFunction(DefaultVoidDelegate? callback) => onProgressEvent_Deactive = callback ?? onProgressEvent_Deactive;
@@ -189,6 +191,7 @@ public class WidgetHudProgress : UIVYRWidget
         callback?.Invoke();
     }
 
+    /// <summary>Ends the character's interaction motion, and notifies the subscriber.</summary>
     void EndShow()
     {
         if (UIManager.IsInstall)
@@ -202,6 +205,7 @@ public class WidgetHudProgress : UIVYRWidget
 
     IEnumerator CoTimerForProgress()
     {
+        // The first frame shows an empty bar.
         yield return null;
         var start = Clock.Time;
         while (true)

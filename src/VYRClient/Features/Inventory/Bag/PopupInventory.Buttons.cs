@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the buttons. In a shop, a trade or the quick slot editor, hides those that are not needed there.</summary>
+/// <summary>Handles the bag's buttons. Hides the buttons that are not needed in a shop, a trade or the quick slot editor.</summary>
 public partial class PopupInventory
 {
     /// <summary>Seconds between two requests to combine stacks.</summary>
@@ -13,7 +13,12 @@ public partial class PopupInventory
 
     static readonly string[] ActionKeys = [ButtonSalvageUIObjectKey, "obj_btnuse", "obj_btnequip", ButtonDefailInfoUIObjectKey, "obj_btnGroup", "obj_expend"];
 
-    float combineTime, fEquipCoolTime;
+    /// <summary><see cref="Clock.Time"/> of the last request to combine stacks; 0 before the first.</summary>
+    float combineTime;
+
+    /// <summary><see cref="Clock.Time"/> of the last change of equipment; 0 before the first.</summary>
+    float fEquipCoolTime;
+
     Coroutine? coRefreshSortTime;
 
     /// <summary>Whether the player's character is dead. Shows a toast if it is.</summary>
@@ -82,6 +87,7 @@ public partial class PopupInventory
 
     public void OnBtnExtend() => PopupInventoryExtend.Offer(PopupInventoryExtend.eExtendType.BackPack);
 
+    /// <summary>Requests to combine the stacks, and marks all items as seen.</summary>
     public void OnBtnCombine()
     {
         if (IsCombineCooling)
@@ -102,6 +108,7 @@ public partial class PopupInventory
         SetVisible("spr_bg", !on);
     }
 
+    /// <summary>Shows the bag without its own buttons.</summary>
     public void SetTradeMode(bool on)
     {
         HideActions(on);
@@ -109,27 +116,30 @@ public partial class PopupInventory
         isUseTooltipBoxCol = on;
     }
 
+    /// <summary>Shows the bag without buttons and tooltips.</summary>
     public void QuickSlotMode(bool on)
     {
         HideActions(on);
         isShowTooltip = !on;
     }
 
-    void HideActions(bool on)
+    /// <summary>Hides or shows the action buttons. While they are hidden, long presses and second clicks have no effect either.</summary>
+    void HideActions(bool isHidden)
     {
         foreach (var key in ActionKeys)
-            SetVisible(key, !on);
-        SetVisible(BtnGuideUIEventKey, !on && WebGuide.HasURL(_webGuideType));
-        isLongClick = !on;
-        is2Touch = !on;
+            SetVisible(key, !isHidden);
+        SetVisible(BtnGuideUIEventKey, !isHidden && WebGuide.HasURL(_webGuideType));
+        isLongClick = !isHidden;
+        is2Touch = !isHidden;
     }
 
     /// <summary>Equips or unequips the selected item. Ignores a second click within <see cref="EquipSeconds"/>, which would undo the first.</summary>
-    void ChangeGear(Action<Item> ask)
+    /// <param name="sendRequest">requests the change from the server</param>
+    void ChangeGear(Action<Item> sendRequest)
     {
         if (SelectedItem is null || !IsEquipCoolTimeEnd() || IsOwnCharacterDead)
             return;
-        ask(SelectedItem);
+        sendRequest(SelectedItem);
         SetEquipCoolTime();
     }
 

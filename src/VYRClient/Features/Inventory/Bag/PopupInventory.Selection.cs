@@ -5,14 +5,24 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The selected item. A second click equips or uses it, a long press shows its details.</summary>
+/// <summary>The selected item. A second click equips, unequips or uses it. A long press shows its details.</summary>
 public partial class PopupInventory
 {
     const int TooltipMarginY = 100;
 
     protected PopupDetailInfoItem? popDetailInfoItem;
 
-    bool isLongClick = true, is2Touch = true, isShowTooltip = true, isUseTooltipBoxCol;
+    /// <summary>Whether a long press shows an item's details.</summary>
+    bool isLongClick = true;
+
+    /// <summary>Whether a second click equips, unequips or uses an item.</summary>
+    bool is2Touch = true;
+
+    bool isShowTooltip = true;
+
+    /// <summary>Whether a click anywhere closes the tooltip.</summary>
+    bool isUseTooltipBoxCol;
+
     Coroutine? coRefreshRemainTime;
 
     /// <summary>Stack id of the selected item; 0 for none.</summary>
@@ -20,7 +30,7 @@ public partial class PopupInventory
     public Item? SelectedItem { get; private set; }
     public CardItem2? SelectedItemCard => GetCard_byItemMId(SelectedItem_mId);
 
-    /// <summary>Hides the item tooltips. Every other action calls this.</summary>
+    /// <summary>Hides the item tooltips. Called after every click on a button.</summary>
     public static void HideTooltips()
     {
         UIManager.Hide<PopupCraftTooltip>();
@@ -30,7 +40,7 @@ public partial class PopupInventory
     public void ClearSelection()
     {
         if (SelectedItemCard is { } card)
-            SetSelect(card, false);
+            SetSelect(card, isSelect: false);
         SelectedItem = null;
         SelectedItem_mId = 0;
     }
@@ -43,7 +53,7 @@ public partial class PopupInventory
         if (!isSecondTap)
         {
             ClearSelection();
-            SetSelect(tapped, true);
+            SetSelect(tapped, isSelect: true);
         }
         SelectedItem = item;
         SelectedItem_mId = item.mId;
@@ -57,27 +67,30 @@ public partial class PopupInventory
         RefreshBtnState();
     }
 
-    /// <summary>Shows an item's tooltip beside that of the equipped item; for a ring, beside both equipped rings.</summary>
+    /// <summary>Shows an item's tooltip beside the tooltip of the equipped item. A ring is shown between the two equipped rings.</summary>
     public void ShowItemDetailTooltip(Item item, Vector2 position)
     {
         Inventory.GetEquipedItem_ByRelatedSlot(item.itemData!.equipSlot, out var worn);
         Inventory.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out var ring);
-        var first = worn.mId == item.mId || worn.equipSlot == 0 ? null : worn;
-        var second = item.itemData.itemType != eItemType.ring || ring.mId == item.mId ? null : ring;
-        if ((first ?? second) is { } left)
-            Show(left, item, first is null ? null : second, PopupCraftTooltip.FixedPositionTootip.FixedInventoryLeft);
+        var hasOtherWorn = worn.equipSlot != 0 && worn.mId != item.mId;
+        // An empty ring slot leaves its column blank.
+        var hasOtherRing = item.itemData.itemType == eItemType.ring && ring.mId != item.mId;
+        if (hasOtherWorn)
+            Show(worn, item, hasOtherRing ? ring : null, PopupCraftTooltip.FixedPositionTootip.FixedInventoryLeft);
+        else if (hasOtherRing)
+            Show(ring, item, right: null, PopupCraftTooltip.FixedPositionTootip.FixedInventoryLeft);
         else
-            Show(item, null, null, PopupCraftTooltip.FixedPositionTootip.FixedCenter);
+            Show(item, middle: null, right: null, PopupCraftTooltip.FixedPositionTootip.FixedCenter);
 
-        void Show(Item one, Item? two, Item? three, PopupCraftTooltip.FixedPositionTootip place) =>
-            PopupCraftTooltip.ShowInfo(one, two, three, position, 0, TooltipMarginY, isUseTooltipBoxCol, place);
+        void Show(Item left, Item? middle, Item? right, PopupCraftTooltip.FixedPositionTootip place) =>
+            PopupCraftTooltip.ShowInfo(left, middle, right, position, marginX: 0, TooltipMarginY, isUseTooltipBoxCol, place);
     }
 
     public void ShowItemDetailPopup(Item? item)
     {
         if (popDetailInfoItem == null)
             return;
-        popDetailInfoItem.SetItem(item, null, ZonePlayer.OwnRules);
+        popDetailInfoItem.SetItem(item, compare: null, ZonePlayer.OwnRules);
         if (IsShow && item is not null)
             popDetailInfoItem.Show();
     }
@@ -99,18 +112,23 @@ public partial class PopupInventory
         coRefreshRemainTime = Object.ActiveInHierarchy && item?.hasExpiredPackageItem() == true ? StartCoroutine(CoRefreshRemainTime(item)) : null;
     }
 
-    /// <summary>Marks a card as selected, with a text for what a second click does: equip, unequip or use the item.</summary>
+    /// <summary>Marks a card as selected or not. The mark names the action of a second click, if there is one.</summary>
     void SetSelect(CardItem2 card, bool isSelect)
     {
-        var hint = !isSelect || !is2Touch ? null
-            : Inventory.IsCanEquip(card.item) && Inventory.IsEquipedItem(card.item!.mId) ? "UIInventory_ReleaseText"
-            : Inventory.IsCanEquip(card.item) ? "UIInventory_mountingText"
-            : card.itemdata?.IsUseItem() == true ? "UIInventory_UseText"
-            : null;
+        var hint = isSelect && is2Touch ? SecondClickText(card) : null;
         card.Set2Select(hint is not null, Localization.Get(hint) ?? "");
         card.SetSelect(isSelect && hint is null);
     }
 
+    /// <summary>Returns the text key for what a second click does; null for nothing.</summary>
+    static string? SecondClickText(CardItem2 card)
+    {
+        if (Inventory.IsCanEquip(card.item))
+            return Inventory.IsEquipedItem(card.item!.mId) ? "UIInventory_ReleaseText" : "UIInventory_mountingText";
+        return card.itemdata?.IsUseItem() == true ? "UIInventory_UseText" : null;
+    }
+
+    /// <summary>Equips, unequips or uses an item. False if none of these is possible.</summary>
     bool ActOn(Item item)
     {
         if (!Inventory.IsCanEquip(item))
@@ -130,6 +148,7 @@ public partial class PopupInventory
         return true;
     }
 
+    /// <summary>Assigns an item that was dragged to a quick slot.</summary>
     static void OnDropItem(Item item, SceneObject place)
     {
         if (place.GetInParents<CardHudQuickSlot>() is { } slot)
@@ -138,6 +157,7 @@ public partial class PopupInventory
 
     void OnLongClickItemCard(UICard card) => ShowItemDetailPopup(((CardItem2)card).item);
 
+    /// <summary>Shows how long the player must wait before the next use of a package.</summary>
     IEnumerator CoRefreshRemainTime(Item box)
     {
         var left = box.GetRemainUseDelay();

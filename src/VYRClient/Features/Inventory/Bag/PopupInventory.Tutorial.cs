@@ -6,10 +6,13 @@ namespace VYRClient;
 /// <summary>Scrolls to an item for a tutorial, and finds the card to point at.</summary>
 public partial class PopupInventory
 {
+    /// <summary>Stack id of the item that was added to the bag last; -1 for none.</summary>
     int _tutorialLastAddedItemMID = -1;
 
     /// <summary>Stack id of the tutorial's item; -1 if the bag lacks it.</summary>
     public int renaTutoTargetItemMID { get; private set; } = -1;
+
+    /// <summary>Whether a salvage has succeeded since <see cref="SetTutorialSalvage"/>.</summary>
     public bool isWaitSuccessItemSalvageForTutorial { get; private set; }
 
     public void SetTutorialEnchant(int itemID)
@@ -29,13 +32,13 @@ public partial class PopupInventory
         isWaitSuccessItemSalvageForTutorial = false;
         _tutorialLastAddedItemMID = -1;
         ToggleItemKind(eItemKind.Total);
-        // Skips equipped and locked stacks of the item, which may be listed far above.
+        // Skip equipped and locked items, because they cannot be salvaged.
         SetGridPositionForTutorial(item => item.itemId == itemID && !item.IsLock() && !Inventory.IsEquipedItem(item.mId));
     }
 
     public void OnSuccessItemSalvage() => isWaitSuccessItemSalvageForTutorial = true;
 
-    /// <summary>Scrolls to the item that was added last, which is the result of the salvage.</summary>
+    /// <summary>Scrolls to the result of the salvage, which is the item that was added last.</summary>
     public void SetTutorialSalvageEnd() => SetGridPositionForTutorial(item => item.mId == _tutorialLastAddedItemMID);
 
     public void SetGridPositionForTutorial(Predicate<Item> isTarget)
@@ -48,25 +51,31 @@ public partial class PopupInventory
         gridReuse.isPullTopWhenMultiVerticalCellList = before;
     }
 
+    /// <param name="pullTop">whether the item's row moves to the top; null keeps the grid's setting</param>
     public void SetGridReusePosition(int itemIndex, bool? pullTop = null)
     {
-        gridReuse.isPullTopWhenMultiVerticalCellList = pullTop ?? gridReuse.isPullTopWhenMultiVerticalCellList;
+        if (pullTop is { } isOn)
+            gridReuse.isPullTopWhenMultiVerticalCellList = isOn;
         gridReuse.SetPosition(itemIndex);
     }
 
     /// <param name="checkEquiped">whether to skip equipped items</param>
     public CardItem2? GetItemCardByMID(int itemMID, bool checkEquiped) => itemSlots.FirstOrDefault(card => card.item!.mId == itemMID && !(checkEquiped && card.IsEquip()));
 
-    /// <summary>Returns the card of an item. If the bag has several stacks of it, prefers the first unlocked one, to which the list was scrolled.</summary>
-    public CardItem2? GetItemCard(int itemID, bool checkEquiped) =>
-        itemSlots.Where(card => card.item!.itemId == itemID && !(checkEquiped && card.IsEquip())).MinBy(card => (card.item!.IsLock(), sortedItems.IndexOf(card.item)));
+    /// <summary>Returns the card of the first unlocked stack of an item. If all stacks are locked, returns the card of the first.</summary>
+    /// <param name="checkEquiped">whether to skip equipped items</param>
+    public CardItem2? GetItemCard(int itemID, bool checkEquiped)
+    {
+        var cards = itemSlots.Where(card => card.item!.itemId == itemID && !(checkEquiped && card.IsEquip())).OrderBy(card => sortedItems.IndexOf(card.item!)).ToList();
+        return cards.Find(static card => !card.item!.IsLock()) ?? cards.FirstOrDefault();
+    }
 
     public SceneObject? GetItemCardGameObj(int itemID, bool checkEquiped) => ObjectOf(GetItemCard(itemID, checkEquiped));
     public SceneObject? GetFirstSalvagedItemCardGameObj() => ObjectOf(GetCard_byItemMId(_tutorialLastAddedItemMID));
 
     public bool FindItemCard(int itemID, out CardItem2? card, out int gridIndex)
     {
-        card = GetItemCard(itemID, false);
+        card = GetItemCard(itemID, checkEquiped: false);
         gridIndex = card == null ? -1 : Array.IndexOf(gridReuse.CellListData!, card);
         return card != null;
     }
@@ -74,7 +83,7 @@ public partial class PopupInventory
     /// <summary>Moves the stacks of an item to the beginning of the list, and scrolls there.</summary>
     protected void PutFirst(int itemID)
     {
-        List<Item> ordered = [.. sortedItems.OrderBy(item => item.itemId != itemID)];
+        List<Item> ordered = [.. sortedItems.Where(item => item.itemId == itemID), .. sortedItems.Where(item => item.itemId != itemID)];
         sortedItems.Clear();
         sortedItems.AddRange(ordered);
         Redraw();

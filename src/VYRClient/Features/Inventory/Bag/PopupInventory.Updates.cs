@@ -12,12 +12,13 @@ public partial class PopupInventory
         UIName.POPUP_INVENTORY_TRADE, UIName.POPUP_INVENTORY_SALVAGE, UIName.POPUP_INVENTORY_QUICK_SLOT,
     ];
 
+    /// <summary>Whether the cards must be updated in this frame.</summary>
     bool _hasChanged;
 
     /// <summary>All inventory popups, shown or hidden.</summary>
     static IEnumerable<PopupInventory> Existing => UIManager.IsInstall ? AllPaths.Select(UIManager.Instance.GetUI).OfType<PopupInventory>() : [];
 
-    /// <summary>Adds an item to the lists. The lists for trade and salvage get it later, when they next read the bag.</summary>
+    /// <summary>Adds an item to the lists, except those for trade and salvage. These add it when they next read the bag.</summary>
     public static void AddItem(Item item)
     {
         foreach (var popup in Existing.Where(popup => popup is not (PopupInventoryTrade or PopupInventorySalvage)))
@@ -47,6 +48,7 @@ public partial class PopupInventory
         PopupInventory.updateFlag = false;
     }
 
+    /// <summary>Updates the number of slots in all lists that show it.</summary>
     public static void RefreshBagSizes()
     {
         foreach (var popup in Existing.Where(popup => popup is not PopupInventorySalvage))
@@ -63,7 +65,7 @@ public partial class PopupInventory
             Redraw();
     }
 
-    /// <summary>Replaces the listed item that has the same stack id. False if the list has none.</summary>
+    /// <summary>Replaces the listed item with the same stack id. False if no listed item has this id.</summary>
     public bool SetItem(Item item)
     {
         var at = sortedItems.FindIndex(listed => listed.mId == item.mId);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The bag: items in the backpack and equipped ones, by kind. Derived classes show it for quick slots, shops, trade and salvage.</summary>
+/// <summary>The bag: lists the items in the backpack and the equipped items, with a tab for each kind. Derived classes show it for quick slots, shops, trade and salvage.</summary>
 public partial class PopupInventory : UIPopup1, ILateFrame
 {
     public enum eItemKind { Total, Equip, Consume, Etc, _MAX }
@@ -17,7 +17,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
     /// <summary>Whether each card shows the id of its stack.</summary>
     public static bool isDebugMode;
 
-    /// <summary>Whether the next refresh reads the bags again. If false, it only updates the cards.</summary>
+    /// <summary>Whether the next refresh reads and sorts the bags again. A refresh otherwise only updates the cards.</summary>
     public static bool updateFlag;
 
     protected readonly List<Item> sortedItems = [];
@@ -31,10 +31,10 @@ public partial class PopupInventory : UIPopup1, ILateFrame
 
     protected static InventoryManager Inventory => InventoryManager.instance;
 
-    /// <summary>The cards that show an item now.</summary>
+    /// <summary>The cards that currently show an item.</summary>
     protected IEnumerable<CardItem2> itemSlots => (gridReuse.CellListData ?? []).OfType<CardItem2>().Where(card => card.item is not null);
 
-    /// <summary>Whether a tab lists an item. Items that can be both equipped and used are on both tabs.</summary>
+    /// <summary>Whether a tab lists an item. An item that can be both equipped and used is on both tabs.</summary>
     public static bool IsOfKind(ItemData row, eItemKind kind) => kind switch
     {
         eItemKind.Total => true,
@@ -44,11 +44,12 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         _ => false,
     };
 
-    public CardItem2? GetCard_byItemMId(int item_mId) => GetItemCardByMID(item_mId, false);
+    public CardItem2? GetCard_byItemMId(int item_mId) => GetItemCardByMID(item_mId, checkEquiped: false);
     public Item? GetItem_byItemMId(int item_mId) => sortedItems.Find(item => item.mId == item_mId);
     public Item? GetItem_byIndex(int index) => sortedItems.ElementAtOrDefault(index);
     public int GetCurrentDataCount() => sortedItems.Count;
 
+    /// <summary>Selects a tab. False if the template has no such tab.</summary>
     public bool ToggleItemKind(eItemKind kind)
     {
         if (!HasUiEventObject(TabKey(kind)))
@@ -126,7 +127,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
             hud.ReleaseUI();
     }
 
-    /// <summary>Also clears the marks of new items, which the player has seen now.</summary>
+    /// <summary>Also removes the marks of new items, because the player has now seen them.</summary>
     public override void OnDisableUI()
     {
         if (IsShuttingDown)
@@ -193,11 +194,11 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         card.EventDrop = OnDropItem;
         if (item is null)
             return;
-        card.SetCount(0);
+        card.SetCount(0); // 0 shows the count of the stack
         card.SetCoolDown();
         card.SetName();
         card.SetEnchant();
-        card.SetGrade(true);
+        card.SetGrade(isShow: true);
         card.ShowWhetherWearable();
         var isWorn = Inventory.IsEquipedItem(item.mId);
         card.SetEquip(isWorn);

@@ -3,25 +3,26 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks before an extension of the backpack or warehouse is bought.</summary>
+/// <summary>Offers to buy more slots for the backpack or the warehouse.</summary>
 public class PopupInventoryExtend : UIPopup2
 {
     public enum eExtendType { None, BackPack, WareHouse }
 
-    const int FirstBagSize = 100, PlacesPerStep = 20;
+    const int FirstBagSize = 100, SlotsPerStep = 20;
 
     eExtendType extendType;
 
     static UserCharacter Character => AccountInfo.Instance.GetCurrentCharaceter()!;
 
-    /// <summary>Opens the popup, or tells the player why nothing can be bought.</summary>
+    /// <summary>Opens the popup. If no extension is possible, shows the reason instead.</summary>
     public static void Offer(eExtendType type)
     {
         if (CanExtend(type) && UIManager.Open<PopupInventoryExtend>() is { } popup)
             popup.SetExtendType(type);
     }
 
-    public static int GetBagSizeExceptSpaceByExtendTicket() => FirstBagSize + PlacesPerStep * Character.bagExtendStep;
+    /// <summary>Returns the size of the backpack without the slots from tickets.</summary>
+    public static int GetBagSizeExceptSpaceByExtendTicket() => FirstBagSize + SlotsPerStep * Character.bagExtendStep;
     public static int GetExtendBagSizeByTicket() => Character.bagSize - GetBagSizeExceptSpaceByExtendTicket();
     public static int GetMaxExtendBagSizeByTicket() => DataManager.Instance.GetConfigConstatant().bagExtendTicketCount;
 
@@ -48,6 +49,7 @@ public class PopupInventoryExtend : UIPopup2
             OnBtnOk_WareHouse();
     }
 
+    /// <summary>Whether an extension can be bought. Shows the reason if not.</summary>
     static bool CanExtend(eExtendType type)
     {
         string errMsg;
@@ -61,7 +63,7 @@ public class PopupInventoryExtend : UIPopup2
 
     void RefreshInfo_BackPack()
     {
-        var most = FirstBagSize + PlacesPerStep * InventoryManager.LastBagExtendStep;
+        var most = FirstBagSize + SlotsPerStep * InventoryManager.LastBagExtendStep;
         Fill("UIInventoryMsgExpanded", GetBagSizeExceptSpaceByExtendTicket(), Localization.Format("UIInventory_ExpandPopupText1", most),
             InventoryManager.instance.GetBackPackExtendCost());
         UpdateLabelExtendInfoByTicket(showing: true);
@@ -78,7 +80,7 @@ public class PopupInventoryExtend : UIPopup2
     {
         SetLabelFromLocalize("lbl_title", title);
         SetLabel("lbl_beforeCount_except_by_extend_ticket", $"{size}");
-        SetLabel("lbl_afterCount", $"{size + PlacesPerStep}");
+        SetLabel("lbl_afterCount", $"{size + SlotsPerStep}");
         SetLabel("lbl_desc", limit);
         SetLabel("lbl_price", $"{price:#,0}");
     }
@@ -100,7 +102,7 @@ public class PopupInventoryExtend : UIPopup2
         Hide();
     }
 
-    /// <summary>Tells the player that the warehouse can't be extended: there is no message to request it.</summary>
+    /// <summary>Shows that the warehouse can't be extended, because there is no message to request it.</summary>
     void OnBtnOk_WareHouse()
     {
         Toast.Say("UIWarehouseNoExpanded");

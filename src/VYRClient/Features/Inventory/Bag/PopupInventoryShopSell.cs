@@ -7,7 +7,7 @@ namespace VYRClient;
 public class PopupInventoryShopSell : PopupInventory
 {
     public void SetTutorialSell(int itemID) => PutFirst(itemID);
-    public SceneObject? GetTargetItemCardGameObj(int itemID) => GetItemCardGameObj(itemID, false);
+    public SceneObject? GetTargetItemCardGameObj(int itemID) => GetItemCardGameObj(itemID, checkEquiped: false);
 
     public override void OnSelectItemCard(UICard card)
     {
@@ -25,13 +25,14 @@ public class PopupInventoryShopSell : PopupInventory
     protected override void OnInit()
     {
         base.OnInit();
-        SetShopMode(true);
+        SetShopMode(on: true);
     }
 
     protected override IEnumerable<Item> ListedItems() => Inventory.GetInventory(eInventoryType.Backpack).Values;
 
     protected override int CompareFunc(Item a, Item b)
     {
+        // Items that can be sold come first.
         var bySellable = IsSellable(b).CompareTo(IsSellable(a));
         return bySellable != 0 ? bySellable : base.CompareFunc(a, b);
     }

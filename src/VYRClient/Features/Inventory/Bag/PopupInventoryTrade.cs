@@ -8,7 +8,7 @@ public class PopupInventoryTrade : PopupInventory
     /// <summary>Maximum number of offered stacks.</summary>
     const int TRADE_MAX = 1;
 
-    /// <summary>The item to offer, while the player enters its count.</summary>
+    /// <summary>The item that the player wants to offer, while the popup for its count is open.</summary>
     Item? SelectedTradeItem;
 
     public override void OnSelectItemCard(UICard card)
@@ -33,6 +33,7 @@ public class PopupInventoryTrade : PopupInventory
         }
     }
 
+    /// <summary>Offers the given number of the selected item; 0 offers nothing.</summary>
     public void OnDevideItemCount(long num)
     {
         if (num == 0 || SelectedTradeItem is null)
@@ -41,7 +42,7 @@ public class PopupInventoryTrade : PopupInventory
         SelectedTradeItem = null;
     }
 
-    /// <summary>Requests to cancel the trade. When it has ended, <see cref="PopupTrade"/> closes this popup.</summary>
+    /// <summary>Requests to cancel the trade. <see cref="PopupTrade"/> closes this popup after the trade has ended.</summary>
     public override void OnBtnClose() =>
         ZonePacketHandler.SendItemTradeCancel(PopupTrade.YourName, PopupTrade.YourCharGuId, PopupTrade.MyTradeType, eItemTradeCancleType.Agree);
 
@@ -62,7 +63,7 @@ public class PopupInventoryTrade : PopupInventory
     protected override void OnInit()
     {
         base.OnInit();
-        SetTradeMode(true);
+        SetTradeMode(on: true);
     }
 
     protected override IEnumerable<Item> ListedItems() =>
@@ -70,6 +71,7 @@ public class PopupInventoryTrade : PopupInventory
 
     protected override int CompareFunc(Item a, Item b)
     {
+        // Items that can be traded come first.
         var byTradable = IsTradable(b).CompareTo(IsTradable(a));
         return byTradable != 0 ? byTradable : base.CompareFunc(a, b);
     }
@@ -85,6 +87,7 @@ public class PopupInventoryTrade : PopupInventory
     static bool IsOffered(Item item) => UIManager.Find<PopupTrade>() is { } trade && trade.IsSelectedItem(PopupTrade.MyTradeType, item.mId);
     static TradeItem Offer(Item item, long count) => new() { item_mId = item.mId, itemId = item.itemId, count = count };
 
+    /// <summary>Offers an item. For a stack, first asks how many.</summary>
     void AskForCount(Item item)
     {
         if (!Inventory.IsCanTrade(item.mId, out var errMsg))

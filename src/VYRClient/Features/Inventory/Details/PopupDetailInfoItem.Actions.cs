@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Actions for an owned item. For a locked item, the buttons stay visible and show why the action is not possible.</summary>
+/// <summary>Handles the actions for an owned item. For a locked item, the buttons stay visible and show why the action is not possible.</summary>
 public partial class PopupDetailInfoItem
 {
     public void OnBtnClose()
@@ -47,6 +47,7 @@ public partial class PopupDetailInfoItem
                 OnBtnToChat(row);
                 break;
             case "btn_itemlink":
+                // Closing the popup clears the item, so read it first.
                 var linked = item ?? new Item { itemId = row.itemId, itemData = row };
                 OnBtnClose();
                 WidgetHudChatExpand.OpenWithItemLink(linked);
@@ -79,7 +80,7 @@ public partial class PopupDetailInfoItem
     {
         if (row.IsEquip() && !Allowed(Inventory.IsCanReforge(owned.mId, out var errMsg), errMsg))
             return;
-        // WindowReforge may already be open. Hiding it clears its slots, so this must come before the new item is set.
+        // If WindowReforge is open already, hiding it clears its slots. Hide it before the new item is set.
         UIManager.Hide<WindowReforge>();
         if (row.IsReforgeStone())
             WindowReforge.DefaultSelectedStone = owned;
@@ -112,6 +113,7 @@ public partial class PopupDetailInfoItem
     {
         switch (key)
         {
+            // A dead player has been notified by this check.
             case ButtonEnchantUIObjectKey or BtnCompositionUIEventKey or BtnSalvageUIEventKey when PopupInventory.IsOwnCharacterDead:
                 break;
             case ButtonEnchantUIObjectKey when row.IsShard() || row.IsShardEnchantScroll():
@@ -168,7 +170,7 @@ public partial class PopupDetailInfoItem
             WindowEnchant.DefaultSelectItem = owned.Clone();
         if (UIManager.Shown<WindowEnchant>() is { } window)
         {
-            // On a narrow screen, this popup would cover the item.
+            // On a narrow screen, PopupCharacterStatus would cover the item.
             UIManager.Hide<PopupCharacterStatus>();
             window.RefreshEnchant();
         }
@@ -195,6 +197,7 @@ public partial class PopupDetailInfoItem
         return row.IsReforgeStone() || row.IsReforgeEnchantScroll();
     }
 
+    /// <summary>Shows the buttons for the actions that the item allows.</summary>
     void RefreshButtons(ItemData row)
     {
         var isOwned = item is not null;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fills the text columns: properties, stats, the item's set, and below them lifetime and description.</summary>
+/// <summary>Fills the four text columns: 1 properties, 2 stats, 3 the item's set, 4 lifetime and description.</summary>
 public partial class PopupDetailInfoItem
 {
     const string ActiveColor = "[CFC3B4FF]", InactiveColor = "[6F645EFF]";
@@ -20,6 +20,7 @@ public partial class PopupDetailInfoItem
             ShowLifetime(row);
     }
 
+    /// <summary>Whether the next enchantment succeeds with a chance above 99 %.</summary>
     static bool IsSafeToEnchant(ItemData row) => row.IsEquip()
         && DataManager.Instance.loaderItem.FindItemData(row.itemId + 1) is { } next
         && DataManager.Instance.loaderEnchantRate.GetEnchantRateData(next.enchantRateGroup, next.enchantNum) is { } rate
@@ -42,8 +43,8 @@ public partial class PopupDetailInfoItem
         var kind = (ItemUtil.GetItemKindToString(row) + (row.itemLevel > 0 ? $" Lv.{row.itemLevel}" : "")).TrimStart();
         return
         [
-            Line(kind, true),
-            Line(CharacterUtil.GetCharacterClassToStringByEquipClassType((eEquipClassType)row.equipClassType), true),
+            Line(kind, isActive: true),
+            Line(CharacterUtil.GetCharacterClassToStringByEquipClassType((eEquipClassType)row.equipClassType), isActive: true),
             Line(Localization.Get("UIInventory_ItemInfomationUI_DeadDropType"), row.itemPkDrop),
             Line(Localization.Get("UIInventory_ItemInfomationUI_SafeEnchantType"), IsSafeToEnchant(row)),
             Line(Localization.Get("UIInventory_ItemInfomationUI_AutoQuickSlotType"), row.IsQuickSlotAutoUse()),
@@ -53,7 +54,7 @@ public partial class PopupDetailInfoItem
             Line(Localization.Get("UIInventory_ItemInfomationUI_SmeltingType"), row.isReforge),
         ];
 
-        // Missing properties are struck through, so that players do not expect them to come later.
+        // Strike out the properties that the item lacks, instead of leaving them out. Players would otherwise expect them to appear later.
         static string Line(string? text, bool isActive)
         {
             if (string.IsNullOrEmpty(text))
@@ -84,6 +85,7 @@ public partial class PopupDetailInfoItem
             SetTexture("tex_desc_skill", icon);
     }
 
+    /// <summary>Shows how long the player must wait before the next use of a package. Also notifies the player.</summary>
     void ShowUseDelay()
     {
         SetLabel("lbl_remainCoolTime", "");
@@ -94,11 +96,15 @@ public partial class PopupDetailInfoItem
         SetLabel("lbl_remainCoolTime", Localization.Format("UI_ItemUse_CoolDown_infoTime", (int)left.TotalHours, left.Minutes));
     }
 
-    /// <summary>Returns the remaining lifetime; null for permanent items, and for table rows whose time only begins when the item is received.</summary>
-    TimeSpan? TimeLeft(ItemData row) =>
-        row.IsValidDateSet() ? GetLocalDateTime(row.validDate) - GameManager.Instance.GetServerLocalTime()
-        : row.IsDurationTimeSet() && item is not null ? TimeSpan.FromSeconds(item.GetRemainDurationTime())
-        : null;
+    /// <summary>Returns the remaining lifetime; null for permanent items. Also null for a table row whose time only begins when a player receives the item.</summary>
+    TimeSpan? TimeLeft(ItemData row)
+    {
+        if (row.IsValidDateSet())
+            return GetLocalDateTime(row.validDate) - GameManager.Instance.GetServerLocalTime();
+        if (row.IsDurationTimeSet() && item is not null)
+            return TimeSpan.FromSeconds(item.GetRemainDurationTime());
+        return null;
+    }
 
     void ShowLifetime(ItemData row)
     {
@@ -116,7 +122,7 @@ public partial class PopupDetailInfoItem
             return;
         Inventory.RefreshSetItemEffects();
         Inventory.GetDescTextForInfoPanel(row.setItemGroup, out var pieces, out var met, out var total);
-        // More items of the set can be equipped than its highest effect requires.
+        // The player can equip more items of the set than its highest effect requires.
         SetColumn(3, [Localization.Format("UI_Set_Effect_Title", Math.Min(met, total), total), pieces]);
         var effectId = Inventory.GetAppliedStatusEffectID(row.setItemGroup);
         var effect = effectId == 0 ? null : DataManager.Instance.GetStatusEffect(effectId);

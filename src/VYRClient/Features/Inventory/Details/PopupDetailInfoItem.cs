@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows all details of an item, owned or given by its table row, and the actions for it.</summary>
+/// <summary>Shows all details of an owned item or of a table row, and the actions for an owned item.</summary>
 public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
 {
     public enum eSetEffectViewMode { HIDE, SIMPLE, DETAIL }
@@ -17,10 +17,10 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     CardItem itemCard = null!;
     eSetEffectViewMode viewMode;
 
-    /// <summary>Id of the card that opened the popup, which closes together with it; 0 for none.</summary>
+    /// <summary>Id of the card that opened the popup; 0 for none. The popup closes when this card is deactivated.</summary>
     int _refUID;
 
-    /// <summary>The popup that all callers share. Creates it, hidden, if there is none.</summary>
+    /// <summary>The popup that all callers share. Created when it is first needed.</summary>
     public static PopupDetailInfoItem Shared =>
         UIManager.Find<PopupDetailInfoItem>() is { } popup ? popup : UIManager.Instance.CreateUI<PopupDetailInfoItem>()!;
 
@@ -52,6 +52,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
             Show();
     }
 
+    /// <summary>Closes the popup when the card with the id <paramref name="uid"/> is deactivated.</summary>
     public void SetCloseWhenOtherUIEvent(int uid)
     {
         _refUID = uid;
@@ -63,7 +64,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     {
         if (!Object.ActiveInHierarchy)
             return;
-        // Reads the item again, because the caller may have passed a copy, which does not change. Of a removed item, only the table row is shown.
+        // Read the item again: the caller may have passed a copy, which does not change. If the item was removed, show only its table row.
         if (item is not null && Inventory.GetItem(item.mId, out item, eInventoryType.__MAX__))
             itemdata = item.itemData;
         SetDetailInfo();
@@ -89,6 +90,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
         itemdata = null;
         if (FrameLoop.IsQuitting || !ContentsManager.IsInstall)
             return;
+        // The popup's salvage button has selected the item.
         Inventory.ClearSalvageItem();
         PopupInventorySalvage.RefreshShown();
     }
@@ -133,9 +135,10 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     {
         itemCard.Init();
         itemCard.item = item;
-        itemCard.ShowItem(row, count: 0);
+        itemCard.ShowItem(row, count: 0); // 0 shows the count of the stack
         itemCard.SetLockIcon(item?.IsLock() == true);
-        itemCard.SetCompare(item is null || compareItem is null ? 0 : ItemUtil.CompareItem(item.itemId, compareItem.itemId));
+        var isCompared = item is not null && compareItem is not null;
+        itemCard.SetCompare(isCompared ? ItemUtil.CompareItem(item!.itemId, compareItem!.itemId) : 0);
         if (characterAi?.GetCharacterStatData() is { } wearer)
             itemCard.SetNoUse((eEquipClassType)wearer.GetEquipClassType());
     }

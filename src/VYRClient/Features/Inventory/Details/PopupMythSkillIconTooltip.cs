@@ -9,9 +9,10 @@ public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
 {
     const float Margin = 20;
 
+    /// <summary>Whether the weapon's skill is rolled, so that there is something to show.</summary>
     bool _showTooptip;
 
-    /// <summary>Frame in which the tooltip was shown. The click that opened it must not close it.</summary>
+    /// <summary>Frame in which the tooltip was shown. The click of this frame opened it, and must not close it.</summary>
     int _shownInFrame;
 
     /// <summary>Shows the tooltip beside an icon, unless the weapon's skill is not rolled yet.</summary>
@@ -41,7 +42,9 @@ public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
         var root = plate.Transform.Parent!;
         var corner = root.InversePoint(obj.Transform.Position);
         var farCorner = root.InversePoint(camera.ViewportToWorldPoint(new Vector2(1, 0)));
-        plate.Transform.LocalPosition = new Vector3(Math.Min(corner.X, farCorner.X - size.X) + size.X / 2, Math.Max(corner.Y, farCorner.Y + size.Y) - size.Y / 2, 0);
+        var left = Math.Min(corner.X, farCorner.X - size.X);
+        var top = Math.Max(corner.Y, farCorner.Y + size.Y);
+        plate.Transform.LocalPosition = new Vector3(left + size.X / 2, top - size.Y / 2, 0);
     }
 
     public override void Refresh()

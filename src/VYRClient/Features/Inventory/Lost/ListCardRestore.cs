@@ -4,12 +4,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An item or experience lost at a death, with its price and the time left to buy it back.</summary>
+/// <summary>An item or experience that the player lost at a death, with its price and the remaining time to buy it back.</summary>
 public class ListCardRestore : UICard
 {
     Coroutine? coRemainTime;
 
-    /// <summary>The selected currency. It stays when the card is used for another entry.</summary>
+    /// <summary>The selected currency. The selection stays when the card is used for another item.</summary>
     public eCurrencyType currencyType { get; private set; } = eCurrencyType.Gold;
 
     public Item? item
@@ -41,13 +41,14 @@ public class ListCardRestore : UICard
 
     protected override void OnInit() => SetSelect(false);
 
+    /// <summary>Returns the price without free restorations.</summary>
     long UsualPriceIn(eCurrencyType currency) =>
         item?.itemData is { } row ? DataManager.Instance.GetLostRestorePrice(row, item.count, row.IsExp(), currency == eCurrencyType.Cash) : 0;
 
     void RefreshInfo()
     {
         HudUtil.Stop(ref coRemainTime);
-        this.ShowInSlot("obj_item", item?.itemData, count: 0);
+        this.ShowInSlot("obj_item", item?.itemData, count: 0); // lbl_count shows the count
         if (item?.itemData is null)
             return;
         SetLabel("lbl_name", ItemUtil.GetItemName(item).Trim());

@@ -15,6 +15,7 @@ public class PopupRestore : UIPopup1
     static Dictionary<int, Item> Losses => InventoryManager.instance.GetInventory(eInventoryType.PKDropBag);
     Grid Grid => GetUIEventObjectMust<Grid>("obj_grid");
 
+    /// <summary>Scrolls to the first card of an item, and returns the card.</summary>
     public ListCardRestore? GetRestoreItemCardAndShowInScrollView(int itemID)
     {
         var index = restoreCards.FindIndex(card => card.item?.itemId == itemID);
@@ -50,7 +51,7 @@ public class PopupRestore : UIPopup1
             OnBtnRestore();
     }
 
-    /// <summary>Whether an entry can be restored. Shows the reason if not, and removes an expired entry from the bag.</summary>
+    /// <summary>Whether an entry can be restored. Shows the reason if not. Also removes an expired entry from the bag of lost items.</summary>
     static bool IsCanRestore(Item? entry)
     {
         if (entry?.itemData is not { } row)
@@ -103,7 +104,7 @@ public class PopupRestore : UIPopup1
             return;
         }
         var currency = selectedCard.currencyType;
-        var free = DungeonManager.Instance.GetMyTicket().expRestoreCount;
+        var freeRestorations = DungeonManager.Instance.GetMyTicket().expRestoreCount;
         var isCash = currency == eCurrencyType.Cash;
         var price = selectedCard.PriceIn(currency);
         if (price > (isCash ? Wallet.Cash : Wallet.Gold))
@@ -115,7 +116,7 @@ public class PopupRestore : UIPopup1
         var restore = ConfirmDialog.WhenPaid(() => ResultRestore(entry, currency));
         if (row.IsExp())
             PopUpPrice.ShowEXPRestorePopup(Localization.Get("UIItemRestoreMsgExpRestoreText")!,
-                Localization.Format("UIItemRestoreNotice", free, DataManager.Instance.GetConfigConstatant().expRestoreCount), priceType, restore, price.ToStringCurrency(), entry);
+                Localization.Format("UIItemRestoreNotice", freeRestorations, DataManager.Instance.GetConfigConstatant().expRestoreCount), priceType, restore, price.ToStringCurrency(), entry);
         else
             PopUpPrice.ShowOne(Localization.Get("UIItemRestoreMsgItemRestoreText")!, Localization.Get("UIItemRestoreConfirm"), priceType, restore, price.ToStringCurrency(), entry);
     }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Requests about items. Sends nothing if the request is not allowed: the caller tells the player why.</summary>
+/// <summary>Sends requests about items. Sends nothing if a request is not allowed. The caller must show the player the reason.</summary>
 public partial class ZonePacketHandler
 {
     const int SellAllNpcZid = 23577;
@@ -14,7 +14,7 @@ public partial class ZonePacketHandler
     public static void SendItemEquip(Item? item)
     {
         if (item is not null && Inventory.IsCanEquip(item) && !Inventory.IsEquipedItem(item.mId))
-            NetworkManager.Instance.SendPacket(new CS_ItemEquip { item_mId = item.mId, equipType = SlotFor(item, 0) });
+            NetworkManager.Instance.SendPacket(new CS_ItemEquip { item_mId = item.mId, equipType = SlotFor(item, worn_mId: 0) });
     }
 
     public static void SendItemUnequip(Item? item)
@@ -49,7 +49,7 @@ public partial class ZonePacketHandler
     public static void SendShardEnchant(int targetShard_mId, int scrollItem_mId) =>
         NetworkManager.Instance.SendPacket(new CS_Shard_Enchant { targetShard_mId = targetShard_mId, scrollItem_mId = scrollItem_mId });
 
-    /// <param name="oneProductMaterialItemIDAndCounts">materials of one product. If the server crafts fewer products than requested, the materials of the others are shown as returned.</param>
+    /// <param name="oneProductMaterialItemIDAndCounts">the materials of one product, to show which materials come back if the server crafts fewer products than requested</param>
     public static void SendItemCraft(int craftId, long craftCount, Dictionary<int, int>? replaceGroupIndexDic, Dictionary<int, long>? oneProductMaterialItemIDAndCounts)
     {
         var request = new CS_ItemCraft { craftId = craftId, craftCount = (int)craftCount, replaceGroupIndexList = replaceGroupIndexDic ?? [] };
@@ -57,7 +57,7 @@ public partial class ZonePacketHandler
             reply => ShowReturnedMaterials((SC_ItemCraft)reply, craftCount, oneProductMaterialItemIDAndCounts), PacketHook.ExtendRemoveType.Onece);
     }
 
-    /// <summary>Requests to merge all stacks in the backpack that can be merged. Also sent if there are none.</summary>
+    /// <summary>Requests to merge all stacks in the backpack that can be merged. Sends the request even if no stacks can be merged.</summary>
     public static void SendItemCombine(Action? onItemCombineSuccess = null)
     {
         _onItemCombineSuccess = onItemCombineSuccess;
@@ -75,6 +75,8 @@ public partial class ZonePacketHandler
         NetworkManager.Instance.SendPacket(new CS_ItemRestore { itemList = itemList, currencyType = currencyType, npczId = npczid });
 
     public static void SendBackpackExtend() => NetworkManager.Instance.SendPacket(new CS_BackpackExtend());
+
+    /// <param name="Init">not used</param>
     public static void SendEquipItemVisiblity(short flag, bool Init = false) => NetworkManager.Instance.SendPacket(new CS_EquipItem_Visibility { equipVisibility = flag });
 
     public static void GetTargetItemList(List<Item> itemList, eInventoryType invenType, out List<TargetItem> targets) =>
@@ -89,7 +91,8 @@ public partial class ZonePacketHandler
 
     static List<TargetItem> Sellable(List<TargetItem> items) => items.FindAll(item => Inventory.IsCanSell(item.item_mId, out _));
 
-    /// <summary>Returns the slot of an item. For a ring, this is the first ring slot that contains the stack <paramref name="worn_mId"/>; 0 finds a free slot.</summary>
+    /// <summary>Returns the slot of an item.</summary>
+    /// <param name="worn_mId">for a ring, the stack that the slot contains now; 0 for a free slot</param>
     static eEquipSlot SlotFor(Item item, int worn_mId)
     {
         if (item.GetItemData()!.itemType == eItemType.ring)
@@ -104,7 +107,7 @@ public partial class ZonePacketHandler
         return item.itemData!.equipSlot;
     }
 
-    /// <summary>Shows the materials of products that were not crafted, after the result popup is closed.</summary>
+    /// <summary>Shows the materials of the products that were not crafted. Waits until the player has closed the result popup.</summary>
     static void ShowReturnedMaterials(SC_ItemCraft recv, long craftCount, Dictionary<int, long>? materials)
     {
         var unfinished = craftCount - recv.successCount - recv.failCount;

@@ -3,9 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Replies to enchanting, reforging and crafting. After an error, also ends the wait of the window that sent the request.</summary>
+/// <summary>Handles the replies to enchanting, reforging and crafting. After an error, also ends the wait of the window that sent the request.</summary>
 public partial class ZonePacketHandler
 {
+    /// <summary>Applies the result of an enchantment, and shows it in the open window.</summary>
     /// <param name="enchantedItemId">the new item id; 0 if the item was destroyed</param>
     public static void Item_Enchant(int enchantedItem_mId, int enchantedItemId, bool isSuccess, bool isCursed, bool isProtected, bool failedButProtected)
     {
@@ -21,7 +22,7 @@ public partial class ZonePacketHandler
             if (failedButProtected)
                 ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIEnchangDescFailIntact", name), eChatType.System);
         }
-        PopupInventory.RefreshInventorys(false);
+        PopupInventory.RefreshInventorys(updateFlag: false);
     }
 
     [Packet(3011, typeof(SC_ItemEnchant))]
@@ -44,6 +45,7 @@ public partial class ZonePacketHandler
         Item_Enchant(recv.enchantedItem_mId, recv.enchantedItemId, isSuccess, isCursed, isProtected, failedButProtected: isProtected);
         if (!isProtected)
         {
+            // A destroyed item has no row and no level.
             var level = DataManager.Instance.GetItemData(recv.enchantedItemId)?.enchantNum ?? -1;
             EventManager.ItemEvent(isSuccess ? eItemTrigger.EnchantSuccess : eItemTrigger.EnchantFail, recv.enchantedItemId, level);
         }
@@ -69,7 +71,7 @@ public partial class ZonePacketHandler
         var recv = (SC_MythItem_SkillChange)packet;
         if (recv.result == 0)
         {
-            Inventory.ProcessPacket_MythSkillChange(recv, true);
+            Inventory.ProcessPacket_MythSkillChange(recv, isSuccess: true);
             return;
         }
         if (UIManager.Find<WindowSkillChange>() is { } window)
@@ -99,13 +101,13 @@ public partial class ZonePacketHandler
         if (Succeeded(packet, out SC_ItemCraft recv))
         {
             Inventory.ProcessPacket_ItemCraft(recv);
-            ZonePlayer.OwnRules?.questEvents?.OnCraftItem(0);
+            ZonePlayer.OwnRules?.questEvents?.OnCraftItem(craftId: 0);
         }
     }
 
     [Packet(3015, typeof(SC_ItemCraftInfo))]
     public void Process_SC_ITEM_CRAFT_INFO(IPacket packet) => Succeeded(packet);
 
-    /// <summary>Whether the attempt took place, successful or not, and so consumed the scroll.</summary>
+    /// <summary>Whether the attempt took place, and so consumed the scroll or stone. A failed attempt did too.</summary>
     static bool WasAttempted(eCommonResult result) => result is eCommonResult.Success or eCommonResult.EnchantFail;
 }

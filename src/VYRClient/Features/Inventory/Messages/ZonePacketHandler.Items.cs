@@ -3,13 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Replies and notifications about the character's items.</summary>
+/// <summary>Handles replies and notifications about the character's items.</summary>
 public partial class ZonePacketHandler
 {
-    /// <summary>Raised at the next reply to a lock request, which also removes all handlers.</summary>
+    /// <summary>Raised at the next reply to a lock request. The reply also removes all handlers.</summary>
     public static event Action<eCommonResult, Item>? onItemLockEvent;
 
-    /// <summary>Recalculates how many bullets a shot uses, after a change of weapon.</summary>
+    /// <summary>Recalculates how many bullets a shot uses. Does nothing if <paramref name="item"/> is not a weapon.</summary>
+    /// <param name="isEquip">not used</param>
     public static void RefreshRaceDmgBullet(Item? item, bool isEquip)
     {
         if (item?.itemData?.IsWeapon() == true && ZonePlayer.OwnRules is { } own)
@@ -108,7 +109,7 @@ public partial class ZonePacketHandler
             Inventory.Process_Backpack_Extend(recv);
     }
 
-    /// <summary>Handles the character's death. The result says whether items were lost.</summary>
+    /// <summary>Handles the character's death: stores the lost items, or only the killer's name.</summary>
     [Packet(3054, typeof(SC_ItemDrop))]
     public void Process_SC_ITEM_DROP(IPacket packet)
     {
@@ -148,20 +149,20 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_ItemExpire recv) || recv.targetItem.slotType != eInventoryType.PKDropBag)
             return;
-        Inventory.RemoveItem(recv.targetItem.item_mId, recv.targetItem.count, eInventoryType.PKDropBag, true);
+        Inventory.RemoveItem(recv.targetItem.item_mId, recv.targetItem.count, eInventoryType.PKDropBag, isUpdateInventory: true);
         UIManager.Refresh<PopupRestore>();
-        PopupInventory.RefreshInventorys(false);
+        PopupInventory.RefreshInventorys(updateFlag: false);
         Toast.Say("UIItemRestoreFailToTimeOff1");
     }
 
-    /// <summary>Shows an announcement to all players, with a player's name and a link to an item.</summary>
+    /// <summary>Shows an announcement that the server sends to all players. It contains a player's name and a link to an item.</summary>
     [Packet(2503, typeof(SC_ContentsMessage))]
     public void Process_SC_CONTENTS_MESSAGE(IPacket packet)
     {
         var recv = (SC_ContentsMessage)packet;
         if (recv.resultCode == eCommonResult.DisposePartyDungeonByTimeout)
         {
-            PopupHudMessageBox.ShowByCreate(Localization.Get("UIInstantParty_NoBehavior"), Toast.Seconds, 0);
+            PopupHudMessageBox.ShowByCreate(Localization.Get("UIInstantParty_NoBehavior"), Toast.Seconds, delayTime: 0);
             return;
         }
         if (recv.msgByItem?.Split('|') is not [var key, var who, var id, ..])

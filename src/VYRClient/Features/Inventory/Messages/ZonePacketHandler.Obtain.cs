@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Messages about gains and costs: loot and rewards, levels, points and money.</summary>
+/// <summary>Handles messages about gains and costs: loot and rewards, levels, points and money.</summary>
 public partial class ZonePacketHandler
 {
     const float GainLineSeconds = 2;
@@ -34,6 +34,7 @@ public partial class ZonePacketHandler
             case SC_ItemObtain.eObtainType.Quest:
                 UIManager.Refresh<WidgetQuestList>();
                 break;
+            // The monster has left the zone already, so there is no hunt to report.
             case SC_ItemObtain.eObtainType.Monster when dropper == null:
                 return;
             case SC_ItemObtain.eObtainType.Monster:
@@ -46,14 +47,14 @@ public partial class ZonePacketHandler
     }
 
     /// <param name="resultItems">the changed stacks, with their new totals</param>
-    /// <param name="gainItems">the gained items. If their number matches the gains that the client has calculated from the stacks, their counts replace the calculated ones.</param>
+    /// <param name="gainItems">the gained items. Their counts replace the gains that the client has calculated from the stacks, if both lists have the same length.</param>
     public static void ProcessItemObtain(List<Item>? resultItems, List<ItemIdCountPair>? gainItems, Vector3 position, SC_ItemObtain.eObtainType type)
     {
         RewardUtil.GetNewItem(resultItems, out var gained);
         if (gained.Count == gainItems?.Count)
         {
-            foreach (var (item, told) in gained.Zip(gainItems).Where(pair => pair.First.itemId == pair.Second.itemId))
-                item.count = told.count;
+            foreach (var (item, reported) in gained.Zip(gainItems).Where(pair => pair.First.itemId == pair.Second.itemId))
+                item.count = reported.count;
         }
         if (gainItems is { Count: > 0 })
             ChatManager.Instance.OnItemObtain(gainItems);
@@ -102,7 +103,8 @@ public partial class ZonePacketHandler
         UIManager.Refresh<PopupCharacterStatusUp>();
     }
 
-    /// <summary>Shows gained gold and experience in the battle results. Cash has no entry there.</summary>
+    /// <summary>Shows gained gold and gained or lost experience in the battle results.</summary>
+    /// <param name="gainCash">not used: the results have no line for cash</param>
     static void GainAlarm(long gainGold, long gainCash, long gainExp)
     {
         if (gainGold > 0)
@@ -118,7 +120,7 @@ public partial class ZonePacketHandler
     {
         dropper.onDeadAnimationEvent = () => RewardUtil.EffectPlayDropItemToPlayer(dropper, loot);
         var prey = dropper.GetCharacterAi();
-        EventManager.UnitHunt(prey.zId, prey.charId, ZonePlayer.OwnRules?.zId ?? 0, (int)(prey.GetCharacterStatData()?.Base?.species ?? 0), 1,
+        EventManager.UnitHunt(prey.zId, prey.charId, ZonePlayer.OwnRules?.zId ?? 0, (int)(prey.GetCharacterStatData()?.Base?.species ?? 0), value: 1,
             prey.level, prey.GetMobGrade(), prey.parentAreaId);
     }
 
@@ -139,6 +141,7 @@ public partial class ZonePacketHandler
         }
     }
 
+    /// <summary>Changes the character into its awakened class.</summary>
     static void Awaken(int characterId)
     {
         AccountInfo.Instance.GetCurrentCharaceter()!.characterId = characterId;
@@ -152,6 +155,6 @@ public partial class ZonePacketHandler
             if (UIManager.Find<WidgetHudBtn>() is { } buttons)
                 buttons.RefreshAttackBtn();
         }
-        own.SetShowHelmetModel(own.IsCheckedShowHelmet(), true);
+        own.SetShowHelmetModel(own.IsCheckedShowHelmet(), isForce: true);
     }
 }

@@ -16,7 +16,7 @@ public class PopupItemRestoration : UIPopup1
     readonly List<ItemInfo> _items = [], _displayItemList = [];
     UIReuseGrid _grid = null!;
 
-    /// <summary>The selected item, not its card, which shows another item after scrolling.</summary>
+    /// <summary>The selected item. Stored instead of its card, because the card shows another item after scrolling.</summary>
     ItemInfo? _selectedItem;
 
     /// <summary>Requests the list, and opens the popup with the reply.</summary>
@@ -62,10 +62,11 @@ public class PopupItemRestoration : UIPopup1
     public void TabAll()
     {
         SetToggle(UIEventKey_TabAll, true);
-        OnTab(null);
+        OnTab(category: null);
     }
 
-    /// <param name="category">null for all</param>
+    /// <summary>Lists the items of a category.</summary>
+    /// <param name="category">null for all items</param>
     public void OnTab(ItemCategory? category)
     {
         _displayItemList.Clear();
@@ -80,6 +81,7 @@ public class PopupItemRestoration : UIPopup1
         _displayItemList.Sort((a, b) => Key(a.itemData).CompareTo(Key(b.itemData)));
         SetSelectedItem(null);
 
+        // Negative, so that the highest grades and levels come first.
         static (int, int, int, int) Key(ItemData row) => (-row.itemRank, -row.enchantNum, row.ItemCategory, row.itemId);
     }
 
@@ -87,7 +89,8 @@ public class PopupItemRestoration : UIPopup1
     {
         _items.RemoveAll(item => item.itemUID == itemUID);
         _displayItemList.RemoveAll(item => item.itemUID == itemUID);
-        SetSelectedItem(_selectedItem?.itemUID == itemUID ? null : _selectedItem);
+        var wasSelected = _selectedItem?.itemUID == itemUID;
+        SetSelectedItem(wasSelected ? null : _selectedItem);
     }
 
     public void SetSelectedItem(ItemInfo? item)
@@ -115,7 +118,7 @@ public class PopupItemRestoration : UIPopup1
             case "btn_close": Hide(); break;
             case UIEventKey_BtnRestore when _selectedItem is { } item: AskToRestore(item); break;
             case "btn_sort": SortItems(); break;
-            case UIEventKey_TabAll: OnTab(null); break;
+            case UIEventKey_TabAll: OnTab(category: null); break;
             case "tab_weapon": OnTab(ItemCategory.Weapon); break;
             case "tab_armor": OnTab(ItemCategory.Armor); break;
             case "tab_accessory": OnTab(ItemCategory.Accessory); break;
@@ -135,7 +138,7 @@ public class PopupItemRestoration : UIPopup1
 
     static ItemCategory CategoryOf(ItemInfo item) => Convert(DataManager.Instance.GetEquipmentType(item.itemData.equipSlot));
 
-    /// <summary>Requests the list. Errors are shown by the message's own handler.</summary>
+    /// <summary>Requests the list. The handler of the reply's message shows errors.</summary>
     static void RequestList(Action<SC_WebEventItemRestoreInfo> onList) => Ask(new CS_WebEventItemRestoreInfo(), onList);
 
     static void Ask<TReply>(IPacket request, Action<TReply> onSuccess) where TReply : IPacket, IReply, new() =>
@@ -152,9 +155,9 @@ public class PopupItemRestoration : UIPopup1
         card.itemdata = item.itemData;
         card.itemMID = item.itemUID;
         card.possibleTooltip = true;
-        card.SetCount(item.itemCount > 1 ? item.itemCount : 0);
+        card.SetCount(item.itemCount > 1 ? item.itemCount : 0); // 0 shows no count
         card.SetEnchant();
-        card.SetGrade(true);
+        card.SetGrade(isShow: true);
         card.SetSelect(item.itemUID == _selectedItem?.itemUID);
     }
 
@@ -171,6 +174,7 @@ public class PopupItemRestoration : UIPopup1
 
     void OnRestored(ItemInfo item)
     {
+        // The popup may have been destroyed before the reply.
         if (this != null)
             RemoveItem(item.itemUID);
         Toast.Say("UI_ItemRestoration_Notice");

@@ -8,6 +8,7 @@ public partial class InventoryManager
 {
     readonly List<int> listCheckSalvageItems = [];
 
+    /// <summary>Adds an item to the selected ones.</summary>
     public void SetSalvageItem(int itemmId)
     {
         if (!IsSelectedSalvageItem(itemmId))
@@ -20,10 +21,12 @@ public partial class InventoryManager
     public List<int> GetAllSelectedSalvageItem() => listCheckSalvageItems;
     public void ClearSalvageItem() => listCheckSalvageItems.Clear();
 
-    /// <summary>Deselects all items of a grade. Items without a grade count as Normal.</summary>
+    /// <summary>Deselects all items of a grade. Treats items without a grade as Normal.</summary>
     public void SetUncheckSalvage(eItemGrade grade) => listCheckSalvageItems.RemoveAll(id =>
         GetItemDataByMid(id) is { } row && ((eItemGrade)row.itemRank == grade || (grade == eItemGrade.Normal && row.itemRank == 0)));
 
+    /// <summary>Asks whether the player wants to salvage the selected items.</summary>
+    /// <param name="cost">the price in gold</param>
     public void OnBtnSalvage(int cost) => PopUpMessageBox.Show(Localization.Get("UIInventory_DecompositionPopup_Name"),
         Localization.Format("UIInventory_DecompositionPopup_Text", GetSalvageCount()), PopUpMessageBox.ePopupType.OkCancel, OnResult, "UIYes", "UINo", gold: cost);
 
@@ -38,7 +41,7 @@ public partial class InventoryManager
     {
         Toast.Say("UIDecompositionSuccess1");
         foreach (var id in recv.itemmIdList ?? [])
-            RemoveItem(id, 1, eInventoryType.__MAX__, true);
+            RemoveItem(id, 1, eInventoryType.__MAX__, isUpdateInventory: true);
         RefreshBagViews();
         if (UIManager.Shown<PopupInventory>() is { } popup)
             popup.OnSuccessItemSalvage();

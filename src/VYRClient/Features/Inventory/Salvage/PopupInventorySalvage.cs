@@ -2,10 +2,15 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lets the player select low-grade equipment for salvage. It replaces the bag, which opens again when the player closes this popup.</summary>
+/// <summary>Lets the player select low-grade equipment for salvage. The popup replaces the bag. The bag opens again when the player closes the popup.</summary>
 public class PopupInventorySalvage : PopupInventory
 {
-    bool checkGrade1, checkGrade2, checkAll;
+    /// <summary>Whether items of the grades Normal and Rare are listed.</summary>
+    bool checkGrade1, checkGrade2;
+
+    /// <summary>Whether the next click on the button for all items deselects them.</summary>
+    bool checkAll;
+
     int allSalvagePrice;
 
     public static void RefreshShown()
@@ -20,7 +25,7 @@ public class PopupInventorySalvage : PopupInventory
     public void RefreshSalvageUI()
     {
         InitItemList();
-        // The server would refuse the whole request if one item was equipped or lost meanwhile.
+        // Deselect items that the player has equipped or lost meanwhile. The server would otherwise refuse the whole request.
         Inventory.GetAllSelectedSalvageItem().RemoveAll(id => !sortedItems.Exists(item => item.mId == id));
         RefreshReUseScrollView();
         RefreshBagSize();
@@ -35,14 +40,15 @@ public class PopupInventorySalvage : PopupInventory
         RefreshCheckBoxes();
     }
 
+    /// <summary>Deselects the visible items.</summary>
     public void RemoveCheckedSalvageList()
     {
         foreach (var card in itemSlots)
-            Tick(card, false);
+            Tick(card, isTicked: false);
         RefreshPriceAndBtn();
     }
 
-    /// <summary>Closes the popup and opens the bag. Call it only if the player closes the popup: in all other cases, another window replaces it.</summary>
+    /// <summary>Closes the popup and opens the bag. Call this method only if the player closes the popup. Otherwise, another window replaces the popup.</summary>
     public void BackToBag()
     {
         Hide();
@@ -118,6 +124,7 @@ public class PopupInventorySalvage : PopupInventory
 
     static (int, int, int, long, int) Key(Item item) => (-item.itemData!.itemRank, -item.itemData.enchantNum, item.itemId, -item.regDateForClient.Ticks, item.mId);
 
+    /// <summary>Selects or deselects the item of a card.</summary>
     static void Tick(CardItem2 card, bool isTicked)
     {
         card.SetCheck(isTicked);
@@ -132,6 +139,7 @@ public class PopupInventorySalvage : PopupInventory
             Inventory.RemoveSalvageItem(item.mId);
     }
 
+    /// <summary>Lists the items of a grade, or hides and deselects them.</summary>
     void SwitchGrade(ref bool isListed, eItemGrade grade)
     {
         isListed = !isListed;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Effects of equipping several items of a set. Call <see cref="RefreshSetItemEffects"/> before reading them.</summary>
+/// <summary>The effects of equipping several items of a set. Call <see cref="RefreshSetItemEffects"/> before you read them.</summary>
 public partial class InventoryManager
 {
     public const int SETITEM_GROUPID_SHARD = 100, SETITEM_GROUPID_GRADE_RARE = 150, SETITEM_GROUPID_GRADE_HERO = 200;
@@ -16,8 +16,10 @@ public partial class InventoryManager
         void Reset();
         int GetLevel();
 
-        /// <summary>Fills a list with the slots whose items count towards the set.</summary>
+        /// <summary>Fills a list with the slots whose items belong to the set.</summary>
         void GetExtraInfo(List<int> infos);
+
+        /// <summary>Returns the set's items or conditions as lines of text, how many of them are met, and how many the highest effect requires.</summary>
         void GetDescTextForInfoPanel(out string desc, out int match_count, out int total_condtion_count);
         int GetAppliedStatusEffectID();
     }
