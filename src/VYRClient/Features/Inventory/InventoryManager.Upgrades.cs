@@ -22,7 +22,7 @@ public partial class InventoryManager
     public void ProcessPacket_Reforge(SC_Item_Reforge recv, bool isSuccess)
     {
         var isEnchant = GetItem(recv.stoneItem_mId, out var stone) && stone.itemData!.IsReforgeEnchantScroll();
-        RemoveItem(recv.stoneItem_mId, 1, eInventoryType.Backpack, isUpdateInventory: true);
+        RemoveItem(recv.stoneItem_mId, count: 1, eInventoryType.Backpack, isUpdateInventory: true);
         if (!GetItem(recv.reforgeTargetItem_mId, out var item, eInventoryType.__MAX__))
         {
             ReleaseWindow(UIName.WIINDOW_REFORGE);
@@ -65,7 +65,7 @@ public partial class InventoryManager
         change.SubStat(item.GetWornStat());
         if (enchantedItemId == 0)
         {
-            RemoveItem(item.mId, 1, isWorn ? eInventoryType.Equip : eInventoryType.Backpack, isUpdateInventory: true);
+            RemoveItem(item.mId, count: 1, isWorn ? eInventoryType.Equip : eInventoryType.Backpack, isUpdateInventory: true);
         }
         else
         {

@@ -44,6 +44,7 @@ public partial class InventoryManager
     /// <summary>Unlocks the stacks whose reply has not come within <see cref="UseLockSeconds"/>.</summary>
     public void RemoveOverTimeLockInfos()
     {
+        // A dictionary allows removals while it is enumerated.
         foreach (var (mid, since) in LockInfos)
         {
             if (Clock.RealTime - since > UseLockSeconds)

@@ -9,6 +9,8 @@ namespace VYRClient;
 /// </summary>
 public partial class InventoryManager : iContents
 {
+    const int WholeStack = 0;
+
     static readonly eInventoryType[] RemovalOrder = [eInventoryType.Backpack, eInventoryType.Warehouse, eInventoryType.Equip, eInventoryType.PKDropBag];
 
     readonly Dictionary<int, Item> mapBackPack = [], mapEquipItems = [], mapWarehouseItems = [], mapPKDrops = [];
@@ -157,7 +159,7 @@ public partial class InventoryManager : iContents
         item.SetCoolTime();
         if (remainCount <= 0)
         {
-            RemoveItem(item_mId, count: 0, eInventoryType.Backpack, isUpdateInventory: true);
+            RemoveItem(item_mId, WholeStack, eInventoryType.Backpack, isUpdateInventory: true);
         }
         else
         {
@@ -177,7 +179,7 @@ public partial class InventoryManager : iContents
             return;
         item.count -= usedItem.count;
         if (item.count <= 0)
-            RemoveItem(item.mId, count: 0, eInventoryType.Backpack, isUpdateInventory: true);
+            RemoveItem(item.mId, WholeStack, eInventoryType.Backpack, isUpdateInventory: true);
         else
             item.SetCoolTime();
     }

@@ -52,7 +52,7 @@ public static partial class ItemUtil
     public static string GetItemDesc(ItemData? itemdata) => itemdata is null ? "" : $"{UIName.itemDescColor}{Localization.Get(itemdata.description)}[-]";
 
     public static string GetRankString(int itemRank) => $"{Localization.Get("UIEvent_AttendanceRewardTooltip1")} {GetGradeInColor(itemRank)}";
-    public static string GetGradeInColor(int itemRank) => $"{GetItemGradeColorToHex((eItemGrade)itemRank, true)}{GetItemGradeToString((eItemGrade)itemRank)}[-]";
+    public static string GetGradeInColor(int itemRank) => $"{GetItemGradeColorToHex((eItemGrade)itemRank, includeBorder: true)}{GetItemGradeToString((eItemGrade)itemRank)}[-]";
 
     /// <summary>Returns a warning if the character's level is too low for an item, and otherwise an empty text.</summary>
     public static string GetLevelWarning(ItemData row) => InventoryManager.IsForHigherLevels(row)

@@ -45,6 +45,7 @@ public partial class ZonePacketHandler
         var recv = (SC_MailRecvItems)packet;
         var box = MailManager.Instance;
         var window = UIManager.Find<WindowMailBox>();
+        // An error also unchecks all mails.
         box.RemoveSelectMailData();
         if (window != null)
             window.RefreshUI();

@@ -31,7 +31,7 @@ public sealed class UIBtnAutoPlay : Component
 
     public void Init()
     {
-        ShowEffect(false);
+        ShowEffect(isShow: false);
         Delete();
         _trigger = EventManager.Trigger.GetAutoPlayTrigger();
         _trigger.onAutoPlay += RefreshAutoPlayBtn;

@@ -84,8 +84,10 @@ public class UIJoystickObject : UIEventObject, ITouchable
     {
         if (!mPressed || TouchId != mTouchID)
             return;
+        mOffset = delta;
         // The first drag event is raised only after some movement. Add that movement to it.
-        mOffset = mStarted ? delta : UIEvents.CurrentTouch?.TotalDelta ?? delta;
+        if (!mStarted && UIEvents.CurrentTouch is { } touch)
+            mOffset = touch.TotalDelta;
         mStarted = true;
         Move(mOffset * dragMovement);
         Tell(UIEventType.Drag);

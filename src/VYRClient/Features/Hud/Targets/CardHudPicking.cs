@@ -150,7 +150,7 @@ public class CardHudPicking : UICard
     void AliveEvent(eAliveEvent aliveEvent)
     {
         if (aliveEvent == eAliveEvent.Dead)
-            ShowHP(0);
+            ShowHP(rate: 0);
         else if (aliveEvent == eAliveEvent.DisappearClear)
             Bind(null);
     }

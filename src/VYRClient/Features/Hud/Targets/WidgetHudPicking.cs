@@ -152,7 +152,7 @@ public class WidgetHudPicking : UIVYRWidget
 
     protected override void OnInit()
     {
-        currentTargetWhereFolded = CreateCard("obj_folded", 0);
+        currentTargetWhereFolded = CreateCard("obj_folded", row: 0);
         for (var row = 0; row < MAX_SIZE; row++)
             pickCards[row] = CreateCard($"obj_slot{row + 1}", row);
     }

@@ -67,7 +67,8 @@ public partial class PopupInventory
     public CardItem2? GetItemCard(int itemID, bool checkEquiped)
     {
         var cards = itemSlots.Where(card => card.item!.itemId == itemID && !(checkEquiped && card.IsEquip())).OrderBy(card => sortedItems.IndexOf(card.item!)).ToList();
-        return cards.Find(static card => !card.item!.IsLock()) ?? cards.FirstOrDefault();
+        var unlocked = cards.Find(static card => !card.item!.IsLock());
+        return unlocked != null ? unlocked : cards.FirstOrDefault();
     }
 
     public SceneObject? GetItemCardGameObj(int itemID, bool checkEquiped) => ObjectOf(GetItemCard(itemID, checkEquiped));

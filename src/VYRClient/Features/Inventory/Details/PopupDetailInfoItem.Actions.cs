@@ -62,12 +62,12 @@ public partial class PopupDetailInfoItem
         }
     }
 
-    /// <summary>Returns <paramref name="isAllowed"/>. If it is false, shows <paramref name="errMsg"/>.</summary>
-    static bool Allowed(bool isAllowed, string errMsg)
+    /// <summary>Returns the result of a check. If the check has failed, also shows <paramref name="errMsg"/>.</summary>
+    static bool PassesOrToasts(bool hasPassed, string errMsg)
     {
-        if (!isAllowed)
+        if (!hasPassed)
             Toast.Show(errMsg);
-        return isAllowed;
+        return hasPassed;
     }
 
     static void OnBtnToChat(ItemData row)
@@ -78,7 +78,7 @@ public partial class PopupDetailInfoItem
 
     static void OnBtnReforge(Item owned, ItemData row)
     {
-        if (row.IsEquip() && !Allowed(Inventory.IsCanReforge(owned.mId, out var errMsg), errMsg))
+        if (row.IsEquip() && !PassesOrToasts(Inventory.IsCanReforge(owned.mId, out var errMsg), errMsg))
             return;
         // If WindowReforge is open already, hiding it clears its slots. Hide it before the new item is set.
         UIManager.Hide<WindowReforge>();
@@ -142,7 +142,7 @@ public partial class PopupDetailInfoItem
 
     void OnBtnShardEnchant(Item owned, ItemData row)
     {
-        if (row.IsShard() && !Allowed(ShardManager.instance.IsCanEnchant(owned, out var errMsg), errMsg))
+        if (row.IsShard() && !PassesOrToasts(ShardManager.instance.IsCanEnchant(owned, out var errMsg), errMsg))
             return;
         UIManager.Hide<WindowShardEnchant>();
         if (row.IsShard())
@@ -154,7 +154,7 @@ public partial class PopupDetailInfoItem
 
     void OnBtnItemEnchant(Item owned, ItemData row)
     {
-        if (!row.IsItemEnchantScroll() && !Allowed(Inventory.IsCanEnchant(owned.itemId, owned.mId, out var errMsg), errMsg))
+        if (!row.IsItemEnchantScroll() && !PassesOrToasts(Inventory.IsCanEnchant(owned.itemId, owned.mId, out var errMsg), errMsg))
             return;
         if (row.IsCostume())
             WindowCostumeFactory.Open(WindowCostumeFactory.ViewID.Strengthening, owned);

@@ -41,7 +41,7 @@ public partial class InventoryManager
     {
         Toast.Say("UIDecompositionSuccess1");
         foreach (var id in recv.itemmIdList ?? [])
-            RemoveItem(id, 1, eInventoryType.__MAX__, isUpdateInventory: true);
+            RemoveItem(id, count: 1, eInventoryType.__MAX__, isUpdateInventory: true);
         RefreshBagViews();
         if (UIManager.Shown<PopupInventory>() is { } popup)
             popup.OnSuccessItemSalvage();

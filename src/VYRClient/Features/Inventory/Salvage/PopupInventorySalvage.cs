@@ -109,12 +109,17 @@ public class PopupInventorySalvage : PopupInventory
     protected override IEnumerable<Item> ListedItems() => Inventory.GetInventory(eInventoryType.Backpack).Values.Where(item => !item.IsLock());
     protected override int CompareFunc(Item a, Item b) => CompareFuncSalvage(a, b);
 
-    protected override bool IsCurrentTabItem(ItemData? row) => row is { salvageGroup: not 0, stackType: eItemStackType.NotStackable } && (eItemGrade)row.itemRank switch
+    protected override bool IsCurrentTabItem(ItemData? row)
     {
-        eItemGrade.None or eItemGrade.Normal => checkGrade1,
-        eItemGrade.Rare => checkGrade2,
-        _ => false,
-    };
+        if (row is not { salvageGroup: not 0, stackType: eItemStackType.NotStackable })
+            return false;
+        return (eItemGrade)row.itemRank switch
+        {
+            eItemGrade.None or eItemGrade.Normal => checkGrade1,
+            eItemGrade.Rare => checkGrade2,
+            _ => false,
+        };
+    }
 
     protected override void RefreshSlot(CardItem2 card, Item? item)
     {
@@ -168,7 +173,9 @@ public class PopupInventorySalvage : PopupInventory
     void RefreshPriceAndBtn()
     {
         allSalvagePrice = Inventory.GetAllSelectedSalvageItem().Sum(id => Inventory.GetItemDataByMid(id)?.salvagePrice ?? 0);
-        checkAll &= allSalvagePrice != 0;
+        var isNothingSelected = allSalvagePrice == 0;
+        if (isNothingSelected)
+            checkAll = false;
         SetLabel("lbl_price", allSalvagePrice.ToStringCurrency());
         SetLabelFromLocalize("lbl_allcheck", checkAll ? "UIInventory_DecompositionUI_Uncheck" : "UIInventory_DecompositionUI_AllCheckButton1");
     }
