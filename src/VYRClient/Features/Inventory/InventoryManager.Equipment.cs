@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>The equipped items. Methods with an <c>out Item</c> return an empty item for a free slot, never null.</summary>
 public partial class InventoryManager
 {
-    /// <summary>The class of the player's character, as item rows define it.</summary>
+    /// <summary>The equipment class of the player's character.</summary>
     public static eEquipClassType OwnEquipClass => (eEquipClassType)(ZonePlayer.OwnRules?.GetCharacterStatData()?.GetEquipClassType() ?? 0);
 
     public bool IsEquipedItem(int item_mId) => mapEquipItems.ContainsKey(item_mId);
@@ -123,7 +123,7 @@ public partial class InventoryManager
             ZonePlayer.Instance.ToggleRide();
     }
 
-    /// <summary>Returns the slot in which an item is equipped. An item without this information is in the slot of its table row.</summary>
+    /// <summary>Returns the slot in which an item is equipped. If the item does not store a slot, returns the slot in its table row.</summary>
     static eEquipSlot SlotOf(Item item) => item.equipSlot != 0 ? (eEquipSlot)item.equipSlot : item.itemData!.equipSlot;
 
     static bool IsInRelatedSlot(Item worn, eEquipSlot slot)

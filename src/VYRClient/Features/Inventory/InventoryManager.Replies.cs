@@ -62,7 +62,7 @@ public partial class InventoryManager
         UIManager.Refresh<WindowStorage>();
         UIManager.Refresh<WidgetHudQuickSlot>();
 
-        // Also shows the error.
+        // Shows the error if an item was not moved.
         static bool IsSuccess(eCommonResult result) => PacketHandler.Succeeded(nameof(SC_ItemMoveSlot), result);
     }
 

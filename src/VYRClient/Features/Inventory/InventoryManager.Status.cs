@@ -23,7 +23,7 @@ public partial class InventoryManager
 
     static readonly List<stStatusUIData> tempItemStatusList = [];
 
-    /// <summary>Returns a row for each stat that is not 0 in both sets. The most important stats for the item category come first. The list is valid until the next call.</summary>
+    /// <summary>Returns a row for each stat that at least one of the two sets contains. The most important stats for the item category come first. The list is valid until the next call.</summary>
     public static List<stStatusUIData> GetStatusUIDataList(Stat? stat1, Stat? stat2, int itemCategory)
     {
         tempItemStatusList.Clear();
@@ -78,7 +78,7 @@ public partial class InventoryManager
         return Rank(order, a.statType).CompareTo(Rank(order, b.statType));
     }
 
-    /// <summary>Returns the value for display. To the damage, adds the average of minimum and maximum damage.</summary>
+    /// <summary>Returns a stat's value for display. The value for damage includes the average of DmgMin and DmgMax.</summary>
     static int Shown(Stat? stat, eStat type)
     {
         if (stat is null)

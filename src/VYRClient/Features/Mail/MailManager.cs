@@ -124,7 +124,7 @@ public partial class MailManager : iContents
         _ => null,
     };
 
-    // In the names of these methods, a selected mail is a checked one.
+    // In the names of the following methods, "select" means that the player checks a mail.
 
     public void SetSelectMailData(long index) => listSelectMailIdx.Add(index);
     public void RemoveSelectMailData(long index) => listSelectMailIdx.Remove(index);

@@ -49,7 +49,7 @@ public class WidgetHudPicking : UIVYRWidget
         var candidates = ZonePlayer.OwnCharacter != null ? ZonePlayer.Instance.FindTargetCandidateList() : null;
         var selectedRow = _selectedCard == null ? -1 : _selectedCard.cardIndex;
         var selected = _selectedCard == null ? null : _selectedCard.Zcc;
-        // The selected character keeps its row. The candidate who would now be there is left out.
+        // The selected character keeps its row. The candidate that would now be there is left out.
         var row = 1;
         var rank = 0;
         while (row < MAX_SIZE)

@@ -108,6 +108,6 @@ public partial class ZonePacketHandler
     [Packet(3015, typeof(SC_ItemCraftInfo))]
     public void Process_SC_ITEM_CRAFT_INFO(IPacket packet) => Succeeded(packet);
 
-    /// <summary>Whether the attempt took place, and so consumed the scroll or stone. A failed attempt did too.</summary>
+    /// <summary>Whether the attempt took place. It then consumed the scroll or stone, even if it failed.</summary>
     static bool WasAttempted(eCommonResult result) => result is eCommonResult.Success or eCommonResult.EnchantFail;
 }

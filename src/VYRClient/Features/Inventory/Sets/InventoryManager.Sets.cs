@@ -19,7 +19,7 @@ public partial class InventoryManager
         /// <summary>Fills a list with the slots whose items belong to the set.</summary>
         void GetExtraInfo(List<int> infos);
 
-        /// <summary>Returns the set's items or conditions as lines of text, how many of them are met, and how many the highest effect requires.</summary>
+        /// <summary>Returns the set's items or conditions as lines of text, the number of equipped items or met conditions, and the number for the highest effect.</summary>
         void GetDescTextForInfoPanel(out string desc, out int match_count, out int total_condtion_count);
         int GetAppliedStatusEffectID();
     }
