@@ -39,7 +39,7 @@ public sealed class NarrowScreenLayout : Component
         _home = Transform.LocalPosition;
         if (Widest > 0)
         {
-            var wide = Object.AllInChildren<Widget>(inactiveToo: true).Where(part => part is Sprite or Label && part.Width > Widest - 2 * Margin);
+            var wide = Object.AllInChildren<Widget>(inactiveToo: true).Where(part => part is (Sprite or Label) && part.Width > Widest - 2 * Margin);
             _tooWide.AddRange(wide.Select(static part => (part, part.Width)));
         }
         Place();

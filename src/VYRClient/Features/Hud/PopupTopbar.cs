@@ -163,8 +163,8 @@ public partial class PopupTopbar : UIPopup3
         }
         if (isInit && widgetCharStatus != null && ZonePlayer.IsInstall)
             widgetCharStatus.SetMyCharacter(ZonePlayer.Instance.PC);
-        ShowMileage(isShow: false);
-        EnableWorld(isOn: false);
+        ShowMileage(false);
+        EnableWorld(false);
     }
 
     public override void OnDisableUI()
@@ -180,7 +180,7 @@ public partial class PopupTopbar : UIPopup3
         coWaitFlush?.Stop();
         coWaitFlush = null;
         SetVisible(ScreenKey, false);
-        EnableWorld(isOn: true);
+        EnableWorld(true);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -209,7 +209,7 @@ public partial class PopupTopbar : UIPopup3
         var status = UIManager.Instance.CreateUI<WidgetHudCharacterStatus>();
         if (status == null)
             return null;
-        status.ShowBuffDebuff(isShow: false);
+        status.ShowBuffDebuff(false);
         status.SetParent(tmMyOrder);
         status.SetPanelDepth(StatusPanelDepth);
         status.CurrencyHide();

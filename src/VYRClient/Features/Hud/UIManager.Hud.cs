@@ -7,9 +7,9 @@ public partial class UIManager
     static readonly Type[] OnlyFaded = [typeof(PopupHudRestart)];
 
     /// <summary>Whether the HUD shows and nothing is open except the chat, notices and other players' requests.</summary>
-    public bool IsGameInFront => GetUIPanel(eUIPanelType.Widget) is { Alpha: > 0 } && !uiStack.Exists(static id => IsInFrontOfGame(GetUI(id)));
+    public bool IsGameInFront => GetUIPanel(eUIPanelType.Widget) is { Alpha: > 0 } && !uiStack.Exists(static id => CoversGame(GetUI(id)));
 
-    static bool IsInFrontOfGame(UIBase? ui) => ui is { IsShow: true } and not (WidgetHudChatExpand or UIPopup { LeavesGameInFront: true });
+    static bool CoversGame(UIBase? ui) => ui is { IsShow: true } and not (WidgetHudChatExpand or UIPopup { LeavesGameInFront: true });
 
     static void HideTopBar() => PopupTopbar.HideTopBar();
 

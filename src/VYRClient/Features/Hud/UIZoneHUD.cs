@@ -95,7 +95,7 @@ public partial class UIZoneHUD : Component
         if (UIManager.Find<WidgetActionBtnBottom>() is not { } bottom)
             return;
         bottom.RefreshAutoPlayBtn();
-        bottom.QuickSlotEditMode(isEdit: false);
+        bottom.QuickSlotEditMode(false);
     }
 
     public void ShowRestartPopup(string? attackerName, bool isPkItemDropped)
@@ -225,7 +225,7 @@ public partial class UIZoneHUD : Component
         player.onPlayerFlightEnd -= OnFlightEnd;
     }
 
-    static void OnScreenClearing() => EnableWidgetUI(enable: false, exceptTypes: null);
+    static void OnScreenClearing() => EnableWidgetUI(false, exceptTypes: null);
 
     void OnFlightEnd()
     {

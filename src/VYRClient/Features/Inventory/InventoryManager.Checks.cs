@@ -15,6 +15,14 @@ public partial class InventoryManager
     public bool IsCanSell(int item_mId, out string errMsg) => Passes(SellRefusal(item_mId), out errMsg);
     public bool IsCanTrade(int item_mId, out string errMsg) => Passes(TradeRefusal(item_mId), out errMsg);
 
+    /// <summary>Whether a check passes. Returns the text of the refusal, if there is one.</summary>
+    /// <param name="refusal">text key of the reason; null if the check passes</param>
+    internal static bool Passes(string? refusal, out string errMsg)
+    {
+        errMsg = Localization.Get(refusal) ?? "";
+        return refusal is null;
+    }
+
     // Each of the following methods returns the text key of a refusal, or null if the action is possible.
 
     string? EnchantRefusal(int itemId, int item_mId, bool bCheckLock)
@@ -32,22 +40,22 @@ public partial class InventoryManager
     {
         if (!GetItem(item_mId, out var item, eInventoryType.__MAX__))
             return "UIRefinementNoRefinementItem";
-        if (item.itemData is not { isReforge: true, reforgeGroupId: not 0 })
+        if (!HasReforgeOptions(item))
             return "UIRefinementNoRefinementable";
         return bCheckLock && item.IsLock() ? "UIRefinementMsgNoRefinementLockItem" : null;
     }
 
     string? ReforgeEnchantRefusal(int item_mId, bool bCheckLock)
     {
-        if (ReforgeRefusal(item_mId, bCheckLock: false) is { } refusal)
-            return refusal;
-        GetItem(item_mId, out var item, eInventoryType.__MAX__);
-        if (item!.reforgeEnchant >= Constants.maxReforgeEnchatStep)
+        if (!GetItem(item_mId, out var item, eInventoryType.__MAX__))
+            return "UIRefinementNoRefinementItem";
+        if (!HasReforgeOptions(item))
+            return "UIRefinementNoRefinementable";
+        if (item.reforgeEnchant >= Constants.maxReforgeEnchatStep)
             return "UIRefinementMsgNoMoreRefinement";
         if (item.reforgeId1 == 0)
             return "UIRefinementMsgRefinementEnchantCondition";
-        // The lock is checked last.
-        return ReforgeRefusal(item_mId, bCheckLock);
+        return bCheckLock && item.IsLock() ? "UIRefinementMsgNoRefinementLockItem" : null;
     }
 
     string? SellRefusal(int item_mId)
@@ -78,11 +86,5 @@ public partial class InventoryManager
         return item.count == 0 ? "UIItemNoTradeNotEnoughValue" : null;
     }
 
-    /// <summary>Whether a check passes. Returns the text of the refusal, if there is one.</summary>
-    /// <param name="refusal">text key of the reason; null if the check passes</param>
-    internal static bool Passes(string? refusal, out string errMsg)
-    {
-        errMsg = Localization.Get(refusal) ?? "";
-        return refusal is null;
-    }
+    static bool HasReforgeOptions(Item item) => item.itemData is { isReforge: true, reforgeGroupId: not 0 };
 }

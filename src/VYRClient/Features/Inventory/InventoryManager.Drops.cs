@@ -92,7 +92,7 @@ public partial class InventoryManager
     {
         foreach (var lost in recv.dropItems)
             RemoveItem(lost.item_mId, lost.count, eInventoryType.PKDropBag, isUpdateInventory: true);
-        // The reply also names items that the client has in its bags already.
+        // Skip items that the client has already.
         foreach (var returned in recv.invenItems.Where(item => !GetItem(item.item_mId, out _, item.slotType)))
         {
             var item = ItemUtil.CopyItemDataFromTargetItem(returned);

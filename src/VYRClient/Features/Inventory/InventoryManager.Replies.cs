@@ -56,8 +56,8 @@ public partial class InventoryManager
                 item.count = update.count;
             }
         }
-        var hasItemLeft = recv.items.Exists(item => item.result != eCommonResult.Success);
-        if (hasItemLeft && recv.slotType is (eInventoryType.Warehouse or eInventoryType.Backpack))
+        var wasItemRejected = recv.items.Exists(item => item.result != eCommonResult.Success);
+        if (wasItemRejected && recv.slotType is (eInventoryType.Warehouse or eInventoryType.Backpack))
             Toast.Say(recv.slotType == eInventoryType.Warehouse ? "UIWarehouseSpaceLack1" : "UIInventoryLack1");
         UIManager.Refresh<WindowStorage>();
         UIManager.Refresh<WidgetHudQuickSlot>();

@@ -52,7 +52,7 @@ public partial class InventoryManager : iContents
     public void ResetPKDrops(List<Item>? items) => Reset(eInventoryType.PKDropBag, items);
     public void ClearPkDropBack() => mapPKDrops.Clear();
 
-    /// <summary>Adds a stack to a bag. If the bag contains the stack already, only its count changes: warehouse and equipment add the new count to the old count, and the other bags replace the old count.</summary>
+    /// <summary>Adds a stack to a bag. If the bag contains the stack already, only its count changes: warehouse and equipment add the new count to it, and the other bags replace it.</summary>
     public void AddItem(Item? item, bool isNew, eInventoryType slotType)
     {
         if (item is null || item.GetItemData() is null)

@@ -38,8 +38,8 @@ public class ListCardMail : UIReuseCard
             DeselectCard();
     }
 
-    public void SelectCard() => Highlight(isOn: true);
-    public void DeselectCard() => Highlight(isOn: false);
+    public void SelectCard() => Highlight(true);
+    public void DeselectCard() => Highlight(false);
 
     public void VisibleCheckBtn(bool isChecked)
     {

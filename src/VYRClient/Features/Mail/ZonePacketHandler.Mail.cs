@@ -45,7 +45,7 @@ public partial class ZonePacketHandler
         var recv = (SC_MailRecvItems)packet;
         var box = MailManager.Instance;
         var window = UIManager.Find<WindowMailBox>();
-        // An error also unchecks all mails.
+        // Uncheck all mails, also after an error.
         box.RemoveSelectMailData();
         if (window != null)
             window.RefreshUI();

@@ -19,7 +19,7 @@ public class PopupHudBuffTooltip : UIPopup3
         tooltip.ShowRow(DataManager.Instance.GetStatusEffect(statusEffectId), mythOptValut1);
         tooltip.PlaceAtTouch(ranking);
         // Fade in.
-        tooltip.HideByAlpha(isHide: true);
+        tooltip.HideByAlpha(true);
         TweenAlpha.Begin(tooltip.Object, FadeSeconds, 1);
     }
 

@@ -31,7 +31,7 @@ public sealed class UIBtnAutoPlay : Component
 
     public void Init()
     {
-        ShowEffect(isShow: false);
+        ShowEffect(false);
         Delete();
         _trigger = EventManager.Trigger.GetAutoPlayTrigger();
         _trigger.onAutoPlay += RefreshAutoPlayBtn;

@@ -13,7 +13,7 @@ public sealed class UIBtnRide : Component
     /// <summary><see cref="Clock.Time"/> of the last mount or dismount by this button; 0 before the first.</summary>
     float coolTime;
 
-    public void Init() => ShowEffect(isShow: false);
+    public void Init() => ShowEffect(false);
 
     public void OnBtnRide()
     {

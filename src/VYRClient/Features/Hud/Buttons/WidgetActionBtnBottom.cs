@@ -33,7 +33,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
             uiBtnRide.RefreshRideBtn();
     }
 
-    /// <summary>Moves the chat to its position for the time while the player edits the quick slots, or back.</summary>
+    /// <summary>Moves the chat aside while the player edits the quick slots, and back afterwards.</summary>
     public void QuickSlotEditMode(bool isEdit)
     {
         if (TryGetUIEventObject("obj_chatArea", out var area) && TryGetUIEventObject(isEdit ? "obj_chat_pos_2" : "obj_chat_pos_1", out var place))
@@ -102,7 +102,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
     {
         if (!ZonePlayer.IsInstall || !ZonePlayer.Instance.IsAssisting())
             return;
-        PartyManager.Instance.SetPartyAssist(ZonePlayer.Instance.GetPartAssistGuId(), on: false);
+        PartyManager.Instance.SetPartyAssist(ZonePlayer.Instance.GetPartAssistGuId(), false);
         if (UIManager.Open<WidgetHudQuest>() is { } quests)
             quests.RefreshParty();
     }

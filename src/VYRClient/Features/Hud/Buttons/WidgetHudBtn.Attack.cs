@@ -130,7 +130,7 @@ public partial class WidgetHudBtn
         else if (FindFoe(own.GetLocomotion().Position, direction) is { } foe)
         {
             _selTargetZCCRef.Set(foe);
-            ShowTemporarySelectIcon(show: true);
+            ShowTemporarySelectIcon(true);
             bTemporaryTarget!.Transform.SetParent(foe.Transform, keepWorld: false);
         }
     }
@@ -161,7 +161,7 @@ public partial class WidgetHudBtn
     void ClearAim()
     {
         _selTargetZCCRef.Reset();
-        ShowTemporarySelectIcon(show: false);
+        ShowTemporarySelectIcon(false);
     }
 
     void ShowTemporarySelectIcon(bool show)

@@ -50,7 +50,7 @@ public partial class WidgetHudBtn
         var bingo = GameManager.Instance.bingoInfo;
         if (!IsBingoOpen(bingo))
         {
-            ShowBadge("btn_bingo", isShowBadge: false);
+            ShowBadge("btn_bingo", false);
             return;
         }
         var hasNewDice = UpdateBingoReddotByDiceItemGain();
@@ -104,7 +104,7 @@ public partial class WidgetHudBtn
         inventory.GetItem_ByItemId(GameManager.Instance.bingoInfo.GetBingoDiceItemInfo().itemID, out var stacks);
         var hasNewDice = stacks.Exists(dice => inventory.IsNewItem(dice.mId));
         if (hasNewDice)
-            ShowBadge("btn_bingo", isShowBadge: true);
+            ShowBadge("btn_bingo", true);
         return hasNewDice;
     }
 }

@@ -28,7 +28,7 @@ public partial class WidgetHudBtn
     public static void UpdateItemRestoreWidgetCloseByCondition()
     {
         if (WebEventManager.instance.itemRestoreEventInfo is { setted: true } info && !info.IsPossibleRestore())
-            UpdateItemRestoreWidgetShow(show: false, endTime: null);
+            UpdateItemRestoreWidgetShow(false, endTime: null);
     }
 
     public static void RequestToServerHasPetRemix() => NetworkManager.Instance.SendPacket(new CS_PetRemixList());
@@ -69,7 +69,7 @@ public partial class WidgetHudBtn
     }
 
     /// <summary>Shows the restore button for three minutes, for developers.</summary>
-    public void ShowItemRestoreWidgetTest() => ShowItemRestoreWidget(show: true, GameManager.Instance.GetServerLocalTime().AddMinutes(3));
+    public void ShowItemRestoreWidgetTest() => ShowItemRestoreWidget(true, GameManager.Instance.GetServerLocalTime().AddMinutes(3));
 
     public void ShowPetRemixWidget(bool showing, int count)
     {
@@ -91,7 +91,7 @@ public partial class WidgetHudBtn
 
     public void PlayNpcTalkSoundEffect(int effectId) => Play("npcTalk", ref _npcTalkEffectKey, effectId);
 
-    /// <summary>Stops a sound. Another sound that has replaced it plays on.</summary>
+    /// <summary>Stops a sound. Does nothing if another sound has replaced it.</summary>
     public void StopSoundEffect(int effectId)
     {
         var isReplaced = EffectManager.IsEffectPlay(_soundEffectKey) && !IsPlaying(_soundEffectKey, effectId);
@@ -149,7 +149,7 @@ public partial class WidgetHudBtn
             SetLabel("label_itemrestore", TimeText.Clock(left));
             yield return Waiters.Seconds(1);
         }
-        ShowItemRestoreWidget(show: false, endTime: null);
+        ShowItemRestoreWidget(false, endTime: null);
         Toast.Say("UI_ItemRestoration_CloseMsg");
     }
 }

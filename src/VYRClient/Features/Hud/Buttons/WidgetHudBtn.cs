@@ -126,7 +126,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         SetVisible("eff_raceDmgBullet", false);
         FoldWhereNarrow();
         // No preset is selected yet. This state has its own mark.
-        SetCameraPreset(preset: -1);
+        SetCameraPreset(-1);
         SetVisible("obj_cameraPreset0", true);
         ListenToAnnouncements();
         SetVisible("btn_debug", false);
@@ -135,7 +135,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         SetVisible("btn_sdk_tw", false);
         if (GameConfig.IsKorea)
             AdjustOfferwallButtonPosition();
-        ShowItemRestoreWidget(show: false, endTime: null);
+        ShowItemRestoreWidget(false, endTime: null);
         isInit = true;
     }
 
@@ -172,8 +172,8 @@ public partial class WidgetHudBtn : WidgetActionBtn
             case "btn_tutorial_help": PopupToolTip.Show(PopupToolTip.eToolTipTab.Hud); break;
             case "btn_sdk_notice" when !GameManager.Instance.IsSafeBattery: PlatformManager.Instance.ShowNotice(); break;
             case "btn_capture": PlatformManager.Instance.OnScreenShotAlbum(); break;
-            case "btn_sdk_open": OpenDrawer(isOpen: true); break;
-            case "btn_sdk_close": OpenDrawer(isOpen: false); break;
+            case "btn_sdk_open": OpenDrawer(true); break;
+            case "btn_sdk_close": OpenDrawer(false); break;
             case "btn_bug_capture": GameManager.Instance.SaveDebugScreenshotAndLog(); break;
             case "btn_popup_event_web": OnBtnOzuWebEvent(); break;
             case "btn_popup_Offerwall": PlatformManager.Instance.ShowOfferwall(); break;

@@ -185,6 +185,6 @@ public class PopupHudRestart : UIPopup1
             SetLabel("lbl_time", Localization.Format("UIRemainingSec", left));
             yield return Waiters.Seconds(1);
         }
-        ExitDungeonResult(PopUpMessageBox.ePopupResult.Ok, obj: null);
+        ExitDungeonResult(PopUpMessageBox.ePopupResult.Ok, null);
     }
 }

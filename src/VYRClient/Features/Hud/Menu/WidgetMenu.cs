@@ -104,7 +104,7 @@ public partial class WidgetMenu : UIVYRWidget
         if (guild.IsCanUpdateList())
             ZonePacketHandler.SendGetGuildList(eGuildListSortType.None);
         UIManager.Open<WindowGuildJoin>();
-        PopupMenuTab.ChangeTab(index: 0);
+        PopupMenuTab.ChangeTab(0);
     }
 
     static void OnBtnLobby()

@@ -57,8 +57,8 @@ public class PopupHudZoneNotify : UIPopup1
 
     public void ShowEnd()
     {
-        var isDeletedAlready = this == null;
-        if (!isDeletedAlready)
+        // The banner may have been deleted already.
+        if (this != null)
             UIManager.Instance.DeleteUI(ID);
     }
 

@@ -46,7 +46,7 @@ public class CardHudQuickSlot : UICard
         var isOwned = Inventory.GetItem(quickSlot.mId, out var item) || Inventory.GetItem(quickSlot.mId, out item, eInventoryType.Equip);
         SetItem(isOwned ? item : null);
         StartCoolTime();
-        Ready(ready: false);
+        Ready(false);
     }
 
     public void SetItem(Item? item)
@@ -82,7 +82,7 @@ public class CardHudQuickSlot : UICard
         ShowBackground();
         SetToggleState();
         if (!edit)
-            Ready(ready: false);
+            Ready(false);
     }
 
     /// <param name="number">the key that uses the slot</param>
@@ -197,7 +197,7 @@ public class CardHudQuickSlot : UICard
         if (bag.SelectedItem is { } item)
             Take(item);
         if (UIManager.Find<WidgetHudQuickSlot>() is { } bar)
-            bar.Ready(isReady: false);
+            bar.Ready(false);
         bag.ClearSelection();
     }
 

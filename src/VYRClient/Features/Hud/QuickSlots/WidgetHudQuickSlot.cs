@@ -99,7 +99,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         SetQuickSlot();
         // SetQuickSlot ends the ready state. Restore it while an item is selected, because this method also runs after each loot.
         if (UIManager.Shown<PopupInventoryQuickSlot>() is { SelectedItem: not null })
-            Ready(isReady: true);
+            Ready(true);
     }
 
     public override void OnDisableUI() => StopAutoPotion();

@@ -74,7 +74,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         return true;
     }
 
-    /// <summary>Shows the map again, unless the player has folded the radar: "btn_hide" then is hidden.</summary>
+    /// <summary>Shows the map again, unless the player has folded the radar: "btn_hide" is then hidden.</summary>
     public void ShowWidgetUI() => SetVisible("panel_radarMask", GetVisible("btn_hide"));
 
     public void HideWidgetUI() => SetVisible("panel_radarMask", false);

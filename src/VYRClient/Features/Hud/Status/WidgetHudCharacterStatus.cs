@@ -142,8 +142,8 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        ShowEvent("obj_fountain", isShow: false);
-        ShowEvent("obj_hotTimeEvent", isShow: false);
+        ShowEvent("obj_fountain", false);
+        ShowEvent("obj_hotTimeEvent", false);
     }
 
     public override void Delete()

@@ -150,7 +150,7 @@ public class CardHudPicking : UICard
     void AliveEvent(eAliveEvent aliveEvent)
     {
         if (aliveEvent == eAliveEvent.Dead)
-            ShowHP(rate: 0);
+            ShowHP(0);
         else if (aliveEvent == eAliveEvent.DisappearClear)
             Bind(null);
     }
@@ -158,7 +158,7 @@ public class CardHudPicking : UICard
     void RestartDistance()
     {
         HudUtil.Stop(ref coRefreshDistance);
-        RefreshDistance(distance: 0);
+        RefreshDistance(0);
         if (CheckZcc() && Object.ActiveInHierarchy)
             coRefreshDistance = StartCoroutine(CoRefreshDistance());
     }

@@ -49,21 +49,26 @@ public class WidgetHudPicking : UIVYRWidget
         var candidates = ZonePlayer.OwnCharacter != null ? ZonePlayer.Instance.FindTargetCandidateList() : null;
         var selectedRow = _selectedCard == null ? -1 : _selectedCard.cardIndex;
         var selected = _selectedCard == null ? null : _selectedCard.Zcc;
-        // The selected character keeps its row. The candidate that would now be there is left out.
-        var row = 1;
         var rank = 0;
-        while (row < MAX_SIZE)
+        for (var row = 1; row < MAX_SIZE; row++)
         {
-            var candidate = rank < candidates?.Count ? candidates[rank] : null;
-            rank++;
+            // The selected character keeps its row, and takes the place of the candidate with this rank.
             if (row == selectedRow)
-                candidate = selected;
-            else if (candidate != null && candidate == selected)
-                continue;
-            targetList[row].Set(candidate);
-            row++;
+            {
+                targetList[row].Set(selected);
+            }
+            else
+            {
+                var isInOwnRow = selected != null && Candidate(rank) == selected;
+                if (isInOwnRow)
+                    rank++;
+                targetList[row].Set(Candidate(rank));
+            }
+            rank++;
         }
         RefreshScrollView();
+
+        ZoneCharacterControl? Candidate(int rank) => rank < candidates?.Count ? candidates[rank] : null;
     }
 
     /// <summary>Targets the character after the current target in the list, even while the list is folded.</summary>
@@ -183,10 +188,10 @@ public class WidgetHudPicking : UIVYRWidget
     void SetSelectedCard(CardHudPicking? card, bool callPicking)
     {
         if (_selectedCard != null && _selectedCard != card)
-            _selectedCard.SetSelect(isSelect: false, callPicking);
+            _selectedCard.SetSelect(false, callPicking);
         _selectedCard = card;
         if (card != null)
-            card.SetSelect(isSelect: true, callPicking);
+            card.SetSelect(true, callPicking);
     }
 
     /// <summary>Updates the list. Always shows "btn_near", never "btn_far".</summary>

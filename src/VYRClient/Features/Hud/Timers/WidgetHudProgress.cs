@@ -115,7 +115,7 @@ public class WidgetHudProgress : UIVYRWidget
 
     public override void OnDisableUI() => HudUtil.Stop(ref _coTimerForProgress);
 
-    protected override void OnInit() => OnTimer(elapsed: 0);
+    protected override void OnInit() => OnTimer(0);
 
     protected override void OnDestroyed() => StopListening();
 
@@ -125,7 +125,7 @@ public class WidgetHudProgress : UIVYRWidget
         _charId = charId;
         _isPlayInteractionMotion = isPlayInteractionMotion;
         _timerForProgress = 0;
-        OnTimer(elapsed: 0);
+        OnTimer(0);
         HudUtil.Stop(ref _coTimerForProgress);
         _coTimerForProgress = StartCoroutine(CoTimerForProgress());
         if (isPlayInteractionMotion && ZonePlayer.OwnCharacter is { } own)

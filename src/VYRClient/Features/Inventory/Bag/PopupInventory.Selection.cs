@@ -40,7 +40,7 @@ public partial class PopupInventory
     public void ClearSelection()
     {
         if (SelectedItemCard is { } card)
-            SetSelect(card, isSelect: false);
+            SetSelect(card, false);
         SelectedItem = null;
         SelectedItem_mId = 0;
     }
@@ -53,7 +53,7 @@ public partial class PopupInventory
         if (!isSecondTap)
         {
             ClearSelection();
-            SetSelect(tapped, isSelect: true);
+            SetSelect(tapped, true);
         }
         SelectedItem = item;
         SelectedItem_mId = item.mId;
@@ -73,7 +73,7 @@ public partial class PopupInventory
         Inventory.GetEquipedItem_ByRelatedSlot(item.itemData!.equipSlot, out var worn);
         Inventory.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out var ring);
         var hasOtherWorn = worn.equipSlot != 0 && worn.mId != item.mId;
-        // An empty ring slot leaves its column blank.
+        // For a free slot, ring is an empty item. The tooltip leaves its column blank.
         var hasOtherRing = item.itemData.itemType == eItemType.ring && ring.mId != item.mId;
         if (hasOtherWorn)
             Show(worn, item, hasOtherRing ? ring : null, PopupCraftTooltip.FixedPositionTootip.FixedInventoryLeft);

@@ -62,13 +62,14 @@ public partial class PopupInventory
     /// <param name="checkEquiped">whether to skip equipped items</param>
     public CardItem2? GetItemCardByMID(int itemMID, bool checkEquiped) => itemSlots.FirstOrDefault(card => card.item!.mId == itemMID && !(checkEquiped && card.IsEquip()));
 
-    /// <summary>Returns the card of the first unlocked stack of an item. If all stacks are locked, returns the card of the first.</summary>
+    /// <summary>Returns the first card of an item. Prefers unlocked stacks, because <see cref="SetTutorialSalvage"/> scrolls to the first of them.</summary>
     /// <param name="checkEquiped">whether to skip equipped items</param>
     public CardItem2? GetItemCard(int itemID, bool checkEquiped)
     {
-        var cards = itemSlots.Where(card => card.item!.itemId == itemID && !(checkEquiped && card.IsEquip())).OrderBy(card => sortedItems.IndexOf(card.item!)).ToList();
-        var unlocked = cards.Find(static card => !card.item!.IsLock());
-        return unlocked != null ? unlocked : cards.FirstOrDefault();
+        var cards = itemSlots.Where(card => card.item!.itemId == itemID && !(checkEquiped && card.IsEquip())).ToList();
+        var unlocked = cards.FindAll(static card => !card.item!.IsLock());
+        var candidates = unlocked.Count > 0 ? unlocked : cards;
+        return candidates.MinBy(card => sortedItems.IndexOf(card.item!));
     }
 
     public SceneObject? GetItemCardGameObj(int itemID, bool checkEquiped) => ObjectOf(GetItemCard(itemID, checkEquiped));

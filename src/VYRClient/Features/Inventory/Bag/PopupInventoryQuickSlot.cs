@@ -13,7 +13,7 @@ public class PopupInventoryQuickSlot : PopupInventory
     {
         base.OnSelectItemCard(card);
         if (widgetQuickSlot != null)
-            widgetQuickSlot.Ready(isReady: true);
+            widgetQuickSlot.Ready(true);
     }
 
     public override void RefreshBtnState() { }
@@ -35,7 +35,7 @@ public class PopupInventoryQuickSlot : PopupInventory
     {
         base.OnInit();
         widgetQuickSlot = UIManager.Open<WidgetHudQuickSlot>();
-        QuickSlotMode(on: true);
+        QuickSlotMode(true);
     }
 
     protected override bool IsCurrentTabItem(ItemData? row) => base.IsCurrentTabItem(row) && row!.IsQuickSlotUse();

@@ -9,6 +9,6 @@ public class PopupInventoryShopBuy : PopupInventory
     protected override void OnInit()
     {
         base.OnInit();
-        SetShopMode(on: true);
+        SetShopMode(true);
     }
 }

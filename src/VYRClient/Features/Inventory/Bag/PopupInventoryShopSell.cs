@@ -25,7 +25,7 @@ public class PopupInventoryShopSell : PopupInventory
     protected override void OnInit()
     {
         base.OnInit();
-        SetShopMode(on: true);
+        SetShopMode(true);
     }
 
     protected override IEnumerable<Item> ListedItems() => Inventory.GetInventory(eInventoryType.Backpack).Values;

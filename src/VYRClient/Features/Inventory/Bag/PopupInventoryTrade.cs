@@ -63,7 +63,7 @@ public class PopupInventoryTrade : PopupInventory
     protected override void OnInit()
     {
         base.OnInit();
-        SetTradeMode(on: true);
+        SetTradeMode(true);
     }
 
     protected override IEnumerable<Item> ListedItems() =>

@@ -113,7 +113,7 @@ public partial class PopupDetailInfoItem
     {
         switch (key)
         {
-            // A dead player has been notified by this check.
+            // IsOwnCharacterDead has shown a toast.
             case ButtonEnchantUIObjectKey or BtnCompositionUIEventKey or BtnSalvageUIEventKey when PopupInventory.IsOwnCharacterDead:
                 break;
             case ButtonEnchantUIObjectKey when row.IsShard() || row.IsShardEnchantScroll():

@@ -137,8 +137,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
         itemCard.item = item;
         itemCard.ShowItem(row, count: 0); // 0 shows the count of the stack
         itemCard.SetLockIcon(item?.IsLock() == true);
-        var isCompared = item is not null && compareItem is not null;
-        itemCard.SetCompare(isCompared ? ItemUtil.CompareItem(item!.itemId, compareItem!.itemId) : 0);
+        itemCard.SetCompare(item is null || compareItem is null ? 0 : ItemUtil.CompareItem(item.itemId, compareItem.itemId));
         if (characterAi?.GetCharacterStatData() is { } wearer)
             itemCard.SetNoUse((eEquipClassType)wearer.GetEquipClassType());
     }

@@ -8,7 +8,7 @@ public partial class InventoryManager
 {
     readonly List<int> listCheckSalvageItems = [];
 
-    /// <summary>Adds an item to the selected ones.</summary>
+    /// <summary>Selects an item for salvage.</summary>
     public void SetSalvageItem(int itemmId)
     {
         if (!IsSelectedSalvageItem(itemmId))
