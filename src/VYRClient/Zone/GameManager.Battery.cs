@@ -79,7 +79,7 @@ public partial class GameManager
         void _ApplySafeBatteryMode()
         {
             var device = Device;
-            PlatformManager.Instance.SetBrightness(true, device.safeBatteryBrightness);
+            PlatformManager.Instance.SetBrightness(enable: true, device.safeBatteryBrightness);
             if (device.safeBatteryFrameRate)
                 self.ApplyFrameRate(eGameQuality.VeryLow);
             if (device.safeBatteryResolution && device.resolutionQuality >= eGameQuality.Normal)
@@ -98,8 +98,8 @@ public partial class GameManager
 
         void _ResetSafeBatteryMode()
         {
-            PlatformManager.Instance.SetBrightness(false, 1);
-            self.ApplyGraphicQuality(false);
+            PlatformManager.Instance.SetBrightness(enable: false, brightness: 1);
+            self.ApplyGraphicQuality(flushMemory: false);
         }
     }
 }

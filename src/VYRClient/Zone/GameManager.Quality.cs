@@ -59,7 +59,7 @@ public partial class GameManager
     public void ApplyGraphicQuality(bool flushMemory)
     {
         if (flushMemory)
-            FlushMemory(false);
+            FlushMemory(soft: false);
         ApplyResolutionQuality();
         ApplyShadowQuality();
         ApplyTerrainQuality();
@@ -143,6 +143,7 @@ public partial class GameManager
             config.ChangeConfig(quality);
     }
 
+    /// <summary>Sets the number of characters that are shown in detail. VeryHigh has the limit of High.</summary>
     public void ApplyDetailCharacterLimit(eGameQuality quality) =>
         DetailCharacterLimit = quality > eGameQuality.Normal ? LevelOf(eGameQuality.High).DetailCharacters : LevelOf(quality).DetailCharacters;
 

@@ -56,15 +56,18 @@ public partial class CardItem : UICard, IItemCard
     public void ShowItem(ItemData? row, long count)
     {
         itemData = row;
-        SetGrade(true);
+        SetGrade(isShow: true);
         this.SetEnchant();
-        SetCount(row?.IsEquip() == true && count == 1 ? 0 : count);
+        var isSingleEquip = row?.IsEquip() == true && count == 1;
+        // 0 shows no number on equipment.
+        SetCount(isSingleEquip ? 0 : count);
     }
 
     /// <summary>Shows an owned item with icon, grade, enchant level, count and lock.</summary>
     public void ShowItem(Item? owned)
     {
         item = owned;
+        // 0 shows the count of the owned stack.
         ShowItem(itemdata, count: 0);
         SetLockIcon(owned?.IsLock() == true);
     }
@@ -92,6 +95,7 @@ public partial class CardItem : UICard, IItemCard
 
     /// <summary>Sets whether holding the card opens the item's details. A click also opens them, unless the card has an <see cref="UICard.EventSelect"/>.</summary>
     public void SetPossibleTooltip(bool isPossible) => possibleTooltip = isPossible;
+    /// <summary>Shows or hides the mark on a selected card that reacts to a second click.</summary>
     public void Set2Select(bool isSelect) => SetVisible("spr_2select", isSelect);
     public void SetLockIcon(bool isLock) => SetVisible("spr_iconlock", isLock && _item is not null);
     public void SetBonus(bool isBonus) => SetVisible("spr_bonus", isBonus);

@@ -11,8 +11,9 @@ public class CardItemMedium : CardItem
             SetVisible("spr_grade", false);
             return;
         }
+        // Hides the plate of the last item. The base class shows the new plate, if there is one.
         SetVisible("txt_gradeBg", false);
-        base.SetGrade(true);
+        base.SetGrade(isShow: true);
     }
 
     protected override void OnInit()

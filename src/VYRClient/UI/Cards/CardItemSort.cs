@@ -65,6 +65,7 @@ public class CardItemSort : UICard
         RefreshSortBtn();
     }
 
+    /// <summary>Opens the list of sort orders, or closes it if it is open.</summary>
     public void PopSortUI() => OnBtnSort();
 
     public override void Delete() => OnTabSort = null;

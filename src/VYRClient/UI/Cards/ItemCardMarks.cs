@@ -48,6 +48,8 @@ public static class ItemCardMarks
                 card.SetTexture("spr_icon", icon);
         }
 
+        /// <summary>Shows the id of the owned stack in debug mode. Other cards show no name.</summary>
+        /// <param name="text">is not used</param>
         public void SetName(string text = "")
         {
             if (card is { isDebugMode: true, item: { } item })

@@ -43,7 +43,7 @@ public static partial class ItemUtil
     public static Color GetItemGradeToColor_Bg(eItemGrade grade) => HexToColor(Look(grade).Fill);
     public static Color HexToColor(string hex) => Color.TryParse(hex, out var color) ? color : Color.Clear;
 
-    public static string InGradeColor(ItemData row, string? text) => $"{GetItemGradeColorToHex((eItemGrade)row.itemRank, true)}{text}[-]";
+    public static string InGradeColor(ItemData row, string? text) => $"{GetItemGradeColorToHex((eItemGrade)row.itemRank, includeBorder: true)}{text}[-]";
 
     /// <summary>Returns the path of the item's icon; empty if it has none.</summary>
     public static string GetIconPath(ItemData row)

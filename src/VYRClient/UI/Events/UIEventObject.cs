@@ -25,6 +25,7 @@ public class UIEventObject : Component, ITouchable
     /// <summary>Editions of the game that show the child, as flags.</summary>
     public eServiceType serviceType = (eServiceType)AllEditions;
 
+    /// <summary>Keys of the effects that are playing. The click sound, which is the last one, plays on when the child is deleted.</summary>
     uint clickEffectKey, showEffectKey, clickEffectKey_dontDestroy;
 
     public UIEventDelegate? UIEventHandler { get; set; }
@@ -44,9 +45,9 @@ public class UIEventObject : Component, ITouchable
             _ => throw node.Error("on must be drag or hold"),
         };
         component.EventKey = key;
-        component.ClickEffect = Number("click", 0);
-        component.ShowEffect = Number("show", 0);
-        component.serviceType = (eServiceType)Number("edition", AllEditions);
+        component.ClickEffect = Number("click", otherwise: 0);
+        component.ShowEffect = Number("show", otherwise: 0);
+        component.serviceType = (eServiceType)Number("edition", otherwise: AllEditions);
         component.supportURL = node.Get("url") == "1";
         if (component.supportURL)
             child.GetOrAdd<TouchArea>();

@@ -18,6 +18,7 @@ public abstract partial class UIBase
         {
             var text = $"{Object.Name} UI에 {key}키가 중복 설정되었습니다.";
             Log.Error(text);
+            // Waits for the next frame: the message box would become UIManager.SelectedUI, and the remaining children would register with it.
             UIManager.Instance.delayActionProcess.AddTickDelayAction(1, () => UIManager.ShowUIError(text));
             return 0;
         }

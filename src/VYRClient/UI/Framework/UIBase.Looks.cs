@@ -177,7 +177,7 @@ public abstract partial class UIBase
         if (!TryGetUIEventObject<Widget>(key, out var widget))
             return;
         if (isShowBadge)
-            UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_LEFT, desc ?? "", 1);
+            UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_LEFT, desc ?? "", badgeType: 1);
         else
             UIBadgeManager.Instance.DeleteBadgeCard(widget);
     }

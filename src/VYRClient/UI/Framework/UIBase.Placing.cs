@@ -82,6 +82,10 @@ public abstract partial class UIBase
         }
     }
 
+    /// <summary>
+    /// Gives the panels in an object the sorting order of <paramref name="panel"/>. If the object is a widget, also raises the depths of its widgets above the
+    /// panel, all by the same difference.
+    /// </summary>
     public static void CalculateDepth(Panel panel, SceneObject child)
     {
         CalculateSortOrder(panel, child);
@@ -128,6 +132,7 @@ public abstract partial class UIBase
         }
     }
 
+    /// <summary>Has no effect, like <see cref="SetDepth"/>: windows get their depths when they are attached to a parent.</summary>
     public int CalculateDepth() => 0;
     public void SetDepth(int depth) { }
 

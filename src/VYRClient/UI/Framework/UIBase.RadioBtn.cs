@@ -48,6 +48,7 @@ public abstract partial class UIBase
             }
         }
 
+        /// <summary>Deselects all buttons except one.</summary>
         public void TakeOffBtns(int ignoreId)
         {
             foreach (var (key, radio) in _radioBtns)
@@ -57,6 +58,7 @@ public abstract partial class UIBase
             }
         }
 
+        /// <summary>Finds the selected button. False if there is none.</summary>
         public bool GetDidTakeOnRadioBtnID(out int id)
         {
             foreach (var (key, radio) in _radioBtns)

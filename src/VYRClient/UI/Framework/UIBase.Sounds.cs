@@ -27,6 +27,7 @@ public abstract partial class UIBase
             return;
         openSoundKey = EffectManager.PlayEffect(openSoundId);
         _openedFrame = Clock.FrameCount;
+        // The opening sound replaces the closing sound of a window that has closed in the same frame.
         if (_closedFrame == _openedFrame)
             Stop(ref _closeSoundKey);
     }

@@ -141,6 +141,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
                 manager.RemoveStack(ID);
             manager.HideStack(ID);
         }
+        // This lock of the back key ends when any window is hidden.
         if (manager.isLockWhenOpenDialogAfterNPCInteraction)
             manager.LockStackWhenOpenDialogAfterNPCInteraction(false);
         UIManager.OnHide(this);
@@ -297,6 +298,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         var right = _rootUIWidget.RightAnchor.Target;
         var bottom = _rootUIWidget.BottomAnchor.Target;
         var top = _rootUIWidget.TopAnchor.Target;
+        // Removes the anchors while the widget moves. RestoreShownPosition needs them again.
         _rootUIWidget.AnchorTo(null);
         Transform.Position = Vector3.Zero;
         _rootUIWidget.LeftAnchor.Target = left;

@@ -38,6 +38,7 @@ public partial class UIManager
     }
 
     public int ForcePopStack() => PopStack();
+    /// <summary>Returns the id of the top window; 0 if the stack is empty.</summary>
     public int FrontStack() => uiStack.Count > 0 ? uiStack[^1] : 0;
 
     public void RemoveStack(int id) => uiStack.Remove(id);
@@ -46,7 +47,8 @@ public partial class UIManager
     /// <summary>Locks or unlocks the back key. It can't be unlocked during a tutorial.</summary>
     public void LockStack(bool isLocked)
     {
-        if (isLocked || !isLock || !_isOnTutorial)
+        var isRefused = !isLocked && _isOnTutorial;
+        if (!isRefused)
             isLock = isLocked;
     }
 
@@ -76,6 +78,7 @@ public partial class UIManager
             HideUI(id);
         }
         RemoveStack(id);
+        // PopStack removes the next window from the stack, and ShowNext adds it again.
         ShowNext(PopStack());
         return isTaken;
     }

@@ -170,6 +170,7 @@ public partial class UIManager
         }
     }
 
+    /// <summary>Runs when the player has spawned in a zone. The UI needs no update then.</summary>
     public void OnZoneMySpawn() { }
 
     /// <summary>Runs when a scene is loaded or unloaded, also at a change of zone. Hides all windows except the HUD when a zone is unloaded.</summary>

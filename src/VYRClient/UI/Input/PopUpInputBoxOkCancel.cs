@@ -26,7 +26,7 @@ public class PopUpInputBoxOkCancel : UIPopup1
         box.SetContents(msg);
         box.SetPopupType(popupType);
         box.SetOkCancelLabel(labelOk, labelCancel);
-        box.AskAnew(resultCallBack);
+        box.BeginQuestion(resultCallBack);
         return box;
     }
 
@@ -58,7 +58,7 @@ public class PopUpInputBoxOkCancel : UIPopup1
             Answer(ePopupResult.Cancel);
     }
 
-    protected void AskAnew(ResultDelegate? asker)
+    protected void BeginQuestion(ResultDelegate? asker)
     {
         OnResult = asker;
         question.Ask(() => asker?.Invoke("", ePopupResult.Cancel));

@@ -25,6 +25,7 @@ public abstract class UITabWindow : UIWindow
             ChangeTab(StringsToLine(DEFAULT_TOP_KEY, currTopIndex), currTopIndex, eTabType.TopTab);
     }
 
+    // The key is no tab's: it tells overrides that the whole window closes.
     public override void OnDisableUI() => OnTabCloseAction("closeWorking", currTopIndex, eTabType.TopTab);
 
     protected override void OnInit()
@@ -41,6 +42,7 @@ public abstract class UITabWindow : UIWindow
         ChangeTab(key, index, key == StringsToLine(DEFAULT_TOP_KEY, index) ? eTabType.TopTab : eTabType.LeftTab);
     }
 
+    /// <summary>Closes the open tab, and opens the tab with the number <paramref name="index"/>. 0 opens none.</summary>
     protected virtual void ChangeTab(string key, int index, eTabType type)
     {
         if (index != currTopIndex)

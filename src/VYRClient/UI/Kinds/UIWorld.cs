@@ -12,6 +12,7 @@ public abstract class UIWorld : UIBase, ILateFrame
 
     Transform? worldCameraTransform;
     protected bool reverseFace = true;
+    /// <summary>Whether rotation and scale are updated in each frame, as far as the next two fields allow.</summary>
     protected bool mRealTimeUpdate;
     protected bool mAutoAxisUpdate;
     protected bool mAutoScaleUpdate;
@@ -65,8 +66,10 @@ public abstract class UIWorld : UIBase, ILateFrame
         ScaleUpdate();
     }
 
+    /// <summary>Starts or stops the updates of rotation and scale in each frame.</summary>
     public void LoopingAxisUpdate(bool realTimeUpdate) => mRealTimeUpdate = realTimeUpdate;
 
+    /// <summary>Finds the camera that the window faces: the camera of the effects, or the main camera of the zone.</summary>
     public void SetMainCamera()
     {
         var effectCamera = EffectManager.CameraObj;

@@ -16,6 +16,7 @@ public class UIEventTreeObject : UIEventObject
         uiGrid = GetComponent<Grid>();
     }
 
+    /// <summary>Adds rows that were created elsewhere at the end.</summary>
     public void SetDepthCards(TreeCard[] cards) => depthCardList.AddRange(cards);
 
     /// <summary>Adds a row at the end. Only rows of depth 0 are shown at first.</summary>
@@ -102,6 +103,7 @@ public class UIEventTreeObject : UIEventObject
         return -1;
     }
 
+    /// <summary>Has no effect.</summary>
     public void SetTreeState(eTreeCardStateType state) { }
 
     bool IsRow(int index) => (uint)index < (uint)depthCardList.Count;

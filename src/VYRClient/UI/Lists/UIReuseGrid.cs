@@ -28,6 +28,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     UIReuseCard?[]? m_cellList;
     UIReuseScrollView? m_ScrollView;
     float lastPos = -1;
+    /// <summary>Position of the scroll view when the grid was laid out, moved by one cell. Nothing reads it.</summary>
     Vector3 defaultPos;
     Vector2 _view;
     int dataCount = -1;
@@ -149,6 +150,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         m_maxLine = Math.Min(m_maxLine, Math.Max(1, m_cellList.Length / Columns));
     }
 
+    /// <summary>Sets the size of the scrolled content to the given number of lines.</summary>
     public void UpdateBounds(int lines)
     {
         if (m_ScrollView == null)
@@ -156,8 +158,8 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         var p = Transform.LocalPosition;
         var end = IsVertical ? new Vector3(-p.X, p.Y - lines * m_cellHeight, p.Z) : new Vector3(p.X + lines * m_cellWidth, -p.Y, p.Z);
         m_ScrollView.bounds = new Bounds(end, new Vector3(0.5f)).Union(new Bounds(p, Vector3.Zero));
-        m_ScrollView.UpdateScrollbars(true);
-        m_ScrollView.RestrictWithinBounds(true);
+        m_ScrollView.UpdateScrollbars(recalculateBounds: true);
+        m_ScrollView.RestrictWithinBounds(instant: true);
     }
 
     /// <summary>Shows the entries in view on the cards.</summary>
@@ -175,6 +177,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             UpdateListVer(scroll, refreshAll);
     }
 
+    /// <summary>Shows the lines in view. Line n always uses the card at index n % <see cref="m_maxLine"/>, so that cards in view keep their entries.</summary>
     public void UpdateListVer(bool scroll, bool refreshAll)
     {
         if (m_cellList is null || m_ScrollView == null)
@@ -197,6 +200,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         }
     }
 
+    /// <summary>Like <see cref="UpdateListVer"/>, for several columns: each line uses <see cref="Columns"/> neighbouring cards.</summary>
     public void UpdateListVerColumn(bool scroll, bool refreshAll)
     {
         if (m_cellList is null || m_ScrollView == null)
@@ -218,6 +222,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         }
     }
 
+    /// <summary>Like <see cref="UpdateListVer"/>, for a horizontal list.</summary>
     public void UpdateListHor(bool scroll, bool refreshAll)
     {
         if (m_ScrollView == null || m_cellList is null)
@@ -290,6 +295,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         var rest = DataCount % m_Column;
         if (isPullTopWhenMultiVerticalCellList)
             return rest;
+        // The entries of the last full view, without its first line.
         return rest != 0 ? rest + m_Column * (m_maxLine - 2) : m_Column * (m_maxLine - 1);
     }
 

@@ -43,7 +43,7 @@ public static class UIScrollViewExtension
         var first = Math.Clamp(beginCellIndex, 0, lastFirst);
         scrollView.SetDragAmount(0, 0, updateScrollbars: false);
         scrollView.MoveRelative(step * first);
-        scrollView.RestrictWithinBounds(true);
+        scrollView.RestrictWithinBounds(instant: true);
         return first;
     }
 

@@ -109,6 +109,7 @@ public class PopupMenuSide : UIPopup1
         var after = uiNames[to];
         if (from != to && UIManager.Instance.GetUI(before) is { } shown)
         {
+            // Hide leaves a full-screen window on the back stack.
             UIManager.Instance.RemoveStack(shown.ID);
             shown.Hide();
         }
@@ -137,7 +138,6 @@ public class PopupMenuSide : UIPopup1
             }
             card.Show();
             card.SetTabLabel(tabNameList[index]);
-            card.EventSelect = static _ => { };
             cardDic.Add(index, card);
         }
         grid.Reposition();

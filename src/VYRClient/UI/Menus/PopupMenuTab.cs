@@ -78,7 +78,7 @@ public class PopupMenuTab : UIPopup1
         if (badgeCount < 1)
             UIBadgeManager.Instance.DeleteBadgeCard(widget);
         else
-            UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_LEFT, "N", 1);
+            UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_LEFT, "N", badgeType: 1);
     }
 
     public void HideUI()
@@ -86,7 +86,7 @@ public class PopupMenuTab : UIPopup1
         currentTab = 0;
         uiNameList.Clear();
         for (var tab = 1; tab <= TAB_MAX; tab++)
-            SetBadge(tab, 0);
+            SetBadge(tab, badgeCount: 0);
         Hide();
     }
 
@@ -121,6 +121,7 @@ public class PopupMenuTab : UIPopup1
     void OnToggleChanged()
     {
         if (Toggle.Current is { Value: true } toggle)
+            // The name of each toggle ends with the number of its tab, from 1.
             ChangeToggle(toggle.Object.Name[^1] - '1', isForce: false);
     }
 

@@ -19,7 +19,7 @@ public class LockProgressScreen : UILock
         {
             lockUI.Show();
             // Most replies arrive before the logo begins to fade in. Without the delay, the logo would flicker.
-            var fade = TweenAlpha.Begin(lockUI.GetUIEventObjectMust<Transform>("logo").Object, 0.2f, 1);
+            var fade = TweenAlpha.Begin(lockUI.GetUIEventObjectMust<Transform>("logo").Object, duration: 0.2f, alpha: 1);
             fade.From = 0;
             fade.Delay = 0.3f;
             fade.ResetToBeginning();

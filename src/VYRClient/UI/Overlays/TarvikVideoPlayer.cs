@@ -41,7 +41,7 @@ public class TarvikVideoPlayer
     /// <summary>Opens a video file on an object. Set by a program that has a decoder; if null, every video ends at once with an error.</summary>
     public static Func<SceneObject, string, MediaPlayer>? Open { get; set; }
 
-    public void Init(OnVideoDelegate? onVideoStop, OnVideoDelegate? onVideoError, bool isGUIMode) => Init(onVideoStop, onVideoError, null, isGUIMode);
+    public void Init(OnVideoDelegate? onVideoStop, OnVideoDelegate? onVideoError, bool isGUIMode) => Init(onVideoStop, onVideoError, onReadyToPlay: null, isGUIMode);
 
     public void Init(OnVideoDelegate? onVideoStop, OnVideoDelegate? onVideoError, OnVideoDelegatePlayer? onReadyToPlay, bool isGUIMode = false)
     {

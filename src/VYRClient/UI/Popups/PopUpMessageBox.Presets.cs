@@ -99,7 +99,7 @@ public partial class PopUpMessageBox
         OnResult = resultCallBack;
         SetOkCancelLabel(Text(labelOk), Text(labelCancel));
         Show();
-        AskAnew();
+        BeginQuestion();
     }
 
     static void SetCash(PopUpMessageBox? box, long amount)

@@ -41,7 +41,12 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     public eWebGuideType _webGuideType;
 
     ePopupType popupType;
-    bool changMsg, isMatch, _isCloseOnMoveKey;
+    /// <summary>Whether the countdown replaces the message with the seconds until the player enters a dungeon.</summary>
+    bool changMsg;
+    /// <summary>Whether a countdown is running.</summary>
+    bool isMatch;
+    bool _isCloseOnMoveKey;
+    /// <summary>Length of the countdown, its age, and the seconds left that the message shows.</summary>
     float limitTime, currTime, passTime;
 
     /// <summary>Raised when the back key is pressed. Without a handler, the back key answers "no".</summary>
@@ -49,6 +54,10 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     /// <param name="labelOk">text key of the OK button; <paramref name="labelCancel"/> is one too</param>
     /// <param name="limitTime">seconds until the box answers by itself; 0 for no limit</param>
+    /// <param name="obj">data of the caller, which the callback gets back</param>
+    /// <param name="gold">price that the box shows; 0 for none</param>
+    /// <param name="changMsg">whether the message becomes a countdown to the entry of a dungeon</param>
+    /// <param name="timerMsgFormat">message during the countdown; {0} is the seconds left</param>
     /// <returns>the box; null if there is no UI to show it in</returns>
     public static PopUpMessageBox? Show(string? title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
         string labelOk = "UIConfirm", string labelCancel = "UICancel", int limitTime = 0, object? obj = null, long gold = 0,
@@ -85,7 +94,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         if (labelOk.Length > 0 && labelCancel.Length > 0)
             box.SetOkCancelLabel(labelOk, labelCancel);
         box.SetQuestion(resultCallBack, obj, gold, changMsg, limitTime);
-        box.AskAnew();
+        box.BeginQuestion();
         return box;
     }
 
@@ -142,6 +151,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     public void RefreshWebGuideBtnVisible() => SetVisible(BtnGuideUIEventKey, _webGuideType != eWebGuideType.None);
 
     /// <summary>Sets whether the box closes when the player moves.</summary>
+    /// <param name="isForce">whether to subscribe or unsubscribe again, even if the setting stays the same</param>
     public void SetCloseOnMoveKey(bool isCloseOnMoveKey, bool isForce = false)
     {
         if (!isForce && isCloseOnMoveKey == _isCloseOnMoveKey)
@@ -189,6 +199,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     public override void OnDisableUI()
     {
         base.OnDisableUI();
+        // Stops listening to the player's movement, but keeps the setting for the next OnEnableUI.
         var isCloseOnMoveKey = _isCloseOnMoveKey;
         SetCloseOnMoveKey(isCloseOnMoveKey: false, isForce: true);
         _isCloseOnMoveKey = isCloseOnMoveKey;
@@ -271,7 +282,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         if (labelOk.Length > 0 && labelCancel.Length > 0)
             SetOkCancelLabel(Localization.Get(labelOk), Localization.Get(labelCancel));
         SetQuestion(resultCallBack, callerObject, goldPrice, changesMsg, seconds);
-        AskAnew();
+        BeginQuestion();
     }
 
     /// <summary>Resets the settings of the last message, such as its countdown, which would otherwise answer the next question.</summary>
@@ -312,7 +323,8 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         SetGold();
     }
 
-    void AskAnew()
+    /// <summary>Asks the question of the last <see cref="SetQuestion"/>. Closing the box without an answer counts as Cancel.</summary>
+    void BeginQuestion()
     {
         var asker = OnResult;
         question.Ask(() => asker?.Invoke(ePopupResult.Cancel, null));

@@ -27,12 +27,12 @@ public class PopUpPrice : UIPopup3
     public static PopUpPrice? ShowOne(string title, string? msg, ePriceType priceType, ResultDelegate? resultCallBack = null, string label1 = "Ok",
         Item? item = null, int? itemCount = null)
     {
-        var popup = Open(title, msg, ePricePopupType.OnePrice, label1, "", resultCallBack);
+        var popup = Open(title, msg, ePricePopupType.OnePrice, label1, label2: "", resultCallBack);
         if (popup == null)
             return null;
-        popup.SetPriceType(label1 == Nothing ? ePriceType.None : priceType, ePriceType.Gold);
+        popup.SetPriceType(label1 == Nothing ? ePriceType.None : priceType, type2: ePriceType.Gold);
         popup.SetItem(item, itemCount);
-        popup.AskAnew();
+        popup.BeginQuestion();
         return popup;
     }
 
@@ -44,7 +44,7 @@ public class PopUpPrice : UIPopup3
             return null;
         popup.SetPriceType(priceType, priceType2);
         popup.SetItem(item);
-        popup.AskAnew();
+        popup.BeginQuestion();
         return popup;
     }
 
@@ -101,6 +101,7 @@ public class PopUpPrice : UIPopup3
             return;
         }
         cardItem.ShowItem(item);
+        // 0 shows the count of the owned stack.
         cardItem.SetCount(itemCount ?? 0);
     }
 
@@ -167,7 +168,7 @@ public class PopUpPrice : UIPopup3
         UpdateAnchor(key);
     }
 
-    void AskAnew()
+    void BeginQuestion()
     {
         var asker = OnResult;
         question.Ask(() => asker?.Invoke(ePopupResult.Cancel));

@@ -36,7 +36,7 @@ public class PopupHudMessageBox : UIPopup3
         box._onClose = () => UIManager.Instance.DeleteUI(box.ID);
     }
 
-    public static void ShowCannotDoThatInBattle() => Show(Localization.Get("UI_GuildBattle_NoPeace"), 2, 0);
+    public static void ShowCannotDoThatInBattle() => Show(Localization.Get("UI_GuildBattle_NoPeace"), showTime: 2, delayTime: 0);
 
     public static int ClampSize(int size) => Math.Clamp(size, defaultSize, LargestSize);
 

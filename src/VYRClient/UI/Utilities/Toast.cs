@@ -7,7 +7,7 @@ public static class Toast
 {
     public const float Seconds = 2;
 
-    public static void Show(string? text, float seconds = Seconds) => PopupHudMessageBox.Show(text, seconds, 0);
+    public static void Show(string? text, float seconds = Seconds) => PopupHudMessageBox.Show(text, seconds, delayTime: 0);
 
     /// <summary>Shows the text of a key, with values for its placeholders.</summary>
     public static void Say(string key, params ReadOnlySpan<object?> values) => Show(values.IsEmpty ? Localization.Get(key) : Localization.Format(key, values));

@@ -40,6 +40,7 @@ public static partial class UIUtil
         if (!TryShow())
             UIManager.Instance.delayActionProcess.AddGeneralDelayAction(TryShow, lookEach);
 
+        // Returns true when the result was shown or dropped, so that the checks end.
         bool TryShow()
         {
             if (Clock.RealTime >= end || SceneLoader.Instance.enterZoneId != zoneId || AccountInfo.Instance.charGuId != heroId)

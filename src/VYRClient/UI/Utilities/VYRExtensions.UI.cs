@@ -20,6 +20,6 @@ public static partial class VYRExtensions
         var verticalSide = view.ContentPivot switch { Pivot.TopLeft or Pivot.Top => 1, Pivot.BottomRight or Pivot.Bottom => -1, _ => 0 };
         target.X = view.CanMoveHorizontally ? target.X + (halfView.X - card.GetSize()) * horizontalSide : position.X;
         target.Y = view.CanMoveVertically ? target.Y + (halfView.Y - card.GetSize() / 2f) * verticalSide : position.Y;
-        view.SpringTo(target, CardSpringStrength).Finished = () => view.RestrictWithinBounds(true);
+        view.SpringTo(target, CardSpringStrength).Finished = () => view.RestrictWithinBounds(instant: true);
     }
 }

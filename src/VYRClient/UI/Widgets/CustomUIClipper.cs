@@ -53,6 +53,7 @@ public class CustomUIClipper : Component
         unit *= root.Transform.LocalScale.X / m_targetPanel.Transform.WorldScale.X;
         var region = m_targetPanel.ClipRect;
         var place = m_targetPanel.Transform.Position;
+        // The y axis points up, so that Bottom is the upper edge.
         return new Vector4(place.X + unit * region.X, place.Y + unit * region.Y, place.X + unit * region.Right, place.Y + unit * region.Bottom);
     }
 

@@ -27,6 +27,7 @@ public sealed class PriceTag : Component
         };
         label.Pivot = pivot;
         label.Transform.LocalPosition = new Vector3(x, 0, 0);
+        // Anchors the icon to the left edge of the label, with a gap between them, and to its middle height.
         icon.LeftAnchor.Set(label.Transform, 0, -Gap - icon.Width);
         icon.RightAnchor.Set(label.Transform, 0, -Gap);
         icon.BottomAnchor.Set(label.Transform, 0.5f, -icon.Height / 2);

@@ -48,6 +48,7 @@ public class UICenterOnChild2 : Component
     }
 
     /// <summary>Returns the position on one axis at which to centre the view. Near an end of the list, the view stops where it reaches that end.</summary>
+    /// <param name="direction">1 if positions grow towards the end of the list, -1 if they fall</param>
     static float Limit(float position, int index, int count, float cellSize, float halfView, int direction)
     {
         if (index * cellSize < halfView)

@@ -14,6 +14,7 @@ public class UIChatInput : InputField
     /// <summary>Returns true to prevent the selection. <see cref="OnEventSelect"/> then tells the player why.</summary>
     public OnSelectInCondition? OnEventCondition { get; set; }
     public OnSelectInput? OnEventSelect { get; set; }
+    /// <summary>Runs when the field is selected.</summary>
     public OnSelectInput? OnEventSelect2 { get; set; }
 
     public override void OnSelect(bool selected)

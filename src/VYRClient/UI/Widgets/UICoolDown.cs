@@ -40,7 +40,7 @@ public sealed class UICoolDown : Component
             sliderCooldown.Direction = spriteCooldown.FillDirection;
             sliderCooldown.Foreground = spriteCooldown;
         }
-        SetLabel(false, 0);
+        SetLabel(enable: false, seconds: 0);
     }
 
     public void SetLabel(bool enable, float seconds)
@@ -68,8 +68,8 @@ public sealed class UICoolDown : Component
     {
         Init();
         StopCounting();
-        SetSlider(false, 0, 0);
-        SetLabel(false, 0);
+        SetSlider(enable: false, vcur: 0, vmax: 0);
+        SetLabel(enable: false, seconds: 0);
         if (spriteActivated != null)
             spriteActivated.Enabled = false;
     }
@@ -121,14 +121,15 @@ public sealed class UICoolDown : Component
         }
         // A reversed slider shows 1 minus the value that it gets. This value sets both kinds of slider to 0.
         var end = isReverseSlider ? 1 : 0;
-        SetSlider(false, end, end);
-        SetLabel(false, 0);
+        SetSlider(enable: false, end, end);
+        SetLabel(enable: false, seconds: 0);
         StartCoroutine(CoActivated());
         IsRunning = false;
         _counting = null;
         CoolTimeEnd?.Invoke(id);
     }
 
+    /// <summary>Plays the animation that marks the start and the end of a cooldown.</summary>
     IEnumerator CoActivated()
     {
         if (spriteActivated == null)

@@ -99,6 +99,7 @@ public class UIModelViewer : Component
 
     protected override void OnStart()
     {
+        // The first access creates the container.
         _ = modelContainer;
         // The model is drawn at the depth of this widget.
         var widget = GetComponent<Widget>();
@@ -150,8 +151,9 @@ public class UIModelViewer : Component
         if (model is ModelController character)
         {
             character.ResetAnimatorParameter();
-            character.EquipHairModel(1, 1, showHelmet: true, isAwaken: false);
+            character.EquipHairModel(styleID: 1, characterId: 1, showHelmet: true, isAwaken: false);
         }
+        // 0 ends the pose of a dead character.
         model.PlayAniInt(eAniTrigger.Dead, 0);
         if (_startAniTrigger != eAniTrigger.Wait)
             model.PlayAniTrigger(_startAniTrigger, null);

@@ -10,10 +10,11 @@ public sealed class UIOpenMotion : Component
 
     protected override void OnEnabled()
     {
-        Transform.LocalScale = new Vector3(StartScale);
         var scale = TweenScale.Begin(Object, Seconds, Vector3.One);
+        scale.From = new Vector3(StartScale);
         scale.Curve = TweenCurve.EaseOut;
         scale.IgnoresTimeScale = true;
+        scale.ResetToBeginning();
         var fade = TweenAlpha.Begin(Object, Seconds, 1);
         fade.From = StartAlpha;
         fade.IgnoresTimeScale = true;

@@ -18,6 +18,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
     /// <summary>Finger movement for the whole zoom range, in pixels.</summary>
     public float zoomSpeed = 1000;
     public Transform? targetCamera;
+    /// <summary>Positions of the camera: <c>nearPos</c> shows the whole model; <c>headPos</c> and <c>footPos</c> are close to its ends.</summary>
     public Vector3 defaultPos, nearPos, headPos, footPos;
     public Quaternion defaultRot = Quaternion.Identity, minRot = Quaternion.Identity, maxRot = Quaternion.Identity;
     public Transform? target;

@@ -7,6 +7,7 @@ public class UITweenTransform : Component
 {
     TweenTransform? tween;
 
+    /// <param name="selfRecycleTime">is not used</param>
     public void Set(Transform from, Transform to, float selfRecycleTime = 0)
     {
         if (tween == null)

@@ -10,6 +10,7 @@ public partial class ZoneCharacterControl
     public void ProcessAction(ServerAction action)
     {
         var isAttack = action.type.IsNormalAttackAction();
+        // A dead character that attacks has been revived on the server.
         if (charAi.IsDead() && (isAttack || action.type == eActionType.SkillApply))
             ReviveModel();
         if (isAttack)
@@ -107,6 +108,7 @@ public partial class ZoneCharacterControl
         isAlmostDead = false;
     }
 
+    /// <returns>always true</returns>
     public bool PlayAttackAni(eActionType attack, ModelController? target)
     {
         if (mModel == null || !charAi.IsAlive())

@@ -6,8 +6,8 @@ namespace VYRClient;
 /// <summary>Handles the character's death and its loot.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>Kinds of death, which the server sends in the action's <c>skillId</c>.</summary>
-    const int PlainDeath = 1, KnockBackDeath = 10;
+    /// <summary>Values of the death animation. The server sends the kind of a death in the action's <c>skillId</c>.</summary>
+    const int NotDead = 0, PlainDeath = 1, KnockBackDeath = 10;
 
     /// <summary>Runs once, when the death animation starts.</summary>
     public Action? onDeadAnimationEvent;
@@ -44,7 +44,7 @@ public partial class ZoneCharacterControl
 
         charAi.locomotion.isCollider = false;
         funcAccelMove = null;
-        charAi.locomotion.Stop(false);
+        charAi.locomotion.Stop(isNotify: false);
         UnRide();
         AnimateMove(0);
         if (mModel != null)
@@ -96,6 +96,7 @@ public partial class ZoneCharacterControl
     {
         if (kind == KnockBackDeath && model.hasKnockDead && charAi.IsMonster() && killer != null)
         {
+            // 1 to 4 m, in most cases 4.
             var metres = Math.Clamp(ThreadSafeRandom.Instance.Next(100), 10, 40) * 0.1f;
             var away = (charAi.position - killer.charAi.position).Normalized();
             StartAccelMove((int)EaseType.EaseOutQuad, charAi.position + away * metres, tEnd: 1);

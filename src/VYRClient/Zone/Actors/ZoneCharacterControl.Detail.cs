@@ -67,6 +67,7 @@ public partial class ZoneCharacterControl
         return distanceSqr;
     }
 
+    /// <summary>Waits before the full record can be requested again: <see cref="ZoneManager"/> requests it only for characters in the state Simple.</summary>
     IEnumerator CoolDownDetail()
     {
         charInfoState = eCharacterInfoState.RequestDetail;

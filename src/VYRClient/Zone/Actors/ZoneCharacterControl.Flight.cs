@@ -81,6 +81,7 @@ public partial class ZoneCharacterControl
         public bool Begin(int pathId, Vector3 offset, float elapsed)
         {
             var locomotion = self.charAi.locomotion;
+            // A flight that is less than a second ahead or behind goes on as it is.
             if (locomotion.IsFlight && MathF.Abs(locomotion.timeElapsedInPath - elapsed) < 1)
                 return true;
             var result = locomotion.MoveFlight(locomotion.zoneId, pathId, offset, elapsed, isCalcForward: true);
@@ -93,6 +94,7 @@ public partial class ZoneCharacterControl
             currentFlightCameraKey = route.cameraTimes;
             currentFlightEventKey = route.eventTimes;
 
+            // The flight ends at the second-last point. The last one only shapes the curve.
             var landing = route.vectorPath[^2] + offset;
             var ground = landing;
             if (ZoneManager.Instance.CalcNavHeight(ref ground))
@@ -179,6 +181,7 @@ public partial class ZoneCharacterControl
             var facing = locomotion.FlightForward;
             var isStill = locomotion.Position.Equal(locomotion.stepStartPos, NearEnough);
             var direction = isStill ? facing : (locomotion.Position - locomotion.stepStartPos).Normalized();
+            // Some routes have a roll angle for each of their points.
             if (currentFlightRoll.Count == locomotion.FlightPointCount)
             {
                 var from = currentFlightRoll[Math.Max(0, locomotion.idxPrevStep)];
@@ -211,7 +214,7 @@ public partial class ZoneCharacterControl
             ZoneCameraMain.Instance.SetCustomCameraView(offset, Angles.ToRotation(0, 0, 1), FlightFov(currentFlightCameraKey, elapsed, total));
         }
 
-        /// <summary>Shows every speech text that is due. Of several animations or effects, only the last one that is due plays.</summary>
+        /// <summary>Shows all speech texts that are due. Animations and effects use <see cref="PassKeys"/> instead, so that only the last one that is due plays.</summary>
         void EventFlightControl()
         {
             while (flightEventStep < currentFlightEventKey.Count && currentFlightEventKey[flightEventStep].Key < self.charAi.locomotion.timeElapsedInPath)

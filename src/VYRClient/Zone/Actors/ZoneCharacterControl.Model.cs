@@ -74,7 +74,7 @@ public partial class ZoneCharacterControl
         if (body.ModelId == modelId)
             return false;
         if (_controller.GetControlType() == eCharType.Base)
-            SpawnCreateModel(false);
+            SpawnCreateModel(isMyPlayer: false);
         _controller.SetModel(modelId);
         return true;
     }
@@ -114,7 +114,7 @@ public partial class ZoneCharacterControl
         if (HasCrown)
             PlayCrownEffect();
         if (_uiBillboard != null)
-            _uiBillboard.SetParentToNamecardBone(true, this);
+            _uiBillboard.SetParentToNamecardBone(useBone: true, this);
 
         var isExtended = charAi.GetInitExtendWeapon();
         charAi.SetWeaponAttackInfo(isExtended);
@@ -150,7 +150,7 @@ public partial class ZoneCharacterControl
         if (GetZoneCharacterBehavior() is { } behavior)
             behavior.SetBehaviroChangeModel();
         if (_uiBillboard != null)
-            _uiBillboard.SetParentToNamecardBone(false, this);
+            _uiBillboard.SetParentToNamecardBone(useBone: false, this);
     }
 
     static CharacterController CreateInstance(eCharType charType) => charType switch
@@ -181,7 +181,7 @@ public partial class ZoneCharacterControl
             else if (modelData?.modelEffects is null)
                 PlayEffect((int)EffectManager.eEffectId.MonsterSpwan);
         }
-        PlayAni(eAniTrigger.Dead, charAi.IsDead() ? 1 : 0);
+        PlayAni(eAniTrigger.Dead, charAi.IsDead() ? PlainDeath : NotDead);
         if (isServerSpawn && !charAi.IsDead())
             PlayAni(eAniTrigger.Spawn, target: null);
         isServerSpawn = false;

@@ -44,6 +44,7 @@ public partial class ZoneCharacterControl
         if (wasFlying && IsMyPC)
         {
             GameManager.Instance.SafeBatteryOff();
+            // The flight begins when the loading screen fades out.
             if (!SceneLoader.IsEndingUnloadLoadingScene)
                 dt = 0;
         }

@@ -62,7 +62,7 @@ public partial class ZoneCharacterControl
     public static void RefreshNameCard(int zId)
     {
         if (GetZoneCharacterControl(zId) is { } actor)
-            actor.RefreshName(true);
+            actor.RefreshName(isWanted: true);
     }
 
     public void SetNameCardMarker(eNameCardMarkerType type)
@@ -147,6 +147,6 @@ public partial class ZoneCharacterControl
     void RefreshName(bool isWanted)
     {
         if (isWanted && _uiBillboard != null)
-            _uiBillboard.RefreshName(true);
+            _uiBillboard.RefreshName(refreshPosition: true);
     }
 }

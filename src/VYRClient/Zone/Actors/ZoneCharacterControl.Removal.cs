@@ -35,7 +35,7 @@ public partial class ZoneCharacterControl
         prevDistanceSqr = 0;
         // Must run before charAi.Clear: the setter updates detailUserModelCount for players only, and Clear erases whether the character is one.
         charInfoState = eCharacterInfoState.Simple;
-        charAi.Clear(false);
+        charAi.Clear(isRespawn: false);
         aggroValue = float.MaxValue;
         IsMyPC = false;
         isServerSpawn = false;
@@ -69,6 +69,7 @@ public partial class ZoneCharacterControl
         ReturnToPool();
     }
 
+    /// <summary>Removes the name after a quarter of <paramref name="delay"/>, and the body after another half of it. The last quarter is not used.</summary>
     IEnumerator DelayedRemove(float delay)
     {
         CloseLifeBarAndIndicator();

@@ -44,8 +44,9 @@ public partial class ZoneCharacterControl
             Schedule(delay, result.type, result.amount, combo: 0);
             return;
         }
-        Schedule(delay, result.type, result.amount / 2, combo: 0);
-        Schedule(delay + secondsToSecondHit, result.type, result.amount / 2, combo: 1);
+        var half = result.amount / 2;
+        Schedule(delay, result.type, half, combo: 0);
+        Schedule(delay + secondsToSecondHit, result.type, half, combo: 1);
 
         void Schedule(float seconds, eActionResultType type, int amount, int combo) =>
             StartCoroutine(ShowLater(seconds, type, amount, result.isCri, result.shockTime, combo, attacker, result.skillUnitId));
@@ -110,7 +111,7 @@ public partial class ZoneCharacterControl
         if (!IsMyPC)
         {
             if (attacker.IsMyPC)
-                ZonePlayer.Instance.OnHit(charAi.zId, 1);
+                ZonePlayer.Instance.OnHit(charAi.zId, amount: 1);
             return;
         }
         ZonePlayer.Instance.OnDamaged(attacker.charAi.zId, amount);
@@ -144,7 +145,7 @@ public partial class ZoneCharacterControl
         if (mModel == null || !mModel.IsActiveAndEnabled || !isOwnFight)
             return;
         var effectId = isCri ? EffectManager.eEffectId.CriticalHit : EffectManager.eEffectId.NormalHit;
-        EffectManager.PlayWeaponEffect((int)effectId, attacker.charAi.characterClass, mModel.Object, 0, out _, out _);
+        EffectManager.PlayWeaponEffect((int)effectId, attacker.charAi.characterClass, mModel.Object, weaponItemID: 0, out _, out _);
     }
 
     /// <summary>Throws the model back, farther for heavy hits. Doors and towers do not move.</summary>

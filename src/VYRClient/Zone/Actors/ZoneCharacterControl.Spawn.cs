@@ -51,7 +51,7 @@ public partial class ZoneCharacterControl
         if (IsMyPC)
             ResetRaceDmgBulletItem();
         StandUp();
-        isAlmostDead = c.characterState < eCharacterState.Alive;
+        isAlmostDead = c.characterState is eCharacterState.None or eCharacterState.Dead;
         AliveEvent?.Invoke(eAliveEvent.Respawn);
         if (IsMyPC)
             ZonePlayer.Instance.RespawnInit(spawnType);
@@ -82,7 +82,9 @@ public partial class ZoneCharacterControl
         var weaponChanged = EquipModel(ch.weaponMainId, isTwoHanded ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain);
         weaponChanged |= EquipModel(subId, eEquipSlot.WeaponSub);
         var skillsChanged = ChangeSkillIdentity(ch.skillIdentity);
-        if (!EquipModel(lookId, eEquipSlot.Armor))
+        var isReplaced = EquipModel(lookId, eEquipSlot.Armor);
+        // If the model is replaced, the new one loads the skills itself.
+        if (!isReplaced)
             ReloadSkills(skillsChanged, weaponChanged);
 
         var refresh = RefreshBits.Billboard | RefreshBits.Name;
@@ -150,7 +152,7 @@ public partial class ZoneCharacterControl
     void StandUp()
     {
         PlayAni(eAniTrigger.Wait, target: null);
-        PlayAni(eAniTrigger.Dead, 0);
+        PlayAni(eAniTrigger.Dead, NotDead);
         charAi.locomotion.isCollider = charAi.IsAlive() && charAi.locomotion.colSize > 0;
         var isRegistered = GetZoneCharacterControl(charAi.zId) == this;
         if (charAi.IsAlive() && isRegistered && !ZoneManager.Instance.ChracterAiList.Contains(this))

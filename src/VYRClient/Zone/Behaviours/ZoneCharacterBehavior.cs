@@ -49,6 +49,7 @@ public partial class ZoneCharacterBehavior : Component
 
         var chosen = Choose(rules);
         _ownBehavior = chosen ?? BehaviorID.Idle;
+        // Characters without a behaviour of their own get Idle only after a quest has used them.
         if (chosen is not null)
             SetBehavior(_ownBehavior);
         if (rules.IsNpc() || rules.IsFieldObject())
@@ -62,6 +63,7 @@ public partial class ZoneCharacterBehavior : Component
             SetBehaviroCreateModel();
     }
 
+    /// <summary>Returns the behaviour for the character's row. Null for monsters, and for field objects without a behaviour.</summary>
     static BehaviorID? Choose(CharacterAi rules) => rules.GetNpcType() switch
     {
         eNPCType.RepeatQuestNPC => BehaviorID.RepeatQuestNPC,
@@ -76,7 +78,8 @@ public partial class ZoneCharacterBehavior : Component
         eNPCType.Collectable => BehaviorID.Collectable,
         eNPCType.QuestCollectable => BehaviorID.QuestCollectable,
         eNPCType.Fountain => BehaviorID.Fountain,
-        eNPCType.Latium_Potal or eNPCType.DungeonNPC or (>= eNPCType.DungeonElevatorNPC and <= eNPCType.ChristmasTreeNPC) => BehaviorID.OpenDialog,
+        eNPCType.Latium_Potal or eNPCType.DungeonNPC or eNPCType.DungeonElevatorNPC or eNPCType.SiegeElevatorNPC or eNPCType.ColosseumElevatorNPC
+            or eNPCType.SoloInstanceDungeonNPC or eNPCType.MythSkillChangeNPC or eNPCType.ChristmasTreeNPC => BehaviorID.OpenDialog,
         _ => null,
     };
 
@@ -192,6 +195,7 @@ public partial class ZoneCharacterBehavior : Component
     /// <summary>Clears the quest that uses this character, without opening the NPC's dialog.</summary>
     public void ForgetQuest()
     {
+        // SetQuestCharacter opens the dialog only if questID changes to 0 there.
         questID = 0;
         SetQuestCharacter(0, active: false);
     }

@@ -53,11 +53,12 @@ public abstract class WorldBillBoardCard : Component
     }
 
     protected static void CreatePool<T>(int count, string path) where T : WorldBillBoardCard, new() =>
-        ResourceManager.CreateTypePool(count, () => CreateNew<T>(path)!, static card => card.PopPool(), static card => card.PushPool(), null, static card =>
-        {
-            if (card != null)
-                card.Delete();
-        });
+        ResourceManager.CreateTypePool(count, () => CreateNew<T>(path)!, onPop: static card => card.PopPool(), onPush: static card => card.PushPool(),
+            onDelete: static card =>
+            {
+                if (card != null)
+                    card.Delete();
+            });
 
     /// <summary>Runs when the part is created, and each time it is taken from the pool.</summary>
     protected virtual void Init() { }

@@ -71,6 +71,7 @@ public partial class WorldCharacterBillBoard
 
     bool IsQuestCollectable() => Character is { } zcc && zcc.IsBehavior(BehaviorID.QuestCollectable);
 
+    /// <summary>Shows the markers of an NPC, an object or a monster. Quest objects without a marker hide their billboard instead.</summary>
     void SetupZCB(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;

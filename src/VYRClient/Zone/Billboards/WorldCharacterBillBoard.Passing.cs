@@ -42,6 +42,7 @@ public partial class WorldCharacterBillBoard
         };
         var alwaysShow = zcc.charAi.IsUncommonMonster();
         ShowDamageCard(kind, damage, combo, attackerPos, alwaysShow);
+        // A critical hit has a second card with a word, above the number.
         if (kind == eDamageType.Critical)
             ShowDamageCard(eDamageType.Critical_I, damage, combo, attackerPos, alwaysShow);
     }

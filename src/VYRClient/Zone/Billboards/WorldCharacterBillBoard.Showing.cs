@@ -179,6 +179,7 @@ public partial class WorldCharacterBillBoard
         CheckShowDitance();
     }
 
+    /// <summary>Shows or hides the billboard if the player has come near or gone away since the last check.</summary>
     void CheckShowDitance()
     {
         if (Character is not { IsMyPC: false } zcc)

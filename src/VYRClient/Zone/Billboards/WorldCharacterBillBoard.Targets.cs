@@ -21,6 +21,7 @@ public partial class WorldCharacterBillBoard
     public bool IsTarget => pickingOrTarget;
     public bool IsTargetCandidate => _tc != null;
 
+    /// <summary>Seconds for which an attacker's HP bar shows. The table has the time in units of 0.1 ms.</summary>
     static float _attackerLifebarViewtime => DataManager.Instance.GetConfigConstatant().AttackerMiniHPinfoView * 0.0001f;
 
     /// <summary>Number of visible HP bars, including the player's own, at which further attackers get none.</summary>
@@ -111,6 +112,7 @@ public partial class WorldCharacterBillBoard
         namecardShowOption &= ~eNameCardShowOption.AttackMe;
         if (enable && namecardShowOption == eNameCardShowOption.None)
         {
+            // The next frame checks whether the billboard still shows.
             _nextDistanceCheck = Clock.Time;
             RefreshNamecardActive();
         }
@@ -205,7 +207,7 @@ public partial class WorldCharacterBillBoard
 
     void UpdateHP(eStatEvent statEvent)
     {
-        if (statEvent is eStatEvent.All or eStatEvent.HP && Character is { } zcc)
+        if (statEvent is (eStatEvent.All or eStatEvent.HP) && Character is { } zcc)
             RefreshLifeBar(zcc.charAi.GetCurrentHP(), zcc.charAi.GetMaxHP());
     }
 

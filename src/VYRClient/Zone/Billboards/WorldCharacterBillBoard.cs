@@ -44,8 +44,8 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     public static void CreateWorldBillBoardPool()
     {
-        ResourceManager.CreateTypePool(5, static () => (WorldCharacterBillBoard)CreateNew("world/WorldCharacterBillBoard")!,
-            static billboard => billboard.PopPool(EffectManager.Instance.Transform), static billboard => billboard.PushPool());
+        ResourceManager.CreateTypePool(count: 5, static () => (WorldCharacterBillBoard)CreateNew("world/WorldCharacterBillBoard")!,
+            onPop: static billboard => billboard.PopPool(EffectManager.Instance.Transform), onPush: static billboard => billboard.PushPool());
         WorldNameCard.CreateWorldNameCardPool();
         WorldChatBox.CreateWorldChatBoxPool();
         WorldEmojiBox.CreateWorldEmojiBoxPool();

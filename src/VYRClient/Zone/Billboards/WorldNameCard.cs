@@ -85,6 +85,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         isActive = active;
         Empty();
         PositionAdjust();
+        // Fills the card again, unless it is inactive now.
         SetName(zcc);
     }
 

@@ -6,16 +6,16 @@ namespace VYRClient;
 public class WorldTargetCandidate : WorldBillBoardCard
 {
     SceneObject _effectgo = null!;
-    uint _temp;
+    uint _effectKey;
 
     public static void CreateWorldTargetCandidatePool() => CreatePool<WorldTargetCandidate>(4, "ui/namecard/worldtargetcandidate");
 
-    public void PlayEffect() => _temp = EffectManager.PlayEffect((int)EffectManager.eEffectId.PickingHead, _effectgo);
+    public void PlayEffect() => _effectKey = EffectManager.PlayEffect((int)EffectManager.eEffectId.PickingHead, _effectgo);
 
     public void RemoveEffect()
     {
-        EffectManager.DeleteEffect2(_temp);
-        _temp = EffectManager.NullEffectKey;
+        EffectManager.DeleteEffect2(_effectKey);
+        _effectKey = EffectManager.NullEffectKey;
     }
 
     protected override void SetupEvents() => _effectgo = Child<Transform>("effectgo").Object;

@@ -18,6 +18,8 @@ public interface CameraController
     void SetCameraHeightOffset(float h);
 
     /// <summary>Sets the view during a flight.</summary>
+    /// <param name="pos">only the height is used: metres above the normal view</param>
+    /// <param name="rot">is not used</param>
     void SetCustomCameraView(Vector3 pos, Quaternion rot, float fov);
 
     void AddRotation(float yawDelta, float pitchDelta);
@@ -30,5 +32,7 @@ public interface CameraController
     /// <returns>0 for the free view, 1 for the quarter view</returns>
     int ToggleMode();
 
+    /// <summary>Tilts the camera to the angle of the quarter view.</summary>
+    /// <param name="v">is not used</param>
     void SetPerformanceMode(bool v);
 }

@@ -46,7 +46,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
         EffectManager.CameraObj = mainCamObj;
 
         presetList.Add(new CameraPreset(distance: 0, fieldOfView: 45, hOffset: 0.82f, xOffset: 0));
-        presetList.Add(new CameraPreset(1, 45, 1, 0));
+        presetList.Add(new CameraPreset(distance: 1, fieldOfView: 45, hOffset: 1, xOffset: 0));
         camController = CameraControllerFollowTarget.Create(Object, distanceMin, distanceMax, mainCam);
         Enabled = false;
     }
@@ -65,6 +65,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
 
     public void EnableCameraGesture(bool b) => Object.GetOrAddComponent<CameraGestureControl>().Enabled = b;
     public void SetLayerCullDistance(float[]? dist) => mainCam!.SetLayerDistances(dist);
+    /// <summary>Sets whether the player can turn and zoom the camera.</summary>
     public void ToggleCameraControl(bool enable) => canControl = enable;
 
     /// <summary>Switches the drawing of the 3D world on or off.</summary>
@@ -79,6 +80,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     }
 
     public void SetCustomCameraView(Vector3 pos, Quaternion rot, float fov) => camController.SetCustomCameraView(pos, rot, fov);
+    /// <summary>Has no effect: the end of a flight sets the normal view.</summary>
     public void ResetCustomCameraView() { }
     public void SetLookTarget(Transform? t, float time, bool checkViewPort) => camController.SetLookTarget(t, time, checkViewPort);
     public void SetCameraHeightOffset(float h) => camController.SetCameraHeightOffset(h);

@@ -112,7 +112,9 @@ public sealed class VegetationPatch
     {
         var head = new Vector3(0, 0.28f + Next() * 0.22f, 0);
         var turn = Next();
+        // stem
         Add(Around(turn) * 0.025f, Around(turn) * -0.025f, head, Shade(ground, 0.75f), ground);
+        // petals
         for (var petal = 0; petal < 5; petal++)
         {
             var rim = head + Vector3.UnitY * 0.03f;
@@ -128,6 +130,7 @@ public sealed class VegetationPatch
         {
             var direction = Around(turn + frond / 6f) * size;
             Vector3 middle = direction * 0.45f + Vector3.UnitY * size * 0.62f, side = Across(direction) * 0.12f;
+            // lower half of the frond, then the upper half
             Add(middle - side, middle + side, default, leaf, dark);
             Add(middle - side, middle + side, direction + Vector3.UnitY * size * 0.5f, leaf, Shade(leaf, 1.15f));
         }
@@ -139,6 +142,7 @@ public sealed class VegetationPatch
         {
             Vector3 side = Around(Next()) * 0.05f, neck = Around(Next()) * 0.2f + Vector3.UnitY * (0.7f + Next() * 0.2f);
             var ear = Shade(Straw, 0.9f + Next() * 0.2f);
+            // stalk, then ear
             Add(neck - side, neck + side, neck with { Y = 0 } * 0.3f, ear, Shade(Straw, 0.6f));
             Add(neck - side, neck + side, neck * 1.3f, ear, Shade(ear, 1.1f));
         }

@@ -33,7 +33,8 @@ public partial class ZoneManager
         tempDistanceList.Clear();
         foreach (var zcc in ZCCList)
         {
-            if (zcc.charInfoState != eCharacterInfoState.Simple || zcc.IsMyPC || zcc.Model == null || (zcc.IsRide && zcc.rideModel == null))
+            var isLoading = zcc.Model == null || (zcc.IsRide && zcc.rideModel == null);
+            if (!IsSimple(zcc) || zcc.IsMyPC || isLoading)
                 continue;
             if (zcc.GetCharacterAi().IsUser())
             {
@@ -114,14 +115,18 @@ public partial class ZoneManager
 
     static bool IsSimple(ZoneCharacterControl zcc) => zcc.charInfoState == eCharacterInfoState.Simple;
 
-    /// <summary>An alternative to <see cref="ProcessDetailInfo"/>: requests the details of a few players at a time, and of close players even above the limit.</summary>
+    /// <summary>
+    /// An alternative to <see cref="ProcessDetailInfo"/>, which nothing calls. Requests the details of all other characters and of the next few players, then of further
+    /// players who are close, even above the limit.
+    /// </summary>
     public void ReqDetailInfoChecking()
     {
         var own = ZonePlayer.OwnCharacter;
         if (own == null || own.IsFlight)
             return;
         var players = GetSimpleUsersArray();
-        int detailed = ZoneCharacterControl.detailUserModelCount, limit = GameManager.Instance.DetailCharacterLimit;
+        var detailed = ZoneCharacterControl.detailUserModelCount;
+        var limit = GameManager.Instance.DetailCharacterLimit;
         foreach (var zcc in GetSimpleMonsterAndFieldObject())
             AddToDetailPacket(zcc, reqDetailPacket);
         foreach (var player in players.Take(Math.Min(limit - detailed, PlayersPerCheck)))
@@ -129,24 +134,34 @@ public partial class ZoneManager
             AddToDetailPacket(player, reqDetailPacket);
             detailed++;
         }
-
-        limit = (int)(limit * WidenedLimitFactor);
-        var left = detailed < limit ? Math.Min(limit - detailed, PlayersPerCheck) : -1;
-        for (var i = 0; i < players.Length && left >= 0; i++)
-        {
-            var distance = players[i].CalcDistanceFromPC();
-            var isWanted = DetailBufferIdle(detailed, limit) || IsDistanceIn(distance) || IsBuffderIdle(distance, detailed, limit);
-            if (players[i].IsFlight || !isWanted)
-                continue;
-            AddToDetailPacket(players[i], reqDetailPacket);
-            left--;
-        }
+        AddClosePlayers(players, detailed, (int)(limit * WidenedLimitFactor));
         SendRequestCharacterInfo();
     }
 
+    /// <summary>Adds players to the request, up to one more than there is room for. Players that are in the request already count again.</summary>
+    void AddClosePlayers(ZoneCharacterControl[] players, int detailed, int limit)
+    {
+        if (detailed >= limit)
+            return;
+        var left = Math.Min(limit - detailed, PlayersPerCheck);
+        foreach (var player in players)
+        {
+            var distance = player.CalcDistanceFromPC();
+            var isWanted = DetailBufferIdle(detailed, limit) || IsDistanceIn(distance) || IsBuffderIdle(distance, detailed, limit);
+            if (player.IsFlight || !isWanted)
+                continue;
+            AddToDetailPacket(player, reqDetailPacket);
+            left--;
+            if (left < 0)
+                return;
+        }
+    }
+
+    /// <summary>Whether less than a quarter of the limit is used.</summary>
     static bool DetailBufferIdle(int current, int limit) => current < MathF.Ceiling(limit * IdleFraction);
     static bool IsDistanceIn(float distanceSqr) => distanceSqr < CloseBy * CloseBy;
 
+    /// <summary>Whether a player is near enough for the room that is left: the more room, the longer the distance.</summary>
     static bool IsBuffderIdle(float distanceSqr, int detailed, int limit)
     {
         var room = limit - detailed;

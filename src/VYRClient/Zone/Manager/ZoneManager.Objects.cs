@@ -110,7 +110,7 @@ public partial class ZoneManager
         foreach (var zcc in ZCCList)
         {
             if (zcc.uiBillboard != null)
-                zcc.uiBillboard.RefreshName(true);
+                zcc.uiBillboard.RefreshName(refreshPosition: true);
         }
     }
 
@@ -150,6 +150,7 @@ public partial class ZoneManager
         debugCylinders.Clear();
     }
 
+    /// <summary>Has no effect, like <see cref="ConvertNamecardType"/>.</summary>
     public void CreateDebugCylinder(System.Numerics.Vector3 position, float radius) { }
     public void ConvertNamecardType() { }
 }

@@ -29,7 +29,7 @@ public partial class ZoneManager
         }
         if (path.IsJump())
             zcc.AnimateJump();
-        zcc.MovePosition(path.dest, path.IsStop(), false);
+        zcc.MovePosition(path.dest, path.IsStop(), isCorrection: false);
     }
 
     public void ProcessDropItem(DropItem drop)

@@ -31,8 +31,10 @@ public partial class PathFindingManager
         return true;
     }
 
+    /// <summary>Shows the markers, or hides them if they are shown.</summary>
     public void SendCharacterPosition() => SendCharacterPosition(!isCharacterPositionLoop);
 
+    /// <summary>Shows or hides the markers. While they are shown, requests the positions from the server again and again.</summary>
     public void SendCharacterPosition(bool enable)
     {
         if (isCharacterPositionLoop == enable)

@@ -32,7 +32,7 @@ public partial class PathFindingManager
     {
         StopCoroutine(CoShowSection);
         CoShowSection = null;
-        CreateSectionLine(showSection, showSection);
+        CreateSectionLine(drawSection: showSection, spare: showSection);
         if (showSection)
         {
             SendAskSectionInfo();

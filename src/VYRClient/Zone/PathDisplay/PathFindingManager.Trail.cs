@@ -37,6 +37,7 @@ public partial class PathFindingManager
             return false;
 
         pathPoints.Add(newPathPoint[^1]);
+        // Metres from the start of a segment to the next point of the trail.
         var next = stepDist;
         for (var i = newPathPoint.Count - 1; i > 0; i--)
         {
@@ -75,6 +76,7 @@ public partial class PathFindingManager
     {
         while (targetLocomotion != null)
         {
+            // A fast character may pass more points than one step searches.
             for (var i = 0; i < SearchedPoints; i++)
             {
                 var moved = MoveNextStep();
@@ -84,6 +86,7 @@ public partial class PathFindingManager
             if (targetLocomotion == null)
                 yield break;
             var point = startPoint + 1;
+            // ReCalculatePoint then moves this marker to the destination, or hides it.
             if (point < pathPoints.Count)
                 SetLastPosition(pathPoints[point], Vector3.UnitZ, enable: true);
             if (point >= pathPoints.Count - 2)

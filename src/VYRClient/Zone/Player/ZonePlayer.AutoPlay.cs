@@ -47,13 +47,14 @@ public partial class ZonePlayer
 
     public bool HasAutoPlay() => curAutoPlay.type != eAutoPlayType.None;
     public eAutoPlayType GetAutoPlayType() => curAutoPlay.type;
+    /// <summary>Has no effect: <see cref="Init"/> resets auto play.</summary>
     public void InitAutoPlay() { }
     public void PauseAutoPlay(bool pause) => isAutoPlayPause = pause;
     public bool IsPauseAutoPlay() => isAutoPlayPause;
 
     public void StartAutoPlay(eAutoPlayType type, Vector3 pos, int interactionId = 0, bool isCountInteraction = false)
     {
-        ClearAutoPlay(false);
+        ClearAutoPlay(clearPause: false);
         curAutoPlay.Set(type, pos, interactionId, isCountInteraction);
         _lastTargetTime = 0;
         _autoPlayBegan = Engine.Clock.Time;
@@ -94,7 +95,7 @@ public partial class ZonePlayer
 
     public void OnManualStartQuest()
     {
-        Pick(null, isAuto: false, isInteraction: true);
+        Pick(target: null, isAuto: false, isInteraction: true);
         ResetCurEnemy();
         ResetCommand();
         ShowHoldModeMessege();

@@ -133,7 +133,8 @@ public partial class ZonePlayer
 
     void OnCurEnemyDead(eAliveEvent aliveEvent)
     {
-        if (aliveEvent >= eAliveEvent.Dead)
+        var isDeadOrRemoved = aliveEvent >= eAliveEvent.Dead;
+        if (isDeadOrRemoved)
             ResetCurEnemy();
     }
 
@@ -196,7 +197,8 @@ public partial class ZonePlayer
 
     void OnPartyAssistTargetDead(eAliveEvent aliveEvent)
     {
-        if (aliveEvent >= eAliveEvent.DisappearPrepare && IsAssisting())
+        var isRemoved = aliveEvent >= eAliveEvent.DisappearPrepare;
+        if (isRemoved && IsAssisting())
             PartyManager.Instance.OnAssistDisappear(partyAssistGuid);
     }
 }

@@ -64,10 +64,10 @@ public partial class ZonePlayer
                 return;
             if (cmd is not { type: ePlayerCommandType.Skill, skill.skillSequence: { } sequence })
             {
-                player.NextState(eState.Idle, 0);
+                player.NextState(eState.Idle, endTime: 0);
                 return;
             }
-            var units = sequence.GetUnits(false);
+            var units = sequence.GetUnits(isEx: false);
             if (target == null || !ZoneCharacterControl.IsValidAlive(target) || indexSU >= units.Count)
             {
                 player.BecomeIdle();
@@ -84,7 +84,7 @@ public partial class ZonePlayer
         public override void OnEnd(ZonePlayer player, PlayerCommand cmd)
         {
             if (player.Own.Model != null)
-                player.Own.Model.PlayAniBool(eAniTrigger.NextSkill, false);
+                player.Own.Model.PlayAniBool(eAniTrigger.NextSkill, v: false);
         }
 
         static void StartCooldown(SkillSequence sequence)
@@ -103,7 +103,7 @@ public partial class ZonePlayer
             Own.LookAt(target);
         EffectManager.PlayEffect(unit.effectId, Own.Object);
 
-        var place = Locomotion.MakeLocation(true);
+        var place = Locomotion.MakeLocation(bNodeIndex: true);
         if (unit.IsMoveSkill && SkillHelper.GetSkillMoveDest(Ai, target.GetCharacterAi(), unit, out var dest, out _, out _))
         {
             Own.StartAccelMove(MathF.Abs(unit.moveParam), dest.clampedPosition, unit.EndTimeSec);

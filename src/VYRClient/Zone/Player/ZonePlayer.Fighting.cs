@@ -13,7 +13,7 @@ public partial class ZonePlayer
 
     public bool CanSkill(Skill? skill) => skill?.skillSequence is { } row && Ai.CanSkill() && SkillManager.instance.IsCoolTimeEndSec(row.skillSlot);
 
-    public bool CanNormalAttack() => Ai.CanNormalAttack(0);
+    public bool CanNormalAttack() => Ai.CanNormalAttack(margin: 0);
 
     /// <returns>true if the attack is queued</returns>
     public bool ManualNormalAttack()
@@ -103,10 +103,10 @@ public partial class ZonePlayer
     public void SendAttackNormal(eActionType type, ZoneCharacterControl? target)
     {
         if (ZoneCharacterControl.IsValidZcc(target))
-            SendBattleCommand(type, target, Locomotion.MakeLocation(true), skillId: 0);
+            SendBattleCommand(type, target, Locomotion.MakeLocation(bNodeIndex: true), skillId: 0);
     }
 
-    public void SendBattleWait(ZoneCharacterControl? target) => SendBattleCommand(eActionType.BattleWait, target, Locomotion.MakeLocation(true), skillId: 0);
+    public void SendBattleWait(ZoneCharacterControl? target) => SendBattleCommand(eActionType.BattleWait, target, Locomotion.MakeLocation(bNodeIndex: true), skillId: 0);
 
     void SendBattleCommand(eActionType type, ZoneCharacterControl? target, VYRVector place, int skillId) => SendPacket(new CS_BattleCommand
     {
@@ -125,7 +125,7 @@ public partial class ZonePlayer
                 cmdCur.Clear();
             if (isCurEnemyAuto)
                 ResetCurEnemy();
-            NextState(eState.Idle, 0);
+            NextState(eState.Idle, endTime: 0);
         }
         normalAttackAniStartTime = 0;
     }

@@ -28,6 +28,7 @@ public partial class ZonePlayer
         ToggleCameraControl(enable);
     }
 
+    /// <summary>Sets whether the player can turn and zoom the camera.</summary>
     public void ToggleCameraControl(bool enable)
     {
         if (cameraMain != null)
@@ -56,7 +57,7 @@ public partial class ZonePlayer
         ResetCommand();
         SetBattleState(battle: false, weaponAni: false, forceSet: true, skipAni: false);
         MoveStop(bSendPacket: true);
-        ClearAutoPlay(false);
+        ClearAutoPlay(clearPause: false);
         SetPlayerControlLock(true);
         StopPCAction();
     }
@@ -68,9 +69,9 @@ public partial class ZonePlayer
     {
         ResetCommand();
         ResetCurEnemy();
-        NextState(eState.Idle, 0);
-        Pick(null, isAuto: false, isInteraction: true);
-        ClearAutoPlay(false);
+        NextState(eState.Idle, endTime: 0);
+        Pick(target: null, isAuto: false, isInteraction: true);
+        ClearAutoPlay(clearPause: false);
     }
 
     /// <summary>Whether the character can teleport. If not, shows the reason.</summary>

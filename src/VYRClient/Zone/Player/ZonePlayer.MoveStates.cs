@@ -71,7 +71,7 @@ public partial class ZonePlayer
             player.CheckPickingZcc();
             if (cmd.type != ePlayerCommandType.Move)
             {
-                player.NextState(eState.Idle, 0);
+                player.NextState(eState.Idle, endTime: 0);
                 return;
             }
             var hasTakenCommand = player.DecideNextState();
@@ -105,11 +105,11 @@ public partial class ZonePlayer
 
         static void GiveUp(ZonePlayer player, bool endsAutoPlay)
         {
-            player.NextState(eState.Idle, 0);
+            player.NextState(eState.Idle, endTime: 0);
             player.ResetCommand();
             player.MoveStop(bSendPacket: true);
             if (endsAutoPlay)
-                player.ClearAutoPlay(false);
+                player.ClearAutoPlay(clearPause: false);
         }
     }
 
@@ -119,6 +119,7 @@ public partial class ZonePlayer
 
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(ForEver);
 
+        /// <summary>Acts if the target is in range, and walks towards it if not. In hold mode, drops the command instead of walking.</summary>
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
             var hasTakenCommand = player.DecideNextState();
@@ -158,9 +159,9 @@ public partial class ZonePlayer
                 player.unReachableTargets.Clear();
             switch (cmd.type)
             {
-                case ePlayerCommandType.Interaction: player.NextState(eState.Interaction, 0); break;
-                case ePlayerCommandType.Attack: player.NextState(eState.NormalAttack, 0); break;
-                case ePlayerCommandType.Skill: player.NextState(eState.UseSkill, 0); break;
+                case ePlayerCommandType.Interaction: player.NextState(eState.Interaction, endTime: 0); break;
+                case ePlayerCommandType.Attack: player.NextState(eState.NormalAttack, endTime: 0); break;
+                case ePlayerCommandType.Skill: player.NextState(eState.UseSkill, endTime: 0); break;
                 default: GiveUp(player); break;
             }
         }

@@ -83,10 +83,11 @@ public partial class ZonePlayer
         if (!forced && Clock.Time - lastPacketBuildTime < ReportSeconds)
             return;
         lastPacketBuildTime = Clock.Time;
+        // A forced report during a flight means that the flight has ended.
         if (locomotion.IsFlight && forced)
         {
             SendPacket(new CS_BuyFlightTicket { skipPacket = true });
-            GameManager.Instance.FlushMemory(false);
+            GameManager.Instance.FlushMemory(soft: false);
         }
         var isJump = timeJump != 0 && Clock.Time - timeJump < ReportSeconds;
         var hasMoved = locomotion.MakeMovePath(movePacket.movePath, isJump, bNodeIndex: true);

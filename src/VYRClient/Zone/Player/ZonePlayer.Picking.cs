@@ -55,7 +55,7 @@ public partial class ZonePlayer
         if (!IsInnocent(outlaw))
             return;
         if (pickingZCC.Is(outlaw))
-            Pick(null, isAuto: false, isInteraction: false);
+            Pick(target: null, isAuto: false, isInteraction: false);
         if (!curEnemy.Is(outlaw))
             return;
         ResetCurEnemy();
@@ -68,7 +68,7 @@ public partial class ZonePlayer
         var picked = pickingZCC.Get();
         if (picked != null)
             picked.AliveEvent -= OnPickingAliveEvent;
-        WorldCharacterBillBoard.ReleasePicking(null);
+        WorldCharacterBillBoard.ReleasePicking(toRelease: null);
         DeleteEffect(pickingEffectKeys);
         HideTargetUI();
         ShowPicked(null);
@@ -90,13 +90,14 @@ public partial class ZonePlayer
         var isFar = Ai.Distance(picked.GetCharacterAi()) > PickKeepDistance;
         var isLost = isFar && !picked.IsInViewport(ZoneCameraMain.Instance.mainCam!);
         if (isLost || !ZoneCharacterControl.IsValidAlive(picked))
-            Pick(null, isAuto: true, isInteraction: true);
+            Pick(target: null, isAuto: true, isInteraction: true);
     }
 
     void OnPickingAliveEvent(eAliveEvent aliveEvent)
     {
-        if (aliveEvent >= eAliveEvent.Dead)
-            Pick(null, isAuto: false, isInteraction: false);
+        var isDeadOrRemoved = aliveEvent >= eAliveEvent.Dead;
+        if (isDeadOrRemoved)
+            Pick(target: null, isAuto: false, isInteraction: false);
     }
 
     static void PlayTargetEffect(ZoneCharacterControl target, int effectId, HashSet<uint> keys)

@@ -64,14 +64,14 @@ public partial class ZonePlayer
             return false;
         cmdCur.TransitTo(cmdNext);
         EventManager.UnitCommand(cmdCur);
-        NextState(cmdCur.type == ePlayerCommandType.Move ? eState.Move : eState.Chase, 0);
+        NextState(cmdCur.type == ePlayerCommandType.Move ? eState.Move : eState.Chase, endTime: 0);
         return true;
     }
 
     /// <summary>Clears the running command, and returns to Idle.</summary>
     void BecomeIdle()
     {
-        NextState(eState.Idle, 0);
+        NextState(eState.Idle, endTime: 0);
         cmdCur.Clear();
     }
 
@@ -115,6 +115,7 @@ public partial class ZonePlayer
         if (paths.CalculateChasePath(Locomotion.zoneId, from, to, Locomotion.authBitBundle, _chasePath) != ePathfindResult.Success)
             return false;
         var end = _chasePath[^1].clampedPosition;
+        // A path that ends at the character itself leads nowhere, unless the target is there too.
         return !Ai.position.Equal2D(end, 0.01f) || other.position.Equal2D(end, 0.00001f);
     }
 

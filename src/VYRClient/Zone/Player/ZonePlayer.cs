@@ -79,7 +79,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         Locomotion.notify += LocomotionHandler;
         ResetCommand();
         ResetCurEnemy();
-        Pick(null, isAuto: false, isInteraction: true);
+        Pick(target: null, isAuto: false, isInteraction: true);
         isPkItemDroppedWhenDead = false;
         isAutoPlayPause = false;
         isNormalAttackMode = false;
@@ -114,7 +114,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     public void RestartZonePlayer()
     {
         StopAllCoroutines();
-        NextState(eState.Idle, 0);
+        NextState(eState.Idle, endTime: 0);
         StartCoroutine(NotifyAreaChange());
     }
 

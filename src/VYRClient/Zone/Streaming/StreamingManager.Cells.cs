@@ -110,7 +110,7 @@ public partial class StreamingManager
         if (AssetBundleManager.AssetBundleManifestObject is not null)
         {
             _heldBundle = cut.streamAssetBundleName;
-            yield return AssetBundleManager.LoadPreAssetBundle([_heldBundle], null);
+            yield return AssetBundleManager.LoadPreAssetBundle([_heldBundle], callBack: null);
         }
         double began = 0;
         var loading = false;

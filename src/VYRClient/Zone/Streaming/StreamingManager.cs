@@ -127,6 +127,7 @@ public partial class StreamingManager : Component, IEachFrame
     public void ResetPosition()
     {
         if (streamTarget != null)
+            // Any position beyond the smallest distance for an update would do.
             prevPos = streamTarget.Position - new Vector3(sqrUpdateMinDist);
     }
 
@@ -137,6 +138,7 @@ public partial class StreamingManager : Component, IEachFrame
         if (info == null || info.cullDistances is not [var d1, var d2, var d3, var d4, var d5, ..])
             return;
         Array.Fill(visibleLOD, true);
+        // Below VeryHigh, far layers are loaded only within about the distance of a nearer layer.
         if (info.QualityDistanceLock || quality == eGameQuality.VeryHigh)
         {
             SetViewLimit(d1, d2, d3, d4, d5);

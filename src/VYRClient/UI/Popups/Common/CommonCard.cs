@@ -14,11 +14,5 @@ public abstract class CommonCard : UICard
     };
 
     /// <summary>Creates a hidden card.</summary>
-    public static T? CreateCommonCard<T>() where T : CommonCard => UIManager.Instance.CreateUI<T>(PathOf(typeof(T)));
-
-    static string PathOf(Type type) =>
-        type == typeof(CommonItemCard) ? UIName.CARD_COMMON_ITEM
-        : type == typeof(CommonTextCard) ? UIName.CARD_COMMON_TEXT
-        : type == typeof(CommonImageTextCard) ? UIName.CARD_COMMON_IMAGE_TEXT
-        : "";
+    public static T? CreateCommonCard<T>() where T : CommonCard => UIManager.Instance.CreateUI<T>();
 }

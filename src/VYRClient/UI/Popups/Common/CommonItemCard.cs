@@ -51,5 +51,6 @@ public class CommonItemCard : CommonCard
 
     protected override void OnInit() => itemGrid = GetUIEventObject<Grid>("grid_item");
 
+    /// <summary>Does nothing: the items of a reward are only shown.</summary>
     void OnSelectItemCard(UICard card) { }
 }

@@ -150,6 +150,7 @@ public abstract class PopUpCommon : UIPopup2
             case "btn_cancel":
                 OnCancel();
                 break;
+            // The labels of the option buttons receive the clicks, not the buttons.
             case "lbl_option1":
                 OnOption1();
                 break;
@@ -163,6 +164,7 @@ public abstract class PopUpCommon : UIPopup2
     {
         contentsGrid = GetUIEventObject<Grid>("grd_contents");
         devideGrid = GetUIEventObject<Grid>("grd_devide");
+        // An empty text hides the label or button.
         SetTitle("");
         SetSubTitle("");
         SetInfo("");

@@ -34,6 +34,7 @@ public class PopupTalkAsking : PopUpCommon
         card.SetCardTexture(talkData.portraitSmallTexture);
     }
 
+    /// <summary>Has no effect: <see cref="SetTalkData"/> sets the buttons.</summary>
     public void SetAskingButton() { }
 
     public override void OnAccept() => Answer(PopUpMessageBox.ePopupResult.Ok);

@@ -49,7 +49,7 @@ public abstract class cBaseController : CharacterController
     /// <returns>false if there is no stand-in; the controller is then removed</returns>
     protected virtual bool SetExceptionModel()
     {
-        var standIn = ResourceManager.GetGameObject(StandInModel, true);
+        var standIn = ResourceManager.GetGameObject(StandInModel, resourceData: true);
         if (standIn == null)
             return false;
         _modelBase = standIn.GetOrAdd<ModelController>();
@@ -78,7 +78,8 @@ public abstract class cBaseController : CharacterController
         }
         Log.Warning($"Character {Rules.charId} has model {modelId}, which the tables lack");
         _modelDataBase = null;
-        ReplaceModel(null);
+        // Shows the stand-in.
+        ReplaceModel(instance: null);
     }
 
     protected ModelController BeginModel()
@@ -128,7 +129,7 @@ public abstract class cBaseController : CharacterController
         if (_modelBase != null)
         {
             changeModel = true;
-            _zcc.DeleteModelCallBack(true);
+            _zcc.DeleteModelCallBack(changeModel: true);
             DeleteModel();
         }
         _modelBase = instance != null ? FindModel(instance) : null;

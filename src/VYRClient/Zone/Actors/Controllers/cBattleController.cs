@@ -15,6 +15,7 @@ public abstract class cBattleController : cBaseController
     {
         if (mainId != 0 || subId != 0)
         {
+            // Only players wear costumes.
             SetWeaponId(model, mainId, costumeId: 0);
             SetWeaponId(model, subId, costumeId: 0);
         }

@@ -24,6 +24,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
     public override void OnObjectActionRefused()
     {
         _lockActivator = false;
+        // CoActivating ends with the request to complete the capture, which the server has now refused.
         if (_coActivating is { IsDone: true })
             ResetActivation();
     }
@@ -68,6 +69,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
                     break;
                 case eObjectActionType.Failed:
                     ResetActivation();
+                    // An alliance holds the object for the rest of the hour. The object ignores the player until this behaviour is enabled again.
                     Toast.Say("UINPCAlreadyOccupied1", MinutesPerHour - DateTime.Now.Minute);
                     yield break;
                 default:
@@ -94,6 +96,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
     {
         _lockActivator = false;
         Stop(ref _coActivating);
+        // SetHP limits the value to the maximum.
         zoneCharControl.SetHP(int.MaxValue, updateEvent: true);
     }
 

@@ -30,7 +30,8 @@ public abstract class ZoneCharacterBehavior_CollectableBase<T> : BehaviorBase<T>
             return;
         }
         Stop(ref _coCheckDistanceToPC);
-        OnCollectable(true);
+        // Without the check of the distance, the indicator always shows.
+        OnCollectable(collectable: true);
     }
 
     IEnumerator CheckDistanceToPC()
@@ -47,7 +48,7 @@ public abstract class ZoneCharacterBehavior_CollectableBase<T> : BehaviorBase<T>
     public bool IsCollectable() =>
         ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().Distance(Rules) <= _distancePossibleInteraction && CanInteraction();
 
-    bool IsCollectableObjActionType() => _objectActionType < eObjectActionType.Complete;
+    bool IsCollectableObjActionType() => _objectActionType is eObjectActionType.None or eObjectActionType.Deactive or eObjectActionType.Active;
 
     public override bool CanInteraction() => Rules.IsAlive() && IsCollectableObjActionType();
 
