@@ -45,7 +45,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public new virtual string Name => mName;
     public UIType vyrUIType => uiType;
 
-    /// <summary>Whether this is the first window that was created from its template.</summary>
+    /// <summary>Whether no other window was created from the same template.</summary>
     public bool IsOnlyOne { get; set; }
 
     /// <summary>Whether <see cref="Show()"/> was called after the last <see cref="Hide"/>. Activating or deactivating the object does not change it.</summary>

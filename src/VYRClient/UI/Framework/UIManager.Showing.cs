@@ -174,6 +174,7 @@ public partial class UIManager
     public void OnZoneMySpawn() { }
 
     /// <summary>Runs when a scene is loaded or unloaded, also at a change of zone. Hides all windows except the HUD when a zone is unloaded.</summary>
+    /// <param name="zoneId">is not used</param>
     public void OnSceneChange(eSceneType sceneType, eSceneTriggerType triggerType, int zoneId)
     {
         if (triggerType == eSceneTriggerType.Unload)

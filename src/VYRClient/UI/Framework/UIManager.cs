@@ -28,6 +28,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
 
     /// <summary>Whether the player is gathering.</summary>
     public bool isCollecting { get; set; }
+    /// <summary>Whether a dialogue with an NPC is open. Set by the dialogue.</summary>
     public bool isTalkingNPC { get; set; }
 
     /// <summary>Whether a dialogue with an NPC uses the keyboard. The E key then turns its pages, and no key makes the character fight or jump.</summary>

@@ -10,6 +10,8 @@ public static class PacketMsgHandler
 
     public static void ShowMsg(IPacket reply) => ShowMsg(reply.GetType().Name, ((IReply)reply).Result);
 
+    /// <param name="packetName">is not used</param>
+    /// <param name="appendEnum">whether to show the number of the result code too</param>
     public static void ShowMsg(string packetName, eCommonResult result, PopUpMessageBox.ResultDelegate? callback = null, bool appendEnum = false)
     {
         if (DataManager.Instance.GetPacketMsgTable((int)result) is not { LocalKey: not null } row)

@@ -53,6 +53,7 @@ public partial class ZoneCharacterControl
     public Transform GetCameraFocusBone() => BoneOrSelf(eCacheBoneType.Head);
 
     /// <summary>Creates the character's pet. Skips other players' pets during a siege, or if the player's options hide them.</summary>
+    /// <param name="debug">is not used</param>
     public void CreatePet(int petId, bool debug)
     {
         var own = ZonePlayer.OwnCharacter;

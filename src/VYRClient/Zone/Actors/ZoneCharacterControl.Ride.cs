@@ -10,6 +10,7 @@ public partial class ZoneCharacterControl
 
     uint _mountGlowKey;
 
+    /// <summary>Progress of the mount's controller. <see cref="SceneLoader"/> waits for it before the loading screen closes.</summary>
     public eRideCreateStep rideCreateStep { get; set; }
 
     /// <summary>The mount's model; null until the character sits on it.</summary>

@@ -210,7 +210,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         angles.Y += Math.Clamp(turn, -maxTurn, maxTurn);
     }
 
-    /// <summary>Turns the camera's rig towards a position. <see cref="LateFrame"/> then starts from this rotation.</summary>
+    /// <summary>Turns the camera's rig towards a position, from the second frame after the call. <see cref="LateFrame"/> then starts from this rotation.</summary>
     IEnumerator Focus(Vector3 focusPos, float time, bool checkViewPort)
     {
         yield return null;

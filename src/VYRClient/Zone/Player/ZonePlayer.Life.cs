@@ -94,6 +94,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>Requests to mount. The character mounts when the server accepts.</summary>
+    /// <param name="isAuto">is not used</param>
     public void RideAction(bool isAuto)
     {
         if (!Own.IsRide && !IsBattleState)

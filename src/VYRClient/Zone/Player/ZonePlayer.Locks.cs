@@ -8,6 +8,7 @@ public partial class ZonePlayer
     bool canInputControl = true, canSendUserItem = true;
 
     public bool isCanInputcontrol => canInputControl;
+    /// <summary>Whether <see cref="QuestManager"/> must not teleport the player. Set by <see cref="SetPlayerControlLock"/>.</summary>
     public bool isLockQuestTeleport { get; set; }
 
     public void SetEnableInputControl(bool enable)

@@ -15,7 +15,9 @@ public partial class ZonePlayer
     /// <summary>Whether the camera moves freely. Picked characters get no marker then.</summary>
     public bool IsFeeCamMode { get; set; }
 
+    /// <summary>Makes a character the player's target. An automatic call never replaces a target that the player has picked by hand.</summary>
     /// <param name="target">null or the own character to drop the picked one</param>
+    /// <param name="isInteraction">whether the player's character also walks there to talk to the target or use it, if that is possible</param>
     /// <returns>true if another character is picked now</returns>
     public bool Pick(ZoneCharacterControl? target, bool isAuto, bool isInteraction)
     {

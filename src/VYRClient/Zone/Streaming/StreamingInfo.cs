@@ -34,6 +34,7 @@ public class StreamingInfo : Component
     };
 
     /// <summary>For tools: copies the sizes of a division.</summary>
+    /// <param name="path">is not used</param>
     public void SetInfo(StreamingInfo source, string path, string name, int splitX, int splitY)
     {
         size = source.size;

@@ -85,6 +85,7 @@ public partial class StreamingManager : Component, IEachFrame
     {
         streamTarget = Transform;
         streamScene = Object.Scene;
+        // StreamingSplit is a StreamingInfo too, but only for tools.
         info = GetRootComponent<StreamingInfo>(streamScene.Roots.Where(static root => root.GetComponent<StreamingSplit>() == null));
         if (info != null)
             CreateLoaders(info);

@@ -64,7 +64,7 @@ public abstract class cBattleController : cBaseController
             if (Rules.locomotion.IsMoving && _zcc.Model is { cooldownShock: <= 0 })
                 _zcc.AnimateMove(Rules.GetMoveSpeed());
         }
-        if (ani is eAniTrigger.Dead or eAniTrigger.KnockBack || skillUnit is { IsMoveSkill: true })
+        if (ani is (eAniTrigger.Dead or eAniTrigger.KnockBack) || skillUnit is { IsMoveSkill: true })
             _zcc.UpdateAccelMove();
         else if (ani == eAniTrigger.Wait || ani.IsAttackAni() || skillUnit is not null)
             _zcc.UpdateTransform(Rules.position, isLerp: true);
