@@ -56,6 +56,7 @@ public sealed class CommonPopupTests : UIGame
         popup.AddCard(eCommonPopUpType.Text);
         popup.AddCard(eCommonPopUpType.Item);
         Assert.Null(popup.AddCard(eCommonPopUpType.None));
+        Assert.Null(popup.AddCard<CommonCard>());
         popup.Show();
         var body = popup.GetUIEventObject<Widget>("obj_contentBg")!;
         var dividers = popup.GetUIEventObject<Grid>("grd_devide")!.Transform.Children.Count(child => child.Object.Active);

@@ -25,8 +25,9 @@ public class UIEventObject : Component, ITouchable
     /// <summary>Editions of the game that show the child, as flags.</summary>
     public eServiceType serviceType = (eServiceType)AllEditions;
 
-    /// <summary>Keys of the effects that are playing. The click sound, which is the last one, plays on when the child is deleted.</summary>
-    uint clickEffectKey, showEffectKey, clickEffectKey_dontDestroy;
+    uint clickEffectKey, showEffectKey;
+    /// <summary>Key of the click sound, which plays on when the child is deleted.</summary>
+    uint clickEffectKey_dontDestroy;
 
     public UIEventDelegate? UIEventHandler { get; set; }
     public Widget? uiWidget { get; private set; }

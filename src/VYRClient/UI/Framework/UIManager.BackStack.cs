@@ -47,8 +47,7 @@ public partial class UIManager
     /// <summary>Locks or unlocks the back key. It can't be unlocked during a tutorial.</summary>
     public void LockStack(bool isLocked)
     {
-        var isRefused = !isLocked && _isOnTutorial;
-        if (!isRefused)
+        if (isLocked || !_isOnTutorial)
             isLock = isLocked;
     }
 

@@ -25,7 +25,7 @@ public abstract class UITabWindow : UIWindow
             ChangeTab(StringsToLine(DEFAULT_TOP_KEY, currTopIndex), currTopIndex, eTabType.TopTab);
     }
 
-    // The key is no tab's: it tells overrides that the whole window closes.
+    // "closeWorking" is not the key of a tab: the whole window closes.
     public override void OnDisableUI() => OnTabCloseAction("closeWorking", currTopIndex, eTabType.TopTab);
 
     protected override void OnInit()

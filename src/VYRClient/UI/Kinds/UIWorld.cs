@@ -12,7 +12,7 @@ public abstract class UIWorld : UIBase, ILateFrame
 
     Transform? worldCameraTransform;
     protected bool reverseFace = true;
-    /// <summary>Whether rotation and scale are updated in each frame, as far as the next two fields allow.</summary>
+    /// <summary>Whether rotation and scale are updated in each frame, as far as <see cref="mAutoAxisUpdate"/> and <see cref="mAutoScaleUpdate"/> allow.</summary>
     protected bool mRealTimeUpdate;
     protected bool mAutoAxisUpdate;
     protected bool mAutoScaleUpdate;

@@ -138,6 +138,8 @@ public class PopupMenuSide : UIPopup1
             }
             card.Show();
             card.SetTabLabel(tabNameList[index]);
+            // Does nothing: the card's buttons call OnBtnTab.
+            card.EventSelect = static _ => { };
             cardDic.Add(index, card);
         }
         grid.Reposition();

@@ -113,7 +113,7 @@ public class HorseModelController : ModelBase
             DeleteSpeedNormalEffect();
             if (ani == eAniTrigger.Jump)
             {
-                // A second jump must wait until the first is over.
+                // Ignores a jump that follows another one too soon.
                 if (Clock.RealTime - lastTimeJump < JumpPause)
                     return;
                 lastTimeJump = Clock.RealTime;

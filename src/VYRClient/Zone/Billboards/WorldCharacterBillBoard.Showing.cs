@@ -184,7 +184,7 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { IsMyPC: false } zcc)
             return;
-        // Hides the billboard only until the player comes near or goes away: the last line then shows or hides it again.
+        // Hides the billboard only until the player comes near: the last line then shows it again.
         if (!enable)
             ActiveBillboardInner(active: false, updateDistance: false);
         var isClose = IsCloseDistanceToShow(zcc);

@@ -116,8 +116,8 @@ public partial class ZoneManager
     static bool IsSimple(ZoneCharacterControl zcc) => zcc.charInfoState == eCharacterInfoState.Simple;
 
     /// <summary>
-    /// An alternative to <see cref="ProcessDetailInfo"/>, which nothing calls. Requests the details of all other characters and of the next few players, then of further
-    /// players who are close, even above the limit.
+    /// An alternative to <see cref="ProcessDetailInfo"/>. Requests the details of all monsters and objects, of the next few players, and of close players even above
+    /// the limit. Nothing calls this method.
     /// </summary>
     public void ReqDetailInfoChecking()
     {

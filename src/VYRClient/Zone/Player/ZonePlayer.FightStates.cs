@@ -84,7 +84,7 @@ public partial class ZonePlayer
         public override void OnEnd(ZonePlayer player, PlayerCommand cmd)
         {
             if (player.Own.Model != null)
-                player.Own.Model.PlayAniBool(eAniTrigger.NextSkill, v: false);
+                player.Own.Model.PlayAniBool(eAniTrigger.NextSkill, false);
         }
 
         static void StartCooldown(SkillSequence sequence)

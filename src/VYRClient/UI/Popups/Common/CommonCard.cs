@@ -13,6 +13,10 @@ public abstract class CommonCard : UICard
         _ => null,
     };
 
-    /// <summary>Creates a hidden card.</summary>
-    public static T? CreateCommonCard<T>() where T : CommonCard => UIManager.Instance.CreateUI<T>();
+    /// <summary>Creates a hidden card. Null if the class has no template.</summary>
+    public static T? CreateCommonCard<T>() where T : CommonCard
+    {
+        var path = UIName.OfClass(typeof(T).Name);
+        return path is null ? null : UIManager.Instance.CreateUI<T>(path);
+    }
 }
