@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// The login, game and patch servers of this machine. Login and game server run only within <see cref="Step"/>, so a game or a test
-/// on the same thread sees no changes in between.
+/// The login, game and patch servers of this machine. Login and game server run only within <see cref="Step"/>, so a game or a test on the same thread sees no
+/// changes between two steps.
 /// </summary>
 public sealed class LocalServers : IDisposable
 {
@@ -29,7 +29,7 @@ public sealed class LocalServers : IDisposable
     public ServerLog Log { get; }
     public ServerClock Clock { get; }
 
-    /// <summary>The source of all random numbers, those of the shared rules included; only spawning and roaming have their own.</summary>
+    /// <summary>The source of all random numbers, including those of the shared rules. Only spawning and roaming use <see cref="World.Random"/>.</summary>
     public ThreadSafeRandom Random { get; }
 
     public Store Store { get; }
@@ -39,7 +39,7 @@ public sealed class LocalServers : IDisposable
     public LoginServer Login { get; }
     public GameServer Game { get; }
 
-    /// <summary>Null before <see cref="Listen"/>, and without <see cref="ServerOptions.Content"/>.</summary>
+    /// <summary>The patch server. Null before <see cref="Listen"/>, or if <see cref="ServerOptions.Content"/> is null.</summary>
     public PatchServer? Patch { get; private set; }
 
     /// <summary>Starts to accept connections from this machine.</summary>
@@ -67,7 +67,7 @@ public sealed class LocalServers : IDisposable
     /// <summary>Runs a test's or script's action on the servers. Its changes are saved and sent as in a step.</summary>
     public void Run(Action act)
     {
-        // Waits until the tables are loaded: the rules read them without waiting.
+        // Waits until the tables are loaded. The shared rules would otherwise use them too early.
         _ = ServerTables.All;
         using (new RuleScope(this)) act();
         Step(0);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Remembers valuable equipment that broke during enchanting. The restore event gives a few items back in each of its runs.</summary>
+/// <summary>Remembers valuable equipment that broke during enchanting. While the restore event runs, players can get a few of these items back.</summary>
 public static class BrokenItems
 {
     /// <summary>Maximum number of remembered items. Beyond it the oldest are removed.</summary>
@@ -25,7 +25,7 @@ public static class BrokenItems
             broken.RemoveAt(0);
         broken.Add(piece);
         player.Save();
-        // Sent now, because the client requests the list only once in each zone: the HUD then offers the restoration immediately.
+        // Clients request the list only once in each zone. Sending it now lets the HUD offer the restoration immediately.
         if (WebEvents.Runs(player, eEventType.ItemRestoreEvent) && Running(player) is not null)
             player.Send(List(player));
     }
@@ -58,7 +58,7 @@ public static class BrokenItems
         character.RestoresSince = run.Start;
         character.BrokenItems.Remove(item);
         item.SetRestoration(true);
-        // After the reply, at which the client shows the restored item. If the item goes by mail, the notice about the mail must come last.
+        // Gives the item after the reply, with which the client shows the result. If the backpack is full, the notice about the mailed item must come last.
         player.Server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Event, [item]));
         return new() { restoreItem = item };
     }

@@ -8,7 +8,7 @@ public static class Gear
     public static bool IsWorn(Player player, Item item) => player.Character.Equipment.Contains(item);
     public static Item? WornIn(Player player, eEquipSlot slot) => player.Character.Equipment.Find(item => item.equipSlot == (short)slot);
 
-    /// <summary>Changes items that may be equipped, for example by enchanting, and updates the character's stats and appearance.</summary>
+    /// <summary>Runs <paramref name="change"/>, which may equip, remove or enchant items, and then updates the character's stats and appearance.</summary>
     public static void Alter(Player player, Action change)
     {
         var before = EquipRules.GetWornStat(player.Character.Equipment);
@@ -39,7 +39,7 @@ public static class Gear
         player.Server.PlayerEvents.Report(player, PlayerEventKind.Equipped, item.itemId);
     }
 
-    /// <summary>Moves an equipped item to the backpack, which always has a slot for it. Does not notify the client.</summary>
+    /// <summary>Moves an equipped item to the backpack. It always fits, because equipped items take up backpack slots too. Does not notify the client.</summary>
     internal static void TakeOff(Player player, Item item) => Alter(player, () => Stow(player, item));
 
     internal static void Register(GameServer server)
@@ -87,7 +87,7 @@ public static class Gear
         return row.IsEquip() && (slot == row.equipSlot || isRingOnFinger);
     }
 
-    /// <summary>Picks the slot for a ring: the requested one if empty, else the other one if empty, else that of the weaker ring.</summary>
+    /// <summary>Returns the requested slot. Only if that slot is taken by a ring, a new ring goes to the empty ring slot, or else replaces the weaker ring.</summary>
     static eEquipSlot SlotFor(Player player, Item item, eEquipSlot requested)
     {
         if (item.Row.itemType != eItemType.ring || WornIn(player, requested) is null)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles the backpack: its first items, locks, merging of stacks, extensions and quick slots.</summary>
+/// <summary>Handles the backpack: starting items, item locks, merging of stacks, extensions and quick slots.</summary>
 static class Inventory
 {
     public const int FirstBagSize = 100, PlacesPerStep = 20;
@@ -26,7 +26,7 @@ static class Inventory
         ItemExpiry.Register(server);
     }
 
-    /// <summary>Puts the first items into a new character's backpack.</summary>
+    /// <summary>Puts the starting items of its class into a new character's backpack.</summary>
     public static void Provide(Player player, SavedCharacter character)
     {
         var backpack = new Bag(player, character.Backpack, eInventoryType.Backpack, character.Info.bagSize);
@@ -87,14 +87,14 @@ static class Inventory
         return reply;
     }
 
-    /// <summary>Merges stacks of the same item into the first ones. A stack in a quick slot keeps at least one piece.</summary>
+    /// <summary>Merges stacks of the same item: fills the first ones and removes the empty ones. A stack in a quick slot keeps at least one piece.</summary>
     static void MergeStacks(Player player, List<Item> stacks, SC_ItemCombine reply)
     {
         var left = stacks.Sum(stack => stack.count);
         var reserved = stacks.Count(player.Character.IsInQuickSlot);
         foreach (var stack in stacks)
         {
-            // Leaves one piece for each of the following stacks that is in a quick slot.
+            // Keeps one piece for each later stack that is in a quick slot.
             reserved = Math.Max(0, reserved - 1);
             var count = Math.Min(left - reserved, Math.Max(stack.count, stack.Row.MostInStack));
             left -= count;
@@ -119,7 +119,7 @@ static class Inventory
         var slot = new QuickSlot { slotIndex = request.slotIndex };
         if (request.item_mId != 0)
         {
-            // A quick slot stays when its stack is used up, and can still be switched on and off.
+            // A quick slot remains when its stack is used up, and its automatic use can still be switched. Its item id then comes from the old slot.
             var itemId = player.FindItem(request.item_mId)?.itemId ?? slots.Find(old => old.mId == request.item_mId)?.itemId ?? 0;
             if (ServerTables.All.GetItemData(itemId) is not { } row)
                 return new() { result = eCommonResult.InvalidItem };

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Removes items that expire, either a number of seconds after they were gained or at a date.</summary>
+/// <summary>Removes expired items. An item expires either a number of seconds after it was gained, or on a fixed date.</summary>
 public static class ItemExpiry
 {
     /// <summary>Returns the seconds until an item expires; null if it never does.</summary>
@@ -19,7 +19,10 @@ public static class ItemExpiry
         float SecondsUntil(DateTime end) => (float)(end - server.Clock.LocalNow).TotalSeconds;
     }
 
-    /// <summary>Sends the remaining times of all items that expire. Call it after each reply with whole item records: clients read the times only from this and from gains.</summary>
+    /// <summary>
+    /// Sends the remaining time of each item that expires. Call it after each reply that contains whole <see cref="Item"/> records: clients take the times only
+    /// from this message and from messages about gains.
+    /// </summary>
     public static void SendRemainingTimes(Player player)
     {
         var message = new SC_SyncRemainTime();

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Handles requests to use an item. Features register the effect of each item type; items of other types cannot be used.</summary>
 public sealed class ItemUses
 {
-    /// <summary>How early a request may come before the cooldown's end: the clocks of client and server differ slightly.</summary>
+    /// <summary>Seconds by which a request may arrive before the cooldown ends, because the clocks of client and server differ slightly.</summary>
     const double EarlySeconds = 0.3;
 
     readonly Dictionary<eItemType, (Func<ItemUse, eCommonResult> Decide, bool Many)> _uses = [];
@@ -20,12 +20,14 @@ public sealed class ItemUses
         };
     }
 
-    /// <summary>The item types that <see cref="CS_ItemUse"/> accepts. Others, such as scrolls for equipment, have windows with their own requests.</summary>
+    /// <summary>
+    /// The item types that <see cref="CS_ItemUse"/> accepts. Other items, such as scrolls for equipment, are used in windows that send their own requests.
+    /// </summary>
     public IReadOnlyCollection<eItemType> Types => _uses.Keys;
 
     /// <summary>Registers the effect of an item type.</summary>
-    /// <param name="decide">accepts with <see cref="ItemUse.Then"/>, or returns an error and changes nothing</param>
-    /// <param name="many">whether several pieces can be used at once</param>
+    /// <param name="decide">checks the request; returns an error, or passes the effect to <see cref="ItemUse.Then"/> and returns its result</param>
+    /// <param name="many">whether one request can use several pieces</param>
     public void On(eItemType type, Func<ItemUse, eCommonResult> decide, bool many = false) => _uses.Add(type, (decide, many));
 
     void Use(Player player, CS_ItemUse request)
@@ -45,7 +47,7 @@ public sealed class ItemUses
         BeginCooldown(use);
         if (use.Spent > 0)
             Goods.TakeFrom(player, stack, use.Spent, tell: false);
-        // Before the effect, whose messages must follow the reply.
+        // Sends the reply before running the effect, because the effect's messages must follow it.
         player.Send(new SC_ItemUse { useItem_mId = stack.mId, useItemCount = use.Spent });
         use.Effect?.Invoke();
         player.Save();
@@ -64,7 +66,7 @@ public sealed class ItemUses
     static bool IsCooling(ItemUse use) => use.Stack.IsWaiting(use.Player.Server)
         || use.Player.Character.ItemCooldowns.GetValueOrDefault(CooldownOf(use.Row)) > use.Player.Server.Clock.Seconds + EarlySeconds;
 
-    /// <summary>Starts the cooldown. That of a box may last for days, so it is saved with the stack.</summary>
+    /// <summary>Starts the item's cooldown. The cooldown of a box may last for days, so it is saved with the stack.</summary>
     static void BeginCooldown(ItemUse use)
     {
         var row = use.Row;

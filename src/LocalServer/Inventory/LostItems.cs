@@ -2,14 +2,17 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Keeps items lost to a player who killed the character, and experience lost in dangerous zones. Both can be bought back for a while.</summary>
+/// <summary>
+/// Stores what characters lose at their death: items if another player killed them, and experience in dangerous zones. Both can be bought back within
+/// <see cref="TimeToBuyBack"/>.
+/// </summary>
 public static class LostItems
 {
     const int TenThousand = 10_000;
 
     public static readonly TimeSpan TimeToBuyBack = TimeSpan.FromDays(3);
 
-    /// <summary>Takes whole stacks from the backpack or equipment, and sends the client the killer's name.</summary>
+    /// <summary>Moves whole stacks from the backpack or equipment to the lost items, and sends them to the client with the killer's name.</summary>
     public static void Lose(Player player, string killer, params IEnumerable<Item> stacks)
     {
         var notice = new SC_ItemDrop { result = eCommonResult.CharacterDiedAndItemDrop, attackerName = killer };
@@ -25,7 +28,10 @@ public static class LostItems
         NotifyDeath(player, notice);
     }
 
-    /// <summary>Adds lost experience to the list of lost items. Sends the client the whole list, because it would look for a single lost item in its bags.</summary>
+    /// <summary>
+    /// Adds lost experience to the lost items, and sends the client the whole list. <see cref="SC_ItemDrop"/> would not work: the client looks for its items in
+    /// the bags, and experience is in none.
+    /// </summary>
     public static void KeepExperience(Player player, long amount)
     {
         player.Character.LostItems.Add(new Item
@@ -70,7 +76,7 @@ public static class LostItems
         }
     }
 
-    /// <summary>Sends the killer's name, even if nothing is lost: no other message contains it.</summary>
+    /// <summary>If another player killed the character, may take one of its items. Always sends the killer's name, because no other message contains it.</summary>
     static void OnDeath(PlayerEvent death)
     {
         var player = death.Player;
@@ -96,7 +102,7 @@ public static class LostItems
         player.Send(notice);
     }
 
-    /// <summary>Returns lost items for a price. Each day <c>expRestoreCount</c> entries of experience are free.</summary>
+    /// <summary>Gives back lost items and experience for gold or gems. Each day <c>expRestoreCount</c> entries of experience are free.</summary>
     static SC_ItemRestore BuyBack(Player player, CS_ItemRestore request)
     {
         var ids = request.itemList.Select(entry => entry.item_mId).ToHashSet();
@@ -115,7 +121,7 @@ public static class LostItems
         {
             player.Character.LostItems.Remove(item);
             reply.dropItems.Add(new TargetItem(item));
-            // Clears the deadline, the lock and the state. The lock too, because the reply has no field for one.
+            // Removes the marks of a lost item. The lock is removed too, because the reply has no field for it.
             item.expireDate = default;
             item.itemLock = 0;
             item.state = (byte)eItemState.none;

@@ -14,7 +14,7 @@ static class SetEffects
             earned.Add(EffectOf([.. pieces], table.GetSetGroupItemListByGroupId(pieces.Key) ?? []));
 
         int[] effects = [.. table.setItemStatusEffectList!, .. table.shardSetStatusEffectList!];
-        // Removes lost effects first: a stronger one would block the new one.
+        // Removes the effects that are no longer earned first: a stronger one would block the weaker one that replaces it.
         foreach (var id in effects.Where(id => !earned.Contains(id)))
             StatusEffects.Remove(player.Actor, id);
         foreach (var id in effects.Where(earned.Contains))
@@ -24,7 +24,10 @@ static class SetEffects
         }
     }
 
-    /// <summary>Returns a set's status effect. Shards need all slots filled and count by their lowest enchant level, other sets by the number of items.</summary>
+    /// <summary>
+    /// Returns the id of a set's status effect, or 0. It depends on the number of equipped items. For shards, all slots must be filled, and the lowest enchant
+    /// level decides.
+    /// </summary>
     static int EffectOf(List<ItemData> pieces, List<SetItemGroupData> steps)
     {
         if (!pieces[0].IsShard())

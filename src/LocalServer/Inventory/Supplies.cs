@@ -3,7 +3,7 @@ using static VYRShareLib.SC_ItemObtain;
 
 namespace LocalServer;
 
-/// <summary>The effects of potions, food, boxes and backpack tickets. The row's <c>etcValue</c> is the amount or the reward group.</summary>
+/// <summary>The effects of potions, food, boxes and backpack tickets. In their item rows, <c>etcValue</c> is the amount or the reward group.</summary>
 static class Supplies
 {
     public static void Register(GameServer server)
@@ -47,7 +47,7 @@ static class Supplies
         return goods;
     }
 
-    /// <summary>Opens a bonus package, which has other contents at each use and is consumed by the last. Its <c>itemExp</c> counts the uses.</summary>
+    /// <summary>Opens a bonus package. Its contents differ at each use, and only the last use consumes it. <c>itemExp</c> is the number of uses so far.</summary>
     static eCommonResult OpenNext(ItemUse use)
     {
         var table = ServerTables.All.loaderBonusPackage;

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Moves items between the backpack and the account's warehouse. A deposit costs a fee for each entry.</summary>
+/// <summary>Moves items between the backpack and the account's warehouse. A deposit costs a fee for each stack.</summary>
 static class Warehouse
 {
-    /// <summary>Number of slots from the start, since no request can extend the warehouse.</summary>
+    /// <summary>Number of slots. Players have all of them from the start, because no request can extend the warehouse.</summary>
     const int Size = 200;
 
     public static void Register(GameServer server)
@@ -23,7 +23,7 @@ static class Warehouse
         server.Selecting += (player, _) => player.Account.Info.wareHouseSize = Math.Max(player.Account.Info.wareHouseSize, Size);
     }
 
-    /// <summary>Moves the requested entries. Entries without room fail individually; any other error rejects the whole request.</summary>
+    /// <summary>Moves the requested stacks. A stack that does not fit gets an error of its own; any other error rejects the whole request.</summary>
     static SC_ItemMoveSlot Move(Player player, CS_ItemMoveSlot request)
     {
         var isDeposit = request.slotTo == eInventoryType.Warehouse;
@@ -50,7 +50,7 @@ static class Warehouse
         }
         Goods.Pay(player, eCurrencyType.Gold, fee * reply.updateItems.Count).MustSucceed();
         reply.newItems.AddRange(gains.Keys.Where(stack => stack.mId > lastOldId));
-        // Withdrawn items count for this character's collection book, even if another character deposited them, as in the client.
+        // Adds withdrawn items to the progress of the character's collection book, even if another character deposited them. The client does the same.
         if (!isDeposit)
         {
             foreach (var stack in reply.newItems)

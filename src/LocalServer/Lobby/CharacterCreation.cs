@@ -2,14 +2,14 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Creates characters.</summary>
+/// <summary>Creates characters at a client's request, if the server group, the name and the free slots allow it.</summary>
 static class CharacterCreation
 {
     public static void Register(GameServer server) => server.On<CS_Characrer_Create, SC_Character_Create>(Create);
 
     static SC_Character_Create Create(Player player, CS_Characrer_Create request)
     {
-        // If the character exists but was never played, the request is repeated: the client lost the first reply with its connection.
+        // If the character exists but was never played, the client repeats its request: it lost the connection before the first reply arrived.
         var created = player.Account.CharactersOn(player.ServerGroupId).FirstOrDefault(own =>
             own.LastPlayed == default && own.Info.name == request.name && own.Info.characterId == request.characterId);
         if (created is not null)

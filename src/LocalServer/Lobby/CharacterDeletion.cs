@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Deletes characters, those of a higher level after a waiting time in which the deletion can be cancelled. A client that repeats a request has lost
-/// the first reply with its connection, and gets it again.
+/// Deletes characters. From <see cref="ServerOptions.DeleteWaitLevel"/> on, there is a waiting time in which the player can cancel the deletion. A repeated
+/// request gets the same reply again, because the client may have lost the first one with its connection.
 /// </summary>
 static class CharacterDeletion
 {

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>Checks the names of characters. Clients make the same checks before they send one.</summary>
+/// <summary>Checks the names of new and renamed characters. Clients make the checks of <see cref="IsValid"/> too before they send a name.</summary>
 static class CharacterNames
 {
     public static bool IsValid(string? name)
@@ -13,7 +13,10 @@ static class CharacterNames
             && !filter.HasNameInsults(name);
     }
 
-    /// <summary>Whether another character of the server group has the name, ignoring case, or has given it up without having a new one yet.</summary>
+    /// <summary>
+    /// Whether a bot or another character of the server group has the name, ignoring case. A name that was given up stays taken until its character has a new
+    /// one.
+    /// </summary>
     public static bool IsTaken(Player player, int serverGroupId, string name, SavedCharacter? except = null) =>
         BotRoster.Has(name) || player.Servers.Accounts.All.SelectMany(account => account.CharactersOn(serverGroupId))
             .Any(c => c != except && string.Equals(c.Info.name!.TrimEnd('-'), name, StringComparison.OrdinalIgnoreCase));

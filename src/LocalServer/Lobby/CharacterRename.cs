@@ -20,13 +20,13 @@ static class CharacterRename
         var refusal = Travel.Check(player, player.Zone.Id);
         if (refusal != eCommonResult.Success)
             return refusal;
-        // A player who lost the connection on the way to the lobby has already paid.
+        // A character that still needs a name has already paid: its player lost the connection on the way to the lobby.
         if (player.Character.Info.NeedsName())
             use.Spent = 0;
         return use.Then(() =>
         {
             player.Server.Travel.SendOut(player, eZoneChangeType.GoLobby);
-            // Before the name changes, because party members are identified by name.
+            // Leaves the party before the name changes, because party members are identified by name.
             player.Server.Parties.Remove(player);
             player.Character.Info.GiveUpName();
         });
@@ -36,7 +36,7 @@ static class CharacterRename
     {
         var reply = new SC_ChangeNameService { curCharGuId = request.curCharGuId, newCharName = request.newCharName };
         var character = player.FindCharacter(request.curCharGuId);
-        // A repeated request: the client lost the first reply with its connection.
+        // The character already has the new name if the client repeats its request because it lost the first reply with its connection.
         if (character is not null && character.Info.name == request.newCharName && !character.Info.NeedsName())
             return reply;
         reply.result = Check(player, character, request.newCharName);

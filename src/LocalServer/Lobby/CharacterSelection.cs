@@ -15,7 +15,7 @@ static class CharacterSelection
         server.On<CS_Character_Select, SC_Character_Select>(Select);
     }
 
-    /// <summary>Returns a character's equipment as others see it.</summary>
+    /// <summary>Returns the equipment with which clients draw the character.</summary>
     public static IEnumerable<ItemDisplay> Worn(SavedCharacter character) =>
         character.Equipment.Select(item => new ItemDisplay { charGuid = character.Info.id, itemId = item.itemId });
 
@@ -27,7 +27,7 @@ static class CharacterSelection
             return new SC_Character_Select { result = eCommonResult.AlreadyCharacterDeleteWait };
         if (player.IsInZone)
             return new SC_Character_Select { result = eCommonResult.ExistenceActorToZoneEnter };
-        // Takes the previous character offline, which the next line replaces.
+        // Takes the previously selected character offline before the next line replaces it.
         player.Server.SetOffline(player);
         player.Session!.Choose(character);
         player.Account.Info.lastCharGuId = character.Info.id;

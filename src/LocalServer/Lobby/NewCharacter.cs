@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Creates characters and their first equipment. For an empty slot the client shows the default model in the class's table row.</summary>
 static class NewCharacter
 {
-    /// <summary>A character's id is the account's number times this, plus the character's own number.</summary>
+    /// <summary>Factor in character ids: an id is the account's id times this factor, plus the character's number within the account.</summary>
     public const long IdsPerAccount = 100_000;
 
     const short FirstLevel = 1;

@@ -7,7 +7,7 @@ public sealed class LoginClient(LoginServer server, ServerConnection connection)
 {
     public LoginServer Server => server;
 
-    /// <summary>Null before the login.</summary>
+    /// <summary>The account that has signed in, or null.</summary>
     public Account? Account { get; set; }
 
     /// <summary>The server group in whose queue the client waits, or null.</summary>

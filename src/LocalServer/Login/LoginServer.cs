@@ -10,7 +10,7 @@ public sealed class LoginServer : Server<LoginClient>
         SignIn.Register(this);
         ServerGroups.Register(this);
         WaitingQueue.Register(this);
-        // A client that reconnects in the lobby signs in here again, and goes on sending lobby pings meanwhile.
+        // Ignores lobby pings. A client that reconnects from the lobby signs in here again, and keeps sending them meanwhile.
         On<CS_LobbyPing>(static (_, _) => { }, beforeLogin: true);
     }
 

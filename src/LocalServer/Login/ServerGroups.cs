@@ -17,7 +17,7 @@ static class ServerGroups
 
     public static ServerGroupInfo? Find(LocalServers servers, int id) => servers.Options.Groups.Find(group => group.id == id);
 
-    /// <summary>Returns the server groups, with the names of the account's characters if one is given.</summary>
+    /// <summary>Returns the server groups. If an account is given, they include the names of its characters.</summary>
     public static List<ServerGroupInfo> List(LocalServers servers, Account? account) =>
     [
         .. servers.Options.Groups.Select(group => new ServerGroupInfo

@@ -39,7 +39,7 @@ static class SignIn
         if (servers.Accounts.Open(loginId) is not { } account)
             return new SC_Login { result = eCommonResult.FailLoadAccountInfo };
         UpdateState(account, servers.Clock);
-        // A closed account is replaced: its login id belongs to this computer's user, who could otherwise never play here again.
+        // Replaces a permanently closed account. Its login id belongs to this computer's user, who could otherwise never play here again.
         if (account.State == eAccountState.withdraw_complete)
         {
             foreach (var character in account.Characters)
@@ -60,7 +60,7 @@ static class SignIn
             lastServerGroupId = ServerGroups.Find(servers, account.LastServerGroupId) is null ? 0 : account.LastServerGroupId,
             serverGroupList = ServerGroups.List(servers, account),
         };
-        // After the reply, which holds the previous login.
+        // Changed only now, because the reply contains the time of the previous login.
         account.LastLogin = servers.Clock.LocalNow;
         servers.Accounts.Save(account);
         client.Account = account;
@@ -68,7 +68,7 @@ static class SignIn
         return reply;
     }
 
-    /// <summary>Restores an account whose owner has closed it, while the waiting time runs.</summary>
+    /// <summary>Restores an account that its owner has asked to close, as long as the waiting time is not over.</summary>
     static SC_AccountRestore Restore(LoginClient client, CS_AccountRestore request)
     {
         var servers = client.Servers;

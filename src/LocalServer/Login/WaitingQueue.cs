@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Makes clients wait for a full server group. The accounts ahead are simulated, so that one player alone can try the queue.</summary>
+/// <summary>The login queue of a full server group. The accounts ahead of a client are simulated, so that a single player can try the queue.</summary>
 static class WaitingQueue
 {
     public static void Register(LoginServer server)
@@ -22,7 +22,7 @@ static class WaitingQueue
         client.WaitEnd = client.Servers.Clock.UtcNow + options.QueueLength * options.QueuePace;
     }
 
-    /// <summary>Lets clients enter whose waiting time is over.</summary>
+    /// <summary>Lets clients enter their server group once their waiting time is over.</summary>
     public static void Step(LoginServer server)
     {
         foreach (var client in server.Clients)

@@ -14,11 +14,11 @@ public sealed class Letter
     public string? Message { get; set; }
     public bool IsRead { get; set; }
 
-    /// <summary>When the mail was sent, in the servers' local time, as <see cref="Expires"/>.</summary>
+    /// <summary>When the mail was sent. This and <see cref="Expires"/> are in the servers' local time.</summary>
     public DateTime Sent { get; set; }
     public DateTime Expires { get; set; }
 
-    /// <summary>Empty, or one piece, which may fill several stacks.</summary>
+    /// <summary>At most one item. Its count may be larger than a stack.</summary>
     [JsonConverter(typeof(RecordListConverter<Item>))]
     [JsonPropertyName("Pieces")]
     public List<Item> Attachments { get; set; } = [];

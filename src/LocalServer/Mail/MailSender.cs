@@ -2,14 +2,14 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Sends mail to characters, online or not. The caller saves the account.</summary>
+/// <summary>Sends mail to characters, online or offline. The caller saves the account, except after a call with a character id.</summary>
 public static class MailSender
 {
-    /// <summary>Maximum number of stacks in a mail, so that a backpack with a few free slots can take them.</summary>
+    /// <summary>Maximum number of stacks in a mail. With more, a backpack with only a few free slots could not take them.</summary>
     const int MaxStacks = 10;
 
-    /// <summary>Sends a mail for each piece, or one without attachments if there is none.</summary>
-    /// <param name="details">values for the text: the quest (EpicQuest); the victim and the amount (PKReward); the victim, item and count (PKItemReward)</param>
+    /// <summary>Sends one mail for each entry of <paramref name="pieces"/>. If it is empty, sends a single mail without attachments.</summary>
+    /// <param name="details">values for the mail's text: for EpicQuest the quest; for PKReward the victim and the amount; for PKItemReward the victim, item and count</param>
     public static void Send(GameServer server, SavedCharacter to, eMailSubType kind, IEnumerable<Item> pieces, params object[] details) =>
         Send(server, to, RowOf(kind), pieces, details);
 
@@ -25,8 +25,8 @@ public static class MailSender
     }
 
     /// <summary>
-    /// Sends pieces that did not fit into the backpack. Adds them to an earlier mail with the same item, so that a long hunt does not send one mail for each
-    /// kill.
+    /// Sends items that did not fit into the backpack. Adds them to an earlier mail with the same item, if there is one: otherwise a long hunt would send a
+    /// mail for each kill.
     /// </summary>
     public static void SendOverflow(GameServer server, SavedCharacter to, IEnumerable<Item> pieces)
     {
@@ -87,7 +87,7 @@ public static class MailSender
         return held.IsPlain(server) && piece.IsPlain(server) && held.count + piece.count <= MostInLetter(piece);
     }
 
-    /// <summary>Splits a piece that is too large for one mail.</summary>
+    /// <summary>Splits an item whose count is too large for one mail.</summary>
     static IEnumerable<Item> SplitByLetter(Item piece)
     {
         var most = MostInLetter(piece);

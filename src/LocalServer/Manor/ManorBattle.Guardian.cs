@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// The guild that kills the guardian becomes its holder: the guardian respawns on that guild's side. The guild that kills the boss gets a status effect.
+// The guild that kills the guardian holds it from then on, and it respawns on that guild's side. The guild that kills the boss gets status effects.
 public sealed partial class ManorBattle
 {
     const int GuardianSpawner = 101, BossSpawner = 201, RisesAfterSeconds = 5;
 
-    /// <summary>Percent of HP that the guardian loses between two notices to the zone, which replace an HP bar.</summary>
+    /// <summary>Percent of HP that the guardian loses between two notices. Players in the zone get these notices instead of an HP bar.</summary>
     const int DurabilityStep = 25;
 
     static readonly int[] BossBlessings = [10011, 10012];
@@ -19,7 +19,7 @@ public sealed partial class ManorBattle
     /// <summary>The team that holds the guardian. At first this is the manor's owner, or null if there is none.</summary>
     public ManorTeam? Holder => teams.Find(team => team.Guild.Id == (_saved.TakerId ?? manor.OwnerId));
 
-    /// <summary>The guardian; null until it spawns, <see cref="RisesAfterSeconds"/> after the fight begins and after each death.</summary>
+    /// <summary>The guardian, or null. It spawns <see cref="RisesAfterSeconds"/> after the fight begins, and the same time after each death.</summary>
     public Actor? Guardian { get; private set; }
 
     internal void OnStruck(Actor victim)

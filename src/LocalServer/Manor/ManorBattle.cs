@@ -97,8 +97,8 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     }
 
     /// <summary>
-    /// Adds the battle's time to the spawn message. On a first spawn, sends the battle event before it: otherwise the client would start the timer for visits
-    /// of the manor's owner.
+    /// Adds the battle's time to the spawn message. On a first spawn, sends the event of the battle before this message: without the event, the client would
+    /// show the timer for a visit of the manor's owner.
     /// </summary>
     internal void OnSpawning(Player player, SC_ZoneMySpawn message)
     {

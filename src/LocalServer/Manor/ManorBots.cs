@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Controls the bot guilds at manors. One owns a manor at first, some deliver goods, and their bots fight while a real player is in the zone.</summary>
+/// <summary>
+/// Controls the bot guilds at manors. One guild owns a manor from the start, others apply and deliver goods. Their bots fight while a real player is in the
+/// zone.
+/// </summary>
 public sealed class ManorBots
 {
     const int FightersOfTeam = 5, FirstOwnersManor = 2, GoodsAtOnce = 5;
@@ -10,7 +13,7 @@ public sealed class ManorBots
     const double DeliveryIntervalSeconds = 20;
     const float Sight = 12;
 
-    /// <summary>The bot guilds that apply, for which manor, and how many goods each delivers.</summary>
+    /// <summary>The bot guilds that apply for a manor, with the manor's id and the number of goods that each guild delivers.</summary>
     static readonly (string Guild, int ManorId, long Goods)[] Applicants = [("Larks", 1, 20), ("Embers", 1, 35), ("Harbor", 2, 15), ("Barrow", 2, 25)];
 
     readonly GameServer _server;
@@ -23,10 +26,10 @@ public sealed class ManorBots
         server.BotPlayers.MovedIn += group => GrantToFirstOwner(group.id);
     }
 
-    /// <summary>Whether bots deliver and join battles by themselves. Scripts turn it off to decide this themselves.</summary>
+    /// <summary>Whether bots deliver goods and join battles by themselves. Scripts turn this off to control the bots.</summary>
     public bool ActAlone { get; set; } = true;
 
-    /// <summary>Sends bots of both guilds to their spawners. Does nothing if they have come to this battle before.</summary>
+    /// <summary>Sends bots of both teams to the battle. Later calls for the same battle do nothing.</summary>
     public void Muster(ManorBattle battle)
     {
         if (!_fighters.ContainsKey(battle))
@@ -69,7 +72,10 @@ public sealed class ManorBots
         return guild is not null && GuildBots.IsBot(_server, guild.Record.masterCharGuId) ? guild : null;
     }
 
-    /// <summary>Has each bot guild apply, and on later calls deliver <see cref="GoodsAtOnce"/> at a time until it has delivered all its goods.</summary>
+    /// <summary>
+    /// On the first call, has the bot guilds apply for the manor. On each later call, they deliver <see cref="GoodsAtOnce"/> goods each, until they have
+    /// delivered all.
+    /// </summary>
     void Deliver(SavedManor manor)
     {
         _nextDelivery[manor] = _server.Clock.Seconds + DeliveryIntervalSeconds;
@@ -86,7 +92,7 @@ public sealed class ManorBots
                 continue;
             }
 
-            // The bot has gathered nothing in the game, so it gets the goods that it delivers.
+            // Bots do not gather goods, so the bot first receives the goods that it delivers.
             Goods.Give(master.Player, SC_ItemObtain.eObtainType.ManorReward, manor.Row.itemId, GoodsAtOnce);
             if (master.Player.Character.Backpack.Find(item => item.itemId == manor.Row.itemId) is { } stack)
                 master.SendRequest(new CS_ItemUse { useItem_mId = stack.mId, useItemCount = GoodsAtOnce });

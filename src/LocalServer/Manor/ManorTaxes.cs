@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Taxes the gold that is looted in the zones of a manor's group. The owner's master sets the rate, and pays the tax to the members by position.</summary>
+/// <summary>
+/// Collects a tax on the gold that is looted in the zones of a manor's group. The master of the owning guild sets the rate, and pays out the tax to the members
+/// by their position.
+/// </summary>
 static class ManorTaxes
 {
     const int HighestRate = 15, Whole = 100;

@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>One of the two guilds that fight for a manor. Red delivered the most goods; blue is the owner or, without one, delivered the second most.</summary>
+/// <summary>
+/// One of the two guilds that fight for a manor. The red team delivered the most goods. The blue team owns the manor or, if nobody does, delivered the second
+/// most.
+/// </summary>
 public sealed record ManorTeam(SavedGuild Guild, bool IsRed)
 {
     internal ManorScrambleGuild Describe(Guilds guilds, SavedManor manor) => new()

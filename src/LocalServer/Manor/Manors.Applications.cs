@@ -67,7 +67,7 @@ public sealed partial class Manors
         };
     }
 
-    /// <summary>Returns up to two teams: the owner, and the applicants with the most points. Skips applicants without points.</summary>
+    /// <summary>Returns up to two teams: the owner and the best applicant or, without an owner, the two best applicants. Skips applicants without points.</summary>
     List<ManorTeam> TeamsOf(SavedManor manor)
     {
         var best = Applicants(manor).FindAll(guild => guild.Record.deliveryPoint > 0);
@@ -128,7 +128,10 @@ public sealed partial class Manors
         return eCommonResult.Success;
     }
 
-    /// <summary>Handles the use of an item that a manor wants: the guild gets a point for each. Other materials cannot be used.</summary>
+    /// <summary>
+    /// Delivers an item to the manor for which the player's guild applies: the guild gets a point for each piece. Fails for items that this manor does not
+    /// want.
+    /// </summary>
     eCommonResult Deliver(ItemUse use)
     {
         if (!On(use.Player.ServerGroupId).Any(manor => manor.Row.itemId == use.Row.itemId))

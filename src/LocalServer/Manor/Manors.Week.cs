@@ -9,7 +9,7 @@ public sealed partial class Manors
 
     internal RunningEvent? Applying => _server.Schedule.FindRunning(eEventType.ManorScrambleEntry);
 
-    /// <summary>Whether the preparation or the battle is running. The teams are fixed then.</summary>
+    /// <summary>Whether the teams are fixed, because the preparation or the battle is running.</summary>
     bool IsContested => _server.Schedule.Running.Any(phase => phase.Row.eventType is eEventType.ManorScrambleReady or eEventType.ManorScramble);
 
     void RegisterWeek()
@@ -27,7 +27,7 @@ public sealed partial class Manors
         };
         _server.World.Spawning += (player, message) => player.Zone.ManorBattle?.OnSpawning(player, message);
 
-        // After all other messages of the spawn: the client needs the player's guild to understand the battle.
+        // Runs after all other messages of the spawn. One of them contains the player's guild, which the client needs to handle the battle's messages.
         _server.World.Spawned += player => _server.Schedule.After(0, () =>
         {
             if (!player.IsInWorld || player.Zone.ManorBattle is not { } battle)
@@ -45,8 +45,8 @@ public sealed partial class Manors
     }
 
     /// <summary>
-    /// Whether an attacker may strike a victim; null leaves it to the usual rules. In a manor, players can strike only the other guild and its guardian,
-    /// and only during the fight. After it nothing can strike players, who read the result.
+    /// Whether an attacker may strike a victim; null if the general rules decide. In a manor's zone, players can strike only the other team and its guardian,
+    /// and only during the fight. After the fight nothing can strike players, because they are reading the result.
     /// </summary>
     static bool? MayStrike(Actor attacker, Actor victim)
     {
@@ -103,13 +103,13 @@ public sealed partial class Manors
         Save(manor);
     }
 
-    /// <summary>Creates the battle and sends out all players in the zone. Members of both teams enter it again through the manor's steward.</summary>
+    /// <summary>Creates the battle and sends out all players in the zone. Members of both teams can enter it again through the manor's steward, an NPC.</summary>
     void OpenGates(SavedManor manor, RunningEvent phase)
     {
         var teams = TeamsOf(manor);
         if (teams.Count == 0)
             return;
-        // After the message that the battle begins, which tells players why they are sent out.
+        // Sends the players out after the message that the battle begins, so that they know why.
         _server.Schedule.After(0, () => SendOutAll(manor));
         var battle = new ManorBattle(_server, manor, phase, teams);
         manor.Battle = battle;

@@ -33,7 +33,7 @@ public sealed partial class Manors
     public IEnumerable<SavedManor> On(int serverGroupId) =>
         ServerTables.All.loaderZoneSetting.GetAllManorDatas().Select(row => Find(serverGroupId, row.id)).OfType<SavedManor>();
 
-    /// <summary>Returns the manor, or null if the table lacks or disables its id or its document is damaged.</summary>
+    /// <summary>Returns the manor. Null if its id is missing or disabled in the table, or if its saved document is damaged.</summary>
     public SavedManor? Find(int serverGroupId, int manorId)
     {
         var key = $"{serverGroupId}/{manorId}";
@@ -44,14 +44,14 @@ public sealed partial class Manors
         return _manors.Find(key);
     }
 
-    /// <summary>Returns the manor that lies in a zone.</summary>
+    /// <summary>Returns the manor that lies in a zone, or null.</summary>
     public SavedManor? In(Zone zone) => zone.Row.GetManorData() is { } row ? Find(zone.ServerGroupId, row.id) : null;
 
     public SavedGuild? OwnerOf(SavedManor manor) => manor.OwnerId == 0 ? null : Guilds.Find(manor.OwnerId);
     public SavedManor? HeldBy(SavedGuild guild) => On(guild.ServerGroupId).FirstOrDefault(manor => manor.OwnerId == guild.Id);
     public void Save(SavedManor manor) => _manors.Save(manor);
 
-    /// <summary>Gives the manor to a guild. Resets the tax rate and its shares, but keeps the collected gold.</summary>
+    /// <summary>Gives the manor to a guild. Resets the tax rate and the members' shares, but keeps the collected gold.</summary>
     /// <param name="guild">null to leave the manor without an owner</param>
     public void Grant(SavedManor manor, SavedGuild? guild)
     {

@@ -27,10 +27,10 @@ public sealed class SavedManor
     /// <summary>Start of the last battle event that was decided.</summary>
     public DateTime LastBattle { get; set; }
 
-    /// <summary>State of the undecided battle, or null.</summary>
+    /// <summary>Saved state of the current battle until it is decided; otherwise null.</summary>
     public SavedManorBattle? Undecided { get; set; }
 
-    /// <summary>The battle, or null. Stays set after the decision until the event ends and all players are sent out.</summary>
+    /// <summary>The current battle, or null. Stays set after the decision, until the event ends and all players are sent out.</summary>
     [JsonIgnore] public ManorBattle? Battle { get; set; }
 
     [JsonIgnore] public ManorData Row => ServerTables.All.loaderZoneSetting.GetManorDataByManorId(Id)!;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Stored state of a manor's battle.</summary>
+/// <summary>Saved state of a manor's battle, with which it continues after a restart of the servers.</summary>
 public sealed class SavedManorBattle : SavedBattle
 {
     /// <summary>Id of the guild that last took the guardian; null if none has taken it in this battle.</summary>

@@ -10,7 +10,7 @@ static class Acceptor
     const int MaxSockets = 200;
 
     /// <summary>Opens a port that only this machine can reach.</summary>
-    /// <param name="preferredPort">A free one is used instead if another program or the system has it, and for 0.</param>
+    /// <param name="preferredPort">the port to open; if it is 0, in use or reserved by the system, any free port is opened instead</param>
     public static TcpListener Open(int preferredPort)
     {
         var listener = new TcpListener(IPAddress.Loopback, preferredPort) { ExclusiveAddressUse = true };

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Holds back the messages of a step until its changes are saved.</summary>
 public sealed class Outbox
 {
-    /// <summary>The queued frames; null closes the connection.</summary>
+    /// <summary>The queued frames. A null frame closes the connection.</summary>
     readonly Queue<(ServerConnection To, byte[]? Frame)> _waiting = [];
     readonly VYRShareLibSerializer _codec = new();
     readonly Packet _frame = new();

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Releases the locks of rejected requests, and checks which error results the client shows to the player.</summary>
+/// <summary>Creates the replies for which clients wait after a rejected request, and checks which error results the client handles.</summary>
 static class Refusals
 {
-    /// <summary>Maps each request that holds a lock to the reply that releases it, by message id.</summary>
+    /// <summary>Maps the requests after which clients wait for a reply to that reply, by message id.</summary>
     static readonly Dictionary<ushort, ushort> UnlockingReplies = [];
 
-    /// <summary>Error results without a row in PacketMsgTable.json, because the client's packet handler shows or does what is needed.</summary>
+    /// <summary>Error results that need no text in PacketMsgTable.json, because the reply's packet handler in the client handles them itself.</summary>
     static readonly HashSet<(Type, eCommonResult)> Handled =
     [
         (typeof(SC_ItemEnchant), eCommonResult.EnchantFail),
@@ -26,7 +26,7 @@ static class Refusals
         (typeof(SC_ItemDrop), eCommonResult.CharacterDiedAndItemDrop),
     ];
 
-    /// <summary>Replies whose packet handlers in the client treat every result themselves.</summary>
+    /// <summary>Replies whose packet handlers in the client handle every error result themselves.</summary>
     static readonly HashSet<Type> HandledAlways =
     [
         typeof(SC_Login), typeof(SC_SelectServerGroup), typeof(SC_LoginFastGameServer), typeof(SC_ChannelLogin), typeof(SC_Character_Create),
@@ -42,12 +42,15 @@ static class Refusals
         }
     }
 
-    /// <summary>Whether the client tells the player about an error result.</summary>
+    /// <summary>Whether the client handles an error result, either with a text from PacketMsgTable.json or in the reply's packet handler.</summary>
     public static bool IsShown(IPacket reply, eCommonResult result) =>
         HandledAlways.Contains(reply.GetType()) || Handled.Contains((reply.GetType(), result))
         || ServerTables.All.GetPacketMsgTable((int)result) is { LocalKey: not null };
 
-    /// <summary>Creates the reply that releases a request's lock. If the reply has a result, it is the reason. Null for a request that holds no lock.</summary>
+    /// <summary>
+    /// Creates the reply for which a client waits after the given request, with <paramref name="reason"/> as its result. Null if clients do not wait for a
+    /// reply.
+    /// </summary>
     public static IPacket? CreateUnlockingReply(ushort request, eCommonResult reason)
     {
         var reply = UnlockingReplies.TryGetValue(request, out var id) ? VYRShareLibSerializer.NewMessage(id) : null;

@@ -15,7 +15,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
     public LocalServers Servers => servers;
     public ServerPort Port { get; } = new(port, servers.Log);
 
-    /// <summary>The connected clients, each from its first request on.</summary>
+    /// <summary>The connected clients that have sent at least one request.</summary>
     public IEnumerable<TClient> Clients => _clients.Values;
 
     /// <summary>Registers a request's handler, which returns the reply. Before the login only requests with <paramref name="beforeLogin"/> are accepted.</summary>
@@ -61,7 +61,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         }
     }
 
-    /// <summary>Handles a bot's request, which came over no connection.</summary>
+    /// <summary>Handles a request of a bot, which has no connection.</summary>
     internal void Handle(TClient client, IPacket request)
     {
         if (FindHandler(client, request.PacketType) is { } handler)
@@ -72,7 +72,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
 
     protected virtual void OnDisconnected(TClient client) { }
 
-    /// <summary>Releases a request's lock. The client would otherwise wait for a reply and block further requests.</summary>
+    /// <summary>Replies to a rejected request, if clients wait for its reply. Without a reply, the client would block further requests.</summary>
     protected static void Unlock(TClient client, ushort request, eCommonResult reason)
     {
         if (Refusals.CreateUnlockingReply(request, reason) is { } reply)
@@ -148,7 +148,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
     {
         try
         {
-            // Waits until the tables are loaded: the rules read them without waiting.
+            // Waits until the tables are loaded. The shared rules would otherwise use them too early.
             if (client.HasSignedIn)
                 _ = ServerTables.All;
             _isAnswering = true;
@@ -161,7 +161,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         {
             _isAnswering = false;
             _afterReply.Clear();
-            // The client is disconnected, because it may block all further requests until the reply arrives.
+            // Disconnects the client, because it may be waiting for the reply and would block all further requests.
             servers.Log.Error($"{handler.Request.Name} failed: {error}");
             client.Close();
         }

@@ -7,16 +7,15 @@ public abstract class ServerClient(LocalServers servers, ServerConnection? conne
 {
     public LocalServers Servers => servers;
 
-    /// <summary>Whether the client has signed in.</summary>
     public abstract bool HasSignedIn { get; }
 
     /// <summary>Whether the server has closed the connection. Further requests are ignored.</summary>
     public bool IsClosed { get; private set; }
 
-    /// <summary>Ids of the rejected requests, each of which is logged once: otherwise any program on this machine could fill the log.</summary>
+    /// <summary>Ids of rejected requests. Each id is logged only once: otherwise any program on this machine could fill the log.</summary>
     internal HashSet<ushort> ReportedRequests { get; } = [];
 
-    /// <summary>Queues a message, which is sent at the end of the step. It is encoded at once and may be changed afterwards.</summary>
+    /// <summary>Queues a message to be sent at the end of the step. The message is encoded immediately, so the caller may change it afterwards.</summary>
     public virtual void Send(IPacket message)
     {
         if (connection is null || IsClosed)
@@ -27,7 +26,7 @@ public abstract class ServerClient(LocalServers servers, ServerConnection? conne
         servers.Outbox.Add(connection, message);
     }
 
-    /// <summary>Closes the connection after all queued messages.</summary>
+    /// <summary>Closes the connection after all queued messages are sent.</summary>
     public void Close()
     {
         if (connection is null || IsClosed)

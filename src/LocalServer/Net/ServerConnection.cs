@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>A client's connection. Splits the received bytes into frames.</summary>
 public abstract class ServerConnection(ServerPort port)
 {
-    /// <summary>In bytes, far above the longest request.</summary>
+    /// <summary>Maximum length of a frame in bytes, far above the longest request.</summary>
     const int MaxFrameLength = 1 << 20;
 
     byte[] _waiting = new byte[4096];
@@ -23,7 +23,7 @@ public abstract class ServerConnection(ServerPort port)
     /// <summary>Whether the server has closed the connection. Frames that arrive afterwards are ignored.</summary>
     public bool IsClosed => _isClosed;
 
-    /// <summary>Whether the client has closed the connection. What it sent before is still handled.</summary>
+    /// <summary>Whether the client has closed the connection. Frames that it sent before are still handled.</summary>
     protected bool IsGone { get; private set; }
 
     public abstract void Send(byte[] frame);
@@ -48,7 +48,7 @@ public abstract class ServerConnection(ServerPort port)
         port.Remove(this);
     }
 
-    /// <summary>Queues the frames in the client's bytes, which may begin and end within a frame.</summary>
+    /// <summary>Splits received bytes into frames and queues them. The bytes may begin or end in the middle of a frame.</summary>
     public void Receive(ReadOnlySpan<byte> bytes)
     {
         if (IsClosed)

@@ -13,13 +13,13 @@ public sealed class ServerPort(int number, ServerLog log) : IDisposable
     readonly ConcurrentDictionary<ServerConnection, bool> _open = new();
     TcpListener? _listener;
 
-    /// <summary>The preferred port, and after <see cref="Listen"/> the actual one.</summary>
+    /// <summary>The preferred port number; after <see cref="Listen"/>, the actual one.</summary>
     public int Number { get; private set; } = number;
 
     public bool HasConnections => !_open.IsEmpty;
     public IEnumerable<ServerConnection> Connections => _open.Keys;
 
-    /// <summary>Opens the port, for this machine only.</summary>
+    /// <summary>Starts to accept connections, from this machine only.</summary>
     public void Listen()
     {
         _listener = Acceptor.Open(Number);
@@ -33,11 +33,11 @@ public sealed class ServerPort(int number, ServerLog log) : IDisposable
     }
 
     /// <summary>Opens a connection within the process, without a socket.</summary>
-    /// <param name="toClient">receives each frame</param>
+    /// <param name="toClient">receives each frame that the server sends</param>
     /// <param name="closed">runs once when the server has closed the connection</param>
     public ServerConnection Connect(Action<byte[]> toClient, Action closed) => Add(new PipeConnection(this, toClient, closed));
 
-    /// <summary>Takes the next frame from the queue; null means that the connection has ended. False if the queue is empty.</summary>
+    /// <summary>Takes the next frame from the queue. A null frame means that the connection has ended. False if the queue is empty.</summary>
     public bool TryTake([NotNullWhen(true)] out ServerConnection? connection, out Packet? frame)
     {
         var found = _arrived.TryDequeue(out var next);

@@ -3,10 +3,10 @@ using System.Threading.Channels;
 
 namespace LocalServer;
 
-/// <summary>A connection over a socket. It reads and writes on other threads than the server.</summary>
+/// <summary>A connection over a socket. Reads and writes on other threads than the server's.</summary>
 sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(port)
 {
-    /// <summary>Limits the memory that a client can fill by reading nothing.</summary>
+    /// <summary>Maximum number of unsent frames. Without a limit, a client that does not read them could fill the memory.</summary>
     const int MaxQueuedFrames = 10_000;
     static readonly TimeSpan CloseTimeout = TimeSpan.FromSeconds(2);
 
@@ -32,7 +32,7 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         }
         catch (Exception error) when (error is SocketException or OperationCanceledException)
         {
-            // The client has disconnected, or did not close in time.
+            // The client has disconnected, or did not close the connection in time.
         }
         End();
         _outgoing.Writer.TryComplete();
@@ -69,7 +69,7 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         }
         catch (Exception error) when (error is SocketException or OperationCanceledException or ObjectDisposedException)
         {
-            // Run notices the end of the connection.
+            // Run handles the end of the connection.
         }
     }
 }

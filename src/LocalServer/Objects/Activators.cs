@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Objects that players take for their alliance by holding them. The boxes with the same type value then open.</summary>
+/// <summary>Activators: objects that players take over for their alliance by using them for a few seconds. The boxes with the same NPC type value then open.</summary>
 static class Activators
 {
-    /// <summary>Time to hold an activator. Clients count the same.</summary>
+    /// <summary>Seconds for which a player must use an activator. Clients have the same value.</summary>
     const float HoldSeconds = 5;
 
     public static void Register(GameServer server) => server.Objects.On(eNPCType.Activator, Hold);

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles what players do to the objects of a zone. All use one request; each type of object has its own handler.</summary>
+/// <summary>Handles what players do with the objects of a zone. All actions use <see cref="CS_ObjectAction"/>; each type of object has its own handler.</summary>
 public sealed class FieldObjects
 {
-    /// <summary>Handles an action on an object. The player is alive and in reach; a successful action is repeated in the reply.</summary>
+    /// <summary>Handles an action on an object, and returns the result for the reply. Runs only if the player is alive and in reach.</summary>
     public delegate eCommonResult Answer(Player player, Actor target, eObjectActionType action);
 
-    /// <summary>Seconds by which a hold may end too early: the client counts on its own clock, from the reply on.</summary>
+    /// <summary>Seconds by which a client may complete a hold too early, because it measures the time with its own clock.</summary>
     const double EarlyMargin = 0.25;
 
     readonly Dictionary<eNPCType, Answer> _answers = [];
@@ -29,7 +29,7 @@ public sealed class FieldObjects
     /// <summary>Whether an open quest of the player needs the object. Checked for objects that can be gathered only for quests.</summary>
     public Func<Player, Actor, bool> IsWantedByQuest { get; set; } = (_, _) => false;
 
-    /// <summary>Handles mounting and dismounting, which use the same request.</summary>
+    /// <summary>Handles mounting and dismounting, which use <see cref="CS_ObjectAction"/> too.</summary>
     internal Func<Player, CS_ObjectAction, eCommonResult>? OnRide { get; set; }
 
     public void On(eNPCType type, Answer answer) => _answers.Add(type, answer);
@@ -51,8 +51,8 @@ public sealed class FieldObjects
     }
 
     /// <summary>
-    /// Handles an object that must be held for a while: Active begins, Deactive gives up, Complete succeeds once the time is over.
-    /// Walking away, a fight or the loss of the object ends the hold.
+    /// Handles an object that a player must use for a number of seconds. Active begins this hold, and Complete succeeds once the time is over. Walking away, a
+    /// fight or the removal of the object ends the hold.
     /// </summary>
     public static eCommonResult Hold(Actor actor, Actor target, eObjectActionType action, float seconds)
     {
@@ -77,7 +77,7 @@ public sealed class FieldObjects
         var actor = player.Actor;
         if (request.objectType != eObjectType.Object)
             return eCommonResult.InvalidObject;
-        // Giving up always works, also when the object is gone.
+        // A player can always cancel a hold, even if the object was removed.
         if (request.actionType == eObjectActionType.Deactive)
         {
             if (actor.Hold?.Target.Id == request.objectId)

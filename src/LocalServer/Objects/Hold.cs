@@ -6,13 +6,16 @@ namespace LocalServer;
 /// <summary>A player's hold on an object: when it began, and the player's position and state then.</summary>
 sealed record Hold(Actor Target, double Since, Vector3 Place, eCharacterState State)
 {
-    /// <summary>Metres that the player may move, because its last steps may be reported after the hold began.</summary>
+    /// <summary>Metres that the player may move during a hold, because the report of its last steps may arrive after the hold began.</summary>
     const float MaxDrift = 1.5f;
 
-    /// <summary>Whether the object is gone. The hold ends one step later, or else the client would not say that somebody else was quicker.</summary>
+    /// <summary>
+    /// Whether the object was removed. The hold ends one step later, so that the client first sees the object disappear and shows that another player was
+    /// quicker.
+    /// </summary>
     public bool IsLost { get; init; }
 
-    /// <summary>Whether the hold goes on. Calming down after a fight does not end it.</summary>
+    /// <summary>Whether the hold continues. Leaving the battle state, in which it may have begun, does not end it.</summary>
     public bool Lasts(Actor actor)
     {
         var hasCalmedDown = State == eCharacterState.Battle && actor.State == eCharacterState.Alive;
