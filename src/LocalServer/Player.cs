@@ -9,7 +9,7 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
 
     public GameServer Server => server;
 
-    /// <summary>Null before the login.</summary>
+    /// <summary>The session with the account and the selected character; null before the login.</summary>
     public GameSession? Session { get; set; }
 
     /// <summary>Controls a simulated player; null for a real one.</summary>
@@ -37,7 +37,7 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     public Actor Actor => _actor ?? throw new InvalidOperationException("The player is not in a zone");
     public Zone Zone => Actor.Zone;
 
-    /// <summary>For an offline player: whether the connection was lost, so that the player may reconnect. False after a sign-out or a return to the lobby.</summary>
+    /// <summary>Whether an offline player has lost the connection, so that he may reconnect. False after a sign-out or a return to the lobby.</summary>
     internal bool IsCutOff => BotPlayer is null && Session is { ZoneId: not 0 } session && Servers.Keys.Of(session.Account) == session;
 
     /// <summary>Finds a character of this account and server group. Null for any other character.</summary>

@@ -7,7 +7,7 @@ public sealed partial class BotPlayer
     /// <summary>Seconds that a bot waits before it replies.</summary>
     public const double ReplySeconds = 2;
 
-    /// <summary>Seconds for which the bot could not walk to its party.</summary>
+    /// <summary>Seconds for which the bot has been unable to walk to the player whom it follows.</summary>
     internal int SecondsAlone { get; set; }
 
     /// <summary>Invites a player into the bot's party, which it creates first if it has none.</summary>
@@ -18,7 +18,7 @@ public sealed partial class BotPlayer
         SendRequest(new CS_PartyInvite { inviteeName = invitee.Name });
     }
 
-    /// <summary>Lets the bot stroll again. If it is in another zone than its home, it returns there.</summary>
+    /// <summary>Sends the bot back to its home zone, where it strolls again.</summary>
     public void GoHome()
     {
         if (!player.IsInZone)

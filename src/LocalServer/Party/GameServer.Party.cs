@@ -4,7 +4,9 @@ namespace LocalServer;
 
 public sealed partial class GameServer
 {
-    /// <summary>Raised when a player has spawned in a zone. Its client has dropped its party and guild data, so handlers add them to the message.</summary>
+    /// <summary>
+    /// Raised when a player has spawned in a zone. Clients clear their party and guild data between two zones, so handlers add the data to the message.
+    /// </summary>
     public event Action<Player, SC_Character_CommunityInfo>? Introducing;
 
     public Parties Parties { get; }

@@ -2,13 +2,14 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// An open invitation reserves a seat. Both clients end it by themselves after 20 seconds, so a cancel may arrive after a refusal.
+// An open invitation reserves a slot in the party. After 20 seconds, the invitee's client refuses it and the inviter's client cancels it, so a cancel may arrive for an
+// invitation that was already refused.
 public sealed partial class Parties
 {
     const double InvitationSeconds = 25, AnswerSeconds = 20;
 
     /// <param name="Due">when the time to answer ends, in <see cref="ServerClock.Seconds"/></param>
-    /// <param name="OwnRule">loot rule of the invitee's party of one, which is restored unless he accepts; null if he had no party</param>
+    /// <param name="OwnRule">loot rule of the party in which the invitee was alone, or null; he gets this party back unless he accepts</param>
     sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due, ePartyItemDistribution? OwnRule);
 
     readonly List<Invitation> _invitations = [];
@@ -25,7 +26,7 @@ public sealed partial class Parties
         if (invitee is not { IsInWorld: true } || invitee == player || invitee.Character.Blocked.Contains(player.Id))
             return new() { result = eCommonResult.CannotFindUser };
         var own = Of(invitee);
-        // A party of one does not count: otherwise two players who are each alone in a party could not join each other.
+        // A player who is alone in a party can be invited. Otherwise two such players could not join each other.
         var mayLeaveOwn = own is null or { Seats.Count: 1, DungeonZoneId: 0 };
         if (!mayLeaveOwn || _invitations.Exists(open => open.Party == own))
             return new() { result = eCommonResult.HaveParty };
@@ -41,7 +42,7 @@ public sealed partial class Parties
         if (_invitations.Exists(other => other.Invitee == invitee))
             return new() { result = eCommonResult.OtherPartyJoinWating };
 
-        // Clients show an invitation only while the player has no party.
+        // Removes the invitee from the party in which he is alone, because clients show an invitation only to players without a party.
         Remove(invitee);
         var invitation = new Invitation(party, player, invitee, invitee.Name, _server.Clock.Seconds + AnswerSeconds, own?.Rule);
         _invitations.Add(invitation);
@@ -81,7 +82,7 @@ public sealed partial class Parties
             return;
         }
         _invitations.Remove(invitation);
-        // The invitee's client sends No by itself when the time is up. The inviter gets TimeOut then.
+        // When the time is up, the invitee's client sends No by itself. The inviter then gets TimeOut instead.
         var refusal = _server.Clock.Seconds < invitation.Due ? ePartyReply.No : ePartyReply.TimeOut;
         invitation.Inviter.Send(new SC_PartyInviteReplied { reply = accepts ? ePartyReply.Yes : refusal, inviteeName = player.Name });
         if (!accepts)

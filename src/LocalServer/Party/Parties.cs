@@ -53,7 +53,7 @@ public sealed partial class Parties
     /// <summary>Raised when a player joined a party, or created one.</summary>
     public event Action<PlayerParty, Player>? Joined;
 
-    /// <summary>Raised when a member left a party, for any reason. Without members the party has ended.</summary>
+    /// <summary>Raised when a member left a party, for any reason. If no members are left, the party has ended.</summary>
     public event Action<PlayerParty, PartySeat>? Left;
 
     public PlayerParty? Of(Player player) => player.Session?.Character is null ? null : _byMember.GetValueOrDefault(player.Id);
@@ -74,7 +74,7 @@ public sealed partial class Parties
     public void Add(PlayerParty party, Player player, ePartyJoinType how = ePartyJoinType.Invited)
     {
         var seat = new PartySeat(player);
-        // Before TakeSeat, so that only the other members get it: the new one gets the whole party.
+        // Announces the new member before TakeSeat, so that only the other members are notified. The new member gets the whole party instead.
         party.Announce(ePartyInfoType.NewMemberJoined, seat);
         TakeSeat(party, seat);
         player.Send(new SC_PartyResult { type = how, party = party.Describe() });
@@ -90,10 +90,10 @@ public sealed partial class Parties
             Remove(party, party.SeatOf(player.Id)!, why);
     }
 
-    /// <summary>Removes a member. A leader is succeeded by a connected player, otherwise by a disconnected one, and only then by a bot.</summary>
+    /// <summary>Removes a member. If he was the leader, a connected player takes his place, otherwise a disconnected one, and a bot only if no player is left.</summary>
     void Remove(PlayerParty party, PartySeat seat, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
-        // Before the removal is announced, while the inviter's client still has the party.
+        // Withdraws the member's invitations first: his client can remove them from its list only while it still has the party.
         WithdrawAll(invitation => invitation.Inviter == seat.Player);
         party.Announce(why, seat);
         party.Remove(seat);

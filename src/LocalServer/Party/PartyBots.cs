@@ -5,10 +5,10 @@ namespace LocalServer;
 /// <summary>Controls bots in parties: they answer invitations, follow a real player, also into other zones, and attack the party's foes.</summary>
 static class PartyBots
 {
-    /// <summary>Metres that a bot keeps from the player whom it follows. Each further bot keeps one more.</summary>
+    /// <summary>Metres that a bot keeps from the player whom it follows. Each further bot keeps one metre more.</summary>
     const float FollowDistance = 4;
 
-    /// <summary>Metres. A bot gives up its foe beyond this distance from the followed player, and joins a fight within this distance from the foe.</summary>
+    /// <summary>Metres. A bot joins a fight within this distance from the foe, and gives up beyond this distance from the player whom it follows.</summary>
     const float FightDistance = 30;
 
     /// <summary>Metres from the followed player beyond which a bot does not walk to him, but teleports after <see cref="TravelSeconds"/>.</summary>
@@ -90,7 +90,8 @@ static class PartyBots
     }
 
     /// <summary>
-    /// Has the bots attack a monster near <paramref name="guide"/>. Without this, a player who assists a bot would wait for the bot's first attack for ever.
+    /// Has the bots attack a monster near <paramref name="guide"/>, the player whom they follow. Otherwise a player who assists his bots would wait forever for
+    /// their first attack.
     /// </summary>
     static void AttackPrey(PlayerParty party, Actor guide)
     {

@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Divides the reward of a kill among the party members who are alive and near it. They share the experience, with a bonus, and the gold;
-/// each item goes to one of them by the party's loot rule. In a dungeon the other members get no reward, but their quests count the kill too.
+/// Divides the reward of a kill among the party members who are alive and near it. They share the experience, with a bonus, and the gold; each item goes to one
+/// of them by the party's loot rule. In a dungeon the other members get no reward, but the kill still adds to the progress of their quests.
 /// </summary>
 public static class PartyLoot
 {
@@ -53,7 +53,7 @@ public static class PartyLoot
         if (party.Rule == ePartyItemDistribution.Sequence)
             party.Turn++;
         killReward.Loot.Add(item);
-        // Not sent to the receiver, whose client shows the item with his other gains.
+        // The receiver does not get this notice, because his client shows the item with his other gains.
         var shownCount = item.count > 1 ? item.count : 0;
         var notice = new SC_Chat { type = eChatType.Party, subType = eChatSubType.ItemDrop, charName = killReward.Player.Name, chat = $"{item.itemId}|{shownCount}" };
         party.Send(notice, but: killReward.Player);

@@ -5,7 +5,7 @@ public sealed class PartySeat(Player player)
 {
     public SavedCharacter Character { get; } = player.Character;
 
-    /// <summary>The member's player; null while he is disconnected. After he returns it is another object.</summary>
+    /// <summary>The member's player object. Null while he is disconnected, and a new object after he has reconnected.</summary>
     public Player? Player { get; internal set; } = player;
 
     public long Id => Character.Info.id;

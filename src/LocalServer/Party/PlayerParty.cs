@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A party, which exists only in memory. Members who go offline leave it; disconnected ones can return within <see cref="Parties.SeatSeconds"/>.</summary>
+/// <summary>A party, which exists only in memory. Members who sign out leave it; disconnected members can return within <see cref="Parties.SeatSeconds"/>.</summary>
 public sealed class PlayerParty
 {
     public const int MostMembers = 4;
@@ -36,17 +36,17 @@ public sealed class PlayerParty
     /// <summary>Seconds for which no bot has had a foe and the player whom the bots follow has stood still.</summary>
     internal int IdleSeconds { get; set; }
 
-    /// <summary>Number of items that were given out in turn, which selects the next receiver.</summary>
+    /// <summary>Number of items that were given out by the loot rule Sequence. It selects the next receiver.</summary>
     internal int Turn { get; set; }
 
-    /// <summary>Sets the party's open dungeon, 0 for none, and notifies the members.</summary>
+    /// <summary>Sets the dungeon that the party has opened, or 0 for none, and notifies the members.</summary>
     public void SetDungeon(int zoneId)
     {
         DungeonZoneId = zoneId;
         Announce(ePartyInfoType.DungeonZoneId);
     }
 
-    /// <summary>Sends a message to the members who are spawned in a zone. The others get the whole party when they spawn.</summary>
+    /// <summary>Sends a message to the members who are spawned in a zone. Other members get the whole party when they spawn.</summary>
     public void Send(IPacket message, Player? but = null)
     {
         foreach (var member in Members)
@@ -83,7 +83,7 @@ public sealed class PlayerParty
     internal void Add(PartySeat seat) => _seats.Add(seat);
     internal void Remove(PartySeat seat) => _seats.Remove(seat);
 
-    /// <summary>Notifies the members of a change. Always includes the dungeon, as clients take a notice without it as closing the dungeon.</summary>
+    /// <summary>Notifies the members of a change. Always includes the dungeon, because clients close the party's dungeon when a notice has none.</summary>
     internal void Announce(ePartyInfoType what, PartySeat? about = null) => Send(new SC_PartyInfoChange
     {
         partyInfoType = what,

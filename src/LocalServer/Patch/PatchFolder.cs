@@ -1,8 +1,8 @@
 namespace LocalServer.Patch;
 
 /// <summary>
-/// Maps the path of a request to a file. All platforms share the bundles in the folder "Any", and bundle files have the extension ".bundle",
-/// which requests omit.
+/// Maps the path of a request to a file. Platforms without a bundle folder of their own use the folder "Any". Bundle files have the extension ".bundle", which
+/// requests omit.
 /// </summary>
 sealed class PatchFolder(string root)
 {
@@ -17,7 +17,7 @@ sealed class PatchFolder(string root)
             return null;
         if (parts is [Bundles, var revision, var platform, ..] && !Directory.Exists(Path.Combine(root, Bundles, revision, platform)))
         {
-            // The manifest's bundle is named after the platform.
+            // The bundle of the manifest has the same name as its platform folder.
             if (parts.Length == 4 && parts[3] == platform)
                 parts[3] = AnyPlatform;
             parts[2] = AnyPlatform;

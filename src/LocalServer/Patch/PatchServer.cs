@@ -37,7 +37,7 @@ public class PatchServer : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Sends the headers for a file that exists, with its length.</summary>
+    /// <summary>Sends the HTTP headers for a file of the given length.</summary>
     protected virtual Task Announce(string path, Stream to, long length, CancellationToken stop) => SendHead(to, "200 OK", length);
 
     /// <summary>Sends a file's content after its headers.</summary>

@@ -9,7 +9,7 @@ static class PetMixing
 
     public static void Register(GameServer server) => server.InZone<CS_PetMix, SC_PetMix>(Mix);
 
-    /// <summary>Draws a pet with the chances of a mix of that grade.</summary>
+    /// <summary>Draws a pet with the same chances as a mix of pets of the given grade.</summary>
     public static PetData Draw(Random chance, eItemGrade grade)
     {
         var row = ServerTables.All.GetPetMixData((int)grade)!;

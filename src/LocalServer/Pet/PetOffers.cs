@@ -15,7 +15,7 @@ public static class PetOffers
         player.Save();
     }
 
-    /// <returns>False for a grade that cannot be exchanged: the caller then gives the pet at once.</returns>
+    /// <summary>Offers a drawn pet, which the player can take or exchange. False if pets of its grade cannot be exchanged: the caller then gives the pet at once.</summary>
     internal static bool TryOffer(Player player, PetData pet)
     {
         if (ServerTables.All.loaderPet.GetPetRemixData(pet.petRank) is null)
@@ -24,7 +24,7 @@ public static class PetOffers
         return true;
     }
 
-    /// <summary>Checks whether there is room for another offer. The last mix or box may exceed the limit.</summary>
+    /// <summary>Checks whether the player has fewer offers than the limit. The mix or box that follows may exceed the limit, because it can add several offers.</summary>
     internal static eCommonResult CheckRoom(Player player) =>
         player.Character.PetOffers.Count < ServerTables.All.GetConfigConstatant().maxPetRemixCount ? eCommonResult.Success : eCommonResult.MaxPetRemixCount;
 

@@ -61,7 +61,9 @@ public static class Pets
 
     static bool IsSummoned(Player player, Pet pet) => player.Actor.Ai.GetStatusPetId() == pet.petId;
 
-    /// <summary>Summons a pet. The old one is removed first, because clients remove the follower when any pet's effect ends.</summary>
+    /// <summary>
+    /// Summons a pet in place of the current one. Removes the old pet's effect first, because clients remove the visible pet when the effect of any pet ends.
+    /// </summary>
     static void ReplacePet(Player player, Pet pet)
     {
         if (ServerTables.All.GetPetData(player.Actor.Ai.GetStatusPetId()) is { } old)
@@ -99,7 +101,7 @@ public static class Pets
         return eCommonResult.Success;
     }
 
-    /// <summary>Adds the stats of awakened pets. Clients add them by themselves, so these effects are never sent.</summary>
+    /// <summary>Adds the stats of awakened pets. Clients calculate these stats themselves, so the status effects are never sent.</summary>
     static void AddAwakenedStats(Player player, Stat sum)
     {
         foreach (var pet in player.Character.Pets)

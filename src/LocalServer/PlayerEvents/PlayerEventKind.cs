@@ -1,6 +1,8 @@
 namespace LocalServer;
 
-/// <summary>What a player can do, with the meaning of <see cref="PlayerEvent.Id"/>. Each feature adds the kinds that it reports.</summary>
+/// <summary>
+/// The kinds of player events. The comments say what <see cref="PlayerEvent.Id"/>, Count and Target contain. Each feature adds the kinds that it reports.
+/// </summary>
 public enum PlayerEventKind
 {
     /// <summary>Id: character row of the victim. Target: the victim.</summary>
@@ -44,10 +46,10 @@ public enum PlayerEventKind
     /// <summary>Id: the product of the cash shop, bought during a tutorial.</summary>
     BoughtInTutorial,
 
-    /// <summary>Id: 0. Count: pets received.</summary>
+    /// <summary>Id: always 0. Count: pets received.</summary>
     PetMixed,
 
-    /// <summary>Id: the pet. Reported also for a failure.</summary>
+    /// <summary>Id: the pet. Reported for each attempt, successful or not.</summary>
     TriedPetAwakening,
 
     /// <summary>Id: the pet.</summary>
@@ -68,7 +70,7 @@ public enum PlayerEventKind
     /// <summary>Id: the zone.</summary>
     EnteredZone,
 
-    /// <summary>Id: the zone that a saved place, a map or an elevator leads to.</summary>
+    /// <summary>Id: the destination zone. Reported for saved places, the map, elevators and quest teleports.</summary>
     Teleported,
 
     /// <summary>Id: the zone of the dungeon, raid or arena that was won.</summary>
@@ -80,10 +82,10 @@ public enum PlayerEventKind
     /// <summary>Id: the item of the mount.</summary>
     Mounted,
 
-    /// <summary>Id: 0. Count: all friends. Reported again when the player comes online.</summary>
+    /// <summary>Id: always 0. Count: the player's number of friends. Reported again when the player comes online.</summary>
     HasFriends,
 
-    /// <summary>Id: 0. For the party's founder, reported when the second member joins.</summary>
+    /// <summary>Id: always 0. Reported for each player who joins. For the party's founder, it is reported when the second member joins.</summary>
     JoinedParty,
 
     /// <summary>Id: the flight route.</summary>

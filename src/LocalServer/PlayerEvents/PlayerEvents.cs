@@ -1,13 +1,13 @@
 namespace LocalServer;
 
-/// <summary>Passes on what players did. Features report it here, and need not know the quests, achievements and guilds that count it.</summary>
+/// <summary>Passes player events from the features that report them to listeners such as quests, achievements and guilds.</summary>
 public sealed class PlayerEvents
 {
     readonly Dictionary<PlayerEventKind, Action<PlayerEvent>> _listeners = [];
 
     public void On(PlayerEventKind kind, Action<PlayerEvent> listen) => _listeners[kind] = _listeners.GetValueOrDefault(kind) + listen;
 
-    /// <summary>Notifies listeners after the reply to the current request, so that their messages follow the news of the event itself.</summary>
+    /// <summary>Notifies the listeners after the reply to the current request, so that the client gets the result of the event before their messages.</summary>
     public void Report(Player player, PlayerEventKind kind, int id, long count = 1, Actor? target = null)
     {
         if (_listeners.TryGetValue(kind, out var listen))
@@ -15,7 +15,8 @@ public sealed class PlayerEvents
     }
 
     /// <summary>
-    /// Reports what happened while the player was offline. Listeners run at once, because the lists that the client gets next must include the progress.
+    /// Reports an event that happened while the player was offline. Listeners run immediately, because the quest list that the client gets next must already
+    /// include the progress.
     /// </summary>
     internal void CatchUp(Player player, PlayerEventKind kind, int id) => _listeners.GetValueOrDefault(kind)?.Invoke(new PlayerEvent(player, kind, id, Count: 1, Target: null));
 

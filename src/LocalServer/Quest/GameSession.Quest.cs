@@ -10,6 +10,6 @@ public sealed partial class GameSession
     /// <summary>The instance quests that the player has reached, including completed ones.</summary>
     internal List<Quest> InstanceSteps { get; set; } = [];
 
-    /// <summary>The player that <see cref="InstanceSteps"/> belong to. After a lost connection it is another <see cref="LocalServer.Player"/>.</summary>
+    /// <summary>The player object that last used <see cref="InstanceSteps"/>. If the current player object is another one, the client has reconnected.</summary>
     internal Player? InstanceVisitor { get; set; }
 }

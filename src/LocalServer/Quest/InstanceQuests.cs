@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Follows the quests of an instance, which the client creates by itself and never claims. Quests whose goal the server cannot check are completed at once.
-/// Each reward is given once per visit, and a lost connection does not end the visit.
+/// Tracks the quests of an instance. Clients create these quests by themselves and never claim rewards, so the server gives each reward, once per visit. A
+/// reconnect continues the visit. Quests whose goal the server cannot check are completed at once.
 /// </summary>
 static class InstanceQuests
 {
@@ -50,8 +50,8 @@ static class InstanceQuests
     }
 
     /// <summary>
-    /// Returns the talk before <paramref name="step"/> if the step has no progress yet, else the step. The server does not see talks, so this one may not have
-    /// taken place.
+    /// Returns the dialogue quest before <paramref name="step"/> if the step has no progress yet, otherwise the step. The server cannot see whether the player
+    /// has finished that dialogue.
     /// </summary>
     static Quest RepeatTalkBefore(Quest step)
     {
@@ -61,8 +61,8 @@ static class InstanceQuests
     }
 
     /// <summary>
-    /// Whether a character has finished the tutorial and only has to leave through the gate. If it dies or signs in again before that, it continues in
-    /// the village, as the tutorial would not guide it any more or would start again.
+    /// Whether a character has finished the tutorial's quests and only has to leave through the gate. If it dies or signs in again before that, it continues in
+    /// the village: the tutorial would give no more directions, or would start again.
     /// </summary>
     public static bool HasFinishedTutorial(SavedCharacter character) => character.TutorialSteps is { Count: > 0 } steps && !steps.Exists(IsOpen);
 

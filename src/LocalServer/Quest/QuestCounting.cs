@@ -41,7 +41,7 @@ static class QuestCounting
         server.Objects.IsWantedByQuest = (player, target) => OpenQuestsFor(player, target.Record.characterId).Any();
     }
 
-    /// <summary>Whether an open quest counts the item when the player obtains it.</summary>
+    /// <summary>Whether obtaining the item adds to the progress of an open quest.</summary>
     public static bool IsAwaited(Player player, int itemId) => player.QuestEvents.GetSubcribeQuests().Any(quest =>
         !quest.IsCompletedQuest() && quest.questData is { questType: eQuestType.GetItemId or eQuestType.GetQuestItem } row && row.completeId == itemId);
 
@@ -58,7 +58,7 @@ static class QuestCounting
 
     static void OnDungeonCleared(CharacterAi.QuestEvents events, PlayerEvent playerEvent)
     {
-        // Arenas, guild raids and world boss raids end with messages of their own, which clients do not count.
+        // Arenas, guild raids and world boss raids end with other messages, which clients do not count as a cleared dungeon.
         var zone = ZoneOf(playerEvent);
         if (zone.zoneType != ZoneSettingData.eZoneType.InstanceColosseum && !zone.IsGuildRaidDungeon() && !zone.IsWorldBossRaidDungeon())
             events.OnDungeonClear((int)zone.GetDungeonType());

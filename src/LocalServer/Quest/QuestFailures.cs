@@ -3,12 +3,12 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Fails open quests when the player dies or leaves a zone, layer or area, if their row says so. <see cref="QuestCounting"/> handles the death of a quest's
-/// target.
+/// Fails open quests when the player dies or leaves a zone, layer or area, if the quest's table row says so. <see cref="QuestCounting"/> handles the death of a
+/// quest's target.
 /// </summary>
 static class QuestFailures
 {
-    /// <summary>Metres outside an area that do not count as leaving it yet.</summary>
+    /// <summary>Metres that a player may go outside a quest's area before the quest fails.</summary>
     const float AreaSlack = 3;
 
     public static void Register(GameServer server)
@@ -46,7 +46,7 @@ static class QuestFailures
         if (player.BotPlayer is not null || !player.Actor.IsSpawned)
             return;
         var held = player.Character.Quests;
-        // Backwards, as a failed quest leaves the list.
+        // Runs backwards, because a failed quest is removed from the list.
         for (var i = held.Count - 1; i >= 0; i--)
         {
             if (CanFail(held[i], eQuestFailType.Area))

@@ -16,7 +16,7 @@ static class QuestRewards
             return reply;
 
         var row = quest!.questData;
-        // Unsubscribed first, so that the quest does not count its own reward.
+        // Unsubscribes the quest first, so that its own reward does not add to its progress.
         player.QuestEvents.UnsubcribeQuest(quest);
         quest.NotifyGetReward();
         foreach (var stack in player.Character.Backpack.FindAll(stack => row.removeId?.Contains(stack.itemId) == true))
@@ -42,7 +42,7 @@ static class QuestRewards
             return eCommonResult.AlreadyGotReward;
         if (!quest.IsCompletedQuest())
             return eCommonResult.NotCompleted;
-        // The client offers a story reward only once in a zone, so what does not fit goes by mail.
+        // The client offers the reward of a story quest only once in each zone. Items that do not fit into the backpack are therefore mailed.
         var mustFit = quest.questData is not IGroupQuestData;
         return mustFit && !Goods.Fits(player, ItemsOf(player, quest.questData)) ? eCommonResult.NotEnoughSpaceBackpack : eCommonResult.Success;
     }
@@ -58,7 +58,7 @@ static class QuestRewards
             Awaken(player, awakening.rewardId);
         }
         Goods.Give(player, notice, ItemsOf(player, row));
-        // Otherwise an awakened class would learn the skills of its level only with the next level.
+        // Teaches the skills of the current level now: an awakened class would otherwise learn them only at the next level.
         foreach (var skill in SkillBook.LearnByLevel(player, fillsSlots: player.BotPlayer is not null))
             player.SendInventoryUpdate(SkillBook.GainMessage(player, skill.skillId));
     }
@@ -86,7 +86,7 @@ static class QuestRewards
         var next = row.GetNextQuestIDs();
         switch (row.questCategory)
         {
-            // The last quest of a chain stays, because the journal calculates progress from it.
+            // The last quest of a chain stays in the list, because the journal calculates the chain's progress from it.
             case eQuestCategory.Epic or eQuestCategory.Event when next is not null:
                 Quests.Drop(player, row.questId);
                 Quests.Add(player, Array.FindAll(next, id => id != 0));

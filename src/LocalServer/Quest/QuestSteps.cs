@@ -3,15 +3,18 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Completes quests whose goal only the client sees: talks, areas and the ends of scenes.</summary>
+/// <summary>Completes quests when the client reports that their goal is reached: a dialogue, an area or the end of a scene.</summary>
 static class QuestSteps
 {
-    /// <summary>Tolerances in metres. They are large, because a player whose report is rejected has to come or talk again.</summary>
+    /// <summary>
+    /// Tolerances in metres for a client's report. They are large, because after a rejected report the player has to enter the area or talk to the NPC again.
+    /// </summary>
     const float AreaSlack = 12, TalkReach = 40;
 
     public static void Register(GameServer server) => server.On<CS_QuestComplete>((player, request) =>
     {
-        // A tutorial may end with the click that sends the player to another zone. Its completion is accepted on the way, or else it would start again there.
+        // The last click of a tutorial may send the player to another zone. Its completion is accepted even between the two zones: otherwise the tutorial would start
+        // again in the new one.
         var isOnTheWay = player.Session?.Destination is not null;
         if (player.IsInZone || (isOnTheWay && ServerTables.All.GetQuestData(request.questId) is EpicQuestData { questType: eQuestType.ClientQuest }))
             Complete(player, request);

@@ -17,11 +17,11 @@ static class QuestTeleports
         var goalZone = ServerTables.All.GetZoneSettingData(area.zoneId)!;
         if (!IsOpen(player, goalZone))
             return new() { result = eCommonResult.InvalidTeleportQuest };
-        // Allowed during a fight, as a hunt ends among monsters that go on attacking. The one edition that forbids it does so in its client.
+        // Allowed during a fight, because a hunt ends among monsters that still attack. Only the Taiwanese edition forbids it, and its client checks that.
         var result = Travel.Check(player, area.zoneId, mayFlee: true);
         if (result != eCommonResult.Success)
             return new() { result = result };
-        // Otherwise the player would pay, and be sent out on arrival.
+        // Checks the player's time for the zone before the payment. Otherwise he would pay, and be sent out on arrival.
         if (DungeonTime.Check(player, goalZone) == eCommonResult.CanNotEnterByTimeLimit)
             return new() { result = eCommonResult.CanNotEnterByTimeLimit };
         result = Goods.Pay(player, eCurrencyType.Gold, area.cost);
@@ -40,11 +40,12 @@ static class QuestTeleports
         return new() { zoneId = area.zoneId, zoneChangeType = eZoneChangeType.QuestTeleport };
     }
 
-    /// <summary>Whether quest teleports lead into a zone. Instances are excluded, but the tutorial allows them within its own zone, to teach them.</summary>
+    /// <summary>Whether quest teleports can lead to a zone. Instances are excluded, except for the tutorial's own zone, which teaches quest teleports.</summary>
     static bool IsOpen(Player player, ZoneSettingData zone) => !zone.IsInstanceDungeon() || (zone.isTutorial && zone == player.Zone.Row);
 
     /// <summary>
-    /// Returns the quest whose goal the player teleports to. For a wanted quest that is not running, that is the quest that leads to its notice board.
+    /// Returns the quest whose goal the player teleports to. For a wanted quest that was not accepted or is already completed, returns the quest that leads to
+    /// its notice board.
     /// </summary>
     static QuestData? GoalOf(Player player, int questId)
     {
@@ -56,7 +57,7 @@ static class QuestTeleports
     }
 
     /// <summary>
-    /// Returns a random place around the target that is connected with it. The player faces slightly past it, or else he would hide it from the camera
+    /// Returns a random position from which the player can walk to the target. He faces slightly past the target: otherwise he would hide it from the camera
     /// behind him.
     /// </summary>
     static Place Beside(QuestData goal, AreaTriggerData area, Ground ground, Random random)

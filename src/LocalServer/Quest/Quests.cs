@@ -2,11 +2,15 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Decides which quests a character holds: the first ones, their successors, daily and weekly ones, and those that restart after a failure.</summary>
+/// <summary>
+/// Decides which quests a character has: the first quest of each story, the quests that follow, daily and weekly quests, and quests that restart after a
+/// failure.
+/// </summary>
 public sealed class Quests
 {
     /// <summary>
-    /// Levels reached in this step of the server. Clients are notified at its end, and count progress for the quests of a new level only from then on.
+    /// Levels that players reached in this step. Their quests open at the end of the step, after clients were notified of the level: clients count progress for
+    /// these quests only from then on.
     /// </summary>
     readonly List<(Player Player, int Level)> _newLevels = [];
 
@@ -14,9 +18,10 @@ public sealed class Quests
     {
         server.Chosen += static player => player.Session!.QuestZoneId = 0;
         server.Selecting += (player, reply) => reply.questList = [.. SyncWithTables(player), .. InstanceQuests.ToResume(player)];
-        // Clears the old subscriptions: the next character of this connection may get a daily reset before its own quests are loaded.
+        // Removes the subscribed quests. Otherwise events of the next character on this connection could still add to their progress.
         server.WentOffline += static player => player.QuestEvents = new();
-        // Subscribes on entering too: rewards given before the spawn must count, because the client gets their messages after it.
+        // Subscribes on entering too, so that rewards given before the spawn add to the progress. The client counts them as well, because it gets their messages after
+        // the spawn.
         server.World.Entering += (player, _) => SubscribeAll(player);
         server.World.Spawned += BeginCounting;
         server.Schedule.DayTurned += player => Renew(player, eQuestCategory.Daily);
@@ -38,8 +43,8 @@ public sealed class Quests
     }
 
     /// <summary>
-    /// Raised when a real player gets new <see cref="Player.QuestEvents"/>: on entering a zone, and on spawning there. Achievements subscribe to them here,
-    /// before the entry into the zone is counted.
+    /// Raised when new <see cref="Player.QuestEvents"/> were created for a real player, for example when he enters a zone. Achievements subscribe to them here,
+    /// early enough to count the entry into the zone.
     /// </summary>
     public event Action<Player>? Subscribing;
 
@@ -63,12 +68,14 @@ public sealed class Quests
             Send(player, new SC_QuestRemove { questList = [questId] });
     }
 
-    /// <summary>Sends a message about quests in order with inventory updates. It waits until the player is in a zone, as clients ignore it elsewhere.</summary>
+    /// <summary>
+    /// Sends a message about quests, in the same order as inventory updates. Between two zones it waits for the next spawn, because clients would ignore it.
+    /// </summary>
     public static void Send(Player player, IPacket news) => player.SendInventoryUpdate(news);
 
     /// <summary>
-    /// Counts the dungeons and manor battles that ended while the player was disconnected. The client learns of the result from the next lists that it
-    /// gets.
+    /// Adds the dungeons won and the manor battles fought while the player was disconnected to the progress of his quests. The client gets the new progress
+    /// with the next quest list.
     /// </summary>
     internal void CatchUp(Player player)
     {
@@ -86,8 +93,8 @@ public sealed class Quests
         player.Save();
     }
 
-    /// <summary>Opens the quests of the levels reached in this step. Call it after the clients were notified of the levels.</summary>
-    /// <param name="leaver">if not null, opens only this player's quests: the other clients were not notified of their levels yet</param>
+    /// <summary>Opens the quests of the levels reached in this step. Call it after the clients were notified of these levels.</summary>
+    /// <param name="leaver">a player who is leaving his zone: opens only his quests, because the other clients were not notified yet; null for all players</param>
     internal void OpenQuestsOfNewLevels(Player? leaver)
     {
         var next = 0;
@@ -100,7 +107,7 @@ public sealed class Quests
                 next++;
                 continue;
             }
-            // Removed first, because the quests of a level may bring the next one.
+            // Removes the level first: its quests may raise the player to the next level, which adds an entry to the list.
             _newLevels.RemoveAt(next);
             try
             {
@@ -113,7 +120,7 @@ public sealed class Quests
         }
     }
 
-    /// <summary>Adds a quest without progress, in place of an older record of it. The client is not told.</summary>
+    /// <summary>Adds a quest without progress, and removes an older record of the same quest. Does not notify the client.</summary>
     internal static Quest AddRecord(Player player, int questId, eQuestRunState state = eQuestRunState.Running)
     {
         Drop(player, questId);
@@ -138,7 +145,7 @@ public sealed class Quests
         return true;
     }
 
-    /// <summary>Brings the saved quests in line with the tables and the character's level. The client is not told, as it gets the whole list next.</summary>
+    /// <summary>Adapts the saved quests to the current tables and the character's level. Does not notify the client, because it gets the whole list next.</summary>
     static List<Quest> SyncWithTables(Player player)
     {
         player.QuestEvents = new();
@@ -243,8 +250,8 @@ public sealed class Quests
             LinkTables(player);
             SubscribeAll(player);
         }
-        // A player who hunts past the daily reset can't claim earlier, so unclaimed rewards go by mail.
-        // They count as claimed, also for the quest that asks for several claims.
+        // The reset replaces completed quests, so rewards that were not claimed are mailed. Each also counts as claimed for quests that ask for a number of completed
+        // quests.
         while (player.Character.Quests.Find(IsRewardOwed) is { } owed)
         {
             owed.NotifyGetReward();

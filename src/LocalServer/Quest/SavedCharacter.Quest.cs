@@ -13,6 +13,6 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordListConverter<Quest>))]
     public List<Quest> TutorialSteps { get; set; } = [];
 
-    /// <summary>Whether the character was given the equipment that follows the tutorial.</summary>
+    /// <summary>Whether the character has received the equipment that players get after the tutorial.</summary>
     public bool HasOutfit { get; set; }
 }

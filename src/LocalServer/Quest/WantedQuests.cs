@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Wanted quests from the notice boards. One runs at a time; of each chain the player holds the next quest.</summary>
+/// <summary>Wanted quests from the notice boards. Only one can run at a time. Of each chain, the character can accept only the next quest.</summary>
 static class WantedQuests
 {
     public static void Register(GameServer server)

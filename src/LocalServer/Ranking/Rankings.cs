@@ -12,7 +12,7 @@ public sealed class Rankings
     readonly Documents<SavedBoard> _saved;
 
     /// <param name="Id">of a character or a guild</param>
-    /// <param name="LastRank">the rank at the previous count; 0 if there was none</param>
+    /// <param name="LastRank">the rank at the previous update; 0 if there was none</param>
     sealed record RankedEntry(long Id, long Score, int Rank, int LastRank);
 
     public Rankings(GameServer server)
@@ -36,7 +36,7 @@ public sealed class Rankings
 
     static LoaderRanking Tables => ServerTables.All.loaderRanking;
 
-    /// <summary>The ranking types that have a board. Class has none: each class has its own type.</summary>
+    /// <summary>The ranking types that have a list of their own. Class has none, because each class has its own type.</summary>
     static IEnumerable<eRankingType> Types => Enum.GetValues<eRankingType>().Where(type => type != eRankingType.Class && Tables.GetRankingData(type) is not null);
 
     /// <summary>Updates the rankings of all server groups with online players, and the status effects of these players.</summary>
@@ -48,7 +48,7 @@ public sealed class Rankings
             ApplyRewardEffect(player);
     }
 
-    /// <summary>Returns the player's rank by experience at the last count, or 0 if unranked.</summary>
+    /// <summary>Returns the player's rank by experience at the last update, or 0 if unranked.</summary>
     public int RankOf(Player player) =>
         _boards.GetValueOrDefault((player.ServerGroupId, eRankingType.CharacterExp))?.Find(ranked => ranked.Id == player.Id)?.Rank ?? 0;
 
@@ -139,7 +139,7 @@ public sealed class Rankings
         return reply;
     }
 
-    /// <summary>Returns the guild's row, or null if the guild was dissolved since the count.</summary>
+    /// <summary>Returns the guild's row, or null if the guild was dissolved since the last update.</summary>
     GuildRanking? DescribeGuild(long guildId)
     {
         if (_server.Guilds.Find(guildId) is not { } guild || FindInfo(guild.Record.masterCharGuId) is not { } master)
@@ -154,7 +154,7 @@ public sealed class Rankings
         };
     }
 
-    /// <summary>Returns the character's row, or null if the character was deleted since the count.</summary>
+    /// <summary>Returns the character's row, or null if the character was deleted since the last update.</summary>
     CharacterRanking? DescribeCharacter(long charGuId)
     {
         if (FindInfo(charGuId) is not { } info)
@@ -188,7 +188,9 @@ public sealed class Rankings
         }
     }
 
-    /// <summary>Applies the highest of the status effects for the player's ranks, and removes the others. Changes nothing before the first count.</summary>
+    /// <summary>
+    /// Applies the highest of the status effects for the player's ranks, and removes the others. Changes nothing before the first update of all rankings.
+    /// </summary>
     void ApplyRewardEffect(Player player)
     {
         if (!Types.All(type => _boards.ContainsKey((player.ServerGroupId, type))))
@@ -199,7 +201,7 @@ public sealed class Rankings
         StatusEffects.KeepOnly(player.Actor, due, all);
     }
 
-    /// <summary>Mails a character the weekly rewards when it first plays in a new week, as the servers seldom run when the week changes.</summary>
+    /// <summary>Mails a character the weekly rewards when it first plays in a new week, because the servers seldom run at the moment when the week changes.</summary>
     void SendGifts(Player player)
     {
         var character = player.Character;

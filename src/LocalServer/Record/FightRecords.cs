@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Records each player killed by another, for both of them. For an hour the victim may follow the killer, and the killer may mock the victim, once each.</summary>
+/// <summary>
+/// Records kills between players, for the killer and the victim. For an hour, the victim may teleport to the killer once, and the killer may mock the victim
+/// once.
+/// </summary>
 static class FightRecords
 {
     const int MaxRecords = 50;
@@ -18,14 +21,14 @@ static class FightRecords
         server.Travel.OnFollow(eFollowType.PKRevenge, Avenge);
     }
 
-    /// <summary>Writes the records of a kill. By now, the items that the victim has dropped are in its list of lost items.</summary>
+    /// <summary>Writes the records of a kill. Runs after <see cref="LostItems"/> has moved the dropped item to the victim's lost items.</summary>
     static void OnDeath(PlayerEvent death)
     {
         if (death is not { Player: var victim, Target.Player: { } killer } || killer == victim)
             return;
         var id = (int)victim.Server.Servers.Store.NextId("fight");
         var drop = victim.Character.LostItems.FindLast(lost => lost.expireDate == victim.Server.Clock.LocalNow + LostItems.TimeToBuyBack);
-        // In a zone with plunder, the killer gets what can be traded.
+        // In a zone with plunder, the killer gets the dropped item if it can be traded.
         if (drop is { Row.isTrade: true } && victim.Zone.Row.pkItemPlunder)
         {
             victim.Character.LostItems.Remove(drop);
@@ -110,10 +113,10 @@ static class FightRecords
         var manorCheck = player.Server.Manors.Check(player, killer.Zone);
         if (manorCheck != eCommonResult.Success)
             return manorCheck;
-        // Nobody can follow a killer past the gate of a besieged castle, nor into a zone with plunder, whose gate first asks for confirmation.
+        // Following a killer must not bypass a gate: neither the gate of a besieged castle, nor that of a zone with plunder, which first asks for confirmation.
         if (killer.Zone.Siege?.IsInBailey(killer.Actor) == true || killer.Zone.Row.pkItemPlunder)
             return eCommonResult.InvalidMapTeleportInfo;
-        // This result's text names the arena and also areas where players cannot fight.
+        // The text for this result mentions both the arena and areas where players cannot fight.
         if (killer.Actor.IsInSafeArea)
             return eCommonResult.CanNotRevengeByColosseum;
         var payment = Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.revengeCash);

@@ -2,13 +2,19 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Chaotic points, which players get for killing the innocent. Each range of points has a debuff, and costs gold at a death, which the killer gets.</summary>
+/// <summary>
+/// Chaotic points, which players get for killing innocent players. Each range of points has a debuff, and a fraction of gold that the player loses to his
+/// killer.
+/// </summary>
 public static class Infamy
 {
-    /// <summary>Divisor of a range's drop rate, which gives the fraction of gold that the victim loses.</summary>
+    /// <summary>Divisor of the drop rate in <see cref="ChaoticData"/>. The result is the fraction of gold that the victim loses.</summary>
     const int GoldParts = 100_000;
 
-    /// <summary>Seconds for which an outlaw may be killed without guilt. They restart when he attacks an innocent player, and with each blow against him.</summary>
+    /// <summary>
+    /// Seconds for which a player who attacked an innocent player may be killed without guilt. They restart with each further attack, and with each attack
+    /// against him.
+    /// </summary>
     const double OutlawSeconds = 30;
 
     public static void Set(Player player, int points)
@@ -34,7 +40,7 @@ public static class Infamy
         {
             if (IsCrime(attacker, victim))
                 Outlaw(attacker);
-            // Each blow against an outlaw restarts the time, also if he only flees.
+            // Each attack against an outlaw restarts the time, even if he only flees.
             else if (attacker.Player is not null && victim.OutlawUntil > victim.Zone.Now)
                 Outlaw(victim);
         };
@@ -70,7 +76,8 @@ public static class Infamy
     static ChaoticData? BandOf(int points) => ServerTables.All.loaderChaoticData.GetChaoticDataByPoint(points, eChaoticType.Normal);
 
     /// <summary>
-    /// Whether the attack makes the attacker an outlaw. False where everyone may fight, in a war, and against an outlaw or a player with chaotic points.
+    /// Whether the attack makes the attacker an outlaw. False in areas for fights, between enemies at war, and against an outlaw or a player with chaotic
+    /// points.
     /// </summary>
     static bool IsCrime(Actor attacker, Actor victim)
     {
@@ -119,7 +126,7 @@ public static class Infamy
         return new() { chao = points, gold = price };
     }
 
-    /// <summary>Checks whether the player may atone. The request names no NPC, so any priestess in reach will do.</summary>
+    /// <summary>Checks whether the player may atone. The request names no NPC, so any priestess in reach is accepted.</summary>
     static eCommonResult CheckAtonement(Player player, int points)
     {
         var isAtPriestess = player.Zone.Actors.Exists(npc => npc.Ai.GetNpcType() == eNPCType.PkChaoPointRestore && player.Actor.Reaches(npc));

@@ -9,6 +9,9 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordListConverter<PKRecord>))]
     public List<PKRecord> FightRecords { get; set; } = [];
 
-    /// <summary>See <see cref="Actor.OutlawUntil"/>. Outlasts zones and a lost connection, but is not saved, because the servers' clock restarts with them.</summary>
+    /// <summary>
+    /// The value of <see cref="Actor.OutlawUntil"/>, kept here because actors end with their zone. Not saved, because the servers' clock restarts with the
+    /// servers.
+    /// </summary>
     internal double OutlawUntil { get; set; }
 }

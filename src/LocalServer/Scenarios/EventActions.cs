@@ -10,7 +10,10 @@ static class EventActions
     /// <summary>Seconds after which monsters that an event has spawned disappear.</summary>
     const double StaySeconds = 300;
 
-    /// <summary>Performs an HP event, once in the life of its source. Any player nearby may report it, so the source's HP is checked. False if it is too high.</summary>
+    /// <summary>
+    /// Performs the action of an HP event, once in the life of its source. Any player nearby may report the event, so the source's HP is checked. False if it
+    /// is still too high.
+    /// </summary>
     public static bool OnWounded(Actor witness, EventData row)
     {
         var source = witness.Zone.Actors.Find(actor => actor is { IsSpawned: true, IsDead: false, Player: null }
@@ -28,7 +31,7 @@ static class EventActions
         return Do(source, row);
     }
 
-    /// <summary>Performs an action. False if graphs can't request it.</summary>
+    /// <summary>Performs an action. False if its type is not supported, or if the zone lacks the spawner.</summary>
     public static bool Do(Actor source, EventData row)
     {
         var zone = source.Zone;

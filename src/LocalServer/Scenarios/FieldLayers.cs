@@ -41,7 +41,9 @@ static class FieldLayers
         return EventActions.Do(player.Actor, row);
     }
 
-    /// <summary>Takes the player out of the layer. Succeeds outside of one too: a graph requests it at every end, also after the player has left.</summary>
+    /// <summary>
+    /// Takes the player out of the layer. Succeeds outside of a layer too, because graphs request this whenever they end, even if the player has already left.
+    /// </summary>
     static bool Leave(Player player)
     {
         if (IsInLayer(player) && player.Actor.IsSpawned)

@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class Player
 {
-    /// <summary>Graphs of the player's quests. Those of quests that have ended stay, because their last steps may still arrive.</summary>
+    /// <summary>Behaviour graphs of the player's quests. They stay after a quest has ended, because requests from its last steps may still arrive.</summary>
     internal HashSet<string> QuestGraphs { get; } = [];
 }

@@ -23,10 +23,10 @@ public static class Scenarios
         FieldLayers.Register(server);
     }
 
-    /// <summary>Allows a player to run the graph of one of its quests. Needed again after every entry into the game.</summary>
+    /// <summary>Allows a player to run the graph of one of its quests. This is not saved, so call it again after each login.</summary>
     public static void Allow(Player player, string graph) => player.QuestGraphs.Add(graph);
 
-    /// <summary>Lets the one-time steps of a quest's graph run again, for a quest that starts anew.</summary>
+    /// <summary>Lets the one-time steps of a quest's graph run again. Call it when the quest starts again.</summary>
     public static void Reset(Player player, string graph)
     {
         if (player.Character.ScenarioSteps.Remove(graph))
@@ -81,7 +81,7 @@ public static class Scenarios
     static bool ZoneTo(Player player, SyncTask task, Actor? gate)
     {
         var zoneId = Number(task, 0);
-        // Players may leave a fight on foot.
+        // Players walk through gates, so they may do this during a fight too.
         if (gate?.DistanceTo(player.Actor) > GateReach || Travel.Check(player, zoneId, mayFlee: true) != eCommonResult.Success)
             return false;
         Travel.SetDestination(player, Place.AtSpawner(zoneId, Number(task, 1)));
@@ -112,7 +112,7 @@ public static class Scenarios
             return false;
         const int FirstCharacter = 2;
         var characterIds = Enumerable.Range(FirstCharacter, task.values.Count - FirstCharacter).Select(index => Number(task, index)).ToList();
-        // A player's scene must not affect other players.
+        // Skips other players, because a player's scene must not affect them.
         foreach (var actor in player.Zone.Actors.FindAll(actor => actor.IsSpawned && (actor.Player ?? player) == player && characterIds.Contains(actor.Ai.charId)))
         {
             if (applies)
@@ -143,7 +143,7 @@ public static class Scenarios
         return true;
     }
 
-    /// <summary>Returns the position in a task. Null if the position belongs to another scene, because its coordinates would be valid in this one too.</summary>
+    /// <summary>Returns the position in a task. Null if it belongs to another scene than the zone's, where the same coordinates mean another place.</summary>
     static Place? PlaceOf(Zone zone, SyncTask task)
     {
         if (task.values[0].blackboard != zone.Row.sceneName)
