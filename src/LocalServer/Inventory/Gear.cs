@@ -87,7 +87,10 @@ public static class Gear
         return row.IsEquip() && (slot == row.equipSlot || isRingOnFinger);
     }
 
-    /// <summary>Returns the requested slot. Only if that slot is taken by a ring, a new ring goes to the empty ring slot, or else replaces the weaker ring.</summary>
+    /// <summary>
+    /// Returns the requested slot, except for a ring whose slot is taken: it goes to the other ring slot if that is empty, otherwise it replaces the weaker
+    /// ring.
+    /// </summary>
     static eEquipSlot SlotFor(Player player, Item item, eEquipSlot requested)
     {
         if (item.Row.itemType != eItemType.ring || WornIn(player, requested) is null)

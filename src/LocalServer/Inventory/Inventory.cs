@@ -119,7 +119,7 @@ static class Inventory
         var slot = new QuickSlot { slotIndex = request.slotIndex };
         if (request.item_mId != 0)
         {
-            // A quick slot remains when its stack is used up, and its automatic use can still be switched. Its item id then comes from the old slot.
+            // A quick slot keeps its item when the stack is used up, and its automatic use can still be turned on and off. The item id then comes from the old slot.
             var itemId = player.FindItem(request.item_mId)?.itemId ?? slots.Find(old => old.mId == request.item_mId)?.itemId ?? 0;
             if (ServerTables.All.GetItemData(itemId) is not { } row)
                 return new() { result = eCommonResult.InvalidItem };

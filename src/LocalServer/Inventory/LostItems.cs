@@ -29,8 +29,8 @@ public static class LostItems
     }
 
     /// <summary>
-    /// Adds lost experience to the lost items, and sends the client the whole list. <see cref="SC_ItemDrop"/> would not work: the client looks for its items in
-    /// the bags, and experience is in none.
+    /// Adds lost experience to the lost items, and sends the client the whole list. <see cref="SC_ItemDrop"/> would not work: the client looks for each lost
+    /// item in the bags, and experience is in no bag.
     /// </summary>
     public static void KeepExperience(Player player, long amount)
     {

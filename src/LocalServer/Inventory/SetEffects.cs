@@ -14,7 +14,7 @@ static class SetEffects
             earned.Add(EffectOf([.. pieces], table.GetSetGroupItemListByGroupId(pieces.Key) ?? []));
 
         int[] effects = [.. table.setItemStatusEffectList!, .. table.shardSetStatusEffectList!];
-        // Removes the effects that are no longer earned first: a stronger one would block the weaker one that replaces it.
+        // First removes the effects that are no longer earned: a stronger one would block the weaker one that replaces it.
         foreach (var id in effects.Where(id => !earned.Contains(id)))
             StatusEffects.Remove(player.Actor, id);
         foreach (var id in effects.Where(earned.Contains))

@@ -36,7 +36,7 @@ static class CharacterRename
     {
         var reply = new SC_ChangeNameService { curCharGuId = request.curCharGuId, newCharName = request.newCharName };
         var character = player.FindCharacter(request.curCharGuId);
-        // The character already has the new name if the client repeats its request because it lost the first reply with its connection.
+        // If the character already has this name, the client repeats its request: it lost the connection before the first reply arrived.
         if (character is not null && character.Info.name == request.newCharName && !character.Info.NeedsName())
             return reply;
         reply.result = Check(player, character, request.newCharName);

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Creates the replies for which clients wait after a rejected request, and checks which error results the client handles.</summary>
 static class Refusals
 {
-    /// <summary>Maps the requests after which clients wait for a reply to that reply, by message id.</summary>
+    /// <summary>Message ids of the replies for which clients wait, by the message id of the request.</summary>
     static readonly Dictionary<ushort, ushort> UnlockingReplies = [];
 
     /// <summary>Error results that need no text in PacketMsgTable.json, because the reply's packet handler in the client handles them itself.</summary>

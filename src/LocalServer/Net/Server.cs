@@ -27,7 +27,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
     public void On<TRequest>(Action<TClient, TRequest> handle, bool beforeLogin = false) where TRequest : IPacket, new() =>
         _handlers.Add(new TRequest().PacketType, new Handler(typeof(TRequest), (client, request) => handle(client, (TRequest)request), beforeLogin));
 
-    /// <summary>Whether a feature has registered the request.</summary>
+    /// <summary>Whether a feature has registered a handler for the request.</summary>
     public bool Answers(Type request) => _handlers.Values.Any(handler => handler.Request == request);
 
     /// <summary>Runs an action after the reply to the current request; outside of a request, at once.</summary>

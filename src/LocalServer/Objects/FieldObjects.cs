@@ -8,7 +8,7 @@ public sealed class FieldObjects
     /// <summary>Handles an action on an object, and returns the result for the reply. Runs only if the player is alive and in reach.</summary>
     public delegate eCommonResult Answer(Player player, Actor target, eObjectActionType action);
 
-    /// <summary>Seconds by which a client may complete a hold too early, because it measures the time with its own clock.</summary>
+    /// <summary>Seconds by which a client may complete the timed use of an object too early, because it measures the time with its own clock.</summary>
     const double EarlyMargin = 0.25;
 
     readonly Dictionary<eNPCType, Answer> _answers = [];

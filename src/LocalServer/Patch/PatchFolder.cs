@@ -17,7 +17,7 @@ sealed class PatchFolder(string root)
             return null;
         if (parts is [Bundles, var revision, var platform, ..] && !Directory.Exists(Path.Combine(root, Bundles, revision, platform)))
         {
-            // The bundle of the manifest has the same name as its platform folder.
+            // The manifest's bundle is named after its platform folder, so its name changes too.
             if (parts.Length == 4 && parts[3] == platform)
                 parts[3] = AnyPlatform;
             parts[2] = AnyPlatform;

@@ -189,7 +189,8 @@ public sealed class Rankings
     }
 
     /// <summary>
-    /// Applies the highest of the status effects for the player's ranks, and removes the others. Changes nothing before the first update of all rankings.
+    /// Applies the status effect with the highest level that the player's ranks earn, and removes the others. Changes nothing before the first update of all
+    /// rankings.
     /// </summary>
     void ApplyRewardEffect(Player player)
     {

@@ -81,7 +81,7 @@ public static class Scenarios
     static bool ZoneTo(Player player, SyncTask task, Actor? gate)
     {
         var zoneId = Number(task, 0);
-        // Players walk through gates, so they may do this during a fight too.
+        // Players walk through gates, so they may also leave a fight this way.
         if (gate?.DistanceTo(player.Actor) > GateReach || Travel.Check(player, zoneId, mayFlee: true) != eCommonResult.Success)
             return false;
         Travel.SetDestination(player, Place.AtSpawner(zoneId, Number(task, 1)));
@@ -143,7 +143,9 @@ public static class Scenarios
         return true;
     }
 
-    /// <summary>Returns the position in a task. Null if it belongs to another scene than the zone's, where the same coordinates mean another place.</summary>
+    /// <summary>
+    /// Returns the position in a task. Null if it belongs to another scene than the zone's: its coordinates may exist here too, but mean another place.
+    /// </summary>
     static Place? PlaceOf(Zone zone, SyncTask task)
     {
         if (task.values[0].blackboard != zone.Row.sceneName)
