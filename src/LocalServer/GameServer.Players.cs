@@ -7,7 +7,7 @@ public sealed partial class GameServer
 {
     readonly Dictionary<long, Player> _players = [];
 
-    /// <summary>Raised when a character was selected in the lobby. Features clear what its previous session left behind.</summary>
+    /// <summary>Raised when a character was selected in the lobby. Features clear what is left of its previous session.</summary>
     public event Action<Player>? Chosen;
 
     /// <summary>Raised before the client gets the selected character's data, also after a reconnect. Features add their lists to the message.</summary>
@@ -54,7 +54,8 @@ public sealed partial class GameServer
         var wasOnline = _players.Remove(player.Id);
         if (!wasOnline)
             return;
-        // Two seconds back, since friends' clients show how long ago this was: their clocks lag slightly, and they have no text for a future time.
+        // Set two seconds back, because the clocks of friends' clients lag slightly. They show how long ago this was, and have no text for a time in the
+        // future.
         character.Info.lastLogout = Clock.LocalNow.AddSeconds(-2);
         WentOffline?.Invoke(player);
     }

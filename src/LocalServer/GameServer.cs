@@ -108,11 +108,14 @@ public sealed partial class GameServer : Server<Player>
     public ServerClock Clock => Servers.Clock;
     public Random Random => Servers.Random;
 
-    /// <summary>Registers the handler of a request that needs the player's actor. Between two zones the request is dropped, and only its lock is released.</summary>
+    /// <summary>
+    /// Registers the handler of a request that needs the player's actor. Between two zones the handler is not called, and the client gets an error so that it
+    /// does not wait for the reply.
+    /// </summary>
     public void InZone<TRequest, TReply>(Func<Player, TRequest, TReply> answer) where TRequest : IPacket, new() where TReply : IPacket =>
         InZone<TRequest>((player, request) => player.Send(answer(player, request)));
 
-    /// <summary>For requests that need the player's actor and get no reply, or more than one.</summary>
+    /// <summary>Registers the handler of a request that needs the player's actor, and that gets no reply or more than one.</summary>
     public void InZone<TRequest>(Action<Player, TRequest> handle) where TRequest : IPacket, new() => On<TRequest>((player, request) =>
     {
         if (player.IsInZone)

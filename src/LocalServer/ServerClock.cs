@@ -11,8 +11,8 @@ public sealed class ServerClock(DateTime utcStart)
     public DateTime LocalNow => DateTime.SpecifyKind(UtcNow + LocalTimeSpan, DateTimeKind.Unspecified);
 
     /// <summary>
-    /// Returns a saved local time, or default if it lies more than <paramref name="longest"/> and a day in the future: it was then saved while this computer's
-    /// clock was ahead. The extra day tolerates smaller corrections of the clock.
+    /// Returns a saved local time. If it lies more than <paramref name="longest"/> and a day in the future, returns default: this computer's clock was ahead
+    /// when the time was saved. The extra day tolerates smaller corrections of the clock.
     /// </summary>
     public DateTime CheckSavedTime(DateTime saved, TimeSpan longest = default) => saved - LocalNow > longest + TimeSpan.FromDays(1) ? default : saved;
 
@@ -22,7 +22,7 @@ public sealed class ServerClock(DateTime utcStart)
     internal Func<float> RuleSeconds => field ??= () => (float)Seconds;
     internal Func<long> RuleMilliseconds => field ??= () => LocalNow.Ticks / TimeSpan.TicksPerMillisecond;
 
-    /// <summary>Adds the time for which the computer slept. Dates advance, timers and cooldowns do not: nobody could play.</summary>
+    /// <summary>Adds the time for which the computer slept. Only dates advance, not timers and cooldowns, because nobody could play.</summary>
     public void Sleep(TimeSpan span) => UtcNow += span;
 
     public void Advance(TimeSpan span)

@@ -13,7 +13,7 @@ public sealed class ServerOptions
 
     public string Address { get; init; } = "127.0.0.1";
 
-    /// <summary>The preferred ports. Any free one is used instead if another program has it, and for 0.</summary>
+    /// <summary>Preferred ports of the login, game and patch servers. If a port is 0 or taken by another program, any free port is used.</summary>
     public int LoginPort { get; init; } = 30001;
     public int GamePort { get; init; } = 30002;
     public int PatchPort { get; init; }
@@ -21,7 +21,7 @@ public sealed class ServerOptions
     /// <summary>The folder that the content builder wrote for the patch server; null starts no patch server.</summary>
     public string? Content { get; init; }
 
-    /// <summary>The start time for tests and scripts, whenever they run: at noon no daily reset follows soon, and no colosseum or raid opens.</summary>
+    /// <summary>The same start time for all tests and scripts. No daily reset follows soon after noon, and no colosseum or raid opens.</summary>
     public static DateTime SameNoon => new DateTime(2030, 1, 2, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
     public DateTime UtcStart { get; init; } = DateTime.UtcNow;
@@ -32,19 +32,22 @@ public sealed class ServerOptions
     /// <summary>Whether bots come online when the first real player enters a server group's world.</summary>
     public bool HasBots { get; set; } = true;
 
-    /// <summary>Returns the language in which bots write, that of the player on this machine, by its own name, such as "한국어".</summary>
+    /// <summary>Returns the language in which bots write, which is that of the player on this machine. Languages have their own names, such as "한국어".</summary>
     public Func<string> Language { get; set; } = static () => "English";
 
     /// <summary>Whether new characters start in the tutorial, with its equipment. If false, they start in the village without any.</summary>
     public bool HasTutorial { get; set; } = true;
 
-    /// <summary>Whether spawners skip a character id: an NPC of a feature that the client's edition lacks.</summary>
+    /// <summary>Whether spawners skip a character id, because it is the NPC of a feature that the client's edition lacks.</summary>
     public Predicate<int> IsAbsent { get; set; } = static _ => false;
 
-    /// <summary>Gems in a new account's first mail, since none are sold for real money; 0 sends no mail.</summary>
+    /// <summary>Number of gems in a new account's first mail, because gems are not sold for real money. 0 sends no mail.</summary>
     public int WelcomeGems { get; set; } = 3000;
 
-    /// <summary>Whether attendance, bingo, hot time and similar events run. Off in most tests and scripts, since they open popups and change rewards by the clock.</summary>
+    /// <summary>
+    /// Whether attendance, bingo, hot time and similar events run. Off in most tests and scripts, because these events open popups, and change rewards
+    /// depending on the time.
+    /// </summary>
     public bool HasLiveEvents { get; set; } = true;
 
     /// <summary>Login ids of the accounts that may use cheat commands. They are never saved.</summary>
@@ -62,7 +65,7 @@ public sealed class ServerOptions
     /// <summary>The content revision that clients need to sign in; 0 accepts every revision.</summary>
     public int ContentRevision { get; set; }
 
-    /// <summary>Simulated accounts ahead of each new one in the login queue; 0 disables the queue.</summary>
+    /// <summary>Number of simulated accounts ahead of each new one in the login queue. 0 disables the queue.</summary>
     public int QueueLength { get; set; }
 
     /// <summary>Waiting time for each account ahead in the queue.</summary>
@@ -74,9 +77,9 @@ public sealed class ServerOptions
     /// <summary>Characters below this level are deleted without waiting.</summary>
     public int DeleteWaitLevel { get; set; } = 10;
 
-    /// <summary>How long a deletion can be cancelled. Clients count the same seven days.</summary>
+    /// <summary>Time in which the deletion of a character can be cancelled. Clients count the same seven days.</summary>
     public static TimeSpan DeleteWait => TimeSpan.FromDays(7);
 
-    /// <summary>How long a closed account can be restored.</summary>
+    /// <summary>Time in which a closed account can be restored.</summary>
     public static TimeSpan WithdrawWait => TimeSpan.FromDays(7);
 }

@@ -8,21 +8,21 @@ public sealed partial class Schedule
     readonly List<RunningEvent> _running = [];
     readonly Dictionary<eEventType, Action<Player, ZoneEventInfo, SC_ZoneEventList>?> _announcedTypes = [];
 
-    /// <summary>Raised when an event begins, or is found running when the first player comes online. One without a length ends at once.</summary>
+    /// <summary>Raised when an event starts, or when the first player comes online while it runs. An event without a length ends at once.</summary>
     public event Action<RunningEvent>? Started;
 
-    /// <summary>Raised when an event ends. Ends come before the starts of the same moment.</summary>
+    /// <summary>Raised when an event ends. If one event ends when another starts, the end is handled first.</summary>
     public event Action<RunningEvent>? Ended;
 
     public IReadOnlyList<RunningEvent> Running => _running;
 
     public RunningEvent? FindRunning(eEventType type) => _running.Find(running => running.Row.eventType == type);
 
-    /// <summary>Sends players the events of a type: at each start and end, and those that run when a player enters a zone.</summary>
-    /// <param name="fill">adds the feature's own data to the event's entry or to the message</param>
+    /// <summary>Makes the schedule notify players of all events of a type: when one starts or ends, and of a running one when they enter a zone.</summary>
+    /// <param name="fill">adds the feature's own data to the message or to its <see cref="ZoneEventInfo"/></param>
     public void Announce(eEventType type, Action<Player, ZoneEventInfo, SC_ZoneEventList>? fill = null) => _announcedTypes[type] = _announcedTypes.GetValueOrDefault(type) + fill;
 
-    /// <summary>Starts an event now, whatever its hour, for scripts and tests. A current run of it ends first.</summary>
+    /// <summary>Starts an event now, regardless of the calendar, for scripts and tests. If the event is running already, that run ends first.</summary>
     public void Start(int eventId, TimeSpan length)
     {
         var row = ServerTables.All.loaderEvent.GetSvrEvent(eventId) ?? throw new ArgumentException($"There is no event {eventId}");
@@ -41,7 +41,8 @@ public sealed partial class Schedule
     {
         var before = _lastCheck;
         var now = _server.Clock.LocalNow;
-        // When daylight saving time ends, one hour comes twice: events end in it, but do not start again. A larger step back means another time zone.
+        // When daylight saving time ends, the clock goes back an hour. _lastCheck then stays, so that the events of this hour do not start again. A larger step
+        // back comes from a change of the time zone.
         if (now > before || before - now > TimeSpan.FromHours(1))
             _lastCheck = now;
         for (var i = _running.Count - 1; i >= 0; i--)
@@ -57,7 +58,7 @@ public sealed partial class Schedule
                 continue;
             var start = row.GetLastServerEventStartTime(now);
             var end = row.GetLastServerEventEndTime(now);
-            // Events that were over before the servers started are skipped.
+            // Skips events that have ended already. An event without a length ends as it starts, so only the first check skips it.
             var isMissed = end <= now && (before == default || end > start);
             if (start > before && start >= row.startDateTime && !isMissed && !IsRunning(row))
                 Begin(new RunningEvent(row, start, end));
@@ -86,12 +87,12 @@ public sealed partial class Schedule
         Ended?.Invoke(running);
     }
 
-    /// <summary>Sends the running events after all else that comes with the spawn, because their meaning depends on the player's guild.</summary>
+    /// <summary>Sends the running events after all other messages of the spawn, because the client needs the player's guild to handle them.</summary>
     void AnnounceRunning(Player player) => After(0, () =>
     {
         foreach (var running in _running)
         {
-            // Players who return while the results of the manors are shown must not be told that the battle begins.
+            // In its last minute, the event of the manor battles only shows the results. Players who enter a zone then must not be told that a battle begins.
             if (running.Row.eventType != eEventType.ManorScramble || _server.Clock.LocalNow < running.End - ManorBattle.Aftermath)
                 SendEvent(player, running, isStart: true);
         }
@@ -101,7 +102,7 @@ public sealed partial class Schedule
     {
         if (!player.IsInZone || !player.Actor.IsSpawned || !_announcedTypes.TryGetValue(running.Row.eventType, out var fill))
             return;
-        // A notice would replace the tutorial's hints.
+        // The event's notice would replace the tutorial's hints.
         if (isStart && player.Zone.Row.isTutorial && running.Row.notifyEventDataKey != 0)
             return;
         var entry = new ZoneEventInfo

@@ -17,15 +17,18 @@ public sealed partial class Schedule
     }
 
     /// <summary>
-    /// Raised when a character first meets a new day: when it is selected, before the reply is filled, or while it is online. If <see cref="Player.IsInZone"/>
-    /// is true, its client still has the old values and needs an update. The character is saved afterwards.
+    /// Raised once a day for each character that is played: when it is selected, before the reply is filled, or when the day begins while it is online. If <see
+    /// cref="Player.IsInZone"/> is true, its client still has the old values and needs an update. The character is saved afterwards.
     /// </summary>
     public event Action<Player>? DayTurned;
 
-    /// <summary>Raised when a character meets a new week, after <see cref="DayTurned"/>.</summary>
+    /// <summary>Raised once a week for each character that is played, after <see cref="DayTurned"/>.</summary>
     public event Action<Player>? WeekTurned;
 
-    /// <summary>When the current day began, in local time. Compare a stored day only for equality: it may be in the future, if the clock was ahead then.</summary>
+    /// <summary>
+    /// Start of the current day, in local time. Compare a stored day only for equality: it may be in the future, if this computer's clock was ahead when it was
+    /// stored.
+    /// </summary>
     public DateTime Today => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.DailyQuestReset, _server.Clock.LocalNow);
 
     public DateTime ThisWeek => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.WeeklyQuestReset, _server.Clock.LocalNow);
@@ -33,7 +36,7 @@ public sealed partial class Schedule
     /// <summary>Runs an action once, later. Timers are not saved. Use <see cref="Zone.After"/> for what belongs to a zone.</summary>
     public void After(double seconds, Action act) => _timers.After(seconds, act);
 
-    /// <summary>Runs an action again and again, for the first time after <paramref name="seconds"/>.</summary>
+    /// <summary>Runs an action repeatedly at an interval, for the first time after one interval.</summary>
     public void Every(double seconds, Action act) => After(seconds, () =>
     {
         Every(seconds, act);

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>Actions to run later, in the order of their times. Each must check whether it is still wanted.</summary>
+/// <summary>Runs actions after a delay. They cannot be cancelled, so each must check whether it is still needed.</summary>
 sealed class Timers(LocalServers servers)
 {
     readonly PriorityQueue<Action, (double Due, long Order)> _waiting = new();
@@ -14,7 +14,7 @@ sealed class Timers(LocalServers servers)
 
     public void Step()
     {
-        // Timers that these actions set for "now" wait for the next step, or the loop might never end.
+        // Timers that these actions add run in the next step at the earliest. Otherwise this loop might never end.
         var before = _count;
         while (_waiting.TryPeek(out var act, out var time) && time.Due <= servers.Clock.Seconds && time.Order < before)
         {

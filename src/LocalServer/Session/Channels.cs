@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Lists and changes channels. There is only one; clients change to it to start over after a lost connection.</summary>
+/// <summary>Lists and changes channels. There is only one: after a lost connection, clients change to it in order to enter their zone again.</summary>
 static class Channels
 {
     public static void Register(GameServer server)

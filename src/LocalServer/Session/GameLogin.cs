@@ -76,7 +76,7 @@ static class GameLogin
     static SC_ChannelLogin LoginToChannel(Player player, CS_ChannelLogin request) =>
         new() { result = Attach(player, request.sessionKey, request.loginId) ? eCommonResult.Success : eCommonResult.FailEnterZoneNotFoundSession };
 
-    /// <summary>Assigns the key's session to a player and disconnects all others of the account. False if the key is not valid.</summary>
+    /// <summary>Assigns the key's session to a player, and disconnects the account's other clients. False if the key is not valid.</summary>
     static bool Attach(Player player, string? key, string? loginId)
     {
         if (player.Servers.Keys.Find(key, loginId) is not { } session)
@@ -100,7 +100,7 @@ static class GameLogin
 
     static void Logout(Player player, CS_CHANNEL_LOGOUT request)
     {
-        // A client that only changes the channel returns with the same session.
+        // A client that only changes the channel signs in again with the same session.
         if (player.Session is { } session && request.logoutType != eChannelLogoutType.ChannelChange)
         {
             Leave(player);

@@ -28,10 +28,10 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
     internal bool HasMissed(DateTime moment, int zoneId) =>
         ZoneId == zoneId && Destination?.ZoneId == zoneId && Character?.Info.lastLogout <= moment;
 
-    /// <summary>Selects the character. It continues where it lost its connection, if it may still enter that place.</summary>
+    /// <summary>Selects the character. After a lost connection it continues at the same place, if it may still enter it.</summary>
     internal void Choose(SavedCharacter character)
     {
-        // A character that paid for a zone but had not arrived gets a refund instead.
+        // If the character has paid for a zone and not arrived there, it does not continue on its way: it gets a refund when it spawns.
         var wasOnTheWay = character.PaidZoneId != 0;
         if (wasOnTheWay || (character.ReconnectState is { } visit && !Travel.IsOpen(visit.Place, character)))
             character.ReconnectState = null;

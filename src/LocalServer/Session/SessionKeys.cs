@@ -22,11 +22,11 @@ public sealed class SessionKeys(LocalServers servers)
         return session;
     }
 
-    /// <summary>Returns the session of a key. Null if the key is not this account's.</summary>
+    /// <summary>Returns the session of a key. Null if the key is not valid for the account.</summary>
     public GameSession? Find(string? key, string? loginId) =>
         _sessions.Values.FirstOrDefault(s => s.Key == key && string.Equals(s.Account.LoginId, loginId, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>Returns the account's last session. Null after it has signed out.</summary>
+    /// <summary>Returns the account's current session. Null after a sign-out.</summary>
     public GameSession? Of(Account account) => _sessions.GetValueOrDefault(account);
 
     public void End(GameSession session)

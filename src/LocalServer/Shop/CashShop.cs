@@ -22,7 +22,9 @@ static class CashShop
         server.Selecting += (player, reply) => reply.userState = UpdateAudience(player);
     }
 
-    /// <summary>Returns an error if that many of a product cannot be bought now. Does not check price and room.</summary>
+    /// <summary>
+    /// Returns an error if the player may not buy a product now in the given number. Checks neither the player's money nor the space in the backpack.
+    /// </summary>
     public static eCommonResult Check(Player player, BMData? product, int count)
     {
         var now = player.Server.Clock.LocalNow;
@@ -102,7 +104,9 @@ static class CashShop
         }
     }
 
-    /// <summary>Updates whether the account counts as new or returning. Only when a character is selected, because the client learns it only then.</summary>
+    /// <summary>
+    /// Updates whether the account counts as new or returning. Call it only when a character is selected, because clients read the value only then.
+    /// </summary>
     static eUserAttendanceState UpdateAudience(Player player)
     {
         var account = player.Account;
@@ -128,7 +132,7 @@ static class CashShop
     static bool IsOffered(Player player, BMData product) =>
         product.productShow != 0 && product.CheckTargetUser(player.Account.Audience) && product.CheckTargetServerGroupId(player.ServerGroupId);
 
-    /// <summary>Whether the player has used up all earlier products of the group, which are sold in order.</summary>
+    /// <summary>Whether the player has bought all earlier products of the group up to their limits. The products of a group are sold in order.</summary>
     static bool IsNextOfGroup(Player player, BMData product) => (Catalogue.GetBMGroupList(product.groupId) ?? []).TakeWhile(step => step != product)
         .All(step => !IsOffered(player, step) || !step.IsNowOpen(player.Server.Clock.LocalNow) || Bought(player, step) >= step.buyLimitCount);
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Sells the merchants' goods. The limits of offers are reset each day.</summary>
+/// <summary>Sells the merchants' goods. The purchase limits start again each day.</summary>
 static class NpcShops
 {
     public static void Register(GameServer server)

@@ -13,7 +13,7 @@ public sealed record Purchases(int Count, DateTime Last)
     /// </summary>
     public int Within(DateTime start, DateTime end) => Last >= start && Last < end ? Count : 0;
 
-    /// <summary>Returns the count in the current period of a limit.</summary>
+    /// <summary>Returns how often the offer was bought in the current period of its limit.</summary>
     /// <param name="today">start of the current day</param>
     /// <param name="week">start of the current week</param>
     /// <param name="offerStart">start of the offer</param>

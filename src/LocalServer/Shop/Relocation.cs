@@ -78,7 +78,7 @@ static class Relocation
         return CheckName(player, target.serverGroupId, request.charName);
     }
 
-    /// <summary>Moves the character and ends the session, which belongs to the old server group.</summary>
+    /// <summary>Moves the character and ends the session, because a session belongs to one server group.</summary>
     static void Move(Player player, CS_MigrationRequest request)
     {
         var product = Product(request.bmType, request.bmId);
@@ -98,7 +98,7 @@ static class Relocation
         character.ServerGroupId = request.selectServerGroupId;
         character.Info.name = request.charName;
         character.HasRelocated = true;
-        // After Leave, which saves the old position.
+        // Set only now, because Leave has saved the old position.
         character.Info.lastZoneId = (short)arrival.ZoneId;
         character.Info.lastPositionX = arrival.Position.X;
         character.Info.lastPositionZ = arrival.Position.Z;

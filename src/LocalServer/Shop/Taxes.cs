@@ -5,7 +5,9 @@ namespace LocalServer;
 /// <summary>The castle's tax on sales of merchants and the auction house. The castle's owner sets the rate and receives the money.</summary>
 public sealed class Taxes
 {
-    /// <summary>Returns a server group's tax rate in percent. Clients must have been sent the same rate for castle 1.</summary>
+    /// <summary>
+    /// Returns a server group's tax rate in percent. Clients calculate prices with the rate that they have received for castle 1, so both must be the same.
+    /// </summary>
     public Func<int, int> RateOn { get; set; } = _ => 0;
 
     /// <summary>Raised when a tax was paid, with server group, currency and amount.</summary>

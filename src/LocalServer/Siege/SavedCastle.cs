@@ -9,7 +9,7 @@ public sealed class SavedCastle
 {
     public int ServerGroupId { get; set; }
 
-    /// <summary>The record for clients. <see cref="Castles.Describe"/> updates the owner's names in it first.</summary>
+    /// <summary>The castle as clients get it. <see cref="Castles.Describe"/> updates the owner's names before it is sent.</summary>
     [JsonConverter(typeof(RecordConverter<Castle>))]
     public Castle Record { get; set; } = new();
 
@@ -17,7 +17,7 @@ public sealed class SavedCastle
     [JsonConverter(typeof(RecordListConverter<BiddingInfo>))]
     public List<BiddingInfo> Bids { get; set; } = [];
 
-    /// <summary>Ids of the guilds that may attack, best bid first; null until the bidding closes. The other bidders got their gold back then.</summary>
+    /// <summary>Ids of the guilds that may attack, best bid first. Null until the bidding closes, when all other bidders get their gold back.</summary>
     public List<long>? Challengers { get; set; }
 
     /// <summary>Start of the bidding to which <see cref="Bids"/> belong.</summary>

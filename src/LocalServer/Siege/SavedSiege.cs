@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Stored state of a castle's battle. It lacks the crown's holder: he leaves when the servers stop, which returns the crown to the tower.</summary>
+/// <summary>Stored state of a castle's battle. It does not contain who holds the crown: after a restart, the tower holds it again.</summary>
 public sealed class SavedSiege : SavedBattle
 {
     /// <summary>HP that the door has lost.</summary>
@@ -14,7 +14,7 @@ public sealed class SavedSiege : SavedBattle
 
     public bool IsDoorBroken { get; set; }
 
-    /// <summary>By guild id: for each guild in the battle, whether it is marked as a friend.</summary>
+    /// <summary>Which guilds each guild has marked as friends: guild id, other guild's id, and whether it is a friend.</summary>
     public Dictionary<long, Dictionary<long, bool>> Factions { get; set; } = [];
 
     /// <summary>Results by character id.</summary>

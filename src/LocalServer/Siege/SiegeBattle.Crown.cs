@@ -2,15 +2,16 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// A player who breaks the tower or kills the crown's holder gets the crown. Some seconds later his team defends, and its time to win starts.
+// A player who breaks the tower or kills the crown's holder gets the crown. Some seconds later his team becomes the defender, and the countdown to its victory
+// starts.
 public sealed partial class SiegeBattle
 {
     const int PositionTicks = 2;
 
-    /// <summary>Time before the crown wins at which team members in other zones are warned, as their clients show no countdown.</summary>
+    /// <summary>Time left in the countdown to victory at which members of both teams in other zones get a warning. Their clients show no countdown.</summary>
     static readonly TimeSpan WinWarning = TimeSpan.FromMinutes(5);
 
-    /// <summary>Number of times the crown has passed on. A timer compares it to see whether the crown has passed on again.</summary>
+    /// <summary>Number of times that the crown has changed hands. The timer for <see cref="ChangeSides"/> does nothing if this has increased since.</summary>
     int _crownChanges;
 
     int _ticks;
@@ -23,11 +24,11 @@ public sealed partial class SiegeBattle
     /// <summary>Id of the last player who lost the crown by leaving the zone. He is told when he returns.</summary>
     long _lostCrownId;
 
-    /// <summary>By character id, when a fighter left the zone, in <see cref="ServerClock.Seconds"/>.</summary>
+    /// <summary>When each player left the zone, in <see cref="ServerClock.Seconds"/>, by character id.</summary>
     readonly Dictionary<long, double> _leftAt = [];
     double _sidesChangedAt;
 
-    /// <summary>The tower that holds the crown. Null while a player holds it.</summary>
+    /// <summary>The tower that holds the crown. Null while a player holds it, and until the tower has respawned.</summary>
     public Actor? Tower { get; private set; }
 
     public Actor? Holder { get; private set; }
@@ -67,7 +68,7 @@ public sealed partial class SiegeBattle
 
     internal void OnReturn(Player player)
     {
-        // Sends out an attacker who was disconnected when the sides changed, and would otherwise stay beside the new holder.
+        // When the sides changed, all players but the defenders were sent to their spawners. A player who was away then is sent there now.
         var wasHere = _leftAt.Remove(player.Id, out var leftAt);
         if (wasHere && leftAt < _sidesChangedAt && IsInBailey(player.Actor))
             SendOutAttacker(player);
@@ -141,7 +142,10 @@ public sealed partial class SiegeBattle
         aTeamType = teams[0].Side, bTeamType = teams.ElementAtOrDefault(1)?.Side ?? eSiegeTeamType.None,
     };
 
-    /// <summary>Returns the time at which the crown wins. A time in the past makes clients hide the countdown.</summary>
+    /// <summary>
+    /// Returns the message with the time at which the crown's holder wins for his team. Without a holder the time is in the past, which makes clients hide the
+    /// countdown.
+    /// </summary>
     SC_ZoneBattleNotify CrownTimeNotice() => new()
     {
         type = eBattleFieldType.SiegeWarfare, notify = eBattleNotify.SiegeWarOwnCrownTime, castleId = castle.Id,

@@ -10,7 +10,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     /// <summary>Ids of the players who were loading the zone when the battle began.</summary>
     readonly HashSet<long> _latecomers = [];
 
-    // The castle keeps the same object, so saving the castle saves the battle.
+    // This object is also castle.Undecided, so saving the castle saves the battle.
     readonly SavedSiege _saved = castle.Undecided = SavedBattle.ResumeOrBegin(phase, castle.Undecided);
 
     public SavedCastle Castle => castle;
@@ -71,7 +71,9 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         }
     }
 
-    /// <summary>Has a player who was disconnected here before the battle began return at his team's spawner. The dead get there when they respawn.</summary>
+    /// <summary>
+    /// If a player lost his connection here before the battle began, he reconnects at his team's spawner. Dead players get there when they respawn.
+    /// </summary>
     internal void OnReconnecting(Player player)
     {
         if (!player.Session!.HasMissed(phase.Start, Zone.Id) || player.Session.Destination is not { IsFallen: false } place)
@@ -93,8 +95,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     }
 
     /// <summary>
-    /// Whether an attacker may strike a victim; null leaves it to the usual rules. Only attackers harm the door and the tower.
-    /// Players may strike neutral players and members of guilds that are not marked as friends, but never allies.
+    /// Whether an actor may strike another, or null if the usual rules decide. Only the attacking team can damage the door and the tower. Players may strike
+    /// neutral players and members of guilds that are not marked as friends, but never allies.
     /// </summary>
     internal bool? MayStrike(Actor attacker, Actor victim)
     {
@@ -111,7 +113,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         return AreFoes(own, other);
     }
 
-    /// <summary>Whether two guilds are foes in this battle. A guild of neither team is a foe of both.</summary>
+    /// <summary>Whether two guilds are foes in this battle. A guild that is in neither team is a foe of both teams.</summary>
     internal bool AreFoes(long guildId, long other)
     {
         if (TeamOf(guildId) is null)
@@ -120,8 +122,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     }
 
     /// <summary>
-    /// Returns the name under which a neutral player's chat line appears: the one over his head, which is his class and his id in the zone.
-    /// Null if he is not neutral, or if his client sent another kind of name.
+    /// Returns the name that hides who a neutral player is in the chat: his class and his id in the zone, as clients show it over his head. Null if he is not
+    /// neutral, or if his client has sent a different kind of name.
     /// </summary>
     internal string? DisguiseOf(Actor speaker, CS_Chat line)
     {

@@ -16,10 +16,10 @@ public sealed class SiegeBots(GameServer server)
     readonly Dictionary<SavedCastle, double> _nextBid = [];
     readonly Dictionary<SiegeBattle, List<BotPlayer>> _fighters = [];
 
-    /// <summary>Whether bots bid and join battles by themselves. Scripts turn it off to decide this themselves.</summary>
+    /// <summary>Whether bots bid and join battles by themselves. Scripts turn it off to control the bots.</summary>
     public bool ActAlone { get; set; } = true;
 
-    /// <summary>Sends bots of both teams to their spawners. Does nothing if they have come to this battle before.</summary>
+    /// <summary>Sends bots of both teams to their spawners. Does nothing if it was called for this battle before.</summary>
     public void Muster(SiegeBattle battle)
     {
         if (!_fighters.ContainsKey(battle))
@@ -47,7 +47,7 @@ public sealed class SiegeBots(GameServer server)
             fighters.ForEach(GuildBots.Dismiss);
     }
 
-    /// <summary>Has one bot guild bid, if it is not among the guilds that may attack. In the blind phase each guild adds gold once.</summary>
+    /// <summary>Makes one bot guild bid whose bid is not high enough for the right to attack. In the blind phase, each bot guild bids once.</summary>
     void Bid(SavedCastle castle)
     {
         var sieges = server.Sieges;

@@ -8,7 +8,7 @@ public sealed class SiegeTeam(SavedGuild lead, List<SavedGuild> allies, eSiegeWa
     public SavedGuild Lead => lead;
     public IReadOnlyList<SavedGuild> Guilds { get; } = [lead, .. allies];
 
-    /// <summary>The side while the tower has the crown.</summary>
+    /// <summary>Side of the team while the tower holds the crown.</summary>
     public eSiegeTeamType FirstSide { get; } = firstSide;
 
     public eSiegeTeamType Side { get; internal set; } = firstSide;

@@ -24,7 +24,7 @@ public sealed partial class Sieges
         });
     }
 
-    /// <summary>Whether an attacker may strike a victim, or null for the usual rules. Without a battle, players cannot strike each other at a castle.</summary>
+    /// <summary>Whether an actor may strike another, or null if the usual rules decide. Without a battle, players cannot strike each other at a castle.</summary>
     static bool? MayStrike(Actor attacker, Actor victim)
     {
         if (victim.Zone.Siege is { } battle)
@@ -73,7 +73,7 @@ public sealed partial class Sieges
         return notice;
     }
 
-    /// <summary>Teleports a player by a row of the teleport table: by scroll into a castle during its battle, or for gold by lift.</summary>
+    /// <summary>Teleports a player to a destination in the teleport table: into a castle during its battle with a scroll, or by a siege elevator for gold.</summary>
     eCommonResult Teleport(Player player, int id)
     {
         if (ServerTables.All.loaderZoneTeleportTable.GetZoneTeleportTable(id) is not { } row)

@@ -31,7 +31,7 @@ public sealed partial class Sieges
         return new();
     }
 
-    /// <summary>Adds gold to a guild's bid. The caller has taken the gold from the player.</summary>
+    /// <summary>Adds gold to a guild's bid. Take the gold from the player first.</summary>
     public void AddBid(SavedCastle castle, SavedGuild guild, long gold)
     {
         var bid = castle.BidOf(guild.Id);
@@ -110,7 +110,7 @@ public sealed partial class Sieges
         castle.BiddingSince = phase.Start;
     }
 
-    /// <summary>Refunds the bids for a battle that never took place. Guilds that lost the bidding got their gold back when it closed.</summary>
+    /// <summary>Refunds the bids for a battle that never took place. If the bidding has closed, the guilds that lost it have their gold back already.</summary>
     void ReturnBids(SavedCastle castle)
     {
         Refund(castle.Bids.Where(bid => castle.Challengers?.Contains(bid.guildId) != false));

@@ -22,7 +22,7 @@ public sealed partial class Sieges
                 castle.Battle?.OnReconnecting(player);
         };
 
-        // After all other messages of the spawn: the client needs the player's guild to understand the phase.
+        // Sent after all other messages of the spawn, because the client needs the player's guild to handle the siege's phase.
         server.World.Spawned += player => server.Schedule.After(0, () => SendState(player));
         // A player who joins a guild during its battle joins the battle too.
         server.Guilds.Joined += (guild, charGuId) => server.Schedule.After(0, () =>
@@ -155,7 +155,6 @@ public sealed partial class Sieges
 
     void SendState(Player player)
     {
-        // Players in the tutorial get no siege notices.
         if (!player.IsInWorld || player.Zone.Row.isTutorial)
             return;
         foreach (var phase in _server.Schedule.Running.Where(IsOfSiege))
@@ -168,7 +167,7 @@ public sealed partial class Sieges
             battle.Welcome(player);
     }
 
-    /// <summary>Returns the notice that a phase is running. Null in the battle phase if the castle has no battle, or it is decided.</summary>
+    /// <summary>Returns the notice that a phase is running. Null in the battle phase if the castle has no battle, or if its battle is decided.</summary>
     SC_ZoneEventList? NoticeOf(SavedCastle castle, RunningEvent phase) => phase.Row.eventType switch
     {
         eEventType.SiegeWarfareBidding => Notice(phase, _blindlyBidding == phase ? eBattleNotify.SiegeWarBlindBidding : eBattleNotify.SiegeWarBiddingStart),
@@ -197,7 +196,7 @@ public sealed partial class Sieges
         return new() { castleId = castle.Id, aTeamGuildName = a?.Lead.Name, aTeamType = a?.Side ?? default, bTeamGuildName = b?.Lead.Name, bTeamType = b?.Side ?? default };
     }
 
-    /// <summary>Forbids commands that would change the guilds of a siege, or ally guilds that compete in it.</summary>
+    /// <summary>Returns an error for guild commands that would change the guilds of a siege, or make allies of guilds that compete in it.</summary>
     eCommonResult CheckCommand(GuildCommand order)
     {
         var id = order.Guild.Id;

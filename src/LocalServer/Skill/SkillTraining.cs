@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Levels of skills that are bought with points or learned from books, and the stone that resets them.</summary>
+/// <summary>Raises skills, which players pay for with skill points or learn from books, and resets them with a stone.</summary>
 static class SkillTraining
 {
     public static void Register(GameServer server)
@@ -60,7 +60,10 @@ static class SkillTraining
         return SkillBook.GainMessage(player, row.skillId, points);
     }
 
-    /// <summary>Resets bought skills. The client then keeps only default skills and those from books, so it gets the others and its slots again.</summary>
+    /// <summary>
+    /// Resets all skills and refunds the skill points. Default skills and those from books stay at level 1. The client does the same, and then needs the skills
+    /// that are learned by level and the skill slots again.
+    /// </summary>
     static void Reset(Player player)
     {
         var character = player.Character;

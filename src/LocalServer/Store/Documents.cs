@@ -3,7 +3,7 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace LocalServer;
 
-/// <summary>The documents of one kind, such as all accounts or all guilds, in memory. Call <see cref="Save"/> after changing one.</summary>
+/// <summary>Holds all documents of one kind in memory, such as all accounts or all guilds. Call <see cref="Save"/> after changing a document.</summary>
 public sealed class Documents<T> where T : class
 {
     readonly Store _store;

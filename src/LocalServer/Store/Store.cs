@@ -16,7 +16,7 @@ public sealed class Store : IDisposable
     readonly ServerLog _log;
     readonly Dictionary<string, long> _counters;
 
-    /// <summary>Serializes each changed document; null for a deleted one.</summary>
+    /// <summary>A function for each changed document that serializes it; null for a deleted document.</summary>
     readonly Dictionary<(string Kind, string Key), Func<string>?> _changes = [];
     bool _hasFailed;
 
@@ -25,7 +25,7 @@ public sealed class Store : IDisposable
         _log = log;
         _database = StoreFile.Open(folder, log, out var rescue);
         Rescue = rescue;
-        // Deleted with the first commit: a game that is killed before reports the rescue again at its next start.
+        // The first commit deletes the rescue document. If the game is killed before, it reports the rescue again at its next start.
         if (rescue is not null)
             Change(RescueKind, rescue.KeptAs, write: null);
         _counters = Read(Counters).ToDictionary(row => row.Key, row => long.Parse(row.Json));
@@ -49,7 +49,7 @@ public sealed class Store : IDisposable
         return id;
     }
 
-    /// <summary>Writes all changes. False if that failed: they are then written with the next change.</summary>
+    /// <summary>Writes all changes. False if writing fails: the changes are then kept, and written together with the next one.</summary>
     public bool Commit()
     {
         if (_hasFailed)

@@ -4,15 +4,14 @@ using Microsoft.Data.Sqlite;
 namespace LocalServer;
 
 /// <summary>
-/// Opens the store's file. Each start checks it and leaves a backup copy beside it. A damaged or missing file is replaced by the last copy.
-/// If a start is interrupted, the next one completes it. Only one program may open the file at a time, which the game's
-/// <c>ServerHostLock</c> ensures.
+/// Opens the store's file. Each start checks the file and leaves a backup copy beside it. A damaged or missing file is replaced by the backup copy; if that is
+/// interrupted, the next start completes it. Only one program may open the file at a time, which the game's <c>ServerHostLock</c> ensures.
 /// </summary>
 static class StoreFile
 {
     const string CopyName = "store.copy.db";
 
-    /// <summary>Version of the file's format. Increase it when older games can no longer read what this one writes.</summary>
+    /// <summary>Version of the file's format. Increase it when older versions of the game can no longer read the file.</summary>
     const int Version = 1;
 
     // SQLite's error codes and header length, then the codes for a full disk on Unix and on Windows.
@@ -23,7 +22,7 @@ static class StoreFile
     static readonly string[] Suffixes = ["", "-wal", "-shm"];
 
     /// <summary>Opens the store in a folder. Replaces a damaged or missing file first.</summary>
-    /// <param name="rescue">how the file was replaced, at every start until the first change is written</param>
+    /// <param name="rescue">how a damaged or missing file was replaced, or null; stays set at each start until the first change is written</param>
     /// <exception cref="StoreException">The user has to act first. The file was not changed.</exception>
     public static SqliteConnection Open(string folder, ServerLog log, out StoreRescue? rescue)
     {
@@ -69,7 +68,8 @@ static class StoreFile
             {
                 if (Execute(database, "PRAGMA user_version") is > (long)Version)
                     throw new StoreException(StoreTrouble.TooNew, path);
-                // With a write-ahead log a commit does not wait for the disk, and after a crash the file still holds only complete steps.
+                // With a write-ahead log and synchronous = NORMAL, commits do not wait for the disk. A crash of the system may lose the last steps, but never
+                // leaves half a step.
                 Execute(database, "PRAGMA journal_mode = WAL");
                 Execute(database, "PRAGMA synchronous = NORMAL");
                 // Written at each start, so that a read-only file is noticed before anybody plays.
@@ -88,7 +88,7 @@ static class StoreFile
         return null;
     }
 
-    /// <summary>Replaces the file by its backup copy or an empty one. The new file is completed before the damaged one is moved aside.</summary>
+    /// <summary>Replaces the file by its backup copy, or by an empty file. The new file is completed before the damaged one is moved aside.</summary>
     static void Replace(string path, string copy)
     {
         var next = NextOf(path);
@@ -97,7 +97,7 @@ static class StoreFile
         var rescue = mayBePrepared ? ReadRescue(next) : null;
         rescue ??= Prepare(next, path, copy);
         MoveAside(path, rescue.KeptAs);
-        // Without CopyFrom the copy was damaged too. It is kept, since its data may still be recovered by hand.
+        // If CopyFrom is null, the backup copy was damaged or missing. A damaged copy is kept, because its data may still be recovered by hand.
         if (rescue.CopyFrom is null)
             MoveAside(copy, File.Exists(rescue.KeptAs) ? rescue.KeptAs + ".copy" : rescue.KeptAs);
         File.Move(next, path);
@@ -155,7 +155,9 @@ static class StoreFile
             File.Delete(path + suffix);
     }
 
-    /// <summary>Writes a new backup copy. The old one stays until the new one is complete; a failure is only logged, as the game can run without.</summary>
+    /// <summary>
+    /// Writes a new backup copy, and keeps the old one until the new one is complete. Only logs a failure, because the game can run without a backup.
+    /// </summary>
     static void BackUp(SqliteConnection database, string copy, ServerLog log)
     {
         var next = NextOf(copy);
@@ -187,7 +189,7 @@ static class StoreFile
     /// <summary>Whether the file lacks a complete header. SQLite would treat it as a new database.</summary>
     static bool IsTruncated(string path) => new FileInfo(path) is { Exists: true, Length: < HeaderLength };
 
-    /// <summary>Returns the statement's first value.</summary>
+    /// <summary>Runs an SQL statement and returns its first value.</summary>
     /// <param name="sql">A single statement: errors of a second one would be lost.</param>
     static object? Execute(SqliteConnection database, string sql, params string[] values)
     {

@@ -2,7 +2,9 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Makes the shared rules use the servers' tables, navmeshes, random numbers and clock until it is disposed, not those of a game in the same process.</summary>
+/// <summary>
+/// Until it is disposed, makes the shared rules use the servers' tables, navmeshes, random numbers and clock, instead of those of a client in the same process.
+/// </summary>
 readonly struct RuleScope : IDisposable
 {
     readonly (DataManager?, PathFindManager?, ThreadSafeRandom?, Func<float>, Func<long>) _before;

@@ -26,10 +26,10 @@ public static class ServerTables
 
     internal static PathFindManager Paths { get; } = new();
 
-    /// <summary>Starts to read the tables, while the player signs in.</summary>
+    /// <summary>Starts to load the tables in the background, so that they are ready when the first player has signed in.</summary>
     internal static Task StartReading() => _reading ??= Task.Run(() => Use(Read));
 
-    /// <summary>Starts to read the navmeshes that are needed as soon as the first player comes.</summary>
+    /// <summary>Starts to load navmeshes in the background: bots need them as soon as the first player enters a zone.</summary>
     internal static Task StartReadingGround(IEnumerable<int> zoneIds) => Task.Run(() =>
     {
         _ = All;
@@ -40,7 +40,10 @@ public static class ServerTables
         });
     });
 
-    /// <summary>The tables without waiting. Complete only after a call of <see cref="All"/>, which every player's request makes.</summary>
+    /// <summary>
+    /// The tables, without waiting until they are loaded. Use it only after <see cref="All"/>, which the server calls before each request of a signed-in
+    /// player.
+    /// </summary>
     internal static DataManager Registry => Tables;
 
     static void Read()
@@ -55,7 +58,7 @@ public static class ServerTables
         Tables.InitLoaderInstance();
         Tables.ReadDatas(TableFiles.Folder, eServerType.None);
         Tables.ConnectDatasCommon();
-        // LoaderSpawn would load the navmesh of every zone, and LoaderSkillSequence would look up targeting patterns, which no skill has.
+        // Skips LoaderSpawn, which would load the navmesh of every zone, and LoaderSkillSequence, which would look up targeting patterns that no skill has.
         foreach (var loader in Tables.enumLoaders.Values.Where(loader => loader is not (LoaderSpawn or LoaderSkillSequence)))
             loader.ConnectServer();
         Paths.InitDataPath(TableFiles.Root);

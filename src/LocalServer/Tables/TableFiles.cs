@@ -18,7 +18,7 @@ sealed class TableFiles : IDataLoader
 
     public bool FileExists(string path) => File.Exists(Find(path));
 
-    /// <summary>Returns the path of the built file. The shared library spells the folder of the navmeshes in two ways.</summary>
+    /// <summary>Returns the path of a built file. The shared library spells the folder of the navmeshes both with and without capitals.</summary>
     static string Find(string path)
     {
         var inner = path[Folder.Length..];

@@ -10,7 +10,7 @@ sealed class Deal(Player asker, Player asked)
     /// <summary>Whether the asked player has accepted the trade.</summary>
     public bool IsOpen { get; set; }
 
-    /// <summary>Null until one of the players has offered something.</summary>
+    /// <summary>The player who offers the items. Null until one of the players has made an offer.</summary>
     public Player? Seller { get; set; }
 
     /// <summary>A copy of the seller's stack as it was shown to the buyer, with the offered count.</summary>
@@ -26,7 +26,7 @@ sealed class Deal(Player asker, Player asked)
         : Seller == player ? eItemTradeType.Seller
         : eItemTradeType.Buyer;
 
-    /// <summary>Whether the offered gems allow a player to lock: any amount for the seller, at least <c>tradeMinCashAmount</c> for the buyer.</summary>
+    /// <summary>Whether enough gems are offered for a player to lock the trade: at least one for the seller, and <c>tradeMinCashAmount</c> for the buyer.</summary>
     public bool IsEnoughFor(Player player) => Gems >= (Seller == player ? 1 : ServerTables.Constants.tradeMinCashAmount);
 
     /// <summary>Clears the locks and confirmations of both players.</summary>

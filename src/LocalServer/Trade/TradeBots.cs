@@ -2,13 +2,16 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Lets bots trade. Once a day, one asks each player who idles in a town. Bots match their partner's offer at a fair price, and lock and confirm after the partner.</summary>
+/// <summary>
+/// Lets bots trade. Once a day, a bot requests a trade with each player who idles in a town. Bots offer a fair price for what their partner offers, and lock
+/// and confirm after the partner.
+/// </summary>
 static class TradeBots
 {
     /// <summary>Seconds before a bot replies, and between its searches for a partner.</summary>
     const double Thought = 0.8, LooksEvery = 5;
 
-    /// <summary>Distances in metres at which a bot notices a player, and at which it asks.</summary>
+    /// <summary>Distances in metres at which a bot notices a player, and at which it requests a trade.</summary>
     const float Sight = 20, Near = 4;
 
     /// <summary>Item ids of what bots sell: weapon enchant scrolls, or ore if the partner offers fewer gems than a scroll costs.</summary>
@@ -94,7 +97,10 @@ static class TradeBots
             botPlayer.Player.Server.Schedule.After(1, () => StandUntilDone(botPlayer));
     }
 
-    /// <summary>Returns the bot's offer. Bots buy and sell at the same price, so nobody profits. An offer below the minimum amount tells the seller to add something.</summary>
+    /// <summary>
+    /// Returns the bot's offer. Bots buy and sell at the same price, so that nobody can profit. If the bot offers fewer gems than the minimum for a trade, the
+    /// seller sees that he must offer more.
+    /// </summary>
     static CS_ItemTrade_Over Match(Player player, Deal deal)
     {
         if (deal.Seller != player)

@@ -5,7 +5,9 @@ namespace LocalServer;
 /// <summary>Handles trades between two players. A successful step is sent to both, an error only to the sender. Items and gems stay with their owners until the swap.</summary>
 static class Trading
 {
-    /// <summary>Maximum distance in metres. Clients allow five between the bodies, but see each other's position slightly late.</summary>
+    /// <summary>
+    /// Maximum distance between the players, in metres. Clients allow five between the edges of the bodies, but receive each other's position slightly late.
+    /// </summary>
     const float Reach = 7.5f;
 
     public static void Register(GameServer server)
@@ -29,7 +31,7 @@ static class Trading
         TradeBots.Register(server);
     }
 
-    /// <summary>Returns an error if that many pieces of a stack cannot be given to another player.</summary>
+    /// <summary>Returns an error if the player cannot trade the given number of items from a stack.</summary>
     public static eCommonResult CheckStack(Player player, Item? stack, long count) =>
         stack is null ? eCommonResult.InvalidItem
         : count < 1 || count > stack.count ? eCommonResult.NotEnoughItemCount
@@ -97,7 +99,7 @@ static class Trading
         return eCommonResult.Success;
     }
 
-    /// <summary>Returns an error if the player may not change this side of the trade now.</summary>
+    /// <summary>Returns an error if the player may not change the offer of the seller or buyer now.</summary>
     static eCommonResult CheckSide(Player player, eItemTradeType side) =>
         player.Deal is not { IsOpen: true } deal ? eCommonResult.NotTradeState
         : side is not (eItemTradeType.Seller or eItemTradeType.Buyer) || (deal.Seller is not null && deal.RoleOf(player) != side) ? eCommonResult.InvalidItemTradeType

@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class Actor
 {
-    /// <summary>The flight that the actor has paid for; null once it has landed.</summary>
+    /// <summary>Route of the flight that the actor has paid for. Null after the landing.</summary>
     internal FlightPath? Route { get; set; }
 
     internal void TakeOff()

@@ -3,13 +3,19 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Paid flights along the routes of a zone. Each client moves its own character; the server follows the route so that others see it.</summary>
+/// <summary>
+/// Handles paid flights along the routes of a zone. Each client moves its own character. The server moves it along the same route, so that other clients see
+/// it.
+/// </summary>
 static class Flights
 {
-    /// <summary>Seconds between the steps of a take-off: the client must dismount before it gets the flying mount, and have that before it gets the route.</summary>
+    /// <summary>
+    /// Seconds between the steps of a take-off. The client must dismount before it gets the flying mount, and it must have the flying mount before it gets the
+    /// route.
+    /// </summary>
     const double Pause = 0.1;
 
-    /// <summary>Seconds after the end of the route in which the client must report its landing.</summary>
+    /// <summary>Seconds after the end of the route in which the client must report its landing. After that the server lands the character.</summary>
     const float LandingMargin = 10;
 
     public static void Register(GameServer server)
@@ -96,6 +102,6 @@ static class Flights
         Moves.Reset(actor);
     }
 
-    /// <summary>Returns the last point but one: the very last one only shapes the curve.</summary>
+    /// <summary>Returns the second last point of the route, because the last one only shapes the curve.</summary>
     static Vector3 LandingPoint(FlightPath route) => route.vectorPath[^2];
 }

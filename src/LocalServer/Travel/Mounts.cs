@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Lets characters ride the mount that they have equipped.</summary>
 public static class Mounts
 {
-    /// <summary>The status effect with the speed that all mounts share. A mount's own bonus is etcValue in its row, in percent.</summary>
+    /// <summary>The status effect with the speed bonus that all mounts share. Each mount also has a bonus of its own: etcValue in its row, in percent.</summary>
     const int RidingEffect = 7701;
 
     public static void Register(GameServer server)
@@ -47,7 +47,7 @@ public static class Mounts
         return null;
     }
 
-    /// <summary>The speed bonus of the equipped mount, in percent; null without a mount.</summary>
+    /// <summary>Returns the speed bonus of the equipped mount in percent, or null without a mount.</summary>
     static int? MountSpeed(Player player) => Equipped(player) is { } mount ? ServerTables.All.GetItemData(mount.itemId)!.etcValue : null;
 
     static eCommonResult RideOrDismount(Player player, CS_ObjectAction request)
@@ -90,7 +90,7 @@ public static class Mounts
         return eCommonResult.Success;
     }
 
-    /// <summary>Dismounts players whose state or mount has changed, so that no other feature has to.</summary>
+    /// <summary>Dismounts players whose state or mount has changed, so that other features need not do it.</summary>
     static void DismountInterrupted(Zone zone)
     {
         for (var i = 0; i < zone.Players.Count; i++)

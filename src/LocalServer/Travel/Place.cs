@@ -25,12 +25,12 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
     /// <summary>Returns the place where an actor stands, in its instanced zone if it is in one.</summary>
     public static Place Of(Actor actor) => new(actor.Zone.Id, actor.Position, actor.Angle) { Copy = CopyOf(actor) };
 
-    /// <summary>Returns where a player continues after a lost connection. Dead players are still dead there.</summary>
+    /// <summary>Returns the place at which a player continues after a lost connection. A dead player is still dead there.</summary>
     public static Place WayBackOf(Actor actor) => Of(actor) with { IsFallen = actor.IsDead };
 
     /// <summary>
-    /// Returns where an actor revives: what the first matching rule of <see cref="Travel.RespawnRules"/> says, else the nearest player spawner of its
-    /// area or zone.
+    /// Returns the place at which an actor revives. The first matching rule of <see cref="Travel.RespawnRules"/> decides, otherwise it is the nearest player
+    /// spawner of the area or zone.
     /// </summary>
     public static Place CampOf(Actor actor)
     {

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What a lost connection has interrupted.</summary>
-/// <param name="Steps">the instance's quests with their progress</param>
-/// <param name="Fall">the character's killer and what it lost, if it died</param>
+/// <summary>State of a character at the moment when its connection was lost, from which it continues.</summary>
+/// <param name="Steps">the quests of the instanced zone, with their progress</param>
+/// <param name="Fall">names the killer and the lost items if the character was dead; otherwise null</param>
 sealed record ReconnectState(Place Place, List<Quest> Steps, SC_ItemDrop? Fall);

@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Revives dead players. An error would restart the client, so a player who can't pay for reviving on the spot revives at the camp.</summary>
+/// <summary>
+/// Revives dead players. Players who cannot pay for reviving on the spot revive at the camp instead of getting an error, because an error would restart their
+/// client.
+/// </summary>
 static class Revival
 {
     public static void Register(GameServer server) => server.InZone<CS_ZoneReSpawn>(Revive);

@@ -14,12 +14,12 @@ public sealed partial class SavedCharacter
     /// <summary>When the character may use the emergency escape again, in UTC.</summary>
     public DateTime NextEscape { get; set; }
 
-    /// <summary>Whether the character is riding. It stays so from zone to zone, but not in the lobby.</summary>
+    /// <summary>Whether the character is riding. Kept from zone to zone, but reset in the lobby.</summary>
     [System.Text.Json.Serialization.JsonIgnore] public bool IsRiding { get; set; }
 
     /// <summary>
-    /// What a lost connection has interrupted. The character continues there from the lobby: it may have paid for the dungeon, or died and not chosen yet
-    /// how to revive.
+    /// State from which the character continues if it lost its connection, even if it was in the lobby since: it may have paid for the dungeon, or be dead and
+    /// still have to choose how to revive.
     /// </summary>
     [System.Text.Json.Serialization.JsonIgnore] internal ReconnectState? ReconnectState { get; set; }
 }

@@ -7,7 +7,9 @@ namespace LocalServer;
 // A player's visit to a zone: it enters, spawns once the client has loaded the zone, and leaves.
 public sealed partial class Travel
 {
-    /// <summary>Moves a player into the zone of its destination, else of the position that is saved with its character.</summary>
+    /// <summary>
+    /// Moves a player into the zone of its destination. If it has none, or if that zone has closed, the position saved with the character is used.
+    /// </summary>
     internal SC_ZoneEnter Enter(Player player)
     {
         Interrupt(player);
@@ -32,7 +34,10 @@ public sealed partial class Travel
         ? server.World.OpenInstancedZone(serverGroupId, zoneId)
         : server.World.Shared(serverGroupId, zoneId);
 
-    /// <summary>Whether a character can return to a place. False for a dungeon run that is over or that it no longer belongs to: it would be sent out at once.</summary>
+    /// <summary>
+    /// Whether a character can return to a place. False if the place is in a dungeon whose run is over, or whose party or guild the character has left: it
+    /// would be sent out at once.
+    /// </summary>
     internal static bool IsOpen(Place place, SavedCharacter character) => place.Copy is null || place.Copy.Instance?.IsOpenTo(character.Info.id) == true;
 
     internal void Spawn(Player player)
@@ -40,7 +45,7 @@ public sealed partial class Travel
         if (player.Actor.IsSpawned)
             return;
         player.Zone.Add(player.Actor);
-        // Cleared only now, because the connection may break again while the zone loads.
+        // Cleared only now, because the connection might be lost again while the client loads the zone.
         player.Character.ReconnectState = null;
         player.Actor.DropUpdate();
         SendSpawn(player, eSpawnType.Spawn);
@@ -70,7 +75,7 @@ public sealed partial class Travel
         server.SetOffline(player);
     }
 
-    /// <summary>Takes a player out of its zone, and keeps the place for when its session is resumed.</summary>
+    /// <summary>Takes a player out of its zone, and stores in the session where it continues later.</summary>
     internal void Interrupt(Player player)
     {
         if (!player.IsInZone)
@@ -81,8 +86,8 @@ public sealed partial class Travel
     }
 
     /// <summary>
-    /// Saves HP and position in the character. From a dungeon it saves the exit; for a player on the way to another open zone, who may have paid for it,
-    /// it saves the destination.
+    /// Saves HP and position in the character. In a dungeon it saves the exit as the position. If the player is on the way to another open zone, for which it
+    /// may have paid, it saves the destination.
     /// </summary>
     internal static void Remember(Actor actor)
     {
@@ -105,7 +110,7 @@ public sealed partial class Travel
         info.lastZoneId = row.GetExitZoneId(previousZoneId, out var spawnerId);
         if (info.lastZoneId != previousZoneId)
             actor.Player.Character.LeftZoneId = previousZoneId;
-        // A dead character revives at the camp when it signs in again.
+        // In a dungeon, its exit is saved. A dead character is saved at the camp, where it revives when it signs in again.
         var position = row.exitZoneType != eExitZoneType.Normal ? Place.AtSpawner(info.lastZoneId, spawnerId).Position
             : actor.IsDead ? Place.CampOf(actor).Position
             : actor.Position;

@@ -6,15 +6,15 @@ namespace LocalServer;
 /// <summary>Moves players within their zone or to another. Gates, teleports, dungeons and revivals all use it.</summary>
 public sealed partial class Travel(GameServer server)
 {
-    /// <summary>Metres from a place within which a player counts as being there. Players who travel to a place land scattered around it.</summary>
+    /// <summary>Metres from a place within which a player counts as being there already. Not 0, because players land scattered around a place.</summary>
     const float CloseBy = 5;
 
     /// <summary>Checks of other features that can forbid a player to travel. Each returns an error or Success.</summary>
     public List<Func<Player, eCommonResult>> Objections { get; } = [];
 
     /// <summary>
-    /// Rules for where an actor revives or is moved to when stuck, such as the camp of its side in a battle. The first result that is not null counts,
-    /// else the nearest camp.
+    /// Rules for the place at which an actor revives, or to which it escapes when stuck, such as the camp of its side in a battle. The first result that is not
+    /// null is used. If all are null, it is the nearest camp.
     /// </summary>
     public List<Func<Actor, Place?>> RespawnRules { get; } = [];
 
@@ -47,7 +47,7 @@ public sealed partial class Travel(GameServer server)
         return level > zone.maxLevel ? eCommonResult.LimitMaxLevel : eCommonResult.Success;
     }
 
-    /// <summary>Checks whether a player may use a teleport scroll to a place. It may not if it is there already.</summary>
+    /// <summary>Checks whether a player may use a teleport scroll to a place. Returns an error if the player is there already.</summary>
     public static eCommonResult CheckScroll(Player player, Place place)
     {
         var result = Check(player, place.ZoneId);
@@ -110,7 +110,7 @@ public sealed partial class Travel(GameServer server)
         player.Send(message);
     }
 
-    /// <summary>Returns free ground at a place, or the zone's first player spawner if there is none any more.</summary>
+    /// <summary>Returns walkable ground at or near a place, or the zone's first player spawner if there is none, such as after a change of the map.</summary>
     static Vector3 FindLandingPoint(Zone zone, Place place)
     {
         if (zone.Ground.NearestDry(place.Position) is not { } ground)

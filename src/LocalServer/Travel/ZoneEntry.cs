@@ -36,7 +36,10 @@ static class ZoneEntry
             : new SC_ZoneMySpawnInfo { result = eCommonResult.InvalidZone };
     }
 
-    /// <summary>Returns whether the player is in a zone. Puts it back first if a lost connection has removed it while its client was loading the zone.</summary>
+    /// <summary>
+    /// Puts a player back into its zone if a lost connection has removed it while its client was loading the zone. False if the player is in no zone
+    /// afterwards.
+    /// </summary>
     static bool TryResumeLoading(Player player)
     {
         if (!player.IsInZone && player.Session is { Character: not null, Destination: { } place } session && place.ZoneId == session.ZoneId)
@@ -55,7 +58,7 @@ static class ZoneEntry
         var version = player.Zone.Ground.Version;
         var result = request.navmeshVersion == version ? eCommonResult.Success : eCommonResult.NotMatchNavmeshVersion;
         player.Send(new SC_ZoneLoadingFinish { result = result, value = version });
-        // Spawns the player even if the navmesh differs: the client only reports that, and would wait behind its loading screen for ever.
+        // Spawns the player even if its navmesh differs. The client only reports this error, and without the spawn its loading screen would never end.
         player.Server.Travel.Spawn(player);
     }
 
@@ -73,7 +76,7 @@ static class ZoneEntry
         {
             if (player is not { IsInZone: true, BotPlayer: null })
                 continue;
-            // A game that is killed saves no logout time. Without this time, the character would get a rest bonus for the time that it was played.
+            // Saved regularly, because a killed game saves no logout time. The character would then get a rest bonus for time in which it was played.
             player.Character.Info.lastLogout = server.Clock.LocalNow;
             player.Save();
         }

@@ -5,7 +5,9 @@ namespace LocalServer;
 /// <summary>Places new characters in the tutorial, and gives them their first two sets of equipment.</summary>
 static class StarterSetup
 {
-    /// <summary>Places a new character in the tutorial's zone, with the tutorial's equipment. It continues there after a break or a death.</summary>
+    /// <summary>
+    /// Places a new character in the tutorial's zone, with the tutorial's equipment. The character also continues in this zone after a break or a death.
+    /// </summary>
     public static void SendToTutorial(Account account, SavedCharacter character)
     {
         var info = character.Info;
@@ -18,8 +20,8 @@ static class StarterSetup
     }
 
     /// <summary>
-    /// Gives the character the equipment that follows the tutorial, once: when it finishes the tutorial's zone, or with the later tutorial on equipment.
-    /// Equips what fits a free slot; weapon and armour stay in the bag for that tutorial.
+    /// Gives the character its second set of equipment, once: when it finishes the tutorial's zone, or at the latest with the quest that teaches how to equip
+    /// items. Equips only what fits a free slot. The weapon and the armour stay in the bag for that quest.
     /// </summary>
     public static void GiveOutfit(Player player)
     {

@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Gives a player what a new quest works with: its start items, and what the main story's tutorials need. Those can't fail or be given up, so each is
-/// prepared once.
+/// Gives a player the items that a new quest needs: its start items, and those for the tutorial quests of the main story. Tutorial quests cannot fail or be
+/// given up, so their items are given only once.
 /// </summary>
 static class TutorialItems
 {

@@ -53,7 +53,10 @@ static class Enchanting
 
     static EnchantRateData? NextRate(ItemData row) => ServerTables.All.loaderEnchantRate.GetEnchantRateData(row.enchantRateGroup, row.enchantNum + 1);
 
-    /// <summary>Uses up the scroll and tries to enchant the item. <c>EnchantFail</c> means that the item was destroyed; shards cannot be protected from that.</summary>
+    /// <summary>
+    /// Uses up the scroll and tries to enchant the item. <c>EnchantFail</c> means that the item was destroyed. Only equipment can be protected from this, not
+    /// shards.
+    /// </summary>
     static eCommonResult Attempt(Player player, Item item, Item scroll)
     {
         var row = item.Row;
@@ -76,7 +79,7 @@ static class Enchanting
         return eCommonResult.EnchantFail;
     }
 
-    /// <summary>Draws by how many levels a successful scroll changes the item.</summary>
+    /// <summary>Returns the number of levels by which a successful scroll changes the item. It is random for blessed scrolls.</summary>
     static int DrawLevels(ItemData scroll, Random random)
     {
         if (scroll.IsCursedEnchantScroll())

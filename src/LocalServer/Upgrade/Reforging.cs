@@ -2,7 +2,9 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Reforges items. A stone rerolls as many options as its rank. A scroll tries to raise the options' level, and a failure changes nothing.</summary>
+/// <summary>
+/// Reforges items. A stone rerolls as many options as its rank. A scroll tries to raise the options' level, and leaves the item unchanged if it fails.
+/// </summary>
 static class Reforging
 {
     const int MaxOptions = 4, Percent = 100, BlessedRoulette = 1;

@@ -2,12 +2,15 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Attendance rewards: for days in total, for consecutive days, and for a character's first week. A day is counted at its first request.</summary>
+/// <summary>
+/// Gives attendance rewards: for days in total, for consecutive days, and for a character's first week. A day counts as soon as the client requests the event
+/// calendar or a list of these rewards.
+/// </summary>
 static class Attendance
 {
     const eEventType FirstWeek = eEventType.Attendance7daysEvent;
 
-    /// <summary>Absence after which a character gets the tracks for returning players.</summary>
+    /// <summary>Absence after which a character gets the rewards for returning players.</summary>
     static readonly TimeSpan LongAbsence = TimeSpan.FromDays(14);
 
     public static void Register(GameServer server)
@@ -45,7 +48,7 @@ static class Attendance
         return days;
     }
 
-    /// <summary>Returns the reached steps of a track as bits; 0 for a track that the character is not on.</summary>
+    /// <summary>Returns the steps that a character has reached on a reward track, as bits. 0 if it is not on this track.</summary>
     public static int Reached(Player player, eEventType track)
     {
         var count = DaysOn(track, player.Character.Attended);
@@ -89,7 +92,7 @@ static class Attendance
     static int DaysFor(WebEventData step) => Math.Max(step.eventValue, step.index);
     static int Length(eEventType track) => WebEvents.Steps(track).Select(DaysFor).DefaultIfEmpty().Max();
 
-    /// <summary>Resets a track, and mails its unclaimed rewards.</summary>
+    /// <summary>Resets a reward track, and mails its unclaimed rewards.</summary>
     static void EndTrack(Player player, eEventType track)
     {
         var unclaimed = Reached(player, track) & ~WebEvents.Taken(player, track);

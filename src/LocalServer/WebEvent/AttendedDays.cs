@@ -10,11 +10,11 @@ public sealed class AttendedDays
 
     public int Ever { get; set; }
 
-    /// <summary>Days on the track for days in total, which starts again when it is finished.</summary>
+    /// <summary>Days counted towards the rewards for days in total. Starts again after the last reward or a long absence.</summary>
     public int Total { get; set; }
     public eUserAttendanceState TotalState { get; set; } = eUserAttendanceState.Newbie;
 
-    /// <summary>Days on the track for consecutive days, which also starts again after a missed day.</summary>
+    /// <summary>Days counted towards the rewards for consecutive days. Starts again after the last reward or a missed day.</summary>
     public int InRow { get; set; }
     public eUserAttendanceState RowState { get; set; }
 }

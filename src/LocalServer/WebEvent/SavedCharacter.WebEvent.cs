@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>The steps of each event whose reward was claimed, as bits.</summary>
+    /// <summary>For each event, the steps whose reward was claimed, as bits.</summary>
     public Dictionary<eEventType, int> TakenSteps { get; set; } = [];
 
     public AttendedDays Attended { get; set; } = new();

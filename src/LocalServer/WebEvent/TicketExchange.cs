@@ -7,7 +7,10 @@ static class TicketExchange
 {
     const int AllSteps = -1;
 
-    /// <summary>The chances are so low that an hour among the weakest monsters (1,000 kills) earns less than hunting at one's own level.</summary>
+    /// <summary>
+    /// Item id and drop chance of the tickets of each event. With these chances, an hour of hunting the weakest monsters (1,000 kills) earns less than hunting
+    /// at one's own level.
+    /// </summary>
     static readonly (eEventType Event, int ItemId, double Chance)[] Drops = [(eEventType.LimitItemDrop_A, 1621, 0.035), (eEventType.LimitItemDrop_B, 1622, 0.0018)];
 
     public static void Register(GameServer server)
@@ -42,7 +45,7 @@ static class TicketExchange
         eventCouponCount_5 = CountOf(player, type, index: 5),
     };
 
-    /// <summary>Returns how often the player has bought an event's reward.</summary>
+    /// <summary>Returns how often the player has exchanged tickets for an event's reward.</summary>
     static int CountOf(Player player, eEventType type, int index) =>
         ServerTables.All.loaderWebEvent.GetWebEventData(type, index) is { } step ? player.Character.Exchanges.GetValueOrDefault(step.Id) : 0;
 

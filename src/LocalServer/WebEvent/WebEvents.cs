@@ -2,7 +2,9 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The calendar of web events, and what attendance, level rewards, ticket exchange and bingo share. Step n is bit n - 1.</summary>
+/// <summary>
+/// Sends the calendar of web events, and contains what attendance, level rewards, ticket exchange and bingo share. In bit masks of steps, step n is bit n - 1.
+/// </summary>
 static class WebEvents
 {
     const int AllSteps = -1;
@@ -10,7 +12,7 @@ static class WebEvents
     public static void Register(GameServer server)
     {
         server.InZone<CS_WebEventInfo, SC_WebEventInfo>((player, _) => Calendar(player));
-        // Has no reply, because clients do not handle it.
+        // Sends no reply, because clients have no handler for one.
         server.InZone<CS_WebEventKillCountList>((_, _) => { });
         // Clients drop the restore event when the day's run ends, so the calendar is sent again when a run starts.
         server.Schedule.Started += running =>
@@ -34,7 +36,10 @@ static class WebEvents
     public static bool Runs(Player player, eEventType type) => player.Server.Servers.Options.HasLiveEvents
         && ServerTables.All.loaderEvent.GetSvrEvent(type) is { isEnable: not 0 } row && row.startDateTime <= player.Server.Clock.LocalNow;
 
-    /// <summary>Gives the reward of a step, or of all steps for <see cref="AllSteps"/>, and marks it as claimed. Fails if nothing is reached and unclaimed.</summary>
+    /// <summary>
+    /// Gives the reward of a step, or of all steps for <see cref="AllSteps"/>, and marks it as claimed. Returns an error if none of these steps has a reward to
+    /// claim.
+    /// </summary>
     public static eCommonResult Claim(Player player, eEventType type, int step, int reached, Action<int>? pay = null)
     {
         var asked = Steps(type).FindAll(row => step == AllSteps || row.index == step);

@@ -8,7 +8,7 @@ namespace LocalServer;
 /// </summary>
 static class ZoneBonuses
 {
-    /// <summary>The highest level that each event helps.</summary>
+    /// <summary>For each event that helps low levels, the highest level of players who get its bonus.</summary>
     static readonly Dictionary<eEventType, int> LevelBands = new()
     {
         [eEventType.Zone_LevelBuff_1] = 10,
@@ -37,7 +37,7 @@ static class ZoneBonuses
         };
     }
 
-    /// <summary>Whether an event is started only with <see cref="ServerOptions.HasLiveEvents"/>.</summary>
+    /// <summary>Whether an event starts only if <see cref="ServerOptions.HasLiveEvents"/> is true.</summary>
     public static bool IsFestivity(eEventType type) => Types.Contains(type) || type is eEventType.LimitItemDrop_A or eEventType.LimitItemDrop_B or eEventType.MessageNotify or eEventType.HuntEvent;
 
     static bool Helps(ServerEventData row, Player player) => LevelBands.ContainsKey(row.eventType)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The wishing tree: each try of a wish takes materials and may win its reward. Enough failed tries earn the reward without luck.</summary>
+/// <summary>Handles the wishing tree. Each try of a wish takes materials and may win its reward. After enough failed tries, players can claim the reward.</summary>
 static class Wishes
 {
     const int Million = 1_000_000;

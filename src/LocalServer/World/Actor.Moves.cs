@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// An actor's position and movement. Clients walk straight to each point that they receive, so the server sends near ones.
+// An actor's position and movement. Clients move an actor straight to each point that they receive, so the server sends points that are close together.
 public sealed partial class Actor
 {
     /// <summary>Seconds until a roaming actor walks on.</summary>
@@ -15,10 +15,10 @@ public sealed partial class Actor
     /// <summary>Metres that the player may still move, and the zone time at which they were last updated. Longer moves are rejected as too fast.</summary>
     internal (float Metres, double At) Leeway { get; set; }
 
-    /// <summary>Seconds between two moves that viewers get of a walking actor, and seconds of walking that each covers.</summary>
+    /// <summary>Seconds between the moves that viewers get of a walking actor, and the seconds of walking that each of these moves covers.</summary>
     const float ShowEvery = 0.25f, SecondsShownAhead = 0.4f;
 
-    /// <summary>Seconds between two moves that viewers get of a player, whose client reports in every frame.</summary>
+    /// <summary>Seconds between the moves that viewers get of a player. The player's own client reports a move in every frame.</summary>
     const float ShowReportEvery = 0.1f;
 
     readonly List<NNInfo> _pathPoints = [];
@@ -76,7 +76,7 @@ public sealed partial class Actor
             Angle = (float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z)) + 360) % 360;
     }
 
-    /// <summary>Sets a position that clients know already, as after a dash or a push.</summary>
+    /// <summary>Sets a position that clients know already, such as after a dash or a push.</summary>
     public void Shift(Vector3 position)
     {
         _pathPoints.Clear();
@@ -85,7 +85,7 @@ public sealed partial class Actor
         Position = position.Flat();
     }
 
-    /// <summary>Moves the actor elsewhere at once, and sends it to viewers again. Players are moved by <see cref="Travel"/>.</summary>
+    /// <summary>Moves the actor elsewhere at once, and sends it to viewers again. To move a player, use <see cref="Travel"/>.</summary>
     public void Put(Vector3 position, float angle)
     {
         Shift(position);
@@ -99,7 +99,7 @@ public sealed partial class Actor
     /// <summary>Applies a move that the player's client reported.</summary>
     internal void Follow(VYRVector spot, eMoveType type)
     {
-        // Viewers get one move in each step: a stop must not replace a jump.
+        // Viewers get only one move in each step, so a stop must not replace a jump.
         var isJumping = HasMoved && Path.IsJump();
         _pathPoints.Clear();
         Position = ((Vector3)spot).Flat();

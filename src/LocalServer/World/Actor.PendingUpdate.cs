@@ -5,14 +5,14 @@ namespace LocalServer;
 // Changes of an actor in this step, which its viewers and its own player get as one update.
 public sealed partial class Actor
 {
-    /// <summary>HP of field objects, which have no stats. A client fills an activator's HP bar while it is held.</summary>
+    /// <summary>HP of field objects, which have no stats. Clients show on the HP bar of an activator how long it has been held.</summary>
     const int ObjectHP = 100;
 
     eDirtyFlag _changed;
 
     /// <summary>
-    /// Update of this step. Its values come from <see cref="Record"/>; features add to its lists (results of hits, status effects, skills)
-    /// and call <see cref="MarkChanged"/> with the flag that belongs to them, if there is one.
+    /// The actor's update in this step. Its values come from <see cref="Record"/>. Features add to its lists (results of hits, status effects, skills), and
+    /// call <see cref="MarkChanged"/> if there is a flag for the list.
     /// </summary>
     public CharacterUpdateEvent PendingUpdate { get; } = new();
 

@@ -8,7 +8,7 @@ public sealed partial class Actor
 {
     const float SpeedUnit = 0.1f, DefaultReach = 2;
 
-    /// <summary>Extra metres, because a client reports its position a little late and measures from edge to edge.</summary>
+    /// <summary>Tolerance in metres, because the server learns of a client's position a little late.</summary>
     const float ReachMargin = 3;
 
     internal Actor(Zone zone, Character record, Vector3 position, float angle)
@@ -34,7 +34,7 @@ public sealed partial class Actor
     public Character Record => Ai.character;
     public CharacterStatData Row => Ai.characterStatData!;
 
-    /// <summary>The player whose character this is; null for all others.</summary>
+    /// <summary>The player who controls the actor. Null for monsters, NPCs and field objects.</summary>
     public Player? Player { get; internal init; }
 
     /// <summary>The spawner that created the actor; null for players, and for actors that a feature spawned.</summary>
@@ -51,7 +51,9 @@ public sealed partial class Actor
 
     public bool IsDead => Ai.IsDead();
 
-    /// <summary>Metres a second before stats and mounts. Starts as a player's run speed, or as the walking speed of others.</summary>
+    /// <summary>
+    /// Speed in metres per second, without the bonuses of stats and mounts. By default a player's running speed, or the walking speed of monsters and NPCs.
+    /// </summary>
     public float BaseSpeed
     {
         get;
@@ -99,7 +101,7 @@ public sealed partial class Actor
         if (Player?.Character.Info is { curHP: > 0, lastZoneId: > 0 } saved && !Zone.Row.isTutorial)
             hp = Math.Min(saved.curHP, hp);
         Ai.SetCurrentHP(hp);
-        // Also resets IsNew.
+        // Called before IsNew is set, because it resets IsNew.
         ClearPendingUpdate();
         IsNew = true;
     }

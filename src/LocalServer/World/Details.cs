@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Sends clients the whole records of characters, which they request once for each that comes into view.</summary>
+/// <summary>Sends clients the full records of characters. Clients request the record of a character when it comes into view.</summary>
 static class Details
 {
     public static void Register(GameServer server)
     {
         server.InZone<CS_Zone_CharacterInfo, SC_Zone_CharacterInfo>(Describe);
-        // Records are sent on every request, so the server need not know which ones a client has dropped.
+        // Every request gets its records, so the server need not know which of them a client has dropped.
         server.On<CS_Zone_CharacterInfo_Delete>((_, _) => { });
     }
 

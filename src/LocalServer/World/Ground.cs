@@ -7,13 +7,13 @@ namespace LocalServer;
 /// <summary>The navmesh of a zone, with the current state of its gates.</summary>
 public sealed class Ground(int zoneId, Random random)
 {
-    /// <summary>Metres that a position in the tables may lie off the navmesh.</summary>
+    /// <summary>Maximum distance in metres from a position in the tables to the navmesh.</summary>
     const float SearchRadius = 5;
 
     /// <summary>The most metres that a client walks between two reports.</summary>
     const float Stride = 4;
 
-    /// <summary>Metres and directions in which <see cref="NearestDry"/> looks for a bank.</summary>
+    /// <summary>Maximum distance in metres, and number of directions, in which <see cref="NearestDry"/> searches for a bank.</summary>
     const int MaxWaterWidth = 30, Directions = 16;
 
     /// <summary>Metres to keep from walls. With less, the cape of a character with its back to a wall hangs in the stone.</summary>
@@ -29,7 +29,7 @@ public sealed class Ground(int zoneId, Random random)
 
     static PathFindManager Paths => ServerTables.Paths;
 
-    /// <summary>Build time of the navmesh, in ticks. Clients must have the same.</summary>
+    /// <summary>Build time of the navmesh, in ticks. Clients send that of their own navmesh, which must be the same.</summary>
     public long Version => Mesh.createdTime.Ticks;
 
     public void SetGate(int gate, bool isOpen)
@@ -41,7 +41,7 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>Returns the nearest position on the navmesh, or null if none lies within <paramref name="radius"/> metres.</summary>
     public Vector3? Nearest(Vector3 position, float radius = SearchRadius) => Find(position, radius, out var found) ? found.clampedPosition : null;
 
-    /// <summary>Like <see cref="Nearest"/>, but never in water or a canyon, which nobody can walk out of: returns the nearest bank instead.</summary>
+    /// <summary>Like <see cref="Nearest"/>, but returns the nearest bank for positions in water or a canyon, because nobody can walk out of these.</summary>
     public Vector3? NearestDry(Vector3 position)
     {
         if (!Find(position, SearchRadius, out var found))
@@ -73,18 +73,21 @@ public sealed class Ground(int zoneId, Random random)
     public Vector3 Around(Vector3 centre, float radius)
     {
         var (sin, cos) = Math.SinCos(random.NextDouble() * Math.Tau);
-        // The root spreads the positions evenly over the circle's area.
+        // The square root spreads the positions evenly over the area of the circle.
         var distance = radius * MathF.Sqrt((float)random.NextDouble());
         return WalkStraight(centre, centre + new Vector3((float)sin, 0, (float)cos) * distance);
     }
 
-    /// <summary>Like <see cref="Around"/>, for a longer stay: keeps away from walls and flower boxes, at which many straight walks end.</summary>
+    /// <summary>
+    /// Like <see cref="Around"/>, for positions at which characters stay. Keeps a distance from walls and flower boxes, where many straight walks end.
+    /// </summary>
     public Vector3 RestAround(Vector3 centre, float radius) => AwayFromWalls(Around(centre, radius), WallDistance);
 
     /// <summary>Moves a position until <paramref name="room"/> metres around it are free of solid obstacles, as far as possible.</summary>
     Vector3 AwayFromWalls(Vector3 place, float room)
     {
-        // About this many probes hit the same wall, so their summed push is divided by it. Out of a corner it takes several steps.
+        // Number of probes that hit the same wall on average. Their pushes are added up, so the sum is divided by this. In a corner, it takes several steps to
+        // get away from both walls.
         const float ProbesPerWall = 2.4f;
         const int Probes = 8, MaxSteps = 4;
         var negligiblePush = room * 0.1f;
@@ -113,10 +116,10 @@ public sealed class Ground(int zoneId, Random random)
         if (!Find(to, tolerance, out var end) || Vector3.Distance(end.clampedPosition, to.Flat()) > tolerance)
             return null;
         var straight = Vector3.Distance(from, end.clampedPosition);
-        // A player who stood in a gate when it closed may step out of it.
+        // If a player stood in a gate when it closed, his position is no longer on the navmesh. He may then step out of the gate.
         if (straight <= tolerance || !Find(from, tolerance, out var start))
             return straight;
-        // A position right on a bank may be found in the water, so a single stride ignores water.
+        // For a position right on a bank, the nearest point of the navmesh may be in the water. A single stride therefore ignores water.
         var gait = straight <= Stride ? Path.eMoveType.fly : Path.eMoveType.walk;
         if (Paths.GetStraightEndPosition(zoneId, start, end.clampedPosition, _openGates, gait, out _) == ePathfindResult.Success)
             return straight;

@@ -8,12 +8,15 @@ public static class Moves
 {
     const float MaxOffGround = 0.5f;
 
-    /// <summary>Tolerances, because reports come in bursts, and a client's clock runs on while the servers' clock stands.</summary>
+    /// <summary>
+    /// Limits for moves: factor on the speed, maximum metres that a player can save up by standing, and metres after a teleport. They are generous, because
+    /// reports come in bursts, and a client's clock runs on while the servers' clock stands still.
+    /// </summary>
     const float SpeedMargin = 1.5f, MaxLeeway = 40, LeewayAfterTeleport = 2;
 
     public static void Register(GameServer server) => server.InZone<CS_MovePath>(Move);
 
-    /// <summary>Moves the actor to the position in its player's request, such as that of an attack. False if it cannot have got there.</summary>
+    /// <summary>Moves the actor to the position that a request of its player contains, such as an attack. False if the actor cannot have reached it.</summary>
     public static bool TryMoveTo(Actor actor, VYRVector spot, eMoveType type = eMoveType.Stop)
     {
         var to = ((Vector3)spot).Flat();

@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Keeps the characters of one row of the spawn table in its zone. Each one that is removed is replaced after the row's respawn time.</summary>
+/// <summary>Spawns the characters of one row of the spawn table in its zone. Each character that is removed is replaced after the row's respawn time.</summary>
 public sealed class Spawner(Zone zone, SpawnData row)
 {
     readonly List<Actor> _actors = [];
 
-    /// <summary>Counts stops, so that timers from before a stop do nothing.</summary>
+    /// <summary>Number of calls of <see cref="Stop"/>. Timers that were started before the last call do nothing.</summary>
     int _run;
 
     public SpawnData Row => row;
@@ -17,13 +17,13 @@ public sealed class Spawner(Zone zone, SpawnData row)
     /// <summary>Whether removed characters are replaced. By default not in an instanced zone, except the tutorial's.</summary>
     public bool Respawns { get; set; } = !row.isNotRespawn && (!zone.IsInstanced || zone.Row.isTutorial);
 
-    /// <summary>When the last missing character is due, in seconds of the servers' clock. It spawns only while the zone runs.</summary>
+    /// <summary>When the last missing character respawns, in seconds of the servers' clock. It then waits until the zone runs.</summary>
     public double DueAt { get; private set; }
 
-    /// <summary>Whether it starts with its zone. The others are started by features.</summary>
+    /// <summary>Whether the spawner starts with its zone. All other spawners are started by features.</summary>
     internal bool StartsByItself => row is { spawnerType: eSpawnerType.normal, eventSpawner: false, isNotSpawn: false };
 
-    /// <summary>Spawns all characters of the row after its first delay, once the zone runs.</summary>
+    /// <summary>Spawns all characters of the row after the row's initial delay. The delay ends only while the zone runs.</summary>
     public void Start()
     {
         if (IsOn)
@@ -43,7 +43,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
             zone.Remove(_actors[^1]);
     }
 
-    /// <summary>Spawns one character at once, also one that the row does not name.</summary>
+    /// <summary>Spawns one character at once. It need not be one of those in the row.</summary>
     public Actor Spawn(int characterId)
     {
         var isCentred = row.spawnPositionType == eSpawnPositionType.Center;

@@ -36,7 +36,7 @@ sealed class View(Player player, Actor own)
             if (!actor.IsSpawned || distance > Reach * Reach)
                 return;
             _known.Add(actor);
-            // The player's first section event sends all other actors as present, not as just spawned.
+            // In the player's first section event, all other actors are sent as present, not as just spawned.
             var hasJustSpawned = actor.IsNew && _hasLooked;
             Introduce(actor, hasJustSpawned ? message.spawnCharList : message.appearCharList, message);
             return;
@@ -51,7 +51,9 @@ sealed class View(Player player, Actor own)
             message.charUpdatePackageList.Add(actor.PendingUpdate);
     }
 
-    /// <summary>Returns the message that loads an actor outside the view on the client. Must be sent before a message that refers to the actor.</summary>
+    /// <summary>
+    /// Returns the message that makes the client load an actor, even if it is out of view. Must be sent before any message that refers to the actor.
+    /// </summary>
     public SC_SectionEvent Reveal(Actor actor)
     {
         var message = new SC_SectionEvent();

@@ -15,15 +15,15 @@ public sealed class World(GameServer server)
     public event Action<Zone, float>? Stepping;
 
     /// <summary>
-    /// Raised when an actor was created and before anybody sees it: features add its stats, passive effects, guild and the like.
-    /// Afterwards it gets its HP; that of a player comes from the saved character.
+    /// Raised after an actor was created, and before anybody sees it. Features add its stats, passive effects, guild and the like. The actor gets its HP
+    /// afterwards; a player's HP comes from the saved character.
     /// </summary>
     public event Action<Actor>? Creating;
 
-    /// <summary>Raised when an actor has left its zone, also if it is a player's.</summary>
+    /// <summary>Raised when an actor has left its zone. This includes the actors of players.</summary>
     public event Action<Actor>? Removed;
 
-    /// <summary>Raised when a player is let into a zone and starts to load it. Features add to the reply.</summary>
+    /// <summary>Raised when a player enters a zone, before its client loads the zone. Features add to the reply.</summary>
     public event Action<Player, SC_ZoneEnter>? Entering;
 
     /// <summary>Raised when a player's character is placed: at entry, after a teleport or a revival. Features add to the message.</summary>
@@ -77,7 +77,7 @@ public sealed class World(GameServer server)
         }
     }
 
-    /// <summary>Returns an id that is unique across zones, so that a player's actor can keep its id in a layer.</summary>
+    /// <summary>Returns an id that is unique across zones, so that a player's actor can keep its id when it moves to another copy of its zone.</summary>
     internal int NextActorId() => ++_lastActorId;
 
     internal void OnCreating(Actor actor) => Creating?.Invoke(actor);

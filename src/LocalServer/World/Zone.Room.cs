@@ -9,8 +9,10 @@ public sealed partial class Zone
     const float PersonalSpace = 1.3f;
     const int MaxTries = 12;
 
-    /// <summary>Returns a random position that can be reached straight from the centre, and is clear of all others if one is found.</summary>
-    /// <param name="walker">the actor that will walk there; its path then also avoids actors that stand still</param>
+    /// <summary>
+    /// Returns a random position that can be reached straight from the centre. Avoids positions that are taken by other characters, as far as possible.
+    /// </summary>
+    /// <param name="walker">the actor that will walk there; positions are then avoided too if a standing actor is in its way</param>
     public Vector3 RoomAround(Vector3 centre, float radius, Actor? walker = null)
     {
         var place = Ground.RestAround(centre, radius);

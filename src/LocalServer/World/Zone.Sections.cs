@@ -3,7 +3,7 @@ using BattleAction = VYRShareLib.Action;
 
 namespace LocalServer;
 
-// News of a step, collected into one section event for each player.
+// Collects the changes of a step into one section event for each player.
 public sealed partial class Zone
 {
     readonly List<View> _views = [];
@@ -38,10 +38,10 @@ public sealed partial class Zone
         return false;
     }
 
-    /// <summary>Returns the real players whose clients know of the actor, its own player included.</summary>
+    /// <summary>Returns the real players who see the actor, its own player included.</summary>
     internal List<Player> Witnesses(Actor actor) => [.. _views.Where(view => view.Sees(actor)).Select(view => view.Player)];
 
-    /// <summary>Returns the actors that a real player has in view, its own included.</summary>
+    /// <summary>Returns the actors that a real player sees, its own actor included.</summary>
     internal IEnumerable<Actor> SeenBy(Player player) => _views.Find(view => view.Player == player) is { } view ? _actors.Where(view.Sees) : [];
 
     /// <summary>Loads an actor on one client, wherever the actor stands: clients ignore messages about actors that they have not loaded.</summary>
@@ -64,7 +64,7 @@ public sealed partial class Zone
             actor.PreparePendingUpdate();
         foreach (var view in _views)
         {
-            // Arrivals first, then actions, then departures: new actors show their actions at once, and leaving ones still show their last.
+            // Adds arrivals first, then actions, then departures. New actors then show their actions at once, and leaving actors still show their last actions.
             foreach (var actor in _actors)
                 view.AddUpdates(actor, _event);
             foreach (var (actor, action) in _actions)

@@ -41,7 +41,7 @@ public sealed partial class Zone
     /// <summary>Seconds for which an instanced zone stays open without a real player.</summary>
     public double KeepEmptySeconds { get; set; } = 120;
 
-    /// <summary>Whether the zone runs: only while a real player is in it.</summary>
+    /// <summary>Whether the zone runs. It does so only while a real player is in it.</summary>
     public bool IsRunning => _realPlayers > 0;
 
     /// <summary>The servers' clock in seconds.</summary>
@@ -78,7 +78,7 @@ public sealed partial class Zone
     }
 
     /// <summary>Removes a monster, an NPC or a field object. Viewers still get its actions of this step. Its spawner replaces it after the respawn time.</summary>
-    /// <param name="hasDied">clients then leave the body lying for a while</param>
+    /// <param name="hasDied">whether clients leave the body lying for a while</param>
     public void Remove(Actor actor, bool hasDied = false)
     {
         if (!actor.IsSpawned)

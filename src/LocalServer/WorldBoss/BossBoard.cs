@@ -36,7 +36,10 @@ static class BossBoard
         tryNumber = player.Character.BossJourneys.GetValueOrDefault(boss.costGroup),
     };
 
-    /// <summary>Whether a player who enters the zone now would find the boss. A zone runs only while players are in it, so the boss may have yet to spawn.</summary>
+    /// <summary>
+    /// Whether a player who enters the zone now would find the boss. This is also true for a boss that is due to spawn: it spawns only while players are in the
+    /// zone.
+    /// </summary>
     static bool IsAlive(Player player, BossStatusBoardData boss)
     {
         var home = player.Server.World.Zones.FirstOrDefault(zone => !zone.IsInstanced && zone.Id == boss.zoneID && zone.ServerGroupId == player.ServerGroupId);

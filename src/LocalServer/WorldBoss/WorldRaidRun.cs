@@ -36,14 +36,14 @@ sealed class WorldRaidRun : BossRun
 
     protected override double Finish(bool isWon)
     {
-        // Before the rewards, which depend on the ranks.
+        // Called before the rewards are given, because they depend on the ranks.
         var ranked = Rank();
         GiveRewards(fighter => RaidRewardOf(fighter, isWon));
         _result = new SC_WorldBossRaidResult { isClear = isWon, resultList = ranked };
         _resultEndsAt = Zone.Now + ServerTables.Constants.WorldBossAutoLogOut;
         Zone.Send(_result);
         DismissHelpers();
-        // Ends the event early, or else its button would go on counting down for a dead boss.
+        // Ends the event early. The clients' button for the raid would otherwise go on counting down for a dead boss.
         if (isWon && !Server.Runs<WorldRaidRun>().Any())
         {
             foreach (var battle in Server.Schedule.Running.Where(running => BattleEvents.Contains(running.Row.eventType)).ToList())
@@ -52,7 +52,7 @@ sealed class WorldRaidRun : BossRun
         return ServerTables.Constants.WorldBossAutoLogOut + GraceSeconds;
     }
 
-    /// <summary>Also keeps the zone open longer, because the client shows the result for its full time again.</summary>
+    /// <summary>Sends the result to a player who returns. His client shows it for the full time again, so the zone stays open for longer.</summary>
     protected override bool ResendResult(Player player)
     {
         if (Zone.Now >= _resultEndsAt)
@@ -62,7 +62,7 @@ sealed class WorldRaidRun : BossRun
         return true;
     }
 
-    /// <summary>Returns the raids that a scheduled event starts and ends: all for the event that spawns the boss, none for any other.</summary>
+    /// <summary>Returns the raids that start and end with a scheduled event: all raids for the event that spawns the boss, none for any other event.</summary>
     static List<WorldRaidRun> RunsIn(GameServer server, RunningEvent battle) =>
         battle.Row.eventType == eEventType.WorldBossRaidStartForSpawn ? [.. server.Runs<WorldRaidRun>()] : [];
 
@@ -97,7 +97,10 @@ sealed class WorldRaidRun : BossRun
             Summon(Zone.FindSpawner(_boss.spawnerId)!, (short)_boss.worldBossLevel, LifePerLevel);
     }
 
-    /// <summary>Returns the first reward that the player's rank or damage earns, out of those for the first condition that the raid has met.</summary>
+    /// <summary>
+    /// Returns a player's reward. The first condition that the raid has met selects a list of rewards. The player gets the first of them for which his rank or
+    /// damage is high enough.
+    /// </summary>
     List<ItemIdCountPair> RaidRewardOf(Actor fighter, bool isWon)
     {
         if (TallyOf(fighter) is not { Row.totalPoint: > 0 } tally)
