@@ -54,8 +54,7 @@ public sealed partial class GameServer
         var wasOnline = _players.Remove(player.Id);
         if (!wasOnline)
             return;
-        // Set two seconds back, because the clocks of friends' clients lag slightly. They show how long ago this was, and have no text for a time in the
-        // future.
+        // Two seconds back: friends' clients show how long ago this was. Their clocks lag slightly, and they have no text for a future time.
         character.Info.lastLogout = Clock.LocalNow.AddSeconds(-2);
         WentOffline?.Invoke(player);
     }

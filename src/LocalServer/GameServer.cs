@@ -108,10 +108,7 @@ public sealed partial class GameServer : Server<Player>
     public ServerClock Clock => Servers.Clock;
     public Random Random => Servers.Random;
 
-    /// <summary>
-    /// Registers the handler of a request that needs the player's actor. Between two zones the handler is not called, and the client gets an error so that it
-    /// does not wait for the reply.
-    /// </summary>
+    /// <summary>Registers the handler of a request that needs the player's actor. Between two zones, the client gets an error instead, if it waits for a reply.</summary>
     public void InZone<TRequest, TReply>(Func<Player, TRequest, TReply> answer) where TRequest : IPacket, new() where TReply : IPacket =>
         InZone<TRequest>((player, request) => player.Send(answer(player, request)));
 

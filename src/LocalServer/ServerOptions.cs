@@ -41,7 +41,7 @@ public sealed class ServerOptions
     /// <summary>Whether spawners skip a character id, because it is the NPC of a feature that the client's edition lacks.</summary>
     public Predicate<int> IsAbsent { get; set; } = static _ => false;
 
-    /// <summary>Number of gems in a new account's first mail, because gems are not sold for real money. 0 sends no mail.</summary>
+    /// <summary>Number of gems in a new account's first mail, because players cannot buy any for real money. 0 sends no mail.</summary>
     public int WelcomeGems { get; set; } = 3000;
 
     /// <summary>

@@ -18,7 +18,7 @@ public sealed partial class Schedule
 
     public RunningEvent? FindRunning(eEventType type) => _running.Find(running => running.Row.eventType == type);
 
-    /// <summary>Makes the schedule notify players of all events of a type: when one starts or ends, and of a running one when they enter a zone.</summary>
+    /// <summary>Announces the events of a type to players: each start and end, and the running events when a player enters a zone.</summary>
     /// <param name="fill">adds the feature's own data to the message or to its <see cref="ZoneEventInfo"/></param>
     public void Announce(eEventType type, Action<Player, ZoneEventInfo, SC_ZoneEventList>? fill = null) => _announcedTypes[type] = _announcedTypes.GetValueOrDefault(type) + fill;
 
@@ -58,7 +58,7 @@ public sealed partial class Schedule
                 continue;
             var start = row.GetLastServerEventStartTime(now);
             var end = row.GetLastServerEventEndTime(now);
-            // Skips events that have ended already. An event without a length ends as it starts, so only the first check skips it.
+            // Skips events that are over already. Events without a length always are: they are skipped only at the first check after the servers' start.
             var isMissed = end <= now && (before == default || end > start);
             if (start > before && start >= row.startDateTime && !isMissed && !IsRunning(row))
                 Begin(new RunningEvent(row, start, end));

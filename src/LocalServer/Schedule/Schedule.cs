@@ -17,18 +17,15 @@ public sealed partial class Schedule
     }
 
     /// <summary>
-    /// Raised once a day for each character that is played: when it is selected, before the reply is filled, or when the day begins while it is online. If <see
-    /// cref="Player.IsInZone"/> is true, its client still has the old values and needs an update. The character is saved afterwards.
+    /// Raised once a day for each character that is played: when it is selected (before the reply is filled), or when the day begins while it is online. If
+    /// <see cref="Player.IsInZone"/> is true, its client still has the old values and needs an update. The character is saved afterwards.
     /// </summary>
     public event Action<Player>? DayTurned;
 
     /// <summary>Raised once a week for each character that is played, after <see cref="DayTurned"/>.</summary>
     public event Action<Player>? WeekTurned;
 
-    /// <summary>
-    /// Start of the current day, in local time. Compare a stored day only for equality: it may be in the future, if this computer's clock was ahead when it was
-    /// stored.
-    /// </summary>
+    /// <summary>Start of the current day in local time. Compare stored days only for equality: they are in the future if this computer's clock was ahead.</summary>
     public DateTime Today => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.DailyQuestReset, _server.Clock.LocalNow);
 
     public DateTime ThisWeek => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.WeeklyQuestReset, _server.Clock.LocalNow);
@@ -36,7 +33,7 @@ public sealed partial class Schedule
     /// <summary>Runs an action once, later. Timers are not saved. Use <see cref="Zone.After"/> for what belongs to a zone.</summary>
     public void After(double seconds, Action act) => _timers.After(seconds, act);
 
-    /// <summary>Runs an action repeatedly at an interval, for the first time after one interval.</summary>
+    /// <summary>Runs an action repeatedly, every <paramref name="seconds"/> seconds. The first run comes after this time, not at once.</summary>
     public void Every(double seconds, Action act) => After(seconds, () =>
     {
         Every(seconds, act);

@@ -21,17 +21,17 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
     /// <summary>Where the player enters next; null for the character's saved position.</summary>
     public Place? Destination { get; set; }
 
-    /// <summary>Null while the connection is lost.</summary>
+    /// <summary>The player who uses the session. Null while the connection is lost.</summary>
     public Player? Player { get; set; }
 
     /// <summary>Whether the character reconnects to the given zone and had lost its connection there before <paramref name="moment"/>.</summary>
     internal bool HasMissed(DateTime moment, int zoneId) =>
         ZoneId == zoneId && Destination?.ZoneId == zoneId && Character?.Info.lastLogout <= moment;
 
-    /// <summary>Selects the character. After a lost connection it continues at the same place, if it may still enter it.</summary>
+    /// <summary>Selects the character. It continues at the place where it lost its connection, if it may still enter that place.</summary>
     internal void Choose(SavedCharacter character)
     {
-        // If the character has paid for a zone and not arrived there, it does not continue on its way: it gets a refund when it spawns.
+        // A character that has paid for a zone but not arrived there does not continue on its way. It gets a refund when it spawns.
         var wasOnTheWay = character.PaidZoneId != 0;
         if (wasOnTheWay || (character.ReconnectState is { } visit && !Travel.IsOpen(visit.Place, character)))
             character.ReconnectState = null;

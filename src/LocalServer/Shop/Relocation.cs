@@ -98,7 +98,7 @@ static class Relocation
         character.ServerGroupId = request.selectServerGroupId;
         character.Info.name = request.charName;
         character.HasRelocated = true;
-        // Set only now, because Leave has saved the old position.
+        // Set only after Leave, because Leave saves the old position.
         character.Info.lastZoneId = (short)arrival.ZoneId;
         character.Info.lastPositionX = arrival.Position.X;
         character.Info.lastPositionZ = arrival.Position.Z;

@@ -14,7 +14,7 @@ public sealed class SavedSiege : SavedBattle
 
     public bool IsDoorBroken { get; set; }
 
-    /// <summary>Which guilds each guild has marked as friends: guild id, other guild's id, and whether it is a friend.</summary>
+    /// <summary>Whether a guild has marked another guild as a friend, by its own id and the id of the other guild.</summary>
     public Dictionary<long, Dictionary<long, bool>> Factions { get; set; } = [];
 
     /// <summary>Results by character id.</summary>

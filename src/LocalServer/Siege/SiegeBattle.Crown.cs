@@ -2,8 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// A player who breaks the tower or kills the crown's holder gets the crown. Some seconds later his team becomes the defender, and the countdown to its victory
-// starts.
+// A player who breaks the tower or kills the crown's holder gets the crown. Some seconds later his team defends, and the countdown to its victory starts.
 public sealed partial class SiegeBattle
 {
     const int PositionTicks = 2;
@@ -11,7 +10,7 @@ public sealed partial class SiegeBattle
     /// <summary>Time left in the countdown to victory at which members of both teams in other zones get a warning. Their clients show no countdown.</summary>
     static readonly TimeSpan WinWarning = TimeSpan.FromMinutes(5);
 
-    /// <summary>Number of times that the crown has changed hands. The timer for <see cref="ChangeSides"/> does nothing if this has increased since.</summary>
+    /// <summary>Number of times that the crown has changed hands. Timers that were started before the last change do nothing.</summary>
     int _crownChanges;
 
     int _ticks;
@@ -143,8 +142,7 @@ public sealed partial class SiegeBattle
     };
 
     /// <summary>
-    /// Returns the message with the time at which the crown's holder wins for his team. Without a holder the time is in the past, which makes clients hide the
-    /// countdown.
+    /// Returns the message with the time at which the crown's holder wins. Without a holder this is a past time, so that clients hide the countdown.
     /// </summary>
     SC_ZoneBattleNotify CrownTimeNotice() => new()
     {

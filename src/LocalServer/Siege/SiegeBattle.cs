@@ -122,8 +122,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     }
 
     /// <summary>
-    /// Returns the name that hides who a neutral player is in the chat: his class and his id in the zone, as clients show it over his head. Null if he is not
-    /// neutral, or if his client has sent a different kind of name.
+    /// Returns the name that replaces a neutral player's own name in the chat: his class and his id in the zone, which clients also show over his head. Null if
+    /// he is not neutral, or if his client has sent another kind of name.
     /// </summary>
     internal string? DisguiseOf(Actor speaker, CS_Chat line)
     {

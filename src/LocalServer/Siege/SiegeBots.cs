@@ -47,7 +47,7 @@ public sealed class SiegeBots(GameServer server)
             fighters.ForEach(GuildBots.Dismiss);
     }
 
-    /// <summary>Makes one bot guild bid whose bid is not high enough for the right to attack. In the blind phase, each bot guild bids once.</summary>
+    /// <summary>Makes one of the bot guilds bid, if its current bid is too low for the right to attack. In the blind phase, each bot guild bids once.</summary>
     void Bid(SavedCastle castle)
     {
         var sieges = server.Sieges;

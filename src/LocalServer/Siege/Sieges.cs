@@ -134,7 +134,7 @@ public sealed partial class Sieges
         SettleOverdue();
     }
 
-    /// <summary>Runs once a second while an event of the siege runs.</summary>
+    /// <summary>Updates the battles and the bots, once a second while an event of the siege runs.</summary>
     void Tick()
     {
         _isTicking = _server.Schedule.Running.Any(IsOfSiege);

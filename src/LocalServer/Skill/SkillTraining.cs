@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Raises skills, which players pay for with skill points or learn from books, and resets them with a stone.</summary>
+/// <summary>Raises skills for skill points or with books, and resets them with a stone.</summary>
 static class SkillTraining
 {
     public static void Register(GameServer server)
@@ -61,8 +61,8 @@ static class SkillTraining
     }
 
     /// <summary>
-    /// Resets all skills and refunds the skill points. Default skills and those from books stay at level 1. The client does the same, and then needs the skills
-    /// that are learned by level and the skill slots again.
+    /// Resets all skills and refunds the skill points. Default skills and those from books stay at level 1. The client does the same by itself. It then needs
+    /// the skills that are learned by level, and the skill slots again.
     /// </summary>
     static void Reset(Player player)
     {

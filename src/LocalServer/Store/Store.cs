@@ -16,7 +16,7 @@ public sealed class Store : IDisposable
     readonly ServerLog _log;
     readonly Dictionary<string, long> _counters;
 
-    /// <summary>A function for each changed document that serializes it; null for a deleted document.</summary>
+    /// <summary>For each changed document, the function that serializes it; null for a deleted document.</summary>
     readonly Dictionary<(string Kind, string Key), Func<string>?> _changes = [];
     bool _hasFailed;
 
@@ -34,7 +34,7 @@ public sealed class Store : IDisposable
     /// <summary>Raised when changes could not be written. The players are then disconnected, and their clients never get the changes.</summary>
     public event Action<StoreException>? Failed;
 
-    /// <summary>How a damaged or missing file was replaced at the start; null if it was sound.</summary>
+    /// <summary>How a damaged or missing file was replaced at the start. Null if the file was intact.</summary>
     public StoreRescue? Rescue { get; }
 
     /// <summary>Reads all documents of a kind. Call it once for each kind and keep the result.</summary>
@@ -49,7 +49,7 @@ public sealed class Store : IDisposable
         return id;
     }
 
-    /// <summary>Writes all changes. False if writing fails: the changes are then kept, and written together with the next one.</summary>
+    /// <summary>Writes all changes. False if writing fails: the changes are then kept, and written together with the next change.</summary>
     public bool Commit()
     {
         if (_hasFailed)

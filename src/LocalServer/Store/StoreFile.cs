@@ -14,16 +14,17 @@ static class StoreFile
     /// <summary>Version of the file's format. Increase it when older versions of the game can no longer read the file.</summary>
     const int Version = 1;
 
-    // SQLite's error codes and header length, then the codes for a full disk on Unix and on Windows.
+    // Error codes of SQLite, and the length of the header of its files in bytes.
     const int Corrupt = 11, Full = 13, NotADatabase = 26, HeaderLength = 100;
+    // Error codes of a full disk, on Unix and on Windows.
     const int NoSpace = 28, DiskFull = unchecked((int)0x80070070);
 
-    /// <summary>Suffixes of the database file and of those that SQLite keeps beside it.</summary>
+    /// <summary>Suffixes of the database file, and of the files that SQLite keeps beside it.</summary>
     static readonly string[] Suffixes = ["", "-wal", "-shm"];
 
     /// <summary>Opens the store in a folder. Replaces a damaged or missing file first.</summary>
-    /// <param name="rescue">how a damaged or missing file was replaced, or null; stays set at each start until the first change is written</param>
-    /// <exception cref="StoreException">The user has to act first. The file was not changed.</exception>
+    /// <param name="rescue">how a damaged or missing file was replaced, or null. Each start returns it again until a change is written.</param>
+    /// <exception cref="StoreException">The user has to solve a problem first, such as a full disk. The file was not changed.</exception>
     public static SqliteConnection Open(string folder, ServerLog log, out StoreRescue? rescue)
     {
         var path = Path.Combine(folder, Store.FileName);
@@ -68,8 +69,8 @@ static class StoreFile
             {
                 if (Execute(database, "PRAGMA user_version") is > (long)Version)
                     throw new StoreException(StoreTrouble.TooNew, path);
-                // With a write-ahead log and synchronous = NORMAL, commits do not wait for the disk. A crash of the system may lose the last steps, but never
-                // leaves half a step.
+                // With a write-ahead log and synchronous = NORMAL, commits do not wait for the disk. A crash may lose the last steps, but never leaves half a
+                // step.
                 Execute(database, "PRAGMA journal_mode = WAL");
                 Execute(database, "PRAGMA synchronous = NORMAL");
                 // Written at each start, so that a read-only file is noticed before anybody plays.

@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Until it is disposed, makes the shared rules use the servers' tables, navmeshes, random numbers and clock, instead of those of a client in the same process.
+/// Makes the shared rules use the servers' tables, navmeshes, random numbers and clock until the scope is disposed. A client in the same process has its own.
 /// </summary>
 readonly struct RuleScope : IDisposable
 {

@@ -41,8 +41,7 @@ public static class ServerTables
     });
 
     /// <summary>
-    /// The tables, without waiting until they are loaded. Use it only after <see cref="All"/>, which the server calls before each request of a signed-in
-    /// player.
+    /// The tables, without waiting until they are loaded. Use <see cref="All"/> first, as the server does before each request of a signed-in player.
     /// </summary>
     internal static DataManager Registry => Tables;
 

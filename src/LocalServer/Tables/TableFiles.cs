@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Reads the files of the servers' tables, navmeshes and graph steps. The build puts them beside the program, or in a folder above it.</summary>
+/// <summary>Reads the files of the servers' tables, navmeshes and scenario graphs. The build puts them beside the program, or in a folder above it.</summary>
 sealed class TableFiles : IDataLoader
 {
     public const string Root = "data", Folder = Root + "/table";

@@ -98,8 +98,8 @@ static class TradeBots
     }
 
     /// <summary>
-    /// Returns the bot's offer. Bots buy and sell at the same price, so that nobody can profit. If the bot offers fewer gems than the minimum for a trade, the
-    /// seller sees that he must offer more.
+    /// Returns the bot's offer. Bots buy and sell at the same price, so that nobody can profit. If the bot offers fewer gems than a trade requires, the seller
+    /// must add to his offer.
     /// </summary>
     static CS_ItemTrade_Over Match(Player player, Deal deal)
     {

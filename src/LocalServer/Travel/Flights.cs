@@ -3,16 +3,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Handles paid flights along the routes of a zone. Each client moves its own character. The server moves it along the same route, so that other clients see
-/// it.
-/// </summary>
+/// <summary>Handles paid flights along the routes of a zone. Each client moves its own character, and the server moves it too, so that others see it.</summary>
 static class Flights
 {
-    /// <summary>
-    /// Seconds between the steps of a take-off. The client must dismount before it gets the flying mount, and it must have the flying mount before it gets the
-    /// route.
-    /// </summary>
+    /// <summary>Seconds between the steps of a take-off. The client must handle them one after the other: dismounting, the flying mount, the route.</summary>
     const double Pause = 0.1;
 
     /// <summary>Seconds after the end of the route in which the client must report its landing. After that the server lands the character.</summary>
@@ -102,6 +96,6 @@ static class Flights
         Moves.Reset(actor);
     }
 
-    /// <summary>Returns the second last point of the route, because the last one only shapes the curve.</summary>
+    /// <summary>Returns the second-to-last point of the route, because the last one only shapes the curve.</summary>
     static Vector3 LandingPoint(FlightPath route) => route.vectorPath[^2];
 }

@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Revives dead players. Players who cannot pay for reviving on the spot revive at the camp instead of getting an error, because an error would restart their
-/// client.
-/// </summary>
+/// <summary>Revives dead players. If a player cannot pay for reviving on the spot, he revives at the camp, because an error would restart his client.</summary>
 static class Revival
 {
     public static void Register(GameServer server) => server.InZone<CS_ZoneReSpawn>(Revive);

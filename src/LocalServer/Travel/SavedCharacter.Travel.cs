@@ -18,8 +18,8 @@ public sealed partial class SavedCharacter
     [System.Text.Json.Serialization.JsonIgnore] public bool IsRiding { get; set; }
 
     /// <summary>
-    /// State from which the character continues if it lost its connection, even if it was in the lobby since: it may have paid for the dungeon, or be dead and
-    /// still have to choose how to revive.
+    /// State from which the character continues after a lost connection, also if it is selected again in the lobby. It may have paid for the dungeon, or be
+    /// dead and still have to choose how to revive.
     /// </summary>
     [System.Text.Json.Serialization.JsonIgnore] internal ReconnectState? ReconnectState { get; set; }
 }

@@ -113,7 +113,7 @@ static class Teleports
         var now = player.Server.Clock.UtcNow;
         var wait = TimeSpan.FromMilliseconds(ServerTables.All.GetStatusEffect(EscapeEffect)!.duration);
         var next = player.Character.NextEscape;
-        // Ignores a saved time that is further ahead than a cooldown lasts: this computer's clock was ahead when it was saved.
+        // A saved time that is too far in the future is ignored: this computer's clock was ahead when it was saved.
         if (now < next && next < now + wait + TimeSpan.FromDays(1))
             return eCommonResult.LimitOfCooldown;
         player.Character.NextEscape = now + wait;

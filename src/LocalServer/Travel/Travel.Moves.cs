@@ -10,8 +10,8 @@ public sealed partial class Travel
     readonly Dictionary<eFollowType, Func<Player, CS_FollowMove, eCommonResult>> _follows = [];
 
     /// <summary>
-    /// Registers the handler for a type of <see cref="CS_Zone_Move"/>. Clients leave the zone by themselves after Success, so the handler must call <see
-    /// cref="SetDestination"/> first.
+    /// Registers the handler for a type of <see cref="CS_Zone_Move"/>. The handler must call <see cref="SetDestination"/> before it returns Success, because
+    /// the client then leaves the zone by itself.
     /// </summary>
     public void OnMove(eZoneMoveType type, Func<Player, int, eCommonResult> handle) => _moves.Add(type, handle);
 
@@ -24,8 +24,8 @@ public sealed partial class Travel
     }
 
     /// <summary>
-    /// Registers the handler for a type of <see cref="CS_FollowMove"/>. Clients leave the zone by themselves after Success, so the handler must call <see
-    /// cref="SetDestination"/> first.
+    /// Registers the handler for a type of <see cref="CS_FollowMove"/>. The handler must call <see cref="SetDestination"/> before it returns Success, because
+    /// the client then leaves the zone by itself.
     /// </summary>
     public void OnFollow(eFollowType type, Func<Player, CS_FollowMove, eCommonResult> handle) => _follows.Add(type, handle);
 

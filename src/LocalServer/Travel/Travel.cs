@@ -13,8 +13,8 @@ public sealed partial class Travel(GameServer server)
     public List<Func<Player, eCommonResult>> Objections { get; } = [];
 
     /// <summary>
-    /// Rules for the place at which an actor revives, or to which it escapes when stuck, such as the camp of its side in a battle. The first result that is not
-    /// null is used. If all are null, it is the nearest camp.
+    /// Rules for the place at which an actor revives, or to which it escapes when stuck, such as its team's camp in a battle. The first result that is not null
+    /// is used, otherwise the nearest camp.
     /// </summary>
     public List<Func<Actor, Place?>> RespawnRules { get; } = [];
 
@@ -78,7 +78,7 @@ public sealed partial class Travel(GameServer server)
     /// <summary>Sets the destination of a player whose client leaves the zone by itself after the reply.</summary>
     public static void SetDestination(Player player, Place place) => player.Session!.Destination = place;
 
-    /// <summary>Orders a player out of a dungeon, to the exit in the dungeon's row or to where the player came from.</summary>
+    /// <summary>Makes a player's client leave a dungeon, to the exit in the dungeon's row or to where the player came from.</summary>
     public void SendOut(Player player, eZoneChangeType changeType = eZoneChangeType.LastPosition) =>
         server.AfterReply(() => player.Send(new SC_ZoneForceChange { zoneChangeType = changeType }));
 

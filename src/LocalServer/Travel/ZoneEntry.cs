@@ -36,10 +36,7 @@ static class ZoneEntry
             : new SC_ZoneMySpawnInfo { result = eCommonResult.InvalidZone };
     }
 
-    /// <summary>
-    /// Puts a player back into its zone if a lost connection has removed it while its client was loading the zone. False if the player is in no zone
-    /// afterwards.
-    /// </summary>
+    /// <summary>Puts a player back into its zone if a lost connection has removed it while its client was loading. False if the player is in no zone.</summary>
     static bool TryResumeLoading(Player player)
     {
         if (!player.IsInZone && player.Session is { Character: not null, Destination: { } place } session && place.ZoneId == session.ZoneId)
@@ -76,7 +73,7 @@ static class ZoneEntry
         {
             if (player is not { IsInZone: true, BotPlayer: null })
                 continue;
-            // Saved regularly, because a killed game saves no logout time. The character would then get a rest bonus for time in which it was played.
+            // Saved regularly, because a killed game saves no logout time. With an old one, the character would get a rest bonus for time in the game.
             player.Character.Info.lastLogout = server.Clock.LocalNow;
             player.Save();
         }

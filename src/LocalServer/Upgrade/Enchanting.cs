@@ -54,8 +54,7 @@ static class Enchanting
     static EnchantRateData? NextRate(ItemData row) => ServerTables.All.loaderEnchantRate.GetEnchantRateData(row.enchantRateGroup, row.enchantNum + 1);
 
     /// <summary>
-    /// Uses up the scroll and tries to enchant the item. <c>EnchantFail</c> means that the item was destroyed. Only equipment can be protected from this, not
-    /// shards.
+    /// Uses up the scroll and tries to enchant the item. <c>EnchantFail</c> means that the item was destroyed. Shards cannot be protected from this.
     /// </summary>
     static eCommonResult Attempt(Player player, Item item, Item scroll)
     {

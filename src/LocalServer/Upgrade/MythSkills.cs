@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Triggers the skills of myth weapons on hits. For gems, it redraws the skill of a weapon and how often the skill triggers.</summary>
+/// <summary>Triggers the skills of myth weapons on hits. For gems, it redraws a weapon's skill and the chance that a hit triggers it.</summary>
 static class MythSkills
 {
     public static void Register(GameServer server)

@@ -14,7 +14,7 @@ static class WebEvents
         server.InZone<CS_WebEventInfo, SC_WebEventInfo>((player, _) => Calendar(player));
         // Sends no reply, because clients have no handler for one.
         server.InZone<CS_WebEventKillCountList>((_, _) => { });
-        // Clients drop the restore event when the day's run ends, so the calendar is sent again when a run starts.
+        // Clients drop the ItemRestoreEvent when its run ends, so they get the calendar again when the next run starts.
         server.Schedule.Started += running =>
         {
             if (running.Row.eventType != eEventType.ItemRestoreEvent)
@@ -37,8 +37,7 @@ static class WebEvents
         && ServerTables.All.loaderEvent.GetSvrEvent(type) is { isEnable: not 0 } row && row.startDateTime <= player.Server.Clock.LocalNow;
 
     /// <summary>
-    /// Gives the reward of a step, or of all steps for <see cref="AllSteps"/>, and marks it as claimed. Returns an error if none of these steps has a reward to
-    /// claim.
+    /// Gives the reward of a step, or of all steps for <see cref="AllSteps"/>, and marks it as claimed. Returns an error if there is nothing to claim.
     /// </summary>
     public static eCommonResult Claim(Player player, eEventType type, int step, int reached, Action<int>? pay = null)
     {

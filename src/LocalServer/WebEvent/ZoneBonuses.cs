@@ -3,8 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Timed stat bonuses for all players: hot time, fountain buffs and help for low levels. Each event adds the stats of its row's status effect while it
-/// runs.
+/// Timed stat bonuses for all players: hot time, fountain buffs and help for low levels. A running event adds the stats of its row's status effect.
 /// </summary>
 static class ZoneBonuses
 {

@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A character in a zone: a player's, a monster, an NPC or a field object. Features add their own state in partial files.</summary>
+/// <summary>A character in a zone: that of a player, a monster, an NPC or a field object. Features add their own state in partial files.</summary>
 public sealed partial class Actor
 {
     const float SpeedUnit = 0.1f, DefaultReach = 2;
 
-    /// <summary>Tolerance in metres, because the server learns of a client's position a little late.</summary>
+    /// <summary>Tolerance of <see cref="Reaches"/> in metres, because the server learns of a client's position a little late.</summary>
     const float ReachMargin = 3;
 
     internal Actor(Zone zone, Character record, Vector3 position, float angle)

@@ -8,7 +8,7 @@ static class Details
     public static void Register(GameServer server)
     {
         server.InZone<CS_Zone_CharacterInfo, SC_Zone_CharacterInfo>(Describe);
-        // Every request gets its records, so the server need not know which of them a client has dropped.
+        // Needs no action: records are sent on every request, whether the client has dropped them or not.
         server.On<CS_Zone_CharacterInfo_Delete>((_, _) => { });
     }
 

@@ -22,7 +22,7 @@ public sealed class Ground(int zoneId, Random random)
     readonly List<NNInfo> _pathFound = [];
     ulong _openGates = ulong.MaxValue;
 
-    /// <summary>Loaded at its first use.</summary>
+    /// <summary>The zone's navmesh, loaded at its first use.</summary>
     Quillmarks Mesh => field ??= Paths.GetNavMesh(zoneId) is { nodes.Length: > 0 } mesh
         ? mesh
         : throw new InvalidOperationException($"Zone {zoneId} has no navmesh: the content is not built");
@@ -86,8 +86,7 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>Moves a position until <paramref name="room"/> metres around it are free of solid obstacles, as far as possible.</summary>
     Vector3 AwayFromWalls(Vector3 place, float room)
     {
-        // Number of probes that hit the same wall on average. Their pushes are added up, so the sum is divided by this. In a corner, it takes several steps to
-        // get away from both walls.
+        // Number of probes that hit the same wall on average. The sum of their pushes is divided by it. Getting out of a corner takes several steps.
         const float ProbesPerWall = 2.4f;
         const int Probes = 8, MaxSteps = 4;
         var negligiblePush = room * 0.1f;

@@ -9,7 +9,7 @@ public static class Moves
     const float MaxOffGround = 0.5f;
 
     /// <summary>
-    /// Limits for moves: factor on the speed, maximum metres that a player can save up by standing, and metres after a teleport. They are generous, because
+    /// A factor on the speed, the most metres that a player can save up by standing, and the metres right after a teleport. The first two are generous, because
     /// reports come in bursts, and a client's clock runs on while the servers' clock stands still.
     /// </summary>
     const float SpeedMargin = 1.5f, MaxLeeway = 40, LeewayAfterTeleport = 2;

@@ -17,13 +17,15 @@ public sealed class Spawner(Zone zone, SpawnData row)
     /// <summary>Whether removed characters are replaced. By default not in an instanced zone, except the tutorial's.</summary>
     public bool Respawns { get; set; } = !row.isNotRespawn && (!zone.IsInstanced || zone.Row.isTutorial);
 
-    /// <summary>When the last missing character respawns, in seconds of the servers' clock. It then waits until the zone runs.</summary>
+    /// <summary>
+    /// When the last missing character respawns, in seconds of the servers' clock. If the zone does not run then, it respawns as soon as the zone runs.
+    /// </summary>
     public double DueAt { get; private set; }
 
     /// <summary>Whether the spawner starts with its zone. All other spawners are started by features.</summary>
     internal bool StartsByItself => row is { spawnerType: eSpawnerType.normal, eventSpawner: false, isNotSpawn: false };
 
-    /// <summary>Spawns all characters of the row after the row's initial delay. The delay ends only while the zone runs.</summary>
+    /// <summary>Spawns all characters of the row after the row's initial delay, as soon as the zone runs.</summary>
     public void Start()
     {
         if (IsOn)

@@ -12,7 +12,7 @@ public sealed partial class Zone
     /// <summary>
     /// Returns a random position that can be reached straight from the centre. Avoids positions that are taken by other characters, as far as possible.
     /// </summary>
-    /// <param name="walker">the actor that will walk there; positions are then avoided too if a standing actor is in its way</param>
+    /// <param name="walker">the actor that will walk there; positions to which a standing actor blocks its way are then avoided too</param>
     public Vector3 RoomAround(Vector3 centre, float radius, Actor? walker = null)
     {
         var place = Ground.RestAround(centre, radius);

@@ -37,8 +37,7 @@ static class BossBoard
     };
 
     /// <summary>
-    /// Whether a player who enters the zone now would find the boss. This is also true for a boss that is due to spawn: it spawns only while players are in the
-    /// zone.
+    /// Whether a player who enters the zone now would find the boss. This includes a boss that is due: it spawns as soon as a player is in the zone.
     /// </summary>
     static bool IsAlive(Player player, BossStatusBoardData boss)
     {
