@@ -8,11 +8,14 @@ public static class Moves
 {
     const float MaxOffGround = 0.5f;
 
-    /// <summary>
-    /// A factor on the speed, the most metres that a player can save up by standing, and the metres right after a teleport. The first two are generous, because
-    /// reports come in bursts, and a client's clock runs on while the servers' clock stands still.
-    /// </summary>
-    const float SpeedMargin = 1.5f, MaxLeeway = 40, LeewayAfterTeleport = 2;
+    /// <summary>Factor on a player's speed. Above 1, because a client's clock runs on while the servers' clock stands still.</summary>
+    const float SpeedMargin = 1.5f;
+
+    /// <summary>The most metres that a player can save up by standing. Needed because reports come in bursts.</summary>
+    const float MaxLeeway = 40;
+
+    /// <summary>Metres that a player may move right after a teleport. So few that moves from before the teleport are rejected.</summary>
+    const float LeewayAfterTeleport = 2;
 
     public static void Register(GameServer server) => server.InZone<CS_MovePath>(Move);
 
