@@ -100,7 +100,7 @@ static class GameLogin
 
     static void Logout(Player player, CS_CHANNEL_LOGOUT request)
     {
-        // A client that only changes the channel signs in again with the same session.
+        // A client that only changes the channel signs in again with this session, so the session must not end.
         if (player.Session is { } session && request.logoutType != eChannelLogoutType.ChannelChange)
         {
             Leave(player);

@@ -8,7 +8,7 @@ public sealed partial class Sieges
     public bool IsBlind => Bidding is { } phase
         && phase.End - _server.Clock.LocalNow <= TimeSpan.FromMinutes(ServerTables.All.GetCastleWarfareTable(1)!.blindBiddingMinutes);
 
-    /// <summary>Returns the least gold that a guild must add to its bid, based on the visible bids.</summary>
+    /// <summary>Returns the least gold that a guild must add to its bid. Only the visible gold of the other guilds is taken into account.</summary>
     public long LeastBid(SavedCastle castle, long guildId)
     {
         var cutoff = castle.Bids.Select(bid => bid.gold).OrderDescending().ElementAtOrDefault(Places(castle) - 1);

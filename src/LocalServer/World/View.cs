@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>The actors that are loaded on one player's client.</summary>
 sealed class View(Player player, Actor own)
 {
-    /// <summary>Metres within which actors come into view, and players share in a kill.</summary>
+    /// <summary>Distance in metres up to which actors come into view, and up to which party members share a kill.</summary>
     public const float Reach = 60;
 
     /// <summary>Metres beyond which an actor leaves the view. More than <see cref="Reach"/>, so that nobody flickers at the edge.</summary>
